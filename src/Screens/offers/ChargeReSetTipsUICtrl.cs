@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Offers;
 
-/// <summary>Tells the player that first purchases bring more once again.</summary>
+/// <summary>Tells the player that the bonus for first purchases can be had once again.</summary>
 [Window(WindowID.WindowID_ChargeReSetTipsUI, "rechargeuipanel")]
 public sealed partial class ChargeReSetTipsUICtrl : MediatorCtrlBase
 {

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Offers;
 
-/// <summary>A pack in the list. One of them is doubled for a player who watches a video.</summary>
+/// <summary>A pack in the list. For one certain pack, the player can watch a video to get its contents twice.</summary>
 public sealed partial class GiftItemOne : WareCard
 {
     private const int NoParameter = -1;
@@ -74,7 +74,7 @@ public sealed partial class DiscountGift : WelfareBaseCtrl
 
     public override void OnLanguageChange()
     {
-        // The packs bring their words.
+        // The packs write their own texts.
     }
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Show(scrollsToTop: false);

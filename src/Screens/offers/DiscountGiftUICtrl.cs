@@ -6,7 +6,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Offers;
 
-/// <summary>The pages of the stall that have to do with cards, codes and what is kept for the player.</summary>
+/// <summary>A window with pages for cards, gift codes and refunds.</summary>
 public abstract partial class WelfareHub(WindowID window, string title) : EventHub(window, title)
 {
     [View] private Toggle Welfare_Btn = null!, Gift_Btn = null!, Reward_Btn = null!;
@@ -15,7 +15,7 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
     /// <summary>Whether the server takes gift codes.</summary>
     public static bool IsShowGiftBtn() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.GIFT_CODE);
 
-    /// <summary>Whether something may be kept for players from before.</summary>
+    /// <summary>Whether players of an earlier test of the game can get back what they paid.</summary>
     public static bool IsShowRewardBtn() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD);
 
     /// <param name="firstPage">The number of the first page.</param>
@@ -56,7 +56,7 @@ public sealed class WelfareCardUICtrl() : WelfareHub(WindowID.WindowID_WelfareCa
     protected override IReadOnlyList<Tab> Tabs => CardTabs(0, 1);
 }
 
-/// <summary>The stall: packs for the month and special ones, cards, the snail, and what is kept for the player.</summary>
+/// <summary>The stall: monthly and special packs, the snail's shop, cards, gift codes and refunds.</summary>
 [Window(WindowID.WindowID_DiscountGift, "DiscountGiftPanel", Layer = eFront)]
 [Listens(Update_BuyDiscountGift_OnCall, Reload_DiscountGift_OnCall, Pay_Start_Gift_OnCall, Shop_Refresh_OnCall, Shop_Buy_OnCall,
     CurrencyNum_Change_OnCall, Goto_DiscountGift_OnCall, Update_MonthCardInfo_OnCall, Pay_Start_Charge_OnCall,
@@ -86,14 +86,14 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
         }
     }
 
-    /// <summary>The page to open with: the one that a task leads to comes before the one that the window was opened for.</summary>
+    /// <summary>The page to open with: the one to which a task leads, or else the one for which the window was opened.</summary>
     protected override int AskedPage => base.AskedPage is >= 0 and var page ? page : GivenPage;
 
     private static int GivenPage => DiscountGiftProxy.Arguments?.PageIndex ?? -1;
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name != NotifyConst.Goto_DiscountGift_OnCall)
+        if (notification.Name != Goto_DiscountGift_OnCall)
         {
             base.OnHandleNotification(notification);
             return;
@@ -105,7 +105,7 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
 
     protected override void OnOpen()
     {
-        Notice.Send(NotifyConst.MainUI_GotoTribe);
+        Notice.Send(MainUI_GotoTribe);
         foreach (var other in coveringWindows)
             WindowUI.CloseWindow(other);
         Save.Videos.Load(VideoFor.DoubledPack);
@@ -127,7 +127,7 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
             WindowUI.ShowWindow(WindowID.WindowID_DisGiftTip);
     }
 
-    /// <summary>Brings the pages up to date when the time of a pack runs out.</summary>
+    /// <summary>Updates the pages each time a pack runs out.</summary>
     private void UpdateAtNextEnd()
     {
         var secondsLeft = Pack.SecondsToNextEnd;

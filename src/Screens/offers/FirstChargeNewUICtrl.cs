@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Offers;
 
-/// <summary>One of the weapons to choose from, with what comes beside it.</summary>
+/// <summary>One of the weapons from which the player chooses, with the gifts that come with it.</summary>
 public sealed partial class FirstChargeItem : Component
 {
     private const int SelectLight = 10008477;
@@ -20,8 +20,8 @@ public sealed partial class FirstChargeItem : Component
 
     /// <param name="isTaken">Whether the player has chosen this weapon.</param>
     /// <param name="isGone">Whether he has chosen another one.</param>
-    /// <param name="onClaim">Null while it cannot be taken.</param>
-    /// <param name="select">Shows the hero with it; null while he is seen so.</param>
+    /// <param name="onClaim">Claims the weapon; null while it cannot be claimed.</param>
+    /// <param name="select">Shows the hero with this weapon; null if he holds it already.</param>
     public void Show(List<LocalSave.RewardData> gifts, bool isTaken, bool isGone, Action? onClaim, Action? select)
     {
         this.gifts = gifts;
@@ -51,7 +51,7 @@ public sealed partial class FirstChargeItem : Component
     protected override void OnDisable() => light.StopLoad();
 }
 
-/// <summary>The first purchase of all brings something on three days: a weapon of three, and two more gifts.</summary>
+/// <summary>The player's very first purchase brings gifts on three days. On the first day he chooses one of three weapons.</summary>
 [Window(WindowID.WindowID_FirstChargeNew, "firstrechargenewpanel", Layer = eFront, IsPop = false)]
 [Listens(NotifyConst.FirstCharge_Update_OnCall, NotifyConst.OnReset_Daily_OnCall)]
 public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
@@ -140,7 +140,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_FirstChargeNew);
 
-    /// <param name="isAnimated">Set: another day is shown, and its words come a moment later.</param>
+    /// <param name="isAnimated">Whether another day is shown now. Its description then appears a moment later.</param>
     private void InitUI(bool isAnimated = false)
     {
         if (isAnimated)
@@ -187,7 +187,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
             gifts.Show(rewards, areTaken: shownDay < NextDay);
     }
 
-    /// <param name="isDrawn">Set: the one that the player has chosen comes first.</param>
+    /// <param name="isDrawn">Whether the hero holds the weapon that the player has already taken, if there is one.</param>
     private void ShowWeapons(List<List<LocalSave.RewardData>> choices, bool isDue, bool isDrawn)
     {
         var taken = FirstCharge.FirstDaySelectIndex;

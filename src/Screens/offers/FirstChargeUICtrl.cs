@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Offers;
 
-/// <summary>The gift of the day for everybody who buys something. It comes by letter.</summary>
+/// <summary>The gift of the day for players who buy something, whatever it is. The gift comes by mail.</summary>
 [Window(WindowID.WindowID_FirstCharge, "firstrechargeuipanel", Layer = eFront, IsPop = false)]
 public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
 {

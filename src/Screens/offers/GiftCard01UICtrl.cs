@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Offers;
 
-/// <summary>Tells of the path of torches, and of what lies at its end.</summary>
+/// <summary>Announces the event of the torches, and shows two of its rewards.</summary>
 [Window(WindowID.WindowID_GiftCard01UI, "MainUI/SpecialOffer/GiftCard01Panel")]
 public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 {
@@ -21,7 +21,7 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
     private readonly EffectLoader light = new();
     private Sequence? clock;
 
-    /// <summary>The page of the torches that burn now; null for none.</summary>
+    /// <summary>The page of the torch event that is open now; null for none.</summary>
     private static BlessingUICtrl.CHILD_TYPE? OpenTorchPage
     {
         get

@@ -3,14 +3,14 @@ using Screens.Shared;
 
 namespace Screens.Offers;
 
-/// <summary>A card that brings something at once, and a little each day.</summary>
+/// <summary>A card that brings something when it is bought, and a gift each day after that.</summary>
 public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 {
     private const int CardShopType = 2; // a kind of shops
     private const int FirstOwnProductRow = 162;
     private const int ListLight = 10008077, OpenLight = 10008080;
 
-    /// <summary>The products of the stall, by the number of the card.</summary>
+    /// <summary>The product type of each card that the player does not fill himself, by the type of the card.</summary>
     private static readonly int[] products = [2, 3, 13];
 
     public override string Icon => type switch
@@ -53,10 +53,10 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <summary>What the sticker on the card says.</summary>
     public string StickerText => Text(type == PaidCard.Little ? "小额月卡超值" : $"福利卡超值_{type}");
 
-    /// <summary>How many can be bought: none while days are left in the card, else any number.</summary>
+    /// <summary>0 while the player's card still runs; null after that, since there is no limit.</summary>
     public override int? PurchasesLeft => IsRunning && (HasDaysLeft || IsTaken) ? 0 : null;
 
-    /// <summary>When the next gift of a card that the player fills can be taken.</summary>
+    /// <summary>Says when the next gift can be claimed. Only cards that the player fills himself show this.</summary>
     public override string LimitText => type >= PaidCard.FirstChoice && IsRunning && HasDaysLeft && IsTaken
         ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMidnight(), isShort: true))
         : "";
@@ -64,6 +64,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <summary>Whether today's gift can be claimed.</summary>
     public bool CanClaim => IsRunning && HasDaysLeft && !IsTaken;
 
+    /// <summary>Says which day of the card it is, or how many days a new card lasts.</summary>
     public string DaysText
     {
         get
@@ -76,7 +77,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         }
     }
 
-    /// <summary>What it brings each day, in words.</summary>
+    /// <summary>Describes what the card brings each day.</summary>
     public string DailyText => type switch
     {
         PaidCard.Week when DailyGifts is [var gift, ..] => Text("福利卡说明_0", gift.count, gift.id),
@@ -86,15 +87,15 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
             ExtraSweepsOf(Privilege.LittleSweeps)),
     };
 
-    /// <summary>What it brings at once, where that still lies ahead, and what each day.</summary>
+    /// <summary>Describes what the card brings each day and, before it is bought, what it brings at once.</summary>
     public string ContentsText =>
         CanBuy && Rewards is [var first, ..] ? $"{Text("购买后立即获得", first.count, first.id)}\n{DailyText}" : DailyText;
 
-    /// <summary>What it brings each day; of a card that the player fills, what he has put in.</summary>
+    /// <summary>The gifts of each day. If the player fills the card himself, these are the ones that he has chosen.</summary>
     public IReadOnlyList<LocalSave.RewardData> DailyGifts =>
         type < PaidCard.FirstChoice ? Row.SignRewardSet.Rewards() : [.. Ranks.SelectMany(GiftsOf)];
 
-    /// <summary>The ranks of gifts that the player puts into it.</summary>
+    /// <summary>The ranks of gifts with which the player fills this card.</summary>
     private IEnumerable<int> Ranks => Enumerable.Range(0, type - PaidCard.FirstChoice + 1);
 
     private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
@@ -112,7 +113,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public static MonthCard? Of(int type, bool isOpened = false) =>
         RowOf(type) is { } row ? new(type, row) { IsOpened = isOpened } : null;
 
-    /// <summary>Claims today's gift, which flies to the purse from where it was taken.</summary>
+    /// <summary>Claims today's gift, which flies to the purse from the given object.</summary>
     public void Claim(SceneObject from)
     {
         if (type >= PaidCard.FirstChoice && Ranks.Any(static rank => Vip.CustomCardList[0].GetCustomCardNum(rank) < PicksOf(rank)))

@@ -2,7 +2,8 @@ using Screens.Shared;
 
 namespace Screens.Offers;
 
-/// <summary>A window with offers to this player. It shows one at a time, and a tab for each where there are several.</summary>
+/// <summary>A window with offers for this player. It shows one offer at a time, and a tab for each if there are several.</summary>
+/// <param name="arguments">The name of the proxy that holds the window's arguments.</param>
 public abstract partial class OfferWindow(WindowID window, string title, string arguments) : MediatorCtrlBase
 {
     [View] private ButtonCtrl CloseBtn = null!;

@@ -27,14 +27,16 @@ public sealed class ForwardGift2UICtrl() : OfferWindow(WindowID.WindowID_Forward
 [Listens(NotifyConst.Precise_Gift_Buy_OnCall, NotifyConst.Reload_DiscountGift_OnCall)]
 public sealed class GiftCradUICtrl() : OfferWindow(WindowID.WindowID_GiftCradUI, "限时礼包", ForwardGiftProxy.NAME)
 {
-    private const int CardOfferKind = 9;
+    /// <summary>The kind of the offers that this window shows.</summary>
+    public const int CardOfferKind = 9;
+
     private const float ReloadDelaySeconds = 0.5f;
 
     private Sequence? reloadDelay;
 
     protected override IEnumerable<Offer?> GivenOffers => ForwardGiftProxy.Arguments?.PreciseIDList.Select(static id => Offer.Of(id)) ?? [];
 
-    /// <summary>When the offers have changed, it shows those that are open now.</summary>
+    /// <summary>Shows the offers that are open now whenever the server has changed the table of offers.</summary>
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name != NotifyConst.Reload_DiscountGift_OnCall)

@@ -1,6 +1,6 @@
 namespace Screens.Offers;
 
-/// <summary>A word to those who have bought a lot: where to reach the people behind the game.</summary>
+/// <summary>Thanks players who have bought a lot, and tells them how to reach the publisher.</summary>
 [Window(WindowID.WindowID_SuperVipUI, "Shop/SuperVipPanel", Layer = eFront)]
 public sealed partial class SuperVipUICtrl : MediatorCtrlBase
 {

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Passes;
 
-/// <summary>A level of the elite pass with its two gifts, or the chest behind the last level, which comes again and again.</summary>
+/// <summary>A level of the elite pass with its two gifts, or the chest after the last level, which can be earned again and again.</summary>
 public sealed partial class JingYingItem : Component
 {
     private const int ClaimEffect = 10008188;

@@ -6,7 +6,6 @@ namespace Screens.Passes;
 public sealed partial class JingYingUICtrl
 {
     private const int ProductRow = 151, WarningDaysRow = 152; // of the configuration
-    private const int StoreEvent = 10;
     private const int CardEffect = 10008196;
 
     [View] private SceneObject BuyCardParent = null!, EnergyParent = null!, DisCountObj = null!, BuyCardEffectTran = null!;
@@ -55,7 +54,7 @@ public sealed partial class JingYingUICtrl
             cardSheet.Close();
     }
 
-    /// <summary>Buys the pass. When it ends soon, the player is told so and asked first.</summary>
+    /// <summary>Buys the pass. If the pass ends soon, the player is warned and asked first.</summary>
     private static void Buy()
     {
         if (PassKind.Elite.HasPaidLane || Offer is not { } offer)
@@ -65,6 +64,6 @@ public sealed partial class JingYingUICtrl
         else
             Ask(Text("通行证重置时间提示", Amounts.TimeLeft(SecondsLeft)), BuyCard);
 
-        void BuyCard() => Save.OnCharge(offer.ID, StoreEvent);
+        void BuyCard() => Save.OnCharge(offer.ID, (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE);
     }
 }

@@ -4,7 +4,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Passes;
 
-/// <summary>The elite pass of the month: gifts for the keys that were spent, and the card that opens the second lane of gifts.</summary>
+/// <summary>The elite pass of the month: gifts for spending keys, and a card that opens a second lane of gifts.</summary>
 [Window(WindowID.WindowID_JingYingUI, "Shop/JingYingUIPanel", Layer = eFront2)]
 [Listens(Passport_GetReward_OnCall, Passport_BuyCard_OnCall, Passport_Carnival_Reset_OnCall)]
 public sealed partial class JingYingUICtrl : MediatorCtrlBase
@@ -50,7 +50,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification is { Name: NotifyConst.Passport_GetReward_OnCall, Body: int level })
+        if (notification is { Name: Passport_GetReward_OnCall, Body: int level })
             lastClaim = (Math.Min(level, ElitePass.LastLevel(Tables)), notification.SkillLevel == 1);
         Fill(scrollsToTop: false);
     }
@@ -133,7 +133,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         lastClaim = null;
     }
 
-    /// <summary>Lays a lighter ground behind the levels that are reached.</summary>
+    /// <summary>Puts a lighter background behind the levels that the player has reached.</summary>
     private void ShowReachedGround()
     {
         if (mInfinity.SceneObject.GetComponent<ScrollView>() is not { Content: { } content } view)
@@ -142,7 +142,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         CenterBg.Size = CenterBg.Size with { Y = Math.Clamp(height, 0, ((RectTransform)view.Transform).Rect.Height) };
     }
 
-    /// <summary>Claims all gifts. The window is drawn anew when the last one has come, also when one is refused.</summary>
+    /// <summary>Claims all gifts that are ready. The window is updated once the server has answered, even if it refuses some.</summary>
     private void ClaimEverything()
     {
         var pass = Pass;

@@ -8,7 +8,8 @@ public sealed class ShiLianQuestInfinity : InfinityBase<ShiLianQuestItem>;
 
 /// <summary>The tab of a pass: its levels, the tasks whose marks open them, and the button that sells the second lane of gifts.</summary>
 /// <param name="productRow">The row of the configuration that names the pass's row in the shop.</param>
-public abstract partial class PassTab(PassKind pass, QuestSource taskSource, [IdOf("Config_config")] int productRow, EventPage page) : EventTab
+public abstract partial class PassTab(PassKind pass, QuestSource taskSource,
+    [IdOf("Config_config")] int productRow, EventPage page) : EventTab
 {
     private const int LevelsEffect = 10008527;
 
@@ -32,7 +33,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource taskSource, [Id
 
     protected virtual bool HasGift => pass.HasReward();
 
-    /// <summary>Whether the reward of a done task waits.</summary>
+    /// <summary>Whether a finished task has a reward to claim.</summary>
     protected virtual bool HasTaskReward => Save.Events.HasQuestReward(taskSource, type: 0);
 
     protected override EventPage PageInfo => page;
@@ -75,7 +76,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource taskSource, [Id
         levelsLight.StopLoad();
     }
 
-    /// <summary>Shows what belongs to a tab of this page when it is chosen.</summary>
+    /// <summary>Updates the page whenever the given tab is chosen.</summary>
     protected void RefreshWhenChosen(Toggle tab) => tab.ValueChanged = isOn =>
     {
         if (isOn && bOpened)

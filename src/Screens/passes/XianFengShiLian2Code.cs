@@ -28,7 +28,7 @@ public sealed class HighTrailItem : ShiLianQuestItem
     }
 }
 
-/// <summary>The trail of later journeys. Behind its last level each further one is a chest.</summary>
+/// <summary>The trail of later journeys. After its last level, every further level brings a chest.</summary>
 public sealed partial class XianFengShiLian2Code()
     : PassTab(PassKind.HighTrail, QuestSource.HighTrail, CardProductRow, new(GameEvent.HighTrail, "先锋试炼2", "先锋试炼2广告语", "先锋试炼2规则"))
 {
@@ -68,7 +68,7 @@ public sealed partial class XianFengShiLian2Code()
         ChargeTipsDescText.Text = Text("先锋试炼2令牌描述");
     }
 
-    /// <summary>Tells what the card brings before it is bought.</summary>
+    /// <summary>Opens the sheet that describes and sells the card.</summary>
     public void ShowChargeTipsParent() => cardSheet.Open();
 
     protected override void OnInit()

@@ -1,6 +1,6 @@
 namespace Screens.Passes;
 
-/// <summary>The first trail: tasks of each day, and some that are done once.</summary>
+/// <summary>The first trail: daily tasks, and some that can be done only once.</summary>
 public sealed partial class XianFengShiLianCode()
     : PassTab(PassKind.Trail, QuestSource.Trail, CardProductRow, new(GameEvent.Trail, "先锋试炼", "先锋试炼广告语", "先锋试炼规则"))
 {

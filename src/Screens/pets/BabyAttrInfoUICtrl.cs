@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>A line about one attribute of a pet. Some have a button that explains them.</summary>
+/// <summary>A line about one attribute of a pet. Some attributes have a button with an explanation.</summary>
 public sealed partial class PetAttribute : Component
 {
     [View] public Label Text_Attribute { get; private set; } = null!;
@@ -72,14 +72,14 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
             .ToDictionary(static line => line.Attribute!, static line => line.Attribute == "CritValue%" ? UsualCritValue : 0);
         AddAwakenings(sheet, row.BabyID);
         AddSouls(sheet);
-        // AttackOf knows already what raises the attack.
+        // AttackOf already includes everything that raises the attack.
         var mine = Save.GetBabyInfo(row.BabyID);
         if (sheet.ContainsKey("Attack"))
             sheet["Attack"] = (float)Save.PetCare.AttackOf(mine.Level, mine.Star, row);
         return sheet;
     }
 
-    /// <summary>Adds what awakenings give: those of all pets to every pet, and some only to the pet itself.</summary>
+    /// <summary>Adds the attributes of awakenings. Some strengthen all pets, others only the pet that has awoken.</summary>
     private static void AddAwakenings(Dictionary<string, float> sheet, int shownPet)
     {
         foreach (var pet in Save.GetBabyList(isOther: false))

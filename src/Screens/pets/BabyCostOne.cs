@@ -28,7 +28,7 @@ public sealed partial class BabyCostOne : MediatorCtrlBase
         // Numbers are alike in all languages.
     }
 
-    /// <param name="args">The item, and how many of it; without a number that stays as it was.</param>
+    /// <param name="args">The id of the item, and how many of it are needed. The last number is kept if none is given.</param>
     protected override void OnSetArgs(object?[] args)
     {
         if (args is [int item, ..])

@@ -4,9 +4,9 @@ namespace Screens.Pets;
 /// <param name="Item">What the player gets.</param>
 /// <param name="Cost">The item that he gives for it; null when the price is money.</param>
 /// <param name="Price">The price as it is written on the button.</param>
-/// <param name="LeftText">How often he can still have it; empty for always.</param>
-/// <param name="CanPress">False once it is sold out.</param>
-/// <param name="IsLocked">Whether something is still missing for the trade; a press says what.</param>
+/// <param name="LeftText">Says how often he can still make this trade; empty if there is no limit.</param>
+/// <param name="CanPress">Whether the button works; it does not once the item is sold out.</param>
+/// <param name="IsLocked">Whether the player has not unlocked the trade yet. A press then says what is missing.</param>
 public sealed record PetTrade(int Id, LocalSave.RewardData Item, LocalSave.RewardData? Cost,
     string Price, string LeftText, bool CanPress, bool IsLocked, Action OnPress);
 

@@ -8,7 +8,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Pets;
 
-/// <summary>Tells about one pet. The player's own can be unlocked or fed here; that of another player is only shown.</summary>
+/// <summary>Shows one pet. The player can unlock, feed and teach his own pets here; the pet of another player is only shown.</summary>
 [Window(WindowID.WindowID_BabyInfo, "BabyInfoUIPanel")]
 [Listens(Baby_UnLock_OnCall, Baby_Level_OnCall, Get_Item_OnCall, Money_Add_OnCall)]
 public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
@@ -53,16 +53,16 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
             return;
         switch (notification.Name, notification.Body)
         {
-            case (NotifyConst.Money_Add_OnCall, _):
+            case (Money_Add_OnCall, _):
                 UpdateItemInfo(row);
                 break;
-            case (NotifyConst.Get_Item_OnCall, int item) when item == row.UnlockCostItemID || item == row.UnStarCostItemID:
+            case (Get_Item_OnCall, int item) when item == row.UnlockCostItemID || item == row.UnStarCostItemID:
                 UpdateItemInfo(row);
                 break;
-            case (NotifyConst.Baby_UnLock_OnCall, int id) when id == row.BabyID:
+            case (Baby_UnLock_OnCall, int id) when id == row.BabyID:
                 PlayAndUpdate(OtherEffect);
                 break;
-            case (NotifyConst.Baby_Level_OnCall, DPlayerBabyInfo pet) when pet.BabyID == row.BabyID:
+            case (Baby_Level_OnCall, DPlayerBabyInfo pet) when pet.BabyID == row.BabyID:
                 PlayAndUpdate(notification.SkillLevel switch
                 {
                     PetNews.Arrived => NewEffect,

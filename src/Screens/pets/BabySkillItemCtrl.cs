@@ -1,6 +1,6 @@
 namespace Screens.Pets;
 
-/// <summary>A skill of a pet, with the star that it waits for while it is locked.</summary>
+/// <summary>A skill of a pet. While it is locked, it says which star unlocks it.</summary>
 public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
 {
     [View(Optional = true)] private Image? Info_Icon;
@@ -23,7 +23,7 @@ public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
         if (args is not [int index, bool isKnown, var row, ..])
             return;
         skillIndex = index;
-        this.isLearned = isKnown;
+        isLearned = isKnown;
         skill = row as Skill_skill;
     }
 

@@ -2,7 +2,10 @@ using Game.App;
 
 namespace Screens.Pets;
 
-/// <summary>Each lesson raises the ability of a pet by luck. Some abilities need help first, and more lessons cost diamonds.</summary>
+/// <summary>
+/// Lessons, each of which raises the ability of a pet with some luck. Some abilities need a breakthrough first. More lessons can be bought
+/// for diamonds.
+/// </summary>
 public sealed partial class BabyTalentUICtrl
 {
     private const int LearnEffect = 10008146, SuccessEffect = 10008147, FailEffect = 10008157,
@@ -19,7 +22,7 @@ public sealed partial class BabyTalentUICtrl
     private readonly EffectLoader learnLight = new(), resultLight = new(),
         levelLight = new(), buyLight = new(), helpLight = new(), knownLight = new();
 
-    /// <summary>The talents of the chosen pet by their lines, and whether it knew them when they were last shown.</summary>
+    /// <summary>For each line of talents, whether the chosen pet knew the talent when it was last shown.</summary>
     private readonly Dictionary<int, bool> knownTalents = [];
 
     private Sequence? resultDelay;
@@ -125,7 +128,7 @@ public sealed partial class BabyTalentUICtrl
         PetMask.SetActive(isBusy);
     }
 
-    /// <summary>Lets the talents shine that the pet has just come to know.</summary>
+    /// <summary>Plays an effect at each talent that the pet has just learned.</summary>
     private void ShowNewTalents(Character_Baby row)
     {
         foreach (var (line, ability) in PetTalents.NeededAbilities(row).Index())

@@ -8,7 +8,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Pets;
 
-/// <summary>The god of the hunt teaches the pets, if they are lucky. He goes when the player takes leave of him.</summary>
+/// <summary>The god of the hunt gives lessons to the pets. He stays until the player sends him away.</summary>
 [Window(WindowID.WindowID_BabyTalent, "MainUI/Baby/PetNew/PetTalentPanel", State = WindowState.Anywhere)]
 [Listens(Baby_TalentUpCount_Update, Baby_Level_OnCall, Baby_TalentUnLock_Update)]
 public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
@@ -46,15 +46,15 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     {
         switch (notification.Name)
         {
-            case NotifyConst.Baby_TalentUpCount_Update:
+            case Baby_TalentUpCount_Update:
                 InitBabyInfo();
                 buyLight.PlayUIEffect(BuyEffect, PetWishBtn.Transform);
                 break;
-            case NotifyConst.Baby_TalentUnLock_Update:
+            case Baby_TalentUnLock_Update:
                 InitBabyInfo();
                 helpLight.PlayUIEffect(HelpEffect, mWindowTran);
                 break;
-            case NotifyConst.Baby_Level_OnCall when notification is { ItemID: PetNews.Star, ItemNum: var isLearned }:
+            case Baby_Level_OnCall when notification is { ItemID: PetNews.Star, ItemNum: var isLearned }:
                 ShowResult(isLearned != 0);
                 break;
         }
@@ -100,13 +100,13 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         }
         else if (GameLogic.Self is { IsNeedDropDoorItem: true } hero)
         {
-            // The hero gets a way out of the last room.
+            // The hero gets a way out of the last room, which has waited for this window.
             GameLogic.Release.MapCreatorCtrl?.CreateDropGood(GameConfig.GetValue<int>(Tuning.ExitGoods));
             hero.IsNeedDropDoorItem = false;
         }
     }
 
-    /// <summary>Draws the list and the chosen pet anew.</summary>
+    /// <summary>Updates the list and the chosen pet.</summary>
     private void InitBabyInfo()
     {
         if (!bOpened)
@@ -157,7 +157,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         ShowNewTalents(row);
     }
 
-    /// <summary>A player who still has lessons is asked first.</summary>
+    /// <summary>Sends the god away. A player who still has lessons is asked first.</summary>
     private void AskToDismiss()
     {
         if (Save.RunData.BabyLevelUpTalentTimes < 1)

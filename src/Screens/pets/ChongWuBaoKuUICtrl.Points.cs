@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>Parts of the basket that are hidden now: a box that wishes fill, and a stand for a pet.</summary>
+/// <summary>Parts of this window that are hidden at present: a box that fills with each draw, and a place for the model of a pet.</summary>
 public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
 {
     [View] private SceneObject BoxPointParent = null!, BoxPoitnTipsObj = null!;
@@ -22,7 +22,7 @@ public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
     /// <summary>Says when the box is emptied.</summary>
     public void InitPointReSetTime() => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMonday()));
 
-    /// <summary>Sets the clocks right: they stood still while the player was somewhere else.</summary>
+    /// <summary>Corrects the clocks, which stood still while the player used another application.</summary>
     public void OnApplicationFocus(bool hasFocus)
     {
         if (!hasFocus || !bOpened)

@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>Shows who has come to the basket: one after the other, in any order.</summary>
+/// <summary>Shows the rewards of a draw, one after the other in random order.</summary>
 public sealed partial class ChongWuBaoKuUICtrl
 {
     private const int DrawEffect = 10008510;
@@ -25,7 +25,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     private CopiedCells<RewardZhanShiOne> singleCells = null!, manyCells = null!, extraCells = null!;
     private Sequence? steps;
 
-    /// <summary>Shuffles items; each order is as likely as the others.</summary>
+    /// <summary>Returns the items in random order. All orders are equally likely.</summary>
     public static List<T> RandomSortList<T>(IReadOnlyList<T> items)
     {
         var random = new XRandom();
@@ -61,7 +61,7 @@ public sealed partial class ChongWuBaoKuUICtrl
         });
     }
 
-    /// <param name="type">What the egg does: it waits, or it holds its breath before somebody comes.</param>
+    /// <param name="type">What the egg does: it waits, or it holds its breath before the rewards appear.</param>
     private void UpdateEffectAction(int type)
     {
         RewardParent.SetActive(false);
@@ -102,7 +102,7 @@ public sealed partial class ChongWuBaoKuUICtrl
         });
     }
 
-    /// <returns>Whether there were any to hide.</returns>
+    /// <summary>Hides the rewards. Returns whether there were any to hide.</summary>
     private bool TryHideRewards()
     {
         var wasShown = RewardParent.ActiveSelf;

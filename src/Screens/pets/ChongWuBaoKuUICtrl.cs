@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>The basket that pets come in: a whistle calls one of them, or ten. Once a day it costs nothing.</summary>
+/// <summary>The basket in which pets arrive. A whistle draws one of them, several whistles draw ten, and one draw a day is free.</summary>
 [Window(WindowID.WindowID_ChongWuBaoKuUI, "BlessingUIPanel/ChongWuBaoKuPanel", Layer = eFront2, IsPop = false)]
 [Listens(NotifyConst.Wishing_Change_OnCall)]
 public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
@@ -76,7 +76,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
             if (!TryHideRewards())
                 WindowUI.CloseWindow(WindowID.WindowID_ChongWuBaoKuUI);
         };
-        // The player has to wait until the first pet comes out, but need not look at them all.
+        // The back key does nothing during the suspense, but can end the display of the rewards early.
         ClosePanelAction = () =>
         {
             if (Buttons.ActiveSelf || RewardParent.ActiveSelf)
@@ -107,7 +107,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         eggLight.StopLoad();
     }
 
-    /// <summary>Writes what the player has, what a whistle costs, and when the next one is free.</summary>
+    /// <summary>Writes how many whistles and points the player has, what a draw costs, and when the next one is free.</summary>
     private void UpdateWishCurrency()
     {
         if (!bOpened)
@@ -131,7 +131,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private void ShowTimeLeft(int seconds) =>
         LeftTimeText.Text = Text("%s1后可免费抽奖一次", Amounts.TimeLeft(seconds, isShort: true));
 
-    /// <summary>Asks before it takes draws; a player who has too few can buy them.</summary>
+    /// <summary>Draws once the player agrees to the price. A player who has too few whistles can buy some.</summary>
     private void Draw(int option, int price)
     {
         List<LocalSave.RewardData> costs = price > 0 ? [new((int)PropType.eCurrency, Currency.PetDraws, price)] : [];
@@ -143,7 +143,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         void Ask() => Save.base_lg.Charge_Wishing(PetChestKind, option, lotteryTimes: 1);
     }
 
-    /// <summary>Acts once the player agrees to the price, or at once where he is not asked.</summary>
+    /// <summary>Calls back once the player agrees to the price, or at once if he need not be asked.</summary>
     private static void OpenPrayTipsPanel(Action callback, int currencyType, int price)
     {
         if (price > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(DontAskKey) == 0)

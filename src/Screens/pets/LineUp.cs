@@ -25,7 +25,7 @@ internal sealed class LineUp
     private List<PetSoltItemOne> Cells => [.. firstCells?.Shown ?? [], .. secondCells?.Shown ?? []];
 
     /// <param name="pets">Gives the pet of a place; below 1 for none.</param>
-    /// <param name="onTap">Runs when an open place is pressed; null for nothing.</param>
+    /// <param name="onTap">Called when an open place is pressed; null for nothing.</param>
     public void Show(Func<int, int> pets, Action<int>? onTap)
     {
         petAt = pets;
@@ -45,7 +45,7 @@ internal sealed class LineUp
     /// <summary>The cell of a place; null where it is not shown.</summary>
     public PetSoltItemOne? CellAt(int slot) => Cells.ElementAtOrDefault(slot);
 
-    /// <summary>Lights up the place of a pet that has just come there.</summary>
+    /// <summary>Plays an effect at the place to which a pet has just come.</summary>
     public void PlayArrival(int pet)
     {
         foreach (var (slot, cell) in Cells.Index())

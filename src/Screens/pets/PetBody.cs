@@ -4,7 +4,9 @@ using Game.Battle;
 
 namespace Screens.Pets;
 
-/// <summary>A pet or its egg as a model in a window. It shows off when it comes, and rests after that; a finger turns it.</summary>
+/// <summary>
+/// The model of a pet, or of the egg, in a window. It plays a special clip when it appears, and rests after that. The player can turn it.
+/// </summary>
 public sealed partial class PetBody : Component
 {
     public const int EggId = 1040999;
@@ -14,7 +16,7 @@ public sealed partial class PetBody : Component
 
     [View] private SceneObject child = null!;
 
-    /// <summary>The stands for pets of three builds.</summary>
+    /// <summary>The places of the model, one for each of the three builds of pets.</summary>
     [View] private List<RawImage> ModelTranList = null!;
 
     private readonly EffectLoader light = new();
@@ -26,7 +28,7 @@ public sealed partial class PetBody : Component
 
     private ClipPlayer? Clips => body.Exists() ? body.GetComponent<BodyMask>()?.ani : null;
 
-    /// <param name="isCalm">Whether the pet rests at once, and does not show off.</param>
+    /// <param name="isCalm">Whether the pet rests from the start, without its special clip.</param>
     public void Show(int pet, bool isCalm = false)
     {
         if (pet == shownPet)
@@ -44,7 +46,7 @@ public sealed partial class PetBody : Component
         });
     }
 
-    /// <summary>Lets the pet rest, so that something else can be looked at.</summary>
+    /// <summary>Ends the pet's special clip and its sound, and lets the pet rest.</summary>
     public void StopModelAction()
     {
         showing?.Kill();

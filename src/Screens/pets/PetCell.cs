@@ -27,7 +27,7 @@ public abstract partial class PetCell : Component
             return;
         mBabyID = babyID;
         isEgg = false;
-        this.showsBadge = isShowRed;
+        showsBadge = isShowRed;
         var isMine = pet.BabyID == babyID;
         DrawPet(row, isMine);
         LevelNum.Text = pet.Level.ToString();
@@ -36,7 +36,7 @@ public abstract partial class PetCell : Component
         UpdateRedValue(!isMine);
     }
 
-    /// <summary>The egg behind the last pet stands for all who are still to come.</summary>
+    /// <summary>Shows the egg, which follows the last pet and stands for all pets that are still to come.</summary>
     public void InitPetEgg(int id)
     {
         mBabyID = id;

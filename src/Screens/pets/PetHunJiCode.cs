@@ -4,7 +4,7 @@ using Screens.Tribe;
 
 namespace Screens.Pets;
 
-/// <summary>What has just happened to a soul skill. The server tells it, except for New: that is found by the page.</summary>
+/// <summary>What has just happened to a soul skill. The server reports it, except for New, which the page finds out itself.</summary>
 public enum SoulNews
 {
     None = -1,
@@ -37,8 +37,8 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     /// <summary>The soul skill that the player has come for; -1 for none.</summary>
     public int NewHunJiID { get; set; } = -1;
 
-    /// <summary>Lists all soul skills anew.</summary>
-    /// <param name="soulSkillID">What the news are about; -1 for nothing.</param>
+    /// <summary>Updates the list of soul skills.</summary>
+    /// <param name="soulSkillID">The soul skill that the news is about; -1 for none.</param>
     public void InitUI(int soulSkillID, SoulNews news)
     {
         HunJiNumText.Text = Text("需求货币数量", Currency.SoulLights, Save.CurrencyData[Currency.SoulLights]);

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>A soul skill: locked with its price, or growing with each soul light.</summary>
+/// <summary>A soul skill: locked with its price, or with a button that spends soul lights to raise it.</summary>
 public sealed partial class PetHunJiItem : Component
 {
     private const int UnlockEffect = 10009087, PointEffect = 10009088, ResetEffect = 10009089, LevelEffect = 10009095, NewEffect = 10009090;
@@ -22,10 +22,10 @@ public sealed partial class PetHunJiItem : Component
     private BabySoul soul = new();
     private Sequence? newEffectDelay;
 
-    /// <summary>Soul lights that were given, and about which the server has not answered yet.</summary>
+    /// <summary>The number of soul lights that were spent, but not confirmed by the server yet.</summary>
     private int pendingPoints;
 
-    /// <summary>Opens a tip; gets the name, what the next level brings, and what the tip stands beside.</summary>
+    /// <summary>Opens a tip below an object. Gets the name of the soul skill, the text about its next level, and the object.</summary>
     public Action<string, string, Transform>? OpenTipsAction { get; set; }
 
     private int Level => Save.Souls.LevelOf(soul.ID);
@@ -100,7 +100,9 @@ public sealed partial class PetHunJiItem : Component
         return Level < 0 ? SoulTexts.GetHunJiAttrStr(soul, level: 1) : Text("下一等级：%s1", SoulTexts.GetHunJiAttrStr(soul, Level + 1));
     }
 
-    /// <returns>Whether a long press goes on: it ends with a new level, and when no light is left.</returns>
+    /// <summary>
+    /// Spends a soul light. Returns whether a long press may go on: it ends with a new level, or when no soul light is left.
+    /// </summary>
     private bool OnAddHunJiPoint()
     {
         if (Save.CurrencyData[Currency.SoulLights] - pendingPoints < 1 || !IsCanLevelUp())

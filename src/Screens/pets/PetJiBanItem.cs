@@ -34,7 +34,7 @@ public sealed partial class PetJiBanItem : Component
 
     public Action<int>? SelectPetAction { get; set; }
 
-    /// <summary>Runs when the player wants to know more about a soul skill; gets it, and what the tip opens beside.</summary>
+    /// <summary>Opens a tip about a soul skill. Gets the id of the skill, and the object beside which the tip opens.</summary>
     public Action<int, Transform>? OpenRuleAction { get; set; }
 
     private BabyAchieve? Row => Tables.BabyAchieve.GetBeanById(bond?.HotSpotID ?? -1);

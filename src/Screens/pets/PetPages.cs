@@ -25,7 +25,7 @@ internal static class PetPages
 
     public static bool AreTradesLocked => !AreTradesOpen && !Save.PetCare.IsBasketOpen();
 
-    /// <param name="lockSwipe">Runs with false while the page needs the finger, and with true after that.</param>
+    /// <param name="lockSwipe">Called with false when a swipe must not turn the page of the home screen, and with true after that.</param>
     public static TabPage PetsPage(SceneObject holder, Action<bool>? lockSwipe = null) =>
         new(TribeBabyNewCtrl.View, holder, page => ((TribeBabyNewCtrl)page).OpenInfoCall = lockSwipe);
 
@@ -61,7 +61,7 @@ internal static class PetPages
                 new TribeWindowProxy(new() { mBuildType = Building.PetHouse, mTabIndex = -1 }));
     }
 
-    /// <summary>Whether there are trades yet. If not, the player is told from which level of the house on.</summary>
+    /// <summary>Whether the player can trade yet. If not, a message tells him which level of the house he needs.</summary>
     public static bool CheckTradesOpen()
     {
         if (!AreTradesLocked)

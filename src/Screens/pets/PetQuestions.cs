@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace Screens.Pets;
 
-/// <summary>Asks whether the player wants to give what a pet needs to learn on, or to know its second talent.</summary>
+/// <summary>Asks whether the player wants to pay for the breakthrough of a pet, or for its second talent.</summary>
 internal static class PetQuestions
 {
     /// <summary>Says that something is missing that cannot be bought.</summary>
@@ -21,7 +21,7 @@ internal static class PetQuestions
             Ask("能力激活", Text("宠物天赋%s1阶可激活", from), PetRules.SecondTalentCost(row), null);
     }
 
-    /// <summary>Draws the button that wakes the second talent; it is hidden where there is none.</summary>
+    /// <summary>Updates the button that wakes the second talent. It is hidden if the pet has none.</summary>
     public static void ShowSecondTalentButton(ButtonCtrl button, Label caption, RedNodeCtrl badge, DPlayerBabyInfo pet, Character_Baby? row)
     {
         var isAwake = PetRules.HasSecondTalent(pet);
@@ -39,7 +39,7 @@ internal static class PetQuestions
         return [.. price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData((int)PropType.eCurrency, coin.Key, coin.Value))];
     }
 
-    /// <param name="onYes">Runs after a yes; null when the answer can only be no.</param>
+    /// <param name="onYes">Called when the player agrees; null if he cannot agree yet.</param>
     private static void Ask([TextId] string title, string question, List<LocalSave.RewardData> costs, Action? onYes) =>
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2,
             new PopWindow2Proxy(new()

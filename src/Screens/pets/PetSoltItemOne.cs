@@ -22,7 +22,7 @@ public sealed partial class PetSoltItemOne : Component
 
     [View] public ButtonCtrl BattleBtn { get; private set; } = null!;
 
-    /// <summary>Runs when an open place is pressed; null for nothing.</summary>
+    /// <summary>Called when an open place is pressed; null for nothing.</summary>
     public Action? OnClickCall
     {
         get;

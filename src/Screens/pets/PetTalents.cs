@@ -5,7 +5,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>Writes what a pet has learned, a line for each talent, and from which ability on it will know the rest.</summary>
+/// <summary>Writes the talents of a pet, one in each line. A talent that the pet does not know yet says which ability it needs.</summary>
 internal static class PetTalents
 {
     /// <summary>The row of Config_config that lists the skills with explanations of their own.</summary>
@@ -20,11 +20,11 @@ internal static class PetTalents
 
     private static string LineBreak => Words.IsNeedRightToLeft ? "\n" : "";
 
-    /// <param name="showsNext">Known talents also say what the next ability makes of them.</param>
+    /// <param name="showsNext">Whether known talents also say how their numbers grow with the next ability.</param>
     public static void Write(IReadOnlyList<Label> lines, Character_Baby row, DPlayerBabyInfo pet, bool showsNext = false)
     {
         var canLearn = pet.Star < row.TalentMaxLevel;
-        List<string> texts = [.. Read(row).Select((talent, index) => Write(index, talent, pet, showsNext && canLearn))];
+        List<string> texts = [.. Read(row).Select((talent, index) => TalentText(index, talent, pet, showsNext && canLearn))];
         foreach (var (index, line) in lines.Index())
             line.Text = texts.ElementAtOrDefault(index) ?? "";
     }
@@ -80,7 +80,7 @@ internal static class PetTalents
         where skill is not null
         select (talent.Key, skill, talent.Value[1] == SecondTalentKind);
 
-    private static string Write(int index, (int Ability, Skill_skill Skill, bool IsSecond) talent, DPlayerBabyInfo pet, bool showsNext)
+    private static string TalentText(int index, (int Ability, Skill_skill Skill, bool IsSecond) talent, DPlayerBabyInfo pet, bool showsNext)
     {
         var isReached = pet.Star >= talent.Ability;
         var level = Math.Max(pet.Star, talent.Ability);
@@ -99,7 +99,7 @@ internal static class PetTalents
         return isReached ? text : text + LineBreak + Text("（%s1阶解锁）", talent.Ability);
     }
 
-    /// <summary>A number, and behind an arrow what becomes of it.</summary>
+    /// <summary>Writes a number, an arrow, and the number at the next ability.</summary>
     private static string GrowthText(string current, string? next)
     {
         if (string.IsNullOrEmpty(next))

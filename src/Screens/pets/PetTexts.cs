@@ -20,8 +20,10 @@ internal static class PetTexts
         if (!Save.PetCare.CanFeed(row))
             return AttackText(currentAttack);
         var gain = Save.PetCare.AttackOf(pet.Level + 1, pet.Star, row) - currentAttack;
-        var signed = LanguageManager.Instance.IsNeedRightToLeft ? $"{gain}+" : $"+{gain}";
-        return gain > 0 ? AttributeTexts.Join(AttackText(currentAttack), $"<color=#31E000>({signed})</color>") : AttackText(currentAttack);
+        if (gain <= 0)
+            return AttackText(currentAttack);
+        var signedGain = LanguageManager.Instance.IsNeedRightToLeft ? $"{gain}+" : $"+{gain}";
+        return AttributeTexts.Join(AttackText(currentAttack), $"<color=#31E000>({signedGain})</color>");
     }
 
     /// <summary>"Battle 1" or "Helper 1".</summary>

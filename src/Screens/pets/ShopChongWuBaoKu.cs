@@ -3,7 +3,7 @@ using Screens.Shop;
 
 namespace Screens.Pets;
 
-/// <summary>The pets' basket in the shop. It says how many whistles wait, and when the next one is free.</summary>
+/// <summary>The entry of the pets' basket in the shop. It says how many draws the player has, and when the next free one comes.</summary>
 public sealed partial class ShopChongWuBaoKu : ShopOneBase
 {
     private const int BasketEffect = 10008511;

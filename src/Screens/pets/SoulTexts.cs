@@ -10,7 +10,7 @@ internal static class SoulTexts
 
     public static string KindText(int type) => Text($"宠物魂技类型_{type}");
 
-    /// <summary>What a soul skill gives at a level; before the first one all its numbers are 0.</summary>
+    /// <summary>Describes what a soul skill gives at a level. Below level 1 all numbers are 0.</summary>
     public static string GetHunJiAttrStr(BabySoul row, int level)
     {
         var numbers = Numbers(row, Math.Max(level, 1));

@@ -145,7 +145,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         ModelStage.Show(selectID);
     }
 
-    /// <summary>A pet of the line-up leaves its place, whichever place was pressed; any other takes that place.</summary>
+    /// <summary>Takes the chosen pet out of the line-up if it is there; otherwise puts it into the place that was pressed.</summary>
     private void MoveChosenPet()
     {
         if (selectID < 1 || chosenSlot < 0)

@@ -7,8 +7,8 @@ using Screens.Tribe;
 namespace Screens.Pets;
 
 /// <summary>
-/// Two stalls in the pet house: at one, points from the pets' basket buy things; at the other, spare footprints become those of another
-/// pet.
+/// Trades in the pet house, on two pages. On one, the player spends the points that he gets in the pets' basket. On the other, he turns
+/// spare footprints of one pet into footprints of another.
 /// </summary>
 public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 {
@@ -31,10 +31,11 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     private Sheet questionSheet = null!, conditionSheet = null!;
     private NumberInput number = null!;
+
     /// <summary>The trade about which the player is asked.</summary>
     private Character_BabyShop? askedTrade;
 
-    /// <summary>Runs with false when a question opens, so that the home screen keeps its page, and with true when it closes.</summary>
+    /// <summary>Called with false when a question opens, so that a swipe cannot turn the page, and with true when it closes.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
     private static int HouseLevel => Save.GetBuildData(Building.PetHouse).Level;
@@ -88,7 +89,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         };
     }
 
-    /// <summary>How often the player can pay for the trade that he is asked about.</summary>
+    /// <summary>How often the player can pay for the trade about which he is asked.</summary>
     private int MaxPayable() => askedTrade is { } row ? Math.Min(MaxAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1;
 
     protected override void OnOpen()
@@ -128,7 +129,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         mInfinity.Show(mCopyItem, trades, static (cell, trade) => cell.Show(trade), scrollsToTop);
     }
 
-    /// <summary>What points buy on the player's journey.</summary>
+    /// <summary>What the player can buy for points on his journey.</summary>
     private static IEnumerable<FestivalShop> GetShopIDList() =>
         Tables.FestivalShop.GetAllBeans()
             .Where(static row => row.ShopType == PointShopType && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
@@ -172,23 +173,23 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     private static int GetNeedMatNum(Character_BabyShop row) => PetRules.GetNeedMatNum(row, HouseLevel);
 
-    /// <summary>Whether the house is too small for a trade, or the pet whose footprints are given is not ready.</summary>
+    /// <summary>Whether a trade is locked: by the level of the house, or by the pet whose footprints the player gives.</summary>
     private static bool GetIsLock(Character_BabyShop row) => GetNeedMatNum(row) < 1 || IsPetMissing(row);
 
-    /// <summary>The smallest house in which it is offered.</summary>
+    /// <summary>The lowest level of the pet house at which a trade is offered.</summary>
     private static int GetBuildLockLevel(Character_BabyShop row) =>
         row.BuildReq?.Select(static entry => entry.KeyInt).DefaultIfEmpty().Min() ?? 0;
 
     private static int GetMatHaveNum(Character_BabyShop row) => Save.GetPropByID(row.Equip_equipID2)?.Count ?? 0;
 
-    /// <summary>Whether the pet whose footprints are given has still to come, or to learn.</summary>
+    /// <summary>Whether the player lacks the pet whose footprints he gives, or its ability is still too low.</summary>
     private static bool IsPetMissing(Character_BabyShop row)
     {
         var pet = Save.GetBabyInfo(row.Character_BabyID);
         return pet.BabyID != row.Character_BabyID || pet.Star < row.Character_BabyLevel;
     }
 
-    /// <summary>Says what a trade still waits for: the house, or the pet whose footprints are given.</summary>
+    /// <summary>Says what is missing for a trade: a level of the house, or an ability of the pet whose footprints are given.</summary>
     private void OpenUnLockTipsParent(Character_BabyShop row)
     {
         var level = GetBuildLockLevel(row);

@@ -5,7 +5,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>A pet that has learned enough awakes: by levels, which make it stronger, and by breakthroughs, each with a gift.</summary>
+/// <summary>Awakens a pet that has learned enough. Levels of the awakening make it stronger, and each breakthrough brings a gift.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
     private const int PanelEffect = 10008351, LevelUpEffect = 10008344, GainEffect = 10008343;
@@ -132,7 +132,7 @@ public sealed partial class TribeBabyNewCtrl
             WakeStageAttrScroll.VerticalPosition = 1 - (float)shining / (gifts.Count - 1);
     }
 
-    /// <summary>What a pet gets by awakening: after which breakthrough, what it does, and whose it is.</summary>
+    /// <summary>The gifts of the awakening: after which breakthrough each comes, what it does, and whom it strengthens.</summary>
     private List<(int Break, string Words, string Owner)> GiftsOf(Character_BabyWake wake)
     {
         var skills = from gift in wake.SkillSet ?? []
@@ -149,7 +149,7 @@ public sealed partial class TribeBabyNewCtrl
     private static string SkillText(int skill) =>
         LanguageManager.Instance.GetSkillDesc(skill, Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? []);
 
-    /// <summary>An attribute without the "pet:" or "allpet:" before it, which says whose it is.</summary>
+    /// <summary>Describes an attribute, without the prefix "pet:" or "allpet:", which says whom it strengthens.</summary>
     private static string AttributeText(string text)
     {
         if (Goods_goods.GetGoodData(text[(text.IndexOf(':') + 1)..]) is not { } data)
@@ -181,7 +181,7 @@ public sealed partial class TribeBabyNewCtrl
         ShowWakeAttributes(wake, showsGain: step is not null && !isBreak);
     }
 
-    /// <summary>The words for the next step: on the button and over its costs.</summary>
+    /// <summary>The text ids for the next step: on the button, and over its costs.</summary>
     private static (string Button, string Title) StepTexts(bool isBreak, bool isFirst)
     {
         if (isBreak)
@@ -189,7 +189,7 @@ public sealed partial class TribeBabyNewCtrl
         return isFirst ? ("解锁", "解锁条件") : ("升级", "升级条件");
     }
 
-    /// <summary>Writes what all levels give together, and what the next one adds.</summary>
+    /// <summary>Writes what the levels give so far, and what the next one adds.</summary>
     private void ShowWakeAttributes(Character_BabyWake wake, bool showsGain)
     {
         var attributes = AttributesOf(wake);

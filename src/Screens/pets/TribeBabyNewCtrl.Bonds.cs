@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>The bonds of the chosen pet with others. Each pays soul lights, and some teach a soul skill.</summary>
+/// <summary>The bonds of the chosen pet with other pets. Each bond brings soul lights, and some teach a soul skill.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
     private const int SoulTab = 2; // as tasks number the tabs of a building
@@ -26,7 +26,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>The bonds and the chains that were listed last, while the panel stays open.</summary>
     private HashSet<int> lastBondIds = [], lastChainTypes = [];
 
-    /// <summary>Bonds that are new since then. They shine when they come into view.</summary>
+    /// <summary>Bonds that were added since then, by their ids. Each shines once, when it comes into view.</summary>
     private Dictionary<int, BondNews> newBonds = [];
 
     /// <summary>The soul skills that bonds teach, by bond.</summary>
@@ -36,7 +36,7 @@ public sealed partial class TribeBabyNewCtrl
 
     public void UpdatePetJiaBanRed() => UpdateRedNode(PetJiBanBtnRed, Save.PetCare.CanClaimBond(selectID), RedNodeType.eWarning);
 
-    /// <summary>Lists the bonds. Where the one just claimed teaches a soul skill, the player is led there.</summary>
+    /// <summary>Lists the bonds. If the bond just claimed teaches a soul skill, the page of soul skills opens.</summary>
     /// <param name="achieveID">The bond that was claimed; -1 for none.</param>
     public void OnOpenPetJiBanParent(int achieveID)
     {

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>A pet gets a level for food and gold.</summary>
+/// <summary>Raises the level of a pet for food and gold.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
     private const int MaxCostsOnButton = 1; // how many kinds of costs fit on the button
@@ -51,7 +51,7 @@ public sealed partial class TribeBabyNewCtrl
             Purchase.RunWhenCovered(costs, () => Save.base_lg.Pet_BabyLevelUp(petID), PetQuestions.ShowShortage);
     }
 
-    /// <summary>What the next level costs; null for a pet that the player lacks, and for one that can grow no more.</summary>
+    /// <summary>What the next level of a pet costs; null if the player does not have the pet, or it has reached its last level.</summary>
     private static List<LocalSave.RewardData>? FeedCostsOf(int petID)
     {
         var pet = Save.GetBabyInfo(petID);

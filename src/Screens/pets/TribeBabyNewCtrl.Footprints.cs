@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Screens.Pets;
 
-/// <summary>A pet that has learned all it can has no more use for footprints: they can be taken apart.</summary>
+/// <summary>Takes apart the footprints of a pet that has learned everything, since it has no more use for them.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
     private const int FootprintEffect = 10009069;
@@ -50,7 +50,7 @@ public sealed partial class TribeBabyNewCtrl
         }));
     }
 
-    /// <summary>Shows what came out, unless the window that takes items apart is open: that shows it by itself.</summary>
+    /// <summary>Shows what the footprints gave, unless the window that takes items apart is open, which shows it itself.</summary>
     private void PlayDecomposeEffect(List<LocalSave.RewardData>? rewards)
     {
         footprintLight.StopLoad();

@@ -27,7 +27,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private static bool IsRealmOpen => Save.GetBuildData(Building.Realm) is { BuildType: Building.Realm, Level: > 0 };
 
-    /// <summary>Draws everything about the chosen pet anew.</summary>
+    /// <summary>Updates everything about the chosen pet.</summary>
     public void InitBabyInfo()
     {
         if (!bOpened)
@@ -73,7 +73,7 @@ public sealed partial class TribeBabyNewCtrl
             PlayFedEffect();
     }
 
-    /// <summary>Called when a pet was helped over a breakthrough, or has learned its second talent.</summary>
+    /// <summary>Called after the breakthrough of a pet, or when it has learned its second talent.</summary>
     public void OnUpdateBabyInfoNew()
     {
         InitBabyInfo();
@@ -141,7 +141,7 @@ public sealed partial class TribeBabyNewCtrl
         UpdateRedNode(UnlockBtnRed, Save.PetCare.CanUnlock(row), RedNodeType.eWarning);
     }
 
-    /// <summary>Asks the pet to come along. Gold that is short can be bought.</summary>
+    /// <summary>Unlocks the chosen pet. If gold is missing, the player can buy some.</summary>
     private void BabyUnLock()
     {
         OverGuideBaby(false);
@@ -162,7 +162,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowTalentButton(Character_Baby? row)
     {
-        // Whoever has the footprints of a pet need not look for them.
+        // For a pet that the player lacks, the button leads to its footprints. He does not need it once he has enough of them.
         var isFound = row is not null && !IsMine && Save.IsCovered(FootprintPriceOf(row));
         TalentUpBtn.SceneObject.SetActive(!isFound);
         TalentUpBtnDesc.SceneObject.SetActive(!isFound);
@@ -182,7 +182,7 @@ public sealed partial class TribeBabyNewCtrl
         return isDue ? "天赋1突破后继续可提升能力" : "前往神灵秘境";
     }
 
-    /// <summary>Helps the pet over a breakthrough, or leads to where it is taught.</summary>
+    /// <summary>Asks whether to pay for a breakthrough if the pet needs one; otherwise leads to the realm of the gods.</summary>
     private void OnTalentButton()
     {
         if (!IsRealmOpen)

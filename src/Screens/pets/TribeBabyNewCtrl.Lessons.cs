@@ -3,10 +3,10 @@ using Game.Battle;
 
 namespace Screens.Pets;
 
-/// <summary>With the first pet the player learns how pets come along and how they get into battle.</summary>
+/// <summary>The lesson of the first pet: the player learns to unlock a pet, and to send it into battle.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    /// <summary>How far the lesson is, as GetBabyGuide tells it.</summary>
+    /// <summary>Values of GetBabyGuide: the player has chosen his first pet, and then has finished the lesson.</summary>
     internal const int ChosenStep = 1, LearnedStep = 2;
 
     /// <summary>Points at a button of the first pet's cell, for pages that list pets in another way.</summary>
@@ -21,7 +21,7 @@ public sealed partial class TribeBabyNewCtrl
         });
     }
 
-    /// <summary>Points at what comes next for the first pet, as the page stands now.</summary>
+    /// <summary>Points at the button that the player has to press next. This depends on what the page shows now.</summary>
     private void PointAtNextStep()
     {
         var first = GameConfig.GetFirstBabyID();
@@ -49,7 +49,7 @@ public sealed partial class TribeBabyNewCtrl
             GameLogic.Hold.Guide.mTribe.Point(Building.PetHouse, button, action, WindowID.WindowID_TribeInfo);
     }
 
-    /// <summary>Ends the step whose button was pressed, whatever comes of it.</summary>
+    /// <summary>Ends the present step of the lesson, as its button was pressed.</summary>
     /// <param name="isOver">Whether it was the last step.</param>
     private static void OverGuideBaby(bool isOver)
     {

@@ -12,7 +12,7 @@ public sealed partial class TribeBabyNewCtrl
     private CopiedCells<PetItemOne>? cells;
     private int selectID = -1;
 
-    /// <summary>The player's own pets come first, then those whose footprints he has.</summary>
+    /// <summary>The ids of all pets: first the player's own, then those whose footprints he has.</summary>
     public List<int> GetPetItemSort()
     {
         var rows = Tables.Character_Baby.GetAllBeans()
@@ -69,7 +69,7 @@ public sealed partial class TribeBabyNewCtrl
         InitBabyList();
     }
 
-    /// <summary>The first pet of the line-up; else the first that came to the player; else the first that could.</summary>
+    /// <summary>The pet to show first: one of the line-up, else the player's first pet, else the first in the list.</summary>
     private int FirstShownPet(List<int> shownPets)
     {
         var fighter = shownPets.Find(plannedPets.Contains);

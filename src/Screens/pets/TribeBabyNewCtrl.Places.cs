@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>The line-up: which pets run beside the hero, and which help.</summary>
+/// <summary>The line-up: which pets fight beside the hero, and which only help.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
     [View] private SceneObject PetSoltParent = null!, Fighters = null!, Helpers = null!;
@@ -13,7 +13,7 @@ public sealed partial class TribeBabyNewCtrl
     private LineUp lineUp = null!;
     private bool isReadOnly;
 
-    /// <summary>A pet of the line-up leaves its place; for any other the player chooses one.</summary>
+    /// <summary>Takes the chosen pet out of the line-up. If it is not there, the player can choose a place for it.</summary>
     public void GoToBattle()
     {
         OverGuideBaby(false);
@@ -27,7 +27,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <param name="isForLook">Whether the places only show which pets stand there, and can't be pressed.</param>
     public void CreatePetSlot(bool isForLook)
     {
-        this.isReadOnly = isForLook;
+        isReadOnly = isForLook;
         if (!placeSheet.IsOpen)
             placeSheet.Open();
         ShowPlaces();
@@ -41,7 +41,7 @@ public sealed partial class TribeBabyNewCtrl
         if (lineUp.CellAt(index) is not { } cell)
             return;
         cell.PlayUnLockEffect();
-        // A player who has just paid for the place may use it at once, in the line-up that the server knows.
+        // A player who has just paid for the place can use it at once. This changes the plan in use, whichever plan is shown.
         cell.OnClickCall = !IsMine ? null : () =>
         {
             if (Save.GetCombatBabyID(index) != selectID)
@@ -66,7 +66,7 @@ public sealed partial class TribeBabyNewCtrl
             lineUp.PlayArrival(babyID);
     }
 
-    /// <summary>Draws the line-up as it is now.</summary>
+    /// <summary>Updates the line-up.</summary>
     public void OnUpdateBabySolt()
     {
         InitPlanData();
@@ -94,7 +94,8 @@ public sealed partial class TribeBabyNewCtrl
         }
     }
 
-    /// <summary>Puts a pet at a place. The server only knows the plan in use.</summary>
+    /// <summary>Puts a pet into a place of the plan that is shown. Only the plan in use is sent to the server.</summary>
+    /// <param name="pet">The pet's id; -1 to empty the place.</param>
     private void PutPet(int slot, int pet)
     {
         if (IsPlanInUse)
@@ -110,7 +111,7 @@ public sealed partial class TribeBabyNewCtrl
         OnUpdateBabySolt(pet);
     }
 
-    /// <summary>A pet leaves its old place before it takes another.</summary>
+    /// <summary>Sends the new place of a pet to the server. The pet has to leave its old place first.</summary>
     private static void RequestPlace(int slot, int pet)
     {
         var oldSlot = pet > 0 ? Save.GetCombatBabyList().IndexOf(pet) : -1;

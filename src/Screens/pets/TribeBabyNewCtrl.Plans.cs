@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>Plans of the line-up. The one in use is what the server knows; the others wait in the player's settings.</summary>
+/// <summary>Plans of the line-up. The server only knows the plan in use; the others are kept in the player's settings.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
     /// <summary>The row of Config_config with the level of the house at which plans open.</summary>
@@ -12,7 +12,7 @@ public sealed partial class TribeBabyNewCtrl
     private const int PlanChangeEffect = 10009066, PlanActivatedEffect = 10009068;
     private const float NameX = -15, NameYBelowPlans = -353, NameYAlone = -300;
 
-    /// <summary>When no reply has come for so long, all places of a plan have arrived.</summary>
+    /// <summary>Once no reply has come for this long, the server has confirmed all places of a plan.</summary>
     private const float QuietSeconds = 0.5f;
 
     [View] private SceneObject SelcetPlanParent = null!, SelcetPlanParent2 = null!;
@@ -35,7 +35,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private bool IsPlanInUse => shownPlan == Save.Plans.PetPlan;
 
-    /// <summary>Reads the plan that is shown. The one in use follows the server.</summary>
+    /// <summary>Loads the plan that is shown. The plan in use is first updated from the server's data.</summary>
     public void InitPlanData()
     {
         if (Save.Plans.PetPlan < 1)
@@ -48,7 +48,7 @@ public sealed partial class TribeBabyNewCtrl
         plans.Show(shownPlan, Save.Plans.PetPlan);
     }
 
-    /// <param name="playsEffect">False ends the effect.</param>
+    /// <param name="playsEffect">Whether the effect starts; if not, it ends.</param>
     public void PlayChangePlanEffect(bool playsEffect) => planChangeLight.Show(playsEffect, PlanChangeEffect, ChangePlanEffectTran);
 
     /// <inheritdoc cref="PlayChangePlanEffect"/>
@@ -84,7 +84,7 @@ public sealed partial class TribeBabyNewCtrl
         CreatePetSlot(isForLook: true);
     }
 
-    /// <summary>Tells the server each open place of the plan that is shown.</summary>
+    /// <summary>Puts the shown plan into use, by sending each of its open places to the server.</summary>
     private void Activate()
     {
         if (IsPlanInUse)
@@ -100,7 +100,7 @@ public sealed partial class TribeBabyNewCtrl
         ShowPlanWhenComplete();
     }
 
-    /// <summary>The places of a plan arrive one by one; they are drawn together once no more come.</summary>
+    /// <summary>Updates the page once no more replies come. The server confirms the places of a plan one by one.</summary>
     private void ShowPlanWhenComplete()
     {
         planDelay?.Kill();

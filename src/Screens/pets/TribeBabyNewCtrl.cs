@@ -17,7 +17,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
 
     private readonly List<Sheet> sheets = [];
 
-    /// <summary>Runs with false when a sheet opens, so that the home screen keeps its page, and with true when all are closed.</summary>
+    /// <summary>Called with false when a sheet opens, so that a swipe cannot turn the page, and with true when all are closed.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
     private static int HouseLevel => Save.GetBuildData(Building.PetHouse).Level;
@@ -130,7 +130,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         selectID = -1;
     }
 
-    /// <summary>Makes a panel that opens over the page, and holds the page of the home screen while it is open.</summary>
+    /// <summary>Makes a sheet over this page. While it is open, a swipe cannot turn the page of the home screen.</summary>
     private Sheet AddSheet(SceneObject panel, ButtonCtrl close, Action? onClosed = null)
     {
         var sheet = new Sheet(panel, close) { Opened = () => SetHorizontal(false) };

@@ -29,7 +29,7 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
         cells.Show(costs, writeAmount: static cost => Prices.ColorPrice($"{cost.count}", Save.IsCovered(cost)));
     }
 
-    /// <summary>Shows the price of the next level, until the pet has none.</summary>
+    /// <summary>Shows the price of the next level, or closes the window when the pet has reached its last one.</summary>
     public override void OnHandleNotification(INotification notification)
     {
         var pet = XiaoHaoDaoJuProxy.Arguments?.PetID ?? -1;

@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace Screens.Quests;
 
-/// <summary>A step of a long story that the player works on.</summary>
+/// <summary>An achievement, as one step of a series of achievements.</summary>
 public sealed partial class AchieveItem : GoalRow
 {
     private const int Complete = (int)ACHIEVE_STATE.AS_COMPLETE, Taken = (int)ACHIEVE_STATE.AS_SUBMIT;
@@ -14,7 +14,7 @@ public sealed partial class AchieveItem : GoalRow
     private AchieveInfo achieveInfo = new();
     private List<LocalSave.RewardData> rewards = [];
 
-    /// <param name="showContents">Called for a tap on rewards that are more than one.</param>
+    /// <param name="showContents">Called when the player taps a gift that holds several rewards.</param>
     public void InitAchiveData(AchieveInfo achievement, Action<IReadOnlyList<LocalSave.RewardData>, Transform> showContents)
     {
         if (Tables.Achieve.GetBeanById(achievement.AchieveID) is not { } row)
@@ -40,7 +40,7 @@ public sealed partial class AchieveItem : GoalRow
         };
     }
 
-    /// <summary>The server's answer lets the money fly.</summary>
+    /// <summary>Claims the rewards. Currencies fly to the purse once the server has answered.</summary>
     protected override void Press()
     {
         Save.Purse.AwaitRewards(rewards, FuDaiBtn.Transform.Position);

@@ -38,7 +38,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         // The points of a quest that was handed in are still flying; the boxes wait for them.
-        var isFlying = notification is { Name: NotifyConst.Quest_Updata_OnCall, Body: true };
+        var isFlying = notification is { Name: Quest_Updata_OnCall, Body: true };
         Fill(scrollsToTop: false, showsBoxes: !isFlying);
         hub.ShowBadges();
     }

@@ -6,10 +6,11 @@ namespace Screens.Quests;
 public static class Bounties
 {
     private const int ShownGroupId = 1;
+    private const string RenewalTag = "[重置次数]";
 
     private static DPlayerQuestBox Box => Save.quest_lg.GetQuestBox();
 
-    /// <summary>The boards that hang there, in the order in which they are done.</summary>
+    /// <summary>The boards that are shown, in the order in which the player works on them.</summary>
     public static List<QuestMoney> Boards => Tables.QuestMoney.GetAllBeans().FindAll(static board => board.GroupID == ShownGroupId);
 
     /// <summary>How often a day the boards can be renewed, and what that costs; null when they can't.</summary>
@@ -18,7 +19,7 @@ public static class Bounties
         get
         {
             var option = Boards.SelectMany(static board => board.OptionSet ?? [])
-                .FirstOrDefault(static entry => entry.KeyStr == "[重置次数]");
+                .FirstOrDefault(static entry => entry.KeyStr == RenewalTag);
             if (option is null)
                 return null;
             return (option.IntValue, new((int)PropType.eCurrency, option.GetArg(0, 0), option.GetArg(1, 0)));

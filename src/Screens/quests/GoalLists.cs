@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace Screens.Quests;
 
-/// <summary>What the player works on: first what can be claimed, last what is done.</summary>
+/// <summary>The quests and achievements of the player: first those that can be claimed, last those that are done.</summary>
 public static class GoalLists
 {
     private const int Complete = (int)ACHIEVE_STATE.AS_COMPLETE, Taken = (int)ACHIEVE_STATE.AS_SUBMIT;
@@ -38,7 +38,7 @@ public static class GoalLists
         static int Sort(DBQuest quest) => Tables.Quest.GetBeanById(quest.QuestID)?.Sort ?? 0;
     }
 
-    /// <summary>The achievements to list: of each story the step that the player is on, of a finished one the last step.</summary>
+    /// <summary>The achievements to list: from each series the step on which the player works, or the last one if all are done.</summary>
     public static List<AchieveInfo> GetAchieveIfoList()
     {
         var goals = new List<(AchieveInfo Info, Achieve Row)>();

@@ -1,10 +1,10 @@
 namespace Screens.Quests;
 
-/// <summary>A quest or an achievement: how far the player is, what it gives, and one button.</summary>
+/// <summary>A quest or an achievement, with the player's progress and one button.</summary>
 public abstract partial class GoalRow : Component
 {
     /// <summary>
-    /// After a claim another goal stands in this row at once. So long a second tap is ignored: it was not meant for that one.
+    /// How long taps are ignored after another goal has taken this row, as it does after a claim. They were meant for the old goal.
     /// </summary>
     private const float SettleSeconds = 0.4f;
 
@@ -18,7 +18,7 @@ public abstract partial class GoalRow : Component
     /// <summary>What the button does.</summary>
     protected abstract void Press();
 
-    /// <param name="leads">Whether the button leads somewhere, and claims nothing.</param>
+    /// <param name="leads">Whether the button leads to another window, and does not claim anything.</param>
     protected void Show(string title, [TextId] string button, bool isOn, bool leads = false)
     {
         if (TitleText.Text != title)

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Quests;
 
-/// <summary>A box of the day, with its piece of the way to it. Before it opens, a tap shows what is in it.</summary>
+/// <summary>A box of the day, with the progress since the box before it. Until it can be opened, a tap shows what is in it.</summary>
 public sealed partial class QuestBoxItem : Component
 {
     private const int ReadyEffect = 10008185;

@@ -4,7 +4,7 @@ using Screens.Home;
 
 namespace Screens.Quests;
 
-/// <summary>A quest of the day. When it is handed in, its points fly to those of the day.</summary>
+/// <summary>A quest of the day. When it is handed in, its points fly to the sum of the day.</summary>
 public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement)
 {
     private const string PointsRewardTag = "[奖任务经验]";

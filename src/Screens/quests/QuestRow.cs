@@ -3,14 +3,14 @@ using Screens.Shared;
 
 namespace Screens.Quests;
 
-/// <summary>A quest of the village: it is handed in here, and until then its button leads to where it is done.</summary>
+/// <summary>A quest of the village. Its button leads to where the quest is done, and later hands it in.</summary>
 public abstract class QuestRow(WindowID hostWindow) : GoalRow
 {
     protected DBQuest Info { get; private set; } = new();
 
     protected Quest Row { get; private set; } = new();
 
-    /// <summary>Shows a quest; answers false for one that no table knows.</summary>
+    /// <summary>Shows a quest. Returns false if the table has no row for it.</summary>
     public bool Show(DBQuest quest)
     {
         if (Tables.Quest.GetBeanById(quest.QuestID) is not { } row)

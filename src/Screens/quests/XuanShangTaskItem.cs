@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace Screens.Quests;
 
-/// <summary>A bounty of a board, with what it brings by itself.</summary>
+/// <summary>One quest of a bounty board, with its own reward.</summary>
 public sealed partial class XuanShangTaskItem() : QuestRow(WindowID.WindowID_XuanShangUI)
 {
     [View] private ButtonCtrl RewardBtn = null!;

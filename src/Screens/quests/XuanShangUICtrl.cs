@@ -59,7 +59,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
             WindowUI.ShowRewardSimple([.. Loot.InLastNotice().Select(static reward => reward.Drop())]);
         else if (change > BoardTakenChange)
             SoundManager.Instance?.PlayUI(Sounds.Renew);
-        // At midnight the first board hangs there again.
+        // At midnight the player starts again with the first board.
         if (change > 0 || Bounties.StateOf(board.ID) is null)
             ChooseCurrentBoard();
         Fill();
@@ -104,7 +104,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         doneLights.StopAll();
     }
 
-    /// <summary>The board that the player works on; when all are done, the last one.</summary>
+    /// <summary>Shows the board on which the player works, or the last one when all are done.</summary>
     private void ChooseCurrentBoard() =>
         board = Bounties.Boards.Find(static bounty => !Bounties.IsTaken(bounty.ID)) ?? Bounties.Boards.LastOrDefault() ?? new();
 
@@ -126,7 +126,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         ShowRenewal(isAllDone: mTaskProgress.current == boards.Count);
     }
 
-    /// <summary>Once all boards are done, the button that renews them takes the place of the reward's.</summary>
+    /// <summary>Once all boards are done, replaces the button of the reward by the one that renews the boards.</summary>
     private void ShowRenewal(bool isAllDone)
     {
         var renewal = isAllDone ? Bounties.RenewalOffer : null;
@@ -134,14 +134,14 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         ReSetParent.SetActive(canReset);
         TaskDescText.SceneObject.SetActive(!canReset);
         RewardBoxBtn.SceneObject.SetActive(!canReset);
-        if (renewal is not var (_, price))
+        if (renewal is not { Price: var price })
             return;
         ReSetBtn.SetEnable(Bounties.RenewalsLeft > 0);
         ReSetBtnText.Text = $"{Text("重置")} {Prices.Write([price])}";
         ReSetTimeText.Text = Text("重置剩余次数：%s1", Bounties.RenewalsLeft);
     }
 
-    /// <summary>The chest of the board moves in its light when it can be opened.</summary>
+    /// <summary>Lets the chest of the board move and shine while it can be opened.</summary>
     private void UpdateRewardBox()
     {
         var isDone = Bounties.IsComplete(board);
@@ -171,7 +171,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         };
     }
 
-    /// <summary>Claims the reward of the board. When a video could add to it, the player is first shown what.</summary>
+    /// <summary>Claims the reward of the board. If a video can add to it, the player first sees both and chooses.</summary>
     private void TakeReward()
     {
         if (!Bounties.IsComplete(board))

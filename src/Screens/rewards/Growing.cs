@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Screens.Rewards;
 
-/// <summary>Lets rewards grow from nothing when they come up.</summary>
+/// <summary>Lets rewards grow from nothing when they appear.</summary>
 public static class Growing
 {
     public const float DefaultSeconds = 0.3f;

@@ -7,7 +7,7 @@ namespace Screens.Rewards;
 [Window(WindowID.WindowID_RewardSimple, "RewardSimpleUIPanel", IsPop = false)]
 public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
 {
-    private const float CellSize = 140, CellDelaySeconds = 0.03f;
+    private const float CellSize = 140, BackgroundMargin = 50, CellDelaySeconds = 0.03f;
     private const int Columns = 4;
     private const int RaysEffect = 10008286;
 
@@ -53,7 +53,7 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
         var columns = Math.Min(drops.Count, Columns);
         var rows = (drops.Count + Columns - 1) / Columns;
         child.AnchoredPosition = new(0, (rows - 1) * CellSize / 2);
-        itembg.SizeDelta = itembg.SizeDelta with { Y = rows * CellSize + 50 };
+        itembg.SizeDelta = itembg.SizeDelta with { Y = rows * CellSize + BackgroundMargin };
         var showing = mSequencePool.Get();
         foreach (var (index, drop) in drops.Index())
         {

@@ -6,7 +6,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>What a season brings: things to win, shown one by one, and the skills and attributes that come with it.</summary>
+/// <summary>What a season brings: the things that can be won, shown one by one, and the skills and attributes of the season.</summary>
 public partial class SaiJiInfoCode : SeasonPage
 {
     public enum REWARD_TYPE
@@ -48,7 +48,7 @@ public partial class SaiJiInfoCode : SeasonPage
         SaiJiDescText.Text = Text($"赛季{Edition.Letter}信息文字描述");
     }
 
-    /// <summary>Writes the days on which the season is played; while it rests, how long that still lasts.</summary>
+    /// <summary>Writes the dates between which the season is played. Once that is over, writes how long the season still lasts.</summary>
     public override void InitLeftTime()
     {
         base.InitLeftTime();
@@ -58,7 +58,7 @@ public partial class SaiJiInfoCode : SeasonPage
             TimeText.Text = SecondsLeft > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(SecondsLeft, isShort: true)) : Text("活动已结束");
     }
 
-    /// <summary>Shows the model again when the rules have closed, which lay over the page.</summary>
+    /// <summary>Shows the model again when the window of the rules, which covered the page, has closed.</summary>
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.On_SaiJiInfoUpdate_OnCall)
@@ -103,8 +103,7 @@ public partial class SaiJiInfoCode : SeasonPage
     }
 
     /// <summary>
-    /// Reads the rewards by their kinds, in the order in which the table first names these. Of a kind that it names twice, the
-    /// later things count.
+    /// Loads the rewards by their kinds, in the order of the table. If the table names a kind twice, only its last entry counts.
     /// </summary>
     private void AddRewardIDDict() => rewards =
     [
@@ -195,7 +194,7 @@ public partial class SaiJiInfoCode : SeasonPage
         }
     }
 
-    /// <summary>Shows the hero in a set. For a piece that the set lacks he wears his own.</summary>
+    /// <summary>Shows the hero in a set of equipment. Where the set has no piece, he wears his own.</summary>
     private void ShowSuit(Equip_equipSult suit)
     {
         var pieces = (suit.ItemIDSet ?? [])

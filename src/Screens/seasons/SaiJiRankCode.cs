@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>A list of the best of a season, with the player's own place.</summary>
+/// <summary>A ranking of a season, with the player's own place.</summary>
 public abstract partial class SeasonRanks : SeasonPage
 {
     [View] private Label TitleText2 = null!, RankText = null!, NameText = null!,
@@ -51,7 +51,7 @@ public class SaiJiRankCode : SeasonRanks
 
 public sealed class SaiJiRank2Code : SaiJiRankCode;
 
-/// <summary>Lists the players with the longest tally when the eve is over.</summary>
+/// <summary>Lists the players with the highest tally once the eve is over.</summary>
 public sealed class SaiJiQianXiRankCode : SeasonRanks
 {
     protected override EventPage PageInfo =>

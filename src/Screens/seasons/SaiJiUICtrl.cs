@@ -6,7 +6,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Seasons;
 
-/// <summary>All of a season: its eve, its islands and what they bring, and what is left when it is over.</summary>
+/// <summary>The pages of a season: those of its eve, those of its islands, tasks and stalls, and those that stay when it is over.</summary>
 [Window(WindowID.WindowID_SaiJiUI, "XinSaiJi/MatchPanel", Layer = eFront2)]
 [Listens(MainUI.MainUI_LayerUpdate, Change_ZhouMu_OnCall, On_AprilPassportUpdate_OnCall, Update_RankUI_Info, On_Festival_DuiHuan_OnCall,
     On_Festival_GetScoreReward_OnCall, On_QuestGoto_OnCall, Update_IsGet_Rank_Reward, On_SaiJiInfoUpdate_OnCall,
@@ -83,7 +83,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification is { Name: NotifyConst.Reload_DiscountGift_OnCall, Body: "PayGift" })
+        if (notification is { Name: Reload_DiscountGift_OnCall, Body: "PayGift" })
             Save.Packs.ResetEveCounts();
         base.OnHandleNotification(notification);
     }
@@ -97,7 +97,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     protected override void OnOpen()
     {
         WindowUI.CloseWindow(WindowID.WindowID_ForwardGift2);
-        Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
+        Notice.Send(Clean_ForwardGiftTimer_OnCall);
         foreach (var torch in HuoBaEffectTranList)
             torchLights.Play(TorchLight, torch);
 
@@ -117,7 +117,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
 
     private static bool IsSeason(SeasonPhase now) => now is SeasonPhase.Played or SeasonPhase.Truce;
 
-    /// <summary>Whether there are tasks to show. When the season is over, only players who had begun one see them.</summary>
+    /// <summary>Whether there are tasks to show. Once the season is over, only players who have begun a task still see them.</summary>
     private bool HasTasks(SeasonPhase now) =>
         CanPlay(now) || now == SeasonPhase.Truce && !edition.Quests.Box(Save.RunData).HotSpotList.IsEmpty();
 

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>A page that both seasons have. Their hub says which of them it shows.</summary>
+/// <summary>A page that both seasons have. The hub sets the season that it shows.</summary>
 public interface ISeasonPage
 {
     SeasonEdition Edition { get; set; }

@@ -1,6 +1,6 @@
 namespace Screens.Shared;
 
-/// <summary>What is won or bought has to fit into the bag.</summary>
+/// <summary>Checks the room in the player's bag before he claims or buys something.</summary>
 public static class BagRoom
 {
     /// <summary>Whether rewards fit into the bag. If they don't, the player is told.</summary>

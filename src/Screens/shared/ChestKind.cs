@@ -3,15 +3,16 @@ using TimeBoxType = Game.Save.LocalSave.TimeBoxType;
 
 namespace Screens.Shared;
 
-/// <summary>One of the two chests of the shop, with all in which it differs from the other one.</summary>
-/// <param name="Pool">Its number in requests.</param>
-/// <param name="Keys">The currency that opens it in place of diamonds.</param>
-/// <param name="ChancesRow">The row that tells how often it gives what.</param>
+/// <summary>One of the two chests of the shop, with everything in which they differ.</summary>
+/// <param name="Pool">The number of the chest in requests.</param>
+/// <param name="Keys">The currency that opens the chest in place of diamonds.</param>
+/// <param name="ChancesRow">The row that holds the chances of its contents.</param>
 public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, int Keys, int ChancesRow)
 {
+    /// <summary>The ways to draw, as requests number them.</summary>
     private const int Free = 0, ForKey = 1, ForDiamonds = 2, Five = 3, Ten = 4, TenForKeys = 5;
 
-    /// <summary>The count in a request for a single draw: servers take the one that opened the window for the first.</summary>
+    /// <summary>The number of a single draw in requests: servers count the opening of the window as the first one.</summary>
     private const int LaterDraw = 2;
 
     /// <summary>The kinds of points that wishes bring in festivals.</summary>
@@ -45,25 +46,25 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
 
     public string Model { get; init; } = "";
 
-    /// <summary>The constant that names the clip of a wish and says how long it is.</summary>
+    /// <summary>The row of the configuration with the clip of a draw, and its length in seconds.</summary>
     public int ClipRow { get; init; }
 
-    /// <summary>The light behind what was in it.</summary>
+    /// <summary>The light that shines when the chest bursts open.</summary>
     [IdOf("Fx_fx")] public int RevealEffect { get; init; }
 
-    /// <summary>The light around it in the shop.</summary>
+    /// <summary>The light around the chest in the shop.</summary>
     [IdOf("Fx_fx")] public int ShineEffect { get; init; }
 
     public Box_SilverBox Row => (this == Oak ? Tables.Box_SilverBox : Tables.Box_SilverNormalBox).GetBeanById(1) ?? new();
 
     public bool IsFree => Save.Chests.HasFreeDraw((int)Type);
 
-    /// <summary>Whether a video opens it now. None is needed for a free draw.</summary>
+    /// <summary>Whether the player can open the chest with a video now. He is not offered one while he has a free draw.</summary>
     public bool HasVideo => !IsFree && !GameConfig.ForbidShowPearlLottery() && Save.Videos.SecondsUntilNext(VideoId) == 0;
 
     public int KeyCount => Save.GetDiamondExtraCount((int)Type);
 
-    /// <summary>Whether it can be opened for nothing, or has something else to give.</summary>
+    /// <summary>Whether the chest can be opened for free or with a video, or a box of its wishes can be claimed.</summary>
     public bool IsDue => IsFree || Save.Videos.SecondsUntilNext(VideoId) == 0 || IsWishExpEnough
         || this == Oak && Array.Exists(wishPoints, static points => Save.Events.HasBox(ScoreBoxes.Of(points)!));
 
@@ -78,14 +79,14 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     /// <summary>Whether the player's card makes ten draws cheaper.</summary>
     public bool HasCardDiscount => this == Oak && Save.Cards.IsValid(PaidCard.Diamond);
 
-    /// <summary>The highest journey, by which prices and contents go.</summary>
+    /// <summary>The player's highest journey, on which the prices and the contents depend.</summary>
     public static int Week => Save.RunData.GetMaxWeeks(Station.Story);
 
     /// <summary>The chest of a type; the wicker chest for any type but the oak chest's.</summary>
     public static ChestKind Of(TimeBoxType type) => type == Oak.Type ? Oak : Wicker;
 
-    /// <summary>Opens the window in which it can be opened again and again.</summary>
-    /// <param name="onChanged">Called at its opening and after each draw.</param>
+    /// <summary>Opens the window of the chest.</summary>
+    /// <param name="onChanged">Called when the window opens, and after each draw.</param>
     public void Open(Action? onChanged = null, Action? onClosed = null) =>
         WindowUI.ShowWindow(WindowID.WindowID_BoxOpenSingle, new BoxOpenSingleProxy(new()
         {
@@ -101,7 +102,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
 
     public void DrawTen(bool forKeys) => Draw(forKeys ? TenForKeys : Ten);
 
-    /// <summary>Draws once: for nothing if that is possible, else for a key, else for diamonds.</summary>
+    /// <summary>Draws once: for free if possible, else for a key, else for diamonds.</summary>
     private void DrawOne()
     {
         var payment = KeyCount > 0 ? ForKey : ForDiamonds;

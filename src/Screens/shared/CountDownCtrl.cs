@@ -1,6 +1,6 @@
 namespace Screens.Shared;
 
-/// <summary>The small sign over a chest: how long until it opens for nothing, or that it does.</summary>
+/// <summary>The small sign over a chest that shows the time until the next free draw or video.</summary>
 public sealed partial class CountDownCtrl : Component
 {
     private const float XBesidePicture = 62, XInMiddle = 36;
@@ -30,7 +30,7 @@ public sealed partial class CountDownCtrl : Component
 
     public void Refresh(long seconds) => Text_Time.Text = shownTime = Amounts.TimeLeft(seconds);
 
-    /// <param name="percent">How much of the time is over. The sign has no room for it.</param>
+    /// <param name="percent">How much of the time has passed. It is not shown.</param>
     [ForScripts]
     public void Refresh(long seconds, float percent) => Refresh(seconds);
 

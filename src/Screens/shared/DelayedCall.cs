@@ -1,6 +1,6 @@
 namespace Screens.Shared;
 
-/// <summary>Answers a burst of news with a single call, a moment after the first of them. It also runs while the game is paused.</summary>
+/// <summary>Turns several requests within a short time into one call, which also runs while the game is paused.</summary>
 public sealed class DelayedCall(float delay, Action run)
 {
     private Sequence? next;

@@ -9,9 +9,13 @@ public sealed partial class DropPreviewCtrl : Component
     private const int SmallDrops = 0, MiddleDrops = 1, BossDrops = 2;
     private const float Width = 662.2f, GroupWidth = 626.5f;
 
+    /// <summary>Where the groups stand if the boss's drops fill one row, and if they fill two.</summary>
+    private static readonly (float SheetHeight, float BossHeight, float MiddleY, float SmallY)
+        oneRowLayout = (928, 234, -107, -441), twoRowLayout = (1043, 350, -228, -563);
+
     /// <summary>
-    /// What the bars above and below take of the screen, how far the sheet begins
-    /// above its node, and how far its middle lies below that of the screen.
+    /// The height of the bars above and below the sheet, the distance from its node up to its top, and how far its middle lies below the
+    /// middle of the screen.
     /// </summary>
     private const float BarsHeight = 330, TopOffset = 230, MiddleOffset = 22;
 
@@ -24,14 +28,14 @@ public sealed partial class DropPreviewCtrl : Component
 
     private PropCells smallCells = null!, middleCells = null!, bigCells = null!;
 
-    /// <summary>Called when the player has pressed its button, or the back key.</summary>
+    /// <summary>Called when the player presses the button that closes the preview, or the back key.</summary>
     public Action? CloseRequested { get; set; }
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
     private GridLayout BigRewardGrid => mBigRewardTran.SceneObject.GetComponent<GridLayout>()!;
 
-    /// <summary>Hidden until something is to be shown.</summary>
+    /// <summary>Prepares the preview, which stays hidden until it is opened.</summary>
     public void Init()
     {
         SceneObject.SetActive(false);
@@ -41,8 +45,8 @@ public sealed partial class DropPreviewCtrl : Component
         bigCells = new(mBigRewardTran.SceneObject);
     }
 
-    /// <param name="week">The journey, the week of a season or the round of a defence; the player's journey unless set.</param>
-    /// <param name="chapter">What the title calls the stage, where each journey counts its chapters anew.</param>
+    /// <param name="week">The journey, the week of a season or the round of a defence; -1 for the player's journey.</param>
+    /// <param name="chapter">The number of the chapter within its journey, for the title; -1 if it is the same as the stage.</param>
     public void Open(int showType, int stage, int week = -1, int chapter = -1)
     {
         SceneObject.SetActive(true);
@@ -55,7 +59,7 @@ public sealed partial class DropPreviewCtrl : Component
         if (bossDrops > 0)
             ArrangeGroups(bossDrops, hasAllGroups: hasSmall && hasMiddle);
 
-        // Shows a group of drops. Answers how many there are; -1 where the table has no such group.
+        // Shows a group of drops. Returns how many there are, or -1 if the table has no such group.
         int Show(int type, RectTransform group, PropCells cells, UIPageScroll? pages)
         {
             var row = Tables.DropRewardShow.GetConf(showType, week, stage, type);
@@ -92,7 +96,10 @@ public sealed partial class DropPreviewCtrl : Component
         mSmallRewardTitle.Text = Text("掉落展示");
     }
 
-    /// <summary>A second row for the boss moves everything below it down. Alone, its group takes up to four.</summary>
+    /// <summary>
+    /// Makes room for the drops of the boss. A second row of them moves the other groups down. If there are not both other groups, the boss
+    /// gets up to four rows.
+    /// </summary>
     private void ArrangeGroups(int count, bool hasAllGroups)
     {
         var grid = BigRewardGrid;
@@ -103,19 +110,13 @@ public sealed partial class DropPreviewCtrl : Component
         if (!hasAllGroups)
         {
             SetHeights(sheet: height + 290, bossGroup: height + 90);
+            return;
         }
-        else if (rows > 1)
-        {
-            SetHeights(sheet: 1043, bossGroup: 350);
-            mMiddleRewardObj.AnchoredPosition = new(0, -228);
-            mSmallRewardObj.AnchoredPosition = new(0, -563);
-        }
-        else
-        {
-            SetHeights(sheet: 928, bossGroup: 234);
-            mMiddleRewardObj.AnchoredPosition = new(0, -107);
-            mSmallRewardObj.AnchoredPosition = new(0, -441);
-        }
+
+        var layout = rows > 1 ? twoRowLayout : oneRowLayout;
+        SetHeights(layout.SheetHeight, layout.BossHeight);
+        mMiddleRewardObj.AnchoredPosition = new(0, layout.MiddleY);
+        mSmallRewardObj.AnchoredPosition = new(0, layout.SmallY);
     }
 
     private void SetHeights(float sheet, float bossGroup)
@@ -125,7 +126,7 @@ public sealed partial class DropPreviewCtrl : Component
         FitSheet(sheet);
     }
 
-    /// <summary>The sheet lies in the middle, and shrinks where the screen is too short for it.</summary>
+    /// <summary>Puts the sheet in the middle, and shrinks it if the screen is too low for it.</summary>
     private void FitSheet(float height)
     {
         var scale = MathF.Min(1, (((RectTransform)Transform).Size.Y - BarsHeight) / height);

@@ -1,11 +1,11 @@
 namespace Screens.Shared;
 
 /// <summary>
-/// What differs between the two great festivals: their windows, events, lists, boxes and constants. All their pages are written
-/// once over it.
+/// What differs between the two great festivals: their windows, events, rankings, boxes and constants. Both festivals share the code of
+/// their pages.
 /// </summary>
-/// <param name="Letter">What the text ids of this festival have behind their first word.</param>
-/// <param name="SourcesEvent">The event of the page that tells where the goods come from; points are exchanged as long.</param>
+/// <param name="Letter">The letter that text ids of this festival have after their first word; empty for none.</param>
+/// <param name="SourcesEvent">The event of the page that says where points come from. Points can be exchanged for as long.</param>
 public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("EventCalendar")] int Festival, QuestSource Quests,
     [IdOf("EventCalendar")] int SourcesEvent, [IdOf("EventCalendar")] int WishesEvent,
     [IdOf("EventCalendar")] int GiftsEvent, [IdOf("EventCalendar")] int Endless)
@@ -44,13 +44,13 @@ public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("Even
         Effect = 10009071,
     };
 
-    /// <summary>The lists of points and of the endless run.</summary>
+    /// <summary>The types of the rankings: by points, and by the endless run.</summary>
     public int PointRankType { get; private init; }
 
     /// <inheritdoc cref="PointRankType"/>
     public int EndlessRankType { get; private init; }
 
-    /// <summary>Kinds of points that open boxes.</summary>
+    /// <summary>The kinds of points that open boxes: for errands, for points, for wishes, and for the endless run.</summary>
     public int QuestBoxType { get; private init; }
 
     /// <inheritdoc cref="QuestBoxType"/>
@@ -70,7 +70,7 @@ public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("Even
 
     public BackgroundMusicType Music { get; private init; }
 
-    /// <summary>Plays when its window opens.</summary>
+    /// <summary>The effect that plays when the window of the festival opens.</summary>
     [IdOf("Fx_fx")] public int Effect { get; private init; }
 
     private string Folder { get; init; } = "";
@@ -81,7 +81,7 @@ public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("Even
     public bool HasErrand(int day = -1, int type = -1) =>
         this == Kites ? Save.Badges.HasKiteErrand(day, type) : Save.Badges.HasDrumErrand(day, type);
 
-    /// <summary>The view of one of its pages.</summary>
+    /// <summary>The path of the view of a page, for this festival.</summary>
     public string View(string name) => Folder + name + Suffix;
 }
 

@@ -5,8 +5,8 @@ using Screens.Home;
 namespace Screens.Shared;
 
 /// <summary>
-/// The way from a task, or from a thing that the player is short of, to where
-/// it is done: a page of the home screen, a section of the shop, or a window.
+/// Leads from a task to where it is done, or from something that the player lacks to where he gets it: a page of the home screen, a
+/// section of the shop, or a window.
 /// </summary>
 public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildIndex, int BuildType)
 {
@@ -40,7 +40,7 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
     /// <summary>Whether the player can go there.</summary>
     public bool IsReachable => Exists && IsOpen;
 
-    /// <param name="windowsToClose">What would lie over the goal. A window that is the goal itself stays, and turns to the page.</param>
+    /// <param name="windowsToClose">Windows that would cover the goal. The goal itself stays open if it is among them.</param>
     public void Follow(params ReadOnlySpan<WindowID> windowsToClose)
     {
         var hasWindow = Enum.TryParse<WindowID>(OpenPanel, out var goal);

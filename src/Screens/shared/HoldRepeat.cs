@@ -1,7 +1,6 @@
-
 namespace Screens.Shared;
 
-/// <summary>Does what a button does again and again while the finger stays on it.</summary>
+/// <summary>Repeats the action of a button while the player holds it.</summary>
 public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
 {
     private const int RepeatsPerPace = 10;
@@ -14,9 +13,9 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
     private bool isDown, hasRepeated, speedsUp;
     private int times;
 
-    /// <param name="pauseSeconds">Seconds from one time to the next.</param>
-    /// <param name="step">False when there is no more to do.</param>
-    /// <param name="speedsUp">Whether the pauses get shorter when the finger stays for long.</param>
+    /// <param name="pauseSeconds">Seconds between two repetitions.</param>
+    /// <param name="step">The action. Returns false when there is nothing more to do.</param>
+    /// <param name="speedsUp">Whether the pauses get shorter the longer the button is held.</param>
     public static void Bind(ButtonCtrl button, float pauseSeconds, Func<bool> step, bool speedsUp = false)
     {
         var repeat = button.SceneObject.GetOrAddComponent<HoldRepeat>();

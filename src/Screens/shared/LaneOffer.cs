@@ -3,8 +3,6 @@ namespace Screens.Shared;
 /// <summary>The button that sells the second lane of a pass.</summary>
 public sealed class LaneOffer
 {
-    private const int StoreEvent = 10;
-
     private readonly PassKind pass;
     [IdOf("Config_config")] private readonly int productRow;
     private readonly ButtonCtrl button;
@@ -25,7 +23,7 @@ public sealed class LaneOffer
         button.onClick = () =>
         {
             if (!pass.HasPaidLane && Product is { } offer)
-                Save.OnCharge(offer.ID, StoreEvent);
+                Save.OnCharge(offer.ID, (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE);
         };
     }
 

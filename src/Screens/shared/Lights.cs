@@ -1,11 +1,11 @@
 namespace Screens.Shared;
 
-/// <summary>The lights of a window, at most one on each node: a new one takes the place of the last.</summary>
+/// <summary>The light effects of a window, at most one on each node. A new effect replaces the last one of its node.</summary>
 public sealed class Lights
 {
     private readonly Dictionary<Transform, (EffectLoader Loader, int Effect)> lights = [];
 
-    /// <summary>Turns the light of a node on or off. One that shines already is not begun anew.</summary>
+    /// <summary>Turns the light of a node on or off. A light that already shines is not started again.</summary>
     public void Show([IdOf("Fx_fx")] int effect, Transform node, bool isOn)
     {
         if (!isOn)

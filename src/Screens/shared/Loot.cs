@@ -1,6 +1,6 @@
 namespace Screens.Shared;
 
-/// <summary>How things that may be won are listed.</summary>
+/// <summary>Sorts rewards for lists, and converts them from and to drops.</summary>
 public static class Loot
 {
     /// <summary>Sorts rewards: equipment before other items, and those before money. The best of each comes first.</summary>

@@ -5,23 +5,23 @@ using Qel.Net;
 
 namespace Screens.Shared;
 
-/// <summary>The one way into every battle: the server is asked for it behind a mask, and its answer begins it.</summary>
-/// <param name="HubWindow">The window that leads to it, which closes then.</param>
+/// <summary>Starts a battle of any mode. The server is asked while a mask covers the screen, and its answer begins the battle.</summary>
+/// <param name="HubWindow">The window from which the battle is started, and which closes then; null for none.</param>
 public sealed record ModeStart(STATION_TYPE Mode, WindowID? HubWindow = null)
 {
     private const int MaskSecondsRow = 8203;
     private const float DelaySeconds = 0.4f;
 
-    /// <summary>Keys that the battle costs; 0 where it is paid otherwise.</summary>
+    /// <summary>How many keys the battle costs.</summary>
     public int Keys { get; init; } = GameConfig.GetModeLevelKey();
 
-    /// <summary>The feat that the battle is to be judged by; 0 for none.</summary>
+    /// <summary>The feat that the player tries in this battle; 0 for none.</summary>
     public int Feat { get; init; }
 
     /// <summary>
-    /// Begins the battle, if the player has the keys. One that was broken off is given up by that, even if this one cannot begin.
+    /// Begins the battle, if the player has the keys. A battle that was broken off before is given up in any case.
     /// </summary>
-    /// <param name="stage">-1 for the one that was chosen last.</param>
+    /// <param name="stage">The stage; -1 for the one that was chosen last.</param>
     public bool Begin(int stage = -1)
     {
         var save = Save;
@@ -38,7 +38,7 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? HubWindow = null)
             return false;
         }
 
-        // Only one battle can be about to start, from whichever screen.
+        // Only one battle can be about to start. A start from another screen is cancelled.
         GameLogic.mStartGameSeq?.Kill();
         GameLogic.mStartGameSeq = null;
         Tables.Stage_Level_chapter1.Init((int)Mode, forceInit: false);

@@ -5,8 +5,8 @@ using Help = (System.Func<bool> IsUseful, Screens.Shared.NextStep Step);
 
 namespace Screens.Shared;
 
-/// <summary>What would make the player stronger at once, in words, and how he gets there.</summary>
-/// <param name="Words">A text id.</param>
+/// <summary>A suggestion that makes the player stronger at once, with the way to where he can follow it.</summary>
+/// <param name="Words">The text id of the suggestion.</param>
 public sealed record NextStep(string Words, Action GoThere)
 {
     private const int MythicQuality = 6;
@@ -14,7 +14,7 @@ public sealed record NextStep(string Words, Action GoThere)
     /// <summary>Pages of the workshop.</summary>
     private const int AncientForge = 1, BrightGemBench = 5;
 
-    /// <summary>What helps a player who has made all he can of a piece of equipment.</summary>
+    /// <summary>Suggestions for a player who cannot improve a piece of equipment any more.</summary>
     private static readonly Help[] equipmentHelps =
     [
         (static () => Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetterItem(), ToPage("再战_穿戴", PAGE_TYPE.EQUIP)),
@@ -25,7 +25,7 @@ public sealed record NextStep(string Words, Action GoThere)
         (static () => Save.Village.Has(Building.Forge) && Save.Furnaces.CanWork(), ToBuilding("再战_锻造", Building.Forge)),
     ];
 
-    /// <summary>All that can help, the strongest first.</summary>
+    /// <summary>All suggestions, the most helpful first.</summary>
     private static readonly Help[] helps =
     [
         equipmentHelps[0],
@@ -39,7 +39,7 @@ public sealed record NextStep(string Words, Action GoThere)
         .. equipmentHelps[1..],
     ];
 
-    /// <summary>Null when nothing is left to do for now.</summary>
+    /// <summary>The most helpful suggestion now; null if there is none.</summary>
     public static NextStep? Best => First(helps);
 
     /// <summary>Leads to the snail, who sells jars of gems.</summary>
@@ -49,8 +49,8 @@ public sealed record NextStep(string Words, Action GoThere)
     public static NextStep? BrightGems => ToWorkshop("再战_多彩宝石", Tuning.BrightJourney, BrightGemBench);
 
     /// <summary>
-    /// What helps a player who has all stars of a piece. The great chest holds none that is better than a mythic one. Null for the
-    /// very best.
+    /// Suggests how to get a better piece of equipment than one that has all its stars. The great chest only helps up to mythic quality.
+    /// Null if there is nothing better.
     /// </summary>
     public static NextStep? BetterThan(LocalSave.EquipOne piece)
     {

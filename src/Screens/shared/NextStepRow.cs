@@ -1,13 +1,13 @@
 namespace Screens.Shared;
 
-/// <summary>A line that says what would help, and a button that leads there.</summary>
+/// <summary>A line with a suggestion, and a button that leads to where the player can follow it.</summary>
 public sealed partial class NextStepRow : Component
 {
     [View] private Label Words = null!;
     [View] private ButtonCtrl GoBtn = null!;
 
-    /// <param name="step">Null hides it.</param>
-    /// <param name="leave">Closes what the player sees now, and then goes.</param>
+    /// <param name="step">The suggestion; null to hide the line.</param>
+    /// <param name="leave">Closes the present window, and then runs the action that it is given.</param>
     public void Show(NextStep? step, Action<Action> leave)
     {
         SceneObject.SetActive(step is not null);

@@ -1,7 +1,7 @@
 namespace Screens.Shared;
 
 /// <summary>
-/// A number that the player types, or changes by two buttons. Both can be held, and each is grey when the number can go no further.
+/// A number that the player types, or changes with two buttons. A button is grey when the number can go no further in its direction.
 /// </summary>
 public sealed class NumberInput
 {
@@ -14,11 +14,11 @@ public sealed class NumberInput
 
     /// <param name="getMaximum">The largest number that makes sense now.</param>
     /// <param name="onChanged">Called with each new number.</param>
-    /// <param name="onTooMany">Called when more was typed than there is.</param>
+    /// <param name="onTooMany">Called with the largest number when the player types a larger one.</param>
     /// <param name="minimum">The smallest number.</param>
-    /// <param name="repeats">Whether a button makes further steps while the finger stays on it.</param>
-    /// <param name="maxTyped">The largest number that can be typed, where that is more than the buttons reach.</param>
-    /// <param name="mayBeEmpty">Whether the field may stay empty; else it shows 1 again.</param>
+    /// <param name="repeats">Whether a button goes on counting while it is held.</param>
+    /// <param name="maxTyped">The largest number that can be typed, if that is more than the buttons reach; else 0.</param>
+    /// <param name="mayBeEmpty">Whether the field may stay empty. If not, it shows 1 again.</param>
     public NumberInput(InputField input, ButtonCtrl moreButton, ButtonCtrl lessButton, Func<int> getMaximum, Action<int>? onChanged = null,
         Action<int>? onTooMany = null, int minimum = 1, bool repeats = true, bool mayBeEmpty = false, int maxTyped = 0)
     {

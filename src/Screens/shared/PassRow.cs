@@ -60,7 +60,7 @@ public partial class ShiLianPassportItem : Component
 /// <summary>The levels of a pass.</summary>
 public sealed class ShiLianPassportInfinity : InfinityBase<ShiLianPassportItem>
 {
-    /// <param name="isOpening">Whether the list moves to where the player is: what he has claimed lies above.</param>
+    /// <param name="isOpening">Whether the list moves to the first level at which there is something left to claim.</param>
     public void Show(SceneObject template, PassKind pass, List<PassLevel> levels, Func<PassLevel, string> name, bool isOpening)
     {
         this.Show(template, levels, (row, level) => row.Show(pass, level, name(level)), isOpening);

@@ -1,8 +1,8 @@
 namespace Screens.Shared;
 
 /// <summary>
-/// Buttons for the plans that a player keeps. One plan is looked at, a tick marks the one in use, and a button takes the first into
-/// use. A view may show the plans at two places.
+/// Buttons for the plans that a player keeps. One plan is shown, a tick marks the plan in use, and a button puts the shown plan into use. A
+/// view can have several rows of these buttons.
 /// </summary>
 public sealed class PlanRow
 {

@@ -7,14 +7,14 @@ public static class Portrait
 {
     private const string UnknownHead = "txdeafult";
 
-    /// <summary>Shows the player as he looks now.</summary>
+    /// <summary>Shows the player's own portrait.</summary>
     public static void ShowPlayer(Image head, Image border)
     {
         var worn = Save.RunData.Head;
         Show(head, border, worn.UseHeadPhoto, worn.UseHeadBottom);
     }
 
-    /// <summary>Shows somebody in a list of ranks. The server may not know yet how the player looks now.</summary>
+    /// <summary>Shows a player of a ranking. The player himself is shown as he looks now, which the ranking may not know yet.</summary>
     public static void Show(Image head, Image border, PlayerRankClientDataBase entry)
     {
         if (entry.RankData.UniqueID == Save.CharGUID)
@@ -23,8 +23,8 @@ public static class Portrait
             Show(head, border, entry.UseHeadPhoto, entry.UseHeadBottom);
     }
 
-    /// <param name="photo">A row of the table of heads; without such a row the head of nobody in particular is shown.</param>
-    /// <param name="frame">A row of the same table; without such a row there is no frame.</param>
+    /// <param name="photo">A row of the table of heads. If there is no such row, a neutral head is shown.</param>
+    /// <param name="frame">A row of the same table. If there is no such row, the frame is hidden.</param>
     public static void Show(Image head, Image border, int photo, int frame)
     {
         SpriteManager.GetEquip(Icon(photo) ?? UnknownHead, head);

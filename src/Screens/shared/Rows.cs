@@ -3,8 +3,8 @@ namespace Screens.Shared;
 /// <summary>Fills the recycling list of a page.</summary>
 public static class Rows
 {
-    /// <param name="template">The row that the view hides.</param>
-    /// <param name="scrollsToTop">Whether the list goes to its top; else it stays where it is.</param>
+    /// <param name="template">The hidden row of the view, which the list copies.</param>
+    /// <param name="scrollsToTop">Whether the list scrolls to its top; if not, it stays where it is.</param>
     public static void Show<TItem, TRow>(this InfinityBase<TRow> list, SceneObject template,
         IReadOnlyList<TItem> items, Action<TRow, TItem> fill, bool scrollsToTop) where TRow : class
     {

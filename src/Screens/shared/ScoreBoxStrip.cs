@@ -4,20 +4,20 @@ using ClientLogic.Common.ConfigBase;
 namespace Screens.Shared;
 
 /// <summary>
-/// A row of boxes over a bar of points. A box that is reached can be claimed, any other shows what is in it. The view hides one
-/// box to copy, whose nodes are found by their names.
+/// A row of boxes over a bar of points. A press claims a box for which the player has enough points; otherwise it shows what is in the box.
+/// The view has a hidden box to copy, whose nodes are found by their names.
 /// </summary>
 /// <param name="rewardTips">Shows what is in a box.</param>
-/// <param name="pointsText">Text id around the points of the bar; empty for the plain numbers.</param>
+/// <param name="pointsText">The text id for the points on the bar; empty to write only the numbers.</param>
 public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
     ProgressTextCtrl bar, RewardTips rewardTips, string pointsText = "")
 {
     private readonly List<(SceneObject Box, EffectLoader Light)> boxes = [];
 
-    /// <summary>Called with what is claimed, and out of which box.</summary>
+    /// <summary>Called with the claimed rewards, and the box from which they come.</summary>
     public Action<List<LocalSave.RewardData>, Transform>? Claimed { get; set; }
 
-    /// <summary>Where a look into a box opens, seen from it.</summary>
+    /// <summary>The position of the tip about a box, relative to the box.</summary>
     public Vector2 TipOffset { get; set; } = new(-8, 282);
 
     public void Show(int type)
@@ -38,7 +38,8 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
         var points = Save.Events.PointsOf(kind);
         var shownPoints = Math.Min(points, row.ScoreMax);
         bar.Value = steps.Length > 0 ? ScoreBoxes.FilledPart(steps, points) : shownPoints / (float)row.ScoreMax;
-        bar.SetText(pointsText.Length > 0 ? Text(pointsText, $"{shownPoints}/{row.ScoreMax}") : $"{shownPoints}/{row.ScoreMax}");
+        var pointsOfMax = $"{shownPoints}/{row.ScoreMax}";
+        bar.SetText(pointsText.Length > 0 ? Text(pointsText, pointsOfMax) : pointsOfMax);
     }
 
     private void Fill(SceneObject box, EffectLoader light, ScoreBoxes kind, FestivalScore row, DBCKeyValue step)
@@ -57,7 +58,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
             light.StopLoad();
         box.GetComponent<Button>()?.Click = () =>
         {
-            // Its time may be over by now.
+            // The event may have ended by now.
             if (!Save.Events.CanTake(kind, step))
             {
                 OpenRewardShowPanel(box, row, step.KeyInt);

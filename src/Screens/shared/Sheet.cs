@@ -1,6 +1,6 @@
 namespace Screens.Shared;
 
-/// <summary>A panel that opens over a page. Its button or the back key closes it, and it goes with the page.</summary>
+/// <summary>A panel that opens over a page. Its button or the back key closes it. The page has to close it when it closes itself.</summary>
 public sealed class Sheet
 {
     private readonly SceneObject panel;

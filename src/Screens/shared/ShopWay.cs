@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Screens.Shared;
 
-/// <summary>The way to the shop, for a player who has too little of something.</summary>
+/// <summary>Leads a player to the shop when he has too little of something.</summary>
 public static class ShopWay
 {
     /// <summary>Offers to go where diamonds are sold.</summary>
@@ -15,8 +15,8 @@ public static class ShopWay
             GoToDiamondShop();
     }
 
-    /// <summary>Asks before it takes a price. A player who has too little is offered what is short, or the way to the shop.</summary>
-    /// <param name="question">A text id; the price fills it.</param>
+    /// <summary>Asks whether the player wants to pay a price. If he has too little, he can buy the rest, or go to the shop.</summary>
+    /// <param name="question">The text id of the question, into which the price is written.</param>
     /// <param name="beforeLeaving">Closes what would lie over the shop.</param>
     public static void AskToPay(List<LocalSave.RewardData> price, string question, Action onPaid, Action? beforeLeaving = null)
     {
@@ -26,7 +26,7 @@ public static class ShopWay
             WindowUI.Ask(new() { content = Text(question, Prices.Write(price)), callback = onPaid });
     }
 
-    /// <summary>Leads to where diamonds are sold. Where nothing is sold for money, it only says that diamonds are short.</summary>
+    /// <summary>Opens the shop for diamonds. If nothing is sold for money, the player is only told that he has too few.</summary>
     public static void GoToDiamondShop()
     {
         if (Save.IsShowCharge())

@@ -34,7 +34,7 @@ public abstract partial class TaskRow : Component
         GetRewardBtn.onClick = () => Press(new(quest), hostWindow);
     }
 
-    /// <summary>Whether the button names the way. Most do so even while the building does not stand that it leads to.</summary>
+    /// <summary>Whether the button leads to where the task is done. Usually it says so even before the building there stands.</summary>
     protected virtual bool ShowsGoTo(GoTo link) => link.Exists;
 
     protected virtual string Progress(int done, int target) => $"{done}/{target}";
@@ -80,7 +80,7 @@ public abstract partial class TaskRow : Component
 
     protected virtual List<LocalSave.RewardData> Rewards() => Source.Rewards(Quest);
 
-    /// <summary>A task without words of its own is described by its kind.</summary>
+    /// <summary>Describes the task. If it has no text of its own, the text of its type is used.</summary>
     protected virtual string Describe(int target, string count)
     {
         var textID = string.Format(Source.Words, Quest.ID);

@@ -15,7 +15,7 @@ public sealed partial class WishBoxes : Component
     private Sheet sheet = null!;
     private int boxType;
 
-    /// <param name="type">The kind of points that wishes are in this event.</param>
+    /// <param name="type">The kind of points that wishes bring in this event.</param>
     public void Open(int type, [TextId] string title)
     {
         boxType = type;
@@ -24,7 +24,7 @@ public sealed partial class WishBoxes : Component
         strip.Show(boxType);
     }
 
-    /// <summary>Called when something was claimed, or another wish was made.</summary>
+    /// <summary>Updates the boxes, after one was claimed or another wish was made.</summary>
     public void Refresh()
     {
         if (sheet.IsOpen)

@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Shop;
 
-/// <summary>Leads to the gift of the day for players who buy something. Once it is taken, it says when the next one comes.</summary>
+/// <summary>Leads to the gift of the day for players who buy something. Once the gift is claimed, says when the next one comes.</summary>
 public sealed partial class ShopFirstCharge : ShopOneBase
 {
     [View] private Label Text_Title = null!, Text_Time = null!, Text_Content = null!,
@@ -56,7 +56,7 @@ public sealed partial class ShopFirstCharge : ShopOneBase
     }
 }
 
-/// <summary>The way to the snail.</summary>
+/// <summary>Leads to the snail's shop.</summary>
 public sealed partial class SpecialShopParent : ShopOneBase
 {
     [View] private Label Text_Title = null!, Text_Content1 = null!, Text_Content2 = null!;
@@ -74,7 +74,7 @@ public sealed partial class SpecialShopParent : ShopOneBase
     protected override void OnInit(int id) => OnLanguageChange();
 }
 
-/// <summary>A pack of the weekend as the shop praises it.</summary>
+/// <summary>A pack of the weekend, with the texts and the picture that advertise it in the shop.</summary>
 public sealed class WeekendPack(PayGift row, Weekend weekend) : Pack(row)
 {
     private const int PackEffect = 10008553;
@@ -82,7 +82,7 @@ public sealed class WeekendPack(PayGift row, Weekend weekend) : Pack(row)
     /// <summary>How many of the packs have a light, from the first on.</summary>
     private const int LitPacks = 2;
 
-    /// <summary>Which of the weekend's packs it is, also while others are gone.</summary>
+    /// <summary>The position of the pack among all packs of the weekend, including those that are no longer on sale.</summary>
     private readonly int index = Tables.Config_config.GetValueList(weekend.PacksRow).Distinct().ToList().IndexOf(row.ID);
 
     public override string Name => Text($"每周特卖标题{weekend.Texts}_{index}");
@@ -98,7 +98,7 @@ public sealed class WeekendPack(PayGift row, Weekend weekend) : Pack(row)
     public int Page => weekend.Page + index;
 }
 
-/// <summary>One pack of the weekend. It is sold among the events.</summary>
+/// <summary>An advertisement for a pack of the weekend. Its button leads to the page of events that sells the pack.</summary>
 public sealed partial class ShopOneSalesItem : WareCard
 {
     [View] private Label GotoBtnText = null!;
@@ -119,10 +119,10 @@ public sealed partial class ShopOneSalesItem : WareCard
 }
 
 /// <summary>What is sold at the weekends of an event.</summary>
-/// <param name="PacksRow">The constant that names the packs.</param>
-/// <param name="BackgroundsRow">The constant with a picture for each.</param>
-/// <param name="Page">The page of events where the first one is sold.</param>
-/// <param name="Texts">What the ids of its texts have before the number of the pack.</param>
+/// <param name="PacksRow">The row of the configuration that names the packs.</param>
+/// <param name="BackgroundsRow">The row of the configuration with a background picture for each pack.</param>
+/// <param name="Page">The page of events that sells the first pack. The others follow.</param>
+/// <param name="Texts">The letter before the number of the pack in its text ids; empty for none.</param>
 public sealed record Weekend([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int PacksRow,
     [IdOf("Config_config")] int BackgroundsRow, int Page, string Texts);
 

@@ -4,7 +4,10 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Shop;
 
-/// <summary>Gold that comes back by itself: for everybody, for the owner of a week card, and for that of the pass.</summary>
+/// <summary>
+/// Free gold, which the player can collect again after some time. One kind is for everybody, one for owners of a week card, and one for
+/// owners of the pass.
+/// </summary>
 public sealed partial class BuyStoneItem : Component
 {
     private const int CardPage = 3;
@@ -95,7 +98,7 @@ public sealed partial class BuyStoneItem : Component
         light.StopLoad();
     }
 
-    /// <summary>The gold for everybody can be doubled by a video.</summary>
+    /// <summary>Shows the button that doubles the gold for a video. Only the gold for everybody has it.</summary>
     private void ShowVideoButton()
     {
         var videos = GoldKind == FreeGold.ForAll ? Save.Videos.DailyCounts(VideoFor.Gold) : default;
@@ -106,7 +109,7 @@ public sealed partial class BuyStoneItem : Component
         SkipTipsText.Text = Save.Videos.SkipText();
     }
 
-    /// <summary>Shows how long it is until the next gift is back.</summary>
+    /// <summary>Shows how long it takes until the next gift can be collected.</summary>
     private void ShowTime()
     {
         if (row.ID < 0)
@@ -119,11 +122,13 @@ public sealed partial class BuyStoneItem : Component
     }
 }
 
-/// <summary>All the gold that can be collected.</summary>
+/// <summary>Lists all gold that the player can collect for free.</summary>
 [Window(WindowID.WindowID_BuyStone, "Shop/BuyStonepanel")]
 [Listens(Buy_Stone_OnCall, OnReset_Daily_OnCall, Passport_Carnival_Reset_OnCall)]
 public sealed partial class BuyStoneUICtrl : MediatorCtrlBase
 {
+    private const int GoldShopType = 1; // a kind of shops
+
     [View] private Label TitleText = null!;
     [View] private ButtonCtrl mCloseBtn = null!;
     [View] private SceneObject mItemParent = null!;
@@ -149,7 +154,7 @@ public sealed partial class BuyStoneUICtrl : MediatorCtrlBase
     {
         var hasPass = Save.base_lg.GetVipBox().Passport.IsValid();
         var gifts = Tables.Shop_Shop.GetAllBeans()
-            .FindAll(row => row is { ShopType: 1, RefreshTime: > 0 } && (row.SubProductType != FreeGold.ForPass || hasPass));
+            .FindAll(row => row is { ShopType: GoldShopType, RefreshTime: > 0 } && (row.SubProductType != FreeGold.ForPass || hasPass));
         cells.Show(gifts, static (cell, row) => cell.InitData(row));
     }
 }

@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Shop;
 
-/// <summary>Changes diamonds into gold. The server sets the price, and the window closes when the gold is there.</summary>
+/// <summary>Exchanges diamonds for gold. The server sets the price, and the window closes when the gold has come.</summary>
 public abstract partial class GoldWindow(WindowID window, string title, string content) : MediatorCtrlBase
 {
     private const byte StallService = 250, ChangeCommand = 3;
@@ -16,10 +16,10 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
     /// <summary>How much gold the player had when he asked for more; below 0 while he has not asked.</summary>
     private long goldBefore;
 
-    /// <summary>What is sold and for how many diamonds.</summary>
+    /// <summary>How much gold is sold, and its price in diamonds.</summary>
     protected abstract (long Gold, long Price) Offer { get; }
 
-    /// <summary>What the server is asked for; 0 for its own small offer.</summary>
+    /// <summary>The amount of gold that is asked of the server; 0 for the server's own small offer.</summary>
     protected virtual long WantedGold => 0;
 
     public override void OnLanguageChange()
@@ -59,7 +59,7 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
 
     private void Buy()
     {
-        // A request for no gold would mean the small offer to the server.
+        // The server would take a request for no gold as one for its small offer.
         if (Offer.Gold < 1)
             return;
         if (Save.CurrencyData[Currency.Diamonds] < Offer.Price)
@@ -73,7 +73,7 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
     }
 }
 
-/// <summary>Sells just the gold that is short for something. That goes on by itself afterwards.</summary>
+/// <summary>Sells exactly the gold that the player lacks for a purchase. The purchase goes on by itself afterwards.</summary>
 [Window(WindowID.WindowID_GoldBuy, "GoldBuyUIPanel", State = WindowState.Anywhere)]
 public sealed class GoldBuyUICtrl() : GoldWindow(WindowID.WindowID_GoldBuy, "金币不足标题", "金币不足描述")
 {
@@ -87,19 +87,17 @@ public sealed class GoldBuyUICtrl() : GoldWindow(WindowID.WindowID_GoldBuy, "金
     protected override void OnBought(int price) => Arguments?.callback?.Invoke(price);
 }
 
-/// <summary>Sells gold for a fixed price in diamonds: the further the player is, the more he gets.</summary>
+/// <summary>Sells gold for a fixed price in diamonds. The further the player has come, the more gold he gets.</summary>
 [Window(WindowID.WindowID_GoldBuyActive, "GoldBuyActiveUIPanel")]
 public sealed class GoldBuyActiveUICtrl() : GoldWindow(WindowID.WindowID_GoldBuyActive, "金币购买标题", "金币购买描述")
 {
     protected override (long Gold, long Price) Offer => (Save.GoldRates.SmallGold, GoldRates.SmallPrice);
 }
 
-/// <summary>Asks once more before diamonds are spent on a pack of gold or on a thing.</summary>
+/// <summary>Asks once more before the player spends diamonds on a pack of gold or on an item.</summary>
 [Window(WindowID.WindowID_BuyGoldSure, "BuyGoldSureUIPanel", State = WindowState.Anywhere)]
 public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
 {
-    private const int FirstPackRow = 101;
-
     [View] private Label Text_Title = null!, DescText = null!, Text_Count = null!;
     [View] private GoldTextCtrl mGoldCtrl = null!;
     [View] private Image BgImg = null!, Image_Icon = null!;
@@ -135,7 +133,7 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
             item.TryShowIcon(BgImg, Image_Icon);
             Show(item.Name(), LocalSave.QualityColors(item.Quality()), item.count, transfer.MoneyNum);
         }
-        else if (Tables.Shop_Shop.GetBeanById(FirstPackRow + transfer.index) is { } pack)
+        else if (Tables.Shop_Shop.GetBeanById(ShopOneGold.FirstPackRow + transfer.index) is { } pack)
         {
             SpriteManager.GetMain($"ic_coin_{transfer.index + 1}", Image_Icon);
             var price = transfer.PriceNum >= 1 ? transfer.PriceNum : (int)pack.GetShowPrice();

@@ -5,7 +5,7 @@ using Screens.Shared;
 namespace Screens.Shop;
 
 /// <summary>
-/// The lucky jar after a strong monster: one of eight gifts for a player who watches a video. The way goes on when it closes.
+/// The lucky jar after a strong monster. The player can watch a video to win one of eight gifts. The battle goes on when the window closes.
 /// </summary>
 [Window(WindowID.WindowID_LuckDraw, "Shop/luckdrawpanel", Layer = eInGame, State = WindowState.InBattle)]
 [Listens(NotifyConst.On_ViewVideo_LuckDraw_OnCall)]
@@ -17,7 +17,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     /// <summary>How many seconds the light stays on a gift, lap by lap.</summary>
     private static readonly float[] pauseSeconds = [0.02f, 0.05f, 0.075f, 0.1f, 0.2f];
 
-    /// <summary>The gifts as the light meets them: round the jar, clockwise from the top left.</summary>
+    /// <summary>The gifts in the order of the light, which runs clockwise round the jar from the top left.</summary>
     private static readonly int[] ring = [0, 1, 2, 4, 7, 6, 5, 3];
 
     [View] private Label Text_Title = null!, SureText = null!, AdText = null!, SkipTipsText = null!, LeftCountText = null!;
@@ -31,7 +31,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private List<LocalSave.RewardData> gifts = [];
     private Sequence? spin;
 
-    /// <summary>What is in the jar. That depends on the player's furthest journey.</summary>
+    /// <summary>The gifts in the jar, which depend on the player's highest journey.</summary>
     private static List<LocalSave.RewardData> Content =>
         Tables.ViewVideo.GetBeanById(VideoFor.Jar)?.JarRewards(Save.RunData.GetMaxWeeks(Station.Story)) ?? [];
 
@@ -43,7 +43,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Body is not (int and >= 0 and var won))
+        if (notification.Body is not (int won and >= 0))
             return;
         MapCreator.ForgetWonBoss();
         AdBtn.SceneObject.SetActive(false);
@@ -109,7 +109,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         SureBtn.SetEnable(true);
     }
 
-    /// <summary>The light runs round five times, slower and slower, and stops on the gift in the last lap.</summary>
+    /// <summary>Lets the light run round the jar, slower with each lap, until it stops at the gift in the fifth lap.</summary>
     private void PlaySelectAnimation(int won)
     {
         var steps = (pauseSeconds.Length - 1) * GiftCount + Math.Max(0, Array.IndexOf(ring, won));
@@ -133,7 +133,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private void Stop(int won)
     {
         SureBtn.SetEnable(true);
-        SpriteManager.GetEquip("RoleDraw", JarImg); // open, and empty
+        SpriteManager.GetEquip("RoleDraw", JarImg); // the jar, open and empty
         jarLight.StopLoad();
         if (won >= gifts.Count)
             return;

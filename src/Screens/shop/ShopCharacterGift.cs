@@ -4,15 +4,20 @@ using Screens.Shared;
 namespace Screens.Shop;
 
 /// <summary>
-/// Gifts for chapters that were won, on the journeys and on the hero road. Each has a page of its own, which arrows and fingers turn.
+/// Gifts for chapters that were won, on the journeys and on the hero road. Each gift has its own page. The player turns pages with the
+/// arrows or by swiping.
 /// </summary>
 public sealed partial class ShopCharacterGift : ShopOneBase
 {
+    /// <summary>The tabs: gifts for chapters of the journeys, and for those of the hero road.</summary>
+    internal const int JourneysTab = 0, HeroRoadTab = 1;
+
     private const int GiftEffect = 10008403;
     private const int FirstJourneyRow = 10021, HiddenLanguagesRow = 10024; // of the configuration
 
     /// <summary>The rows of the configuration that list the gifts of the journeys and of the hero road.</summary>
     private static readonly int[] giftRows = [10022, 10023];
+
     private static readonly Color[] wordColors = [new(68 / 255f, 18 / 255f, 68 / 255f), new(111 / 255f, 66 / 255f, 0)];
 
     [View] private List<Toggle> ModeBtnList = [];
@@ -38,7 +43,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
         var hidden = Tables.Config_config.GetValueList(HiddenLanguagesRow);
         if (GameConfig.IsShowAllLang && hidden.Contains(LanguageManager.Instance.GetLanguageID()))
             return false;
-        return GetGiftIDList(0).Count > 0 || GetGiftIDList(1).Count > 0;
+        return GetGiftIDList(JourneysTab).Count > 0 || GetGiftIDList(HeroRoadTab).Count > 0;
     }
 
     public override void OnLanguageChange()
@@ -74,18 +79,19 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     protected override void OnInit(int id)
     {
         GetSelectIndex();
-        childType = GetGiftIDList(childType).Count > 0 ? childType : 1 - childType;
+        if (GetGiftIDList(childType).Count == 0)
+            childType = childType == JourneysTab ? HeroRoadTab : JourneysTab;
         light.PlayUIEffect(GiftEffect, mEffectTran.Transform);
         OnLanguageChange();
     }
 
     protected override void OnDeinit()
     {
-        childType = 0;
+        childType = JourneysTab;
         light.StopLoad();
     }
 
-    /// <param name="type">0 for the journeys, 1 for the hero road.</param>
+    /// <summary>The gifts that are open on a tab.</summary>
     private static List<Offer> GetGiftIDList(int type) =>
     [
         .. Tables.Config_config.GetValueList(giftRows[type]).Distinct()
@@ -94,7 +100,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
             .Where(static gift => gift.SecondsLeft > 0),
     ];
 
-    /// <summary>Finds the first gift of each list that is left.</summary>
+    /// <summary>Shows the tabs that have gifts, and turns each to the first gift that can still be bought.</summary>
     private void GetSelectIndex()
     {
         foreach (var (mode, toggle) in ModeBtnList.Index())
@@ -112,7 +118,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
             toggle.SetQuietly(mode == childType);
         DescText.Color = wordColors[childType];
         foreach (var arrow in (Image[])[LeftArrowBtnImg, RightArrowBtnImg])
-            SpriteManager.GetBattle(childType == 0 ? "Shop_50" : "Shop_53", arrow);
+            SpriteManager.GetBattle(childType == JourneysTab ? "Shop_50" : "Shop_53", arrow);
         cells.Show(GetGiftIDList(childType), (cell, gift) => cell.Show(gift, childType));
         mGiftUIPage.CurrentPage = pageByType[childType];
         OnPageChanged(pageByType[childType]);
@@ -135,10 +141,10 @@ public sealed partial class ShopChaGiftOne : WareCard
 
     private CopiedCells<ShopGiftItemOne>? items;
 
-    /// <param name="type">The tab that it belongs to: each has colours of its own.</param>
+    /// <param name="type">The tab of the gift. Each tab has colours of its own.</param>
     public void Show(Offer gift, int type)
     {
-        SpriteManager.GetBattle(type == 0 ? "Shop_47" : "Shop_52", Ground);
+        SpriteManager.GetBattle(type == ShopCharacterGift.JourneysTab ? "Shop_47" : "Shop_52", Ground);
         var last = gift.Rewards.Count - 1;
         items ??= new(ItemCopy, mRewards);
         items.Show([.. gift.Rewards.Index()], (item, reward) => item.Show(reward.Item, reward.Index < last, type));
@@ -146,7 +152,7 @@ public sealed partial class ShopChaGiftOne : WareCard
     }
 }
 
-/// <summary>One of the things in such a gift.</summary>
+/// <summary>One reward of a gift.</summary>
 public sealed partial class ShopGiftItemOne : Component
 {
     private static readonly Color honeyColor = new(1, 206 / 255f, 64 / 255f);
@@ -157,7 +163,7 @@ public sealed partial class ShopGiftItemOne : Component
 
     public void Show(LocalSave.RewardData reward, bool isShowAdd, int type)
     {
-        BgImg.Color = type == 0 ? Color.White : honeyColor;
+        BgImg.Color = type == ShopCharacterGift.JourneysTab ? Color.White : honeyColor;
         Prize.InitData(reward);
         NameText.Text = reward.Name();
         AddText.Text = isShowAdd ? "+" : "";

@@ -1,6 +1,6 @@
 namespace Screens.Shop;
 
-/// <summary>A section of equal cells, three in a row.</summary>
+/// <summary>A section of the shop with cells of the same size, three in a row.</summary>
 public abstract class ShopGrid<TCell>(string template, float width = 220) : ShopOneBase where TCell : Component
 {
     private const int Columns = 3;

@@ -1,6 +1,6 @@
 namespace Screens.Shop;
 
-/// <summary>A section of the shop. It fills itself at once, and its own view says how high it is.</summary>
+/// <summary>A section of the shop. Its height must be known once it is initialised, since the next section is placed below it.</summary>
 public abstract class ShopOneBase : Component
 {
     public RectTransform mRectTransform => (RectTransform)Transform;
@@ -11,7 +11,7 @@ public abstract class ShopOneBase : Component
 
     public abstract void OnLanguageChange();
 
-    /// <summary>Shows anew what depends on the server.</summary>
+    /// <summary>Updates everything that depends on the server.</summary>
     public virtual void UpdateNet()
     {
     }

@@ -1,15 +1,17 @@
 namespace Screens.Shop;
 
-/// <summary>Diamonds, which the stall sells.</summary>
+/// <summary>The diamonds that the stall sells.</summary>
 public sealed partial class ShopOneDiamond() : ShopGrid<ShopItemDiamond>("UIPanel/ShopUI/ShopItemDiamondOne")
 {
+    private const int DiamondShopType = 2, DiamondProductType = 1; // kinds of shops and products
+
     [View] private Label Text_Title = null!, Text_NotReady = null!;
     [View] private SceneObject diamondparent = null!;
 
     protected override SceneObject Parent => diamondparent;
 
     protected override IEnumerable<int> OfferRows => Tables.Shop_Shop.GetAllBeans()
-        .Where(static row => row is { ShopType: 2, ProductType: 1 })
+        .Where(static row => row is { ShopType: DiamondShopType, ProductType: DiamondProductType })
         .Select(static row => row.ID)
         .Order();
 
@@ -28,7 +30,7 @@ public sealed partial class ShopOneDiamond() : ShopGrid<ShopItemDiamond>("UIPane
     protected override void Fill(ShopItemDiamond cell, int offer) => cell.Init(offer);
 }
 
-/// <summary>A heap of diamonds. The first purchase of each brings more.</summary>
+/// <summary>A heap of diamonds. The first purchase of each heap brings a bonus.</summary>
 public sealed partial class ShopItemDiamond : Component
 {
     private const int LargestHeap = 6;

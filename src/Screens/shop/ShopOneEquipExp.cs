@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Shop;
 
-/// <summary>Heaps of material that makes equipment stronger, for a while. They are only looked at: nobody sells them yet.</summary>
+/// <summary>Heaps of material that makes equipment stronger, with a clock. They can only be looked at, not bought yet.</summary>
 public sealed partial class ShopOneEquipExp() : ShopGrid<ShopItemEquipExp>("UIPanel/ShopUI/ShopItemEquipExpOne", width: 235)
 {
     private const int HeapCount = 3;
@@ -37,10 +37,9 @@ public sealed partial class ShopOneEquipExp() : ShopGrid<ShopItemEquipExp>("UIPa
     }
 }
 
-/// <summary>One heap, of a material that chance has chosen.</summary>
+/// <summary>One heap of a material that is chosen at random.</summary>
 public sealed partial class ShopItemEquipExp : Component
 {
-    private const int FirstPackRow = 101;
     private const int MinPieces = 5, MaxPieces = 15;
 
     private static readonly int[] rewards = [4, 8, 16];
@@ -59,7 +58,7 @@ public sealed partial class ShopItemEquipExp : Component
     public void Init(int index)
     {
         this.index = index;
-        row = Tables.Shop_Shop.GetBeanById(FirstPackRow + index) ?? new();
+        row = Tables.Shop_Shop.GetBeanById(ShopOneGold.FirstPackRow + index) ?? new(); // these heaps cost as much as those of gold
         if (!isFilled)
         {
             var item = Tables.Equip_equip.RandomEquipExp();

@@ -2,10 +2,12 @@ using Screens.Shared;
 
 namespace Screens.Shop;
 
-/// <summary>Gold for diamonds.</summary>
+/// <summary>Sells gold for diamonds.</summary>
 public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/ShopUI/ShopItemGoldOne")
 {
-    private const int FirstPackRow = 101;
+    /// <summary>The first pack of gold in the table of the shop; the others follow.</summary>
+    public const int FirstPackRow = 101;
+
     private const int PackCount = 3;
     private const float CloseSeconds = 0.2f;
 
@@ -51,7 +53,7 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
         save.base_lg.Charge_Exchange(FirstPackRow + index, isFree: false, isViewVideo: false);
     }
 
-    /// <summary>Leads to where diamonds are sold. In a window of its own this section closes first.</summary>
+    /// <summary>Leads to where diamonds are sold. If this section is shown in a window of its own, that window closes first.</summary>
     private void GoToDiamondShop()
     {
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_ShopSingle))
@@ -70,8 +72,6 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
 /// <summary>A heap of gold.</summary>
 public sealed partial class ShopItemGold : Component, IGoldPack
 {
-    private const int FirstPackRow = 101;
-
     [View] private Label Text_Title = null!, Text_Count = null!;
     [View] private Image Image_Icon = null!;
     [View] private ButtonCtrl Button_Get = null!;
@@ -87,7 +87,7 @@ public sealed partial class ShopItemGold : Component, IGoldPack
     public void Init(int index)
     {
         this.index = index;
-        row = Tables.Shop_Shop.GetBeanById(FirstPackRow + index) ?? new();
+        row = Tables.Shop_Shop.GetBeanById(ShopOneGold.FirstPackRow + index) ?? new();
         SpriteManager.GetMain($"ic_coin_{index + 1}", Image_Icon);
         Text_Count.Text = row.ProductNum.ToString();
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);

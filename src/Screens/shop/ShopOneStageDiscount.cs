@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Shop;
 
-/// <summary>A pack that the server offers for a chapter just won.</summary>
+/// <summary>A pack that the server offers to a player who has just won a chapter.</summary>
 public sealed partial class ShopOneStageDiscount : ShopOneBase
 {
     private const int FirstPack = 101;
@@ -21,7 +21,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     private readonly List<SceneObject> plusSigns = [];
     private CopiedCells<ShopOneStageDiscountOneCtrl> cells = null!;
 
-    /// <summary>Whether the player has come past the chapter that the pack waits for.</summary>
+    /// <summary>Whether the player has won the chapter after which the pack is offered.</summary>
     public static bool IsUnlock()
     {
         var row = Tables.Box_Activity.GetBeanById(Save.StageDiscount_GetCurrentID());
@@ -51,7 +51,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
         Button_Click.onClick = static () => Save.StageDiscount_Send(UpdatePack);
     }
 
-    /// <summary>Lays the rewards side by side in the middle, with a plus between each two.</summary>
+    /// <summary>Places the rewards side by side in the middle, with a plus between each two.</summary>
     protected override void OnInit(int id)
     {
         var rewards = Save.StageDiscount_GetList() ?? [];
@@ -72,7 +72,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
         OnLanguageChange();
     }
 
-    /// <summary>The end of the product's name tells which pack it is.</summary>
+    /// <summary>The number of a pack, with which the name of its product ends.</summary>
     private static int PackOf(string? product)
     {
         if (product is not { Length: > 3 })
@@ -80,7 +80,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
         return int.TryParse(product[^3..], out var pack) ? pack : 0;
     }
 
-    /// <summary>Takes over the pack that the server has by now.</summary>
+    /// <summary>Changes to the pack in the server's answer, if that is no longer the one that is shown.</summary>
     private static void UpdatePack(string answer)
     {
         try
@@ -99,7 +99,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     }
 }
 
-/// <summary>One currency in such a pack.</summary>
+/// <summary>One currency in the pack.</summary>
 public sealed partial class ShopOneStageDiscountOneCtrl : Component
 {
     private const int Revival = 4;
@@ -117,6 +117,7 @@ public sealed partial class ShopOneStageDiscountOneCtrl : Component
         Text_Count.Text = $"x{count}";
     }
 
+    /// <summary>Whether there is a picture for a currency.</summary>
     private static bool HasIcon(int type) => type is 1 or 2 or 3 or 21 or 22 or (>= 101 and <= 108) or 201 or 301;
 }
 
@@ -136,7 +137,7 @@ public sealed class ShopUI_Discount_StarCtrl : Component
 
     protected override void OnDisable() => twinkle?.Kill();
 
-    /// <param name="halfTurns">It is largest after 1, upside down, and gone again after 2.</param>
+    /// <param name="halfTurns">How many half turns the star has made. It is largest after 1, and gone again after 2.</param>
     private void Twinkle(float halfTurns)
     {
         var size = 1 - MathF.Abs(1 - halfTurns);

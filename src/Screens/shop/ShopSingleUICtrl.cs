@@ -4,7 +4,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Shop;
 
-/// <summary>One section of the shop over whatever the player is doing, when he is short of gold or diamonds.</summary>
+/// <summary>One section of the shop in a window, which opens anywhere when the player has too little gold or too few diamonds.</summary>
 [Window(WindowID.WindowID_ShopSingle, "ShopSingleUIPanel", Layer = eFront, State = WindowState.Anywhere)]
 [Listens(ShopUI.ShopUI_Update, Update_ChargedFlag_OnCall, Pay_Start_Charge_OnCall, On_ShopSalesUpdate_OnCall)]
 public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
@@ -27,9 +27,9 @@ public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
     {
         if (!section.Exists())
             return;
-        if (notification is { Name: NotifyConst.Pay_Start_Charge_OnCall, Body: int product })
+        if (notification is { Name: Pay_Start_Charge_OnCall, Body: int product })
             section.AddFlyCurrency(product);
-        else if (notification.Name == NotifyConst.Update_ChargedFlag_OnCall)
+        else if (notification.Name == Update_ChargedFlag_OnCall)
             section.UpdateNet();
     }
 
@@ -63,11 +63,11 @@ public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
     {
         WindowUI.CloseCurrency();
         onUIClose?.Invoke();
-        Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
+        Notice.Send(PUB_UI_UPDATE_CURRENCY);
     }
 }
 
-/// <summary>A purchase that went through, with the whole receipt.</summary>
+/// <summary>Shows the receipt of a purchase.</summary>
 [Window(WindowID.WindowID_PurchaseOK, "PurChaseOKUIPanel")]
 public sealed partial class PurChaseOKUICtrl : MediatorCtrlBase
 {
@@ -77,7 +77,7 @@ public sealed partial class PurChaseOKUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        // A receipt is as the store wrote it.
+        // The receipt is shown as the store has written it.
     }
 
     protected override void OnInit() =>

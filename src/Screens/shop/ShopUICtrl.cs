@@ -3,7 +3,7 @@ using Screens.Home;
 
 namespace Screens.Shop;
 
-/// <summary>The stall on the home screen: its sections lie under each other, in a fixed order whatever view comes first.</summary>
+/// <summary>The stall on the home screen. Its sections lie below each other in a fixed order, whichever of them is loaded first.</summary>
 public sealed partial class ShopUICtrl : MediatorCtrlBase
 {
     private const string DiamondSection = "ShopOneDiamond", GiftSection = "ShopCharacterGift", FirstGiftSection = "shopfirstrecharge";
@@ -15,11 +15,12 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     private Sequence? scrolling;
     private string awaitedSection = "";
 
-    /// <summary>How many sections are still loading, and one more while they are looked through.</summary>
+    /// <summary>How many sections are still loading, plus 1 while <see cref="InitUI"/> goes through the list.</summary>
     private int loading;
 
     /// <summary>
-    /// All sections in their order, each with the question whether it is open. The end of a key may be the number of a currency.
+    /// The keys of all sections in their order, each with a function that tells whether the section is open. A key can end with the id of a
+    /// currency.
     /// </summary>
     private static IEnumerable<(string Key, Func<bool> IsOpen)> Sections =>
     [
@@ -80,11 +81,11 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             section.UpdateNet();
     }
 
-    /// <summary>A section; null until it is there.</summary>
+    /// <summary>A section by its key; null until it is loaded.</summary>
     public ShopOneBase? get_one(string section) => sections.GetValueOrDefault(section);
 
-    /// <summary>Scrolls to a section; to one that is still to come, as soon as it is there.</summary>
-    /// <param name="isPlaying">Whether the player sees how it scrolls.</param>
+    /// <summary>Scrolls to a section. If it is not loaded yet, returns false and scrolls there later, once it is.</summary>
+    /// <param name="isPlaying">Whether the scrolling is animated.</param>
     public bool Goto(string name, bool isPlaying = false)
     {
         awaitedSection = sections.ContainsKey(name) ? "" : name;
@@ -128,7 +129,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             section.Deinit();
     }
 
-    /// <summary>The festival shop has a section for each money that it sells, and one for all things, in the order of its table.</summary>
+    /// <summary>The sections of the festival shop, in the order of its table: one for each currency, and one for items.</summary>
     private static IEnumerable<(string Key, Func<bool> IsOpen)> InitFestShopData() =>
         from row in Tables.FestivalShop.GetAllBeans()
         where row.ShopType == FestivalShop.MaterialShop
@@ -169,7 +170,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         OnSectionLoaded();
     }
 
-    /// <summary>The sections are filled and placed once, when the last one is there.</summary>
+    /// <summary>Fills and places the sections, but only once the last one is loaded.</summary>
     private void OnSectionLoaded()
     {
         loading--;

@@ -6,7 +6,7 @@ using Screens.Shared;
 
 namespace Screens.Shop;
 
-/// <summary>Something that the snail has with him.</summary>
+/// <summary>Something that the snail sells.</summary>
 public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.RewardData reward, TableTool.Shop row) : Ware
 {
     public override string Name => reward.Name();
@@ -24,7 +24,7 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 
     private static PlayerDBShopBox Box => Save.item_lg.GetPlayerDBShopBox();
 
-    /// <summary>All that the snail has now.</summary>
+    /// <summary>Everything that the snail sells now.</summary>
     public static List<SnailWare> All(byte shop) =>
     [
         .. from offer in Box.FindRandShop(shop).RandItemList.ToArray()
@@ -74,7 +74,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
 
     private static int FreeTimes => Math.Max(0, Rules?.FreeTimes ?? 0) + GameConfig.GetPassPrivilege(Privilege.Renewals);
 
-    /// <summary>Diamonds for new goods; 0 while some renewals are free.</summary>
+    /// <summary>The price for new goods in diamonds; 0 while a renewal is free.</summary>
     private static int RenewPrice
     {
         get
@@ -149,7 +149,9 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
             RefreshShop();
     }
 
-    /// <summary>Renews the goods. The button then rests for a moment: a second tap would pay for goods that nobody has seen.</summary>
+    /// <summary>
+    /// Renews the goods. The button is then disabled for a moment, since a second tap would replace goods that the player has not seen.
+    /// </summary>
     private void RefreshShop()
     {
         Save.Chests.AskForGoods(Shop, isFree: false);
@@ -185,7 +187,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         RefreshTime.Text = LanguageManager.Instance.IsNeedRightToLeft ? time + name : name + time;
     }
 
-    /// <summary>Asks for new goods when the snail has been away long enough, and again after a while if none have come.</summary>
+    /// <summary>Asks the server for new goods when it is time for them, and again after some seconds if none have come.</summary>
     private void UpdateTimer()
     {
         ShowTime();
@@ -196,7 +198,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     }
 }
 
-/// <summary>The snail in a window of his own.</summary>
+/// <summary>The snail's shop in a window of its own.</summary>
 [Window(WindowID.WindowID_SpecialShop, "specialshopuipanel", IsPop = false)]
 [Listens(NotifyConst.Shop_Refresh_OnCall, NotifyConst.Shop_Buy_OnCall)]
 public sealed partial class SpecialShopUICtrl() : EventHub(WindowID.WindowID_SpecialShop, "神秘商店")

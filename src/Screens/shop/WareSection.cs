@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Shop;
 
-/// <summary>A section of wares, three in a row. It is as high as they need.</summary>
+/// <summary>A section of the shop with wares, three in a row. Its height depends on their number.</summary>
 public abstract partial class WareSection : ShopOneBase
 {
     private const int Columns = 3, Top = 96, RowHeight = 302, Foot = 20;
@@ -13,7 +13,7 @@ public abstract partial class WareSection : ShopOneBase
 
     private CopiedCells<WareCard> cells = null!;
 
-    /// <summary>The number at the end of the section's key, as that of a currency; -1 for none.</summary>
+    /// <summary>The number at the end of the section's key, such as the id of a currency; -1 for none.</summary>
     protected int Number { get; private set; } = -1;
 
     protected abstract string Title { get; }
@@ -41,13 +41,13 @@ public abstract partial class WareSection : ShopOneBase
         var wares = Wares;
         Text_Title.Text = Title;
         cells.Show(wares, static (cell, ware) => cell.Show(ware));
-        // With as many columns as wares, one or two of them stand in the middle.
+        // If there are only one or two wares, they stand in the middle.
         goldparent.GetComponent<GridLayout>()?.Columns = Math.Clamp(wares.Count, 1, Columns);
         mRectTransform.Size = mRectTransform.Size with { Y = Top + (wares.Count + Columns - 1) / Columns * RowHeight + Foot };
     }
 }
 
-/// <summary>One kind of money for another.</summary>
+/// <summary>Sells one currency for others.</summary>
 public sealed class ShopFestCurrency : WareSection
 {
     protected override string Title => Text($"货币名称_{Number}商城");
@@ -56,7 +56,7 @@ public sealed class ShopFestCurrency : WareSection
         [.. FestivalWare.Materials.Where(ware => ware.Rewards[0] is { type: (int)PropType.eCurrency } money && money.id == Number)];
 }
 
-/// <summary>Things for money of the game.</summary>
+/// <summary>Sells items for currencies of the game.</summary>
 public sealed class ShopFestItem : WareSection
 {
     protected override string Title => Text("道具商店");

@@ -11,7 +11,7 @@ public sealed partial class SparringPanel : Component, IUpdate
 
     private SparringGround? ground;
 
-    /// <summary>Begins to work on a fight.</summary>
+    /// <summary>Connects the panel to a fight.</summary>
     public void Open(SparringGround ground)
     {
         this.ground = ground;

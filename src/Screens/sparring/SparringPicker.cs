@@ -12,8 +12,9 @@ public sealed partial class SparringPicker : Component
 
     private int Id => int.TryParse(Number.Text, out var id) ? id : 0;
 
-    /// <param name="first">The number that it begins with, or the next one that there is.</param>
-    /// <param name="use">Called with the number when the player wants it.</param>
+    /// <param name="first">The number to begin with. If the table has no such row, the next one is taken.</param>
+    /// <param name="name">Returns the name that is shown for a number.</param>
+    /// <param name="use">Called with the chosen number when the button is pressed.</param>
     public void Open(string caption, int first, IEnumerable<int> ids, Func<int, string> name, Action<int> use)
     {
         this.ids = [.. ids.Order()];

@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Screens.Systems;
 
-/// <summary>This client is too old for the game server. There is no way past it.</summary>
+/// <summary>Tells that this client is too old for the game server. The player can only update it.</summary>
 [Window(WindowID.WindowID_ForceUpdate, "ForceUpdateUIPanel",
     Layer = eFrontMask, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 public sealed partial class ForceUpdateUICtrl : MediatorCtrlBase

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Screens.Systems;
 
-/// <summary>The languages of this build. A touch changes the whole game at once.</summary>
+/// <summary>Lists the languages of this build. A touch on one changes the whole game at once.</summary>
 [Window(WindowID.WindowID_Language, "LanguageUIPanel")]
 public sealed partial class LanguageUICtrl : MediatorCtrlBase
 {
@@ -41,7 +41,7 @@ public sealed partial class LanguageUICtrl : MediatorCtrlBase
 
 public sealed class LanguageInfinity : InfinityBase<LanguageOneCtrl>;
 
-/// <summary>One language in its own words.</summary>
+/// <summary>A language, under the name that it has in itself.</summary>
 public sealed partial class LanguageOneCtrl : Component
 {
     [View] private Toggle Button_Language = null!;
@@ -66,7 +66,7 @@ public sealed partial class LanguageOneCtrl : Component
 /// <summary>The row of the settings that shows the language and leads to the others.</summary>
 public sealed partial class SettingLanguageCtrl : Component
 {
-    /// <summary>Builds for later platforms keep the language in which they come.</summary>
+    /// <summary>On platforms with a higher number, the player cannot change the language.</summary>
     private const int LastPlatformWithChoice = 4;
 
     [View] private Label Text_LanguageContent = null!, Text_Language = null!;

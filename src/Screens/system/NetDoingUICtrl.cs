@@ -7,16 +7,18 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Systems;
 
-/// <summary>The game waits for the network, and stands still meanwhile. The player need not wait: he can go back to the login.</summary>
+/// <summary>Shown while the game waits for the network. The game is paused meanwhile, and the player can go back to the login.</summary>
 [Window(WindowID.WindowID_NetDoing, "NetDoingUIPanel", Layer = eFrontNet,
     IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 public sealed partial class NetDoingUICtrl : MediatorCtrlBase
 {
+    /// <summary>What the login window is told: whether its progress bar waits, goes on, or gives up.</summary>
+    private const int LoginWaits = 0, LoginContinues = 1, LoginCancelled = 2;
+
     private const float DotSeconds = 0.5f;
 
     /// <summary>
-    /// So long the button that leaves the game stays hidden: a player who presses something just as the line breaks does not mean
-    /// it.
+    /// How long the button that leads back to the login stays hidden, so that nobody presses it by accident when the connection breaks.
     /// </summary>
     private const float ReturnDelaySeconds = 1.5f;
 
@@ -61,7 +63,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         StateObj2.SetActive(IsAtLogin);
         if (IsAtLogin)
         {
-            Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, 0);
+            Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, LoginWaits);
             return;
         }
 
@@ -75,10 +77,10 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
     {
         GameLogic.SetPause(false);
         dots?.Kill();
-        Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, isClosedByPlayer ? 2 : 1);
+        Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, isClosedByPlayer ? LoginCancelled : LoginContinues);
         if (IsAtLogin || WindowUI.IsWindowOpened(WindowID_Login) || LocalSave.IsInBattle)
             return;
-        // What the home screen and the windows over it show is from before the break. But a hero still needs his first name.
+        // The home screen and the windows over it show data from before the break. Only the window that names a new hero stays open.
         if (WindowUI.IsWindowOpened(WindowID_Main) && !Save.IsGuideNow)
         {
             WindowUI.CloseNoGuideWindow(Save.IsNamed
@@ -97,7 +99,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         Text_Loading.Text = Text(type.ToString()) + new string('.', index);
     }
 
-    /// <summary>Closes the message. None comes again until the next login.</summary>
+    /// <summary>Closes the message. It is not shown again until the next login.</summary>
     private static void CloseMessage()
     {
         WindowUI.ShowNetDoing(false);

@@ -4,7 +4,7 @@ using LuaInterfaces;
 
 namespace Screens.Systems;
 
-/// <summary>The notice board. What the player agrees to is read here too.</summary>
+/// <summary>Shows the notices of the publisher, and the terms to which the player agrees.</summary>
 [Window(WindowID.WindowID_NoticePanel, "Notice/NoticePanel", Layer = eFrontNet, State = WindowState.Anywhere, Name = "NoticeUIMediator")]
 public sealed class NoticeUICtrl() : ReadingUICtrl(WindowID.WindowID_NoticePanel)
 {
@@ -27,7 +27,7 @@ public sealed class NoticeUICtrl() : ReadingUICtrl(WindowID.WindowID_NoticePanel
             + $"&pack={GameConst.BundleIdentifier}&lang={Words.GetLanguageID()}";
         WebTexts.Fetch(url, text =>
         {
-            // Meanwhile the window may show something else.
+            // The window may show something else by now.
             if (text is not null && bOpened && NoticeModuleProxy.Arguments == notice)
                 Show(Text("common_notice"), text);
         });

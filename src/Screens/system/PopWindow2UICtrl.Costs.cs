@@ -3,14 +3,14 @@ using Screens.Shared;
 
 namespace Screens.Systems;
 
-/// <summary>What something costs, beside what the player has.</summary>
+/// <summary>Shows what something costs, and how much of it the player has.</summary>
 public sealed partial class PopWindow2UICtrl
 {
     [View] private ScrollRectBase MatScroll = null!;
 
     private PropCells cells = null!;
 
-    /// <summary>The first thing of which the player has too little.</summary>
+    /// <summary>The first cost of which the player has too little; null if he can pay.</summary>
     private LocalSave.RewardData? missing;
 
     private void InitCosts() => cells = new(MatScroll.Content!.SceneObject);
@@ -24,7 +24,7 @@ public sealed partial class PopWindow2UICtrl
     }
 
     /// <summary>
-    /// Shows what it costs to raise a furnace. A player who has too little may say yes all the same, and is led to where he gets
+    /// Shows what it costs to raise a furnace. A player who has too little can press the button all the same, and is led to where he gets
     /// more.
     /// </summary>
     private void InitForgeMatItem(int furnace)

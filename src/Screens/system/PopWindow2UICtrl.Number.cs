@@ -3,13 +3,13 @@ using Screens.Shared;
 
 namespace Screens.Systems;
 
-/// <summary>How many: of an item that the player has, or pieces of a pet to buy.</summary>
+/// <summary>Asks for a number: how many of the player's items to take apart, or how many pieces of a pet to buy.</summary>
 public sealed partial class PopWindow2UICtrl
 {
     private const int MaxPieces = 99;
     private const int CurrencyPayType = 1;
 
-    /// <summary>How the table marks a price in a currency: by this number, or by this text.</summary>
+    /// <summary>The number or the text with which the table marks a price in a currency.</summary>
     private const int CurrencyPriceKind = 6;
 
     /// <inheritdoc cref="CurrencyPriceKind"/>
@@ -25,7 +25,7 @@ public sealed partial class PopWindow2UICtrl
 
     private int MaxNumber => ownedPieces > 0 ? ownedPieces : MaxPieces;
 
-    /// <summary>What the player has typed, between 1 and what there is.</summary>
+    /// <summary>The number that the player has typed, from 1 to the largest one possible.</summary>
     public int GetInputNum() => number.Value;
 
     public void SetInputNum(int value) => number.Value = value;

@@ -3,10 +3,12 @@ using Screens.Shared;
 
 namespace Screens.Systems;
 
-/// <summary>A question that needs more than words: how many, or whether what it costs is there.</summary>
+/// <summary>A question that also shows costs, asks for a number, or has a long text.</summary>
 [Window(WindowID.WindowID_PopWindow2, "popwindowui02panel", State = WindowState.Anywhere)]
 public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 {
+    private const float SureXBesideRefuse = 150;
+
     [View] private SceneObject mCanvas = null!, StateObj1 = null!, StateObj2 = null!, StateObj3 = null!, RuleTipsParent = null!;
     [View] private RectTransform PanelRectTran = null!, SureParent = null!;
     [View] private Label TitleText = null!, DescText = null!, SureText = null!,
@@ -69,7 +71,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
         else if (showsCosts)
             ShowCosts();
         RefuseBtn.SceneObject.SetActive(transfer.isShowCanel);
-        SureParent.AnchoredPosition = SureParent.AnchoredPosition with { X = transfer.isShowCanel ? 150 : 0 };
+        SureParent.AnchoredPosition = SureParent.AnchoredPosition with { X = transfer.isShowCanel ? SureXBesideRefuse : 0 };
         TipsBtn.SceneObject.SetActive(transfer.TipsDescStr.Length > 0);
         GouXuanParent.SetActive(transfer.IngoreStr.Length > 0);
         GouXuanCheckImg.SetActive(Settings.GetInt(transfer.IngoreStr) != 0);
@@ -84,7 +86,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_PopWindow2);
 
-    /// <summary>Answers yes. The window closes first, so that the answer may open it again.</summary>
+    /// <summary>Does what the player has agreed to. The window closes first, so that it can be opened again by that.</summary>
     private void Confirm()
     {
         var asked = transfer;

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Systems;
 
-/// <summary>How many of something to buy, and what that comes to.</summary>
+/// <summary>Asks how many of something the player wants to buy, and shows the price of that number.</summary>
 [Window(WindowID.WindowID_PopWindow3, "popwindowui03panel", State = WindowState.Anywhere)]
 public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
 {
@@ -18,7 +18,7 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
     private PopWindow3Proxy.Transfer transfer = new();
     private NumberInput number = null!;
 
-    /// <summary>What one costs. A price of nothing limits nothing.</summary>
+    /// <summary>The price of one piece. Currencies of which it takes nothing are left out.</summary>
     private IEnumerable<LocalSave.RewardData> Costs => transfer is { mCurrencyType: >= 0, PriceNum: > 0 }
         ? [new((int)PropType.eCurrency, transfer.mCurrencyType, transfer.PriceNum)]
         : JoinPrices(transfer.mCurrTypeArray, transfer.PriceNumArray);
@@ -30,7 +30,7 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
         UpdatePriceText();
     }
 
-    /// <summary>As many as the player can pay and the offer allows; one, even when he can pay none.</summary>
+    /// <summary>The largest number that the player can pay and the offer allows; at least 1, even if he cannot pay that.</summary>
     public int GetBuyMaxNum()
     {
         var payable = Costs.Select(static cost => Save.OwnedCount(cost) / cost.count).DefaultIfEmpty(1).Min();

@@ -12,7 +12,7 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        // Whoever opens it brings the texts.
+        // The caller passes the texts.
     }
 
     protected override void OnInit()

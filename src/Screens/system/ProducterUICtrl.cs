@@ -1,6 +1,6 @@
 namespace Screens.Systems;
 
-/// <summary>Names those who made the game and its fonts.</summary>
+/// <summary>Lists the people who made the game and its fonts.</summary>
 [Window(WindowID.WindowID_Producer, "ProducterUIPanel", Layer = eFront2)]
 public sealed partial class ProducterUICtrl : MediatorCtrlBase
 {

@@ -6,7 +6,7 @@ using LuaInterfaces;
 
 namespace Screens.Systems;
 
-/// <summary>The page where players say what they think of the game. It learns who writes.</summary>
+/// <summary>Shows the web page on which players say what they think of the game. The page is told which player it is.</summary>
 [Window(WindowID.WindowID_Report, "ReportUIPanel", Layer = eFront, IsPop = false)]
 public sealed partial class ReportUICtrl : MediatorCtrlBase
 {
@@ -18,7 +18,7 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
 
     private WebView view = null!;
 
-    /// <summary>Empty where there is no such page.</summary>
+    /// <summary>The address of the page; empty if there is none.</summary>
     public static string url => BaseInterface.GetGameConfig("REPORT_URL");
 
     public override void OnLanguageChange() => Text_Title.Text = Text("setting_report");
@@ -40,7 +40,7 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
         };
     }
 
-    /// <summary>Loads the page a frame later: a player who closes the window at once needs none.</summary>
+    /// <summary>Loads the page one frame later, so that it is not loaded if the window closes at once.</summary>
     protected override void OnOpen()
     {
         view.Show(ShowSeconds);
@@ -79,7 +79,7 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
                 static result => Log(result?.ResultCode == "0" ? "Game Started!=========>" : $"Something goes wrong: {result?.Data}"));
     }
 
-    /// <summary>Who writes, in the words of the page.</summary>
+    /// <summary>What the page is told about the player, under the names that it expects.</summary>
     private sealed record PlayerInfo(ulong serveruserid, string serveruseridsub,
         string uuid, int platform, int sdklogintype, string sdkloginid, int source)
     {
@@ -89,12 +89,12 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
     }
 }
 
-/// <summary>The room for a page in the middle of the screen.</summary>
+/// <summary>The area in the middle of the screen in which a web page is shown.</summary>
 public sealed partial class ReportViewCtrl : Component
 {
     [View] private RectTransform mView = null!;
 
-    /// <summary>Sizes the room, in units of the screen that all views are drawn for.</summary>
+    /// <summary>Sets the size of the area, in units of the screen for which all views are designed.</summary>
     [ForScripts]
     public void Init(float width, float height)
     {

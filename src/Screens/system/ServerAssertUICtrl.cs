@@ -1,11 +1,11 @@
 namespace Screens.Systems;
 
-/// <summary>The server is closed: says until when, or why.</summary>
+/// <summary>Tells that the server is closed, and until when or why.</summary>
 [Window(WindowID.WindowID_ServerAssert, "ServerAssertUIPanel", Layer = eFrontNet,
     State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
 {
-    /// <summary>The shortest time that is told, even when the end is nearer or past.</summary>
+    /// <summary>The shortest time that is shown, even if less is left, or the time is over.</summary>
     private const int MinMinutes = 10;
 
     [View] private Label Text_Title = null!, Text_Content = null!, CloseText = null!;
@@ -32,7 +32,7 @@ public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
                 : Text("serverassert_content", WithoutBreaks(TimeLeftText(message.assertendtime)));
     }
 
-    /// <summary>No line ends between a number and its unit.</summary>
+    /// <summary>Keeps a number and its unit on the same line.</summary>
     private static string WithoutBreaks(string time) => time.Replace(' ', '\u00A0');
 
     private static string TimeLeftText(long end)

@@ -1,6 +1,6 @@
 namespace Screens.Systems;
 
-/// <summary>One setting: its name and a few choices, of which the player takes one. It counts at once and is kept.</summary>
+/// <summary>One setting, with its name and a few choices. The player's choice takes effect at once and is saved.</summary>
 public abstract partial class SettingCtrl(string title, params string[] choices) : Component
 {
     [View] private Label Text_Name = null!;

@@ -4,7 +4,8 @@ using Game.Battle;
 namespace Screens.Systems;
 
 /// <summary>
-/// A workbench for the feel of the stick and of the loot: each slider works at once. Only a driven run or a script opens it.
+/// Sliders for trying out how the stick and the loot should feel. They take effect at once. Only scripts and automated runs open this
+/// window.
 /// </summary>
 [Window(WindowID.WindowID_SettingDebug)]
 public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel")
@@ -31,14 +32,14 @@ public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel
 
     protected override void OnLanguageChange()
     {
-        // Its words are fixed.
+        // The texts are the same in all languages.
     }
 
-    /// <param name="name">The setting, and the row that holds its slider.</param>
-    /// <param name="minimum">At the left end.</param>
-    /// <param name="maximum">At the right end.</param>
-    /// <param name="defaultValue">Shown while nothing is stored.</param>
-    /// <param name="steps">How many values there are from one whole number to the next.</param>
+    /// <param name="name">The name of the setting, and of the row with its slider.</param>
+    /// <param name="minimum">The value at the left end.</param>
+    /// <param name="maximum">The value at the right end.</param>
+    /// <param name="defaultValue">The value while nothing is stored.</param>
+    /// <param name="steps">The number of steps from one whole number to the next.</param>
     private void SetSlider(string name, float minimum, float maximum, float defaultValue, int steps = 1)
     {
         if (ComponentView!.FindDeep(name) is not { } row || row.FindDeep("Slider")?.GetComponent<Slider>() is not { } slider)

@@ -13,7 +13,7 @@ namespace Screens.Systems;
 [Listens(NotifyConst.Bind_GoogleOrFacebook_OnCall)]
 public sealed partial class SettingUICtrl : MediatorCtrlBase
 {
-    /// <summary>The row of the configuration with the platforms on which an account can be given up here.</summary>
+    /// <summary>The row of the configuration with the platforms on which the player can delete his account here.</summary>
     private const int DeletingPlatformsRow = 10091;
 
     [View] private Label Text_Title = null!, Text_Version = null!, Text_UserID = null!;
@@ -34,7 +34,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
 
     private static TableTool.Config_configModel Config => Tables.Config_config;
 
-    /// <summary>Whether an account is given up at once. Elsewhere the player reads first what he loses, and whom to write to.</summary>
+    /// <summary>Whether the player can request the deletion here. If not, he reads what he loses, and to whom to write.</summary>
     private static bool DeletesAtOnce => Config.GetValueList(DeletingPlatformsRow).Contains(GameConfig.GetPlatfromID());
 
     private static bool CanDelete => DeletesAtOnce
@@ -68,7 +68,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
             UpdateBadge(GameConfig.IsOperation_Ostrel);
     }
 
-    /// <summary>The look of a button in the strip: neighbours differ.</summary>
+    /// <summary>The picture of a button in the strip, which differs from those of its neighbours.</summary>
     public static string GetBtnSpriteName(int btnIndex) => btnIndex % 2 == 0 ? "Equip_Back_01_06" : "BtnYellowShdow";
 
     protected override void OnInit()
@@ -131,7 +131,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     private void UpdateBadge(bool isShown) =>
         UpdateRedNode(BindAccountRed, isShown && Save.Badges.HasUnboundAccount(), isShown ? RedNodeType.eWarning : RedNodeType.eInvalid);
 
-    /// <summary>Back to the login, where another account can come in.</summary>
+    /// <summary>Goes back to the login, where the player can use another account.</summary>
     private static void ChangeAccount()
     {
         var logic = LogicClient.GetSingleton().GetLogicBox();

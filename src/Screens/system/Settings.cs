@@ -8,7 +8,7 @@ public sealed class SettingMusicCtrl() : SettingSwitch("设置_音乐")
     protected override bool IsOn
     {
         get => SoundManager.Instance?.GetMusic() ?? false;
-        set => SoundManager.Instance?.ChangeMusic(); // called for a change only, so turning it over is enough
+        set => SoundManager.Instance?.ChangeMusic(); // only called with a new value, so it is enough to switch over
     }
 }
 
@@ -17,11 +17,11 @@ public sealed class SettingSoundCtrl() : SettingSwitch("设置_音效")
     protected override bool IsOn
     {
         get => SoundManager.Instance?.GetSound() ?? false;
-        set => SoundManager.Instance?.ChangeSound(); // called for a change only, so turning it over is enough
+        set => SoundManager.Instance?.ChangeSound(); // only called with a new value, so it is enough to switch over
     }
 }
 
-/// <summary>How finely battles are drawn; it counts from the next battle on.</summary>
+/// <summary>The quality of the drawing in battles. A change takes effect with the next battle.</summary>
 public sealed class SettingQualityCtrl() : SettingCtrl("设置_画面质量", names)
 {
     private static readonly string[] names = ["设置_画面质量_低", "设置_画面质量_中", "设置_画面质量_高"];
@@ -36,7 +36,7 @@ public sealed class SettingQualityCtrl() : SettingCtrl("设置_画面质量", na
     [ForScripts]
     public static string GetQualityString(int quality) => names[quality - 1];
 
-    /// <summary>Goes on to the next quality, and from the best to the first.</summary>
+    /// <summary>Changes to the next higher quality, or from the highest to the lowest.</summary>
     [ForScripts]
     public void OnClickButton() => Chosen = (Chosen + 1) % names.Length;
 }

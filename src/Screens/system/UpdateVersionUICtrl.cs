@@ -8,7 +8,7 @@ namespace Screens.Systems;
 [Window(WindowID.WindowID_UpdateVersion, "Notice/UpdateVersionPanel", Layer = eFrontNet, State = WindowState.Anywhere)]
 public sealed class UpdateVersionUICtrl() : ReadingUICtrl(WindowID.WindowID_UpdateVersion)
 {
-    /// <summary>Asks the web service for the news of a version.</summary>
+    /// <summary>The address at which the web service has the news of a version.</summary>
     public static string VersionNewsUrl(bool isNext) =>
         $"{BaseInterface.GetMainUrl()}?p=I&c=Gamever&a=getVer&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}"
             + $"&pack={GameConst.BundleIdentifier}{(isNext ? "&type=1" : "")}";

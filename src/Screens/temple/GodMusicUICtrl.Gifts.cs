@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Temple;
 
-/// <summary>What the notes, the melodies and the whole round of them give.</summary>
+/// <summary>The gifts for single notes, for whole melodies, and for the round of all melodies.</summary>
 public sealed partial class GodMusicUICtrl
 {
     private const int ChestEffect = 10008099, ClaimEffect = 10008098, GreatEffect = 10009026;
@@ -24,13 +24,13 @@ public sealed partial class GodMusicUICtrl
     private RewardCells storyGifts = null!, freeGifts = null!, videoGifts = null!, greatGifts = null!;
     private Sheet storySheet = null!, chestSheet = null!, greatSheet = null!;
     private (long Count, Vector3 From) flyingTinder; // on its way from the chest to the purse
-    private bool wasGreatRewardReady; // whether the great reward was, when it was last drawn
+    private bool wasGreatRewardReady; // when the great reward was last shown
 
     private static List<LocalSave.RewardData> GreatReward => Tables.God_Music.GetFinalReward().Rewards();
 
     private static bool HaveGreatReward => Save.RunData.MusicData.FinalRewardStatus == DGodMusic.FinalRewardReady;
 
-    /// <summary>Whether the great reward can be looked at: it can before it is earned.</summary>
+    /// <summary>Whether the player can look at the great reward, which is possible before he has earned it.</summary>
     private static bool CanEnterGreatReward => HaveGreatReward || Save.RunData.MusicData.FinalRewardStatus == DGodMusic.FinalRewardShown;
 
     private void InitGifts()
@@ -84,7 +84,7 @@ public sealed partial class GodMusicUICtrl
         GreatRewardMailTitleTxt.Text = Text("邮件内容");
     }
 
-    /// <summary>Draws what the melody's chest holds, and whether it can be opened.</summary>
+    /// <summary>Shows what the melody's chest holds, and whether it can be opened.</summary>
     private void InitBigReward()
     {
         var (free, video) = melody.ChestGifts;
@@ -105,7 +105,7 @@ public sealed partial class GodMusicUICtrl
         lights.Show(ClaimEffect, FreeRewardBtn2.Transform, isOpen);
     }
 
-    /// <summary>Draws what the whole round gives. A new round begins without it.</summary>
+    /// <summary>Shows the great reward for a round of all melodies. After its claim, the player is told that a new round begins.</summary>
     private void InitGreatReward()
     {
         var isNewRound = wasGreatRewardReady && !HaveGreatReward;
@@ -120,7 +120,7 @@ public sealed partial class GodMusicUICtrl
         TipsUIManager.Instance.ShowByTID("乐神重置提示");
     }
 
-    /// <summary>Tells the story of a note that is known. A gift that was left behind comes with it.</summary>
+    /// <summary>Tells the story of a known note. If its gift was not taken yet, the player gets it when he closes the story.</summary>
     private void OnOpenRewardPart(int index)
     {
         var note = melody.Notes[index];
@@ -143,7 +143,7 @@ public sealed partial class GodMusicUICtrl
         Save.base_lg.Music_GetReward(melody.ID, melody.Notes[index].StoryID);
     }
 
-    /// <summary>What is claimed flies from the button once the server has given it.</summary>
+    /// <summary>Claims gifts. They fly from the button to the purse once the server has given them.</summary>
     private void Claim(List<LocalSave.RewardData> gifts, ButtonCtrl button, Action onClaim)
     {
         var from = button.Transform.Position;

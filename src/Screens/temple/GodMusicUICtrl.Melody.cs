@@ -1,6 +1,6 @@
 namespace Screens.Temple;
 
-/// <summary>The melody is heard note by note, and played on seven bells.</summary>
+/// <summary>Lets the player hear the melody note by note, and play it on seven bells.</summary>
 public sealed partial class GodMusicUICtrl
 {
     private const int KeyEffect = 10008110, NoteEffect = 10008111;
@@ -55,7 +55,7 @@ public sealed partial class GodMusicUICtrl
         WriteMelody();
     }
 
-    /// <summary>Plays a note a second, as many as are known.</summary>
+    /// <summary>Plays the known notes, one each second.</summary>
     private void PlayMelody()
     {
         Stop();
@@ -94,7 +94,7 @@ public sealed partial class GodMusicUICtrl
         }
 
         if (playedNotes.Count == melody.Notes.Count)
-            return; // it is being judged
+            return; // the melody is complete, and is being judged
         playedNotes.Add(note);
         notes.Shown.ElementAt(playedNotes.Count - 1).Show(note, "");
         Sound(note, playedNotes.Count - 1, showsKey: true);
@@ -113,7 +113,7 @@ public sealed partial class GodMusicUICtrl
         Stop();
     }
 
-    /// <summary>Runs when the player has read how he played.</summary>
+    /// <summary>Called when the player has closed the window that tells him whether he played right.</summary>
     private void ShowAnswerEffect(bool isRight)
     {
         if (!isRight)
@@ -126,7 +126,7 @@ public sealed partial class GodMusicUICtrl
         isAnswerPending = false;
     }
 
-    /// <summary>Once all notes are known, the bells ask to be played.</summary>
+    /// <summary>Invites the player to play the bells, if he knows all notes.</summary>
     private void OnPlayOpenEffect()
     {
         if (!bOpened || !melody.IsFullyKnown)

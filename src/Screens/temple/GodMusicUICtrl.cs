@@ -40,7 +40,7 @@ public sealed partial class MusicNoteItem : Component
     }
 }
 
-/// <summary>The temple of music. Each day brings a note, with its story; the whole melody opens a chest.</summary>
+/// <summary>The temple of music. Each day the player learns a note with its story. The whole melody opens a chest.</summary>
 [Window(WindowID.WindowID_GodMusicPanel, "Music/GodOfMusicPanel", Layer = eFront)]
 [Listens(GodMusic_Update_OnCall, GodMusic_Answer_OnCall, OnReset_Daily_OnCall, On_Music_GetBigReward_OnCall)]
 public sealed partial class GodMusicUICtrl : MediatorCtrlBase
@@ -76,10 +76,10 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification is { Name: NotifyConst.GodMusic_Update_OnCall, Body: int storyFlag })
+        if (notification is { Name: GodMusic_Update_OnCall, Body: int storyFlag })
             OnSignCall(storyFlag);
 
-        if (notification.Name == NotifyConst.On_Music_GetBigReward_OnCall)
+        if (notification.Name == On_Music_GetBigReward_OnCall)
         {
             SoundManager.Instance?.PlayUI(Sounds.ClaimSong);
             CurrencyFlyCtrl.PlayGet(CurrencyType.HuoZhong, flyingTinder.Count, flyingTinder.From);
@@ -87,7 +87,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         }
 
         Refresh();
-        if (notification is { Name: NotifyConst.GodMusic_Answer_OnCall, Body: bool isRight })
+        if (notification is { Name: GodMusic_Answer_OnCall, Body: bool isRight })
             ShowAnswerEffect(isRight);
     }
 
@@ -147,7 +147,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         ShowNotes();
         InitBigReward();
         InitGreatReward();
-        // A player who knows all notes knows the melody.
+        // A player who knows all notes need not play the melody to solve it.
         if (melody is { IsFullyKnown: true, IsSolved: false })
             Save.base_lg.Music_Answer(melody.ID, [.. melody.Notes.Select(static note => note.NoteID)]);
     }
@@ -192,7 +192,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             TipsUIManager.Instance.Show(HasLearnedToday ? Text("活动_次数不足") : NextNoteText(index));
     }
 
-    /// <summary>A note was learnt: its story opens, and its gift comes by itself.</summary>
+    /// <summary>Called when the player has learnt a note. Its story opens, and its gift is taken at once.</summary>
     private void OnSignCall(int flagID)
     {
         var index = melody.Notes.ToList().FindIndex(note => Melody.Flag(note) == flagID);

@@ -10,8 +10,8 @@ using static Game.App.NotifyConst;
 namespace Screens.Temple;
 
 /// <summary>
-/// The realm of the gods: the player chooses how much mischief the sleeping gods dream of. Enough of it, and a dream that is
-/// won to its end brings the next reward.
+/// The realm of the gods. The player chooses how much mischief the sleeping gods dream of. If it is enough, and he wins the dream to its
+/// end, he earns the next reward.
 /// </summary>
 [Window(WindowID.WindowID_GodsPlace, "MainUI/Tribe/GodsPlacePanel", Layer = eFront)]
 [Listens(PUB_LANGUAGE_UPDATE, Gods_Skill_Punish_Update, Gods_Skill_Punish_Start, Game_Behavior_Option)]
@@ -23,7 +23,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     private static readonly Color red = new(1, 0, 0), yellow = new(1, 235 / 255f, 4 / 255f);
 
-    /// <summary>What is said when there is so much more mischief than wanted, and in which colour.</summary>
+    /// <summary>The texts about the bar: from which excess of mischief on each one is shown, the text id, and its colour.</summary>
     private static readonly (int More, string Words, string Color)[] tips =
     [
         (36, "神罚表已爆表，真的要这样吗？", "#FF7A66"),
@@ -57,7 +57,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     /// <summary>The place at the bar to which the sparks of the gods fly, and from which they come back.</summary>
     public Transform PunishAnchor => mPunishEffectTran;
 
-    /// <summary>The number of the first reward that was not taken, from 1; null when all are.</summary>
+    /// <summary>The number of the first reward that was not taken, from 1; null when all were taken.</summary>
     private static int? NextRewardNumber
     {
         get
@@ -74,25 +74,25 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     private static int EarnedRewards =>
         Enumerable.Range(0, MaxRewards).TakeWhile(static index => Save.RunData.SkillCanGodsRewardList[index]).Count();
 
-    /// <summary>The mischief that the next reward takes.</summary>
+    /// <summary>How much mischief the next reward needs.</summary>
     private static int MaxPunish => NextRewardNumber ?? Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MaxRewards);
 
     private static int KeysHeld => Save.GetPropByID(GameConfig.GetValue<int>(Tuning.RealmKey))?.Count ?? 0;
 
     private static int Price => GameConfig.GetValue<int>(Tuning.RealmPriceRow(Save.RunData.SecretPayTimes));
 
-    /// <summary>Dreams that cost nothing: the first of a day, and those that the souls of pets bring.</summary>
+    /// <summary>How many dreams are free now: the first of a day, and those that soul skills of pets bring.</summary>
     private static int FreeDreamCount => (Save.RunData.IsSecretFreeTime() ? 1 : 0) + Save.PetCare.FreeDreamsLeft();
 
     private static bool HasKeys => KeysHeld >= GameConfig.GetValue<int>(Tuning.RealmKeyCount);
 
     private IEnumerable<(GodsPunishItem Row, Skill_gods God)> Rows => rows.Shown.Zip(Tables.Skill_gods.GetAllBeans());
 
-    /// <summary>The dream that is as deep as the next reward asks for.</summary>
+    /// <summary>The dream that can have as much mischief as the next reward needs.</summary>
     public Gods_Punish? GetPunish() =>
         Tables.Gods_Punish.GetAllBeans().Find(static dream => dream.StartPunish <= MaxPunish && MaxPunish <= dream.Punish);
 
-    /// <summary>A place for a light that flies over all else. It goes with the window.</summary>
+    /// <summary>Makes a node for a light that flies over everything else. It is destroyed when the window closes.</summary>
     public Transform MakeSpark()
     {
         var spark = new SceneObject("Spark", new RectTransform()).Transform;
@@ -121,24 +121,24 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     {
         switch (notification.Name)
         {
-            case NotifyConst.Gods_Skill_Punish_Update when notification.Body is int god:
+            case Gods_Skill_Punish_Update when notification.Body is int god:
                 foreach (var (row, _) in Rows.Where(row => row.God.ID == god))
                     row.UpdatePunish(notification.SkillLevel, isPlayEffect: true);
                 break;
-            case NotifyConst.Gods_Skill_Punish_Start:
+            case Gods_Skill_Punish_Start:
                 foreach (var row in rows.Shown)
                     row.UpdatePunish(0, isPlayEffect: false);
                 UpdatePunish(isMore: false);
                 break;
-            case NotifyConst.Game_Behavior_Option:
+            case Game_Behavior_Option:
                 OnLanguageChange();
                 UpdatePunish(isMore: false);
                 break;
         }
     }
 
-    /// <summary>Draws the bar, and whether the chest can be opened.</summary>
-    /// <param name="isMore">Whether more mischief has just come.</param>
+    /// <summary>Updates the bar and the chest.</summary>
+    /// <param name="isMore">Whether the player has just added mischief.</param>
     public void UpdatePunish(bool isMore)
     {
         var total = Save.RunData.GodPunishValue;
@@ -159,7 +159,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         boxEffect.Show(isDue, BoxEffect, mRewardBoxBtn.Transform, playSound: false);
     }
 
-    /// <summary>Lets all gods sleep quietly again.</summary>
+    /// <summary>Takes the mischief of all gods back.</summary>
     [ForScripts]
     public void ClearSkillGods() => Save.base_lg.Game_SkillGodsStart();
 
@@ -199,7 +199,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Says how full the bar is.</summary>
-    /// <param name="excess">Steps above what is wanted.</param>
+    /// <param name="excess">How much more mischief there is than the next reward needs; below 0 if there is less.</param>
     private void ShowMaxTips(int excess)
     {
         var tip = Array.Find(tips, tip => excess >= tip.More);
@@ -209,17 +209,17 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         TintTexts(color, excess < 0 ? red : fullColor);
     }
 
-    /// <summary>Lets the words grow and turn to their colour, and the number do so more slowly.</summary>
+    /// <summary>Lets the text shrink to its size while it takes its colour. The number changes its colour more slowly.</summary>
     private void TintTexts(Color textColor, Color numberColor)
     {
-        const float wordSeconds = 0.5f, numberSeconds = 1, growSeconds = 0.2f, grown = 1.1f;
-        var from = PunishProValue.Color;
+        const float TextSeconds = 0.5f, NumberSeconds = 1, ShrinkSeconds = 0.2f, Stretch = 1.1f;
+        var oldNumberColor = PunishProValue.Color;
         tint?.Kill();
-        tint = Tweens.New().InRealTime().Change(numberSeconds, progress =>
+        tint = Tweens.New().InRealTime().Change(NumberSeconds, progress =>
         {
-            PunishProValue.Color = Color.Lerp(from, numberColor, progress);
-            TipsText.Color = Color.Lerp(Color.White, textColor, Math.Min(1, progress * numberSeconds / wordSeconds));
-            TipsText.Transform.LocalScale = new(float.Lerp(grown, 1, Math.Min(1, progress * numberSeconds / growSeconds)), 1, 1);
+            PunishProValue.Color = Color.Lerp(oldNumberColor, numberColor, progress);
+            TipsText.Color = Color.Lerp(Color.White, textColor, Math.Min(1, progress * NumberSeconds / TextSeconds));
+            TipsText.Transform.LocalScale = new(float.Lerp(Stretch, 1, Math.Min(1, progress * NumberSeconds / ShrinkSeconds)), 1, 1);
         });
     }
 
@@ -268,7 +268,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         }));
     }
 
-    /// <summary>Lists all dreams, from the quietest on. Each tells what its last reward is.</summary>
+    /// <summary>Lists all dreams, beginning with the quietest. A press on one shows its last reward.</summary>
     private void ShowClauses()
     {
         foreach (var dream in Tables.Gods_Punish.GetAllBeans().Skip(clauses.Count).ToArray())
@@ -289,8 +289,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     }
 
     /// <summary>
-    /// Begins a dream. One that is only deep enough for chests that wait already would bring nothing: then the first of them opens
-    /// instead.
+    /// Begins a dream. If it has too little mischief to earn more than the rewards that wait already, the first of these is shown instead.
     /// </summary>
     private void StartGodsPlace()
     {
@@ -309,7 +308,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
         if (GetPunish() is not { } dream)
             return;
-        // The rooms are made as strong as this dream, so it has to be known before they are.
+        // The strength of the rooms depends on the dream, so it has to be set before they are made.
         Save.RunData.SetCurWeeks(Station.Realm, dream.ID);
         Save.base_lg.Canrival_CarnivalWeeksSwitch(dream.ID, Station.Realm);
         Save.RunData.BabyLevelUpTalentTimes = 0;

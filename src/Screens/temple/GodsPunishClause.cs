@@ -1,6 +1,6 @@
 namespace Screens.Temple;
 
-/// <summary>A dream of the realm: how much mischief it bears. It opens when the one before has brought its last reward.</summary>
+/// <summary>A dream of the realm, and how much mischief it can have. It opens once the dream before has given its last reward.</summary>
 public sealed partial class GodsPunishClause : Component
 {
     public const string View = "UIPanel/MainUI/Tribe/GodsPunishClause";
@@ -28,7 +28,7 @@ public sealed partial class GodsPunishClause : Component
         OnLanguageChange();
     }
 
-    /// <summary>Whether the dream before this one has brought its last reward.</summary>
+    /// <summary>Whether the dream before this one has given its last reward.</summary>
     public bool GetUnlock()
     {
         if (Tables.Gods_Punish.GetBeanById(Dream.ID - 1) is not { } before)

@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Temple;
 
-/// <summary>One god of the realm, whose mischief the player makes worse or takes back, step by step.</summary>
+/// <summary>One god of the realm. The player raises or lowers the god's mischief step by step.</summary>
 public sealed partial class GodsPunishItem : Component
 {
     private const int FlightEffect = 10008135, LandingEffect = 10008149;
@@ -22,7 +22,7 @@ public sealed partial class GodsPunishItem : Component
     private Skill_gods god = null!;
     private int curPunish;
 
-    /// <summary>The step that the god will have when the server has answered all that was asked.</summary>
+    /// <summary>The mischief that the god will have once the server has answered all requests.</summary>
     private int requestedStep;
 
     private static LanguageManager Texts => LanguageManager.Instance;
@@ -41,15 +41,13 @@ public sealed partial class GodsPunishItem : Component
         UpdateItem();
     }
 
-    /// <summary>Asks the server for one step more.</summary>
-    /// <returns>False when there is none.</returns>
+    /// <summary>Asks the server for one step more. Returns false if the god has reached his last step.</summary>
     public bool AddPunish() => RequestStep(isAdded: true);
 
-    /// <summary>Asks the server for one step less.</summary>
-    /// <returns>False when there is none.</returns>
+    /// <summary>Asks the server for one step less. Returns false if there is no step to take back.</summary>
     public bool ReducePunish() => RequestStep(isAdded: false);
 
-    /// <summary>Draws what the server has changed.</summary>
+    /// <summary>Shows the mischief that the server has set.</summary>
     public void UpdatePunish(int punish, bool isPlayEffect)
     {
         if (isPlayEffect && punish != curPunish)
@@ -88,8 +86,8 @@ public sealed partial class GodsPunishItem : Component
     }
 
     /// <summary>
-    /// Asks the server for a step. Those that it has not answered yet count too, so that a finger that rests does not ask for more
-    /// than there are.
+    /// Asks the server for a step. Steps that are not answered yet are counted as well, so that a button that is held does not ask for more
+    /// steps than there are.
     /// </summary>
     private bool RequestStep(bool isAdded)
     {
@@ -101,7 +99,7 @@ public sealed partial class GodsPunishItem : Component
         return true;
     }
 
-    /// <summary>Lets a spark carry a change to the bar, or back from it. The bar follows when the spark lands.</summary>
+    /// <summary>Lets a spark fly to the bar when mischief is added, or back when it is taken away. The bar changes when it lands.</summary>
     private void Fly(bool toBar)
     {
         var textNode = DesText.Transform;

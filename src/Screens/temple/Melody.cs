@@ -6,6 +6,7 @@ namespace Screens.Temple;
 public sealed class Melody(God_Music row)
 {
     private const int First = 1;
+    private const int TypeWithKeys = 1; // a type of melodies
 
     /// <summary>All melodies, in their order.</summary>
     public static IEnumerable<Melody> All => Tables.God_Music.GetGodMusicDict().Values.Select(static row => new Melody(row));
@@ -19,14 +20,14 @@ public sealed class Melody(God_Music row)
 
     public IReadOnlyList<God_Music.SignReward> Notes => row.SignRewardList;
 
-    /// <summary>What the chest of the melody holds, and what it holds for a video.</summary>
+    /// <summary>What the chest of the melody holds, without a video and with one.</summary>
     public (List<LocalSave.RewardData> Free, List<LocalSave.RewardData> Video) ChestGifts =>
         (row.GenBigReward.Rewards(), row.BigReward.Rewards());
 
     /// <summary>Whether the keys light up while the melody is heard.</summary>
-    public bool ShowsKeys => row.Type == 1;
+    public bool ShowsKeys => row.Type == TypeWithKeys;
 
-    /// <summary>How many notes are known, from the first on; and so the index of the next one.</summary>
+    /// <summary>How many notes the player knows. This is also the index of the next one.</summary>
     public int KnownNotes => Notes.TakeWhile(IsKnown).Count();
 
     public bool IsFullyKnown => KnownNotes == Notes.Count;

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Screens.Temple;
 
-/// <summary>Says whether a melody was played right, and then lets the temple know.</summary>
+/// <summary>Tells the player whether he played the melody right. When he closes the window, the temple is told that he knows.</summary>
 public abstract partial class MusicAnswer(WindowID window, string title, string textId, bool isRight) : MediatorCtrlBase
 {
     [View] private Label TitleText = null!, DescText = null!, SureText = null!;

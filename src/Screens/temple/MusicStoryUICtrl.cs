@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Temple;
 
-/// <summary>One part of a story: each note that is known tells one.</summary>
+/// <summary>One part of a story. The player can read it once he knows its note.</summary>
 public sealed partial class MusicStoryItem : Component
 {
     [View] private Label NameText = null!, StoryText = null!;

@@ -1,6 +1,6 @@
 namespace Screens.Temple;
 
-/// <summary>The rows of the realm of the gods, for every screen that shows some of them.</summary>
+/// <summary>Loads the rows of the lists in the realm of the gods.</summary>
 public static class TempleCells
 {
     extension(UIResourceCreator creator)

@@ -28,7 +28,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         Text_Title.Text = Text("竣工啦");
         Text_Close.Text = Text("确定");
         Text_Name.Text = Text($"Tribe_{buildType}");
-        // A building is begun with one press on the map: here the player reads what it is for, before he goes in for the first time.
+        // The first level is begun with one press on the map, so the player reads only here what the building is for.
         Text_Purpose.Text = level > 1 ? "" : Text($"部落{buildType}_说明").Split('\n')[0];
     }
 
@@ -63,7 +63,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         SpriteManager.GetMain(isBuilt ? "tribe_type_001" : "tribe_type_002", BuildIcon);
     }
 
-    /// <summary>Closes the window. The map goes on from here, or the bar where a new currency shows itself.</summary>
+    /// <summary>Closes the window, and tells the map to go on. If the building brings a new currency, that is presented first.</summary>
     private void Dismiss()
     {
         if (!canClose)
@@ -76,10 +76,10 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         Tweens.After(PauseSeconds, () =>
         {
             WindowUI.ShowMask(false, showRotate: false);
-            Notice.Send(isNew ? NotifyConst.Update_Guide_Tribe_NewCurrency : NotifyConst.Update_Guide_Tribe, building);
+            Notice.Send(isNew ? Update_Guide_Tribe_NewCurrency : Update_Guide_Tribe, building);
         });
         if (building == Building.HuntingGround)
-            Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
+            Notice.Send(MainUI.MainUI_UpdatePage);
         WindowUI.CloseWindow(WindowID.WindowID_BuildSuccess);
     }
 }

@@ -29,14 +29,15 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
 
     /// <summary>The page with a building's store, for any window of tabs.</summary>
     /// <param name="isOwnWindow">
-    /// It is the building's own window. Only there keys are taken from the chief's hut, and anything while a building grows.
+    /// Whether this is the building's own window. Only there can the player take keys from the chief's hut, and products while work is
+    /// going on.
     /// </param>
-    /// <param name="view">Another view, for buildings that make two things.</param>
+    /// <param name="view">The view of the page. Buildings with two products have another one.</param>
     public static TabPage StoreTabPage(int building, SceneObject holder, bool isOwnWindow = false, string view = "TribeViewpanel") =>
         new("MainUI/Tribe/" + view, holder, page => ((TribeViewCtrl)page).InitType(building, isOwnWindow));
 
     /// <summary>The page on which a building is raised.</summary>
-    /// <param name="onBegun">Runs when the player has begun a new level.</param>
+    /// <param name="onBegun">Called when the player has begun a new level.</param>
     public static TabPage WorksTabPage(int building, SceneObject holder, Action? onBegun = null) =>
         new("MainUI/Tribe/TribeBuildpanel", holder, page => ((TribeBuildCtrl)page).InitType(building, onBegun));
 
@@ -63,7 +64,7 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
         };
     }
 
-    /// <summary>Runs when the player has come to a tab.</summary>
+    /// <summary>Called when the player has chosen a tab.</summary>
     protected virtual void OnTabChanged(int tab)
     {
     }
@@ -81,7 +82,7 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
         if (window is { } ownWindow)
             WindowUI.CloseWindow(ownWindow);
         else
-            Notice.Send(NotifyConst.Update_TribePage_OnCall, true);
+            Notice.Send(Update_TribePage_OnCall, true);
     }
 
     protected override void OnClose() => hub.Close();

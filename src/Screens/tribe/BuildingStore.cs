@@ -1,20 +1,20 @@
 namespace Screens.Tribe;
 
-/// <summary>Shows what a building has made since the player was last there: how much, how much fits, and when more comes.</summary>
+/// <summary>Shows the products in the store of a building: how many there are, how many fit in, and when the next ones come.</summary>
 public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, ButtonCtrl takeButton)
 {
     private readonly Countdown clock = new();
 
     /// <summary>
-    /// The bar for the second product that some buildings make. Those find equipment too, and go on as long as there is room for
-    /// anything.
+    /// The bar for the second product, if the building makes one. Such buildings also find equipment, and go on working as long as there is
+    /// room for any of these.
     /// </summary>
     public ProgressTextCtrl? SecondProgress { get; set; }
 
-    /// <summary>Whether what was made before can be taken while the building grows.</summary>
+    /// <summary>Whether the player can take the products while work on the building is going on.</summary>
     public bool CanTakeWhileBuilding { get; set; }
 
-    /// <summary>Draws the store, and does so anew whenever the building has made something.</summary>
+    /// <summary>Shows the store, and updates it whenever the building has made something.</summary>
     public void Show(int building)
     {
         Stop();
@@ -50,6 +50,6 @@ public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, Bu
 
     public void Stop() => clock.Stop();
 
-    /// <summary>A record may know of more levels than the tables do.</summary>
+    /// <summary>The level of a building, but never more than the highest one in the table.</summary>
     public static int LevelOf(int building) => Math.Min(Save.GetBuildData(building).Level, Tables.BuildList.GetBuildMaxLevel(building));
 }

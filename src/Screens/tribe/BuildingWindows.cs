@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Tribe;
 
-// Each of these buildings has a window of its own beside its place in the window of the tribe.
+// Each of these buildings has a window of its own, in addition to its pages in the window of the tribe.
 
 [Window(WindowID.WindowID_MainHouse, "MainUI/Tribe/mainhouse", IsPop = false)]
 public sealed class MainHouseUICtrl() : BuildingPanel(Building.ChiefsHut, "酋长屋", WindowID.WindowID_MainHouse);
@@ -17,7 +17,7 @@ public sealed class WarriorBattalionUICtrl() : BuildingPanel(Building.CampFire, 
 [Window(WindowID.WindowID_WoodHouse, "MainUI/Tribe/woodhouse", IsPop = false)]
 public sealed class WoodHouseUICtrl() : BuildingPanel(Building.LumberMill, "伐木场", WindowID.WindowID_WoodHouse);
 
-/// <summary>The woodpile of the mill.</summary>
+/// <summary>The woodpile of the mill, which shows the same building as the window above.</summary>
 [Window(WindowID.WindowID_FoodHouse, "MainUI/Tribe/foodhouse", IsPop = false)]
 public sealed class FoodHouseUICtrl() : BuildingPanel(Building.LumberMill, "美食屋", WindowID.WindowID_FoodHouse);
 

@@ -4,7 +4,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
-/// <summary>A building's next level: what it takes, how long the work still needs, and that it is done.</summary>
+/// <summary>Shows the next level of a building: what it costs, how long the work still takes, or that it is done.</summary>
 public abstract partial class BuildingWorks : TribeBaseCtrl
 {
     [View] private SceneObject UpParent = null!, IngParent = null!, copyitems = null!;
@@ -12,7 +12,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     [View] private ButtonCtrl LevelUp_Btn = null!, Complete_Btn = null!;
     [View] private Transform costParent = null!;
 
-    /// <summary>Names the buildings that have to be raised first. In views without it they stand among the costs.</summary>
+    /// <summary>Names the buildings that have to be raised first. If the view has no such label, they are listed with the costs.</summary>
     [View(Optional = true)] private Label? LevelUpTip;
 
     private readonly Countdown clock = new();
@@ -60,22 +60,22 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
 
     protected override void Refresh() => RefreshBuild();
 
-    /// <summary>Whether the page has to be drawn anew when that building has changed.</summary>
+    /// <summary>Whether the page has to be updated when the given building has changed.</summary>
     protected virtual bool IsAffectedBy(int building) => building == mBuildType;
 
     protected abstract void Begin();
 
     protected virtual void RequestFinish() => Save.base_lg.Player_BuildListLevelUpComplate(mBuildType);
 
-    /// <summary>Whether the player can pay so much, or a press leads to where he gets the rest.</summary>
+    /// <summary>Whether the player can pay the costs, or can get what is missing after a press on the button.</summary>
     protected virtual bool CanPay(List<LocalSave.RewardData> costs) => Purchase.CanPay(costs);
 
-    /// <param name="isBusy">Whether the work goes on.</param>
+    /// <param name="isBusy">Whether work is going on.</param>
     protected virtual void ShowState(bool isHighest, bool isBusy)
     {
     }
 
-    /// <param name="doneAt">The moment at which the work is done; 0 while there is none.</param>
+    /// <param name="doneAt">The server time at which the work is done; 0 if there is no work.</param>
     private void Show(int doneAt, bool isHighest)
     {
         var secondsLeft = doneAt < 1 ? 0 : BuildingTime.SecondsUntil(doneAt);

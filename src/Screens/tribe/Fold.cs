@@ -1,11 +1,11 @@
 namespace Screens.Tribe;
 
-/// <summary>A heading that folds its section away and brings it back.</summary>
+/// <summary>Lets a heading fold and unfold the section below it.</summary>
 public static class Fold
 {
     private const float FoldedDegrees = 90;
 
-    /// <param name="onFolded">Runs at each press; gets whether the section is away now.</param>
+    /// <param name="onFolded">Called at each press, with whether the section is now folded.</param>
     public static void Bind(ButtonCtrl heading, Transform arrow, SceneObject section, Action<bool>? onFolded = null)
     {
         var isAway = false;

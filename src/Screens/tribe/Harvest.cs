@@ -2,7 +2,7 @@ using System.Collections.Frozen;
 
 namespace Screens.Tribe;
 
-/// <summary>What buildings make, and how the player takes it.</summary>
+/// <summary>The products of buildings, and how the player takes them.</summary>
 public static class Harvest
 {
     /// <summary>The currency that each building makes, and its icon.</summary>
@@ -27,15 +27,15 @@ public static class Harvest
     /// <summary>What the pass adds to a harvest.</summary>
     public static int PassBonusOf(int amount) => (int)((Save.Village.PassFactor() - 1) * amount);
 
-    /// <summary>An amount on its way to the purse, with what the pass adds.</summary>
+    /// <summary>Writes an amount for its flight to the purse, with what the pass adds to it.</summary>
     public static string Write(int amount)
     {
         var bonus = PassBonusOf(amount);
         return bonus > 0 ? $"{amount}+{bonus}" : $"{amount}";
     }
 
-    /// <summary>Takes what a building has made. It flies to the purse when the server has confirmed it.</summary>
-    /// <param name="onMap">Whether the player takes it from the map, without going in.</param>
+    /// <summary>Takes the products of a building. They fly to the purse once the server has confirmed them.</summary>
+    /// <param name="onMap">Whether the player takes them on the map, without opening the building.</param>
     public static void TakeProducts(int building, Component from, bool onMap = false)
     {
         Save.Purse.ForgetAwaited();

@@ -5,8 +5,8 @@ public sealed class TextRows(SceneObject template, Transform parent)
 {
     private readonly List<SceneObject> rows = [];
 
-    /// <summary>Puts the rows below all that the parent holds.</summary>
-    /// <param name="text">Null shows none.</param>
+    /// <summary>Shows the rows below everything else in the parent.</summary>
+    /// <param name="text">The text; null to hide all rows.</param>
     public void Show(string? text)
     {
         var lines = text?.Split('\n') ?? [];

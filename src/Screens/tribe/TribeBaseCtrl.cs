@@ -1,6 +1,6 @@
 namespace Screens.Tribe;
 
-/// <summary>A page inside another window. It is as high as the room that it gets.</summary>
+/// <summary>A page inside another window, which sets its height.</summary>
 public abstract class TribeBaseCtrl : MediatorCtrlBase, IApplicationEvents
 {
     protected TribeBaseCtrl() => bInitSize = false;
@@ -20,14 +20,14 @@ public abstract class TribeBaseCtrl : MediatorCtrlBase, IApplicationEvents
 
     public override void OnLanguageChange() => OnFontChange();
 
-    /// <summary>Draws the page anew: its clocks stood still while the player was somewhere else.</summary>
+    /// <summary>Updates the page when the player comes back to the game, since its clocks stood still meanwhile.</summary>
     public void OnApplicationFocus(bool hasFocus)
     {
         if (hasFocus && bOpened)
             Refresh();
     }
 
-    /// <summary>Draws everything that can have changed.</summary>
+    /// <summary>Updates everything that may have changed.</summary>
     protected virtual void Refresh()
     {
     }

@@ -19,7 +19,7 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
 
     protected override string BeginText => Text("升级");
 
-    /// <param name="onBegun">Runs when the player has begun a new level.</param>
+    /// <param name="onBegun">Called when the player has begun a new level.</param>
     public void InitType(int buildType, Action? onBegun)
     {
         mBuildType = buildType;

@@ -27,7 +27,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 
     protected override string BeginText => Text("开始建造");
 
-    /// <summary>What it costs now to have the work done at once.</summary>
+    /// <summary>How many diamonds it costs now to have the work done at once.</summary>
     public int GetCostNum() => Tables.BuildSpeedUp_Model.PriceOf(BuildingTime.SecondsUntil(Save.GetBuildData(mBuildType).LevelUpTime));
 
     public override void OnLanguageChange()
@@ -80,10 +80,10 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         CheckQuickComplete();
     }
 
-    /// <summary>Every building does: the one that has to be raised first may just have got its new level.</summary>
+    /// <summary>True for every building, since each of them may have been one that had to be raised first.</summary>
     protected override bool IsAffectedBy(int building) => true;
 
-    /// <summary>Whether the player can pay. Only what he has counts here, not what he could buy.</summary>
+    /// <summary>Whether the player can pay with what he has. Here he cannot buy what is missing.</summary>
     protected override bool CanPay(List<LocalSave.RewardData> costs) => Save.Missing(costs).Count == 0;
 
     protected override void Begin()
@@ -97,7 +97,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
 
     /// <summary>
-    /// Shows where to press to have the work done at once. It costs diamonds, so only the player's own press counts.
+    /// Shows the player where to press to have the work done at once. The guide never presses for him, since that costs diamonds.
     /// </summary>
     private void PointAtFinishButton()
     {
@@ -106,7 +106,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
             GameLogic.Hold.Guide.mTribe.Point(mBuildType, completeBtn, null, WindowID.WindowID_TribeBuildInfo);
     }
 
-    /// <summary>Lets the lesson come again when the player has left without following it.</summary>
+    /// <summary>Lets the lesson be given again if the player leaves without following it.</summary>
     private void CheckQuickComplete()
     {
         if (isLesson)
@@ -126,7 +126,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         }
 
         Save.base_lg.Player_BuildListSpeedUp(mBuildType);
-        Notice.Send(NotifyConst.Build_QuickLevelUp_OnCall, mBuildType);
+        Notice.Send(Build_QuickLevelUp_OnCall, mBuildType);
         CloseWindow();
     }
 }

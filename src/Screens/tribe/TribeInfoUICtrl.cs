@@ -58,7 +58,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     private TribeWindowProxy.Transfer? transfer;
     private int buildType;
 
-    /// <summary>Closes the window as the player does: the caller hears of it.</summary>
+    /// <summary>Closes the window, and calls back whoever has opened it.</summary>
     public void CloseWindow()
     {
         transfer?.callback?.Invoke();
@@ -66,18 +66,18 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
     }
 
-    /// <summary>The pages end where the screen ends, also where the window begins lower.</summary>
+    /// <summary>Sets the top of the pages, which is lower on screens with a notch.</summary>
     public void OnNotchScreen() =>
         rectOffset.OffsetMax = new(0, (WindowUI.HasNotchInScreen ? TopYBelowNotch : TopY) * GameLogic.HeightScale);
 
-    /// <summary>Closes the window when the player came only to begin a level: he goes back to the map.</summary>
+    /// <summary>Closes the window if the player came only to begin a level.</summary>
     public void TryCloseWindow()
     {
         if (transfer?.mTabIndex == WorksTab)
             CloseWindow();
     }
 
-    /// <summary>Turns to the places of the pets.</summary>
+    /// <summary>Turns to the page with the line-up of the pets.</summary>
     [ForScripts]
     public void CreateBabyBattlePanel() => hub.Select((int)CHILD_TYPE.Role);
 
@@ -102,7 +102,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name == NotifyConst.On_QuestGoto_OnCall)
+        if (notification.Name == On_QuestGoto_OnCall)
             OnOpen();
         else
             hub.HandleNotification(notification);
@@ -136,7 +136,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         transfer = TribeWindowProxy.Arguments;
         buildType = transfer?.mBuildType ?? 0;
         hub.Open((int)FirstTab());
-        Notice.Send(NotifyConst.Update_TribePage_OnCall, false);
+        Notice.Send(Update_TribePage_OnCall, false);
     }
 
     /// <summary>The tab to which a task leads, or that for which the player has come.</summary>
@@ -156,13 +156,13 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     {
         hub.Close();
         ClearGuide();
-        Notice.Send(NotifyConst.Update_TribePage_OnCall, true);
+        Notice.Send(Update_TribePage_OnCall, true);
         transfer = null;
         Facade.Instance.RemoveProxy(TribeWindowProxy.NAME);
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
-    /// <summary>Lets a player who has learned nothing at the altar yet be shown the way there once more.</summary>
+    /// <summary>If the player has not had his lesson at the altar yet, lets the guide lead him there again.</summary>
     private static void ClearGuide()
     {
         if (GameLogic.Hold.Guide.mCard.GetCanStartGuide())

@@ -2,7 +2,7 @@ using Screens.Home;
 
 namespace Screens.Tribe;
 
-/// <summary>The page of a building that makes two things, and finds equipment besides.</summary>
+/// <summary>The page of a building that has two products, and also finds equipment.</summary>
 public sealed class TribeView2Ctrl : TribeViewCtrl
 {
     private PropCells finds = null!;
@@ -58,7 +58,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         Save.base_lg.Player_BuildListGetReward(mBuildType);
     }
 
-    /// <summary>Shows what the hunters have by now. They bring something for each second, and more with each full hour.</summary>
+    /// <summary>Shows what the hunters have brought so far, and when they bring more.</summary>
     private void ShowHunt()
     {
         var record = Save.GetBuildData(mBuildType);
@@ -80,7 +80,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
             RewardCountDown.Text = BuildingTime.Write("产出倒计时：", cycle - seconds % cycle);
     }
 
-    /// <summary>Lists the finds. As long as there are none, the page tells what the building can do.</summary>
+    /// <summary>Lists the finds. While there are none, the page shows what the building gives at its level.</summary>
     private void RefreshItem()
     {
         var foundItems = Save.mEquip.GetProduceEquipList()

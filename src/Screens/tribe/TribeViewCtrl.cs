@@ -4,7 +4,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
-/// <summary>Shows what a building has made, and what it gives at its level.</summary>
+/// <summary>Shows the products of a building, what it gives at its level, and what the next level adds.</summary>
 public partial class TribeViewCtrl : TribeBaseCtrl
 {
     // heights for the list of what a building gives
@@ -24,7 +24,7 @@ public partial class TribeViewCtrl : TribeBaseCtrl
     [View] private RectTransform AttrRectTran = null!;
     [View] protected ProgressTextCtrl mRewardProgress = null!;
 
-    /// <summary>Hidden for buildings that make one thing only.</summary>
+    /// <summary>Hidden for buildings with only one product.</summary>
     [View] protected ProgressTextCtrl mReward2Progress = null!;
 
     /// <inheritdoc cref="mReward2Progress"/>

@@ -13,7 +13,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 {
     private const int RechargeMail = 2;
     private const int Columns = 6;
-    private const float RowHeight = 108;
+    private const float RowHeight = 108, Margin = 8;
 
     [View] private Label Text_TitleTitle = null!, Text_Title = null!, Text_Time = null!, Text_Content = null!, Text_Get = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!, Button_Get = null!;
@@ -67,7 +67,8 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
         mail.SendRequest(MOT_READ);
         var gifts = mail.Gifts;
         rewardparent.SceneObject.SetActive(gifts.Count > 0);
-        rewardparent.Size = rewardparent.Size with { Y = RowHeight * ((gifts.Count + Columns - 1) / Columns) + 8 };
+        var rowCount = (gifts.Count + Columns - 1) / Columns;
+        rewardparent.Size = rewardparent.Size with { Y = RowHeight * rowCount + Margin };
         cells.Show(gifts);
     }
 
@@ -84,7 +85,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
     private void ShowButton() => Text_Get.Text = Text(HasUntakenReward ? "LayerBox_Get" : "删除");
 
-    /// <summary>Money flies to its bar once the server has given it.</summary>
+    /// <summary>Takes what came with the letter, or deletes a letter from which there is nothing more to take.</summary>
     private void OnClickGet()
     {
         if (!HasUntakenReward)

@@ -5,7 +5,7 @@ using static ClientLogic.NetPacket.MAIL_OPERATE_TYPE;
 
 namespace Screens.Home;
 
-/// <summary>All letters, with one button that takes what came with them and one that throws away what is done.</summary>
+/// <summary>All letters, with a button that takes everything that came with them and one that deletes the letters that are done.</summary>
 [Window(WindowID.WindowID_Mail, "MailUIPanel")]
 [Listens(NotifyConst.MailUI.MailUI_MailUpdate, NotifyConst.MailUI.MailUI_GetReward, NotifyConst.MainUI.MainUI_MailUpdate)]
 public sealed partial class MailUICtrl : MediatorCtrlBase
@@ -17,12 +17,12 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     [View] private MailInfinity mInfinity = null!;
     [View] private SceneObject Row = null!, Nobody = null!;
 
-    /// <summary>What comes with the letters that are emptied now.</summary>
+    /// <summary>The contents of the letters that are being emptied.</summary>
     private readonly List<LocalSave.RewardData> takenRewards = [];
 
     private List<DMailInfo> mailList = [];
 
-    /// <summary>Answers that are still to come.</summary>
+    /// <summary>How many answers of the server are still to come.</summary>
     private int awaitedGifts, awaitedDeletions;
 
     public override void OnLanguageChange()
@@ -124,7 +124,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         ShowTaken();
     }
 
-    /// <summary>Shows what was taken in a window: the bar of currencies, to which it would fly, is closed behind the list.</summary>
+    /// <summary>Shows in a window what was taken. It cannot fly to the bar of currencies, which is closed behind the list.</summary>
     private void ShowTaken()
     {
         if (takenRewards.Count > 0)
@@ -145,7 +145,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         UpdateWhenAnswered();
     }
 
-    /// <summary>Shows the list anew, whatever has been answered.</summary>
+    /// <summary>Updates the list once the server has dealt with all requests, or the connection is lost.</summary>
     private void UpdateWhenAnswered() => Save.base_lg.AfterAnswerOrLoss(() =>
     {
         awaitedGifts = awaitedDeletions = 0;

@@ -4,8 +4,8 @@ using Mvc.Interfaces;
 namespace Screens.Home;
 
 /// <summary>
-/// A page of the home screen: it brings its view in and hands on to the controller there what the screen tells it. Until the
-/// view is there it stays empty.
+/// A page of the home screen. It loads its view, and passes on to the view's controller whatever the screen tells it. Until the view is
+/// loaded, the page is empty.
 /// </summary>
 public abstract class HomePage(Transform parent, ScrollRectBase scroll, string name, string view) : UIBase(parent)
 {
@@ -56,7 +56,9 @@ public abstract class HomePage(Transform parent, ScrollRectBase scroll, string n
     }
 }
 
-/// <summary>The page of the tribe. The home screen begins with it, mostly before its view is loaded: then it opens by itself.</summary>
+/// <summary>
+/// The page of the tribe. The home screen opens it first, usually before its view is loaded. In that case it opens as soon as it is.
+/// </summary>
 public sealed class MainUIPageTribe(Transform parent, ScrollRectBase scroll)
     : HomePage(parent, scroll, nameof(PAGE_TYPE.TRIBE) + "_tribe", "Tribe/TribePanel")
 {
@@ -86,7 +88,7 @@ public sealed class MainUIPageBattle(Transform parent, ScrollRectBase scroll)
 public sealed class MainUIPagePet(Transform parent, ScrollRectBase scroll)
     : HomePage(parent, scroll, nameof(PAGE_TYPE.PET) + "_baby", "OnPetPanel");
 
-/// <summary>A house of the tribe that lies over its map. It opens as soon as its view is there.</summary>
+/// <summary>The inside of a building, shown over the map of the tribe. It opens as soon as its view is loaded.</summary>
 public abstract class HousePage(Transform parent, ScrollRectBase scroll, string name, string view) : HomePage(parent, scroll, name, view)
 {
     protected override void OnReady()

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Screens.Home;
 
 /// <summary>
-/// Lies on a scroll view inside a page of the home screen. The first movement of the finger decides whether it moves this
-/// view or turns the page, and that holds until the finger goes.
+/// Belongs to a scroll view inside a page of the home screen. The first movement of a drag decides whether the whole drag scrolls this
+/// view or turns the page.
 /// </summary>
 public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, IEndDrag, IPointerClick
 {
@@ -14,7 +14,7 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
     /// <summary>The scroll view of the pages.</summary>
     public ScrollRectBase? anotherScrollRect { get; set; }
 
-    /// <summary>Off for a view that scrolls sideways.</summary>
+    /// <summary>Whether this view scrolls up and down; if not, it scrolls sideways.</summary>
     public bool thisIsUpAndDown { get; set; } = true;
 
     public Action? Event_OnClick { get; set; }
@@ -57,7 +57,7 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
     /// <summary>Whether a movement goes more sideways than up or down. An exact diagonal does not.</summary>
     public static bool IsAcross(Vector2 movement) => MathF.Abs(movement.X) > MathF.Abs(movement.Y);
 
-    /// <summary>Ends a drag that is under way: a hidden component is not told when the finger goes.</summary>
+    /// <summary>Ends a drag that is under way, since a hidden component is not told when the finger is lifted.</summary>
     protected override void OnDisable() => Release();
 
     protected override void Awake()

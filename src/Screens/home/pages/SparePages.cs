@@ -3,9 +3,9 @@ using Screens.Systems;
 
 namespace Screens.Home;
 
-// Pages that the home screen does not show now. Their views bring them.
+// Pages that the home screen does not show at present. Their views still name these classes.
 
-/// <summary>A page that says that something is still to come.</summary>
+/// <summary>A page that only says "coming soon".</summary>
 public sealed partial class MainUIPage3Ctrl : MediatorCtrlBase
 {
     [View] private Label Text_Soon = null!;

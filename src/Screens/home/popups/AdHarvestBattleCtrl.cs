@@ -3,8 +3,8 @@ using Game.Battle;
 namespace Screens.Home;
 
 /// <summary>
-/// The hero gathers: a small fight that never ends, for behind the window of
-/// the harvest. It is a real battle, so it ends before another one begins.
+/// Shows the hero at work behind the window of the harvest: a small fight that never ends. It is a real battle, so it has to be ended
+/// before another one begins.
 /// </summary>
 public sealed class AdHarvestBattleCtrl : Component
 {

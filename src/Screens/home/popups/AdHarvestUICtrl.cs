@@ -18,9 +18,11 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 
     private AdHarvestBattleCtrl? battle;
     private LocalViewObjectPool? pool;
-    private long time = -1; // the seconds that the clock shows; -1 shows them anew
 
-    /// <summary>The hero at work, for whoever wants to show him.</summary>
+    /// <summary>The number of seconds that the clock shows; -1 to write its text again.</summary>
+    private long time = -1;
+
+    /// <summary>The hero at work. He is created when he is first asked for.</summary>
     [ForScripts]
     public AdHarvestBattleCtrl mBattleCtrl =>
         battle.Exists() ? battle : battle = new SceneObject("harvest_battle").AddComponent<AdHarvestBattleCtrl>();
@@ -70,7 +72,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         ShowGoods();
     }
 
-    /// <summary>Shows what was gathered, one after the other, six in a line.</summary>
+    /// <summary>Shows what was gathered: the cells appear one after the other.</summary>
     private void ShowGoods()
     {
         mSequencePool.Clear();
@@ -98,7 +100,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         cellTransform.Pivot = new(0, 1);
         cellTransform.AnchoredPosition = new(index % CellsPerLine * CellWidth + Margin, -(index / CellsPerLine) * CellHeight - Margin);
         cellTransform.LocalScale = new(CellScale);
-        // The record counts gold as icons do.
+        // The record names gold by its CurrencyType, the cell by its row in the table of currencies.
         cell.InitProp(drop.type == PropType.eCurrency ? new(drop.type, Currency.Gold, drop.count) : drop);
     }
 
@@ -110,7 +112,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
             .Sum(static drop => drop.count);
         var equipExp = drops.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count);
         SdkManager.send_event_harvest("end", "success", "", gold, equipExp);
-        // the gold flies at once
+        // The gold flies to the bar without waiting for the answer, so the request must not get lost.
         Save.base_lg.SendReliably(static () => LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0));
         Save.mHarvest.Get_to_pack();
         WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);

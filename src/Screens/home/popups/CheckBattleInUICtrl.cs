@@ -5,17 +5,17 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>A battle was broken off: the player goes on with it, or gives it up.</summary>
+/// <summary>Asks the player whether to go on with a battle that was broken off, or to give it up.</summary>
 [Window(WindowID.WindowID_CheckBattleIn, "CheckBattleInUIPanel", Layer = eFront2, IsPop = false, Place = WindowPlace.OverAll)]
 public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
 {
-    /// <summary>The layer of this window's own questions: it lies before all other windows.</summary>
+    /// <summary>The layer of the questions that this window asks. They lie before all other windows.</summary>
     private const int QuestionLayer = 550;
 
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!, Text_Refuse = null!;
     [View] private ButtonCtrl Button_Sure = null!, Button_Refuse = null!;
 
-    /// <summary>Whether the server has been asked for the battle, and can no longer be told that it is given up.</summary>
+    /// <summary>Whether the server was asked to continue the battle. From then on, the player can no longer give it up.</summary>
     private bool isBattleRequested;
 
     public override void OnLanguageChange()
@@ -43,14 +43,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     {
         if (Save.BattleIn is { } run)
         {
-            var closedText = run.BattleHeroModel switch
-            {
-                Station.Endless when !Save.Resumption.IsOpen(Station.Endless) => "无尽模式副本已关闭",
-                Station.Immortal when !Save.Resumption.IsOpen(Station.Immortal) => "永生者游戏副本已关闭",
-                _ when !Save.Resumption.IsPending() => "活动已结束", // a season, a defence
-                _ => null,
-            };
-            if (closedText is not null)
+            if (ClosedText(run.BattleHeroModel) is { } closedText)
             {
                 WindowUI.Ask(new() { content = Text(closedText), isShowCanel = false, LayerNum = QuestionLayer });
                 return;
@@ -65,7 +58,16 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
         Save.base_lg.AfterAnswerOrLoss(() => isBattleRequested = false);
     }
 
-    /// <summary>Gives the battle up. In a season it asks once more, since progress is lost.</summary>
+    /// <summary>Says that a mode has closed since the battle was broken off; null while it is still open.</summary>
+    private static string? ClosedText(int mode) => mode switch
+    {
+        Station.Endless when !Save.Resumption.IsOpen(Station.Endless) => "无尽模式副本已关闭",
+        Station.Immortal when !Save.Resumption.IsOpen(Station.Immortal) => "永生者游戏副本已关闭",
+        _ when !Save.Resumption.IsPending() => "活动已结束", // a season, or a defence of the tribe
+        _ => null,
+    };
+
+    /// <summary>Gives the battle up. In the last week of a season the player is asked once more, since his progress is lost.</summary>
     private void AskToGiveUp()
     {
         if (isBattleRequested)

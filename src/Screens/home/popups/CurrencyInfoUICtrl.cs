@@ -5,7 +5,7 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>Says what a currency is good for; or shows a title and attributes that another screen gives it.</summary>
+/// <summary>Says what a currency is good for, or shows a title and attributes that another screen passes to it.</summary>
 [Window(WindowID.WindowID_CurrencyInfo, "currencyinfouipanel", State = WindowState.Anywhere)]
 public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
 {
@@ -120,7 +120,10 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
 
     private static void GoToEnergyPage()
     {
-        if (Save.ShowCurrencyType != Currency.Energy || EnergyPage is not (> 0 and var page))
+        if (Save.ShowCurrencyType != Currency.Energy)
+            return;
+        var page = EnergyPage;
+        if (page <= 0)
             return;
         var goal = new QuestGotoProxy(new() { ChildIndex = page });
         if (WindowUI.IsWindowOpened(WindowID_BlessingUI))

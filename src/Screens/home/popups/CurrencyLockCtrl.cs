@@ -3,7 +3,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Home;
 
-/// <summary>Welcomes a currency that a new building of the tribe has brought.</summary>
+/// <summary>Presents a currency that a new building of the tribe has unlocked.</summary>
 [Window(WindowID.WindowID_CurrencyLock, "MainUI/Tribe/CurrencyLockPanel", IsPop = false)]
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
@@ -30,7 +30,7 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
     {
         WindowUI.CloseWindow(WindowID.WindowID_CurrencyLock);
         Save.SetShowNewCurrency(false);
-        Notice.Send(NotifyConst.Update_Guide_Tribe, buildType);
+        Notice.Send(Update_Guide_Tribe, buildType);
     };
 
     protected override void OnOpen()

@@ -1,6 +1,6 @@
 namespace Screens.Home;
 
-/// <summary>A few keys for a video, some times a day.</summary>
+/// <summary>Gives a few keys for watching a video, a limited number of times a day.</summary>
 public sealed partial class KeyBuyUICtrl
 {
     [View] private SceneObject VideoParent = null!;

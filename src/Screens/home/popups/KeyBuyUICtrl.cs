@@ -4,7 +4,7 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>More keys for diamonds, some times a day, each time at a higher price.</summary>
+/// <summary>Sells keys for diamonds, a limited number of times a day, each time at a higher price.</summary>
 [Window(WindowID.WindowID_KeyBuy, "KeyBuyUIPanel")]
 [Listens(NotifyConst.On_KeyBuy_OnCall)]
 public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
@@ -22,7 +22,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     private static int PurchasesLeft =>
         (Row?.BuyCount ?? 0) + GameConfig.GetPassPrivilege(Privilege.StaminaPurchases) - Save.RunData.VigourCount;
 
-    /// <summary>What the next purchase costs.</summary>
+    /// <summary>The price of the next purchase in diamonds; -1 when there is none.</summary>
     private static int Price => Row?.OtherPrice.EntryAt(Save.RunData.VigourCount)?.IntValue ?? -1;
 
     public override void OnHandleNotification(INotification notification)

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Home;
 
-/// <summary>For a video the player gets twice as much from a box.</summary>
+/// <summary>Watching a video doubles what the player gets from a box.</summary>
 public sealed partial class LayerBoxUICtrl
 {
     [View] private ButtonCtrl AdvButton = null!;

@@ -21,13 +21,14 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private List<Box_ChapterBox> boxes = [];
     private PropCells rewards = null!;
 
-    /// <summary>The index of the shown box in dataList; one more than the last when all are taken.</summary>
+    /// <summary>The index of the shown box; the number of boxes when all have been taken.</summary>
     private int current;
 
     private int week;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
+    /// <summary>How far the player has come: the chapter times 100, plus the room.</summary>
     private static int Progress => Save.mStage.CurrentStage * 100 + Save.mStage.StageLayerNum;
 
     /// <summary>The index of the box that is opened next.</summary>
@@ -47,7 +48,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.MainUI.MainUI_LayerUpdate)
             return;
-        // What was in the box is still flying to the bar.
+        // The contents of the box still fly to the bar for a moment.
         mSequencePool.Clear();
         mSequencePool.Get().Wait(1).Call(() =>
         {
@@ -68,8 +69,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         RightRedNode.SetType(RedNodeType.eWarning);
         mScrollInt.copyItem = copyBox;
         mScrollInt.OnUpdateOne = (index, box) => box.Init(boxes[index]);
-        // Only the arrows turn it.
-        mScrollInt.DragDisableForce = true;
+        mScrollInt.DragDisableForce = true; // only the arrows turn the cards
         rewards = new(GoodsParent.SceneObject);
     }
 
@@ -86,7 +86,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         mScrollInt.DeInit();
     }
 
-    /// <summary>Brings the cards of a journey: that of the player, or an earlier one where a box was left behind.</summary>
+    /// <summary>Shows the boxes of a journey: the player's present one, or an earlier one in which a box was left.</summary>
     private void Load(int journey)
     {
         week = journey;
@@ -110,7 +110,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private void ShowState()
     {
         var isOver = current >= boxes.Count;
-        var level = isOver ? 0 : boxes[current].Chapter; // reached in any case when there is no further box
+        var level = isOver ? 0 : boxes[current].Chapter;
         var isNext = current == NextIndex;
         var isTaken = current < NextIndex;
         var isReached = Progress >= level;
@@ -143,13 +143,13 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
     }
 
-    /// <summary>Currencies fly to the bar once the server has given them.</summary>
+    /// <summary>Lets the currencies of the box fly to the bar once the server has given them.</summary>
     private void FlyRewards(int times) => Save.Purse.AwaitRewards(DropsOfBox(times), GoodsParent.Position);
 }
 
 public sealed class ScrollIntLayerBoxCtrl : ScrollIntCtrl<LayerBoxOneCtrl>;
 
-/// <summary>A box, and the room behind which it stands.</summary>
+/// <summary>A box, with the chapter and the room that the player has to reach for it.</summary>
 public sealed partial class LayerBoxOneCtrl : Component
 {
     [View] private Label Text_Stage = null!, Text_Count = null!;

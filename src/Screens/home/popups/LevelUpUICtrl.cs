@@ -64,7 +64,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
 
         transfer = news;
         TipsUIManager.Instance.Clear();
-        // In a battle it covers the hero: nobody may hurt him meanwhile.
+        // In a battle this window covers the hero, so nobody may hurt him meanwhile.
         if (GameLogic.InGame && !hasPausedGame)
         {
             hasPausedGame = true;
@@ -97,7 +97,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         Notice.Send(NotifyConst.Update_Guide_Tribe, Building.LumberMill);
     }
 
-    /// <summary>Shows the currencies of a level; what else there is lies in the bag.</summary>
+    /// <summary>Shows the currencies that a level brings. Its other rewards are found in the bag.</summary>
     private void ShowRewards(int level)
     {
         foreach (var reward in Levels.GetBeanById(level)?.Rewards ?? [])
@@ -113,7 +113,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         }
     }
 
-    /// <summary>What the hero gains, beside what he had.</summary>
+    /// <summary>Shows the attributes that a level raises, each with its old and its new value.</summary>
     private void ShowAttributes(int level)
     {
         var before = Levels.GetAttributesDict(level - 1);

@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Screens.Home;
 
-/// <summary>Welcomes the player back, with what was gathered for him meanwhile.</summary>
+/// <summary>Welcomes the player back with what the tribe has gathered while he was away.</summary>
 [Window(WindowID.WindowID_OffLine, "offline", Layer = eFrontMask)]
 public sealed partial class OffLineUICtrl : MediatorCtrlBase
 {
@@ -15,7 +15,7 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         Text_Title.Text = Text("离线奖励");
-        // After the longest absence the village can keep no more, and the text names the limit.
+        // An absence of more than the longest time brings no more; the text then says that the limit is reached.
         Info_Name.Text = Text(Save.base_lg.GetOfflineTime() < Absence.MaxSeconds ? "当前已挂机" : "挂机上限");
         Info_Des.Text = Text("Main_GetRewards");
         RewardTex.Text = Text("adharvest_button");

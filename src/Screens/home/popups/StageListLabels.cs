@@ -1,6 +1,6 @@
 namespace Screens.Home;
 
-/// <summary>A small picture with a number behind it, both in the middle.</summary>
+/// <summary>A small picture with a number to its right, centred together.</summary>
 public sealed partial class StageListSkillsCtrl : Component
 {
     private const float Gap = 5;

@@ -5,7 +5,8 @@ using Mvc.Interfaces;
 namespace Screens.Home;
 
 /// <summary>
-/// The chapters of the journey side by side. The one in the middle can be made the next to play; the last card promises more.
+/// The chapters of the journey side by side. The player can choose the one in the middle as the next to play. The last card says that more
+/// chapters will come.
 /// </summary>
 [Window(WindowID.WindowID_StageList, "StageListUIPanel", Layer = eFront2)]
 [Listens(NotifyConst.Change_ZhouMu_OnCall)]

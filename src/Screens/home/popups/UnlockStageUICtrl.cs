@@ -73,7 +73,7 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
         effect.PlayUIEffect(UnlockEffect, stageitem.Transform);
     }
 
-    /// <summary>The home screen goes on as if there had been nothing to celebrate.</summary>
+    /// <summary>Closes the window, and lets the home screen go on with what the player has to learn next.</summary>
     private static void Leave()
     {
         WindowUI.CloseWindow(WindowID.WindowID_UnlockStage);

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Home;
 
-/// <summary>The picture of a chapter in the light of its unlocking.</summary>
+/// <summary>The picture of a chapter that has just been unlocked, with an effect around it.</summary>
 public sealed partial class UnlockStageLevelCtrl : Component
 {
     private const int UnlockEffect = 10008067;
@@ -37,7 +37,7 @@ public sealed partial class UnlockStageSkillCtrl : Component
 
     public static int GetUnlockSkillCount(int stage) => Tables.Skill_slotin.GetSkillsByStage(stage).Count;
 
-    /// <param name="seq">The skills appear in its course.</param>
+    /// <param name="seq">The animation to which the arrival of each skill is added.</param>
     public void Init(Sequence seq, int stage)
     {
         var skills = Tables.Skill_slotin.GetSkillsByStage(stage);

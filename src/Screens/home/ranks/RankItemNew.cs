@@ -3,7 +3,9 @@ using Screens.Shared;
 
 namespace Screens.Home;
 
-/// <summary>A player in a list of ranks: how far he has come, and how long it took. A touch asks the server who he is.</summary>
+/// <summary>
+/// A player in a ranking: how far he has come, and how long it took. A touch on his portrait asks the server for more about him.
+/// </summary>
 public sealed partial class RankItemNew : Component
 {
     private const int LastCup = 3, MaxNameLength = 20, PlainSize = 25;
@@ -63,7 +65,7 @@ public sealed partial class RankItemNew : Component
         ? Text("英雄模式排行榜进度", Text($"周目_{week + 1}"), stage)
         : Text("排行榜进度", (int)week + 1, (int)stage);
 
-    /// <param name="topSize">How large the numbers of the first three are.</param>
+    /// <param name="topSize">The font size of the first three ranks.</param>
     private void Show(PlayerRankClientDataBase entry, int type, int topSize)
     {
         var value = entry.RankData;

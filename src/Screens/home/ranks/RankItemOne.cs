@@ -2,7 +2,7 @@ using ClientLogic.NetPacket;
 
 namespace Screens.Home;
 
-/// <summary>A place in the season of the ranks, and what it will bring.</summary>
+/// <summary>A place in the ranking of the season, with a button that shows its reward.</summary>
 public sealed partial class RankItemOne : Component
 {
     private const int LastCup = 3;
@@ -16,7 +16,7 @@ public sealed partial class RankItemOne : Component
 
     private int row;
 
-    /// <param name="row">Where it stands in the list, from 0.</param>
+    /// <param name="row">The position in the list, from 0.</param>
     public void Init(int row, PlayerRankClientDataBase entry)
     {
         this.row = row;
@@ -31,7 +31,7 @@ public sealed partial class RankItemOne : Component
         Reward_Text.Text = Text("查看奖励");
     }
 
-    /// <summary>What the place of this row brings.</summary>
+    /// <summary>The rewards for the place that this row shows.</summary>
     public List<LocalSave.RewardData> GetRewardList() =>
         RankSeason.At(TimeAPI.GetTime(), Save.GetServerOpenTime()).RewardsOf(row + 1, Tables);
 

@@ -1,6 +1,6 @@
 namespace Screens.Home;
 
-/// <summary>Tells that a new season of the ranks has begun.</summary>
+/// <summary>Announces a new season of the ranking.</summary>
 [Window(WindowID.WindowID_RankSeason, "MainUI/newseason/seasonuipanel", Layer = eFront, IsPop = false)]
 public sealed partial class RankSeasonUICtrl : MediatorCtrlBase
 {
@@ -20,7 +20,7 @@ public sealed partial class RankSeasonUICtrl : MediatorCtrlBase
         Desc_Text.Text = Qel.Util.Utils.FormatString(Text("欢迎来到第{0}赛季！快来查看赛季奖励吧"), number);
     }
 
-    /// <summary>The ranks, which this window has closed, open again.</summary>
+    /// <summary>Closing this window opens the ranking again, which was closed for it.</summary>
     protected override void OnInit() => ClosePanelAction = Button_Sure.onClick = static () =>
     {
         WindowUI.CloseWindow(WindowID.WindowID_RankSeason);

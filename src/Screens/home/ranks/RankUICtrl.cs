@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Home;
 
-/// <summary>The season of the ranks: who has come how far, and on its last day what the player's place has brought him.</summary>
+/// <summary>The ranking of the season: who has come how far and, once the season is over, the reward for the player's place.</summary>
 public sealed partial class RankUICtrl : MediatorCtrlBase
 {
     private const int MaxItemNum = 100;
@@ -24,7 +24,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
 
     public RankUICtrl() => bInitSize = false;
 
-    /// <summary>"3-12" of a score that holds the chapter in thousands, and the room.</summary>
+    /// <summary>Writes a score like 3012 as "3-12": chapter 3, room 12.</summary>
     public static string GetMissionText(long score) => $"{score / 1000}-{score % 1000}";
 
     public override void OnLanguageChange()
@@ -76,7 +76,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
 
     protected override void OnClose() => clock.Stop();
 
-    /// <summary>Looks how far the season is, and asks the server for what this part of it shows.</summary>
+    /// <summary>Asks the server for the ranking while the season runs, and for the player's reward once it is over.</summary>
     private void GetSeasonTime()
     {
         season = Save.RankRace.Season;

@@ -6,7 +6,7 @@ using Screens.Shared;
 
 namespace Screens.Home;
 
-/// <summary>The other player's pets: the chosen one on the stage, with what it has learned.</summary>
+/// <summary>The other player's pets in a list, and the chosen one as a figure with its talents.</summary>
 public sealed partial class WarriorRankInfoUICtrl
 {
     [View] private PetBody ModelStage = null!;

@@ -2,7 +2,7 @@ using Screens.Tribe;
 
 namespace Screens.Home;
 
-/// <summary>The other player's talents: all that there are, with the points that he has given them.</summary>
+/// <summary>All talents, with the points that the other player has spent on each.</summary>
 public sealed partial class WarriorRankInfoUICtrl
 {
     private const int UnlearnedLevel = -1;

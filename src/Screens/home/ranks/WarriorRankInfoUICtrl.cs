@@ -5,7 +5,7 @@ using Screens.Shared;
 
 namespace Screens.Home;
 
-/// <summary>A visit to somebody who stands in the ranks: what he wears, his pets, and his talents. Nothing can be changed here.</summary>
+/// <summary>Shows a player of the ranking: what he wears, his pets, and his talents. Nothing can be changed here.</summary>
 [Window(WindowID.WindowID_WarriorRankInfo, "WarriorRankInfoPanel", Layer = eFront2)]
 public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
 {

@@ -7,13 +7,14 @@ using static Game.App.NotifyConst;
 namespace Screens.Home;
 
 /// <summary>
-/// Who came how far: on the adventure, on the hero road and in the realm of the gods; and the season in which places pay.
+/// The rankings of the adventure, of the hero road and of the realm of the gods, and the season's ranking, in which a good place is
+/// rewarded.
 /// </summary>
 [Window(WindowID.WindowID_WarriorRank, "WarriorRankPanel", Layer = eFront)]
 [Listens(Update_RankUI_Info, Update_IsGet_Rank_Reward, Get_Rank_Reward)]
 public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
 {
-    /// <summary>The tab of the season in which places pay.</summary>
+    /// <summary>The tab of the season's ranking, in which a good place is rewarded.</summary>
     public const int RaceTab = 4;
 
     [View] private Toggle NormalBtn = null!, EliteBtn = null!, SeasonBtn = null!, RaceBtn = null!;
@@ -47,7 +48,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name == NotifyConst.Update_RankUI_Info)
+        if (notification.Name == Update_RankUI_Info)
             UpdateRankList(scrollsToTop: false);
         hub.HandleNotification(notification);
         hub.ShowBadges();
@@ -101,8 +102,8 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
 
     private RankItemNew Copy()
     {
-        var ownRow = RankCopyItem.Copy(mRankTran);
-        ownRow.SetActive(true);
-        return ownRow.GetComponentInChildren<RankItemNew>(alsoInactive: true)!;
+        var copy = RankCopyItem.Copy(mRankTran);
+        copy.SetActive(true);
+        return copy.GetComponentInChildren<RankItemNew>(alsoInactive: true)!;
     }
 }

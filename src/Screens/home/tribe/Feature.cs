@@ -1,6 +1,9 @@
 namespace Screens.Home;
 
-/// <summary>What the villagers tell a new player of, by the rows of NewFunction: one after the other, from the altar on.</summary>
+/// <summary>
+/// The features of which the villagers tell a new player, by their rows in the table NewFunction. They are told of in this order, from the
+/// altar on.
+/// </summary>
 internal static class Feature
 {
     public const int HeroRoad = 0, TalentAltar = 1, Forge = 2, HuntingGround = 3, PetHouse = 4,

@@ -1,6 +1,6 @@
 namespace Screens.Home;
 
-/// <summary>Leads to the hero road or into the realm of the gods, until the player has been there.</summary>
+/// <summary>A card that leads to the hero road or into the realm of the gods. It disappears once the player has been there.</summary>
 public sealed partial class HeroCopyOne : MediatorCtrlBase
 {
     [View] private Image Icon = null!;
@@ -13,7 +13,7 @@ public sealed partial class HeroCopyOne : MediatorCtrlBase
 
     public void SetBuildType(int type) => buildType = type;
 
-    /// <summary>Shows the card while it has something new to lead to.</summary>
+    /// <summary>Shows the card if the building stands and the player has not been there yet.</summary>
     public void Refresh()
     {
         var isNew = buildType == Building.HeroTower ? Save.GetFirstEnterHeroMode() : Save.GetFirstEnterGodsPlace();

@@ -2,36 +2,37 @@ using Game.Core;
 
 namespace Screens.Home;
 
-/// <summary>Where a button of the tribe's page leads, and when the button is there.</summary>
-/// <param name="Window">What it opens.</param>
-/// <param name="Name">The text id below it; empty where its clock says it all.</param>
+/// <summary>Where a button of the tribe's page leads, and when the button is shown.</summary>
+/// <param name="Window">The window that the button opens.</param>
+/// <param name="Name">The text id of the caption; empty if the clock takes its place.</param>
 public sealed record TribeLink(WindowID Window, [TextId] string Name)
 {
+    /// <summary>Whether the button is shown.</summary>
     public Func<bool> IsLive { get; init; } = static () => true;
 
-    /// <summary>Seconds until it closes; below 1 when it has. Null for what stays.</summary>
+    /// <summary>Seconds until the destination closes; below 1 once it has. Null if it never closes.</summary>
     public Func<int>? SecondsLeft { get; init; }
 
-    /// <summary>What the clock says about the seconds that are left.</summary>
+    /// <summary>Writes the text of the clock from the seconds that are left.</summary>
     public Func<int, string> Clock { get; init; } = static seconds => Amounts.TimeLeft(seconds);
 
-    /// <summary>Whether something waits there.</summary>
+    /// <summary>Whether something waits there for the player. The badge then shows a warning.</summary>
     public Func<bool>? IsDue { get; init; }
 
-    /// <summary>How many things wait there, where that is told.</summary>
+    /// <summary>How many things wait there, if the badge shows a number.</summary>
     public Func<int>? Count { get; init; }
 
-    /// <summary>An offer brings its own name and picture.</summary>
+    /// <summary>The name and the picture of the present offer, which replace those of the button.</summary>
     public Func<(string? Name, string? Icon)>? NameAndIcon { get; init; }
 
-    /// <summary>The light around it; 0 for none.</summary>
+    /// <summary>The light around the button; 0 for none.</summary>
     [IdOf("Fx_fx")] public int Effect { get; init; }
 
     /// <summary>What a press does instead of opening the window.</summary>
     public Action? Open { get; init; }
 }
 
-/// <summary>A button beside the map of the tribe. It comes and goes with what it leads to.</summary>
+/// <summary>A button beside the map of the tribe. It is shown only while its destination is open.</summary>
 public sealed partial class HomeButton : Component
 {
     private const SoundButtonType PageTurnSound = (SoundButtonType)Sounds.Page;
@@ -79,7 +80,7 @@ public sealed partial class HomeButton : Component
             lines = Caption.LineCount + (hasName ? 1 : 0);
         }
 
-        // The button is only as high as its words, so that many find room below each other.
+        // The button is only as high as its text needs, so that many buttons fit below each other.
         ((RectTransform)Transform).SizeDelta = new(Width, IconHeight + LineHeight * lines + 4);
     }
 
@@ -109,7 +110,7 @@ public sealed partial class HomeButton : Component
         Badge.Value = link.Count?.Invoke() ?? (link.IsDue?.Invoke() == true ? 1 : 0);
     }
 
-    /// <summary>Turns the light around the button on or off. It begins once, however often the button is refreshed.</summary>
+    /// <summary>Turns the light around the button on or off. A light that already shines is not started again.</summary>
     private void SetShining(bool isOn)
     {
         if (isOn == isShining)

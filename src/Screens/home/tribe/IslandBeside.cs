@@ -1,7 +1,8 @@
 namespace Screens.Home;
 
 /// <summary>
-/// A wide window has room beside the screen: there the tribe's island goes on. Where it is on the screen, its page lies over it.
+/// Continues the tribe's island in the room that a wide window has beside the screen. On the screen itself, the page of the tribe covers
+/// this picture.
 /// </summary>
 public sealed partial class IslandBeside : Component, ILateUpdate
 {
@@ -9,7 +10,8 @@ public sealed partial class IslandBeside : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        var island = Singletons.Get<UiScreen>().Area.Min.X > 0 ? Singletons.Find<MainUIPageTribeCtrl>()?.VisibleIsland : null;
+        var hasRoomBeside = Singletons.Get<UiScreen>().Area.Min.X > 0;
+        var island = hasRoomBeside ? Singletons.Find<MainUIPageTribeCtrl>()?.VisibleIsland : null;
         Land.SceneObject.SetActive(island is not null);
         if (island is not null)
             Transform.Position = island.Position;

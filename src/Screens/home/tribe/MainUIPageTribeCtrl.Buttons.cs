@@ -5,12 +5,12 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>The ways to events, goals and offers. Each is there while what it leads to runs.</summary>
+/// <summary>The buttons that lead to events, goals, seasons and offers. Each is shown only while its destination is open.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
     private const int FestivalLight = 10008329, OfferLight = 10008201, GiftLight = 10008092, JourneyLight = 10008059;
     private const int FirstChargeLevelRow = 8002, ThankedSpendingRow = 10051; // rows of the configuration
-    private const int CardOfferKind = 9; // a kind of offers
+    private const int CardOfferKind = Screens.Offers.GiftCradUICtrl.CardOfferKind;
 
     /// <summary>The last gift for the first purchase, counted from 0.</summary>
     private const int LastFirstChargeGift = 2;
@@ -202,8 +202,8 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>
-    /// Lays a column of buttons between the bar of currencies and the buttons at the foot of the page. A column that is too long for
-    /// that is made smaller.
+    /// Places a column of buttons between the bar of currencies and the buttons at the foot of the page. A column that is too long for
+    /// this is made smaller.
     /// </summary>
     private void FitColumn(RectTransform column)
     {
@@ -224,7 +224,9 @@ public sealed partial class MainUIPageTribeCtrl
             button.StopUpdates();
     }
 
-    /// <summary>A great festival is followed by days on which its rewards can still be claimed.</summary>
+    /// <summary>Leads to a great festival, and for some days afterwards to the rewards that can still be claimed.</summary>
+    /// <param name="days">The event of the festival itself.</param>
+    /// <param name="claims">The event during which its rewards can still be claimed.</param>
     private static TribeLink Festival(WindowID window, string name, [IdOf("EventCalendar")] int days,
         [IdOf("EventCalendar")] int claims, Func<bool> isDue) => new(window, name)
     {
@@ -234,7 +236,7 @@ public sealed partial class MainUIPageTribeCtrl
         Effect = FestivalLight,
     };
 
-    /// <summary>The first offer of a kind gives the button its name and picture.</summary>
+    /// <summary>Leads to the offers of a kind. The first of them gives the button its name and picture.</summary>
     private static TribeLink OfferLink(WindowID window, string name, int kind, Action open) => new(window, name)
     {
         SecondsLeft = () => Save.Offers.SecondsLeft(kind),
@@ -243,7 +245,7 @@ public sealed partial class MainUIPageTribeCtrl
         Open = open,
     };
 
-    /// <summary>The pass comes with the second chapter, or once it was bought.</summary>
+    /// <summary>Whether the player has the pass: from the second chapter on, or since he bought it.</summary>
     private static bool IsPassOpen()
     {
         var pass = Vip.Passport;
@@ -253,6 +255,7 @@ public sealed partial class MainUIPageTribeCtrl
     private static bool HaveAchieveRed() =>
         Save.Badges.ShowsGoals() && (Save.Badges.HasAchievement() || Save.Badges.HasQuestBox() || Save.Badges.HasQuest());
 
+    /// <summary>Whether the player has spent so much that the publisher offers him a service of his own.</summary>
     private static bool HasBoughtALot()
     {
         if (!HasThankYouOffers() || Language is not (English or TraditionalChinese) || !Save.IsShowCharge())
@@ -262,7 +265,9 @@ public sealed partial class MainUIPageTribeCtrl
         return needed > 0 && spent < uint.MaxValue && spent >= needed;
     }
 
-    /// <summary>Whether the first purchase shows: from a level on to players who never paid, to others until its last reward.</summary>
+    /// <summary>
+    /// Whether the first purchase is offered: to players who never paid from a certain level on, to others until they have its last gift.
+    /// </summary>
     private static bool ShowsFirstCharge() => Save.IsShowCharge()
         && (Save.FirstSteps.HasNeverPaid()
             ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevelRow)

@@ -5,7 +5,7 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>Offers that milestones wake, in a row at the foot of the page, and those that come up by themselves.</summary>
+/// <summary>A row of offers that the player's milestones have opened, and the windows of new offers, which open by themselves.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
     private const float OfferDelaySeconds = 1;
@@ -15,7 +15,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private Sequence? offerTimer;
 
-    /// <summary>Whether new offers may still open by themselves: not once the player has gone somewhere else.</summary>
+    /// <summary>Whether new offers may open by themselves. They may not once the player has gone somewhere else.</summary>
     private bool canShowOffers = true;
 
     private void InitGifts()
@@ -30,7 +30,10 @@ public sealed partial class MainUIPageTribeCtrl
             });
     }
 
-    /// <summary>Places the gifts beside the journeys. Beginners have a large button into battle there, which makes room.</summary>
+    /// <summary>
+    /// Places the gifts beside the journeys, or in the corner for beginners. The large button into battle, which only beginners have,
+    /// follows after the gifts.
+    /// </summary>
     private void PlaceGifts()
     {
         const float Corner = 12, BesideJourneys = 116, Width = 96, Gap = 18;
@@ -55,7 +58,7 @@ public sealed partial class MainUIPageTribeCtrl
             WindowUI.ShowWindow(WindowID_LimitNewGiftUI, new LimitNewGiftProxy(new() { Type = source, PreciseID = offer.ID }));
     }
 
-    /// <summary>Brings up to date what depends on a table that the server has changed.</summary>
+    /// <summary>Updates what depends on a table that the server has changed.</summary>
     private void UpdateForTable(INotification notification)
     {
         switch (notification.Body)

@@ -1,6 +1,6 @@
 namespace Screens.Home;
 
-/// <summary>The pen and the hunting ground lie over the map, so that the way to the other pages stays open.</summary>
+/// <summary>Shows the pen and the hunting ground over the map. They are no windows, so the player can still turn to other pages.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
     private HousePage? openHouse;

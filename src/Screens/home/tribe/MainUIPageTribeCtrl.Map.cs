@@ -6,10 +6,10 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private List<Image> mtribeBgIcon = null!;
     [View] private RectTransform FarClouds = null!, NearClouds = null!, Island = null!;
 
-    /// <summary>The island, as long as the page shows it; else null.</summary>
+    /// <summary>The island; null while the page does not show it.</summary>
     internal Transform? VisibleIsland => window.Exists() && window.SceneObject.ActiveInHierarchy ? Island : null;
 
-    /// <summary>Lets the clouds and the names of the buildings follow when the island is moved.</summary>
+    /// <summary>Lets the clouds move with the island, and the names of the buildings fade near the sides of the screen.</summary>
     private void InitScenery()
     {
         var scenery = ItemParent.SceneObject.GetComponent<TribeMoveCtrl>()!;

@@ -3,7 +3,7 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>The menu in the corner: what is there on any day.</summary>
+/// <summary>The menu in the corner, with the buttons that are there every day.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
     private const float MenuSeconds = 0.15f;
@@ -17,7 +17,7 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private HomeButton Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!,
         Bugle_Btn = null!, ArmyCamp_Btn = null!, Pen_Btn = null!, Hunt_Btn = null!;
 
-    /// <summary>To the hero road. The ranks are behind <see cref="Rank_Button"/>.</summary>
+    /// <summary>Leads to the hero road; it is <see cref="Rank_Button"/> that leads to the rankings.</summary>
     [View] private HomeButton Rank_Btn = null!;
 
     private Sequence? menuSlide;
@@ -77,7 +77,7 @@ public sealed partial class MainUIPageTribeCtrl
         FoldMenu();
     }
 
-    /// <summary>Lets each button that has no line above lead to the window of its name. The text below it has the same name.</summary>
+    /// <summary>Lets each button without a destination lead to the window of its name, which is also the text id of its caption.</summary>
     private void LinkButtonsByName()
     {
         var buttons = new List<HomeButton>();
@@ -93,8 +93,8 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>Lets a button lead to the window of a building.</summary>
-    /// <param name="building">The building that has to stand first; -1 where none has to.</param>
-    /// <param name="onEnter">Leads in where the house has no window.</param>
+    /// <param name="building">The building that has to stand first; -1 for none.</param>
+    /// <param name="onEnter">Opens the inside of a building that has no window.</param>
     private void LinkToHouse(HomeButton button, WindowID windowId, [TextId] string name, int building = -1, Action? onEnter = null) =>
         Add(button, new(windowId, name)
         {
@@ -109,7 +109,7 @@ public sealed partial class MainUIPageTribeCtrl
             },
         });
 
-    /// <summary>Folds the menu away without a movement.</summary>
+    /// <summary>Closes the menu at once, without its animation.</summary>
     private void FoldMenu()
     {
         menuSlide?.Kill();

@@ -5,14 +5,14 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>Tells of each building that opens to the player: one after the other, and the next one only when the last one stands.</summary>
+/// <summary>Tells the player of new buildings, one after the other: of the next one only when the last one stands.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    /// <summary>The number of the next feature that the player is told of.</summary>
+    /// <summary>The id of the next feature of which the player is told.</summary>
     private static int NextFeature => Math.Max(0, Save.GetNewFunIdx()) + 1;
 
     /// <summary>Opens the window that tells of a feature.</summary>
-    /// <param name="showTips">Whether it has opened; else the window tells what is still to come.</param>
+    /// <param name="showTips">Whether the feature has opened; if not, the window says when it will.</param>
     public void OpenNewFunction(int id, bool showTips) =>
         WindowUI.ShowWindow(WindowID_NewFunction, new NewFunctionProxy(new() { unlockID = id, bShowTips = showTips }));
 
@@ -43,7 +43,7 @@ public sealed partial class MainUIPageTribeCtrl
             CloseNewFunction();
     }
 
-    /// <summary>Notes buildings that stand already as told. They may still have something to teach.</summary>
+    /// <summary>Skips the news of buildings that stand already. Lessons that wait in them are still given.</summary>
     private void SkipBuiltFeatures()
     {
         var firstUntold = NextFeature;
@@ -61,15 +61,19 @@ public sealed partial class MainUIPageTribeCtrl
     private bool IsNextFeatureDue() => Save.FirstSteps.IsNextFeatureReached()
         && Save.GetHeroModeIdx() != TribeItemCtrl.HeroRoadAnnounced && IsLastFeatureFinished();
 
-    /// <summary>Whether nothing else has to be built first: the chief who announces a building also points at its hammer.</summary>
+    /// <summary>
+    /// Whether nothing else has to be built first. The chief points at the building site right after his news, so the player must be able
+    /// to begin.
+    /// </summary>
     private static bool CanRaise(int building) => Save.Village.CanRaise(Save.GetBuildData(building));
 
+    /// <summary>Whether the player can be told of the hero road now. If he has reached the forge, he must have learned to use it.</summary>
     private static bool CanOpenSeason(int heroFeature) => heroFeature < 1 && Save.Village.HasHeroRoad()
         && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, level: 0)) && CanRaise(Building.HeroTower)
         && (Save.GetLevel() < Save.FirstSteps.FeatureOf(Building.Forge)?.Level || Save.GetForgeGuide() > 0);
 
     /// <summary>
-    /// Whether the last building that was told of stands, its lesson is over, and the player has come far enough for the next one.
+    /// Whether the building of the last news stands, its lesson is over, and the player has come far enough for the next one.
     /// </summary>
     private bool IsLastFeatureFinished()
     {
@@ -90,7 +94,7 @@ public sealed partial class MainUIPageTribeCtrl
         return false;
     }
 
-    /// <summary>Whether the player has come far enough for what follows a feature.</summary>
+    /// <summary>Whether the player has come far enough for the feature after the last one.</summary>
     private static bool IsFarEnough(int lastFeature)
     {
         if (lastFeature >= Feature.HuntingGround && !Save.Village.HasChapterFive())

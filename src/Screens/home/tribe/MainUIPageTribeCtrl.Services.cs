@@ -7,7 +7,8 @@ using static Game.Ui.WindowID;
 namespace Screens.Home;
 
 /// <summary>
-/// What the publisher offers beside the game. Each build and platform has its own; most are answered by the application around the game.
+/// Services that the publisher offers beside the game. They differ by build and platform, and the application around the game provides
+/// most of them.
 /// </summary>
 public sealed partial class MainUIPageTribeCtrl
 {

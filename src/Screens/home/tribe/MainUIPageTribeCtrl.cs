@@ -5,16 +5,16 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Home;
 
-/// <summary>The page of the tribe: its island, which the finger moves sideways, with a spot for each building.</summary>
+/// <summary>The page of the tribe: its island, which the player drags sideways, with a place for each building.</summary>
 public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 {
-    /// <summary>How far the island moves to the side to show what stands there: buttons lie over its ends.</summary>
+    /// <summary>How far the island moves to the side at most to bring a building into the middle.</summary>
     private const float MaxShift = 340;
 
-    /// <summary>How far from the middle a building still shows when the island has not been moved.</summary>
+    /// <summary>How far from the middle of the island a building is still in sight before the island is moved.</summary>
     private const float SightRange = 300;
 
-    /// <summary>Seconds in which the pages slide away: so long the map stays in sight.</summary>
+    /// <summary>How long the page slides away when another one opens. The map is hidden only after that.</summary>
     private const float SlideSeconds = 0.6f;
 
     private const int CachedIcons = 20;
@@ -47,7 +47,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
                 UpdateTribeItem(notification);
                 break;
             case Update_Guide_Tribe when Celebrations.ShowNext():
-                break; // what is taught waits
+                break; // lessons wait until the celebration is over
             case Build_GetReward_OnCall or Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall
                 or Build_Complete_OnCall or Update_Guide_Tribe or MainUI.MainUI_UpdateExp:
                 UpdateTribeItem(notification);
@@ -72,7 +72,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         }
 
         openHouse?.HandleNotification(notification);
-        // Almost anything may open or close a way, or light its badge.
+        // Almost any news can show or hide a button, or change its badge.
         if (bOpened)
             delayedRefresh.Schedule();
     }
@@ -89,10 +89,10 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             Refresh();
     }
 
-    /// <summary>Hides the tips of all buildings: two at once would lie across each other.</summary>
+    /// <summary>Hides the tips of all buildings, since two at once would overlap.</summary>
     public void HideTips() => tribeItemList.ForEach(static item => item.HideTip());
 
-    /// <summary>Lets the next new building say what it is for, when the player looks at the map and nothing else speaks.</summary>
+    /// <summary>Shows the tip that introduces the next new building, if the player looks at the map and no other text is shown.</summary>
     public void ShowNextPurpose()
     {
         var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.HasTip);
@@ -139,7 +139,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        CloseNewFunction(); // it comes again, over the map of which it speaks
+        CloseNewFunction(); // it opens again with the map
         CloseHouse();
         hideDelay?.Kill();
         hideDelay = Tweens.New().InRealTime().Wait(SlideSeconds).Call(() =>
@@ -153,7 +153,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         mJourneys.CleanZhouMuItem();
     }
 
-    /// <summary>Moves the island to a building that can be begun, when none of those is in sight.</summary>
+    /// <summary>If there are buildings that can be begun, but none of them is in sight, moves the island to the first.</summary>
     private void ScrollToFreeSite()
     {
         var freeSites = tribeItemList.FindAll(static item => item.CanBeBegun);
@@ -171,7 +171,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             new EffectLoader().PlayUIEffect(sceneryEffects[index % sceneryEffects.Length], parent);
     }
 
-    /// <summary>Makes the spots, once; each anchor has the number of its building for a name.</summary>
+    /// <summary>Creates the places of the buildings, once. Each anchor is named after the number of its building.</summary>
     private void InitTribeItem()
     {
         foreach (var item in tribeItemList)
@@ -181,12 +181,12 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         for (var i = 0; i < tribeParents.ChildCount; i++)
         {
             var anchor = tribeParents.GetChild(i);
-            var item = tribeItem.SceneObject.Copy(anchor.SceneObject);
-            GameTools.SetParentNormal(item, anchor);
-            item.SetActive(true);
-            var spot = item.GetComponent<TribeItemCtrl>()!;
-            spot.Init(anchor.SceneObject.Name, this);
-            tribeItemList.Add(spot);
+            var itemObject = tribeItem.SceneObject.Copy(anchor.SceneObject);
+            GameTools.SetParentNormal(itemObject, anchor);
+            itemObject.SetActive(true);
+            var building = itemObject.GetComponent<TribeItemCtrl>()!;
+            building.Init(anchor.SceneObject.Name, this);
+            tribeItemList.Add(building);
         }
     }
 

@@ -4,7 +4,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Home;
 
-/// <summary>A building that has opened, or one that is still to come and what it will be good for.</summary>
+/// <summary>Presents a building that has opened to the player, or one that is still to come.</summary>
 [Window(WindowID.WindowID_NewFunction, "MainUI/Tribe/NewFunctionPanel", IsPop = false)]
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class NewFunctionCtrl : MediatorCtrlBase
@@ -45,7 +45,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
         foreach (var id in coveringWindows)
             WindowUI.CloseWindow(id);
         CommonNews.CloseHuntQuestion();
-        TipsUIManager.Instance.Clear(); // "It is built" would lie over the picture
+        TipsUIManager.Instance.Clear(); // a message like "It is built" would lie over the picture
         showTips = news.bShowTips;
         newFunData = Save.FirstSteps.Feature(news.unlockID == -1 ? Save.GetNewFunIdx() : news.unlockID);
         if (newFunData is not { } row)
@@ -56,18 +56,18 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
 
     protected override void OnClose() => effect.StopLoad();
 
-    /// <summary>Notes a feature that was announced as open, so that it is not announced again.</summary>
+    /// <summary>Closes the window. A feature that was announced as open is noted, so that it is not announced again.</summary>
     private void Leave()
     {
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
         if (!showTips || newFunData is not { } row)
             return;
-        if (row.ID == 0)
-            Save.SetHeroModeIdx(1);
+        if (row.ID == Feature.HeroRoad)
+            Save.SetHeroModeIdx(TribeItemCtrl.HeroRoadAnnounced);
         else
             Save.SetNewFunIdx(row.ID);
-        // The player sees the place of which he has just heard.
-        Notice.Send(NotifyConst.OnChange_BuildType_OnCall, row.BuildType);
+        // The map moves to the building of which the player has just been told.
+        Notice.Send(OnChange_BuildType_OnCall, row.BuildType);
         if (Save.GetLevel() >= row.Level)
             GameLogic.Hold.Guide.ShowGuideTips(row.BuildType);
     }

@@ -4,7 +4,7 @@ using Screens.Tribe;
 
 namespace Screens.Home;
 
-/// <summary>A building grows and produces, whether the player looks or not.</summary>
+/// <summary>Shows how far the next level of the building is, and whether its products can be collected.</summary>
 public sealed partial class TribeItemCtrl
 {
     private const int HarvestShareRow = 10012;
@@ -18,7 +18,7 @@ public sealed partial class TribeItemCtrl
     private readonly EffectLoader fullLight = new();
     private Sequence? harvestCheck, buildingCheck;
 
-    /// <summary>Whether the server was told that the work is done. Haste moves its end, but it is still the same work.</summary>
+    /// <summary>Whether the server was told that the present work is done.</summary>
     private bool isEndReported;
 
     private void StopTimers()
@@ -30,7 +30,7 @@ public sealed partial class TribeItemCtrl
 
     private void SetRewardIcon() => Harvest.ShowIcon(mBuildType, RewardIcon);
 
-    /// <summary>Looks each second whether there is enough to collect, and whether the store is full.</summary>
+    /// <summary>Checks every second whether there is enough to collect, and whether the store is full.</summary>
     private void RefreshReward()
     {
         harvestCheck?.Kill();
@@ -109,7 +109,7 @@ public sealed partial class TribeItemCtrl
         levelupBtn.SceneObject.SetActive(level > 0 && CanLevelup() && GoldEnough());
     }
 
-    /// <summary>Shows the price of the first level beside the hammer, which begins to build without a question.</summary>
+    /// <summary>Shows the price of the first level beside the hammer. A press on the hammer builds without another question.</summary>
     private void ShowBuildPrice()
     {
         var price = Save.Village.RowOf(mBuildType, level: 0).Costs.Costs();
@@ -129,7 +129,7 @@ public sealed partial class TribeItemCtrl
         SoundManager.Instance?.PlayUI(Sounds.Build);
         Save.base_lg.Player_BuildListLevelUp(mBuildType);
         if (mBuildType == Building.HeroTower)
-            Save.SetHeroModeIdx(2);
+            Save.SetHeroModeIdx(HeroRoadBegun);
         OverCurrentGuide();
     }
 

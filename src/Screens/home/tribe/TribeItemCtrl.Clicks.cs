@@ -9,13 +9,13 @@ public sealed partial class TribeItemCtrl
 {
     private const float TipSeconds = 3, PurposeSeconds = 5;
 
-    /// <summary>How long the news that the building stands covers the middle of the screen: its tip waits for so long.</summary>
+    /// <summary>How long the tip waits, while the news that the building is finished covers the middle of the screen.</summary>
     private const float PurposeDelaySeconds = 1.8f;
 
-    /// <summary>How far from the middle a tip still lies between the buttons at both sides.</summary>
+    /// <summary>The greatest distance of a tip from the middle. Farther out it would cover the buttons at the sides.</summary>
     private const float MaxTipX = 95;
 
-    /// <summary>How far from the middle of a tip its tail can stand, to point to the building.</summary>
+    /// <summary>The greatest distance between the middle of a tip and its tail, which points to the building.</summary>
     private const float TailRange = 110;
 
     /// <summary>How high a tip lies: over the roof, or over the button of the store.</summary>
@@ -24,7 +24,7 @@ public sealed partial class TribeItemCtrl
     [View] private RectTransform tipsParent = null!, tipsTail = null!;
     [View] private Label tipsText = null!;
 
-    /// <summary>Buildings whose first level no window celebrates: a tip says what they are for.</summary>
+    /// <summary>Buildings that a tip introduces, since no window opens when they are finished.</summary>
     private static readonly int[] introducedByTip =
     [
         Building.ChiefsHut, Building.CampFire, Building.LumberMill, Building.Quarry, Building.MusicTemple,
@@ -32,13 +32,13 @@ public sealed partial class TribeItemCtrl
 
     private Sequence? tipSteps;
 
-    /// <summary>Set when the building stands, and the player has not read yet what it is for.</summary>
+    /// <summary>Whether the building is finished, but the tip that introduces it was not shown yet.</summary>
     public bool NeedsIntroduction { get; private set; }
 
     /// <summary>Whether a tip of this building is shown.</summary>
     public bool HasTip => tipsParent.SceneObject.ActiveSelf;
 
-    /// <summary>Pays to have the work done at once.</summary>
+    /// <summary>Asks the player whether he wants to pay to have the work done at once.</summary>
     public void QuickComplete()
     {
         if (hurriedBuildings.Contains(mBuildType))
@@ -83,7 +83,7 @@ public sealed partial class TribeItemCtrl
                 WindowUI.ShowWindow(WindowID.WindowID_BuLuoUI);
                 break;
             case Building.Lookout:
-                TipsUIManager.Instance.Show(DefenceText()); // nobody comes for now
+                TipsUIManager.Instance.Show(DefenceText()); // no attack on the tribe for now
                 break;
             case Building.Workshop:
                 WindowUI.ShowWindow(WindowID.WindowID_DaGongJiang);
@@ -153,7 +153,7 @@ public sealed partial class TribeItemCtrl
         {
             X = Math.Clamp(Transform.Position.X - tipsParent.Position.X, -TailRange, TailRange),
         };
-        // Above its neighbours, which come later on the island.
+        // The tip has to lie above the neighbouring buildings.
         Transform.Parent!.SetAsLastSibling();
         tipsParent.LocalScale = new(0, 0, 1);
         tipSteps = Tweens.New().InRealTime()

@@ -5,13 +5,13 @@ using Screens.Pets;
 namespace Screens.Home;
 
 /// <summary>
-/// A new player is shown one building after the other: first where to build, then, for those that have something to teach, where to go
-/// in. What is pointed at follows from what he has done, so that he can stop at any time.
+/// Leads a new player to one building after the other: first to build it and then, if there is a lesson inside, to go in. The next step
+/// always follows from what he has done so far, so he can stop at any time.
 /// </summary>
 public sealed partial class TribeItemCtrl
 {
-    /// <summary>GetHeroModeIdx while the hero road has been announced, but not built.</summary>
-    internal const int HeroRoadAnnounced = 1;
+    /// <summary>Values of GetHeroModeIdx: the hero road has been announced, and then its tower has been begun.</summary>
+    internal const int HeroRoadAnnounced = 1, HeroRoadBegun = 2;
 
     /// <summary>GetBattleGuideAgain once the player has been led from the tribe to his second battle.</summary>
     internal const int HasFoughtAgain = 2;
@@ -19,10 +19,12 @@ public sealed partial class TribeItemCtrl
     /// <summary>The sentences of the guide about the altar.</summary>
     private const int AltarSentence = 35, TalentsSentence = 36;
 
-    /// <summary>The level at which the hunting ground is told of: from then on it is there that the first purchase is offered.</summary>
+    /// <summary>
+    /// The level at which the player is told of the hunting ground. From then on the first purchase is offered there, and not at the forge.
+    /// </summary>
     private const int HuntingGroundLevel = 10;
 
-    /// <summary>Where the player learns to hurry the hammers.</summary>
+    /// <summary>The buildings at which the player learns that he can pay for faster work.</summary>
     private static readonly int[] hurriedBuildings = [Building.LumberMill, Building.Quarry, Building.TalentAltar, Building.Forge];
 
     private static GuideManager Guide => GameLogic.Hold.Guide;
@@ -30,7 +32,9 @@ public sealed partial class TribeItemCtrl
     private static bool IsSuccessOpened =>
         WindowUI.IsWindowOpened(WindowID.WindowID_Mask) || WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess);
 
-    /// <summary>Whether this building is the next one, by what the player was told of last and what he has built last.</summary>
+    /// <summary>
+    /// Whether this is the building to which the player is led next. It follows from the last news and from the last building he has built.
+    /// </summary>
     private bool IsNext => mBuildType switch
     {
         Building.HeroTower => Save.GetHeroModeIdx() == HeroRoadAnnounced,
@@ -57,7 +61,7 @@ public sealed partial class TribeItemCtrl
     };
 
     /// <summary>Shows the player what to do with this building, if it is its turn.</summary>
-    /// <param name="goNext">Off: where to build is only kept for later.</param>
+    /// <param name="goNext">Whether the guide may point to the building site now; if not, it only remembers the site.</param>
     public void UpdateBuildGuide(bool goNext)
     {
         UpdateOpenBuild();
@@ -82,7 +86,7 @@ public sealed partial class TribeItemCtrl
         if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo) || Save.GetShowNewCurrency()
             || IsSuccessOpened || !HasLesson || !mainCtrl.bOpened)
             return;
-        // Another house may have been ready after it.
+        // Another building may have been finished since.
         if (Save.GetTribeGuideIdx() != mBuildType)
             Save.SetTribeGuideIdx(mBuildType);
         Point(Button_Click, Click);
@@ -102,7 +106,7 @@ public sealed partial class TribeItemCtrl
             Guide.mTribe.CurrentOver(mBuildType);
     }
 
-    /// <summary>Tells a player who has seen a good part of the tribe of the first purchase.</summary>
+    /// <summary>Offers the first purchase to a player who has already seen a good part of the tribe.</summary>
     private void TryGuideFirstCharge()
     {
         var isDue = mBuildType switch

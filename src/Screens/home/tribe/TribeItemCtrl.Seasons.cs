@@ -1,6 +1,6 @@
 namespace Screens.Home;
 
-/// <summary>What goes on where events come and go: at the lookout the defence of the tribe, on the square the seasons.</summary>
+/// <summary>Shows the state of events at their buildings: the defence of the tribe at the lookout, the seasons on their square.</summary>
 public sealed partial class TribeItemCtrl
 {
     private const float NamePlateY = -70, LinePlateY = -102;
@@ -17,7 +17,7 @@ public sealed partial class TribeItemCtrl
 
     private static SeasonEdition? SeasonOnEve => SeasonEdition.FindWithOpen(static season => season.Eve);
 
-    /// <summary>Leads to what a season has to show now. Each begins with its welcome.</summary>
+    /// <summary>Opens the window that belongs to the present phase of the season. A season begins with its welcome.</summary>
     public static void OpenSeason()
     {
         if (SeasonOnEve is { } eve)
@@ -34,7 +34,7 @@ public sealed partial class TribeItemCtrl
             WindowUI.ShowWindow(WindowID.WindowID_SaiJiOverUI);
     }
 
-    /// <summary>Shows the line below the building, and the light around it, or puts both out.</summary>
+    /// <summary>Shows or hides the line below the building, which replaces the name of some buildings, and its lights.</summary>
     private void UpdateSeasonStatus(bool isShown)
     {
         lineTimer?.Kill();
@@ -58,10 +58,10 @@ public sealed partial class TribeItemCtrl
 
     private void InitSeasonText()
     {
-        var (text, color) = Line();
+        var (text, colorCode) = Line();
         SeasonText.Text = text;
-        if (Color.TryParse(color, out var paint))
-            SeasonText.Color = paint;
+        if (Color.TryParse(colorCode, out var color))
+            SeasonText.Color = color;
     }
 
     private (string Text, string Color) Line() => mBuildType switch
@@ -96,7 +96,7 @@ public sealed partial class TribeItemCtrl
         return Text(SeasonEdition.FindWithOpen(static season => season.Season) is null ? "赛季准备中" : "赛季休战中");
     }
 
-    /// <summary>How often a season has come by now.</summary>
+    /// <summary>How many times a season has taken place, with the present one; 0 if unknown.</summary>
     private static int SeasonNumber(SeasonEdition season) => Tables.Season.GetBeanById(season.Row)?.SeasonTimes ?? 0;
 
     private void UpdateIconEffect()
@@ -117,7 +117,7 @@ public sealed partial class TribeItemCtrl
             EveEffect, StageIcon.Transform);
     }
 
-    /// <summary>Between two seasons the square is decked out for the next one.</summary>
+    /// <summary>Shows the square in the colours of a season from its eve to its end, and else in its usual look.</summary>
     private void UpdateSeasonIcon()
     {
         var dressed = isUnlocked && GetItemUnLock()

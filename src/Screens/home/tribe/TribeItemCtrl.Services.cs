@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Screens.Home;
 
-/// <summary>What some buildings offer at their door: a story a day at the temple of music, the store in the chief's hut.</summary>
+/// <summary>What single buildings have on the map: the temple's daily story, the store of the chief's hut, the workshop's sign.</summary>
 public sealed partial class TribeItemCtrl
 {
     private const int HasStoreRow = 10067;

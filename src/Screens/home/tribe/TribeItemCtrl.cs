@@ -40,14 +40,14 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     public int mBuildType { get; private set; }
 
-    /// <summary>Set while its next level is built.</summary>
+    /// <summary>Whether the next level is being built.</summary>
     public bool bBuilding { get; private set; }
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
     private int MaxLevel => Tables.BuildList.GetBuildMaxLevel(mBuildType);
 
-    /// <summary>Whether its first stone can be laid now.</summary>
+    /// <summary>Whether the player can begin this building now.</summary>
     public bool CanBeBegun => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.Village.CanRaise(building);
 
     /// <param name="parentName">The number of the building.</param>
@@ -116,7 +116,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             RefreshBuild();
         }
 
-        // A building that has just grown shows its new face when the celebration is over.
+        // A building with lanterns changes its picture only after the celebration of its new level.
         if (tribeEffectCtrl is null)
             UpdateBuildIcon();
         UpdateSeasonStatus(isUnlocked && GetItemUnLock());
@@ -126,7 +126,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         ShowServices();
     }
 
-    /// <summary>Looks anew whether something can be built here, and remembers it.</summary>
+    /// <summary>Finds out whether something can be built here, and remembers the answer.</summary>
     public bool GetUnlock() => isUnlocked = Save.Village.CanBuild(Save.Village.RowOf(mBuildType, level: 0));
 
     /// <summary>Whether the building stands.</summary>
@@ -194,11 +194,11 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <param name="offset">How far the island has been moved.</param>
     public void ShowName(float offset)
     {
-        const float buttons = 264, fading = 40;
-        var name = (RectTransform)Text_Name.Transform.Parent!;
-        var spot = (RectTransform)Transform.Parent!;
-        var room = buttons + fading - Math.Abs(spot.AnchoredPosition.X + offset) - name.Size.X / 2;
-        name.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp(room / fading, 0, 1);
+        const float ButtonsX = 264, FadeWidth = 40;
+        var namePlate = (RectTransform)Text_Name.Transform.Parent!;
+        var anchor = (RectTransform)Transform.Parent!;
+        var distance = ButtonsX + FadeWidth - Math.Abs(anchor.AnchoredPosition.X + offset) - namePlate.Size.X / 2;
+        namePlate.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp(distance / FadeWidth, 0, 1);
     }
 
     public void RereshPanelRed() => mRedNode.ShowWarning(GetItemUnLock() && (isWorkDone || HasNews()));
@@ -215,7 +215,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     {
         if (mBuildType == Building.SecretCave)
             return Text("未开放");
-        // A player who has the level may still lack something else, of which a touch tells.
+        // A player who has the level may still lack something else. A touch on the building says what.
         var level = Save.Village.RowOf(mBuildType, level: 0).PlayerLevel;
         return Save.GetLevel() < level ? Text("%s1级解锁", level) : Text("未解锁");
     }

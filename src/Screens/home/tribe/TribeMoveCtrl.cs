@@ -2,10 +2,10 @@ using Game.Battle;
 
 namespace Screens.Home;
 
-/// <summary>Gives a scenery depth: as it is moved sideways, near layers go faster than far ones.</summary>
+/// <summary>Makes a scenery look deep: when the player moves it sideways, near layers move faster than far ones.</summary>
 public sealed partial class TribeMoveCtrl : Component, ILateUpdate
 {
-    /// <summary>How much is added on each side where the screen is wide.</summary>
+    /// <summary>Extra width on each side, on screens that are wider than the design.</summary>
     public const float offset = 195;
 
     [View(Optional = true)] public RectTransform? move_00, move_01, move_02, move_03, move_04, move_05, move_06;
@@ -13,7 +13,7 @@ public sealed partial class TribeMoveCtrl : Component, ILateUpdate
     private RectTransform? rectTrans;
     private float reportedX = float.NaN;
 
-    /// <summary>Called with how far it has moved.</summary>
+    /// <summary>Called with the new horizontal position.</summary>
     public Action<float>? Moved { get; set; }
 
     public void UpdateMove()

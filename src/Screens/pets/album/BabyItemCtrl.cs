@@ -32,16 +32,16 @@ public sealed partial class BabyItemCtrl : PetCard
 
     /// <summary>Shows a skill of the pet, or the star that opens its place.</summary>
     [ForScripts]
-    public void AddSkillItem(int skillIcon, int star) => Singletons.Get<Templates>()
-        .Load("UIPanel/MainUI/Baby/UnlockSkillItem", cellObject =>
-    {
-        GameTools.SetParentNormal(cellObject, unlockListParent);
-        var cell = cellObject.GetComponent<UnlockSkillItemCtrl>()!;
-        skillCells[star] = cell;
-        cell.Init();
-        cell.SetArgs(skillIcon, star);
-        cell.Open();
-    });
+    public void AddSkillItem(int skillIcon, int star) =>
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/UnlockSkillItem", cellObject =>
+        {
+            GameTools.SetParentNormal(cellObject, unlockListParent);
+            var cell = cellObject.GetComponent<UnlockSkillItemCtrl>()!;
+            skillCells[star] = cell;
+            cell.Init();
+            cell.SetArgs(skillIcon, star);
+            cell.Open();
+        });
 
     public void CloseSKillList()
     {

@@ -1,6 +1,6 @@
 namespace Screens.Pets;
 
-/// <summary>The places of the pets that fight, as the cards of pets need them.</summary>
+/// <summary>The places of the line-up for pets that fight. The cards of pets use them to send a pet out.</summary>
 internal static class FirstPlaces
 {
     public static int Count => Save.FightingPetCount;

@@ -3,8 +3,8 @@ using ClientLogic.Data;
 namespace Screens.Pets;
 
 /// <summary>
-/// A pet as a large card: what it costs until it comes along, then its level and its stars. One button unlocks it, sends it out or
-/// calls it back.
+/// A pet as a large card. It shows the pet's price and, once the pet is unlocked, its level and its stars. One button unlocks the pet,
+/// sends it out or calls it back.
 /// </summary>
 public sealed partial class NewBabyItemCtrl : PetCard
 {

@@ -1,6 +1,6 @@
 namespace Screens.Pets;
 
-/// <summary>The badges of pages that open and close. While such a page is open, a change of its badges renews all others.</summary>
+/// <summary>Connects the badges of a page while the page is open. When one of them changes, all badges of the game are updated.</summary>
 internal static class PetBadges
 {
     public static void AddListeners(params ReadOnlySpan<RedNodeCtrl> badges)

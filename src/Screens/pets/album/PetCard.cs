@@ -5,8 +5,8 @@ using Mvc.Interfaces;
 namespace Screens.Pets;
 
 /// <summary>
-/// A pet as a card of its own, which can be looked at, sent into battle and called back. Its host gives it the pet and the line-up,
-/// opens it, and hands on what it hears.
+/// The card of a pet, from which the pet can be looked at, sent into battle and called back. The page around it sets the pet and the
+/// line-up, opens the card, and passes notifications on to it.
 /// </summary>
 public abstract class PetCard : MediatorCtrlBase
 {
@@ -28,7 +28,7 @@ public abstract class PetCard : MediatorCtrlBase
 
     protected bool isHave => m_babyinfo.BabyID > 0;
 
-    /// <summary>Where the effect of a new pet shows; null while another window has it.</summary>
+    /// <summary>Where the effect of a new pet is played; null while another window plays it.</summary>
     protected abstract Transform? ArrivalAnchor { get; }
 
     protected abstract Transform LevelAnchor { get; }
@@ -49,7 +49,7 @@ public abstract class PetCard : MediatorCtrlBase
         OnLanguageChange();
     }
 
-    /// <summary>Draws the button anew, after the line-up has changed.</summary>
+    /// <summary>Updates the button after the line-up has changed.</summary>
     public void UpdateCombatBtn()
     {
         var isListed = slotsByPet.TryGetValue(character_Baby?.BabyID ?? -1, out var slot);
@@ -66,8 +66,8 @@ public abstract class PetCard : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.CurrencyNum_Change_OnCall && character_Baby is not null)
-            UpdateBabyItem(); // what it costs may be there now, or gone
-        // Some senders tell the number of a pet, others all of it.
+            UpdateBabyItem(); // the player may now be able to pay for the pet, or no longer
+        // Some notifications carry the id of a pet, others its whole record.
         var pet = notification.Body as int? ?? (notification.Body as DPlayerBabyInfo)?.BabyID;
         if (character_Baby is not { } row || pet != row.BabyID)
             return;
@@ -88,7 +88,7 @@ public abstract class PetCard : MediatorCtrlBase
 
     protected abstract void InitUI();
 
-    /// <param name="caption">Null keeps the one that the button has.</param>
+    /// <param name="caption">The text on the button; null to keep the present one.</param>
     protected abstract void ShowButton(string? caption, bool isOn);
 
     protected virtual BabyInfoModuleProxy.Transfer InfoOf(Character_Baby row) => new() { character_Baby = row };

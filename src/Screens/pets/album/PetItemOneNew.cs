@@ -18,7 +18,7 @@ public sealed partial class PetItemOneNew : PetCell
 
     public Action? OnOpenInfoCall { get; set; }
 
-    /// <summary>Runs when the player wants to send out a pet that has no place.</summary>
+    /// <summary>Called when the player wants to send out a pet that has no place.</summary>
     public Action? OnBattleCall { get; set; }
 
     /// <summary>The layer of the window that lists the pet.</summary>
@@ -28,7 +28,7 @@ public sealed partial class PetItemOneNew : PetCell
 
     public void OnLanguageChange() => BabyInfoBtnText.Text = Text("信息");
 
-    /// <summary>Leaves room below the cell, unless it is the last one of a list.</summary>
+    /// <summary>Places the buttons of a chosen pet. They stand higher for the last pet of a list, which has no room below it.</summary>
     [ForScripts]
     public void SetChooseTranPos(bool isLast)
     {

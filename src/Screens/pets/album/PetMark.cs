@@ -9,7 +9,7 @@ internal sealed class PetMark(Image picture, Label name)
     private bool wasOccupied;
 
     /// <param name="slot">The place in the line-up.</param>
-    /// <param name="shines">Whether a pet shines that has come to an empty place.</param>
+    /// <param name="shines">Whether an effect is played if a pet has come to the empty place.</param>
     public void Show(int slot, bool shines)
     {
         picture.Transform.Parent!.SceneObject.SetActive(slot < FirstPlaces.Count);

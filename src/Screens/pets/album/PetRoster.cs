@@ -15,7 +15,7 @@ public sealed partial class PetRoster : Component
     private CopiedCells<PetItemOneNew> others = null!;
     private int chosen = -1;
 
-    /// <param name="onLook">Runs when the player wants to see a pet; gets its number.</param>
+    /// <param name="onLook">Called when the player wants to see a pet; gets its number.</param>
     public void Show(Action<int> onLook)
     {
         var places = FirstPlaces.GetCombatIDList();

@@ -3,7 +3,7 @@ using Screens.Tribe;
 
 namespace Screens.Pets;
 
-/// <summary>All pets that there are, one after the other, also those that are still to come. Above them stand those that fight.</summary>
+/// <summary>The album of all pets, including those that the player does not have yet. Above them stand the pets that fight.</summary>
 public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetAlbumPanel";
@@ -80,14 +80,14 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         babyitems.UpdateBabyItem();
     }
 
-    /// <param name="isShowEffect">Whether a pet shines that has just come to an empty place.</param>
+    /// <param name="isShowEffect">Whether an effect is played at pets that have just come to an empty place.</param>
     public void UpdateCombatBaby(bool isShowEffect)
     {
         foreach (var (slot, mark) in fighterMarks.Index())
             mark.Show(slot, isShowEffect);
     }
 
-    /// <summary>Says on which side of the pet that is shown something can be done for another.</summary>
+    /// <summary>Marks the arrows that lead to pets for which the player can do something.</summary>
     public void RefreshRed()
     {
         int[] duePets = [.. Save.PetCare.Unlockable(), .. Save.PetCare.FeedablePets(), .. Save.PetCare.TeachablePets()];

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Quests;
 
-/// <summary>Treasure stages: a card for each kind, and below it how hard the player wants it.</summary>
+/// <summary>Treasure stages: a card for each kind, and below it the difficulties to choose from.</summary>
 [Window(WindowID.WindowID_Active, "ActiveUIPanel", Layer = eRoot, IsPop = false)]
 public sealed partial class ActiveUICtrl : MediatorCtrlBase
 {
@@ -17,7 +17,7 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        // Its cards are filled in whenever it opens.
+        // The cards are filled whenever the window opens.
     }
 
     protected override void OnInit()
@@ -45,10 +45,11 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
 
     private void PlayInfo(bool isShown)
     {
-        var from = mInfoCtrl.Transform.LocalScale.X;
+        var startScale = mInfoCtrl.Transform.LocalScale.X;
+        var endScale = isShown ? 1 : 0;
         mSequencePool.Clear();
         mSequencePool.Get().InRealTime()
-            .Change(PopSeconds, progress => mInfoCtrl.Transform.LocalScale = new(from + ((isShown ? 1 : 0) - from) * progress),
+            .Change(PopSeconds, progress => mInfoCtrl.Transform.LocalScale = new(startScale + (endScale - startScale) * progress),
                 isShown ? Ease.OutBack : Ease.InQuad);
     }
 }
@@ -85,7 +86,7 @@ public sealed partial class ActiveInfoCtrl : Component
     }
 }
 
-/// <summary>A difficulty, open from a level on, with what it pays.</summary>
+/// <summary>A difficulty with its prizes. It opens when the player reaches a certain level.</summary>
 public sealed partial class ActiveDiffCtrl : Component
 {
     [View] private Label Text_Diff = null!, Text_Unlock = null!;

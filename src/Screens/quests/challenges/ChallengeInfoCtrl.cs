@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Quests;
 
-/// <summary>What a challenge asks for, its rules and its prize; and the way into it.</summary>
+/// <summary>Shows the goal, the rules and the prize of a challenge, with the button that starts it.</summary>
 public sealed partial class ChallengeInfoCtrl : Component
 {
     [View] private Label Text_Title = null!, Text_SuccessContent = null!, Text_Success = null!,

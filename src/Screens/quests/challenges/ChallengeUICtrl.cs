@@ -4,7 +4,7 @@ using Screens.Shared;
 namespace Screens.Quests;
 
 /// <summary>
-/// The ladder of challenges. When the player comes back from one that he has won, it moves on to the next before his eyes.
+/// The ladder of challenges. When the player comes back from a challenge that he has won, he sees the ladder move on to the next one.
 /// </summary>
 [Window(WindowID.WindowID_Challenge, "ChallengeUIPanel")]
 public sealed partial class ChallengeUICtrl : MediatorCtrlBase
@@ -22,7 +22,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
     private List<Stage_Level_activity> challenges = [];
     private Sequence? infoDelay;
 
-    /// <summary>The index of the step that waits for the player; list.Count when all are won.</summary>
+    /// <summary>The index of the next challenge; the number of challenges when all are won.</summary>
     private static int NextIndex => Save.Challenge_GetPassCount();
 
     public override void OnLanguageChange() => Text_Title.Text = Text("挑战阶梯");
@@ -31,7 +31,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () =>
         {
-            // The challenge was only looked at: the next battle goes without it.
+            // Showing a challenge also selects it for the next battle, which must not happen to a player who leaves.
             GameLogic.Hold.BattleData.Challenge_Init(0);
             WindowUI.CloseWindow(WindowID.WindowID_Challenge);
         };

@@ -46,7 +46,7 @@ public sealed partial class AchieveItemCtrl : Component
             return;
         }
 
-        // Battles are fought in the journey that the player is on.
+        // The chapter belongs to another journey, to which the player has to change first.
         Save.base_lg.Canrival_CarnivalWeeksSwitch(JourneyOfStage, Station.Story);
         Save.base_lg.AfterAnswer(Choose);
     };
@@ -66,7 +66,7 @@ public sealed partial class AchieveItemCtrl : Component
     }
 }
 
-/// <summary>A feat: how far the player is, and what it pays.</summary>
+/// <summary>A feat, with the player's progress and the reward.</summary>
 public sealed partial class AchieveOneCtrl : Component
 {
     [View] private Label Text_Name = null!, Text_Info = null!, Text_Get = null!;
@@ -84,7 +84,7 @@ public sealed partial class AchieveOneCtrl : Component
         Refresh();
     }
 
-    /// <summary>Shows how far the player is by now.</summary>
+    /// <summary>Updates the progress and the reward.</summary>
     public void Refresh()
     {
         if (Save.Achieve_Get(achieveID) is not { mData: { } row } feat)
@@ -106,7 +106,7 @@ public sealed partial class AchieveOneCtrl : Component
         });
     }
 
-    /// <summary>Asks the server for the reward: it looks whether the feat is done.</summary>
+    /// <summary>Asks the server for the reward. The server checks whether the feat is done.</summary>
     private void GetReward() => BaseInterface.SendNpcServiceCmd(LocalSave.FeatService, 0, achieveID);
 
     protected override void Awake()

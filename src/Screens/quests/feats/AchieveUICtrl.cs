@@ -16,7 +16,7 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        // Its pages are filled in whenever it opens.
+        // The pages are filled whenever the window opens.
     }
 
     protected override void OnInit()
@@ -40,7 +40,7 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
         mScrollInt.DeInit();
     }
 
-    /// <summary>Brings the page in the middle up to date when a feat was claimed.</summary>
+    /// <summary>Updates the page in the middle when the reward of a feat was claimed.</summary>
     private void OnNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.Achieve_Updata_OnCall)

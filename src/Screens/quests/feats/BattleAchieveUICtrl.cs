@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Quests;
 
-/// <summary>The feats of the chapter that is played next. One of them can be tried in its next battle.</summary>
+/// <summary>The feats of the chapter that is played next. The player can start a battle to try one of them.</summary>
 [Window(WindowID.WindowID_BattleAchieve, "BattleAchieveUIPanel")]
 public sealed partial class BattleAchieveUICtrl : MediatorCtrlBase
 {

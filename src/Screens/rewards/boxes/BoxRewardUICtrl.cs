@@ -1,6 +1,6 @@
 namespace Screens.Rewards;
 
-/// <summary>Shows what lies in a box or waits behind a rank. Where the caller says so, it can be taken here.</summary>
+/// <summary>Shows the rewards of a box or of a rank. If the caller allows it, they can be claimed here.</summary>
 [Window(WindowID.WindowID_BoxReward, "boxrewarduipanel", Layer = eFront2, IsPop = false)]
 public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
 {
@@ -36,7 +36,7 @@ public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
         transfer = BoxRewardModuleProxy.Arguments ?? new();
         var rewards = transfer.RewardDataList ?? [];
         RewardScroll.Content!.SceneObject.GetComponent<GridLayout>()?.Columns = Math.Clamp(rewards.Count, 1, Columns);
-        // Cells know items by the type 0 only.
+        // The cells only know items of type 0, not eEquip.
         cells.Show([.. rewards.Select(static reward => reward.type == (int)PropType.eEquip ? reward with { type = 0 } : reward)]);
         Text_Des.Text = transfer.RewardDes;
     }

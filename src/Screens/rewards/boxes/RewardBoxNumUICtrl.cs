@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>Asks how many of the same boxes to open at once: typed, stepped or drawn along a slider.</summary>
+/// <summary>Asks how many boxes of one kind to open at once. The player types the number, uses two buttons, or moves a slider.</summary>
 [Window(WindowID.WindowID_RewardBoxNumUI, "RewardBoxNumpanel")]
 public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
 {

@@ -72,7 +72,8 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
         reward.TryShowIcon(RewardBg, RewardIcon);
         RewardName.Text = reward.Name();
         RewardNumText.Text = reward.count.ToString();
-        if (reward.type == 0 && reward.Quality() is >= 3 and <= 7 and var quality)
+        var quality = reward.type == 0 ? reward.Quality() : 0;
+        if (quality is >= 3 and <= 7)
             light.PlayUIEffect(FirstQualityEffect + quality, EffectTran.Transform);
         RewardBtn.onClick = () => reward.Explain(items is [{ DataType: 0 } item] ? Save.item_lg.GetItemByGUID(item.Param) : null);
     }

@@ -1,6 +1,6 @@
 namespace Screens.Rewards;
 
-/// <summary>An item that can be chosen. The chosen one has the button that takes it.</summary>
+/// <summary>An item from which the player can choose. Only the chosen one shows the button that takes it.</summary>
 public sealed partial class RewardSelectItem : Component
 {
     private const float YWithoutButton = -14, ScaleWithoutButton = 1.1f;
@@ -13,9 +13,9 @@ public sealed partial class RewardSelectItem : Component
     private int selectID;
     private bool canTake;
 
-    /// <param name="count">How many there are of it.</param>
-    /// <param name="onChosen">Runs when the card is pressed.</param>
-    /// <param name="take">Runs when the player wants to have the item.</param>
+    /// <param name="count">How many pieces of the item the player gets.</param>
+    /// <param name="onChosen">Called when the card is pressed.</param>
+    /// <param name="take">Called when the player takes the item.</param>
     public void Init(int item, int count, bool canTake, Action onChosen, Action take)
     {
         selectID = item;

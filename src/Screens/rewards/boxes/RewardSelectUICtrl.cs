@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>A box of which the player takes one item. Without such a box he can only look.</summary>
+/// <summary>A box from which the player takes one item of his choice. If he does not have the box, he can only look into it.</summary>
 [Window(WindowID.WindowID_RewardSelectUI, "BlessingUIPanel/SelectWeaponPanel")]
 public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
 {
@@ -35,7 +35,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     {
         transfer = RewardSelectProxy.Arguments ?? new();
         var options = Tables.Equip_equip.GetBeanById(transfer.EquipID)?.Choices ?? [];
-        // Of three, the middle one is chosen.
+        // Of three items, the middle one is chosen at first.
         chosenIndex = options.Count == 3 ? 1 : 0;
         cards.Show([.. options.Index()], (card, option) =>
         {
@@ -47,7 +47,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(RewardSelectProxy.NAME);
 
-    /// <summary>A second press tells more about an item.</summary>
+    /// <summary>Chooses an item, or shows its details if it is already chosen.</summary>
     private void Choose(int index, int item)
     {
         if (index == chosenIndex)

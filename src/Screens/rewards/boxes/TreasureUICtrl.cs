@@ -5,7 +5,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Rewards;
 
-/// <summary>A box with all that it may hold, and how likely each item is. One of the player's own can be opened here.</summary>
+/// <summary>Lists what a box may hold, and how likely each item is. If the box belongs to the player, he can open it here.</summary>
 [Window(WindowID.WindowID_TreasureUI, "SuiJiBaoXiangViewPanel", IsPop = false,
     State = WindowState.Anywhere, Name = "TreasureModuleMediator")]
 [Listens(Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall)]
@@ -63,7 +63,7 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
         });
     }
 
-    /// <summary>Opens the box; of several boxes the player says how many.</summary>
+    /// <summary>Opens the box. If the player has several, he is first asked how many to open.</summary>
     private void OpenTreasure()
     {
         var box = transfer.one!;

@@ -5,7 +5,8 @@ using TimeBoxType = Game.Save.LocalSave.TimeBoxType;
 namespace Screens.Rewards;
 
 /// <summary>
-/// One chest to choose from: its price, and how long until it opens for nothing. The window that shows it decides what a press does.
+/// One of the chests to choose from, with its price and the time until it can be opened for free. The window around it decides what a
+/// press does.
 /// </summary>
 public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
 {
@@ -14,7 +15,7 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
 
     private TimeBoxType chest;
     private long lastOpened, waitSeconds;
-    private long secondsLeft; // seconds, as they are shown now
+    private long secondsLeft; // as they are shown now
 
     [ForScripts]
     public void Init(int type)

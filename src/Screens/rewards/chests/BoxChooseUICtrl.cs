@@ -1,6 +1,6 @@
 namespace Screens.Rewards;
 
-/// <summary>Both chests, from anywhere on the home screen.</summary>
+/// <summary>Shows both chests of the shop in a window, which opens from any page of the home screen.</summary>
 [Window(WindowID.WindowID_BoxChoose, "BoxChooseUIPanel")]
 public sealed partial class BoxChooseUICtrl : MediatorCtrlBase
 {

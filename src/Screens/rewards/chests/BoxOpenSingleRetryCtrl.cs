@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>The large button under a chest: what the next draw costs, and when it will cost nothing.</summary>
+/// <summary>The large button under a chest, with the price of the next draw, and the time until a draw is free.</summary>
 public sealed partial class BoxOpenSingleRetryCtrl : Component
 {
     [View] private SceneObject child = null!, freeparent = null!, extraparent = null!, notfreeparent = null!, AdvParent = null!;
@@ -45,7 +45,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
             CountDown(chest, price);
     }
 
-    /// <summary>Writes how many videos still open the chest today.</summary>
+    /// <summary>Writes and returns how many more times a video can open the chest today.</summary>
     public int GetAdvLeftCount()
     {
         var (videosLeft, times) = Save.Videos.DailyCounts(chest.VideoId);
@@ -71,7 +71,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
         Button_Retry.onClick = () => onRetry?.Invoke();
     }
 
-    /// <summary>Counts down to what opens the chest first, a free draw or a video.</summary>
+    /// <summary>Counts down to the next free draw or the next video, whichever comes first.</summary>
     private void CountDown(ChestKind chest, int price)
     {
         var draw = Save.Chests.SecondsToFreeDraw((int)chest.Type);

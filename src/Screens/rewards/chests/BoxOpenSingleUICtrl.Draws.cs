@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>The player draws once with the large button, five or ten times with the others, and once for a video.</summary>
+/// <summary>Draws from the chest: once with the large button or for a video, five or ten times with the other buttons.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
     private const string DontAskKey = "Ingore_BoxOpenSigle_Tips";
@@ -82,7 +82,9 @@ public sealed partial class BoxOpenSingleUICtrl
         videoSheet.Open();
     }
 
-    /// <summary>Asks for a price, and draws. Diamonds that are missing can be bought; of keys the player reads what they are.</summary>
+    /// <summary>
+    /// Draws once the player agrees to the price. If he lacks diamonds, he can buy some; if he lacks keys, he is told what keys are for.
+    /// </summary>
     private void PayAndDraw(int currency, int amount, Action draw, bool isConfirmed = false)
     {
         if (!canClick)
@@ -100,7 +102,7 @@ public sealed partial class BoxOpenSingleUICtrl
             OpenPrayTipsPanel(() => DrawWithClip(draw), currency, amount);
     }
 
-    /// <summary>Makes sure that the player wants to pay, unless he said that he always does.</summary>
+    /// <summary>Asks whether the player wants to pay, unless he has chosen not to be asked again.</summary>
     private static void OpenPrayTipsPanel(Action callback, int currency, int amount)
     {
         if (amount < 1 || Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0 || !GameConfig.IsShowAllLang)
@@ -115,7 +117,7 @@ public sealed partial class BoxOpenSingleUICtrl
             });
     }
 
-    /// <summary>Lets the server draw, while the chest holds its breath.</summary>
+    /// <summary>Sends the draw to the server, and plays the clip of the chest. No other draw can begin during the clip.</summary>
     private void DrawWithClip(Action draw)
     {
         canClick = false;

@@ -16,7 +16,7 @@ public sealed partial class BoxOpenSingleUICtrl
     private PropCells contents = null!;
     private CopiedCells<ChanceRow> chances = null!;
 
-    /// <summary>Items that only a season brings; they are not listed while it is away.</summary>
+    /// <summary>The items of seasons that are closed now. They are not listed.</summary>
     private static HashSet<int> GetSaiJiEquipIDList()
     {
         var away = Tables.Season.GetAllBeans()

@@ -6,16 +6,19 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>Shows what was in the chest: the lid flies up, and all comes out in rows, the rarest item last.</summary>
+/// <summary>Shows what was in the chest: the lid flies up, and the items appear in rows, the rarest one last.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
     /// <summary>The effect of quality 0; those of the other qualities follow.</summary>
     private const int FirstQualityEffect = 10008232;
 
-    private const int RareQuality = 4;
+    private const int RareQuality = 4, BestQuality = 7;
     private const float BurstDelaySeconds = 1.2f, ItemsDelaySeconds = 2; // seconds after the chest has begun to open
     private const float ItemSeconds = 0.12f, ButtonSeconds = 0.25f;
     private const float ModelYOnStump = 150, ModelYAboveItems = 292; // heights of the chest
+    private const float RowHeight = 142;
+
+    private static readonly Vector2 onlyRowPosition = new(10, -4), topRowPosition = new(3, 152);
 
     private static readonly int[] sounds = [Sounds.Reveal, Sounds.Reveal2, Sounds.Reveal3, Sounds.Reveal4, Sounds.Reveal5];
 
@@ -99,7 +102,7 @@ public sealed partial class BoxOpenSingleUICtrl
         ShowBar();
     }
 
-    /// <summary>Lays the items into their rows, where they stay invisible until they are revealed.</summary>
+    /// <summary>Places the items in their rows, where they stay invisible until they are revealed.</summary>
     private List<(RewardZhanShiOne Cell, int Quality)> FillRows(List<ItemRewardNotice> notices)
     {
         var first = 0;
@@ -108,7 +111,9 @@ public sealed partial class BoxOpenSingleUICtrl
         foreach (var (row, count) in counts.Index())
         {
             mSrcollRectList[row].SceneObject.SetActive(true);
-            mSrcollRectList[row].AnchoredPosition = counts.Length == 1 ? new(10, -4) : new(3, 152 - row * 142);
+            mSrcollRectList[row].AnchoredPosition = counts.Length == 1
+                ? onlyRowPosition
+                : topRowPosition with { Y = topRowPosition.Y - row * RowHeight };
             rows[row].Show(notices.GetRange(first, count), (cell, notice) =>
             {
                 var reward = new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum);
@@ -126,12 +131,12 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void PlaceModel(float height) => modeltran.Rect.AnchoredPosition = modeltran.Rect.AnchoredPosition with { Y = height };
 
-    /// <summary>Shows an item. Finer ones ring a note higher, and the rare ones shine.</summary>
+    /// <summary>Plays the sound of an item, which rises with its quality. A rare item shines instead.</summary>
     private void Reveal(RewardZhanShiOne cell, int quality)
     {
         if (quality < RareQuality)
             SoundManager.Instance?.PlayUI(sounds[Math.Clamp(quality - 1, 0, sounds.Length - 1)]);
         else
-            rarityEffect.PlayUIEffect(FirstQualityEffect + Math.Min(quality, 7), cell.Transform);
+            rarityEffect.PlayUIEffect(FirstQualityEffect + Math.Min(quality, BestQuality), cell.Transform);
     }
 }

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>Draws from the oak chest are wishes. They fill a box that is emptied each week, and count in festivals.</summary>
+/// <summary>Draws from the oak chest count as wishes, which fill a box until the end of the week, and bring points in festivals.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
     private const int ReadyEffect = 10008252, WaitingEffect = 10008257;
@@ -36,7 +36,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private static int WishPoints => Save.CurrencyData[Currency.ChestPoints];
 
-    /// <summary>The great festival of the season; the first one when there is none now.</summary>
+    /// <summary>The great festival that runs now; the first one if none does.</summary>
     private static (ushort Carnival, int Points) Running
     {
         get
@@ -98,7 +98,7 @@ public sealed partial class BoxOpenSingleUICtrl
         ShowTimeToReset();
     }
 
-    /// <summary>Shows the wishes as they are now. If the player has just opened their box, it also shows what was in it.</summary>
+    /// <summary>Updates the wishes. If the player has just opened their box, this also shows what was in it.</summary>
     private void OnWishesChanged()
     {
         ShowWishes();

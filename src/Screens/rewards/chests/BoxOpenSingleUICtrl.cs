@@ -7,7 +7,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Rewards;
 
-/// <summary>A chest on the hill of wishes, which is opened again and again: its prices, and when it can be opened.</summary>
+/// <summary>A chest on the hill of wishes, with the prices for opening it once, five times or ten times.</summary>
 [Window(WindowID.WindowID_BoxOpenSingle, "BoxOpenSingleUIPanel", Layer = eFront2, IsPop = false)]
 [Listens(Wishing_Change_OnCall, On_Lottery2EXP_Updata_OnCall, On_Festival_GetScoreReward_OnCall)]
 public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
@@ -45,7 +45,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
     {
         switch (notification.Name)
         {
-            case NotifyConst.Wishing_Change_OnCall:
+            case Wishing_Change_OnCall:
                 videoSheet.Close();
                 transfer = BoxOpenSingleProxy.Arguments ?? transfer;
                 ShowPrices();
@@ -53,10 +53,10 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
                 transfer.open_callback?.Invoke();
                 transfer.siglewishcall?.Invoke();
                 break;
-            case NotifyConst.On_Lottery2EXP_Updata_OnCall:
+            case On_Lottery2EXP_Updata_OnCall:
                 OnWishesChanged();
                 break;
-            case NotifyConst.On_Festival_GetScoreReward_OnCall:
+            case On_Festival_GetScoreReward_OnCall:
                 ShowFestivalButtons();
                 boxes.Refresh();
                 break;
@@ -100,7 +100,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         CloseWishes();
         GameLogic.SetLight(false, isUI: false);
         Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
-        Notice.Send(NotifyConst.ShopUI.ShopUI_Update);
+        Notice.Send(ShopUI.ShopUI_Update);
         transfer.close_callback?.Invoke();
         transfer = new();
     }
@@ -112,7 +112,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         modeltran.Texture = chestModel.Texture;
     }
 
-    /// <summary>Writes the prices; those that are too high for the player are red.</summary>
+    /// <summary>Writes the prices, in red where the player cannot pay them.</summary>
     private void ShowPrices()
     {
         var diamonds = Save.Purse.Diamonds();
@@ -129,7 +129,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         }
     }
 
-    /// <summary>Diamonds are sold in a window over this one.</summary>
+    /// <summary>Opens the window that sells diamonds over this one, and updates the prices afterwards.</summary>
     private void OpenShopSingle() => WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond, () =>
     {
         if (!bOpened)

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>Leads to both chests from beside the map. It beats while one of them can be opened for nothing.</summary>
+/// <summary>A button beside the map that leads to both chests. It beats while one of them can be opened for free.</summary>
 public sealed partial class BoxRedAniCtrl : Component
 {
     [View] private ButtonCtrl Button_Box = null!;
@@ -11,7 +11,7 @@ public sealed partial class BoxRedAniCtrl : Component
 
     public void UpdateBox() => UpdateCanOpen(new[] { ChestKind.Wicker, ChestKind.Oak }.Count(static chest => chest.IsDue));
 
-    /// <param name="count">How many chests wait.</param>
+    /// <param name="count">How many chests can be opened for free.</param>
     public void UpdateCanOpen(int count)
     {
         Image_RedNode.ShowWarning(count > 0);

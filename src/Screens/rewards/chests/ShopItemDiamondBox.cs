@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>A chest with nothing but its price. The first of a row is free from time to time.</summary>
+/// <summary>A plain chest with its price. What a press does is up to its owner.</summary>
 public sealed partial class ShopItemDiamondBox : Component
 {
     [View] private Label Text_Title = null!, Text_Free = null!;

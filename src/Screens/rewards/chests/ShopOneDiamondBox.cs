@@ -32,7 +32,7 @@ public sealed class ShopItemDiamondBoxNormal()
 public sealed class ShopItemDiamondBoxLarge()
     : ShopItemDiamondBoxBase(ChestKind.Oak, "shopui_diamondbox_title_large", "shopui_diamondbox_content_large");
 
-/// <summary>A chest as it stands in the shop: what a draw costs, and when the next one costs nothing.</summary>
+/// <summary>A chest in the shop, with the price of a draw and the time until the next free one.</summary>
 public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] string title, [TextId] string content) : Component
 {
     private const int LastGuideStep = 2; // of the tutorial
@@ -49,7 +49,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     private readonly EffectLoader shine = new();
     private readonly Countdown clock = new();
 
-    /// <summary>Whether the tutorial ends with a wish at this chest: it does at the smaller one.</summary>
+    /// <summary>Whether the tutorial ends at this chest, which is the smaller one.</summary>
     private bool IsGuided => chest == ChestKind.Wicker;
 
     public void Init()
@@ -104,7 +104,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         };
     }
 
-    /// <summary>Counts down to what opens the chest first, a free draw or a video.</summary>
+    /// <summary>Counts down to the next free draw or the next video, whichever comes first.</summary>
     private void UpdateBoxTime()
     {
         clock.Stop();

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>How a chest moves: it holds its breath, squeezes itself, jumps, and its lid flies up in a flash of light.</summary>
+/// <summary>Animates a chest: it holds its breath, squeezes itself, jumps, and its lid flies up in a flash of light.</summary>
 public sealed partial class BoxOpenBoxAniCtrl : Component
 {
     public enum BoxState
@@ -58,7 +58,7 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
             }, Ease.Linear);
     }
 
-    /// <summary>Plays a state in the look of a chest of the shop.</summary>
+    /// <summary>Plays a state, with the pictures of one of the shop's chests.</summary>
     public void Play(BoxState state, int type)
     {
         var isLarge = type == (int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge;
@@ -76,7 +76,7 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
 
     public void ShowBoxOpeningEffect(bool isShown) => boxshowing.SetActive(isShown);
 
-    /// <summary>Shows a flash, which is soon over.</summary>
+    /// <summary>Shows a flash that fades at once, or hides it.</summary>
     public void ShowBoxOneEffect(bool isShown)
     {
         boxshowone.SceneObject.SetActive(isShown);

@@ -16,8 +16,7 @@ public sealed partial class BoxOpenGetCtrl : Component
 
     public void Show(bool isShown) => child.SetActive(isShown);
 
-    /// <summary>Places one item after the other.</summary>
-    /// <returns>The steps; more can follow.</returns>
+    /// <summary>Shows one item after the other. Returns the animation, to which more steps can be added.</summary>
     public Sequence Init(IReadOnlyList<DropData> drops)
     {
         Text_Title.Text = Text("BoxOpen_GetTitle");

@@ -36,7 +36,7 @@ public sealed partial class BoxOpenOneEquipCtrl : Component
 
     public void DeInit() => fx_open.SetActive(false);
 
-    /// <summary>Which of three titles is shown: the more items there are, the louder it is.</summary>
+    /// <summary>The number of the title, from 1 to 3. The more items there are, the more enthusiastic it sounds.</summary>
     private static int TitleIndexOf(int count)
     {
         if (count < 6)

@@ -1,6 +1,6 @@
 namespace Screens.Rewards;
 
-/// <summary>Shows one item out of a chest. A press ends the show, another one closes the window; else it closes by itself.</summary>
+/// <summary>Shows one item from a chest, and closes by itself. One press skips the animation, a second one closes the window.</summary>
 [Window(WindowID.WindowID_BoxOpenOne, "BoxOpenOneUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
 {
@@ -53,7 +53,7 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         showing = null;
-        // What follows may show the next item, and so change what is held here.
+        // This comes last: it may open the window again for the next item.
         shownDrop?.OnClose?.Invoke();
     }
 

@@ -15,15 +15,15 @@ public sealed partial class BoxOpenOneCtrl : Component
     }
 }
 
-/// <summary>A reel of equipment, which runs past until it is known what comes out of the chest: there it comes to rest.</summary>
+/// <summary>A reel of equipment. It spins until the content of the chest is known, and stops there.</summary>
 public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 {
     private const int CellCount = 25;
 
-    /// <summary>How many cells lie at least between the one that comes next and the result.</summary>
+    /// <summary>The least number of cells from the next one to the result, when the result becomes known.</summary>
     private const int MinCellsAhead = 20;
 
-    /// <summary>How many cells before the result the reel begins to stop. It slows down over as many.</summary>
+    /// <summary>The number of cells over which the reel slows down before it stops at the result.</summary>
     private const int StoppingCells = 15;
 
     /// <summary>How many cells still pass at full speed once the result is known.</summary>
@@ -48,7 +48,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     private float travelled, stopDistance;
     private int nextIndex, passedCells;
 
-    /// <summary>Runs when the reel has come to rest.</summary>
+    /// <summary>Called when the reel has come to rest.</summary>
     public Action? OnScrollEnd { get; set; }
 
     private float Width => ((RectTransform)itemone.Transform).Size.X;
@@ -76,7 +76,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         }
     }
 
-    /// <summary>Lets the reel stop at what came out. If that cell would come by too soon, it is moved further ahead.</summary>
+    /// <summary>Lets the reel stop at the given reward. If its cell would come too soon, it is moved further ahead.</summary>
     public void ReceiveData(DropData reward)
     {
         var length = passingItems.Count;
@@ -103,6 +103,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
             step = stopDistance - travelled;
             state = Phase.Slowing;
         }
+
         travelled += step;
         for (var i = cells.Count - 1; i >= 0; i--)
             Run(cells[i], step);

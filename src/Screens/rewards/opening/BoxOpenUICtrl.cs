@@ -3,12 +3,12 @@ using Screens.Shared;
 namespace Screens.Rewards;
 
 /// <summary>
-/// A chest holds its breath, bursts, and gives one item after the other, the rarest last. It may be opened again for diamonds.
+/// Shows a chest that bursts open and gives one item after the other, the rarest last. Some chests can be opened again for diamonds.
 /// </summary>
 [Window(WindowID.WindowID_BoxOpen, "BoxOpenUIPanel", Layer = eFront2, IsPop = false, Name = "BoxOpenModuleMediator")]
 public sealed partial class BoxOpenUICtrl : RewardParade
 {
-    private const float BurstDelaySeconds = 1.65f, ItemsDelaySeconds = 2.5f; // seconds
+    private const float BurstDelaySeconds = 1.65f, ItemsDelaySeconds = 2.5f;
 
     [View] private BoxOpenBoxCtrl mBoxCtrl = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Retry = null!;
@@ -65,7 +65,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
         mBoxCtrl.Ani.Init();
         var chest = given.source == EquipSource.EDiamond_box_normal ? ChestKind.Wicker : ChestKind.Oak;
         mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.BoxState.BoxOpenShow, (int)chest.Type);
-        // Before a single piece of equipment, all that there is runs past.
+        // A single piece of equipment is revealed by a reel on which all equipment runs past.
         if (given.list is [{ type: PropType.eEquip } onlyPiece])
         {
             mBoxCtrl.Scroll.Init();

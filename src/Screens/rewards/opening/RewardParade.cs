@@ -1,6 +1,6 @@
 namespace Screens.Rewards;
 
-/// <summary>Shows rewards one after the other, then all together. What comes before them is up to each window.</summary>
+/// <summary>A window that shows rewards one after the other, then all together. Derived windows decide what comes before that.</summary>
 public abstract partial class RewardParade : MediatorCtrlBase
 {
     public enum EState
@@ -23,10 +23,10 @@ public abstract partial class RewardParade : MediatorCtrlBase
 
     public override void OnLanguageChange() => Text_Close.Text = Text("好的");
 
-    /// <summary>Shows the reward whose turn it is once more, without its sound.</summary>
+    /// <summary>Shows the current reward after a moment, without its sound.</summary>
     public void OnScrollEnd() => mSequencePool.After(0.35f, ShowCurrent);
 
-    /// <summary>Reports a window that a script has opened without a list.</summary>
+    /// <summary>Whether the window was given a list of rewards. If not, as a script may have opened it wrongly, that is reported.</summary>
     protected static bool CheckDrops(string window, List<DropData>? drops)
     {
         if (drops is null)
@@ -40,7 +40,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
         Button_Shadow.onClick = static () => { };
     }
 
-    /// <summary>Takes what will be shown.</summary>
+    /// <summary>Resets the window, and sets the rewards that it will show.</summary>
     protected void Begin(IEnumerable<DropData> drops)
     {
         rewards.Clear();
@@ -66,14 +66,14 @@ public abstract partial class RewardParade : MediatorCtrlBase
         ShowCurrent();
     }
 
-    /// <summary>Shows all together what was shown one by one.</summary>
+    /// <summary>Shows all rewards together.</summary>
     protected virtual void PlayGet()
     {
         mGetCtrl.Show(true);
         mSequencePool.Add(mGetCtrl.Init(rewards).Call(() => ChangeState(EState.eDone)));
     }
 
-    /// <summary>Shows the buttons that lead on, once all is shown.</summary>
+    /// <summary>Shows or hides the buttons with which the player goes on once he has seen all rewards.</summary>
     protected abstract void ShowButtons(bool isShown);
 
     private void ShowCurrent()
@@ -82,7 +82,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
             WindowUI.ShowWindow(WindowID.WindowID_BoxOpenOne, new BoxOpenOneProxy(rewards[currentIndex]));
     }
 
-    /// <summary>Opens the next reward when the window of this one is gone: it is just closing.</summary>
+    /// <summary>Shows the next reward, but not at once: the window of the last one is still closing.</summary>
     private void OnRewardClosed()
     {
         currentIndex++;

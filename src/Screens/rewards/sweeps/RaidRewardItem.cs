@@ -3,13 +3,14 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>A block for one kind of finds. It pushes the others down, and then the finds come one by one.</summary>
+/// <summary>A block with one kind of finds. It pushes the other blocks down, and then shows its finds one by one.</summary>
 public sealed partial class RaidRewardItem : Component
 {
     private const int BlockEffect = 10008202;
     private const int ExperienceNoticeType = 3;
+    private const int FoundOnTheWay = 1, FoundAtBoss = 4; // kinds of finds
 
-    /// <summary>A notice about cookies tells their kind in place of their number. Each kind has a row, counted from here.</summary>
+    /// <summary>Where the rows of the kinds of cookies begin. A notice about cookies holds their kind in place of their number.</summary>
     private const int FirstCookieRow = 4600;
 
     private const float SlideSeconds = 0.5f, LastPauseSeconds = 1, PauseSeconds = 0.1f, HeadHeight = 76;
@@ -35,11 +36,17 @@ public sealed partial class RaidRewardItem : Component
     /// <param name="type">The kind of the finds.</param>
     /// <param name="finds">At least one.</param>
     /// <param name="isFirst">Whether it is the only block, and no other one has to make room.</param>
-    /// <param name="onDone">Runs when the last find lies there.</param>
+    /// <param name="onDone">Called once the last find is shown.</param>
     public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isFirst, Action onDone)
     {
         TitleText.Text = LanguageManager.Instance.GetLanguageByTID($"扫荡奖励展示_{type}");
-        SpriteManager.GetMain(type switch { 1 => "Pet_Back_01_09", 4 => "BattleUI_BossIcon", _ => "Pet_Back_01_10" }, TypeIcon);
+        var icon = type switch
+        {
+            FoundOnTheWay => "Pet_Back_01_09",
+            FoundAtBoss => "BattleUI_BossIcon",
+            _ => "Pet_Back_01_10",
+        };
+        SpriteManager.GetMain(icon, TypeIcon);
         mTweenObj.SetActive(isFirst);
         ShowFinds(finds);
         Play(finds, isFirst ? 0 : SlideSeconds, onDone);

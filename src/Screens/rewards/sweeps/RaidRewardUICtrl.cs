@@ -50,7 +50,7 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
         Mvc.Patterns.Facade.Instance.RemoveProxy(RaidRewardProxy.NAME);
     }
 
-    /// <summary>Shows the next kind of finds; those without anything to show are passed over.</summary>
+    /// <summary>Shows the next kind of finds. Kinds without anything to show are skipped.</summary>
     private void PlayNext()
     {
         var kinds = waiting.RewardDict.Select(static entry => (entry.Key, Finds: RaidRewardItem.Read(entry.Value)));

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>What there is to do on the eve of a season.</summary>
+/// <summary>The tasks on the eve of a season.</summary>
 public sealed partial class SaiJiQianXiCode : SeasonPage
 {
     private const float RowHeight = 134;
@@ -13,7 +13,7 @@ public sealed partial class SaiJiQianXiCode : SeasonPage
 
     protected override EventPage PageInfo => new(Edition.Eve, Slogan: "赛季前夕任务详情") { RunningText = "前夕剩余时间：%s1" };
 
-    /// <summary>Lists the tasks. Where they leave enough room, the scenery of the season shows.</summary>
+    /// <summary>Lists the tasks. If they leave enough room, the scenery of the season is shown as well.</summary>
     protected override void Fill(bool isOpening)
     {
         var tasks = Edition.TasksOf(SeasonEdition.EveTask);
@@ -32,7 +32,7 @@ public sealed class SaiJiQianXiItem : SeasonPointRow;
 
 public sealed class SaiJiQianXiInfinity : InfinityBase<SaiJiQianXiItem>;
 
-/// <summary>Tells of the season that will begin.</summary>
+/// <summary>Announces the season that is about to begin.</summary>
 public sealed partial class SaiJiQianXiInfoCode : SeasonPage
 {
     [View] private Label DateText = null!, NoticeText = null!, DescText1 = null!, DescText2 = null!;
@@ -48,7 +48,7 @@ public sealed partial class SaiJiQianXiInfoCode : SeasonPage
     }
 }
 
-/// <summary>The ways to a longer tally.</summary>
+/// <summary>Lists the ways in which the player can raise his tally.</summary>
 public sealed partial class SaiJiZhanJiCode : SeasonPage
 {
     [View] private Festivals.FestivalBornItemInfinity mItemInfinity = null!;

@@ -14,7 +14,7 @@ public sealed class SaiJiQianXiLiBaoCode : WareTab, ISeasonPage
     protected override Ware? Ware => Pack.Next(PacksRow);
 }
 
-/// <summary>The card of a pack. A line tells of its points for the tally, which are not listed among its contents.</summary>
+/// <summary>The card of a pack. The points that it adds to the tally are named in a line of their own, not among its contents.</summary>
 public sealed partial class SaiJiPackCard : WareCard
 {
     private const int IconSize = 50;

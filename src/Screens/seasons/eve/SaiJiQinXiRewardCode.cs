@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>The loot of an eve: the longer the tally, the more of it. It can be taken while the season is made ready.</summary>
+/// <summary>The loot of an eve: the higher the player's tally, the more he gets. He can claim it before the season begins.</summary>
 public sealed partial class SaiJiQinXiRewardCode : SeasonPage
 {
     [View] private SaiJiQianXiRewardInfinity mInfinity = null!;
@@ -25,7 +25,7 @@ public sealed partial class SaiJiQinXiRewardCode : SeasonPage
     }
 }
 
-/// <summary>One notch of the tally, and what it brings.</summary>
+/// <summary>One step of the tally, with its rewards.</summary>
 public sealed partial class SaiJiQianXiRewardItem : Component
 {
     [View] private Label NeedNumText = null!, DescText = null!, CalimBtnText = null!;

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>The list of journeys, and that of the chapters of the chosen one.</summary>
+/// <summary>The menus from which the player chooses a journey, and one of its chapters.</summary>
 public sealed partial class AdventureSeasonUICtrl
 {
     [View] private ButtonCtrl ZhouMuBtn = null!, ZhangJieBtn = null!, MenuCloseBtn = null!;
@@ -45,7 +45,7 @@ public sealed partial class AdventureSeasonUICtrl
         ZhouMuArrow.LocalRotation = ZhangJieArrow.LocalRotation = System.Numerics.Quaternion.Identity;
     }
 
-    /// <summary>Asks the server for another journey; the list closes with its answer.</summary>
+    /// <summary>Asks the server to change to another journey. The menu closes when the answer comes.</summary>
     private void ChooseJourney(int journey)
     {
         if (!Road.IsOpen(journey))

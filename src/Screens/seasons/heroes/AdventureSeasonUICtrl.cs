@@ -56,7 +56,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name == NotifyConst.Change_ZhouMu_OnCall)
+        if (notification.Name == Change_ZhouMu_OnCall)
             CloseMenu();
         Refresh();
     }
@@ -90,7 +90,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         CloseMenu();
     }
 
-    /// <summary>Makes it a window of its own, below the bar of what the player has.</summary>
+    /// <summary>Turns the page into a window of its own, below the bar of currencies.</summary>
     private void ShowAsWindow()
     {
         Frame.SetActive(true);

@@ -1,11 +1,11 @@
 namespace Screens.Seasons;
 
-/// <summary>What the skills of a season do, in words with the numbers of their level.</summary>
+/// <summary>Describes the skills of a season, with the numbers of their level.</summary>
 internal static class GodSkills
 {
     private const int PercentType = 2, Endless = 3, TwoNumbersType = 4;
 
-    /// <summary>The god who gives a skill; 0 where none does.</summary>
+    /// <summary>The type of the god who gives a skill; 0 if no god does.</summary>
     public static int GetSkillGodType(int skill) => Tables.Skill_gods.GetAllBeans().Find(row => row.SkillID == skill)?.GodType ?? 0;
 
     /// <summary>The text for a level that has no number of its own.</summary>

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>Who lives on an island: the gods that can come by, or the stories of which pages lie there.</summary>
+/// <summary>Lists the gods that can appear on an island, or the stories whose pages can be found there.</summary>
 [Window(WindowID.WindowID_SaiJiGodSkillUI, "XinSaiJi/SaiJiShenSkillPanel")]
 public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
 {
@@ -41,7 +41,7 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(OpenGodSkillProxy.NAME);
 
-    /// <summary>Gods of the first room; other rooms of the same table are no gods.</summary>
+    /// <summary>The gods that can appear in the first room. The list of the room also holds other things, which are left out.</summary>
     private static IEnumerable<(string Icon, string Name, bool IsBook)> Gods(OpenGodSkillProxy.Transfer isle) =>
         from god in RoomOf(isle, 0)?.GodType ?? []
         let room = Tables.RoomConfig.GetBeanById(god.IntValue)

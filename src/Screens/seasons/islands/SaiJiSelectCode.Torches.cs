@@ -2,13 +2,13 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>The torches of a week: one goes out each day. What went out since the player last looked does so before his eyes.</summary>
+/// <summary>The torches of a week. One goes out each day, and the player sees this the next time he comes.</summary>
 public partial class SaiJiSelectCode
 {
     /// <summary>The first of the player's slots that keep how many torches he has seen burning, one for each week.</summary>
     private const int FirstTorchSlot = 392;
 
-    /// <summary>What such a slot holds when no torch burns: 0 means that the player has not looked yet.</summary>
+    /// <summary>The value of such a slot when no torch burns. 0 means that the player has not seen the torches yet.</summary>
     private const int NoTorchesLit = -1;
 
     private const int FlameEffect = 10008546, SmokeEffect = 10008547;

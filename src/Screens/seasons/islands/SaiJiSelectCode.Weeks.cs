@@ -59,7 +59,7 @@ public partial class SaiJiSelectCode
             OnUpdateSaiJiStarNum(scrolls: false);
     }
 
-    /// <summary>Shows that all islands of the week are tied together.</summary>
+    /// <summary>Celebrates that all islands of the week are won.</summary>
     private void Celebrate() => steps = Tweens.New()
         .Wait(1.5f)
         .Call(() =>
@@ -88,7 +88,7 @@ public partial class SaiJiSelectCode
 
     /// <summary>Shows the player's stars.</summary>
     /// <param name="scrolls">
-    /// Whether all islands were just cleared. If that opens the stars, the player is led back to the first week and told of them.
+    /// Whether all islands were just won. If this opens the stars, the player is told of them and taken back to the first week.
     /// </param>
     private void OnUpdateSaiJiStarNum(bool scrolls)
     {

@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>The islands of a week of the season, one below the other. The chosen one is where the next battle begins.</summary>
+/// <summary>The islands of a week of the season, one below the other. The next battle begins on the chosen one.</summary>
 public partial class SaiJiSelectCode : SeasonPage
 {
     private const float StageHeight = 330;
@@ -82,7 +82,7 @@ public partial class SaiJiSelectCode : SeasonPage
         FreeText.Text = IsFree ? Text("免费") : "";
     }
 
-    /// <summary>Shows the islands. One that was just won or has just opened is celebrated, and nothing can be pressed meanwhile.</summary>
+    /// <summary>Shows the islands. If one was just won, nothing can be pressed until that has been celebrated.</summary>
     /// <param name="scrolls">Whether the list moves to the chosen island.</param>
     private void InitUI(bool scrolls)
     {

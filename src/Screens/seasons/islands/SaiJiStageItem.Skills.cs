@@ -6,7 +6,7 @@ namespace Screens.Seasons;
 /// <summary>The skills that an island lends. A touch on one tells what it does.</summary>
 public partial class SaiJiStageItem
 {
-    /// <summary>Between which places the tip about a skill can lie.</summary>
+    /// <summary>The range of positions for the tip about a skill, from left to right.</summary>
     private const float MinTipX = 18, MaxTipX = 180;
 
     /// <summary>How far the tip lies above and beside the skill.</summary>

@@ -3,7 +3,8 @@ using Game.Battle;
 namespace Screens.Seasons;
 
 /// <summary>
-/// An island of a season: how far the player is, what it lends and what can be found there. A touch chooses it for the next battle.
+/// An island of a season, with the player's progress, the skills that it lends, and what can be found there. A touch chooses it for the
+/// next battle.
 /// </summary>
 public partial class SaiJiStageItem : Component
 {
@@ -26,7 +27,7 @@ public partial class SaiJiStageItem : Component
 
     private int ReachedStage => Save.RunData.GetWeeksInfo(season.Mode, weekID).CurStage;
 
-    /// <param name="wonStages">The island that the last victory opened: it still looks locked until that is shown. 0 for none.</param>
+    /// <param name="wonStages">The island that the last victory has opened; 0 for none. It looks locked until its opening is shown.</param>
     public void InitData(SeasonEdition edition, int week, int stage, int wonStages)
     {
         season = edition;
@@ -49,7 +50,7 @@ public partial class SaiJiStageItem : Component
     /// <summary>Celebrates that the island was won.</summary>
     public void PlaySuccessEffect(float delayTime, Action? onDone = null) => Play(SuccessLight, delayTime, null, onDone);
 
-    /// <summary>Unlocks the island before the player's eyes, and chooses it.</summary>
+    /// <summary>Shows how the island is unlocked, and then chooses it.</summary>
     public void PlayStageUnLockEffect(float delayTime, Action? onDone = null) =>
         Play(OpenLight, delayTime, () => Lock(false), onDone + Choose);
 

@@ -4,12 +4,12 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>A battle of a season, for which the hero puts on one of his outfits. The first one of a day is free.</summary>
+/// <summary>Starts a battle of a season, for which the hero puts on one of his outfits. The first battle of a day is free.</summary>
 internal static class SeasonStart
 {
-    /// <param name="outfit">One of the player's; null for what he wears.</param>
-    /// <param name="body">Which of its bodies, where it has two.</param>
-    /// <returns>False when something is missing; the player was told.</returns>
+    /// <param name="outfit">One of the player's outfits; null to keep what the hero wears.</param>
+    /// <param name="body">Which body of the outfit, if it has two.</param>
+    /// <returns>False if the battle cannot begin. The player has then been told why.</returns>
     public static bool Begin(SeasonEdition season, DGameKeyValue? outfit, int body = 0)
     {
         var save = Save;

@@ -7,7 +7,8 @@ using Screens.Shared;
 namespace Screens.Seasons;
 
 /// <summary>
-/// The player picks an outfit for a battle of a season: to begin it, or to get up again in. None is worn twice in a battle.
+/// The player picks an outfit for a battle of a season, either to begin the battle or to revive in it. Each outfit can be worn only once in
+/// a battle.
 /// </summary>
 [Window(WindowID.WindowID_XuanZeShiZhuangUI, "battleui/XuanZeShiZhuangPanel", IsPop = false, State = WindowState.Anywhere)]
 public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.WindowID_XuanZeShiZhuangUI)
@@ -90,7 +91,7 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
             WindowUI.CloseWindow(WindowID.WindowID_XuanZeShiZhuangUI);
     }
 
-    /// <summary>The hero puts on what was chosen when he gets up.</summary>
+    /// <summary>Notes the chosen outfit, which the hero puts on. Returns false if none is chosen.</summary>
     protected override bool TryPrepare()
     {
         if (outfit is null)

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Screens.Seasons;
 
-/// <summary>Welcomes the player to a season that has begun, or tells him its rules once more.</summary>
+/// <summary>Welcomes the player to a season that has begun. From the season's pages it opens again, to show the rules.</summary>
 [Window(WindowID.WindowID_SaiJiEnterUI, "XinSaiJi/SaiJiEnterPanel", Layer = eFront)]
 public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcome, season)
 {
@@ -15,7 +15,7 @@ public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcom
     protected override SeasonNews News => new(Text($"赛季{Season.Letter}名称", Tables.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0),
         Text("欢迎来到新赛季"), Text("赛季说明"), Text("赛季活动规则说明"), Text("进入赛季"), Season.Play, Sound: Sounds.Season);
 
-    /// <summary>From now on the square leads straight into the season.</summary>
+    /// <summary>Notes that the player was welcomed. From now on the square leads him straight into the season.</summary>
     protected override void OnOpen()
     {
         base.OnOpen();
@@ -75,7 +75,7 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
         return secondsLeft > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(secondsLeft, isShort: true)) : Text("活动已结束");
     }
 
-    /// <summary>The back key does not close it: it waits for one of its buttons.</summary>
+    /// <summary>The back key does not close this window: the player has to press one of its buttons.</summary>
     protected override void OnInit()
     {
         base.OnInit();

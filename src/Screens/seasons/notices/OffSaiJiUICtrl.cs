@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>A season rests. Its last letter lies here until the next one.</summary>
+/// <summary>Tells that a season has ended. Its last letter can be read here until the next season.</summary>
 [Window(WindowID.WindowID_OffSaiJiUI, "XinSaiJi/SaiJiZhuTiPanel", Layer = eFront)]
 [Listens(NotifyConst.On_SaiJiEndRewardUpdate_OnCall)]
 public partial class OffSaiJiUICtrl(SeasonEdition season) : SeasonNotice(season.TruceNotice, season)

@@ -2,15 +2,15 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>What a season announces: text ids, or words that are complete.</summary>
-/// <param name="Event">The event whose dates are told.</param>
-/// <param name="EndsText">Text id before the time that is left of it; empty where that does not matter.</param>
-/// <param name="Sound">Plays when it opens.</param>
-/// <param name="LightEffect">Shines behind it.</param>
+/// <summary>The content of an announcement. All texts are complete, except for EndsText, which is a text id.</summary>
+/// <param name="Event">The event whose dates are shown.</param>
+/// <param name="EndsText">The text id before the time that is left of the event; empty to leave this time out.</param>
+/// <param name="Sound">The sound that plays when the window opens.</param>
+/// <param name="LightEffect">The effect behind the window.</param>
 public sealed record SeasonNews(string Title, string HeadingText, string TipsTitle, string Tips, string ButtonText,
     [IdOf("EventCalendar")] int Event, [IdOf("Sound_sound")] int Sound, string EndsText = "", [IdOf("Fx_fx")] int LightEffect = 10008537);
 
-/// <summary>An announcement with a way into the season's hub. Closing it leads there too, unless the player came from there.</summary>
+/// <summary>An announcement with a button that opens the season's hub. For some announcements, closing them does so as well.</summary>
 public abstract partial class SeasonNotice(WindowID window, SeasonEdition season) : MediatorCtrlBase
 {
     private const int TorchLight = 10008536, LeftLight = 10008540, RightLight = 10008541;
@@ -30,7 +30,7 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
 
     protected abstract SeasonNews News { get; }
 
-    /// <summary>Whether closing it leads to the season's hub too.</summary>
+    /// <summary>Whether the season's hub also opens when the player closes the announcement.</summary>
     protected virtual bool OpensHubOnClose => true;
 
     public override void OnLanguageChange()
@@ -42,8 +42,8 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
         ShowTime();
     }
 
-    /// <summary>The text about its time: its dates, or how long it still lasts.</summary>
-    /// <param name="secondsLeft">Seconds until its event closes.</param>
+    /// <summary>The text about the time of the event: its dates, or how long it still lasts.</summary>
+    /// <param name="secondsLeft">Seconds until the event closes.</param>
     protected virtual string TimeTextFor(int secondsLeft) => Save.Events.DateText(News.Event);
 
     protected override void OnInit()

@@ -4,8 +4,8 @@ using Screens.Shared;
 namespace Screens.Seasons;
 
 /// <summary>
-/// Where the two medals of a season buy things, each at a stall of its own; and the blessings that the player has found, which
-/// he puts to use here. The hub has a tab for each of the two.
+/// A page that two tabs of a season share. One shows two stalls, one for each kind of the season's medals. The other lists the blessings
+/// that the player has found and can activate.
 /// </summary>
 public partial class SaiJiDuiHuanCode : SeasonPage
 {
@@ -21,7 +21,7 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     /// <summary>Whether the blessings are shown, and not the stalls.</summary>
     public bool ShowsBlessings { get; set; }
 
-    /// <summary>The blessing that was just put to use; its row celebrates once.</summary>
+    /// <summary>The blessing that was just activated, whose row plays an effect once; -1 for none.</summary>
     public int NowEnabledID { get; set; } = -1;
 
     protected override EventPage PageInfo => new(Edition.Season);
@@ -44,7 +44,7 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.On_SaiJiAdditionUpdate_OnCall)
-            NowEnabledID = notification.Body is int and > 0 and var blessing ? blessing : -1;
+            NowEnabledID = notification.Body is int blessingID and > 0 ? blessingID : -1;
         base.OnHandleNotification(notification);
     }
 

@@ -45,7 +45,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
             clock = Tweens.New().InRealTime().Call(() => TimeCountDown(offer)).Wait(1).Loop().EndWith(this);
     }
 
-    /// <param name="isNew">Whether it was put to use just now.</param>
+    /// <param name="isNew">Whether the blessing was just activated.</param>
     public void Show(SeasonAddition blessing, bool isNew)
     {
         Clear();
@@ -84,7 +84,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
         DuiHuanBtn.SceneObject.SetActive(true);
     }
 
-    /// <summary>Shows how long the offer is still sold out: until the next week begins.</summary>
+    /// <summary>Shows how long the offer stays sold out. It is available again when the next week begins.</summary>
     private void TimeCountDown(FestivalShop offer)
     {
         var secondsLeft = GetNextWeekTime();

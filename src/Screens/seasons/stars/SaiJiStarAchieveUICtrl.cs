@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>Feats that are done with stars. Each allows more of them.</summary>
+/// <summary>The feats for battles with stars. Claimed feats allow the player more stars.</summary>
 [Window(WindowID.WindowID_SaiJiStarAchieveUI, "XinSaiJi/SaiJiXingJiChengJiuPanel")]
 [Listens(NotifyConst.On_Festival_GetScoreReward_OnCall)]
 public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrlBase
@@ -78,10 +78,10 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
 [Window(WindowID.WindowID_SaiJiStarAchieve2UI, "XinSaiJi2/SaiJiXingJiChengJiuPanel2")]
 public sealed class SaiJiStarAchieve2UICtrl() : SaiJiStarAchieveUICtrl(SeasonEdition.B);
 
-/// <summary>A feat that is done with stars.</summary>
+/// <summary>A feat for battles with stars.</summary>
 public sealed class SaiJiStarQuestItem : SeasonPointRow
 {
-    /// <summary>Also closes the windows of the stars: the place where the feat is done lies under them.</summary>
+    /// <summary>Also closes the windows of the stars, which would cover the place to which the button leads.</summary>
     protected override void Press(GoTo link, WindowID hostWindow)
     {
         var leaves = Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Running && link.IsReachable;

@@ -7,7 +7,8 @@ using Screens.Shared;
 namespace Screens.Seasons;
 
 /// <summary>
-/// The player sets how many stars his battles of a season have. Each makes the monsters tougher; beyond what his feats allow he is warned.
+/// The player sets how many stars his battles of a season have. Each star makes the monsters tougher. From the number on that his feats
+/// allow, he is warned.
 /// </summary>
 [Window(WindowID.WindowID_SaiJiStarSelectUI, "XinSaiJi/SaiJiXingJiPanel")]
 [Listens(NotifyConst.On_SaiJiStarNum_Update_OnCall)]

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>A feat of a season. One that asks for single things unfolds to show which of them are still missing.</summary>
+/// <summary>A feat of a season. If it asks for certain things, it can be unfolded to show which of them are still missing.</summary>
 public partial class SaiJiAchieveItem : SaiJiQuestItem
 {
     /// <summary>The height of a row that is not unfolded.</summary>
@@ -26,7 +26,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
 
     /// <param name="end">Where the points of a claimed feat fly to.</param>
     /// <param name="isOpen">Whether this row is unfolded.</param>
-    /// <param name="unfold">Called with the row and its new height; 0 to fold it.</param>
+    /// <param name="unfold">Called with the index of the row and its new height; 0 to fold the row.</param>
     public void InitData(int index, Transform end, bool isOpen, Action<int, float> unfold)
     {
         pointTarget = end;
@@ -53,7 +53,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
         mBgButton.onClick = taskParts.Count > 0 ? SwitchBtn.onClick : null;
     }
 
-    /// <summary>The number of what is to be done stands in the words, how far the player is on the bar.</summary>
+    /// <summary>The text only names the target, since the bar shows the player's progress.</summary>
     protected override string Describe(int target, string count) => Text(string.Format(Source.Words, Quest.ID), target);
 
     /// <summary>The rewards that the row lists: points and both kinds of medals.</summary>

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>The feats of a season, island by island. Those of an island feed one track of points, which opens boxes.</summary>
+/// <summary>The feats of a season, island by island. The feats of an island bring points, which open the boxes of that island.</summary>
 public partial class SaiJiQuestCode : SeasonPage
 {
     private const int LastIslandType = 99;
@@ -35,8 +35,8 @@ public partial class SaiJiQuestCode : SeasonPage
     }
 
     /// <summary>
-    /// The points of a claimed feat are still on their way when the server has counted them: the boxes wait until they land.
-    /// They change the boxes only; a row that the player has unfolded stays open.
+    /// When a feat is claimed, only the list is updated: its points still fly, and the boxes wait for them. When the points arrive, only
+    /// the boxes are updated, so that an unfolded row stays open.
     /// </summary>
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
@@ -110,7 +110,7 @@ public partial class SaiJiQuestCode : SeasonPage
             mTaskInfinity.SetRowLength(openRow, height);
     }
 
-    /// <summary>Whether the feats of a type are listed: those of the islands always, those of the stars once there are stars.</summary>
+    /// <summary>Whether the feats of a type are listed. Those for stars are listed only once the player can have stars.</summary>
     private bool QuestTypeIsCan(int type) => type is >= 0 and <= LastIslandType || type == SeasonEdition.StarTask && Edition.CanOpenStars;
 
     private string GetTypeNameStr(int type) => type switch

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>The small tasks of a season: some come back each day, others each week.</summary>
+/// <summary>The daily and weekly tasks of a season.</summary>
 public partial class SaiJiTaskCode : SeasonPage
 {
     [View] private Toggle DayBtn = null!, WeekBtn = null!;

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>A task whose points fly to where they are counted.</summary>
+/// <summary>A task of a season. When it is claimed, its points fly to their sum.</summary>
 public abstract partial class SeasonPointRow : SaiJiQuestItem
 {
     [View] private ProgressTextCtrl mBoxProgress = null!;

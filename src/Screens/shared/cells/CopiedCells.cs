@@ -1,8 +1,8 @@
 namespace Screens.Shared;
 
-/// <summary>Copies of one cell, one for each thing that is shown. Those that are left over wait for a longer list.</summary>
+/// <summary>Copies of one cell, one for each item that is shown. Copies that are not needed now are hidden and kept.</summary>
 /// <param name="template">The cell that is copied; it stays hidden.</param>
-/// <param name="parent">Where the copies go; beside the template unless it is set.</param>
+/// <param name="parent">The parent of the copies; null for the template's own parent.</param>
 public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = null) where TCell : Component
 {
     private readonly List<TCell> cells = [];
@@ -16,8 +16,8 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
 
     public IEnumerable<TCell> Shown => cells.Take(count);
 
-    /// <summary>Fills a cell for each thing, in their order.</summary>
-    public void Show<TThing>(IReadOnlyList<TThing> items, Action<TCell, TThing> fill)
+    /// <summary>Shows a cell for each item, in their order.</summary>
+    public void Show<TItem>(IReadOnlyList<TItem> items, Action<TCell, TItem> fill)
     {
         turn?.Kill();
         template.SceneObject.SetActive(false);
@@ -33,16 +33,16 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
 
     public void Clear() => Show<object>([], static (_, _) => { });
 
-    /// <summary>Fills a cell for each thing, one after the other: so a long list does not hold up the frame in which it opens.</summary>
-    /// <param name="stepSeconds">Seconds from one to the next.</param>
-    public void ShowInTurn<TThing>(IReadOnlyList<TThing> items, float stepSeconds, Action<TCell, TThing> fill)
+    /// <summary>Shows the cells one after the other, so that a long list does not hold up the frame in which it opens.</summary>
+    /// <param name="stepSeconds">Seconds from one cell to the next.</param>
+    public void ShowInTurn<TItem>(IReadOnlyList<TItem> items, float stepSeconds, Action<TCell, TItem> fill)
     {
         Clear();
         turn = Tweens.New().InRealTime();
         foreach (var item in items)
             turn.Wait(stepSeconds).Call(() =>
             {
-                // The rest would come to a list that was closed meanwhile.
+                // The list was closed meanwhile, so the rest is not needed.
                 if (!template.Exists() || !Parent.ActiveInHierarchy)
                 {
                     turn.Kill();

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Screens.Shared;
 
-/// <summary>One thing that a building needs: an amount of a currency, or another building at a level. Red while it is not there.</summary>
+/// <summary>A condition for a building: an amount of a currency, or the level of another building. It is red until it is met.</summary>
 public sealed partial class CostItemctrl : Component
 {
     private const float ReopenDelay = 0.3f;
@@ -59,7 +59,7 @@ public sealed partial class CostItemctrl : Component
         GoldNum.Color = isThere ? Color.White : GoldTextCtrl.redColor;
     }
 
-    /// <summary>Turns the map to the needed building, and opens its window where it can be raised.</summary>
+    /// <summary>Moves the map to the needed building, and then opens its window on the page where the player can raise it.</summary>
     private void GoToBuilding()
     {
         var building = buildType;

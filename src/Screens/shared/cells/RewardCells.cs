@@ -7,10 +7,10 @@ public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
 
     private readonly CopiedCells<RewardZhanShiOne> cells = new(template, parent);
 
-    /// <param name="areTaken">Whether each has a tick.</param>
-    /// <param name="onTap">What a tap does; null to tell more about the reward.</param>
-    /// <param name="writeAmount">The number on a cell, where it is not just the amount.</param>
-    /// <param name="isGray">Whether they are grey, since they can no longer be had.</param>
+    /// <param name="areTaken">Whether the rewards have a tick, since the player has them already.</param>
+    /// <param name="onTap">What a tap does; null to show the details of the reward.</param>
+    /// <param name="writeAmount">Writes the text on a cell; null to write the count.</param>
+    /// <param name="isGray">Whether the rewards are grey, since the player can no longer get them.</param>
     public void Show(IReadOnlyList<LocalSave.RewardData> rewards, bool areTaken = false,
         Action? onTap = null, Func<LocalSave.RewardData, string>? writeAmount = null, bool isGray = false) =>
         cells.Show(rewards, (cell, reward) =>

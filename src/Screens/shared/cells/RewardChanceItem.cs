@@ -1,6 +1,6 @@
 namespace Screens.Shared;
 
-/// <summary>What a lottery can give, and how often it does.</summary>
+/// <summary>A reward that a lottery can give, and how likely it is.</summary>
 public sealed partial class RewardChanceItem : Component
 {
     [View] private Image RewardBg = null!, RewardIcon = null!;
@@ -29,7 +29,7 @@ public sealed partial class RewardChanceItem : Component
     [ForScripts]
     public void OnLanguageChange()
     {
-        // It is filled anew.
+        // The rows are filled again whenever the list is shown.
     }
 
     protected override void Awake() => RewardBtn.onClick = () => Reward?.Explain();

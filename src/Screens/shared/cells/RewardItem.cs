@@ -2,7 +2,7 @@ using ClientLogic.Common.ConfigBase;
 
 namespace Screens.Shared;
 
-/// <summary>Which of a weekly card's places a reward is chosen for.</summary>
+/// <summary>The places of a weekly card for which the player chooses rewards.</summary>
 public enum CUSTOM_CARD_QUEUE_TYPE
 {
     CUSTOM_CARD_QUEUE_TYPE_0 = 0,
@@ -10,7 +10,7 @@ public enum CUSTOM_CARD_QUEUE_TYPE
     CUSTOM_CARD_QUEUE_TYPE_2 = 2,
 }
 
-/// <summary>A reward as it stands in a table, which can be chosen. Held for a while, it tells more about itself.</summary>
+/// <summary>A reward that the player can choose. If he holds it for a while, its details are shown.</summary>
 public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IUpdate
 {
     private const int ClickEffect = 10008516, OnClickEffect = 10008517;
@@ -25,15 +25,15 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
     private Action<RewardItem>? onClickCall;
     private bool isEmpty;
 
-    /// <summary>For how many seconds the finger has stayed; below 0 when there is none.</summary>
+    /// <summary>For how many seconds the reward has been held; below 0 while it is not.</summary>
     private float heldSeconds = -1;
 
-    /// <summary>Seconds until a press tells more.</summary>
+    /// <summary>How many seconds the reward must be held until its details are shown; 0 for never.</summary>
     public float Press { get; set; } = 1;
 
     private LocalSave.RewardData? Reward => isEmpty || rewardSet is null ? null : new[] { rewardSet }.Rewards().FirstOrDefault();
 
-    /// <param name="onCall">Called for a tap; without it a tap tells more about the reward.</param>
+    /// <param name="onCall">Called when the reward is tapped; null to show its details.</param>
     public void InitItem(DBCKeyValue rewardSet, Action<RewardItem>? onCall)
     {
         this.rewardSet = rewardSet;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Screens.Shared;
 
-/// <summary>Rewards with their names, a line each. The view has a hidden line to copy, whose nodes are found by their names.</summary>
+/// <summary>Lists rewards with their names. The view has a hidden line to copy, whose nodes are found by their names.</summary>
 public sealed class RewardLines
 {
     private readonly SceneObject parent, template;
@@ -57,7 +57,7 @@ public sealed class RewardTips
     private readonly RewardLines lines;
     private readonly GridLayout? grid;
 
-    /// <summary>How far from the middle of the screen the sheet can lie and still be seen whole.</summary>
+    /// <summary>How far from the middle of the screen the sheet can lie without leaving the screen.</summary>
     private float MaxX =>
         Math.Max(0, (ScreenWidth - ((RectTransform)panel.Transform).Size.X) / 2 - Margin) * Game.Battle.GameLogic.WidthScaleAll;
 
@@ -72,13 +72,13 @@ public sealed class RewardTips
 
     public void Hide() => panel.SetActive(false);
 
-    /// <param name="anchor">What it opens beside; null to open where it lies.</param>
-    /// <param name="shift">How far from that, in the world.</param>
+    /// <param name="anchor">The object beside which the sheet opens; null to leave the sheet where it is.</param>
+    /// <param name="shift">The distance from that object, in units of the world.</param>
     public void Show(IReadOnlyList<LocalSave.RewardData> rewards, Transform? anchor = null, Vector2 shift = default)
     {
         panel.SetActive(true);
         if (anchor is not null && anchor.Position.Y + shift.Y > Singletons.Get<UiScreen>().Height / 2 - TipHeight)
-            shift.Y = -shift.Y; // above it there is no room
+            shift.Y = -shift.Y; // there is no room above the anchor
         if (anchor is not null)
             panel.Transform.Position = new(Math.Clamp(anchor.Position.X + shift.X, -MaxX, MaxX),
                 anchor.Position.Y + shift.Y, panel.Transform.Position.Z);

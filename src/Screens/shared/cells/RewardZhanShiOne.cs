@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace Screens.Shared;
 
-/// <summary>One reward in a row: picture, frame, number, and a tick once it is taken. A tap tells more about it.</summary>
+/// <summary>One reward in a row: its picture and frame, its number, and a tick once it is taken. A tap shows its details.</summary>
 public sealed partial class RewardZhanShiOne : Component
 {
     private const int NumberSize = 19;
@@ -19,10 +19,10 @@ public sealed partial class RewardZhanShiOne : Component
     private LocalSave.RewardData? rewardData;
     private DItem? item;
 
-    /// <summary>What a tap does in place of telling more; null for nothing else.</summary>
+    /// <summary>What a tap does; null to show the details of the reward.</summary>
     public Action? OnClick { get; set; }
 
-    /// <summary>Shows a reward. What the setters below have changed is as before.</summary>
+    /// <summary>Shows a reward with its count. The text and its size can be changed afterwards.</summary>
     public void InitData(LocalSave.RewardData rewardData, bool isTaken = false)
     {
         this.rewardData = rewardData;
@@ -33,7 +33,7 @@ public sealed partial class RewardZhanShiOne : Component
         GetObj.SetActive(isTaken);
     }
 
-    /// <summary>The item itself, when the player has it: a tap tells of that one.</summary>
+    /// <summary>Sets the player's own item, whose details a tap then shows; null if he does not have it.</summary>
     public void InitRealEquipData(DItem? item) => this.item = item;
 
     public void SetRewardNumText(string text) => NumText.Text = text;
@@ -44,7 +44,7 @@ public sealed partial class RewardZhanShiOne : Component
 
     public void PlayXiYouEffect([IdOf("Fx_fx")] int effectID) => rareEffect.PlayUIEffect(effectID, Transform);
 
-    /// <summary>Rare things shine when they are handed over.</summary>
+    /// <summary>Plays an effect behind the cell if the reward is rare.</summary>
     public void ShineIfRare(LocalSave.RewardData reward)
     {
         if (reward.type != 0 || Tables.Equip_equip.GetBeanById(reward.id) is not { } row)

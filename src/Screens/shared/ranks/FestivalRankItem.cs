@@ -5,7 +5,7 @@ using Game.App;
 namespace Screens.Shared;
 
 /// <summary>
-/// A place in any list: who holds it, with which score, and what it brings. On the player's own row the reward can be claimed.
+/// A place in a ranking: who holds it, with which score, and what it brings. In the player's own row, the reward can be claimed.
 /// </summary>
 public partial class FestivalRankItem : Component
 {
@@ -25,8 +25,8 @@ public partial class FestivalRankItem : Component
     private int type, rank;
     private long player;
 
-    /// <param name="rankType">Which list it is.</param>
-    /// <param name="isFirst">Whether it stands on the podium, where the head of the first is the largest.</param>
+    /// <param name="rankType">The type of the ranking.</param>
+    /// <param name="isFirst">Whether the place is on the podium, where the winner's head is the largest.</param>
     public void Init(int rankType, PlayerRankClientDataBase rankData, bool isFirst)
     {
         type = rankType;
@@ -46,8 +46,8 @@ public partial class FestivalRankItem : Component
         GetRewardBtn?.SceneObject.SetActive(false);
     }
 
-    /// <param name="rankData">An empty record while the server does not list him.</param>
-    /// <param name="maxRankNum">The last place that counts; below 1 for any.</param>
+    /// <param name="rankData">The player's entry; an empty record if he is not listed.</param>
+    /// <param name="maxRankNum">The last place that counts; below 1 if all do.</param>
     public void InitMyRank(int rankType, PlayerRankClientDataBase rankData, int maxRankNum)
     {
         type = rankType;
@@ -70,7 +70,7 @@ public partial class FestivalRankItem : Component
         ShowClaimButton();
     }
 
-    /// <summary>A place that nobody holds says what it takes.</summary>
+    /// <summary>Shows a place that nobody holds, with the score that it takes.</summary>
     public void InitEmptyData(int rankType, int rankIndex)
     {
         type = rankType;
@@ -116,7 +116,7 @@ public partial class FestivalRankItem : Component
 
     private bool HasReward() => RankKind.Of(type)?.HasRewards == true && RankKind.RowOf(type, rank)?.RewardSet is [_, ..];
 
-    /// <summary>The first three have a cup and a frame of their own.</summary>
+    /// <summary>Shows the rank. The first three have a cup and a frame of their own.</summary>
     private void ShowRank(string background, bool isOnPodium)
     {
         var isTop = rank is >= 1 and <= LastCup;

@@ -3,13 +3,13 @@ using ClientLogic.Data;
 
 namespace Screens.Shared;
 
-/// <summary>What a list counts, and what its places bring.</summary>
-/// <param name="Score">Text id around the score.</param>
-/// <param name="OwnScore">The player's own score while the server has not listed him.</param>
-/// <param name="HasRewards">Whether its places bring rewards; else they are for glory.</param>
-/// <param name="Empty">Text id of what a place that nobody holds asks for.</param>
-/// <param name="PodiumScore">Text id around the score of the first three, where they stand apart; empty for the same as below.</param>
-/// <param name="IsInkColored">Whether the number is written in ink.</param>
+/// <summary>What the scores of a ranking are, and whether its places bring rewards.</summary>
+/// <param name="Score">The text id into which a score is written.</param>
+/// <param name="OwnScore">The player's own score, for as long as the server does not list him.</param>
+/// <param name="HasRewards">Whether the places bring rewards.</param>
+/// <param name="Empty">The text id that says which score a free place needs.</param>
+/// <param name="PodiumScore">The text id for the scores on the podium; empty if it is the same as for the others.</param>
+/// <param name="IsInkColored">Whether the score is written in the colour of ink.</param>
 public sealed record RankKind([TextId] string Score, Func<long> OwnScore, bool HasRewards = true,
     [TextId] string Empty = "", [TextId] string PodiumScore = "", bool IsInkColored = true)
 {

@@ -3,11 +3,11 @@ using ClientLogic.NetPacket;
 namespace Screens.Shared;
 
 /// <summary>
-/// A list of the best hundred with the player's own place below it. The first three stand on a podium where the view has one.
+/// A ranking with the best hundred players, and the player's own place below them. If the view has a podium, the first three stand there.
 /// </summary>
 /// <param name="template">The row that is copied.</param>
-/// <param name="ownRow">Where the player's own row lies.</param>
-/// <param name="podium">The places of the first three, and the row that is copied there.</param>
+/// <param name="ownRow">The parent of the player's own row.</param>
+/// <param name="podium">The places of the first three, and the row that is copied there; null if there is no podium.</param>
 public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject template,
     SceneObject ownRow, (IReadOnlyList<SceneObject> Places, SceneObject Template)? podium = null)
 {
@@ -19,17 +19,17 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
     private readonly List<FestivalRankItem> podiumItems = [];
     private FestivalRankItem? ownItem;
 
-    /// <summary>Whether every place that brings a reward is listed, and says what it takes while nobody holds it.</summary>
+    /// <summary>Whether every place that brings a reward is listed. A free place then shows the score that it needs.</summary>
     public bool ShowsFreePlaces { get; init; }
 
     /// <summary>
-    /// The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.
+    /// The player's own entry; an empty one while he is not listed. If he is not among the best hundred, the server adds him after them.
     /// </summary>
     public static PlayerRankClientDataBase OwnEntry(PlayerRankClientDataBase[] entries) =>
         Array.Find(entries.Length > MaxRows ? entries[MaxRows..] : entries,
             static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new();
 
-    /// <summary>Writes what stands over the columns, and beside the player's own place.</summary>
+    /// <summary>Writes the headings of the columns, and the text beside the player's own place.</summary>
     public static void WriteHeadings(Label rank, Label name, Label points, Label reward, Label ownRank, [TextId] string pointsName = "积分")
     {
         rank.Text = Text("排名");
@@ -47,7 +47,7 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         Show(type, scrollsToTop: true, lastRank);
     }
 
-    /// <summary>Opens the list with its page, or shows it anew.</summary>
+    /// <summary>Opens the ranking when its page opens; otherwise only updates it.</summary>
     public void Fill(int type, bool isOpening, bool scrollsToTop = false, int lastRank = -1)
     {
         if (isOpening)
@@ -92,11 +92,11 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
 
     private void ShowPodium(int type, ReadOnlySpan<PlayerRankClientDataBase> entries)
     {
-        if (podium is not var (steps, pedestal))
+        if (podium is not { Places: var places, Template: var pedestal })
             return;
         pedestal.SetActive(false);
         while (podiumItems.Count < entries.Length)
-            podiumItems.Add(Copy(pedestal, steps[podiumItems.Count]));
+            podiumItems.Add(Copy(pedestal, places[podiumItems.Count]));
         for (var i = 0; i < podiumItems.Count; i++)
         {
             podiumItems[i].SceneObject.SetActive(i < entries.Length);

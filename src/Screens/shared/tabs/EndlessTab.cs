@@ -3,18 +3,18 @@ using Game.App;
 
 namespace Screens.Shared;
 
-/// <summary>What sets one endless game apart from the others.</summary>
+/// <summary>What differs between the endless games.</summary>
 /// <param name="HubWindow">The window that closes when a game begins.</param>
-/// <param name="RankType">The list of those who came furthest.</param>
-/// <param name="BoxType">The kind of points that its rooms are.</param>
-/// <param name="FreeGamesRow">The constant of how many games a day are free.</param>
-/// <param name="Prices">The constant of what further ones cost, game by game.</param>
-/// <param name="PlayedToday">How many the player has begun today.</param>
-/// <param name="QuestionText">Text id that asks before a price is taken.</param>
+/// <param name="RankType">The type of the game's ranking.</param>
+/// <param name="BoxType">The kind of points that the rooms of the game bring.</param>
+/// <param name="FreeGamesRow">The row of the configuration with the number of free games a day.</param>
+/// <param name="PricesRow">The row of the configuration with the prices of further games, one after the other.</param>
+/// <param name="PlayedToday">How many games the player has begun today.</param>
+/// <param name="QuestionText">The text id of the question before the player pays.</param>
 public sealed record EndlessGame(STATION_TYPE Mode, WindowID HubWindow, int RankType, int BoxType,
-    [IdOf("Config_config")] int FreeGamesRow, [IdOf("Config_config")] int Prices, int PlayedToday, [TextId] string QuestionText);
+    [IdOf("Config_config")] int FreeGamesRow, [IdOf("Config_config")] int PricesRow, int PlayedToday, [TextId] string QuestionText);
 
-/// <summary>A game without an end: a few a day are free, further ones cost more and more. The rooms that were won open boxes.</summary>
+/// <summary>The page of an endless game. A few games a day are free, and further ones cost more and more. Won rooms open boxes.</summary>
 public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
 {
     private const int PlainSize = 22, LargeSize = 25;
@@ -31,9 +31,9 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
     /// <summary>How many free games are left today; below 0 once further ones were paid for.</summary>
     private int FreeGamesLeft => GameConfig.GetValue<int>(Rules.FreeGamesRow) - Rules.PlayedToday;
 
-    private List<int> Prices => Tables.Config_config.GetValueList(Rules.Prices);
+    private List<int> Prices => Tables.Config_config.GetValueList(Rules.PricesRow);
 
-    /// <summary>Diamonds for the next game; 0 for a free one, null when the day's games are over.</summary>
+    /// <summary>The price of the next game in diamonds; 0 if it is free, null if no more can be played today.</summary>
     private int? Price => FreeGamesLeft > 0 ? 0 : Prices.Cast<int?>().ElementAtOrDefault(-FreeGamesLeft);
 
     public override void OnLanguageChange()

@@ -1,6 +1,6 @@
 namespace Screens.Shared;
 
-/// <summary>Tasks that come day by day: a tab for each day, of which those to come are locked.</summary>
+/// <summary>Tasks for each day of an event, with a tab for each day. The days that are still to come are locked.</summary>
 public abstract partial class ErrandTab : EventTab
 {
     [View] private List<Toggle> DayToggleList = [];

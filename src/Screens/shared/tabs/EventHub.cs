@@ -5,16 +5,16 @@ using Mvc.Patterns;
 namespace Screens.Shared;
 
 /// <summary>
-/// A window of events with a page for each. Its tabs stand in the dock; a festival's also has arrows and a mark for each page.
-/// Whatever the server tells reaches the page that is shown, and the badges look again.
+/// A window of events with a tab and a page for each. The windows of festivals also have arrows, and a mark for each page. Notifications
+/// are passed on to the page that is shown, and update the badges of the tabs.
 /// </summary>
-/// <param name="order">Where the bar at the foot of the home screen lies meanwhile; 0 to leave it.</param>
+/// <param name="order">The sorting order of the bar at the foot of the home screen while this window is open; 0 to leave it.</param>
 public abstract partial class EventHub(WindowID window, string title = "", int order = 0) : MediatorCtrlBase
 {
-    /// <summary>After so long the tabs of a window that has just opened lie in their places.</summary>
+    /// <summary>How long it takes until the tabs of a window that has just opened are in their places.</summary>
     private const float LayoutSeconds = 0.05f;
 
-    /// <summary>How much room is left beside the chosen tab, so that a part of the next one can be seen.</summary>
+    /// <summary>The width that is left beside the chosen tab, so that a part of the next one can be seen.</summary>
     private const float TabEdge = 62;
 
     [View] private ButtonCtrl CloseBtn = null!;
@@ -31,7 +31,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     protected abstract IReadOnlyList<Tab> Tabs { get; }
 
-    /// <summary>The page that somebody asks for; -1 for none.</summary>
+    /// <summary>The page to which a task or another window leads; -1 for none.</summary>
     protected virtual int AskedPage => QuestGotoProxy.Arguments?.ChildIndex ?? -1;
 
     /// <summary>A bit for each event that is open.</summary>
@@ -58,7 +58,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     /// <summary>Turns to another page.</summary>
     public void UpdatePageByIndex(int page) => Hub.Select(page);
 
-    /// <summary>Turns to the next page that is shown, or to the one before; nothing at the end.</summary>
+    /// <summary>Turns to the next page, or to the one before, if there is one.</summary>
     public void OpenNextPanel(bool isForward) => Hub.Step(isForward);
 
     public void CloseWindow() => WindowUI.CloseWindow(window);
@@ -110,7 +110,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         OpenAsked();
         if (Hub.Current < 0)
         {
-            // The player was asked while the event still ran, and has answered late.
+            // No event is open any more. The player may have waited too long in the window that led him here.
             TipsUIManager.Instance.ShowByTID("活动已结束");
             Tweens.After(0, CloseWindow).InRealTime();
             return;
@@ -119,7 +119,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         mSequencePool.Get().InRealTime().Wait(1).Call(UpdateOpenEvents).Loop();
     }
 
-    /// <summary>Looks which events are open: at first, and when one has begun or ended since.</summary>
+    /// <summary>Notes which events are open. Called when the window opens, and when an event has begun or ended since.</summary>
     protected virtual void Begin() => seenEvents = OpenEvents;
 
     protected override void OnClose()
@@ -133,7 +133,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         Notice.Send(NotifyConst.MainUI.MainUI_SetDown_Canvas);
     }
 
-    /// <summary>Brings the tabs up to date when an event begins or ends. The player stays on his page as long as there is one.</summary>
+    /// <summary>Updates the tabs when an event begins or ends. The player stays on his page as long as its event is open.</summary>
     private void UpdateOpenEvents()
     {
         if (seenEvents == OpenEvents)
@@ -146,7 +146,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
             OnLanguageChange();
     }
 
-    /// <summary>Moves the tabs just so far that the chosen one can be seen, and that there is another one beside it.</summary>
+    /// <summary>Scrolls the tabs just so far that the chosen one can be seen, and a part of its neighbour.</summary>
     private void ScrollToTab()
     {
         if (!mToggleScroll.Exists() || mToggleScroll.Content is not { } tabs || Hub.Button?.Transform is not RectTransform tab)
@@ -159,7 +159,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         mToggleScroll.HorizontalPosition = Math.Clamp(mToggleScroll.HorizontalPosition, 0, 1);
     }
 
-    /// <summary>Draws a mark for each page, with that of the open one lit. Arrows end where the pages do.</summary>
+    /// <summary>Shows a mark for each page, of which only that of the open page is lit, and enables the arrows.</summary>
     private void ShowMarks()
     {
         var (count, current) = Hub.Position;

@@ -1,17 +1,17 @@
 namespace Screens.Shared;
 
-/// <summary>What is written on the page of an event, and until when it lasts.</summary>
+/// <summary>The texts on the page of an event, and the event whose remaining time it shows.</summary>
 /// <param name="Event">The event whose time is counted down.</param>
-/// <param name="Title">Text id of the heading; empty where the view or the page writes it.</param>
-/// <param name="Slogan">Text id of what the host says.</param>
-/// <param name="Rules">Text id of the rules' heading. That of the rules themselves ends in "文字描述".</param>
-/// <param name="ClaimsEvent">The event in which rewards can still be claimed afterwards; 0 for none.</param>
-/// <param name="Effect">Plays behind the page; 0 for none.</param>
-/// <param name="RuleText">Text id of the rules themselves, where it does not follow from their heading.</param>
+/// <param name="Title">The text id of the heading; empty if the view or the page writes the heading itself.</param>
+/// <param name="Slogan">The text id of what the host of the page says.</param>
+/// <param name="Rules">The text id of the rules' heading. The text id of the rules is the same with "文字描述" at its end.</param>
+/// <param name="ClaimsEvent">The event during which rewards can still be claimed afterwards; 0 for none.</param>
+/// <param name="Effect">The effect behind the page; 0 for none.</param>
+/// <param name="RuleText">The text id of the rules, if it does not follow from that of their heading.</param>
 public sealed record EventPage([IdOf("EventCalendar")] int Event, string Title = "", string Slogan = "", string Rules = "",
     [IdOf("EventCalendar")] int ClaimsEvent = 0, [IdOf("Fx_fx")] int Effect = 0, string RuleText = "")
 {
-    /// <summary>Text ids around the time that is left, and around that for claims.</summary>
+    /// <summary>The text ids of the clock: while the event runs, and while rewards can still be claimed.</summary>
     public string RunningText { get; init; } = "活动剩余时间：%s1";
 
     /// <inheritdoc cref="RunningText"/>
@@ -19,8 +19,8 @@ public sealed record EventPage([IdOf("EventCalendar")] int Event, string Title =
 }
 
 /// <summary>
-/// A page of an event's window: its heading, the time that is left, its rules and the light behind it. A page fills itself in
-/// <see cref="Refresh"/>, which runs at each opening and whenever the server tells of something that the page listens to.
+/// A page in a window of events, with its heading, the remaining time, its rules and the light behind it. A page shows its content in
+/// <see cref="Fill"/>, which is called at each opening and at each notification that the page gets.
 /// </summary>
 public abstract partial class EventTab : MediatorCtrlBase
 {
@@ -37,10 +37,10 @@ public abstract partial class EventTab : MediatorCtrlBase
     private Sequence? clock;
     private string shownPhase = "";
 
-    /// <summary>It is as large as its window leaves it.</summary>
+    /// <summary>The window sets the size of the page.</summary>
     protected EventTab() => bInitSize = false;
 
-    /// <summary>What the page is about. That may change from one opening to the next.</summary>
+    /// <summary>The texts and the event of the page. They can change from one opening to the next.</summary>
     protected abstract EventPage PageInfo { get; }
 
     /// <summary>Seconds for which the page's event still runs.</summary>
@@ -57,7 +57,8 @@ public abstract partial class EventTab : MediatorCtrlBase
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Refresh();
 
     /// <summary>
-    /// Writes the time that is left. The server's clock is asked each time, so a game that slept shows the right time again.
+    /// Writes the remaining time, and updates the page when the event ends. The time always comes from the server's clock, so it is right
+    /// even after the game has slept.
     /// </summary>
     public virtual void InitLeftTime()
     {
@@ -72,12 +73,13 @@ public abstract partial class EventTab : MediatorCtrlBase
     /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
     protected static int SecondsUntilEnd([IdOf("EventCalendar")] int id) => id > 0 ? Save.Events.SecondsLeft((ushort)id) : -1;
 
-    /// <summary>What stands beside the clock of the page.</summary>
-    /// <param name="seconds">0 when all is over.</param>
+    /// <summary>The text of the clock.</summary>
+    /// <param name="words">The text id into which the time is written.</param>
+    /// <param name="seconds">The seconds that are left; 0 when everything is over.</param>
     protected virtual string ClockText([TextId] string words, int seconds) => Text(words, Amounts.TimeLeft(seconds, isShort: true));
 
-    /// <summary>Shows everything that can change.</summary>
-    /// <param name="isOpening">Set at the opening, when lists begin at their top.</param>
+    /// <summary>Shows everything on the page that can change.</summary>
+    /// <param name="isOpening">Whether the page is just being opened. Its lists then begin at their top.</param>
     protected abstract void Fill(bool isOpening);
 
     protected void Refresh() => Fill(isOpening: false);
@@ -85,7 +87,7 @@ public abstract partial class EventTab : MediatorCtrlBase
     /// <summary>Closes the window of the page.</summary>
     protected void CloseWindow() => SceneObject.GetComponentInParent<EventHub>()?.CloseWindow();
 
-    /// <summary>A panel over this page, which closes with it.</summary>
+    /// <summary>Makes a sheet over this page, which closes together with the page.</summary>
     protected Sheet AddSheet(SceneObject panel, ButtonCtrl close)
     {
         var sheet = new Sheet(panel, close);

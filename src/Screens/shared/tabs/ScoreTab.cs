@@ -1,8 +1,8 @@
 namespace Screens.Shared;
 
-/// <summary>A page whose points open boxes, with a list of who has the most.</summary>
-/// <param name="pointsText">Text id around the player's own points.</param>
-/// <param name="prizeText">Text id over what the places bring; empty where they are for glory.</param>
+/// <summary>A page on which points open boxes, with a ranking of the players who have the most points.</summary>
+/// <param name="pointsText">The text id into which the player's points are written.</param>
+/// <param name="prizeText">The text id over the rewards of the ranking; empty if it has none.</param>
 public abstract partial class ScoreTab([TextId] string pointsText, [TextId] string prizeText = "") : EventTab
 {
     private const int RankEffect = 10008550;
@@ -24,10 +24,10 @@ public abstract partial class ScoreTab([TextId] string pointsText, [TextId] stri
     private Sheet rankSheet = null!;
     private RankPanel ranks = null!;
 
-    /// <summary>The list of the best.</summary>
+    /// <summary>The type of the ranking.</summary>
     protected abstract int RankType { get; }
 
-    /// <summary>The kind of points that open its boxes.</summary>
+    /// <summary>The kind of points that open the boxes.</summary>
     protected abstract int BoxType { get; }
 
     public override void OnLanguageChange()

@@ -1,6 +1,6 @@
 namespace Screens.Shared;
 
-/// <summary>One morning of a calendar, with its gifts.</summary>
+/// <summary>One day of a calendar, with its gifts.</summary>
 public partial class KaiFuSignItem : Component
 {
     [View] private Label DayNumText = null!;
@@ -13,10 +13,10 @@ public partial class KaiFuSignItem : Component
     private readonly EffectLoader stateEffect = new(), markEffect = new(), claimedEffect = new();
     private RewardCells cells = null!;
 
-    /// <summary>Its number in the table.</summary>
+    /// <summary>The number of the day in the table.</summary>
     public int Day { get; private set; }
 
-    /// <param name="onClaim">Null while it cannot be claimed: then a tap on a gift tells about it.</param>
+    /// <param name="onClaim">Claims the gifts; null while they cannot be claimed. A tap on a gift then shows its details.</param>
     public void Show(int day, string name, IReadOnlyList<LocalSave.RewardData> rewards, bool isTaken, Action? onClaim)
     {
         Day = day;
@@ -31,7 +31,7 @@ public partial class KaiFuSignItem : Component
     }
 
     /// <param name="lightEffect">The effect over the day; 0 for none.</param>
-    /// <param name="around">The effect around the day that the page is about; 0 for none.</param>
+    /// <param name="around">The effect around the day, which marks it; 0 for none.</param>
     public void Shine([IdOf("Fx_fx")] int lightEffect, [IdOf("Fx_fx")] int around)
     {
         stateEffect.PlayUIEffect(lightEffect, BgImg.Transform, playSound: false);
@@ -45,7 +45,7 @@ public partial class KaiFuSignItem : Component
 
 public class KaiFuSignItemInfinity : InfinityBase<KaiFuSignItem>;
 
-/// <summary>Something for each day on which the player comes. The gift of the last day stands apart, above the others.</summary>
+/// <summary>A calendar with gifts for each day on which the player comes. The large gift of the last day stands above the others.</summary>
 public abstract partial class SignTab : EventTab
 {
     private const int BigGiftEffect = 10008497;
@@ -62,13 +62,13 @@ public abstract partial class SignTab : EventTab
     private readonly EffectLoader giftLightEffect = new(), giftMarkEffect = new(), giftClaimedEffect = new();
     private RewardTips tips = null!;
 
-    /// <summary>Text id of what is counted beside the clock.</summary>
+    /// <summary>The text id beside the number of days whose gifts were claimed.</summary>
     protected virtual string CountedText => "累计签到";
 
-    /// <summary>Text id of what the large gift is called.</summary>
+    /// <summary>The text id of the name of the large gift.</summary>
     protected virtual string BigGiftText => "可领大礼包";
 
-    /// <summary>The days by their numbers in the table. The last one is the large gift.</summary>
+    /// <summary>The numbers of the days in the table. The last one is that of the large gift.</summary>
     protected abstract IReadOnlyList<int> Days { get; }
 
     public override void OnLanguageChange()
@@ -78,21 +78,21 @@ public abstract partial class SignTab : EventTab
         BigRewardDesc.Text = Text(BigGiftText);
     }
 
-    /// <summary>What is written over a morning.</summary>
-    /// <param name="index">The number of the morning, from 0.</param>
-    /// <param name="day">Its number in the table.</param>
+    /// <summary>The heading of a day.</summary>
+    /// <param name="index">The position of the day in the calendar, from 0.</param>
+    /// <param name="day">The number of the day in the table.</param>
     protected virtual string Describe(int index, int day) => NameOf(index);
 
-    /// <summary>Whether the large gift moves in its light.</summary>
+    /// <summary>Whether the large gift moves and shines.</summary>
     protected virtual bool IsBigGiftLit(int state) => state != QuestSource.Taken;
 
-    /// <summary>The light over a morning; 0 for none.</summary>
+    /// <summary>The effect over a day; 0 for none.</summary>
     protected virtual int LightEffectOf(int day) => 0;
 
-    /// <summary>The light around the day that the page is about; 0 for none.</summary>
+    /// <summary>The effect around a day, which marks it; 0 for none.</summary>
     protected virtual int MarkEffectOf(int day) => 0;
 
-    /// <summary>Plays over the day whose gift was taken.</summary>
+    /// <summary>Plays an effect over the day whose gifts were claimed.</summary>
     protected void PlayGetRewardEffect(int index, [IdOf("Fx_fx")] int effect)
     {
         if (Days is [.., var last] && last == index)
@@ -101,12 +101,12 @@ public abstract partial class SignTab : EventTab
             mItemInfinity.Shown.Find(row => row.Day == index)?.PlayGetRewardEffect(effect);
     }
 
-    /// <summary>One of the states of <see cref="QuestSource"/>.</summary>
+    /// <summary>The state of a day's gifts: one of the states in <see cref="QuestSource"/>.</summary>
     protected abstract int StateOf(int day);
 
     protected abstract IReadOnlyList<LocalSave.RewardData> RewardsOf(int day);
 
-    /// <summary>Asks the server for the gift of a day.</summary>
+    /// <summary>Asks the server for the gifts of a day.</summary>
     protected abstract void RequestGift(int day);
 
     protected override void OnInit()

@@ -2,33 +2,33 @@ using Mvc.Interfaces;
 
 namespace Screens.Shared;
 
-/// <summary>What a tab shows.</summary>
-/// <param name="View">The page is made from it at the first choice, and kept at least until the window closes.
-/// Null where the holder shows it all.</param>
-/// <param name="BeforeOpen">Tells the page what it is about, before each opening.</param>
+/// <summary>The page of a tab.</summary>
+/// <param name="View">The view of the page, which is loaded when the tab is first chosen; null if the holder itself is the page.</param>
+/// <param name="Holder">The node that is shown with the page, and becomes the parent of its view.</param>
+/// <param name="BeforeOpen">Prepares the page before each opening.</param>
 public sealed record TabPage(string? View, SceneObject Holder, Action<MediatorCtrlBase>? BeforeOpen = null);
 
 /// <summary>One tab of a window.</summary>
-/// <param name="Page">What it shows now. Without a page the tab hides.</param>
-/// <param name="CheckCanOpen">Says no, and why, where something is still locked.</param>
+/// <param name="Page">Returns the page that the tab has now; null to hide the tab.</param>
+/// <param name="CheckCanOpen">Returns whether the tab can be opened. If not, it tells the player why.</param>
 public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<bool>? CheckCanOpen = null)
 {
-    /// <summary>The text id of the label on its button; empty where the window writes it.</summary>
+    /// <summary>The text id of the label on the button; empty if the window writes the label itself.</summary>
     public string Name { get; init; } = "";
 
-    /// <summary>Whether something waits behind it, as the badge on its button says.</summary>
+    /// <summary>Whether something on the page waits for the player. The button then has a badge.</summary>
     public Func<bool>? IsDue { get; init; }
 
-    /// <summary>Whether its button is grey: it can be pressed, but only says what is missing.</summary>
+    /// <summary>Whether the button is grey. It can still be pressed, but only says what is missing.</summary>
     public Func<bool>? IsLocked { get; init; }
 
-    /// <summary>Whether it has a button; without one, only a task or another page leads to it.</summary>
+    /// <summary>Whether the tab has a button. Without one, only tasks and other pages lead to it.</summary>
     public bool HasButton { get; init; } = true;
 
     public bool IsShown => Button.SceneObject.ActiveSelf;
 }
 
-/// <summary>A window of tabs with a page each. Only the page that is shown is open and hears the news.</summary>
+/// <summary>Switches between the tabs of a window. Only the page that is shown is open and gets notifications.</summary>
 public sealed class TabHub
 {
     private readonly IReadOnlyList<Tab> tabs;
@@ -47,10 +47,10 @@ public sealed class TabHub
             };
     }
 
-    /// <summary>Whether only turning to another page makes a sound, and not the page that the window opens with.</summary>
+    /// <summary>Whether the page with which the window opens makes no sound. Turning to another page always does.</summary>
     public bool OpensQuietly { get; init; }
 
-    /// <summary>Called with the number of each tab that the player comes to.</summary>
+    /// <summary>Called with the index of the new tab whenever another tab is chosen.</summary>
     public Action<int>? Changed { get; set; }
 
     /// <summary>The tab whose page is shown; -1 for none.</summary>
@@ -76,14 +76,14 @@ public sealed class TabHub
 
     public bool IsPageShow(int pageIndex) => Find(pageIndex)?.IsShown == true;
 
-    /// <summary>Shows the tabs that have a page, and opens the page of one; the first where that one has none or is locked.</summary>
+    /// <summary>Shows the tabs that have a page, and opens one of them, or the first one if that has no page or is locked.</summary>
     public void Open(int index)
     {
         ClosePage();
         foreach (var tab in tabs)
         {
             var page = tab.Page();
-            page?.Holder.SetActive(false); // a view may begin with any of them
+            page?.Holder.SetActive(false); // a view may come with any of them switched on
             tab.Button.SetQuietly(false);
             tab.Button.SceneObject.SetActive(tab.HasButton && page is not null);
             if (tab.IsLocked is { } isLocked)
@@ -98,8 +98,7 @@ public sealed class TabHub
         isQuiet = false;
     }
 
-    /// <summary>Turns to the next tab that is shown, or to the one before.</summary>
-    /// <returns>False at the end.</returns>
+    /// <summary>Turns to the next tab, or to the one before. Returns false if there is none.</summary>
     public bool Step(bool isForward)
     {
         var (count, current) = Position;
@@ -178,7 +177,7 @@ public sealed class TabHub
         if (shownPage is not { } askedPage)
             return;
         askedPage.Holder.SetActive(true);
-        ShowBadges(); // what was new on the page before has been seen
+        ShowBadges(); // the player has now seen what was new on the last page
         Changed?.Invoke(Current);
         if (Page is { } page)
             Open(page, askedPage);
@@ -187,8 +186,8 @@ public sealed class TabHub
     }
 
     /// <summary>
-    /// Lights the button of one tab alone. Hidden buttons have no group that would do so, and a tap on one that stays lit does
-    /// nothing.
+    /// Lights the button of one tab, and turns all others off. Their group does not do so for hidden buttons, and a button that stays lit
+    /// could not be chosen again.
     /// </summary>
     private void LightButton(int index)
     {

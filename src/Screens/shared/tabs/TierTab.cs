@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Screens.Shared;
 
-/// <summary>One step of an event that thanks for purchases, with its gifts and a button that claims them or leads to the shop.</summary>
+/// <summary>One step of an event that rewards purchases, with its gifts and a button that claims them or leads to the shop.</summary>
 public sealed partial class LeiJiChargeItem : Component
 {
     [View] private Label NeedChargeNum = null!, RechargeText = null!;
@@ -65,8 +65,8 @@ public sealed partial class LeiJiChargeItem : Component
 
 public sealed class LeiJiChargeItemInfinity : InfinityBase<LeiJiChargeItem>;
 
-/// <summary>The steps of an event that thanks for all that was bought.</summary>
-/// <param name="page">Its heading and light; the event is that of the source.</param>
+/// <summary>The page of an event that rewards the sum of all purchases, step by step.</summary>
+/// <param name="page">The texts and the light of the page. Its event is replaced by that of the source.</param>
 public abstract partial class TierTab(TierSource source, EventPage page) : EventTab
 {
     [View] private Label AmountText = null!;
@@ -77,7 +77,7 @@ public abstract partial class TierTab(TierSource source, EventPage page) : Event
     protected override EventPage PageInfo =>
         page with { Event = source.Events.FirstOrDefault(static id => Save.IsCarnivalOpen(id), source.Events[0]) };
 
-    /// <summary>Asks whether to go where leaves are spent, if anything is sold for money.</summary>
+    /// <summary>Offers to go to the shop, if anything is sold for money.</summary>
     internal static void OfferShop()
     {
         if (Save.IsShowCharge())
@@ -101,7 +101,7 @@ public abstract partial class TierTab(TierSource source, EventPage page) : Event
             (row, tier) => row.Show(source, tier, source.Table(Tables).GetBeanById(tier.ID + 1)), isOpening);
     }
 
-    /// <summary>The steps in their order. Those of money move to the end once they are claimed.</summary>
+    /// <summary>The steps in their order. Where money is counted, claimed steps move to the end.</summary>
     private List<AccMoney> SortAccMoneyIDList()
     {
         var tiers = source.Table(Tables).GetAllBeans().Where(static tier => tier.AccMoneyNum >= 0);

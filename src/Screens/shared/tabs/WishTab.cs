@@ -3,7 +3,7 @@ using Screens.Home;
 
 namespace Screens.Shared;
 
-/// <summary>Draws from the great chest count as wishes, and wishes open boxes.</summary>
+/// <summary>The page of an event in which draws from the great chest count as wishes, and wishes open boxes.</summary>
 public abstract partial class WishTab : EventTab
 {
     [View] private Label RewardTitleText = null!, RewardZhanShiName = null!, GotoBtnText = null!, FestivalBoxBtnText = null!;
@@ -15,13 +15,13 @@ public abstract partial class WishTab : EventTab
 
     private readonly EffectLoader light = new();
 
-    /// <summary>The kind of points that wishes are.</summary>
+    /// <summary>The kind of points that wishes bring.</summary>
     protected abstract int BoxType { get; }
 
-    /// <summary>Text id of what the boxes are called.</summary>
+    /// <summary>The text id of the name of the boxes.</summary>
     protected virtual string BoxName => "祈祷宝箱";
 
-    /// <summary>The constant that names the thing on show, and the light around it.</summary>
+    /// <summary>The item that the page presents, as the row of the configuration that names it, and the effect around the item.</summary>
     protected abstract (int Item, int Light) Show { get; }
 
     public override void OnLanguageChange()
@@ -37,7 +37,7 @@ public abstract partial class WishTab : EventTab
         base.OnInit();
         GoToBtn.onClick = static () =>
         {
-            // The shop opens with the chest before it.
+            // Turns to the shop, and opens the chest over it.
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.SHOP);
             ChestKind.Oak.Open();
         };
@@ -68,7 +68,7 @@ public abstract partial class WishTab : EventTab
         boxes.Refresh();
     }
 
-    /// <summary>What the chest is praised for.</summary>
+    /// <summary>Shows the item that can be drawn from the chest.</summary>
     private void InitRewardZhanShi()
     {
         var reward = LocalSave.RewardData.OfItem(Tables.Config_config.GetValue<int>(Show.Item));

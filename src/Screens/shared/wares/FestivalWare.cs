@@ -1,6 +1,6 @@
 namespace Screens.Shared;
 
-/// <summary>Something that is sold for the money of the game or of an event. What has no limit can be bought by the dozen.</summary>
+/// <summary>Something that is sold for a currency of the game or of an event. Without a limit, several can be bought at once.</summary>
 public sealed class FestivalWare(FestivalShop row) : Ware
 {
     public FestivalShop Row => row;
@@ -16,7 +16,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     [IdOf("Sound_sound")] public int Sound { get; init; } = Sounds.ClaimTask;
 
-    /// <summary>Whether its price can only be earned. A player who has too little then reads where it comes from.</summary>
+    /// <summary>Whether the currency of the price can only be earned. A player who has too little is then told where to get it.</summary>
     public bool IsEarned { get; init; }
 
     public override string Name => Text($"节日商店名称_{row.ID}");
@@ -56,8 +56,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     private bool IsMaterial => row.ShopType == FestivalShop.MaterialShop;
 
     /// <summary>
-    /// Whether the player can buy several at once. The shop of materials sells heaps of money and the card for a new name one by
-    /// one.
+    /// Whether the player can buy several at once. The shop of materials sells currencies, and the card for a new name, only one by one.
     /// </summary>
     private bool AsksForCount
     {
@@ -76,7 +75,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
         .Where(static row => row.ShopType == FestivalShop.MaterialShop && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
         .Select(static row => new FestivalWare(row));
 
-    /// <summary>Asks how many the player wants, where he can buy several, and sends the order.</summary>
+    /// <summary>Sends the order. If the player can buy several at once, he is first asked how many he wants.</summary>
     public void AskCountAndOrder()
     {
         if (Rewards is not [var first, ..] || !BagRoom.CheckFor([first]))

@@ -3,11 +3,12 @@ using static ClientLogic.GameCommon.PRECISE_GIFT_OPT;
 
 namespace Screens.Shared;
 
-/// <summary>An offer to this player alone, for some hours.</summary>
-/// <param name="window">The window that it was opened in, where that asks before it takes diamonds: once is enough.</param>
+/// <summary>An offer that is made to this player only, for some hours.</summary>
+/// <param name="window">The arguments of the window that shows the offer, if it asks before the first payment in diamonds.</param>
 public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? window = null) : Ware
 {
     private const int CommonEffect = 10008200;
+    private const string EffectTag = "[effectid]";
 
     [ForScripts]
     public int ID => row.ID;
@@ -24,7 +25,7 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? window = n
     public override string? Background => row.BackResource1;
 
     public override int Effect =>
-        row.UIParamSet?.FirstOrDefault(static entry => entry.KeyStr == "[effectid]")?.IntValue
+        row.UIParamSet?.FirstOrDefault(static entry => entry.KeyStr == EffectTag)?.IntValue
             ?? (row.ShowType <= OpenOffers.Weekend ? CommonEffect : 0);
 
     public override int Multiple => row.Multiple;

@@ -2,7 +2,7 @@ using ClientLogic.Common.ConfigBase;
 
 namespace Screens.Shared;
 
-/// <summary>A pack that everybody can buy some times a day, a week or a month.</summary>
+/// <summary>A pack that every player can buy, a limited number of times a day, a week or a month.</summary>
 public class Pack(PayGift row) : Ware
 {
     private const int Daily = 0, Weekly = 1;
@@ -17,7 +17,7 @@ public class Pack(PayGift row) : Ware
     /// <summary>The row of the pack in the table of packs.</summary>
     public PayGift Row => row;
 
-    /// <summary>Which of several things in it the player has chosen.</summary>
+    /// <summary>The key of the contents that the player has chosen, if the pack offers a choice.</summary>
     public int ChosenKey { get; init; }
 
     /// <summary>Whether it is shown by itself, and not in a list.</summary>
@@ -29,7 +29,7 @@ public class Pack(PayGift row) : Ware
 
     public bool IsFree => Packs.IsFree(row);
 
-    /// <summary>Whether it is there for a short time, and the player has not looked at it yet.</summary>
+    /// <summary>Whether the pack is sold for a short time, and the player has not looked at it yet.</summary>
     public bool IsNew => Save.Packs.IsNew(row);
 
     public override string Name => Text(row.Name ?? "");
@@ -43,7 +43,7 @@ public class Pack(PayGift row) : Ware
 
     public override int Multiple => row.Multiple;
 
-    /// <summary>Whether its rewards fly to the purse. A payment would take too long for that.</summary>
+    /// <summary>Whether the rewards fly to the purse. After a payment with real money they would come too late for that.</summary>
     public override bool FliesToPurse => IsAlone && row.PayType == InGameMoney;
 
     public override PriceTag Price => PriceTag.Of(row);
@@ -63,8 +63,8 @@ public class Pack(PayGift row) : Ware
     public override int? PurchasesLeft => Save.Buyer.IsSoldOut(row) ? 0 : PurchasesLeftOf(row.LimitCount, BoughtCount);
 
     /// <summary>
-    /// What the button says when no more can be had. A player who has bought some packs of the day can no longer buy all in one,
-    /// but he has not bought that either.
+    /// The text on the button when no more can be bought. A player who has bought single packs of the day can no longer buy them all in
+    /// one. As he has not bought that, the button still shows its price.
     /// </summary>
     public override string SoldOutText =>
         row.ID == Save.Buyer.BasketOfToday && !Save.Buyer.IsBoughtOut(row) ? Price.CurrentText : base.SoldOutText;
@@ -79,10 +79,10 @@ public class Pack(PayGift row) : Ware
         var left => Text("剩余次数：%s1", left),
     };
 
-    /// <summary>Whether it can be bought anew before it goes.</summary>
+    /// <summary>Whether the pack can be bought again before its sale ends.</summary>
     protected bool HasRenewal => SecondsToRenewal > 0 && SecondsToRenewal < SecondsLeft;
 
-    /// <summary>Seconds until it can be bought anew; 0 for never.</summary>
+    /// <summary>Seconds until the pack can be bought again; 0 for never.</summary>
     private int SecondsToRenewal => row.ResetType switch
     {
         Daily => TimeAPI.SecondsUntilMidnight(),
@@ -92,7 +92,7 @@ public class Pack(PayGift row) : Ware
 
     protected override string? Question => row.PayType == InGameMoney && !IsFree ? Text("是否购买礼包？") : null;
 
-    /// <summary>Seconds until the next pack goes that is sold for a short time; 0 for none.</summary>
+    /// <summary>Seconds until the sale of a pack ends, for the pack that is next; 0 if none ends soon.</summary>
     public static int SecondsToNextEnd => Tables.PayGift.GetAllBeans()
         .Where(static row => row.IsCountDown)
         .Select(static row => new Pack(row).SecondsLeft)
@@ -106,12 +106,12 @@ public class Pack(PayGift row) : Ware
 
     public static Pack? Of(int id) => Of(id, isAlone: false);
 
-    /// <summary>The packs that a row of the configuration names, in their order, as far as they are on sale.</summary>
+    /// <summary>The packs that a row of the configuration names, in their order. Those that are not on sale are left out.</summary>
     public static List<Pack> OnSaleIn([IdOf("Config_config")] int packsRow) =>
         [.. Tables.Config_config.GetValueList(packsRow).Distinct().Select(Of).OfType<Pack>().Where(static pack => pack.IsOnSale)];
 
     /// <summary>
-    /// The packs on a page of the stall. Of those that come one after another only the next is listed, before all others.
+    /// The packs on a page of the stall. Some packs come one after another; of these only the next one is listed, before all others.
     /// </summary>
     public static List<Pack> PacksOnPage(int type)
     {
@@ -129,7 +129,7 @@ public class Pack(PayGift row) : Ware
     }
 
     /// <summary>
-    /// Packs that come one after another: the first that is left, and the last one when all are sold out. Null when there is none.
+    /// The next of the packs that come one after another; the last one when all are sold out, null when there are none.
     /// </summary>
     public static Pack? Next([IdOf("Config_config")] int packsRow)
     {

@@ -3,18 +3,18 @@ using Game.App;
 
 namespace Screens.Shared;
 
-/// <summary>What something costs, as it is written on its button.</summary>
-/// <param name="CurrentText">The store's own words for a price in money, an amount of each currency, or that it is free.</param>
-/// <param name="OldText">What it cost before; empty when it is not cheaper now.</param>
+/// <summary>The price of something, as it is written on the button.</summary>
+/// <param name="CurrentText">The store's own text for a price in money, the amount of each currency, or that it is free.</param>
+/// <param name="OldText">The price before a discount; empty if there is no discount.</param>
 /// <param name="IsTooHigh">Whether the player has too little.</param>
 public sealed record PriceTag(string CurrentText, string OldText = "", bool IsTooHigh = false)
 {
-    /// <summary>Discounts are told in tenths of the old price: ten tenths are the whole of it.</summary>
+    /// <summary>The value of <see cref="Discount"/> for a price that is not reduced.</summary>
     public const float WholePrice = 10;
 
     private const int InGameMoney = 1;
 
-    /// <summary>The price in tenths of what it was.</summary>
+    /// <summary>The present price in tenths of the old one.</summary>
     public float Discount { get; private init; } = WholePrice;
 
     public static PriceTag Of(Shop_Shop row) => OfMoney(row.SKU, row.GetShowPrice(), row.OldPrice);
@@ -37,7 +37,7 @@ public sealed record PriceTag(string CurrentText, string OldText = "", bool IsTo
         return new(Prices.Write(costs), oldPriceText, isShort) { Discount = DiscountOf(sum, oldPrice) };
     }
 
-    /// <summary>An amount of what the stall takes in place of money.</summary>
+    /// <summary>Writes an amount of leaves, which the stall takes in place of money.</summary>
     public static string LeavesText(float amount) => Text("元", amount.ToString(CultureInfo.InvariantCulture));
 
     private static PriceTag OfMoney(string? product, float price, float oldPrice)

@@ -1,9 +1,9 @@
 namespace Screens.Shared;
 
-/// <summary>Prices as text, each currency with its picture; red where the player has too little.</summary>
+/// <summary>Writes prices, each currency with its picture. A price is red if the player cannot pay it.</summary>
 public static class Prices
 {
-    /// <param name="marksShort">Whether a price is red that the player cannot pay.</param>
+    /// <param name="marksShort">Whether prices that the player cannot pay are red.</param>
     public static string Write(IEnumerable<LocalSave.RewardData> prices, bool marksShort = true) => string.Concat(prices.Select(price =>
     {
         var text = Text("需求货币数量", Save.GetFestivalCurrencyType(price.id), price.count);
@@ -14,6 +14,6 @@ public static class Prices
     public static string WriteOwned(LocalSave.RewardData price) =>
         ColorPrice($"{Save.OwnedCount(price)}/{price.count}", Save.IsCovered(price));
 
-    /// <summary>A price that is written already; red where the player has too little.</summary>
+    /// <summary>Colours the text of a price red, unless the player can pay it.</summary>
     public static string ColorPrice(string price, bool isCovered) => isCovered ? price : $"<color=#FF0000>{price}</color>";
 }

@@ -3,7 +3,7 @@ using Screens.Pets;
 
 namespace Screens.Shared;
 
-/// <summary>Shows as a model what can be seen on the hero or beside him: a weapon in his hand, clothes and outfits, or a pet.</summary>
+/// <summary>Shows a reward as a model, if it is a pet or something that the hero wears: a weapon, clothes or an outfit.</summary>
 public sealed partial class RewardModel : Component
 {
     private const int WornType = 0, PetType = 3;
@@ -11,7 +11,7 @@ public sealed partial class RewardModel : Component
     [View] private CharUIHeroCtrl mHeroCtrl = null!;
     [View] private PetBody mPetCtrl = null!;
 
-    /// <summary>Shows the model of a reward. False for one that has none.</summary>
+    /// <summary>Shows the model of a reward. Returns false if the reward has none.</summary>
     public bool Show(LocalSave.RewardData? reward)
     {
         var item = reward is null || reward.type == (int)PropType.eCurrency ? null : Tables.Equip_equip.GetBeanById(reward.id);
@@ -37,7 +37,7 @@ public sealed partial class RewardModel : Component
         return pet > 0;
     }
 
-    /// <summary>Shows the hero with a weapon or in clothes. All else is what he wears now.</summary>
+    /// <summary>Shows the hero with a weapon or in clothes. Otherwise he wears what he wears now.</summary>
     private bool ShowHero(Equip_equip? item)
     {
         var weapon = Save.Equipment().WeaponModel;

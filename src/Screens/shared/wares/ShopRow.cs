@@ -1,7 +1,8 @@
 namespace Screens.Shared;
 
 /// <summary>
-/// An offer of the festival shop: what it costs, what it gives, how often it can still be bought. What has no limit asks how many.
+/// An offer of the festival shop, with its price, its contents, and how often it can still be bought. If there is no limit, the player is
+/// asked how many he wants.
 /// </summary>
 public partial class ShopRow : Component
 {
@@ -10,7 +11,7 @@ public partial class ShopRow : Component
 
     private RewardCells costCells = null!, goodsCells = null!;
 
-    /// <summary>How often it can still be bought.</summary>
+    /// <summary>Says how often the offer can still be bought.</summary>
     [View] protected Label DuiHuanNumText = null!;
 
     [View] protected Label DuiHuanBtnText = null!;
@@ -25,8 +26,8 @@ public partial class ShopRow : Component
     /// <summary>The setting that keeps whether the player does not want to be asked again today; empty where nothing is asked.</summary>
     protected virtual string DontAskKey => "";
 
-    /// <summary>The offers of a shop, in the order of the page: what can be bought, then what is new to the player.</summary>
-    /// <param name="carnival">The event that they belong to; -1 for any.</param>
+    /// <summary>The offers of a shop in the order of the page. Those that are sold out or of no more use to the player come last.</summary>
+    /// <param name="carnival">The event to which the offers belong; -1 for any.</param>
     public static List<FestivalShop> Offers(int shop, [IdOf("EventCalendar")] int carnival = -1)
     {
         var journey = Save.RunData.GetMaxWeeks(Station.Story);
@@ -60,7 +61,7 @@ public partial class ShopRow : Component
         ShowRewardsAndPrices(offer.RewardList.Rewards(), prices, PreviewOf(offer));
     }
 
-    /// <param name="onLook">What a tap on the things does; null to tell more about them.</param>
+    /// <param name="onLook">What a tap on a reward does; null to show its details.</param>
     protected void ShowRewardsAndPrices(List<LocalSave.RewardData> rewards, List<LocalSave.RewardData> prices, Action? onLook = null)
     {
         costCells.Show(prices, writeAmount: Prices.WriteOwned);
@@ -73,7 +74,7 @@ public partial class ShopRow : Component
         goodsCells = new(RewardItemTran, RewardCopyItem);
     }
 
-    /// <summary>Shows what is sold, where that takes more than its name; null elsewhere.</summary>
+    /// <summary>Opens a preview of what is sold; null if the offer has none.</summary>
     protected virtual Action? PreviewOf(FestivalShop offer) => null;
 
     /// <summary>Called when the player has decided to buy.</summary>
@@ -88,7 +89,7 @@ public partial class ShopRow : Component
 
     private static int LeftOf(FestivalShop offer) => new FestivalWare(offer).PurchasesLeft ?? int.MaxValue;
 
-    /// <summary>Whether an offer is still of use to the player: clothes and portraits that he has are not.</summary>
+    /// <summary>Whether an offer is still of use to the player. Clothes and portraits that he already has are not.</summary>
     private static bool IsItemCanKeepBuy(FestivalShop offer) =>
         offer.RewardList.Rewards().Exists(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.NeedsItem(reward.id));
 }

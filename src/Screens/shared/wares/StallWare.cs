@@ -3,7 +3,7 @@ using Com.Define;
 
 namespace Screens.Shared;
 
-/// <summary>What the stall has for everybody at any time, such as cards.</summary>
+/// <summary>Something that the stall always sells to everybody, such as a card.</summary>
 public class StallWare(Shop_Shop row) : Ware
 {
     public Shop_Shop Row => row;

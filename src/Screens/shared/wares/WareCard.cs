@@ -3,15 +3,15 @@ using Game.App;
 namespace Screens.Shared;
 
 /// <summary>
-/// Shows something on sale: what it is and what is in it, for how long and how often it can
-/// be had, and the button with its price. A view shows of that what it has room for.
+/// Shows something on sale: what it is and what is in it, how long and how often it can be bought, and the button with its price. A view
+/// can leave out most of these parts.
 /// </summary>
 public partial class WareCard : Component
 {
-    /// <summary>The constant that holds how long the button rests after an order.</summary>
+    /// <summary>The row of the configuration that says for how many seconds the button is disabled after an order.</summary>
     internal const int RestSecondsRow = 9053;
 
-    /// <summary>From how many seconds on a ware no longer says how long it is there.</summary>
+    /// <summary>If a ware is on sale for longer than this, the card does not say how long.</summary>
     private const int AlwaysSeconds = 366 * TimeAPI.Day;
 
     [View] private ButtonCtrl mBuyBtn = null!;
@@ -40,7 +40,7 @@ public partial class WareCard : Component
         null => ("", false),
     };
 
-    /// <summary>Whether it is paid for: only then it brings glow cubes.</summary>
+    /// <summary>Whether the card shows what the player gets for the payment itself.</summary>
     protected virtual bool ShowsExtraRewards => Ware is { CanBuy: true };
 
     /// <param name="closeWindow">Closes the window when the player goes to buy diamonds.</param>
@@ -132,7 +132,7 @@ public partial class WareCard : Component
         DisableForMoment();
     }
 
-    /// <summary>Disables the button for a moment after an order: a second tap would buy again.</summary>
+    /// <summary>Disables the button for a moment after an order, since a second tap would buy again.</summary>
     private void DisableForMoment()
     {
         var seconds = GameConfig.GetValue<float>(RestSecondsRow);

@@ -1,11 +1,11 @@
 namespace Screens.Shared;
 
-/// <summary>A page that sells one thing at a time. What is bought gives way to the next.</summary>
+/// <summary>A page that sells one ware at a time. Once it is bought, the next one takes its place.</summary>
 public abstract partial class WareTab : EventTab
 {
     [View] protected WareCard mCard = null!;
 
-    /// <summary>What is sold now; null when there is nothing.</summary>
+    /// <summary>The ware that is sold now; null for none.</summary>
     protected abstract Ware? Ware { get; }
 
     protected override void Fill(bool isOpening)

@@ -1,6 +1,6 @@
 namespace Screens.Systems;
 
-/// <summary>Asks whoever has come far for a few stars in the store.</summary>
+/// <summary>Asks a player who has come far to rate the game in the store.</summary>
 [Window(WindowID.WindowID_GameJudgeUI, "YouXiPingJiaPanel", State = WindowState.Anywhere)]
 public sealed partial class GameJudgeUICtrl : MediatorCtrlBase
 {

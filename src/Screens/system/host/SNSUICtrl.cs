@@ -1,6 +1,6 @@
 namespace Screens.Systems;
 
-/// <summary>The game's pages where players meet. The platform opens them.</summary>
+/// <summary>Leads to the game's pages in social networks, which the platform opens.</summary>
 [Window(WindowID.WindowID_SNS, "SNSPanel", State = WindowState.Anywhere)]
 public sealed partial class SNSUICtrl : MediatorCtrlBase
 {

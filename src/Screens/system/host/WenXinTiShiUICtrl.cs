@@ -1,6 +1,6 @@
 namespace Screens.Systems;
 
-/// <summary>Tells what becomes of a deleted account, and whom to write to for it. A touch copies an address.</summary>
+/// <summary>Tells what happens to a deleted account, and to whom the player has to write. Buttons copy the addresses.</summary>
 [Window(WindowID.WindowID_WenXinTiShiUI, "WenXinTiShiPanel")]
 public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
 {
@@ -52,7 +52,7 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
 
     private void InviteToCopy() => CopyBtnText.Text = CopyBtnText2.Text = Text("复制");
 
-    /// <summary>The button says that it is done: nobody sees a clipboard.</summary>
+    /// <summary>Copies an address. The button then says so, since the player cannot see the clipboard.</summary>
     private static void Copy(int key, Label button)
     {
         if (ContactOf(key) is not { } contact)

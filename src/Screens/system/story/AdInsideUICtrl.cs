@@ -1,6 +1,6 @@
 namespace Screens.Systems;
 
-/// <summary>A short scene from the village, which pays whoever watches it to its end. It cannot be skipped.</summary>
+/// <summary>Plays a short film from the village, which cannot be skipped. The player gets his reward when it ends.</summary>
 [Window(WindowID.WindowID_AdInside, "AdInsideUIPanel", Layer = eFrontMask,
     IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.OverAll)]
 public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
@@ -30,8 +30,8 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
     {
         transfer = AdInsideProxy.ArgumentsOf(nameof(AdInsideUICtrl), "AdInsideProxy is invalid.");
         shownSeconds = 0;
-        var scene = TimeAPI.GetTime() / 60 % SceneCount + 1; // another one each minute
-        if (transfer is null || !Singletons.Get<ContentFolder>().TryFind("films", $"village{scene}", out var file))
+        var filmNumber = TimeAPI.GetTime() / 60 % SceneCount + 1; // another film each minute
+        if (transfer is null || !Singletons.Get<ContentFolder>().TryFind("films", $"village{filmNumber}", out var file))
         {
             OnLoopPointReached();
             return;
@@ -58,7 +58,7 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
     }
 }
 
-/// <summary>The seconds that are left, inside a ring that runs out.</summary>
+/// <summary>Shows the seconds that are left, inside a ring that gets shorter.</summary>
 public sealed partial class AdInsideTimeCtrl : Component
 {
     [View] private Image Image_Circle = null!;

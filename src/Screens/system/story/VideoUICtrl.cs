@@ -1,8 +1,8 @@
 namespace Screens.Systems;
 
 /// <summary>
-/// Tells the story in pictures that fade in one after another, then line by line, while the player is logged in behind it, and leads
-/// home. A touch ends the fade that is running.
+/// Tells the story: pictures fade in one after another, and then the lines of a text. Meanwhile the player is logged in. The home screen
+/// opens at the end. A touch skips the present fade.
 /// </summary>
 [Window(WindowID.WindowID_VideoPlay, "VideoUIPanel", Layer = eFrontMask, IsPop = false, Place = WindowPlace.OverAll)]
 public sealed partial class VideoUICtrl : MediatorCtrlBase
@@ -33,7 +33,7 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
         WindowUI.ShowNetDoing(isShown);
     }
 
-    /// <summary>The login did not come about: asks until it does.</summary>
+    /// <summary>Tells the player that the login has failed, and tries again until it succeeds.</summary>
     public void ShowRetry()
     {
         WindowUI.ShowPopWindowOneUI(Text("first_login_title"), Text("first_login_content"), Text("common_retry"),
@@ -97,7 +97,7 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
         fadeIn = Tweens.New().InRealTime().Change(seconds, progress => group.Alpha = float.Lerp(from, 1, progress)).OnComplete(onDone);
     }
 
-    /// <summary>Fades out what has been seen, while the next comes.</summary>
+    /// <summary>Fades out a part of the story, while the next one fades in.</summary>
     private void FadeOut(CanvasGroup group, float seconds) =>
         fadeOut = Tweens.New().InRealTime().Change(seconds, progress => group.Alpha = 1 - progress);
 }

@@ -4,7 +4,7 @@ using Game.Core;
 
 namespace Screens.Systems;
 
-/// <summary>Loads a large file beside the game, a fragment at a time. What an earlier try has written stays.</summary>
+/// <summary>Loads a large file in the background, fragment by fragment. It continues where an earlier download has stopped.</summary>
 internal sealed class PackageDownload : IDisposable
 {
     private readonly CancellationTokenSource stop = new();
@@ -12,8 +12,8 @@ internal sealed class PackageDownload : IDisposable
     private readonly byte[] fragment;
     private long writtenBytes, length;
 
-    /// <param name="from">How many bytes an earlier try has written.</param>
-    /// <param name="fragmentSize">Bytes that are written together.</param>
+    /// <param name="from">How many bytes an earlier download has written.</param>
+    /// <param name="fragmentSize">The number of bytes in a fragment.</param>
     public PackageDownload(string url, string path, long from, int fragmentSize)
     {
         this.url = url;
@@ -27,7 +27,7 @@ internal sealed class PackageDownload : IDisposable
 
     public long WrittenBytes => Interlocked.Read(ref writtenBytes);
 
-    /// <summary>The length of the whole file; 0 until the server has told it.</summary>
+    /// <summary>The length of the whole file in bytes; 0 until the server has sent it.</summary>
     public long Length => Interlocked.Read(ref length);
 
     public void Dispose() => stop.Cancel();
@@ -46,7 +46,7 @@ internal sealed class PackageDownload : IDisposable
                 + $"Status Code: {(int)answer.StatusCode}-{answer.ReasonPhrase} Message: {message}");
         }
 
-        // A server that knows no parts sends the whole file once more.
+        // A server that cannot send a part of a file sends the whole file again.
         var begin = answer.StatusCode == HttpStatusCode.PartialContent ? writtenBytes : 0;
         Interlocked.Exchange(ref length, answer.Content.Headers.ContentLength is { } contentLength ? begin + contentLength : 0);
         Interlocked.Exchange(ref writtenBytes, begin);

@@ -4,7 +4,8 @@ using Game.Core;
 namespace Screens.Systems;
 
 /// <summary>
-/// There is a newer game, and no way past it. Its package loads beside this window, also over several evenings; the system installs it.
+/// Shown when the player must update the game. The package loads in the background, and continues after the game was closed. The system
+/// installs it.
 /// </summary>
 [Window(WindowID.WindowID_Update, "UpdateUIPanel", Layer = eFrontNet, State = WindowState.Anywhere)]
 public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
@@ -79,7 +80,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     protected override void OnDestroy() => request?.Dispose();
 
     /// <summary>
-    /// Finds where the package goes. Version and address come over the network: what would lead out of the folder has no path.
+    /// Sets the path of the package. Version and address come over the network, so the path is null if they would lead out of the folder.
     /// </summary>
     private void SetPath()
     {
@@ -89,7 +90,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         path = isName && Folder.TryResolve(filename, out var full) ? full : null;
     }
 
-    /// <summary>Keeps what an earlier start has loaded, if it belongs to this version.</summary>
+    /// <summary>Continues with what was loaded before the game was last closed, if it belongs to this version; else deletes it.</summary>
     private void CheckProgress()
     {
         if (Settings.Has(FileNameKey)
@@ -123,7 +124,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 
         if (progress >= 1)
         {
-            // The game ended between the last fragment and the news of it.
+            // The game was closed after the last fragment was written, but before the file was noted as complete.
             FinishFile();
             return;
         }
@@ -181,8 +182,8 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     }
 
     /// <summary>
-    /// Shows the package in its folder. The system installs it, and checks
-    /// first who has signed it: the game starts nothing that it has loaded.
+    /// Shows the package in its folder. The game itself never runs what it has loaded: the system checks who has signed the package, and
+    /// installs it.
     /// </summary>
     private void InstallAPK() => Singletons.Get<Device>().OpenPage(new(Folder.Root));
 

@@ -5,14 +5,14 @@ using Game.Battle;
 namespace Screens.Tribe;
 
 /// <summary>
-/// The hunters at work behind a window: the hero alone against the monsters of the player's chapter, of which more and more come. It is
-/// a real battle, so it ends before another one begins.
+/// Shows the hunt behind a window: the hero fights the monsters of the player's chapter, of which more and more come. It is a real battle,
+/// so it has to be ended before another one begins.
 /// </summary>
 public sealed partial class HuntingUICtrl : Component
 {
     private const int FirstRoom = 1;
 
-    /// <summary>Monsters with a shield have numbers from here on: this much above those of the same monsters without one.</summary>
+    /// <summary>How much higher the id of a monster with a shield is than that of the same monster without one.</summary>
     private const int FirstShieldedId = 90_000;
 
     private const int MaxMonsters = 8;
@@ -21,6 +21,7 @@ public sealed partial class HuntingUICtrl : Component
     private const int HelpingBuff = 4003;
     private const int Width = 9, GroundDepth = 9;
     private const string RestView = "Game/Goods/huntrest";
+
     private static readonly Vector3 restPosition = new(-0.55f, 0.035f, 1.43f);
 
     [View] private RectTransform window = null!;
@@ -62,7 +63,7 @@ public sealed partial class HuntingUICtrl : Component
             waves = Tweens.New().Call(() => AutoCreateMonster(monsters)).Wait(WaveSeconds).Loop();
     }
 
-    /// <summary>The monsters that the hero meets this time; null while his ground is being rebuilt and he has a rest.</summary>
+    /// <summary>Chooses the monsters that the hero meets; null while the hunting ground is being rebuilt and he rests.</summary>
     private List<int>? ReadRanMonsterData(int journey, int stage)
     {
         var rests = Save.GetBuildData(Building.HuntingGround).LevelUpTime > 0;

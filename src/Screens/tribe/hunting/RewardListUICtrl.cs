@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Tribe;
 
-/// <summary>A small window that lists what the player has got, or will get.</summary>
+/// <summary>A small window that lists rewards which the player has got, or can get.</summary>
 public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int ExperienceType = 3; // a type of rewards
@@ -28,7 +28,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         SureText.Text = Text(Words.Sure);
     }
 
-    /// <summary>Writes experience as a currency: only as such it has an icon.</summary>
+    /// <summary>Turns experience into a currency, since only currencies and items have an icon.</summary>
     protected static LocalSave.RewardData WithCurrencyIcon(LocalSave.RewardData reward) =>
         reward.type == ExperienceType ? new((int)PropType.eCurrency, Currency.Experience, reward.count) : reward;
 
@@ -57,7 +57,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         mItemScroll.VerticalPosition = 1;
     }
 
-    /// <summary>Puts the rewards into rows. Few of them lie in the middle, and larger.</summary>
+    /// <summary>Puts the rewards into rows. If there are only a few, they are larger and lie in the middle.</summary>
     private void ArrangeCells()
     {
         if (mItemScroll.Content?.SceneObject.GetComponent<GridLayout>() is not { } grid)

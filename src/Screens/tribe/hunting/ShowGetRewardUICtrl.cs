@@ -1,6 +1,6 @@
 namespace Screens.Tribe;
 
-/// <summary>Hands over what the player has won, one reward after the other.</summary>
+/// <summary>Shows the rewards that the player has got, one after the other.</summary>
 [Window(WindowID.WindowID_ShowGetReward, "MainUI/Tribe/ShowGetReward", State = WindowState.Anywhere)]
 public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShowGetReward)
 {

@@ -26,7 +26,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    /// <summary>Runs when the player wants to hunt quickly.</summary>
+    /// <summary>Called when the player presses the button of the quick hunt.</summary>
     public Action? OnCloseAction { get; set; }
 
     /// <summary>Lets coins fly from a monster that was caught to the basket.</summary>
@@ -94,7 +94,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     {
         clock?.Kill();
         fullLight.StopLoad();
-        // A new level that the hunt has brought is celebrated only now: the hunters were fighting.
+        // A new level that the hunt has brought is celebrated only now, not during the fight.
         if (mHuntingUICtrl.bChildShow)
             Save.OpenLevelUpPanel(delay: 0.5f, null);
         mHuntingUICtrl.Show(false);
@@ -112,7 +112,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         Save.base_lg.Player_BuildListGetReward(Building.HuntingGround);
     }
 
-    /// <summary>Asks the server's clock each time, so that a game that slept shows the right time again.</summary>
+    /// <summary>Shows how long the hunt has lasted, by the server's clock, so that the time is right even after a pause.</summary>
     private void ShowTime()
     {
         var longestHunt = Save.Hunters.MaxHuntSeconds();
@@ -130,7 +130,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         fullLight.Show(isFull, FullEffect, BuildRewardIcon);
     }
 
-    /// <summary>Leads to a battle against monsters that do not count.</summary>
+    /// <summary>Starts a battle on the practice ground.</summary>
     private void OcClickTraining()
     {
         mHuntingUICtrl.Show(false); // there is only one battle at a time

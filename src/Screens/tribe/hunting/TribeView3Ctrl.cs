@@ -4,7 +4,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
-/// <summary>Sells hours of hunting at once: for keys, a few a day for nothing, and some more for diamonds.</summary>
+/// <summary>Sells quick hunts, which bring the finds of some hours at once. They cost keys or diamonds; a few a day are free.</summary>
 public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 {
     private const int HuntDropsType = 2; // a kind of previews
@@ -32,7 +32,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 
     private static int PaidHuntsLeft => QuickHuntOffer.DiamondCount - Save.RunData.HuntingTimes;
 
-    /// <summary>The diamonds for the next quick hunt; those for the last one when none is left.</summary>
+    /// <summary>The price of the next quick hunt in diamonds; that of the last one when none is left.</summary>
     private static int Price => QuickHuntOffer.NeedPriceList[Math.Min((int)Save.RunData.HuntingTimes, QuickHuntOffer.DiamondCount - 1)];
 
     /// <summary>How many quick hunts are free each day.</summary>

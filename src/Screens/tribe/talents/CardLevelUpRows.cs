@@ -1,6 +1,6 @@
 namespace Screens.Tribe;
 
-/// <summary>A line about what a talent gives, which pops up.</summary>
+/// <summary>A line about an attribute that a talent gives. It pops up when it is shown.</summary>
 public abstract class CardLevelUpRow : Component
 {
     private const float GrowSeconds = 0.2f, SettleSeconds = 0.1f, MaxScale = 1.3f;
@@ -8,13 +8,13 @@ public abstract class CardLevelUpRow : Component
     /// <param name="index">The index of the attribute that the line is about.</param>
     public abstract void UpdateUI(LocalSave.CardOne card, int index);
 
-    /// <summary>Adds the steps in which the line pops up.</summary>
+    /// <summary>Adds the animation of the line to a sequence.</summary>
     public void GetTweener(Sequence steps) =>
         steps.Change(GrowSeconds, progress => Transform.LocalScale = new(MaxScale * progress))
             .Change(SettleSeconds, progress => Transform.LocalScale = new(MaxScale + (1 - MaxScale) * progress));
 }
 
-/// <summary>What a talent gave, and what it gives now.</summary>
+/// <summary>An attribute of a talent, before and after a new point.</summary>
 public sealed partial class CardLevelUpAttCtrl : CardLevelUpRow
 {
     [View] private Label Text_Name = null!, Text_Before = null!, Text_After = null!;
@@ -29,7 +29,7 @@ public sealed partial class CardLevelUpAttCtrl : CardLevelUpRow
     }
 }
 
-/// <summary>What a new talent gives.</summary>
+/// <summary>An attribute that a new talent gives.</summary>
 public sealed partial class CardLevelUpAtt2Ctrl : CardLevelUpRow
 {
     [View] private Label Text_Value = null!;

@@ -21,7 +21,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
     private CardOneCtrl? card;
     private Action? onEventClose;
 
-    /// <param name="onClosed">Runs when the player goes on.</param>
+    /// <param name="onClosed">Called when the player closes the window.</param>
     public static void Show(LocalSave.CardOne card, Action? onClosed = null) =>
         WindowUI.ShowWindow(WindowID.WindowID_CardLevelUp, new CardLevelUpProxy(card) { Event_Para0 = onClosed });
 
@@ -60,7 +60,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
             SdkManager.send_event_harvest("unlock", "", "", coins: 0, gems: 0);
         }
 
-        // The card itself says what the talent gives: numbers without a name would only repeat it.
+        // Attributes without a name are left out: the card itself already says what they give.
         var count = card.data?.GetAttributesByLevel(Math.Max(1, card.level))?.Length ?? 0;
         int[] lines = [.. Enumerable.Range(0, count).Where(index => card.GetTypeName(index).Length > 0)];
         unlocked.Show(card.level <= 1 ? lines : [], (row, index) => row.UpdateUI(card, index));

@@ -6,7 +6,8 @@ using Screens.Shared;
 namespace Screens.Tribe;
 
 /// <summary>
-/// A talent: what it gives, and what its place or its next point costs. It belongs to one of the player's plans, or to another player.
+/// The card of a talent, with what it gives, and the price of its place or of its next point. It belongs to one of the player's plans, or
+/// to another player.
 /// </summary>
 public sealed partial class CardOneCtrl : Component
 {
@@ -41,10 +42,10 @@ public sealed partial class CardOneCtrl : Component
 
     private bool IsInUse => planIndex == Save.Plans.TalentPlan;
 
-    /// <summary>The talent keys that the plan leaves over. It may have spent more than there are.</summary>
+    /// <summary>The talent keys that are left for the plan; below 0 if it uses more than the player has.</summary>
     private int HaveTalentMoneyNum => budget(Currency.TalentKeys);
 
-    /// <param name="currencyLeft">Says how much of a currency the plan leaves over.</param>
+    /// <param name="currencyLeft">Returns how much of a currency is left for the plan.</param>
     public void InitCard(LocalSave.CardOne card, bool isOtherPlayer, int planIndex, Func<int, int> currencyLeft)
     {
         this.card = card;
@@ -64,7 +65,7 @@ public sealed partial class CardOneCtrl : Component
     }
 
     /// <summary>
-    /// What the talent gives at its level. One talent grows with the places where equipment is worn, and says how far those are.
+    /// Describes what the talent gives at its level. One talent grows with the levels of the places for equipment, and names their sum.
     /// </summary>
     public string ShowCardDes()
     {
@@ -106,10 +107,10 @@ public sealed partial class CardOneCtrl : Component
 
     public void onClose() => effect.StopLoad();
 
-    /// <summary>Points a new player at his first talent.</summary>
+    /// <summary>Shows a new player how to give his first talent a point.</summary>
     public void Guide()
     {
-        // The cards come a little after their window, which may be closed again by then.
+        // The cards appear a little after their window has opened, which may be closed again by then.
         if (card.CardID != GuidedTalent || card.level < 0 || isOtherPlayer || !SceneObject.ActiveInHierarchy)
             return;
         var guide = Guides.mCard;
@@ -156,11 +157,11 @@ public sealed partial class CardOneCtrl : Component
         Card_Attr.Text = ShowCardDes();
     }
 
-    /// <summary>Writes what opens the place of a talent: a higher altar, or a price.</summary>
+    /// <summary>Writes what the player needs to unlock the talent: a higher level of the altar, or a price.</summary>
     private void ShowUnlockNeeds(Skill_slotout row)
     {
         var isReady = AltarLevel >= row.LockBuildLv;
-        // Of a price with several parts, those behind the first one that the player lacks are not shown.
+        // If the price has several parts, only those up to the first one that the player cannot pay are shown.
         var paid = UnlockCosts(row).TakeWhile(static cost => Save.Missing([cost]).Count == 0).Count();
         var canPay = paid == row.LockConsumeSet.Count;
         var priceParts = row.LockConsumeSet.Take(paid + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value));
@@ -195,7 +196,7 @@ public sealed partial class CardOneCtrl : Component
         Purchase.RunWhenCovered([price], () => SetLevel(card.level + 1), ShowShortage);
     }
 
-    /// <summary>Tells the price of the place before the first point, for views that show no locks.</summary>
+    /// <summary>Asks whether to pay for the talent's place before its first point. This is for views that do not show the lock.</summary>
     private void AskToUnlock(Skill_slotout row)
     {
         if (AltarLevel < row.LockBuildLv)
@@ -214,7 +215,7 @@ public sealed partial class CardOneCtrl : Component
             Purchase.RunWhenCovered(UnlockCosts(row), () => SetLevel(0));
     }
 
-    /// <summary>Gives the talent a level. The server hears of the plan in use; the player's settings keep the others.</summary>
+    /// <summary>Sets the level of the talent: on the server for the plan in use, in the player's settings for other plans.</summary>
     private void SetLevel(int level)
     {
         if (!IsInUse)
@@ -235,7 +236,7 @@ public sealed partial class CardOneCtrl : Component
         [.. row.LockConsumeSet.Select(cost => Cost(cost.Key, cost.Value))];
 
     /// <summary>
-    /// A price as high as the player has to own: a plan that is still being made has spent a part of the money that he has.
+    /// How much the player has to own to pay a price. This is more than the price if the plan has already used a part of what he owns.
     /// </summary>
     private LocalSave.RewardData Cost(int currency, int amount) =>
         new((int)PropType.eCurrency, currency, Math.Max(0, amount - budget(currency) + Save.CurrencyData[currency]));

@@ -1,6 +1,6 @@
 namespace Screens.Tribe;
 
-/// <summary>A bubble beside a talent, with what its next point gives. It opens upwards where there is no room below.</summary>
+/// <summary>A bubble beside a talent that says what its next point gives. It opens upwards if there is no room below.</summary>
 public sealed partial class CardInfoCtrl : Component
 {
     private const float PopSeconds = 0.15f;
@@ -42,7 +42,7 @@ public sealed partial class CardInfoCtrl : Component
     }
 }
 
-/// <summary>A line that says from which level of the hero on there are more talents. The level stands between its two halves.</summary>
+/// <summary>A line that says which level the hero needs for more talents. The level stands between the two halves of the text.</summary>
 public sealed partial class CardUILevelLimitCtrl : Component
 {
     [View] public SceneObject child = null!;
@@ -69,7 +69,7 @@ public sealed partial class CardUILevelLimitCtrl : Component
     public void Show(bool isShown) => child.SetActive(isShown);
 }
 
-/// <summary>Learns a talent by chance, for gold: the price, or the level of the hero that it waits for.</summary>
+/// <summary>The button that raises a random talent for gold, with its price, or with the level that the hero needs first.</summary>
 public sealed partial class CardUpgradeCtrl : Component
 {
     [View] public Label Text_UpgradeCount = null!, Text_UpgradeContent = null!;

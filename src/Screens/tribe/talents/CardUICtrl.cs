@@ -38,7 +38,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
     public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification.Name == NotifyConst.Reset_Talent_OnCall)
+        if (notification.Name == Reset_Talent_OnCall)
             Save.mHarvest.Clear(); // the harvest comes with a talent
         InitUI();
     }
@@ -48,11 +48,11 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
         base.OnInit();
         cards = new(cardContent, tipsparent, tipsCloseBtn, tipstitle, tipsDesc);
         ReSet_Button.onClick = ResetTalent;
-        // The server has each point already: nothing is left to be done.
+        // The server already knows every point, so there is nothing left to save.
         Sure_Button.onClick = static () => Questions.Ask(Text("确定要应用该分配方案吗？"), static () => { });
     }
 
-    /// <summary>Inside a page the first movement of the finger decides what scrolls.</summary>
+    /// <summary>If the talents lie in a page that scrolls itself, connects both, so that only one of them follows the finger.</summary>
     protected override void OnSetArgs(object?[] args) =>
         mInsideCtrl.anotherScrollRect = args is [ScrollRectBase scroll, ..] ? scroll : null;
 
@@ -62,7 +62,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
         cards.Close();
     }
 
-    /// <param name="isFirstShow">Whether the talents come one by one, and a new player is taught.</param>
+    /// <param name="isFirstShow">Whether the talents appear one by one, and a new player gets his lesson.</param>
     private void InitUI(bool isFirstShow = false)
     {
         if (!bOpened)

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Tribe;
 
-/// <summary>All talents as cards, and a bubble below one of them with what its next point will give.</summary>
+/// <summary>Shows all talents as cards. A bubble below one of them says what its next point gives.</summary>
 internal sealed class TalentCards(SceneObject parent, SceneObject bubble, ButtonCtrl closeButton, Label title, Label description)
 {
     private const float SecondsBetween = 0.01f, BubbleDistance = 145;
@@ -14,10 +14,10 @@ internal sealed class TalentCards(SceneObject parent, SceneObject bubble, Button
 
     public IEnumerable<CardOneCtrl> Shown => cells.Shown;
 
-    /// <param name="isFirstShow">Whether the cards come one by one, and a new player is taught.</param>
+    /// <param name="isFirstShow">Whether the cards appear one by one, and a new player gets his lesson.</param>
     public void Show(Action<CardOneCtrl, LocalSave.CardOne> fill, bool isFirstShow = false)
     {
-        // When something changes while the cards come, they begin anew.
+        // If something changes while the cards still appear, they start again.
         if (isFirstShow || cells.IsShowing)
             cells.ShowInTurn(Save.Talents.SortedCards(), SecondsBetween, (cell, card) =>
             {
