@@ -10,7 +10,7 @@ namespace Screens.Account;
 [Listens(NotifyConst.On_Clean_LoginSeq_OnCall)]
 public sealed partial class LoginUICtrl : MediatorCtrlBase
 {
-    private const int HomeResources = 2;
+    private const int HomeResources = 2; // a group of resources
 
     [View] private Image Image_Splash1 = null!;
     [View] private LoginVideoCtrl mVideo = null!;

@@ -7,7 +7,7 @@ namespace Screens.Account;
 /// </summary>
 public sealed partial class LoginVideoCtrl : Component
 {
-    /// <summary>The setting of this device that says that the film has been seen.</summary>
+    /// <summary>The key of the setting that is stored on this device once the film has been seen.</summary>
     public const string SeenSetting = "first_cg";
 
     private const string OpeningFilm = "opening";
@@ -21,7 +21,7 @@ public sealed partial class LoginVideoCtrl : Component
     public bool IsPlaying => mPlayer.IsPlaying;
 
     /// <summary>
-    /// Plays the film; false when it has been seen already, or is not there. Then <see cref="OnPlayEnd"/> is never called.
+    /// Plays the film. Returns false when it has been seen already or is missing; then <see cref="OnPlayEnd"/> is not called.
     /// </summary>
     public bool TryPlay()
     {

@@ -68,7 +68,7 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
             cell.ShowChosen(character);
     }
 
-    /// <summary>Enters the game; the window stays until the character is there.</summary>
+    /// <summary>Enters the game. The window stays open until the character is loaded.</summary>
     private void Enter()
     {
         if (loginCharGUID != -1)
@@ -96,7 +96,7 @@ public sealed partial class CharacterCtrl : Component
     public void Init(CharModel character, Action<long> onChosen)
     {
         CharGUID = character.CharGUID;
-        // A character without a name has that of the account.
+        // A character that was never named carries the name of the account, which is not shown.
         var name = character.Name.GetString();
         Text_Value.Text = name == AccountInterface.GetUserName() ? "" : name;
         LevelText.Text = character.Level.ToString();

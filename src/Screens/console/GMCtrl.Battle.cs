@@ -8,7 +8,7 @@ public sealed partial class GMCtrl
 {
     private const int FirstBoss = 5000;
     private const int MaxMonsters = 10;
-    private const int EliteSkillBase = 9001000; // the skills of elite monsters have the numbers behind this one
+    private const int EliteSkillBase = 9001000; // the ids of elite monsters' skills begin after this number
 
     private bool isShield, isElite;
 
@@ -71,8 +71,8 @@ public sealed partial class GMCtrl
         UpdateRight();
     }
 
-    /// <summary>Brings monsters to free places of the room.</summary>
-    /// <param name="hp">Their life in percent; only in the first room.</param>
+    /// <summary>Creates monsters at free places of the room.</summary>
+    /// <param name="hp">By how many percent their life is raised. This works only in the first room.</param>
     public void AddSoldier([IdOf("Character_Char")] uint monster, int hp, int count)
     {
         for (var i = 0; i < count; i++)
@@ -111,7 +111,7 @@ public sealed partial class GMCtrl
 
     public static void CreateGoods([IdOf("Goods_goods")] int goodsId) => Map.CreateGood(goodsId, HeroCell.x, HeroCell.y);
 
-    /// <summary>How many monsters the second word asks for: at most ten, and one without a word.</summary>
+    /// <summary>How many monsters the second word of the input asks for: one if it is missing, and ten at most.</summary>
     private static int MonsterCount(string[] words) => words.Length > 1 ? Math.Min(Number(words[1]) ?? 1, MaxMonsters) : 1;
 
     private void SetUpMonster(EntityBase entity, int hp)

@@ -96,7 +96,7 @@ public sealed partial class GMCtrl
         UpdateRight();
     }
 
-    /// <summary>Unlocks the stage whose number stands in the field, perhaps with another mode after a comma.</summary>
+    /// <summary>Unlocks the stage whose number is typed in the field. A second number, after a comma, names another mode.</summary>
     public void UnlockStage(int mode)
     {
         var words = GetInputValueList(',');
@@ -104,7 +104,7 @@ public sealed partial class GMCtrl
             Server.Item_ReportStageSuccess(stage, words.Length > 1 ? Number(words[1]) ?? mode : mode);
     }
 
-    /// <summary>Leaves through the main door into the room behind the one in the field.</summary>
+    /// <summary>Sends the hero into the room after the one whose number is typed in the field.</summary>
     public void UnlockMap()
     {
         if (Number(inputText.Text) is not { } room || GameLogic.Release.Mode?.RoomGenerate is not { } rooms)
@@ -128,7 +128,7 @@ public sealed partial class GMCtrl
             Hero.UnInstallAllSkills(removeBattle: true);
     }
 
-    /// <summary>Takes the percentage in the field from the hero's life, unless he has less left.</summary>
+    /// <summary>Takes as many percent of the hero's full health as the field says, unless he has less than that left.</summary>
     private void Hurt()
     {
         if (GameLogic.Self?.m_EntityData is not { } life)

@@ -34,7 +34,7 @@ public sealed partial class GMCtrl
         ("美食", Currency.Cookies, 80),
     ];
 
-    /// <summary>Gives the diamonds that the field asks for. After a comma it may say whether they count as paid for.</summary>
+    /// <summary>Gives as many diamonds as the field says. A 1 after a comma makes them count as bought for money.</summary>
     public void AddDiamond()
     {
         var words = GetInputValueList(',');
@@ -103,7 +103,7 @@ public sealed partial class GMCtrl
         ("随机商品", () => Server.Shop_RandShopRefresh(shopID: 1, GetInputValue(0) == 1, isVideo: false)),
         ("购买商品", () => Server.Shop_RandShopBuyItem(GetInputValue(0), buyNum: 1, shopRandIndex: 1)));
 
-    /// <summary>Lists the numbers that the server stores for the client. A click replaces one by that in the field.</summary>
+    /// <summary>Lists the numbers that the server stores for the client. A click on one replaces it by the number in the field.</summary>
     public void CreateCustomData() => FillRightList(
         Enum.GetValues<CUSTOM_DATA_LIST_DEFINE>().Distinct()
             .Where(static slot => (int)slot >= 0 && (int)slot < Save.CustomData.Length).Order(),
@@ -122,7 +122,7 @@ public sealed partial class GMCtrl
     private void ListItems(Func<Equip_equip, bool> isOffered, Func<Equip_equip, string> label) =>
         FillRightList(Tables.Equip_equip.GetAllBeans().Where(isOffered), label, row => AddEquip(row.Id));
 
-    /// <summary>Gives the item whose number stands in the field, and empties the field.</summary>
+    /// <summary>Gives the item whose number is typed in the field, and empties the field.</summary>
     private void AddTyped()
     {
         if (Number(inputText.Text) is not { } item)

@@ -11,7 +11,7 @@ public sealed partial class GMCtrl
 
     private (string, Action)[] Tools => [("移除所有技能", RemoveSkills), ("学习技能", () => AddSkill(GetInputValue(0), 1))];
 
-    /// <summary>The level that the field holds before a bar; 1 without one.</summary>
+    /// <summary>The level that is typed in the field, up to the first "|"; 1 if there is none.</summary>
     private int TypedLevel => Number(GetInputValueList('|')[0]) ?? 1;
 
     public static void AddSkill([IdOf("Skill_skill")] int skill, int level, int unused = 0)

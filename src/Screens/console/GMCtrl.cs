@@ -5,9 +5,9 @@ using Screens.Shared;
 namespace Screens.Console;
 
 /// <summary>
-/// The console for game masters: menus on the left, the commands of the chosen menu on the right, and a field whose text the
-/// commands read. The settings and the pause window lead to it, for accounts that the server has marked. The server checks the mark
-/// again at each command.
+/// The console for game masters: menus on the left, the commands of the chosen menu on the right, and a field with the input of the
+/// commands. It opens from the settings and the pause window, for accounts that the server has marked as game masters. The server
+/// checks that again at each command.
 /// </summary>
 public sealed partial class GMCtrl : Component
 {
@@ -84,8 +84,10 @@ public sealed partial class GMCtrl : Component
     public void AddRightButton(string text, Action<ButtonCtrl> clickCall, bool closesConsole = false)
     {
         rightButtonInfoList.Add(new(text, clickCall, closesConsole));
-        if (!rightQuickFilterDic.TryAdd(text, rightButtonInfoList.Count - 1))
-            rightQuickFilterDic.TryAdd($"{text}@{GameTime.RealNow}", rightButtonInfoList.Count - 1);
+        var index = rightButtonInfoList.Count - 1;
+        // Labels can occur twice. Then the time makes the key of the second one unique.
+        if (!rightQuickFilterDic.TryAdd(text, index))
+            rightQuickFilterDic.TryAdd($"{text}@{GameTime.RealNow}", index);
     }
 
     public void UpdateRight()
@@ -102,8 +104,8 @@ public sealed partial class GMCtrl : Component
         btn.SceneObject.FindDeep("Text")?.GetComponent<Label>()?.Text = value;
 
     /// <summary>
-    /// Shows only the commands whose label contains the text of the field, or all commands when none does. The first command is never
-    /// found.
+    /// Shows only the commands whose label contains the text of the field, or all commands if there are none. The search leaves out the
+    /// first command.
     /// </summary>
     public void FilterRightOnce()
     {
@@ -189,7 +191,7 @@ public sealed partial class GMCtrl : Component
         UpdateRight();
     }
 
-    /// <summary>Shows a command for each item in the right list, behind some others.</summary>
+    /// <summary>Fills the right list with a command for each item, after the commands of <paramref name="first"/>.</summary>
     private void FillRightList<T>(IEnumerable<T> items, Func<T, string> label, Action<T> command,
         bool closes = false, params ReadOnlySpan<(string Label, Action Command)> first)
     {

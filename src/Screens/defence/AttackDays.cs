@@ -1,16 +1,14 @@
 namespace Screens.Defence;
 
-/// <summary>Counts the days of the waves in which the attackers come. A wave lasts several days.</summary>
+/// <summary>Counts the days of a wave of attacks on the tribe. A wave lasts several days.</summary>
 public static class AttackDays
 {
     /// <summary>Seconds until the wave of a battle event is over; below 1 when nobody attacks.</summary>
     public static int SecondsLeft([IdOf("EventCalendar")] int battle) =>
         CurrentDay(battle) is { } today ? SecondsUntilDay(today.Days - today.Day) : -1;
 
-    /// <summary>
-    /// Seconds until a day of the wave begins, counted from 1; below 1 when it
-    /// has come. Some goods are sold from such a day on.
-    /// </summary>
+    /// <summary>Seconds until a day of the wave begins, from which on some goods are sold; below 1 when the day has come.</summary>
+    /// <param name="needDayIndex">The day, counted from 1.</param>
     public static int GetShaoZhanNeedTime(int needDayIndex, [IdOf("EventCalendar")] int carnivalID) =>
         CurrentDay(carnivalID) is { } today && today.Day < needDayIndex - 1 ? SecondsUntilDay(needDayIndex - 1 - today.Day) : -1;
 

@@ -27,7 +27,7 @@ public sealed partial class BuLuoRoundItem : Component
 public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战场规则", isFight: true)
 {
     private const int DefenceDropsType = 5; // a type of the window that shows drops
-    private const int AttackedState = 0; // a state of the outpost
+    private const int AttackedState = 0; // a phase of the event
     private const int IconSize = 30;
     private const int GreetingEffect = 10009117, RaidEffect = 10009118;
 

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Defence;
 
-/// <summary>A piece of booty on sale. It is locked until its day has come and the tribe knows the player well enough.</summary>
+/// <summary>A piece of booty on sale. It is locked until its day has come and the player has enough renown.</summary>
 public sealed partial class BuLuoCaptureItem : ShopRow
 {
     [View] private SceneObject LockObj = null!;
@@ -38,7 +38,7 @@ public sealed partial class BuLuoCaptureItem : ShopRow
 
     protected override void OnDisable() => openingClock.Stop();
 
-    /// <summary>Opens the window in which a box is sold; null for goods that are no boxes.</summary>
+    /// <summary>An action that opens the window in which a box is sold; null for goods that are no boxes.</summary>
     protected override Action? PreviewOf(FestivalShop offer)
     {
         if (offer.RewardList.Rewards() is not [{ type: 0 } box, ..] || !LocalSave.EquipOne.IsNeedTreasure(box.id))

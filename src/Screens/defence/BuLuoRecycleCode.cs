@@ -90,7 +90,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         ShowMerit();
     }
 
-    /// <summary>Chooses the first tab, and shows only those whose items can be in the game yet.</summary>
+    /// <summary>Chooses the first tab, and hides the tabs whose items the player cannot have yet.</summary>
     private void ShowTabs()
     {
         kind = CHILD_TYPE.HeadPhoto;
@@ -163,7 +163,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         RecycleBtn.SetEnable(chosen.Count > 0);
     }
 
-    /// <summary>Sends a request for each chosen item. The answers come together.</summary>
+    /// <summary>Asks the server to recycle each chosen item.</summary>
     private void Recycle()
     {
         effect.PlayUIEffect(RecycleEffect, DecomposeEffectTran);

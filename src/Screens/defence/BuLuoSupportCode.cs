@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Defence;
 
-/// <summary>A help that the villagers can give for the battle.</summary>
+/// <summary>One kind of help that the villagers can give for the battle.</summary>
 public sealed partial class BuLuoSupportItem : Component
 {
     private const int GiveEffect = 10009120;
@@ -28,8 +28,8 @@ public sealed partial class BuLuoSupportItem : Component
 }
 
 /// <summary>
-/// The page of the villagers' help. The player unlocks one help after the other
-/// for the current wave, and gets a gift for enough of them.
+/// The page of the villagers' help. The player unlocks one kind of help after the other for the current wave of attacks, and gets a
+/// gift once he has enough of them.
 /// </summary>
 public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "部落后勤支援规则", "后勤支援说明", isFight: true)
 {
@@ -99,7 +99,6 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
             static (mark, index) => mark.SceneObject.Find("Checked")!.SetActive(index < Defence.LogisticsTimes));
         gift.Show((IsFirst ? settings?.Reward : settings?.Reward2).Rewards(), areTaken: Defence.LogisticsRewardTime != Unclaimed);
         GoldNUmText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Supplies], Currency.Supplies, 30);
-
         var price = PriceOf(next);
         CostText.Text = CanClaim ? "" : Prices.Write(price);
         var button = next is null ? "已完成" : "激活";

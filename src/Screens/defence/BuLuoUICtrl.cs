@@ -3,7 +3,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Defence;
 
-/// <summary>The window of the tribe's defence: the battle, and all that merit and renown bring.</summary>
+/// <summary>The window of the tribe's defence, with pages for the battle and for the rewards of merit and renown.</summary>
 [Window(WindowID.WindowID_BuLuoUI, "BaoWeiBuLuo/BuLuoUIPanel", Layer = eFront)]
 [Listens(On_GuardTribeRenown_GetReward_OnCall, Equip_Decompose_OnCall, Update_RankUI_Info, Update_IsGet_Rank_Reward,
     On_GuardTribeLogistics_TimesReward_OnCall, On_GuardTribeLogistics_Unlock_OnCall, On_GuardTribeGameStart_Reward_OnCall,
@@ -43,7 +43,8 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
 
     private static bool IsFought() => DefenceEdition.Now?.IsFought == true;
 
-    private Tab Page(CHILD_TYPE type, Toggle button, string name, string view, Predicate<DefenceEdition>? isDue, Func<bool>? isShown = null)
+    private Tab Page(
+        CHILD_TYPE type, Toggle button, string name, string view, Predicate<DefenceEdition>? isDue, Func<bool>? isShown = null)
     {
         var page = new TabPage("BaoWeiBuLuo/" + view, mPageParent);
         return new((int)type, button, () => DefenceEdition.Now is null || isShown?.Invoke() == false ? null : page)

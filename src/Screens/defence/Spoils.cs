@@ -1,8 +1,6 @@
 namespace Screens.Defence;
 
-/// <summary>
-/// When the tribe sells booty: some pieces only to players whom it knows well enough, and some from a later day of a wave on.
-/// </summary>
+/// <summary>Tells when the tribe sells booty. Some pieces need renown, and some are sold only from a later day of a wave on.</summary>
 internal static class Spoils
 {
     private const int TrucePhase = 2;

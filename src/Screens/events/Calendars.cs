@@ -5,7 +5,7 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>A calendar that the player signs day by day, with a button for today.</summary>
+/// <summary>A calendar with a gift for each day on which the player signs in, and a button that signs for today.</summary>
 public abstract partial class CalendarTab(EventPage page) : SignTab
 {
     [View] private ButtonCtrl SignBtn = null!;

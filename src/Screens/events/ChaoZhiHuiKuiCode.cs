@@ -14,7 +14,7 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
 
     private RewardCells cells = null!;
 
-    /// <param name="offer">Shows what the player would get at once if he bought the offer.</param>
+    /// <param name="offer">Opens the offer, with everything that the player would get at once.</param>
     public void InitData(Feedback thanks, Action offer)
     {
         var isTaken = ChaoZhiHuiKuiCode.FeedbackRecord.FeedbackList[thanks.ID];
@@ -42,7 +42,7 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
 
 public sealed class ChaoZhiHuiKuiItemInfinity : InfinityBase<ChaoZhiHuiKuiItem>;
 
-/// <summary>The page of thanks: once it is bought, it brings rewards for each chapter that was or will be won.</summary>
+/// <summary>The page of thanks. A player who buys it gets rewards for each chapter that he has won or will win.</summary>
 public sealed partial class ChaoZhiHuiKuiCode : EventTab
 {
     private const int ProductRow = 10087; // in Config_config
@@ -78,7 +78,8 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
             return "";
         var progress = Save.RunData.GetWeeksInfo(mode, week);
         var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevelNew(chapter);
-        return $"{(progress.CurStage == chapter ? Math.Min(progress.StageNum, rooms) : 0)}/{rooms}";
+        var clearedRooms = progress.CurStage == chapter ? Math.Min(progress.StageNum, rooms) : 0;
+        return $"{clearedRooms}/{rooms}";
     }
 
     public override void OnLanguageChange()

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>A step of the growth fund: a level, and what the fund pays from it on.</summary>
+/// <summary>A step of the growth fund: a level of the player, and the diamonds that the fund pays for it.</summary>
 public sealed partial class ChengZhangJiJinItem : Component
 {
     private const string PendingClaimsSetting = "ChengZhangJiJin_GetRewardNum";
@@ -12,7 +12,7 @@ public sealed partial class ChengZhangJiJinItem : Component
     [View] private Image GotoBtnImg = null!;
     [View] private RedNodeCtrl redNodeCtrl = null!;
 
-    /// <param name="offer">Shows what the fund would pay at once if the player bought it.</param>
+    /// <param name="offer">Opens the offer, with everything that the fund would pay at once.</param>
     public void Show(Fund step, Action offer)
     {
         var level = ChengZhangJiJinCode.NeededLevelOf(step);
@@ -53,7 +53,7 @@ public sealed partial class ChengZhangJiJinItem : Component
 
 public sealed class ChengZhangJiJinItemInfinity : InfinityBase<ChengZhangJiJinItem>;
 
-/// <summary>The page of the growth fund: once it is bought, it pays at some levels of the player.</summary>
+/// <summary>The page of the growth fund. A player who buys it gets diamonds at some of his levels.</summary>
 public sealed partial class ChengZhangJiJinCode : EventTab
 {
     private const int ProductRow = 160; // in Config_config
@@ -66,19 +66,19 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     [View] private SceneObject BuyTips_Trans = null!, ItemCopyItem = null!, EnergyParent = null!, DisCountObj = null!, DisCountObj2 = null!;
     [View] private ChengZhangJiJinItemInfinity mInfinity = null!;
 
-    private Sheet offerSheet = null!;
     private readonly EnergyTag energy = new();
+    private Sheet offerSheet = null!;
 
     public static bool IsOffered => Save.GetLevel() >= Tables.Config_config.GetValue<int>(Tuning.FundLevel);
 
-    /// <summary>The texts of the page. It belongs to no event: the fund can be bought at any time.</summary>
+    /// <summary>The texts of the page. It belongs to no event, since the fund can be bought at any time.</summary>
     protected override EventPage PageInfo { get; } = new(0, "成长基金", "成长基金活动描述", Effect: 10008502);
 
     private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(ProductRow));
 
     private static string Price => Offer is { } row ? PriceTag.Of(row).CurrentText : "";
 
-    /// <summary>Whether a step can be claimed, or the player has never seen the fund.</summary>
+    /// <summary>Whether the player can claim a step, or has never seen the fund.</summary>
     public static bool HasNews() => IsOffered && (Tables.Fund.GetAllBeans().Exists(CanClaim) || !Save.GetFundBuyRed());
 
     public static int NeededLevelOf(Fund step) => step.CondSet is [var first, ..] ? first.IntValue : int.MaxValue;

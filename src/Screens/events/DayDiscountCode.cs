@@ -16,7 +16,7 @@ public sealed partial class DayDiscountItem : WareCard
 }
 
 /// <summary>A pack of the day.</summary>
-/// <param name="index">The place of the pack on the page: each place has an effect of its own.</param>
+/// <param name="index">The place of the pack on the page. Each place has an effect of its own.</param>
 public sealed class DayPack(PayGift row, int index) : Pack(row)
 {
     private const int FirstEffect = 10008208;

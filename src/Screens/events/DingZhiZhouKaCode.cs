@@ -5,8 +5,7 @@ using Screens.Shared;
 namespace Screens.Events;
 
 /// <summary>
-/// The page of the week card whose daily gifts the player chooses: three plain
-/// ones, and with larger cards a good and a great one.
+/// The page of the week card whose daily gifts the player chooses: three plain ones, and with larger cards also a good and a great one.
 /// </summary>
 public sealed partial class DingZhiZhouKaCode : EventTab
 {

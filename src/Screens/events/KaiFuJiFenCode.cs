@@ -43,7 +43,7 @@ public sealed partial class KaiFuGiftItem : WareCard
 /// <summary>The page with the boxes of the opening days, and with what they hold. The best items are shown in large pictures.</summary>
 public sealed partial class KaiFuJiFenCode : EventTab
 {
-    private const int OfferKind = 11;
+    private const int OfferKind = 11; // a kind of offers in the store
     private const int ShineEffect = 10008554;
 
     [View] private SceneObject GiftParent = null!, RewardParent = null!;
@@ -60,7 +60,7 @@ public sealed partial class KaiFuJiFenCode : EventTab
     private string[] pictures = [];
     private int pictureIndex;
 
-    /// <summary>The event of the boxes: there are two editions.</summary>
+    /// <summary>The event of the boxes, which has two editions.</summary>
     [IdOf("EventCalendar")] public int BoxesEvent { get; set; } = GameEvent.OpeningDays;
 
     protected override EventPage PageInfo => new(BoxesEvent, "积分宝箱标题", RuleText: "开服积分活动规则描述文字");

@@ -5,7 +5,7 @@ using Screens.Shared;
 namespace Screens.Events;
 
 /// <summary>
-/// A page with a basket for each day on which the player buys something at the stall. Until he does, a button leads there.
+/// A page with a basket for each day on which the player buys something at the stall. A button leads to the stall until he has done so.
 /// </summary>
 public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : SignTab
 {
@@ -17,8 +17,7 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
     [View] private Label SignBtnText = null!, SignTimeText = null!;
 
     /// <summary>
-    /// The day of the basket that the button is about: the first that can be taken, else the next one, or the last one when there is
-    /// nothing more to do today.
+    /// The day whose basket the button takes or pays for. If nothing is left to do today, the day whose basket was taken last.
     /// </summary>
     private int chosen;
 
@@ -39,11 +38,9 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification is
-            {
-                Name: NotifyConst.On_LuckyRecharge_OnCall or NotifyConst.On_LuckyRechargeNew_OnCall
-            or NotifyConst.On_LuckyRechargeNew_OnCall2, Body: int and > 0 and var day
-            })
+        var isBasketNews = notification.Name is NotifyConst.On_LuckyRecharge_OnCall
+            or NotifyConst.On_LuckyRechargeNew_OnCall or NotifyConst.On_LuckyRechargeNew_OnCall2;
+        if (isBasketNews && notification.Body is int and > 0 and var day)
             PlayGetRewardEffect(day, ClaimLight);
     }
 

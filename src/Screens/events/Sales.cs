@@ -76,7 +76,7 @@ public sealed class MonthGiftCode : WareTab
 
     protected override Ware? Ware => Offer.Of(Save.Offers.CurrentMonthPack);
 
-    /// <summary>Writes the title again: after a purchase the next pack follows, with a name of its own.</summary>
+    /// <summary>Also writes the title again, since each purchase brings the next pack, which has a name of its own.</summary>
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
         base.OnHandleNotification(notification);

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>A step of the path: a torch with the small gift for lighting it. Steps stand on the left and on the right in turn.</summary>
+/// <summary>A step of the path, with a torch and the small gift for lighting it. Steps are on the left and on the right in turn.</summary>
 public sealed partial class BlessingItem : Component
 {
     /// <summary>The effects of a torch: of the first one on the path, of the last one, and of those between.</summary>
@@ -69,7 +69,7 @@ public sealed partial class BlessingItem : Component
     }
 
     /// <summary>
-    /// Marks the chosen day, and days with a gift that can be taken. The great gift of the chosen day has a mark elsewhere.
+    /// Updates the marks for the chosen day and for a gift that can be taken. The great gift of the chosen day has a mark elsewhere.
     /// </summary>
     public void UpdateBoxRedState(int newIndex)
     {
@@ -101,7 +101,7 @@ public sealed partial class BlessingItem : Component
         path.SelectDay(index);
     }
 
-    /// <param name="side">1 for the right, where the view has it; -1 for the left. The stairs lead up to the other side.</param>
+    /// <param name="side">1 for the right, -1 for the left. The stairs lead up to the other side.</param>
     private void PlaceOnSide(int side)
     {
         foreach (var part in (Transform[])[CicleItem.Transform, GiftItem.Transform, CicleBtn.Transform])

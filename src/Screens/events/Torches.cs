@@ -39,7 +39,7 @@ public abstract partial class TorchTab : EventTab
 {
     private const int GreatGiftEffect = 10008226;
 
-    /// <summary>How long a torch flares up, and how long it takes then until its gift is shown.</summary>
+    /// <summary>How long a torch flares up, and how long the page waits after that before it shows the gift.</summary>
     private const float FlareSeconds = 0.5f, GiftDelaySeconds = 1;
 
     [View] private BlessingItemInfinity mInfinity = null!;
@@ -101,7 +101,7 @@ public abstract partial class TorchTab : EventTab
     {
         switch (notification)
         {
-            case { Name: Game.App.NotifyConst.Get_BlessSmallReward_OnCall, Body: int and > 0 and var day }:
+            case { Name: NotifyConst.Get_BlessSmallReward_OnCall, Body: int and > 0 and var day }:
                 PlayGetSmallReward(day);
                 rewardSteps?.Kill();
                 rewardSteps = Tweens.New().InRealTime().Wait(FlareSeconds).Call(Refresh).Wait(GiftDelaySeconds).Call(() =>
@@ -110,7 +110,7 @@ public abstract partial class TorchTab : EventTab
                     ShowSmallReward(day);
                 });
                 break;
-            case { Name: Game.App.NotifyConst.Get_BlessBigReward_OnCall, Body: int and > 0 and var day }:
+            case { Name: NotifyConst.Get_BlessBigReward_OnCall, Body: int and > 0 and var day }:
                 SoundManager.Instance?.PlayUI(Sounds.Gift);
                 Refresh();
                 ShowBigReward(day);
@@ -277,7 +277,7 @@ public sealed class BlessingCode_Shovel()
     }
 }
 
-/// <summary>A path of torches that begins anew in rounds, each with gifts of its own.</summary>
+/// <summary>A path of torches that starts again after some days, each time with other gifts.</summary>
 public sealed class BlessingNewCode : TorchTab
 {
     public override TorchRecord Record =>

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>A task of this event: it asks to spend an amount of a currency.</summary>
+/// <summary>A task of this event, which asks the player to spend an amount of a currency.</summary>
 public sealed class TouTaoBaoLiItem : TaskRow
 {
     private const int IconSize = 25;

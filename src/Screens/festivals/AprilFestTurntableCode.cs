@@ -6,8 +6,8 @@ using Screens.Shared;
 namespace Screens.Festivals;
 
 /// <summary>
-/// The page with the wheel of petals. The server draws the fields; the wheel turns to one after the other, and then all prizes are
-/// shown.
+/// The page with the wheel of petals. The server draws the fields, the wheel turns to one after the other, and then the page shows all
+/// prizes.
 /// </summary>
 public sealed partial class AprilFestTurntableCode : EventTab
 {
@@ -70,8 +70,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification.Name == Game.App.NotifyConst.On_AprilTurnTableUpdate_OnCall
-            && notification.Body is List<int> { Count: > 0 } landed)
+        if (notification is { Name: NotifyConst.On_AprilTurnTableUpdate_OnCall, Body: List<int> { Count: > 0 } landed })
             ShowSpins(landed);
     }
 
@@ -138,8 +137,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     }
 
     /// <summary>
-    /// Spins once or five times. If that costs something, the player is asked
-    /// first, unless he has switched the question off.
+    /// Spins once or five times. If that has a price, the player is asked first, unless he has switched the question off.
     /// </summary>
     private void Spin(int kind, List<LocalSave.RewardData> price)
     {
@@ -184,7 +182,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         TurnWheel(0);
     }
 
-    /// <summary>Turns the wheel at least three times round, and on to the field.</summary>
+    /// <summary>Turns the wheel round at least three times, until it stops at the field.</summary>
     private void TurnWheel(int spinIndex)
     {
         var from = (TurntableRect.LocalEulerAngles.Z % 360 + 360) % 360;
@@ -219,7 +217,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
             field.Clear();
     }
 
-    /// <summary>Ends the turning: the fields show at once how often they were hit.</summary>
+    /// <summary>Stops the wheel, and shows the result at once.</summary>
     private void Skip()
     {
         SoundManager.Instance?.StopUI(Sounds.WheelSpins);

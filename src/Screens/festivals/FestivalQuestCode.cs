@@ -8,8 +8,7 @@ public sealed class FestivalQuestItem : TaskRow;
 public sealed class FestivalQuestItemInfinity : InfinityBase<FestivalQuestItem>;
 
 /// <summary>
-/// The page with the tasks of a great festival, by day and kind. Their points
-/// improve a box, which the player claims when all tasks are over.
+/// The page with the tasks of a great festival, by day and kind. Their points improve a box, which the player claims after the last day.
 /// </summary>
 public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
 {
@@ -48,10 +47,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     private DBCKeyValue? ReachedStep =>
         ScoreRow?.ScoreRewardList?.Where(step => step.IntValue <= Save.Events.PointsOf(Box)).MaxBy(static step => step.IntValue);
 
-    /// <summary>
-    /// Whether a task of a day and kind has a reward to claim. That also
-    /// counts on the last day, when there are no new tasks.
-    /// </summary>
+    /// <summary>Whether a task of a day and kind has a reward to claim, even on the last day, which has no new tasks.</summary>
     protected override bool HasReward(int day, int type = -1) => Edition.HasErrand(day, type);
 
     protected override void OnInit()
@@ -170,8 +166,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     private void PlayProgressEffect() => pointsLight.PlayUIEffect(PointsEffect, ProgressEffectTran.Transform);
 
     /// <summary>
-    /// Claims the box, or shows what it holds. Rewards of tasks that are not
-    /// claimed before are lost, so the player is asked first.
+    /// Claims the box, or shows what is in it. The player is asked first if tasks still have rewards, which he would lose.
     /// </summary>
     private void OnBoxClick()
     {

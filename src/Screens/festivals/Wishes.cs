@@ -5,6 +5,9 @@ namespace Screens.Festivals;
 /// <summary>The page for the wishes of a great festival.</summary>
 public sealed class FestivalPrayCode : WishTab, IFestivalPage
 {
+    private const int ShownItem = 9054;
+    private const int KitesLight = 10008392, DrumsLight = 10009073;
+
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
     protected override EventPage PageInfo =>
@@ -12,7 +15,7 @@ public sealed class FestivalPrayCode : WishTab, IFestivalPage
 
     protected override int BoxType => Edition.WishBoxType;
 
-    protected override (int Item, int Light) Show => (9054, Edition == FestivalEdition.Kites ? 10008392 : 10009073);
+    protected override (int Item, int Light) Show => (ShownItem, Edition == FestivalEdition.Kites ? KitesLight : DrumsLight);
 }
 
 /// <summary>The page for the wishes of the small festival.</summary>

@@ -4,13 +4,13 @@ using Game.Battle;
 
 namespace Screens.Guide;
 
-/// <summary>The window of the ring that points at things. It stays open as long as a guide is under way.</summary>
+/// <summary>The window with the ring that points at buttons. It stays open while the guide is teaching the player something.</summary>
 [Window(WindowID.WindowID_Guide, "GuideUIPanel", Layer = eFront2, IsPop = false, Place = WindowPlace.Fixed, Name = "GuideModuleMediator")]
 public sealed class GuideUICtrl : MediatorCtrlBase
 {
     public override void OnLanguageChange()
     {
-        // It shows no words.
+        // The window has no texts.
     }
 }
 
@@ -18,7 +18,8 @@ public sealed class GuideUICtrl : MediatorCtrlBase
 public sealed class GuideNoMaskCtrl : Component;
 
 /// <summary>
-/// The chief says a sentence of the guide, some with another one after them. A sentence that nobody touches goes by itself.
+/// Shows a sentence of the guide, which the chief says. It closes after a while, or when the player touches it, and may lead on to the
+/// next sentence.
 /// </summary>
 [Window(WindowID.WindowID_GuideChat, "GuideChat/GuideChat", Layer = eFrontMask,
     IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.OverAll)]
@@ -26,7 +27,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 {
     private const float HiddenCheckSeconds = 0.2f;
 
-    /// <summary>The numbers of sentences that are followed by something of their own.</summary>
+    /// <summary>The numbers of sentences that this window treats in a special way.</summary>
     private const int AskNameSentence = 15, NameSentence = 16, BattleSentence = 18, LastBattleSentence = 3, SeasonSentence = 53;
 
     /// <summary>Sentences that are followed by the next one.</summary>
@@ -91,7 +92,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
             return;
         Guide.TipsIndex = transfer.tips_index;
         closeButton.SceneObject.SetActive(transfer.show_click);
-        ClosePanelAction = transfer.show_click ? closeAction : null; // words above a fight leave the back key to the fight
+        ClosePanelAction = transfer.show_click ? closeAction : null; // during a battle, the back key belongs to the battle
         playTween.SceneObject.SetActive(transfer.show_click);
         inBattle.SetActive(!transfer.show_click);
         skipButton.SceneObject.SetActive(Guide.GetNeedGuide());
@@ -110,7 +111,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 
     private static bool IsTribeGuide(int index) => housesBySentence.ContainsKey(index);
 
-    /// <summary>The house that a sentence leads to.</summary>
+    /// <summary>The building to which a sentence leads.</summary>
     private static int GetTribeType(int index) => housesBySentence.GetValueOrDefault(index, Building.LumberMill);
 
     private void AutoPlay()
@@ -123,10 +124,12 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
         StartReadingTime();
     }
 
-    /// <summary>A sentence that has just come cannot be skipped by the press that was meant for the one before.</summary>
+    /// <summary>
+    /// Lets the player close the sentence. This is called a little after it appears, so that a press on the last sentence does not skip it.
+    /// </summary>
     private void AddClickClose() => closeButton.onClick = OnClickClose;
 
-    /// <summary>Starts the time of the sentence once it can be read: the opening film may still lie over it.</summary>
+    /// <summary>Starts the time after which the sentence closes, as soon as the opening film no longer covers it.</summary>
     private void StartReadingTime()
     {
         var isHidden = WindowUI.IsWindowOpened(WindowID.WindowID_Login);
@@ -135,7 +138,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
         readingTimer = Tweens.New().InRealTime().Wait(seconds).Call(isHidden ? StartReadingTime : OnClickClose);
     }
 
-    /// <summary>Goes on to what this sentence leads to.</summary>
+    /// <summary>Shows the next sentence, or closes the window and starts what the sentence leads to.</summary>
     private void OnClickClose()
     {
         readingTimer?.Kill();

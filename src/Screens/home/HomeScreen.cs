@@ -1,6 +1,6 @@
 namespace Screens.Home;
 
-/// <summary>The parts of the home screen's view. They stay from one opening of the window to the next.</summary>
+/// <summary>The parts of the home screen's view. They are kept while the window is closed.</summary>
 internal sealed class HomeScreen
 {
     public ScrollRectBase? mScrollRect { get; set; }

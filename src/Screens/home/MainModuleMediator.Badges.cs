@@ -2,11 +2,12 @@ using Screens.Shared;
 
 namespace Screens.Home;
 
-/// <summary>The badges of the bar: where something waits for the player.</summary>
+/// <summary>Shows badges on the buttons of the bar, where something waits for the player.</summary>
 public sealed partial class MainModuleMediator
 {
     /// <summary>
-    /// The badge of the tribe looks into everything behind its page, and almost all news ask for it: one look serves several.
+    /// Updates the badge of the tribe once for several notifications together, since it depends on many things and almost every
+    /// notification asks for it.
     /// </summary>
     private readonly DelayedCall tribeBadgeUpdate = new(0,
         static () => SetBadge(PAGE_TYPE.TRIBE, RedNodeType.eWarning, Save.Badges.HasVillageNews()));
@@ -39,7 +40,9 @@ public sealed partial class MainModuleMediator
             SetBadge(PAGE_TYPE.SHOP, RedNodeType.eRedCount, ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount + Save.PetCare.DrawCount());
     }
 
-    /// <summary>Shows the most important news alone: something to wear, something new, something better, or what can be raised.</summary>
+    /// <summary>
+    /// Shows only the most important badge: for something to wear, something new, something to improve, or places that can be raised.
+    /// </summary>
     private void ShowEquipmentBadge()
     {
         Home.mDownCtrl?.UpdateLock((int)PAGE_TYPE.EQUIP);
@@ -50,14 +53,13 @@ public sealed partial class MainModuleMediator
         }
         else if (save.Equip_GetNewCount())
         {
-            // The badge says "new": after a change of the language it is made again.
+            // The badge has a text, so it has to be created again after a change of the language.
             if (hasLanguageChanged)
                 Home.mDownCtrl?.SetRedNodeType((int)PAGE_TYPE.EQUIP, RedNodeType.eInvalid);
             hasLanguageChanged = false;
             SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, 1);
         }
-        else if (save.Upgrades.HasBetterItem() || save.Upgrades.CanInsertGem() || save.Wardrobe.HasOutfitNews()
-            || save.Wardrobe.CanGetAnyWing() || save.Wardrobe.CanGetAnyClothes() || save.Upgrades.CanRaiseAnyStar())
+        else if (CanImproveEquipment())
         {
             SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eWarning, 1);
         }
@@ -65,6 +67,13 @@ public sealed partial class MainModuleMediator
         {
             SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eGreenCount, save.Equip_GetCanUpCount());
         }
+    }
+
+    private static bool CanImproveEquipment()
+    {
+        var save = Save;
+        return save.Upgrades.HasBetterItem() || save.Upgrades.CanInsertGem() || save.Wardrobe.HasOutfitNews()
+            || save.Wardrobe.CanGetAnyWing() || save.Wardrobe.CanGetAnyClothes() || save.Upgrades.CanRaiseAnyStar();
     }
 
     private static void SetBadge(PAGE_TYPE page, RedNodeType type, bool isShown) => SetBadge(page, type, isShown ? 1 : 0);

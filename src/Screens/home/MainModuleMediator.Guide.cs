@@ -2,16 +2,16 @@ using Game.Battle;
 
 namespace Screens.Home;
 
-/// <summary>What the home screen shows to new players: how to get a name, into battle and into new clothes.</summary>
+/// <summary>Guides new players on the home screen: to a name for the hero, to their first battle, and to new equipment.</summary>
 public sealed partial class MainModuleMediator
 {
-    /// <summary>What the guide says: who he is, what the islands are, and that something was found to wear.</summary>
+    /// <summary>Sentences of the guide: about the hero's name, about the islands, and about equipment that the player has found.</summary>
     private const int WhoSentence = 15, IslandsSentence = 17, FoundSentence = 20;
 
     /// <summary>The step of the guide at which the player gets his first pet.</summary>
     private const int FirstPetStep = 3;
 
-    /// <summary>Seconds for which a line of the guide stands.</summary>
+    /// <summary>How long a sentence of the guide is shown.</summary>
     private const float ReadingSeconds = 5;
 
     private static GuideManager Guides => GameLogic.Hold.Guide;
@@ -30,7 +30,7 @@ public sealed partial class MainModuleMediator
             guide.AddNext(0, Home.mPageDatas[(int)page].Button, () => ClickPage(page), WindowID.WindowID_Main, WindowID.WindowID_Main);
     }
 
-    /// <summary>Tells the guides that the player has come to a page: one of them may have pointed there.</summary>
+    /// <summary>Tells the guides that the player has opened a page, since one of them may have pointed there.</summary>
     private static void UpdateGuides(int page)
     {
         if (page == (int)PAGE_TYPE.TRIBE)
@@ -53,7 +53,7 @@ public sealed partial class MainModuleMediator
         }
     }
 
-    /// <summary>A new player gives the hero a name.</summary>
+    /// <summary>Asks for the hero's name if he has none yet.</summary>
     private static void TryStartGuideName()
     {
         if (!Save.NeedsName)

@@ -3,7 +3,7 @@ using static Game.App.NotifyConst.MainUI;
 
 namespace Screens.Home;
 
-/// <summary>What the home screen and its pages want to hear of.</summary>
+/// <summary>Lists the notifications that the home screen and its pages handle.</summary>
 public sealed partial class MainModuleMediator
 {
     protected override IReadOnlyList<string> OnListNotificationInterests =>

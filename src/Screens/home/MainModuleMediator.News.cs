@@ -4,7 +4,7 @@ using static Game.App.NotifyConst.MainUI;
 
 namespace Screens.Home;
 
-/// <summary>What the home screen does when something happens. All pages hear of everything, shown or not.</summary>
+/// <summary>Handles notifications. Each one also goes to all pages, even to those that are not shown.</summary>
 public sealed partial class MainModuleMediator
 {
     protected override void OnHandleNotification(INotification notification)
@@ -18,7 +18,7 @@ public sealed partial class MainModuleMediator
             pageData.PageCtrl.HandleNotification(notification);
     }
 
-    /// <summary>Opens a page for another screen; false when that page is locked.</summary>
+    /// <summary>Opens a page for another screen. Returns false when that page is locked.</summary>
     private bool TryOpenPage(int page)
     {
         if (page is < 0 or > (int)PAGE_TYPE.SHOP || page == currentPage)

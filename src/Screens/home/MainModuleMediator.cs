@@ -5,23 +5,23 @@ using Game.Core;
 
 namespace Screens.Home;
 
-/// <summary>The home screen: five pages side by side, the bar below that leads to them, and the bar of currencies above.</summary>
+/// <summary>The home screen, with five pages side by side, a bar of buttons for them below, and the bar of currencies above.</summary>
 [Window(WindowID.WindowID_Main, Layer = eRoot, IsPop = false, Place = WindowPlace.Page)]
 public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 {
-    private const int BarOrderRow = 26;
+    private const int BarOrderRow = 26; // in Config_config
 
     private int currentPage = (int)PAGE_TYPE.WORD;
     private Sequence? musicDelay;
 
-    /// <summary>The mediator that other screens ask. It knows the parts of the home screen also while that is closed.</summary>
+    /// <summary>The mediator that other screens use. It also works while the home screen is closed.</summary>
     public static MainModuleMediator Instance => Home._instance ??= new();
 
     private static HomeScreen Home => Singletons.Get<HomeScreen>();
 
     private static ApplicationEvent? AppEvents => AppFacade.getInstance().AppGameManager.GetComponent<ApplicationEvent>();
 
-    /// <summary>Where a button of the bar is.</summary>
+    /// <summary>The position of a button of the bar.</summary>
     public System.Numerics.Vector3 GetDownButtonPos(int index) => Home.mDownCtrl.Exists() ? Home.mDownCtrl.GetButtonPos(index) : default;
 
     public ScrollRectBase? GetScrollRect() => Home.mScrollRect;
@@ -110,7 +110,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         _ => new MainUIPageShop(parent, scroll),
     };
 
-    /// <summary>Sets how far in front the bar is drawn. Null or a number below 0 puts it back to its usual place.</summary>
+    /// <summary>Sets how far in front the bar is drawn. Null or a number below 0 restores the usual order.</summary>
     private static void SetBarOrder(int? order) =>
         Home.mDownCanvas?.SortingOrder = order is >= 0 and var wanted ? wanted : GameConfig.GetValue<int>(BarOrderRow);
 

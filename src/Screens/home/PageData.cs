@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Screens.Home;
 
-/// <summary>The pages of the home screen from left to right, and with the same numbers their buttons in the bar.</summary>
+/// <summary>The pages of the home screen, from left to right. Their buttons in the bar have the same numbers.</summary>
 public enum PAGE_TYPE
 {
     TRIBE = 0,

@@ -3,7 +3,7 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
 
-/// <summary>Asks whether the hero gets up again.</summary>
+/// <summary>Asks the player whether to bring the fallen hero back, or to end the run.</summary>
 [Window(WindowID.WindowID_BattleReborn, "BattleRebornUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 [Listens(NotifyConst.On_ViewVideo_Canel_OnCall)]
 public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleReborn)
@@ -38,7 +38,7 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
     {
         WindowUI.ShowCurrency(WindowID_Currency);
         SoundManager.Instance?.PlayUI(Sounds.Countdown);
-        // A tap that was meant for the battle must not give up.
+        // A tap that was meant for the battle must not end the run.
         Button_Shadow.SetActive(true);
         mSequencePool.Get().InRealTime().Wait(0.5f).Call(() => Button_Shadow.SetActive(false));
         ShowOffer();

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>After a defeat in a chapter: a button that begins it again, and a hint what would help the player first.</summary>
+/// <summary>After a defeat in a chapter, offers to play it again, and advises the player what to improve first.</summary>
 public sealed partial class GameOverLevelCtrl
 {
     [View] private ButtonCtrl AgainBtn = null!;

@@ -39,7 +39,7 @@ public sealed partial class GameOverLevelCtrl
         SoundManager.Instance?.PlayUI(Sounds.Record);
     }
 
-    /// <summary>Shows or hides the record, which lies over the result: the back key closes it first.</summary>
+    /// <summary>Shows or hides the record, which covers the result. While it is shown, the back key closes only the record.</summary>
     private void ShowRecord(bool isShown)
     {
         NewRecordPanel.SetActive(isShown);

@@ -3,7 +3,7 @@ using ClientLogic.GameCommon;
 
 namespace Screens.Battle;
 
-/// <summary>How far the hero came, and how long it took.</summary>
+/// <summary>Shows how far the hero came, and how long it took.</summary>
 public sealed partial class GameOverLevelCtrl
 {
     private const int RealmPercentRow = 1007; // in Config_config
@@ -107,8 +107,9 @@ public sealed partial class GameOverLevelCtrl
             case STATION_TYPE.IMMORTAL:
                 return Text("永生者游戏束文字描述");
             case STATION_TYPE.SECRET:
-                var percent = (Tables.Config_config.GetValue<int>(RealmPercentRow) + Save.RunData.GodPunishValue) / 10f;
-                return IsWin ? "" : Text("击败", percent.ToString(CultureInfo.InvariantCulture) + "%");
+                var beatenPerMille = Tables.Config_config.GetValue<int>(RealmPercentRow) + Save.RunData.GodPunishValue;
+                var beatenPercent = (beatenPerMille / 10f).ToString(CultureInfo.InvariantCulture);
+                return IsWin ? "" : Text("击败", beatenPercent + "%");
             case STATION_TYPE.NORMAL or STATION_TYPE.ELITE when playedChapter > 0:
                 return IsWin ? "" : Text("击败", Tables.Beat_beat.GetBeat(totalRooms));
             case STATION_TYPE.NORMAL or STATION_TYPE.ELITE:

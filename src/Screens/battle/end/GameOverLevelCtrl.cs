@@ -143,8 +143,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     {
         var stage = Save.mStage;
         var isElite = Mode == STATION_TYPE.ELITE;
-        // The rooms that were won have noted a new best. UpdateMaxLevel counts the rooms of all chapters, and would find one in nearly
-        // every run.
+        // Read this before UpdateMaxLevel, which counts the rooms of all chapters and so reports a new best after nearly every run.
         isNewBest = stage.bNewBestLevel;
         if (isElite || Mode == STATION_TYPE.NORMAL)
             stage.UpdateMaxLevel(isElite ? stage.MaxLevel : totalRooms, isElite ? totalRooms : stage.HeroMaxLevel);

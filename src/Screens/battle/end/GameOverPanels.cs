@@ -1,6 +1,6 @@
 namespace Screens.Battle;
 
-/// <summary>Tells whether a challenge was mastered.</summary>
+/// <summary>Tells the player whether the challenge has succeeded.</summary>
 public sealed partial class GameOverChallengeCtrl : Component
 {
     [View] private SceneObject child = null!;
@@ -11,7 +11,7 @@ public sealed partial class GameOverChallengeCtrl : Component
     public void SetContent(string value) => Text_Content.Text = value;
 }
 
-/// <summary>Tells that the rewards wait for the connection.</summary>
+/// <summary>Tells the player that the rewards will come once the game is connected again.</summary>
 public sealed partial class GameOver_NoNetCtrl : Component
 {
     [View] private SceneObject child = null!;

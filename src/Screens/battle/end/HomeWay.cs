@@ -8,10 +8,10 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
 
-/// <summary>The way out of a battle: behind the loading screen the home screen opens, and everything of the battle closes.</summary>
+/// <summary>Leads out of a battle: behind the loading screen, the battle closes and the home screen opens.</summary>
 internal static class HomeWay
 {
-    /// <summary>How a run ended, as the scripts are told.</summary>
+    /// <summary>How a run ended, in the numbers that the scripts know.</summary>
     public const int Lost = 0, GivenUp = 1, Won = 2;
 
     /// <summary>What opens the page from which the player set off; null when that was the home screen itself.</summary>
@@ -44,7 +44,7 @@ internal static class HomeWay
     /// <summary>Goes home, and on to the page from which the player set off.</summary>
     public static void GoHome() => GoHomeThen(StartPageOpener);
 
-    /// <summary>Goes home, and sets off again at once: for the same feat, if the player was after one.</summary>
+    /// <summary>Goes home, and sets off again at once. If the player was trying a feat, the new run is for the same feat.</summary>
     public static void PlayAgain()
     {
         var feat = GameLogic.Hold.BattleData.ActiveID;

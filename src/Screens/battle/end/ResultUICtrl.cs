@@ -8,7 +8,6 @@ namespace Screens.Battle;
 public sealed partial class ResultUICtrl : MediatorCtrlBase
 {
     private const int WonEffect = 10008317, LostEffect = 10008318;
-
     private const float ShowSeconds = 2;
 
     [View] private Transform SuccesssTrans = null!, FaildTrans = null!;

@@ -5,7 +5,7 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>Offers to bring a fallen hero back: for a potion, a video or diamonds. He gets up when the server has answered.</summary>
+/// <summary>Offers to bring the fallen hero back for a potion, a video or diamonds. He gets up once the server has answered.</summary>
 [Listens(NotifyConst.BattleReborn_Reborn_OnCall, NotifyConst.PUB_UI_UPDATE_CURRENCY)]
 public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 {
@@ -33,10 +33,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     private static bool CanUsePotion => Save.RunData.ItemReviveCount < Config(Tuning.MaxPotions)
         && PotionCount >= Config(Tuning.PotionsPerRevival) && Config(Tuning.PotionsPerRevival) > 0;
 
-    /// <summary>
-    /// How many videos can still bring the hero back today. None can against a
-    /// boss, or when he has fallen before in this run.
-    /// </summary>
+    /// <summary>How many videos can still bring the hero back today; 0 against a boss, and after his first fall in a run.</summary>
     private static int VideosLeft
     {
         get
@@ -71,7 +68,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         };
     }
 
-    /// <summary>Stops the battle until the player has answered.</summary>
+    /// <summary>Pauses the battle, and shows what the player can pay with.</summary>
     protected void ShowOffer()
     {
         GameLogic.SetPause(true);
@@ -118,7 +115,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
             Save.base_lg.Game_Relive(run.RoomID, run.TmxID);
     }
 
-    /// <summary>Gives up, unless an answer of the server is still to come: a player who has just paid gets up.</summary>
+    /// <summary>Ends the run once the server has answered everything. If the player has just paid, the hero gets up instead.</summary>
     protected void AskToGiveUp() => Save.base_lg.AfterFollowUpAnswers(() => TryGiveUp());
 
     /// <summary>Ends the run.</summary>
@@ -144,7 +141,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         return true;
     }
 
-    /// <summary>Closes the window; false when that was done before, as only the first answer counts.</summary>
+    /// <summary>Closes the window. Returns false when the player had already answered, since only the first answer counts.</summary>
     private bool TryClose()
     {
         if (isAnswered)

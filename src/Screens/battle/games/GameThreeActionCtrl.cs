@@ -4,7 +4,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Moves the three cups. A new move ends the one before. The cups move even while the battle is paused.</summary>
+/// <summary>Moves the three cups, even while the battle is paused. Each movement stops the one before.</summary>
 /// <param name="owner">The component whose end also stops the cups.</param>
 public sealed class GameThreeActionCtrl(Component owner)
 {
@@ -41,7 +41,7 @@ public sealed class GameThreeActionCtrl(Component owner)
         }
     }
 
-    /// <summary>Lifts a cup, and tells whether the die was below it.</summary>
+    /// <summary>Lifts a cup, and then calls back with whether the die was below it.</summary>
     public void OnClickOne(RectTransform cup, RectTransform sieve, Action<bool> callback)
     {
         var isWon = cup.LocalPosition.X == sieve.LocalPosition.X;
@@ -88,7 +88,7 @@ public sealed class GameThreeActionCtrl(Component owner)
         }
     }
 
-    /// <summary>Lets two cups, which are drawn at random, change places. The die goes with its cup.</summary>
+    /// <summary>Lets two random cups change places. The die moves with its cup.</summary>
     private static IEnumerator ActionRandomSieve(IReadOnlyList<RectTransform> cups,
         IReadOnlyList<RectTransform> shadows, RectTransform sieve)
     {

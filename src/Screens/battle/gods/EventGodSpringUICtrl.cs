@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>The spring of the gods, which sells up to three draughts. The offers stay the same while the hero is in the room.</summary>
+/// <summary>The spring of the gods, which sells up to three kinds of water. The offers stay while the hero is in the room.</summary>
 [Window(WindowID.WindowID_EventGodSpring, "godspringuipanel", Layer = eInGame, State = WindowState.InBattle)]
 [Listens(NotifyConst.GodSpringBuy_OnCall)]
 public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase

@@ -53,7 +53,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
         base.OnOpen();
         canClick = true;
         transfer = TryCreateEventsProxy.Arguments;
-        // The room would go on when the list of skills, which opens over this window, calls it.
+        // Otherwise the list of skills, which opens over this window, would call this and let the room go on too early.
         transfer?.Callback = null;
         transfer?.EventGodWishBack = Show;
         Show(true);

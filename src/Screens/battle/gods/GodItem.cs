@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>A gift of a god that costs offerings. A veil may cover it: then it cannot be bought.</summary>
+/// <summary>A gift of a god that costs offerings. While a veil covers the gift, it cannot be bought.</summary>
 public abstract partial class GodItem([IdOf("Fx_fx")] int veilEffect) : Component
 {
     [View] protected ButtonCtrl Button_Buy = null!;
@@ -18,7 +18,7 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veilEffect) : Componen
     protected bool IsBuy { get; set; }
 
     /// <summary>
-    /// The discount from the hero's skills, as the server is told: the share to pay in ten-thousandths, and a fixed amount.
+    /// The discount that the hero's skills give: the part of the price that is left, in ten-thousandths, and a fixed amount.
     /// </summary>
     protected static (int Share, int Change) Discount =>
         Hero?.m_EntityData.attribute is { } attribute

@@ -3,10 +3,10 @@ using Qel.Util;
 
 namespace Screens.Battle;
 
-/// <summary>An offer of the gods' spring: a draught that heals or helps the hero.</summary>
+/// <summary>An offer of the gods' spring: water that heals the hero or helps him in another way.</summary>
 public sealed partial class GodSpringItemctrl() : GodItem(veilEffect: 10008159)
 {
-    /// <summary>Kinds of springs: one heals, and the water of one turns into that of another.</summary>
+    /// <summary>Groups of springs: those that heal, and those whose water turns into that of another spring.</summary>
     private const int HealingGroup = 3, ChangingGroup = 13;
 
     private const int DrinkEffect = 10008038;
@@ -115,7 +115,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(veilEffect: 10008159)
             Buy(otherSpring, price);
     }
 
-    /// <summary>Draws the spring whose water this one turns into, and its price; false when there is no other.</summary>
+    /// <summary>Draws the spring whose water this one turns into, and the key of its price. Returns false when there is none.</summary>
     private static bool TryDrawOther(out int otherSpring, out int price)
     {
         var run = Save.RunData;

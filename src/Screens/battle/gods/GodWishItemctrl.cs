@@ -1,6 +1,6 @@
 namespace Screens.Battle;
 
-/// <summary>A wish that the player can buy. A wish for a skill is only paid when he has chosen the skill.</summary>
+/// <summary>A wish that the player can buy. For a wish that gives a skill, he pays only once he has chosen the skill.</summary>
 public sealed partial class GodWishItemctrl() : GodItem(veilEffect: 10008160)
 {
     private const float AnswerSeconds = 4;
@@ -10,7 +10,7 @@ public sealed partial class GodWishItemctrl() : GodItem(veilEffect: 10008160)
 
     private Sequence? answerTimeout;
     private int godType;
-    private bool isAwaitingAnswer; // until the server has answered
+    private bool isAwaitingAnswer;
 
     public Action? OnClickCall { get; set; }
 

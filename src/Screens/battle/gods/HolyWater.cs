@@ -2,39 +2,45 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>A skill that heals and strengthens the hero when he leaves a spring, once in each room.</summary>
+/// <summary>The skill Holy Dew: it heals and strengthens the hero when he leaves a spring, once in each room.</summary>
 internal static class HolyWater
 {
-    private const int Skill = 1000311;
-    private const string OwnerSkill = "SkillAlone1000311", Flag = "holywater";
+    private const int HolyDewID = 1000311;
+    private const string HolyDewSkill = "SkillAlone1000311";
+
+    /// <summary>Skills that change how much the hero recovers: the first takes a part away, the second adds one.</summary>
+    private const string BitterMedicineSkill = "SkillAlone9002001", LickedCleanSkill = "SkillAlone9000310";
+
+    /// <summary>The argument of the skill that says whether it can still act in this room.</summary>
+    private const string IsReadyKey = "holywater";
 
     private static readonly Color green = new(0x7E, 0xCB, 0x22);
 
     public static void Drink(EntityHero hero)
     {
         var data = hero.m_EntityData;
-        if (!data.GetArgs<bool>(OwnerSkill, Flag))
+        if (!data.GetArgs<bool>(HolyDewSkill, IsReadyKey))
             return;
-        data.SetArgs(OwnerSkill, Flag, false, replace: true);
-        var loss = Math.Abs(Recover("SkillAlone9002001"));
-        var bonus = Recover("SkillAlone9000310");
-        var share = Recover(OwnerSkill) * (1 - loss) * (bonus + 1);
+        data.SetArgs(HolyDewSkill, IsReadyKey, false, replace: true);
+        var loss = Math.Abs(RecoveryOf(BitterMedicineSkill));
+        var bonus = RecoveryOf(LickedCleanSkill);
+        var share = RecoveryOf(HolyDewSkill) * (1 - loss) * (bonus + 1);
         var heal = (long)(share * data.MaxHP);
         hero.OnReduceHP(hero, heal);
         if (heal > 0)
             ShowTip("恢复血量", heal);
-        if (data.GetArgs<string>(OwnerSkill, "att") is not { } text || Goods_goods.GetGoodData(text) is not { } gain)
+        if (data.GetArgs<string>(HolyDewSkill, "att") is not { } text || Goods_goods.GetGoodData(text) is not { } gain)
             return;
         data.ExcuteAttributes(text);
         Save.BattleIn?.KeepBonus(text);
         Tweens.After(2, () => ShowTip("伤害增加", gain.value / 100));
 
-        float Recover(string skill) => data.GetArgs<float>(skill, "recover");
+        float RecoveryOf(string skill) => data.GetArgs<float>(skill, "recover");
     }
 
     private static void ShowTip(string id, object amount)
     {
         var texts = LanguageManager.Instance;
-        GameLogic.ShowTextChange($"{texts.GetSkillName(Skill)}:{texts.GetLanguageByTID(id, amount)}", green, HitType.SkillTips);
+        GameLogic.ShowTextChange($"{texts.GetSkillName(HolyDewID)}:{texts.GetLanguageByTID(id, amount)}", green, HitType.SkillTips);
     }
 }

@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>The bar with the health of all bosses of a room together, and the states that lie on them.</summary>
+/// <summary>The bar with the total health of all bosses in a room, and the icons of the buffs that they have.</summary>
 public sealed partial class BattleBossHPCtrl : BattleTopBar
 {
     private const int ShadowChangeEffect = 10008530, ShadowStayEffect = 10008529;

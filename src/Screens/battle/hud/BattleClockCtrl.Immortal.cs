@@ -102,7 +102,6 @@ public sealed partial class BattleClockCtrl
 
     private void OnMonsterDead(EntityBase dead)
     {
-        var entities = GameLogic.Release.Entity;
         if (dead.ClassID == ImmortalMonster)
         {
             leaving.After(0.21f, static () => GameLogic.Release.Entity.KillAllMonster());
@@ -112,7 +111,11 @@ public sealed partial class BattleClockCtrl
             return;
         }
 
-        if (entities.GetActiveEntityCount() != 1 || Tables.Level_monsterMain.GetRanCount() != 0 || Map.GetInCreateEntityCount() != 0)
+        var entities = GameLogic.Release.Entity;
+        var isOneLeft = entities.GetActiveEntityCount() == 1
+            && Tables.Level_monsterMain.GetRanCount() == 0
+            && Map.GetInCreateEntityCount() == 0;
+        if (!isOneLeft)
         {
             // Without monsters there is no immortal who could grow.
             if (GameLogic.Self?.IsLastMonster() == true)
@@ -128,7 +131,7 @@ public sealed partial class BattleClockCtrl
         leaving.After(0.2f, () => LetCompanionGo(last, isInTime));
     }
 
-    /// <summary>Lets a companion go who is left alone. If that happens in time, the immortal becomes weaker.</summary>
+    /// <summary>Lets the last companion leave the fight. If the time is not over yet, the immortal becomes weaker.</summary>
     private void LetCompanionGo(EntityBase companion, bool isInTime)
     {
         if (!companion.IsAlive())

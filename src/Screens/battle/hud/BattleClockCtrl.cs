@@ -12,7 +12,7 @@ public sealed partial class BattleClockCtrl : HudPart
 {
     private const int AlarmEffect = 10008063;
 
-    /// <summary>How many seconds are counted down with an alarm at the end.</summary>
+    /// <summary>How many seconds before the end the alarm begins.</summary>
     private const int AlarmSeconds = 9;
 
     /// <summary>How many rooms a phase of the immortal's game has.</summary>
@@ -75,9 +75,7 @@ public sealed partial class BattleClockCtrl : HudPart
         }
     }
 
-    /// <summary>
-    /// The text for the time that is left. Before the first room it is empty: no time runs, and other texts stand there.
-    /// </summary>
+    /// <summary>The text for the time that is left. It is empty before the first room, where no time runs.</summary>
     private static string TimeText(int seconds) =>
         seconds < 1 && Map.RoomID == 0 ? "" : Text("剩余时间：%s1", Amounts.TimeLeft(Math.Max(0, seconds)));
 
@@ -115,7 +113,7 @@ public sealed partial class BattleClockCtrl : HudPart
         isAlarmPlaying = isUrgent;
     }
 
-    /// <summary>Shows the stored time. Time that was added to it is shown beside the old time for a moment first.</summary>
+    /// <summary>Shows the stored time. If some was just added, that addition is shown beside the old time for a moment first.</summary>
     private void SetTime(int addedSeconds)
     {
         added.Clear();
@@ -163,7 +161,7 @@ public sealed partial class BattleClockCtrl : HudPart
         }
 
         secondsLeft--;
-        // The time is stored at once, so that nobody gains any by closing the game.
+        // The time is stored at once, so that closing the game does not give any time back.
         Save.BattleIn?.EndlessLeftTime = secondsLeft;
         Save.BattleIn?.RefreshLate();
         clock.After(1, TimeCountDown);

@@ -9,5 +9,5 @@ public sealed partial class BattleDiamondCtrl : Component
     [View] private Label Text_Diamond = null!;
 }
 
-/// <summary>Steps that follow each other on the clock of the battle.</summary>
+/// <summary>Runs steps one after the other, by the battle's own time.</summary>
 public sealed class ActionUpdateCtrl : ActionBasic;

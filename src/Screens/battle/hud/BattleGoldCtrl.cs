@@ -11,6 +11,5 @@ public sealed partial class BattleGoldCtrl : Component
     /// <summary>Shows what was just picked up; nothing for 0.</summary>
     public void SetAddGold(long gold) => Add_Gold.Text = gold >= 1 ? "+" + gold : "";
 
-    /// <summary>Lets a tap tell what the gold is for.</summary>
     protected override void Awake() => About.Click = static () => TipsUIManager.Instance.ShowByTID("祭品用途");
 }

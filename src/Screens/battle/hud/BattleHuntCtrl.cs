@@ -6,10 +6,10 @@ namespace Screens.Battle;
 /// <summary>Shows how a season's race stands: how many monsters each side has caught, and how many rooms are left.</summary>
 public sealed partial class BattleHuntCtrl : HudPart
 {
-    /// <summary>The number in the notification that announces the race.</summary>
+    /// <summary>The body of the notification about the race when it is announced. 0 ends the race.</summary>
     public const int RaceAnnounced = 2;
 
-    /// <summary>The number in the notification that follows each kill.</summary>
+    /// <summary>The body of this notification after each kill.</summary>
     private const int TargetKilled = 1;
 
     private const int ShineEffect = 10008524;

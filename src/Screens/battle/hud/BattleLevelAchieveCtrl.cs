@@ -17,14 +17,16 @@ public sealed class BattleLevelAchieveCtrl : Component
         refreshing?.Kill();
         condition?.SceneObject.Destroy();
         condition = null;
+        if (!isShown)
+            return;
         // All other feats are only judged at the end of the run.
-        if (!isShown || Save.Achieve_Get(GameLogic.Hold.BattleData.ActiveID) is not { mData.CondType: HitsCondition or TimeCondition } feat)
+        if (Save.Achieve_Get(GameLogic.Hold.BattleData.ActiveID) is not { mData.CondType: HitsCondition or TimeCondition } feat)
             return;
         var view = Singletons.Get<Templates>().Make($"UIPanel/BattleUI/condition/condition{feat.mData!.CondType}");
         GameTools.SetParentNormal(view.Transform, Transform);
         condition = view.GetComponent<BattleConditionUIBase>();
         condition?.Init(feat);
-        // Each refresh makes a new text, so it comes no more often than one can read.
+        // Each refresh creates a new text, so it runs only a few times a second.
         refreshing = Tweens.New().EndWith(this).Call(() => condition?.Refresh()).Wait(RefreshSeconds).Loop();
     }
 }

@@ -7,10 +7,10 @@ public partial class BattleLevelUICtrl
 {
     private const float ShownSeconds = 0.5f, PauseSeconds = 0.3f;
 
-    /// <summary>Whether the gold that the room gave is being shown.</summary>
+    /// <summary>Whether the offerings that the room gave are being shown.</summary>
     private bool isShowingGold;
 
-    /// <summary>Whether an addition is being shown: the bonus of a skill, or the second kind of gold.</summary>
+    /// <summary>Whether an addition is being shown: the bonus of a skill, or the spoils.</summary>
     private bool isShowingAddition;
 
     private void UpdateGold()
@@ -21,21 +21,29 @@ public partial class BattleLevelUICtrl
 
     private void UpdateDestinyKey() => mDestinyKeyNum.Text = Save.Purse.DestinyKeys().ToString();
 
-    /// <summary>Shows, one after the other, the gold that the room gave, the bonus of a skill, and the second kind of gold.</summary>
+    /// <summary>
+    /// Shows, one after the other, the offerings that the room gave, the bonus of a skill, and the spoils, which the player keeps.
+    /// </summary>
     private void OnGetGold()
     {
         UpdateGold();
-        if (Save.PreparedRewards.Offerings >= 1 && !isShowingGold)
+        if (isShowingGold)
+            return;
+        if (Save.PreparedRewards.Offerings >= 1)
         {
             ShowGold(Save.PreparedRewards.Offerings);
             OfferingSkills.OnDrop(Save.PreparedRewards.Offerings, Save.PreparedRewards.Spoils);
+            return;
         }
-        else if (Save.PreparedRewards.Offerings < 1 && !isShowingGold && Save.PreparedRewards.Spoils >= 1 && !isShowingAddition)
+
+        if (isShowingAddition)
+            return;
+        if (Save.PreparedRewards.Spoils >= 1)
         {
             ShowSecondGold();
             OfferingSkills.OnDrop(0, Save.PreparedRewards.Spoils);
         }
-        else if (!isShowingGold && !isShowingAddition)
+        else
             mGoldCtrl.SetAddGold(0);
     }
 

@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Shows the icons of what acts on the hero: curses, artifacts, gods and the skills of a season.</summary>
+/// <summary>Shows icons for what helps or harms the hero: curses, artifacts, gods, and skills of equipment and of a season.</summary>
 public partial class BattleLevelUICtrl
 {
     private const int CurseType = 9; // a type of skills
@@ -32,7 +32,7 @@ public partial class BattleLevelUICtrl
             OnEquipSkillBuffRemove(skill);
     }
 
-    /// <summary>Shows a skill of the equipment that has begun, or that now counts once more.</summary>
+    /// <summary>Shows a skill of the equipment when it begins, or when its effect adds up once more.</summary>
     private void OnEquipSkillUpdate(int skillID, int buffCount, int maxCount, float holdTime)
     {
         if (Tables.EquipSkillTable.GetBeanById(skillID) is null)
@@ -67,8 +67,7 @@ public partial class BattleLevelUICtrl
     }
 
     /// <summary>
-    /// Lists the curses, the longest first. Those that have ended are shown for a moment before they go, and the player is told
-    /// what they turned into.
+    /// Lists the curses, the longest first. Curses that have ended stay for a moment, while a tip tells what they turned into.
     /// </summary>
     private void UpdateCursesNum()
     {
@@ -88,7 +87,7 @@ public partial class BattleLevelUICtrl
             .Wait(RebuildSeconds - TipSeconds).Call(() => ShowCurses(cursesLeft));
     }
 
-    /// <summary>The curses that still act, with the rooms that they last. The longest comes first.</summary>
+    /// <summary>The curses that still last, each with the number of rooms left. The longest comes first.</summary>
     private static List<(int Skill, int Rooms)> FindCurses()
     {
         var curses = new List<(int Skill, int Rooms)>();
@@ -207,7 +206,7 @@ public partial class BattleLevelUICtrl
             row.OffsetMin = row.OffsetMin with { X = NeedsReloading ? 120 : 0 };
     }
 
-    /// <summary>Shows the icon of a key, and makes it at its first use.</summary>
+    /// <summary>Shows the icon with this key, which is created at its first use, and returns the picture in it.</summary>
     private Image? ShowIcon(Dictionary<int, SceneObject> icons, int key, SceneObject parent, string text)
     {
         if (!icons.TryGetValue(key, out var icon))

@@ -10,7 +10,7 @@ public partial class BattleLevelUICtrl
 
     private BattleLevelWaveCtrl? levelWaveCtrl;
 
-    /// <summary>Runs an action when the clock for rooms is there. It is made for the first room that needs it.</summary>
+    /// <summary>Runs an action once the clock for rooms is loaded. The clock is loaded for the first room that needs one.</summary>
     private void InitLevelWave(Action onload)
     {
         if (levelWaveCtrl.Exists())

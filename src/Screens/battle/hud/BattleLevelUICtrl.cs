@@ -29,6 +29,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     private Sequence? endDelay;
     private EntityHero? followedHero;
+
+    /// <summary>Set while the screen has opened before the hero was there, so that it has to open again for him.</summary>
     private bool needsReopening;
 
     protected static BattleModuleData Run => GameLogic.Hold.BattleData;
@@ -94,12 +96,29 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         WindowUI.CloseCurrency();
         ShowPause();
         SetNumberSize(SmallFont);
+        ListenToBattle();
+        OnNotchScreen();
+        CameraControlM.Instance.PlayStartAnimate(null);
+        ResetBars();
+        GameLogic.SetGameState(EGameState.Gaming);
+        ShowReloadButton();
+        UpdateCursesNum();
+        UpdateGodList();
+        SpriteManager.GetUICommon("MainPanel2_40", mDestinyKeyIcon);
+        UpdateLayer();
+    }
+
+    private void ListenToBattle()
+    {
         needsReopening = GameLogic.Self is null;
         ListenTo(GameLogic.Self);
         GameLogic.Release.Mode.OnGotoNextRoom -= OnGotoNextRoom;
         GameLogic.Release.Mode.OnGotoNextRoom += OnGotoNextRoom;
-        OnNotchScreen();
-        CameraControlM.Instance.PlayStartAnimate(null);
+    }
+
+    /// <summary>Prepares the bars of bosses and of the tower, which stay hidden at first, and shows what the player has.</summary>
+    private void ResetBars()
+    {
         mHPCtrl.Init();
         mTowerHPCtrl.Init();
         UpdateDestinyKey();
@@ -107,12 +126,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         mGoldCtrl.SetAddGold(0);
         mHPCtrl.Show(false);
         mTowerHPCtrl.Show(false);
-        GameLogic.SetGameState(EGameState.Gaming);
-        ShowReloadButton();
-        UpdateCursesNum();
-        UpdateGodList();
-        SpriteManager.GetUICommon("MainPanel2_40", mDestinyKeyIcon);
-        UpdateLayer();
     }
 
     private void OnNotchScreen()

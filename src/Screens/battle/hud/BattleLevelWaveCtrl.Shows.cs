@@ -9,7 +9,7 @@ public sealed partial class BattleLevelWaveCtrl
     /// <summary>Where the line of the clock stands.</summary>
     private const float RowY = -177;
 
-    /// <summary>Where the time to survive stands: alone, or when the room has a time of its own above it.</summary>
+    /// <summary>Where the time to survive stands: usually, and when the room has a time of its own, which stands above.</summary>
     private const float SurvivalY = -418, SecondRowY = -377;
 
     /// <summary>Effects around the clock and the whole battle.</summary>

@@ -5,7 +5,7 @@ using Qel.Util;
 namespace Screens.Battle;
 
 /// <summary>
-/// The clock of a room. It shows the time until the next wave comes, or that the hero has to survive, and acts when it is over.
+/// The clock of a room. It shows how long it is until the next wave, or how long the hero must survive, and acts when the time is over.
 /// </summary>
 public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
 {
@@ -28,7 +28,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
 
     public void SetActive(bool isShown) => child.SetActive(isShown);
 
-    /// <summary>Starts the clock anew; a record whose <c>showui</c> is off ends it.</summary>
+    /// <summary>Restarts the clock with these data, or ends it if their <c>showui</c> is off.</summary>
     public void SetInfo(BattleLevelWaveData clock)
     {
         this.clock = clock;
@@ -88,7 +88,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
     {
         if (clock is { isTimeMode: true, isSurvialTime: true })
         {
-            // A hero who needs longer than the time loses life with each second.
+            // This runs once a second, so a hero who needs too long loses life each second.
             if (GameLogic.Self is { } hero)
                 GameLogic.SendHit_Skill(hero, hero, -(hero.m_EntityData.MaxHP / 10), TimeOverHit);
             PlayRoomEffects(isTimeOver: true);
@@ -109,7 +109,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         SetActive(false);
     }
 
-    /// <summary>Writes the room's own time, which runs beside that of the hero. When it is over, the fight ends.</summary>
+    /// <summary>Writes the room's own time, which runs beside the time to survive. When it is over, all monsters die.</summary>
     private void WriteRoomTime(BattleLevelWaveData clock)
     {
         if (roomTime is null)

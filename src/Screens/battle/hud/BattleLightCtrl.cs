@@ -26,7 +26,7 @@ public sealed partial class BattleLightCtrl : HudPart
     }
 
     /// <summary>Shows the time that is left, and counts it down.</summary>
-    /// <param name="seconds">0 for a light that is out; -1 where the hero needs none.</param>
+    /// <param name="seconds">0 when the light is out; -1 where the hero needs no light.</param>
     private void ShowLightTime(int seconds)
     {
         clock.Clear();

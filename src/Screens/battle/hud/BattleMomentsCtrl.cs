@@ -4,8 +4,8 @@ using Game.Battle;
 namespace Screens.Battle;
 
 /// <summary>
-/// Lets the player feel the fight: a kill pushes the picture, its edge turns red when the hero is hurt, a heart beats while he
-/// has little life left, and at the end of a room the loot flies to him. Nothing here changes the fight.
+/// Effects that make the fight felt: the camera shakes at each kill, the edge of the screen turns red when the hero is hurt, a heart
+/// beats while he has little life left, and at the end of a room the loot flies to him. Nothing here changes the fight.
 /// </summary>
 public sealed partial class BattleMomentsCtrl : Component, IUpdate
 {
@@ -14,7 +14,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     /// <summary>The part of life below which the heart is heard.</summary>
     private const float LowLife = 0.3f;
 
-    /// <summary>Where announcements stand: at the top, or lower when other texts stand there.</summary>
+    /// <summary>Where announcements stand: at the top, or lower when there is another text at the top.</summary>
     private const float TopY = -196, LowerY = -290;
 
     /// <summary>The time from one heartbeat to the next in the sound.</summary>
@@ -112,7 +112,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         return Middle + Swing * MathF.Cos(beatTime / BeatSeconds * MathF.Tau);
     }
 
-    /// <summary>Notices when the fight of a room begins and when it ends.</summary>
+    /// <summary>Announces a boss when the fight of a room begins, and the victory when it ends.</summary>
     private void WatchRoom()
     {
         var wasFighting = isFighting;
@@ -160,7 +160,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private void ShowCleared()
     {
-        // The end of a race or a defence has words of its own.
+        // A window of its own announces the end of a race or a defence.
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_ResultUI))
             Announce("房间已清空", Sounds.BattleWon);
         GameNode.m_CameraAni.Close();

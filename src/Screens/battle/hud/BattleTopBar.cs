@@ -14,7 +14,7 @@ public abstract partial class BattleTopBar : Component
     private readonly BattleUIBossHPCtrl bossBar = new();
     private bool isInit, isShown = true;
 
-    /// <summary>The width of a full bar: its rim stays free.</summary>
+    /// <summary>The width of a full bar, without the rim around it.</summary>
     private float BossHPWidth => ((RectTransform)child.Transform).Size.X - 2 * RimWidth;
 
     [ForScripts]

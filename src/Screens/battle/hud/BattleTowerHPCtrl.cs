@@ -18,7 +18,7 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
         base.DeInit();
     }
 
-    /// <summary>Shows the tower's health. Each loss means that one monster got in.</summary>
+    /// <summary>Shows the health of the house, from 0 to 1. Each time it falls, one monster has got in.</summary>
     public void UpdateTowerHP(float value)
     {
         if (value <= 0)
@@ -67,7 +67,7 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
 
     private void Write()
     {
-        // The total is known when the first monster comes.
+        // The total is 0 until the first monster comes.
         Total_Num.Text = totalNum > 0 ? Text("敌人总数量：%s1/%s2", curNum, totalNum) : "";
         TowerName.Text = Text("酋长屋");
     }

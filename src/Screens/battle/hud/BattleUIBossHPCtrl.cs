@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Screens.Battle;
 
-/// <summary>Moves the part of a bar that was just lost: it stays for a moment, and then shrinks.</summary>
+/// <summary>Shows how much of a health bar was just lost: that part stays for a moment, and then shrinks.</summary>
 public sealed class BattleUIBossHPCtrl
 {
     private const float Speed = 70, WaitSeconds = 0.2f;
@@ -27,7 +27,7 @@ public sealed class BattleUIBossHPCtrl
         Updater.RemoveUpdate(nameof(BattleUIBossHPCtrl), onUpdate);
     }
 
-    /// <summary>Lets the bar shrink to a new width. It waits only once for blows that follow each other.</summary>
+    /// <summary>Lets the bar shrink to a new width, after a moment. Further blows do not make it wait longer.</summary>
     public void Reduce(float width)
     {
         if (!isShrinking)

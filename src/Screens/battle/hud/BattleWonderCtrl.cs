@@ -5,7 +5,7 @@ using Mvc.Patterns;
 
 namespace Screens.Battle;
 
-/// <summary>Shows the gauge of wonder, and the skills that it has brought. It moves aside while the doors are open.</summary>
+/// <summary>Shows the gauge of wonder, and the skills that the hero got from it. The gauge moves down while the doors are open.</summary>
 public sealed partial class BattleWonderCtrl : HudPart
 {
     private const int ChangeEffect = 10009130, PointEffect = 10009127, SlotEffect = 10009129,
@@ -21,7 +21,7 @@ public sealed partial class BattleWonderCtrl : HudPart
 
     private readonly EffectLoader changeEffect = new(), pointEffect = new(), fullEffect = new(), frameEffect = new();
     private readonly Proxy doors = new("WonderfulInfoUpdate");
-    private Vector3? home; // the usual position; known once the gauge has been shown
+    private Vector3? home; // known once the gauge has been shown
     private EffectLoader[] lights = [];
     private int lastWonderfulValue = -1;
     private bool isPlayEndSkillFX;
@@ -71,10 +71,7 @@ public sealed partial class BattleWonderCtrl : HudPart
         lights = [.. wonderfulItems.Select(static _ => new EffectLoader())];
     }
 
-    /// <summary>
-    /// Ends the battle when the defence of the tribe goes on without the hero.
-    /// The battle pauses until the player has read so.
-    /// </summary>
+    /// <summary>Ends the battle because the defence of the tribe goes on without the hero. The player has to confirm that first.</summary>
     private static void EndGuardBattle()
     {
         Pause(true);
@@ -115,7 +112,7 @@ public sealed partial class BattleWonderCtrl : HudPart
     {
         txt_wonderfulProgress.Text = $"{value}/100";
         wonderfulProgressBar.LocalScale = new(1, Math.Clamp(value / 100f, 0, 1), 1);
-        // The gauge usually moves by one of these steps: only other changes are celebrated.
+        // The gauge usually changes by one of these steps. Only other changes get an effect.
         var isUsualStep = Math.Abs(value - lastWonderfulValue) is 0 or 1 or 3 or 100;
         if (lastWonderfulValue != -1 && !isUsualStep)
             changeEffect.PlayUIEffect(ChangeEffect, progressFXParent);

@@ -22,7 +22,7 @@ public sealed partial class CursesItemctrl : Component
         CursesDesc.Text = Text("诅咒关卡");
     }
 
-    /// <summary>Shows that the curse is over. When several end together, only one of them plays the effect.</summary>
+    /// <summary>Called when the curse is over. When several curses end together, only one of them plays the effect.</summary>
     public void OnPlayEffect(bool playsEffect)
     {
         if (playsEffect)

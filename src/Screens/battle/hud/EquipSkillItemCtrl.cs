@@ -1,6 +1,6 @@
 namespace Screens.Battle;
 
-/// <summary>The icon of a skill that a piece of equipment has set off, with how often it counts and how long it lasts.</summary>
+/// <summary>The icon of a skill that a piece of equipment has started, with its number of layers and the time that it lasts.</summary>
 public sealed partial class EquipSkillItemCtrl : Component, IUpdate
 {
     private const int SparklingSkill = 4100003;
@@ -37,7 +37,7 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
         }
     }
 
-    /// <summary>Lets the icon sparkle for the one skill that does.</summary>
+    /// <summary>Lets the icon sparkle if it shows the skill 4100003.</summary>
     public void PlaySKill4100003Fx(int skillID)
     {
         if (skillID == SparklingSkill)
@@ -68,9 +68,8 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
             onSliderComplete?.Invoke();
     }
 
-    /// <summary>
-    /// Shows how long a skill lasts. Its state tells whether it runs out, and whether its icon stays when it does not act.
-    /// </summary>
+    /// <summary>Shows how long a skill lasts.</summary>
+    /// <param name="state">Whether the skill runs out (0 and 2), and whether its icon stays while it does nothing (1 and 2).</param>
     private void ShowTime(int state, int count, float seconds, Action ended)
     {
         if (state is < 0 or > 3)

@@ -6,6 +6,8 @@ namespace Screens.Battle;
 internal static class OfferingSkills
 {
     private const int HealingSkill = 9900009, GaugeSkill = 9900010;
+
+    /// <summary>How much an offering heals, in percent of the full health.</summary>
     private const float HealPerPiece = 0.02f;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;

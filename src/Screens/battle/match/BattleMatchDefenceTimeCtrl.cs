@@ -4,7 +4,7 @@ using Mvc.Interfaces;
 
 namespace Screens.Battle;
 
-/// <summary>The battle's screen for a match: it adds time, names and scores, and a count-down after a fall.</summary>
+/// <summary>The battle's screen for a match. It adds the time, names and scores, and a countdown after the hero has fallen.</summary>
 public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
 {
     private const float FallSeconds = 0.6f;
@@ -58,7 +58,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
     protected override void OnOpen()
     {
         pool.Clear();
-        // Each match begins without offerings: they are its score.
+        // The offerings are the score of a match, so they start at 0.
         Save.Purse.SetOfferings(0, add: false);
         conditions?.SceneObject.SetActive(true);
         deadCtrl?.Show(false);

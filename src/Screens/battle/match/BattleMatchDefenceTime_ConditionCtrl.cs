@@ -4,7 +4,7 @@ using Qel.Util;
 
 namespace Screens.Battle;
 
-/// <summary>Shows how a match stands: time, names, scores, and a bar that both scores share.</summary>
+/// <summary>Shows how a match stands: the time, the names, the scores, and a bar that compares both scores.</summary>
 public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IMatchScreen
 {
     /// <summary>Between these two sizes the name of the leading player pulses.</summary>

@@ -62,7 +62,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         SetBuy(true);
     }
 
-    /// <summary>Brings the stamp down on an offer that is sold.</summary>
+    /// <summary>Shows whether the offer is sold. If it is, the stamp comes down on it.</summary>
     public void SetBuy(bool isSold)
     {
         ShowSold(isSold);
@@ -71,7 +71,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
                 .Change(StampSeconds, progress => Image_Buy.Transform.LocalScale = new(progress), Ease.OutBack);
     }
 
-    /// <summary>Sets the unique number of the item that was bought: with it the player can look at the item.</summary>
+    /// <summary>Sets the unique number of the item that was bought, so that the player can look at exactly this item.</summary>
     public void SetEquipGUID(long equipGuid) => guid = equipGuid;
 
     /// <summary>Shows or hides the price: some windows show it themselves.</summary>
@@ -100,7 +100,8 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         notbuyparent.SetActive(!isSold);
     }
 
-    private LocalSave.EquipOne ProductItem() => new() { EquipID = mData.ProductId, Count = mData.ProductNum, ItemGUID = (ulong)guid };
+    private LocalSave.EquipOne ProductItem() =>
+        new() { EquipID = mData.ProductId, Count = mData.ProductNum, ItemGUID = (ulong)guid };
 
     private void ShowProduct()
     {

@@ -56,8 +56,9 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
             cells = new(template, items.SceneObject);
         cells?.Show([.. run.BlackShopIDDict], (cell, offer) =>
         {
-            if (Goods.GetBeanById(offer.Key) is { } row)
-                cell.Init(row, run.BuyBlackShopIDList.Contains(offer.Key), offer.Value);
+            var (offerID, boughtItemGUID) = offer;
+            if (Goods.GetBeanById(offerID) is { } row)
+                cell.Init(row, run.BuyBlackShopIDList.Contains(offerID), boughtItemGUID);
             cell.OnClickButton = OnClickBuy;
         });
         FitHeight(run.BlackShopIDDict.Count);
@@ -133,13 +134,14 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     }
 
     /// <summary>
-    /// Marks the offer that was bought. The run's record tells which: the player may have pressed another one meanwhile.
+    /// Marks the offer that was bought. The run's record tells which one, since the player may have pressed another offer meanwhile.
     /// </summary>
     private void OnBought(long guid)
     {
         SoundManager.Instance?.PlayUI(Sounds.Buy);
-        var bought = Save.BattleIn?.BuyBlackShopIDList;
-        if (cells?.Shown.FirstOrDefault(cell => !cell.IsSold && bought?.Contains(cell.mData.ID) == true) is not { } cell)
+        var boughtOffers = Save.BattleIn?.BuyBlackShopIDList;
+        var cell = cells?.Shown.FirstOrDefault(offer => !offer.IsSold && boughtOffers?.Contains(offer.mData.ID) == true);
+        if (cell is null)
             return;
         cell.SetEquipGUID(guid);
         cell.Buy();

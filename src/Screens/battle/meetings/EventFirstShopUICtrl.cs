@@ -65,7 +65,7 @@ public sealed partial class FirstItemOnectrl : Component
     /// <summary>The currency of the price; null for a cup that is free.</summary>
     private int? PriceCurrency => data.PriceType switch { Gold => Currency.Gold, Diamonds => Currency.Diamonds, _ => null };
 
-    /// <summary>Gives a hero what a potion holds.</summary>
+    /// <summary>Gives the hero all effects of a potion.</summary>
     [ForScripts]
     public static void GetOnePotion(IEnumerable<string> effectArgs)
     {
@@ -83,7 +83,7 @@ public sealed partial class FirstItemOnectrl : Component
         SetBuy(isBought);
     }
 
-    /// <summary>Shows again whether the hero has drunk the cup.</summary>
+    /// <summary>Updates whether the hero has drunk the cup.</summary>
     public void Refresh() => SetBuy(Save.BattleIn?.firstshopbuy?[index] == true);
 
     /// <summary>Shows the price of the cup, or that the hero has drunk it.</summary>
@@ -115,7 +115,7 @@ public sealed partial class FirstItemOnectrl : Component
             WindowUI.ShowGoldBuy(CoinExchangeSource.EFIRST_SHOP, data.Price - Save.CurrencyData[currency], _ => BuyOrDrink());
     }
 
-    /// <summary>Draws the potion that a product stands for: some stand for several.</summary>
+    /// <summary>The potion that a product gives. Some products give one of several potions, which is drawn here.</summary>
     private static int DrawPotion(int product)
     {
         var chances = new WeightRandom();

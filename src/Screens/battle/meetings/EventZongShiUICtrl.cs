@@ -42,6 +42,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     {
         if (notification.Name != NotifyConst.On_ViewVideo_UseMasters_OnCall)
             return;
+        // The notification says whether the player gets all bonuses for a video, and else which one he has taken.
         var chosen = notification.SkillLevel;
         List<string> takenBonuses = [];
         if (notification.Body is true)
@@ -56,7 +57,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
 
     protected override void OnInit()
     {
-        // Waits for answers of the server, so that a bonus which was chosen a moment ago is not lost.
+        // The window waits for the server's answers, so that a bonus that was chosen a moment ago is not lost.
         ClosePanelAction = CloseBtn.onClick = () => Save.base_lg.AfterFollowUpAnswers(CloseSelf);
         Button_Adv.onClick = static () =>
         {

@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>The window of somebody whom the hero meets in a room. However the window closes, the room goes on, and only once.</summary>
+/// <summary>The window for a meeting in a room, as with a trader. When it closes, for whatever reason, the room goes on.</summary>
 public abstract class WayWindow(WindowID window) : MediatorCtrlBase
 {
     private Action? roomCallback;

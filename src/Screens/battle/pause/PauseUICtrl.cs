@@ -3,7 +3,7 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
 
-/// <summary>The window of a paused battle: it lists the hero's skills, and the player goes on or home.</summary>
+/// <summary>The window of a paused battle. It lists the hero's skills, and lets the player continue or go home.</summary>
 [Window(WindowID.WindowID_Pause, "PauseUIPanel", Layer = eInGame, State = WindowState.InBattle, Name = "PauseModuleMediator")]
 public sealed partial class PauseUICtrl : MediatorCtrlBase
 {

@@ -30,7 +30,7 @@ public sealed partial class PauseUISkillIconCtrl : Component
             ? $"{DoorSkills.DoorsOf(row) - passed}"
             : Text("LV.") + level;
         IsUsedText.Text = Text("已使用");
-        // These skills bring the hero back once.
+        // These skills bring the hero back once. After that, their icons are marked as used.
         IsUsedObj.SetActive(skill switch
         {
             1000305 => Save.BattleIn?.RebornRatioalive == true,

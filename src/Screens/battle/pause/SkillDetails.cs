@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>A panel over a window that tells all about one skill. The back key closes it before the window.</summary>
+/// <summary>A panel over a window with the details of one skill. The back key closes the panel before the window.</summary>
 public sealed partial class SkillDetails : Component
 {
     [View] private ButtonCtrl mRuleClose = null!;
@@ -21,8 +21,8 @@ public sealed partial class SkillDetails : Component
     public void Show(int skill, int index) => Show(skill, index, giver: null);
 
     /// <summary>Shows the details of a skill.</summary>
-    /// <param name="giver">The text for who grants the skill; null for the gods who teach it.</param>
-    /// <param name="description">The text for what the skill does; null for that of the level which the hero has learned.</param>
+    /// <param name="giver">Who grants the skill, as a text; null to name the gods who teach it.</param>
+    /// <param name="description">What the skill does, as a text; null to describe the level that the hero has learned.</param>
     public void Show(int skill, int index, string? giver, string? description = null)
     {
         Panel.Open();
@@ -50,8 +50,7 @@ public sealed partial class SkillDetails : Component
     }
 
     /// <summary>
-    /// The gods that teach a skill, alone or together with others. A skill that the hero
-    /// brings along has none; a few of these skills have a text of their own instead.
+    /// Names the gods that teach a skill. Some skills are taught by no god; a few of these have a text of their own instead.
     /// </summary>
     private static string GodsOf(int skill, Skill_skill? row)
     {

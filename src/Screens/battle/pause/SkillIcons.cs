@@ -1,6 +1,6 @@
 namespace Screens.Battle;
 
-/// <summary>A list of skill icons. They appear one after the other, even while the battle is paused. A tap tells more.</summary>
+/// <summary>A list of skill icons, which appear one after the other, even while the battle is paused.</summary>
 internal sealed class SkillIcons(Transform holder)
 {
     private const float PauseSeconds = 0.1f;

@@ -23,7 +23,7 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
     private readonly EffectLoader effect = new();
     private HellBox? box;
 
-    /// <summary>The part of the time at which the extra reward is lost.</summary>
+    /// <summary>The part of the time, from 0 to 1, that must still be left for the extra reward.</summary>
     private float challengeProgress;
 
     private static HellBoxData? Data => GameLogic.Release.MapCreatorCtrl.HellBox;
@@ -43,6 +43,9 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
         SetProgress(data.NormelTotleTime, progress: 1, progressIndex: 100, isRunning: false);
     }
 
+    /// <param name="progress">The part of the time that is left, from 0 to 1.</param>
+    /// <param name="progressIndex">The same in whole percent.</param>
+    /// <param name="isRunning">Whether the fight has begun.</param>
     public void SetProgress(float secondsLeft, float progress, int progressIndex, bool isRunning)
     {
         if (Data is not { } box)

@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>A sign over the battle that tells what begins in this room, or how it ended. It closes by itself.</summary>
+/// <summary>A sign that announces what begins in this room, such as a race, or how that ended. The sign closes by itself.</summary>
 [Window(WindowID.WindowID_SeasonModel, "battleui/SeasonModelPanel", IsPop = false, State = WindowState.Uncounted)]
 public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
 {
@@ -79,8 +79,9 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         ShowModel();
         if (!IsRaceEnd)
             return;
-        // The doors wait until the rival has taken leave; in a race through many rooms only at its end.
-        if (!IsLongRace || !sign.bSuccess || GameLogic.Release.Mode.RoomGenerate?.IsHuntingEnd() != false)
+        // At the end of a race, the doors stay closed until the rival has left. A lost race is over at once, even in many rooms.
+        var isRaceOver = !IsLongRace || !sign.bSuccess || GameLogic.Release.Mode.RoomGenerate?.IsHuntingEnd() != false;
+        if (isRaceOver)
             Map.SetHuntingOpen(false);
         WindowUI.ShowWindow(WindowID.WindowID_ResultUI, new ResultProxy(new() { bSuccess = sign.bSuccess, bSeason = true }));
     }
@@ -90,7 +91,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         effect.StopLoad();
         versusEffect.StopLoad();
         TalkGroup.SetActive(false);
-        // Also needed when another sign replaces this one: the doors wait until the rival has left.
+        // The rival leaves here, so that the doors open even if another sign replaces this one.
         if (IsRaceEnd && Map.GetSkywalker() is EntityPartBody1828 rival && rival.Exists())
             rival.SetDrop(sign.bSuccess);
     }

@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>The bargains with the statue and at the toll. The server takes offerings; other prices are taken in the battle.</summary>
+/// <summary>The bargains with the statue and at the toll. The server takes offerings; all other prices are paid in the battle.</summary>
 public sealed partial class WonderfulFightInfoCtrl
 {
     private enum WonderfulStatueSelectType
@@ -138,7 +138,7 @@ public sealed partial class WonderfulFightInfoCtrl
     private void DOPayDoorHP()
     {
         SoundManager.Instance?.PlayUI(Sounds.PayLife);
-        // The price is written as a heal below 0, which no hit would carry out.
+        // The table writes the price as a negative amount of healing, in ten thousandths of the full health.
         if (tollInBlood is { } price && Hero?.m_EntityData is { } health)
             health.PayLife((long)(-price.value * health.MaxHP / 10000));
         DOPayDoorSelect();

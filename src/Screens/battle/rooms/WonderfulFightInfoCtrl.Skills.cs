@@ -6,7 +6,7 @@ namespace Screens.Battle;
 /// <summary>The skills of wonder: the hero gets one when the gauge is full, and may have to give one away.</summary>
 public sealed partial class WonderfulFightInfoCtrl
 {
-    /// <summary>The skill that always gets the last place.</summary>
+    /// <summary>The skill that the hero always gets last.</summary>
     private const int LastSkill = 9900099;
 
     private const int MaxSkills = 5;
@@ -52,7 +52,7 @@ public sealed partial class WonderfulFightInfoCtrl
         return skillIDList.Count == 0 ? -1 : skillIDList[GameRandom.Range(0, skillIDList.Count)];
     }
 
-    /// <summary>Fills the list from which skills are drawn. Each comes once, until none is left.</summary>
+    /// <summary>Fills the list from which skills are drawn, without those that the hero has. It is refilled once it is empty.</summary>
     private void InitSkillIDList(int count)
     {
         if (count == 0 || skillIDList.Count == 0)

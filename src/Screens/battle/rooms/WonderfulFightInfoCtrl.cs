@@ -12,6 +12,7 @@ namespace Screens.Battle;
 [Listens(On_AddWonderfulSkill, On_RemoveWonderfulSkill, On_OpenWonderfulStatue, On_OpenPayDoor)]
 public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
 {
+    /// <summary>The note that the window with the genie's wishes has to open after this one.</summary>
     private const string LampKey = "ContinueOpenMagicLampWish";
 
     [View] private ButtonCtrl Button_Close = null!, Button_Back = null!, Button_Start = null!;
@@ -28,16 +29,16 @@ public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
     {
         switch (notification.Name)
         {
-            case NotifyConst.On_AddWonderfulSkill:
+            case On_AddWonderfulSkill:
                 ADDWonderfulSkill();
                 break;
-            case NotifyConst.On_RemoveWonderfulSkill:
+            case On_RemoveWonderfulSkill:
                 RemoveWonderfulSkill();
                 break;
-            case NotifyConst.On_OpenWonderfulStatue:
+            case On_OpenWonderfulStatue:
                 OpenWonderfulStatue(notification.Body as EventWonderfulStatueCtrl);
                 break;
-            case NotifyConst.On_OpenPayDoor:
+            case On_OpenPayDoor:
                 OpenPayDoor(notification.Body as Action);
                 break;
         }
@@ -60,6 +61,7 @@ public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        // The notification that opened the window came before the window could listen, so it is handled now.
         if (Save.GetUICtrlOpenEvent(out var reason) && reason is not null)
         {
             Save.ClearUICtrlOpenEvent();

@@ -5,7 +5,7 @@ using static Game.Ui.ChooseSkillProxy.ChooseSkillType;
 
 namespace Screens.Battle;
 
-/// <summary>A light runs over the skills on offer until the player stops it. The hero learns the skill below it.</summary>
+/// <summary>Moves a light over the skills on offer until the player stops it. The hero learns the skill that is lit then.</summary>
 [Window(WindowID.WindowID_ChooseSkill, "ChooseSkillUIPanel", Layer = eInGame,
     IsPop = false, State = WindowState.InBattle, Name = "ChooseSkillModuleMediator")]
 [Listens(NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)]
@@ -51,7 +51,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
             return;
         isStop = false;
         index = 0;
-        level = hero.GetLearnSkillCount() + 2;
+        level = hero.GetLearnSkillCount() + 2; // the first skill is learned at level 2
         GameLogic.Release.Game.JoyEnable(false);
         skillList = GetSkill9(hero, transfer.type);
         foreach (var (cellIndex, cell) in chooseones.Index())
@@ -76,7 +76,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         ? Text("LevelUpSkill_MaxLevel")
         : Text("LevelUpSkill_升到了", level);
 
-    /// <summary>The skill for a cell. When there are too few, one of the others is shown again.</summary>
+    /// <summary>The skill for a cell. When there are fewer skills than cells, one of the skills is shown again.</summary>
     private int SkillFor(int cell)
     {
         if (skillList.Count == 0)
@@ -84,7 +84,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         return cell < skillList.Count ? skillList[cell] : skillList[GameRandom.Range(0, skillList.Count)];
     }
 
-    /// <summary>The skills on offer. A resumed run offers the same ones as before.</summary>
+    /// <summary>Draws and stores the skills on offer. A resumed run offers the same ones as before.</summary>
     private static List<int> GetSkill9(EntityHero hero, ChooseSkillProxy.ChooseSkillType type)
     {
         if (Save.Resumption.IsPending())

@@ -3,10 +3,10 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>Draws and shows the skills that a god offers. After an interruption, the same ones are offered again.</summary>
+/// <summary>Draws and shows the skills that a god offers. A resumed run offers the same ones again.</summary>
 public partial class GetSkillListUICtrl
 {
-    /// <summary>The effect of a god is this number plus that of the god. Only the god of the mulch has another one.</summary>
+    /// <summary>This number plus the number of a god is the id of the god's effect. Only the god of the mulch has another one.</summary>
     private const int GodEffectBase = 10008113, MulchEffect = 10008231;
 
     private const int JoinEffect = 10008176;
@@ -81,7 +81,7 @@ public partial class GetSkillListUICtrl
         hero.NeedLoadSkillList = true;
     }
 
-    /// <summary>Draws the skills on offer. Those that the run has stored come again.</summary>
+    /// <summary>Draws the skills on offer. Skills that are already stored for this god are offered again.</summary>
     private List<int> DrawOffers()
     {
         ResetDraw();
@@ -131,7 +131,7 @@ public partial class GetSkillListUICtrl
         var gods = GodsOf(offers);
         otherGodLights.StopAll();
         arrivalLights.StopAll();
-        // The other gods join when the first one has arrived. Those of an earlier offer must no longer come.
+        // The other gods join when the first one has arrived. The gods of an earlier offer must not appear any more.
         joining?.Kill();
         joining = mSequencePool.Get().Wait(giver == SkillGiver.Wizard ? WizardAloneSeconds : AloneSeconds);
         Text_Title.Text = Text("恭喜你获得新的技能道具");
@@ -149,9 +149,7 @@ public partial class GetSkillListUICtrl
                 godEffect.PlayUIEffect(EffectOf(type), mGodTypeObjList[0].Transform);
             }
             else
-            {
                 ShowJoiningGod(type, mGodTypeObjList[i]);
-            }
         }
     }
 

@@ -50,20 +50,20 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     {
         switch (notification.Name, notification.Body)
         {
-            case (NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
+            case (BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
                 Save.BattleIn?.SetSkillOffer(0, []);
                 if (TryNextGod())
                     PlayRefreshSkill();
                 else
                     CloseWindow();
                 break;
-            case (NotifyConst.BATTLE_LEARN_WIZARD_SKILL, (int skill, int secondSkill)):
+            case (BATTLE_LEARN_WIZARD_SKILL, (int skill, int secondSkill)):
                 Save.BattleIn?.SetSkillOffer(0, []);
                 Hero?.AddSkill(skill, level: 1, secondSkill);
                 TipsManager.Instance.ShowSkill(skill, must: false);
                 CloseWindow();
                 break;
-            case (NotifyConst.On_ViewVideo_RefrshSkill_OnCall, _):
+            case (On_ViewVideo_RefrshSkill_OnCall, _):
                 OnVideo();
                 break;
         }
@@ -102,7 +102,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         PlayArrival();
     }
 
-    /// <summary>Lets the god arrive, if it has an entrance of its own, and then shows the panel.</summary>
+    /// <summary>Plays the arrival of the god, if there is one, and then shows the panel.</summary>
     private void PlayArrival()
     {
         mpanelObj.SetActive(false);
@@ -156,7 +156,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         arrivalLights.StopAll();
     }
 
-    /// <summary>Tells whoever has opened the window that the player is through with it.</summary>
+    /// <summary>Calls back the screen that has opened the window.</summary>
     private void ReportClosed()
     {
         if (seasonOffer is { } season)
@@ -172,7 +172,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         transfer?.EventGodWishBack?.Invoke(true);
     }
 
-    /// <summary>Lets the hero stand still and be glad of what he has learned.</summary>
+    /// <summary>Lets the hero stand still and celebrate the new skill.</summary>
     private static void PlayJoy()
     {
         Hero?.PlayEffect(LearnedEffect);
@@ -180,7 +180,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             return;
         GameLogic.Release.Game.JoyEnable(false);
         body.SendEvent(AnimationCtrlBase.jinengjieshou, force: true, playSound: true);
-        // A blow can cut the clip short.
+        // A timer ends the pause, and not the end of the clip, because a blow can interrupt the clip.
         Tweens.After(body.GetAnimationTime(AnimationCtrlBase.jinengjieshou), static () => GameLogic.Release.Game.JoyEnable(true));
     }
 
@@ -195,8 +195,8 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             guide.ShowGuideChat(index, canClose, delayShow: 0, ReadSeconds);
     }
 
-    /// <summary>Turns to the next god: a season lets several of them offer something, one after the other.</summary>
-    /// <returns>False when no other is left.</returns>
+    /// <summary>Turns to the next god. In a season, several gods offer skills, one after the other.</summary>
+    /// <returns>False when no other god is left.</returns>
     private bool TryNextGod()
     {
         var gods = seasonOffer?.SkillGodTypeList ?? [];
@@ -209,10 +209,12 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         return true;
     }
 
+    /// <summary>Reports when the first god, that of thunder, offers skills.</summary>
     private void CheckShowSkillType()
     {
-        if (giver == 1)
-            Hero?.OnSkillAction?.Invoke(1);
+        const int ThunderGod = 1;
+        if (giver == ThunderGod)
+            Hero?.OnSkillAction?.Invoke(ThunderGod);
     }
 
     private void CloseWindow() => WindowUI.CloseWindow(window);
@@ -220,7 +222,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     private void ShowContinue(bool isShown) => Button_Continue.Transform.Parent!.SceneObject.SetActive(isShown);
 
     /// <summary>
-    /// Shows a button that closes the window some seconds after the player has pressed a skill, in case he never gets it.
+    /// Some seconds after the player has pressed a skill, shows a button that closes the window, in case the skill never comes.
     /// </summary>
     private void ShowContinueBtn() => closeButtonDelay ??= Tweens.After(SecondsUntilClose, () =>
     {

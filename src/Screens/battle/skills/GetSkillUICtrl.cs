@@ -4,7 +4,7 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
 
-/// <summary>Gives a skill that the hero has found a free place, or that of a skill which the player chooses.</summary>
+/// <summary>Shows a skill that the hero has found. If all places are taken, the player chooses a skill that the new one replaces.</summary>
 [Window(WindowID.WindowID_GetSkill, "GetSkillUIPanel", Layer = eInGame,
     IsPop = false, State = WindowState.InBattle, Name = "GetSkillModuleMediator")]
 [Listens(NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)]
@@ -12,7 +12,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 {
     private const int MaxSkills = 9;
 
-    /// <summary>The height from which the new skill moves down to the others.</summary>
+    /// <summary>Where the icon of the new skill begins and ends its way down to the other skills.</summary>
     private const int StartY = 260, EndY = -250;
 
     private static readonly Color chosenColor = new(0, 1, 0);
@@ -95,7 +95,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
                 ShowSlot(slot, index < skillCount ? skills[index] : 0);
     }
 
-    /// <summary>Forgets skills without an icon: they could neither be seen nor replaced.</summary>
+    /// <summary>Removes skills without an icon, since the player could neither see nor replace them.</summary>
     private static void RemoveBroken(Dictionary<int, int> learned)
     {
         var broken = learned.Keys.Where(static skill => Tables.Skill_skill.GetBeanById(skill) is not { SkillIcon: not 0 }).ToList();

@@ -4,14 +4,11 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>
-/// Lets the player choose a skill that the hero gives up for good. Another
-/// skill asks for it, and one of those heals him.
-/// </summary>
+/// <summary>Lets the player choose a skill that the hero loses for good. Two other skills can demand this.</summary>
 [Window(WindowID.WindowID_RemoveSkill, "removeskilluipanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
 {
-    /// <summary>The two skills that can ask for it.</summary>
+    /// <summary>The two skills that can demand it. The second one heals the hero in return.</summary>
     private const string PunishmentSkill = "SkillAlone9002008", FarewellSkill = "SkillAlone9900005";
 
     /// <summary>The flag that is set while one of them waits for the choice.</summary>
@@ -55,7 +52,7 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
     {
         mRuleParent.Close();
         var goOn = RemoveSkillProxy.Arguments?.Closeback;
-        Facade.Instance.RemoveProxy(RemoveSkillProxy.NAME); // without it, nothing follows when a resumed run asks again
+        Facade.Instance.RemoveProxy(RemoveSkillProxy.NAME); // else the callback would run again when a resumed run asks again
         goOn?.Invoke();
     }
 
@@ -74,7 +71,7 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
         RemoveBtn.SetEnable(chosenSkill > 0);
     }
 
-    /// <summary>Takes a step, unless a skill is already being removed.</summary>
+    /// <summary>Runs an action, unless a skill is already being removed.</summary>
     private void IfClickable(Action step)
     {
         if (canClick)

@@ -123,7 +123,7 @@ public sealed partial class SkillItemCtrl : Component
         ShadowImg.SetActive(false);
     }
 
-    /// <summary>Plays the effects of the cell when the window has opened: the better a skill, the more it shines.</summary>
+    /// <summary>Plays the effects of the cell once the window has opened. Better skills shine more.</summary>
     private void PlayEffect(bool isRefresh)
     {
         arrival?.Kill();

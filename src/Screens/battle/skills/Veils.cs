@@ -2,17 +2,16 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>
-/// Veils over some of the things that are offered to the hero, for a skill
-/// of his that hides them. One is always left open.
-/// </summary>
+/// <summary>Hides some of the things that the hero is offered, if he has the skill Sealed Envelope. At least one stays visible.</summary>
 public sealed class Veils
 {
+    private const string SealedEnvelopeSkill = "SkillAlone9002013";
+
     private bool[] hidden = [];
 
     public bool this[int offer] => offer < hidden.Length && hidden[offer];
 
-    /// <summary>Keeps the veils that were drawn. Only a resumed run, which stores the offer but not the veils, draws new ones.</summary>
+    /// <summary>Keeps the veils that were drawn. Only a resumed run draws new ones, since it stores the offers but not the veils.</summary>
     public void KeepOrDraw(int offerCount)
     {
         if (hidden.Length != offerCount)
@@ -23,7 +22,8 @@ public sealed class Veils
     public void SetSkillItemMask(int offerCount)
     {
         hidden = new bool[Math.Max(0, offerCount)];
-        var toHide = Math.Min(offerCount - 1, GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9002013", "skillCount") ?? 0);
+        var demandedVeils = GameLogic.Self?.m_EntityData.GetArgs<int>(SealedEnvelopeSkill, "skillCount") ?? 0;
+        var toHide = Math.Min(offerCount - 1, demandedVeils);
         for (var i = 0; i < offerCount; i++)
         {
             hidden[i] = toHide >= 1 && GameLogic.Random(0, 100) < (float)toHide / (offerCount - i) * 100;

@@ -2,7 +2,9 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>A wheel whose prizes the player keeps after the run. The server draws the field and pays; the pointer stops there.</summary>
+/// <summary>
+/// A wheel whose prizes the player keeps after the run. The server draws a field and pays its prize, and the pointer stops there.
+/// </summary>
 internal sealed class DrawnWheel
 {
     private const float AnswerSeconds = 6;

@@ -4,7 +4,7 @@ using static Game.Battle.TurnTableType;
 
 namespace Screens.Battle;
 
-/// <summary>The wheel at a chest. Two fields hold equipment, one a blow, and three call the monster that guards the chest.</summary>
+/// <summary>The wheel at a chest. Two fields give equipment, one hurts the hero, and three call the monster that guards it.</summary>
 [Window(WindowID.WindowID_EventChect1, "EventChest1UIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_EventChect1)
 {
@@ -154,8 +154,6 @@ public sealed partial class EventChest1OneCtrl : Component
             cell?.SetButtonEnable(false);
         }
         else if (field.type is Boss or Hitted)
-        {
             SpriteManager.GetBattle(field.type == Boss ? "GameTurn_Monster" : "GameTurn_Hitted", Image_Icon);
-        }
     }
 }

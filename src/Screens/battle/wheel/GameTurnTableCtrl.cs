@@ -4,8 +4,8 @@ using static Game.Battle.TurnTableType;
 namespace Screens.Battle;
 
 /// <summary>
-/// A wheel of six fields with a pointer. The field below the pointer pays at once. A window fills the wheel, starts it, and is told
-/// the last field.
+/// A wheel of six fields with a pointer. The field at which the pointer stops pays its prize at once. The window that uses the wheel
+/// sets the fields, starts each spin, and gets the last field.
 /// </summary>
 public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f, maxSeconds: 0.9f, friction: 0.98f)
 {
@@ -25,7 +25,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f
     /// <summary>Runs when the last field has paid.</summary>
     public Action? Paid { get; set; }
 
-    /// <summary>Where the server draws the field: gives that field, or null until the server has answered.</summary>
+    /// <summary>Set where the server draws the field. Returns that field, or null until the server has answered.</summary>
     public Func<TurnTableData?>? GetDrawnField { get; set; }
 
     /// <summary>The stored draws of a room's wheel, which are the same in a resumed run; null for other wheels.</summary>
@@ -64,15 +64,17 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f
 
     protected override void OnStop()
     {
-        // Just before a full turn no field is found: there the pointer stands on the first one.
-        var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - ToFullCircle(cell.Transform.LocalEulerAngles.Z)) < HalfField));
+        // Just before a full turn, no field is found: the pointer is at the first one then.
+        var hit = Math.Max(0, mList.FindLastIndex(cell =>
+            MathF.Abs(angle - ToFullCircle(cell.Transform.LocalEulerAngles.Z)) < HalfField));
         var from = angle;
-        var rotation = ToFullCircle(Direction(hit) - angle + 180) - 180;
+        var rotation = ToFullCircle(Direction(hit) - angle + 180) - 180; // to the middle of the field, the shorter way round
         var result = RemainingPrize(fields[hit]);
         WheelPrize.Pay(result, Chance?.PaidTurns ?? 0);
         Chance?.PaidTurns += 1;
         mList[hit].Init(resultGet);
-        stopSteps = Tweens.New().InRealTime().Change(0.2f, progress => arrow.LocalEulerAngles = new(0, 0, from + rotation * progress));
+        stopSteps = Tweens.New().InRealTime()
+            .Change(0.2f, progress => arrow.LocalEulerAngles = new(0, 0, from + rotation * progress));
         if (Chance?.PaidTurns <= GameLogic.Self?.m_EntityData.TurnTableCount)
         {
             stopSteps.Wait(ReportSeconds / 2).Call(Init);

@@ -3,7 +3,7 @@ using static Game.Battle.TurnTableType;
 
 namespace Screens.Battle;
 
-/// <summary>The wheel of a room. Beside it waits a second one with gold and diamonds, which turns for a video.</summary>
+/// <summary>The wheel of a room. After it, the player can spin a second one, with gold and diamonds, for a video.</summary>
 [Window(WindowID.WindowID_GameTurnTable, "GameTurnTableUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_GameTurnTable)
 {
@@ -104,7 +104,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
     }
 }
 
-/// <summary>A second wheel, with gold and diamonds, for those who have spins left today.</summary>
+/// <summary>The second wheel, with gold and diamonds. It turns for a video, a few times a day.</summary>
 public sealed partial class AdTurnTableCtrl : Component
 {
     private const float DiamondSeconds = 1.8f;

@@ -3,8 +3,8 @@ using Game.Battle;
 namespace Screens.Battle;
 
 /// <summary>
-/// Draws where the wheel of a room stops, and stores it. So each turn is drawn and paid once, even when the player closes the
-/// game while the wheel turns.
+/// Draws and stores where the wheel of a room stops. So each turn is drawn and paid only once, even if the player closes the game
+/// while the wheel turns.
 /// </summary>
 public sealed class RoomDraw
 {

@@ -1,9 +1,9 @@
 namespace Screens.Battle;
 
-/// <summary>A wheel that is spun, slows down, and stops at random or at a given angle.</summary>
+/// <summary>A wheel that turns, slows down, and stops anywhere or at a given angle.</summary>
 /// <param name="minSeconds">For how many seconds the wheel turns at full speed, at least.</param>
 /// <param name="maxSeconds">For how many seconds the wheel turns at full speed, at most.</param>
-/// <param name="friction">The part of the speed that is left after a frame. A slow wheel keeps less.</param>
+/// <param name="friction">The part of its speed that the wheel keeps from one frame to the next. A slow wheel keeps less.</param>
 public abstract class SpinningWheel(float minSeconds, float maxSeconds, float friction) : Component, IUpdate
 {
     protected const float FullSpeed = -20; // degrees per frame
@@ -13,10 +13,10 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
     private double fullSpeedUntil;
     private float turnedDegrees;
 
-    /// <summary>The steps that follow once it has stopped.</summary>
+    /// <summary>The steps that follow once the wheel has stopped.</summary>
     protected Sequence? stopSteps { get; set; }
 
-    /// <summary>Degrees by which it turns in this frame.</summary>
+    /// <summary>The degrees by which the wheel turns in this frame; below 0, since it turns clockwise.</summary>
     protected float speed { get; private set; }
 
     protected bool bStart { get; private set; }
@@ -26,7 +26,7 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
     /// <summary>What turns: the disc, or the pointer.</summary>
     protected abstract RectTransform TurningPart { get; }
 
-    /// <summary>Whether it is known where the wheel has to stop. Until then it goes on turning.</summary>
+    /// <summary>Whether it is known where the wheel has to stop. Until then the wheel goes on turning.</summary>
     protected virtual bool IsGoalKnown => true;
 
     /// <summary>The angle at which the wheel has to stop; null for any.</summary>
@@ -54,7 +54,8 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
     {
         if (!bStart)
             return;
-        if (speed > FullSpeed || GameTime.RealNow >= fullSpeedUntil && IsGoalKnown && StopsAtGoal())
+        var isSlowingDown = speed > FullSpeed; // speeds are negative
+        if (isSlowingDown || GameTime.RealNow >= fullSpeedUntil && IsGoalKnown && StopsAtGoal())
             speed *= Friction(speed);
         Rotate(speed);
         if (MathF.Abs(speed) >= StopSpeed)

@@ -5,7 +5,7 @@ using static Game.Battle.TurnTableType;
 
 namespace Screens.Battle;
 
-/// <summary>Pays the prize of a wheel's field, and tells the player of it.</summary>
+/// <summary>Pays the prize of a wheel's field, and shows it to the player.</summary>
 internal static class WheelPrize
 {
     private const int ExpRadius = 2;
@@ -14,7 +14,7 @@ internal static class WheelPrize
 
     private static Vector3 Middle => new(GameLogic.Width / 2f, GameLogic.Height / 2f, 0);
 
-    /// <summary>The skill of a row of chances; 0 when there is none.</summary>
+    /// <summary>The id of the skill in a row of the wheel's table; 0 when there is none.</summary>
     public static int SkillOf(int row) => Tables.Room_eventgameturn.GetBeanById(row)?.GetID ?? 0;
 
     /// <summary>Pays the prize of a field.</summary>

@@ -109,7 +109,7 @@ public sealed partial class EventAdTurnTableUICtrl() : WheelWindow(WindowID.Wind
     }
 }
 
-/// <summary>A wheel that brings more gold or more finds for the rest of the run.</summary>
+/// <summary>A wheel whose prize is more gold or more equipment for the rest of the run.</summary>
 [Window(WindowID.WindowID_EventRewardTurn, "EventRewardTurnUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.WindowID_EventRewardTurn, LuckWheel.Run)
 {

@@ -28,7 +28,8 @@ public sealed class AnchorEffects([IdOf("Fx_fx")] int id)
             effect.StopLoad();
     }
 
-    /// <summary>Lets an effect fly from each anchor to the target. It ends with the steps of the window.</summary>
+    /// <summary>Lets an effect fly from each anchor to the target.</summary>
+    /// <param name="steps">The steps of the window. If they are stopped, the flight ends, too.</param>
     public void Fly(IEnumerable<Transform> anchors, Transform target, SequencePool steps)
     {
         List<(Transform Carrier, Vector3 From)> flights = [];

@@ -16,9 +16,10 @@ public static class Artifacts
 
     public static bool IsOwned(int artifact) => OwnArtifacts.Artizan.Find(new ArtizanEquipData { ID = artifact }) >= 0;
 
-    public static bool IsWorn(int artifact) => OwnArtifacts.UseArtizan.ToArray().Any(slot => slot.Level > 0 && slot.SlotUseID == artifact);
+    public static bool IsWorn(int artifact) =>
+        OwnArtifacts.UseArtizan.ToArray().Any(slot => slot.Level > 0 && slot.SlotUseID == artifact);
 
-    /// <summary>The quality of an artifact: that of the first piece of equipment that holds it.</summary>
+    /// <summary>The quality of an artifact, which is that of the first piece of equipment that holds it.</summary>
     public static int QualityOf(int artifact)
     {
         if (Tables.Artizan.GetBeanById(artifact)?.EquipSet is not [var series, ..])
@@ -26,7 +27,9 @@ public static class Artifacts
         return Tables.Equip_equip.GetAllBeans().Find(piece => piece.GroupID == series.IntValue)?.Quality ?? 0;
     }
 
-    /// <summary>What an artifact does. Its strength is that of the piece from which it was taken.</summary>
+    /// <summary>Describes what an artifact does.</summary>
+    /// <param name="item">The piece of equipment from which the artifact was taken.</param>
+    /// <param name="gift">The skill of that piece, which says how strong the artifact is; null if it is not known yet.</param>
     public static string Describe(int artifact, uint item, EquipSkill? gift)
     {
         if (selfDescribingItems.Contains(item))
@@ -36,7 +39,7 @@ public static class Artifacts
             : Text($"神器属性_{artifact}", gift.SkillParam[0], gift.SkillParam[1], gift.SkillParam[2]);
     }
 
-    /// <summary>What an artifact does: as strong as the player's own, or with question marks.</summary>
+    /// <summary>Describes what an artifact does. If the player does not have it, question marks stand for its strength.</summary>
     public static string Describe(int artifact)
     {
         if (!IsOwned(artifact))
@@ -62,11 +65,11 @@ public static class Artifacts
             IsOpen(artifact.EquipSlot) && artifact.EquipSet?.Any(series => series.IntValue == piece.GroupID) == true);
     }
 
-    /// <summary>The stages of a place by the levels at which they come.</summary>
+    /// <summary>The levels at which a place needs a new stage.</summary>
     public static List<int> StagesOf(int slot) =>
         [.. (Tables.ArtizanLevel.GetBeanById(slot)?.Prop2Set ?? []).Select(static entry => entry.KeyInt)];
 
-    /// <summary>The stage that a place has to take before its next level; null for none.</summary>
+    /// <summary>The stage that a place has to reach before its next level; null for none.</summary>
     public static int? DueStage(ArtizanSlotData slot, int index) =>
         StagesOf(index).Where(stage => slot.TopLevel < stage && stage <= slot.Level).Select(static stage => (int?)stage).FirstOrDefault();
 }

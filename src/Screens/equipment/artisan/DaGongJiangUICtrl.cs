@@ -36,7 +36,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     private Sheet ruleSheet = null!, lockTipSheet = null!;
     private TabHub pages = null!;
 
-    /// <summary>Whether the player is far enough on the hero road for the pages behind the first one.</summary>
+    /// <summary>Whether the player has come far enough on the hero road for all pages after the first one.</summary>
     private static bool IsElderCanOpen => HasReachedJourney(Tuning.AncientJourney);
 
     public override void OnLanguageChange()
@@ -94,7 +94,6 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
         foreach (var tab in (Toggle[])[ForgeToggle, RecastToggle, ShiftToggle, FormulaToggle])
             tab.SceneObject.GetComponentsInChildren(pictures, alsoInactive: true);
         pictures.ForEach(static picture => picture.Paint = IsElderCanOpen ? Paint.Normal : Paint.Gray);
-
         pages.Open(QuestGotoProxy.Arguments is { ChildIndex: > 0 and var page } && IsOn(Tuning.HasAncients) ? page : 0);
     }
 
@@ -106,7 +105,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
-    /// <summary>Under a notch the whole window sits lower, but ends at the same height.</summary>
+    /// <summary>Moves the top of the window below a notch. The bottom stays where it is.</summary>
     private void OnNotchScreen()
     {
         var notch = WindowUI.HasNotchInScreen ? NotchHeight * GameLogic.HeightScale : 0;
@@ -136,7 +135,8 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
         return false;
     }
 
-    /// <summary>Asks before the player leaves a page on which he would lose something. When he agrees, the step follows.</summary>
-    /// <returns>Whether nothing had to be asked: then the caller takes the step.</returns>
+    /// <summary>Asks the player before he leaves a page on which he would lose something.</summary>
+    /// <param name="then">Runs when the player has agreed.</param>
+    /// <returns>Whether there was nothing to ask. Then the caller goes on itself, and <paramref name="then"/> does not run.</returns>
     private bool CheckLeaving(Action then) => pages.Page is not AncientRecastPage recast || recast.GiveUpRecastAttr(then);
 }

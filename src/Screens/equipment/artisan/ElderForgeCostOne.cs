@@ -4,7 +4,7 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>
-/// A place on the workbench. It shows a piece of the player, or an item that the work needs or makes; grey while the item is missing.
+/// A place on the workbench. It shows a piece of the player's equipment, or an item that the work needs or makes.
 /// </summary>
 public sealed partial class ElderForgeCostOne : Component
 {
@@ -14,7 +14,7 @@ public sealed partial class ElderForgeCostOne : Component
     [View] private Label NumText = null!;
     [View] private ButtonCtrl ChangeBtn = null!;
 
-    /// <summary>Takes the piece back.</summary>
+    /// <summary>Runs when the player takes the piece back.</summary>
     public Action? ClickAction { get; set; }
 
     /// <summary>Shows a piece of the player.</summary>

@@ -24,7 +24,7 @@ public sealed class CharEquipChooseCtrl : Component
 
     public bool GetShow() => isShown;
 
-    // The information window has taken over what the chooser itself once showed.
+    // From here on nothing happens: the window that describes an item shows what this component once did. Scripts still call it.
     public void Show(bool isShown)
     {
     }

@@ -18,7 +18,7 @@ public sealed partial class CharUICtrl
     /// <summary>The kinds of items that each filter shows, in their order. The filters are numbered by <see cref="EquipPage"/>.</summary>
     private static readonly EquipType[][] kindsByFilter =
     [
-        [EquipType.eEquip, EquipType.eMaterial, EquipType.eGem, EquipType.eBaby, .. consumables.Skip(1)],
+        [EquipType.eEquip, EquipType.eMaterial, EquipType.eGem, EquipType.eBaby, .. consumables.Skip(1)], // without materials
         [EquipType.eEquip],
         [EquipType.eGem, EquipType.eBaby],
         consumables,

@@ -4,7 +4,9 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>Raises the levels of places. A place keeps its level when another piece is worn there.</summary>
+/// <summary>
+/// Raises the levels of the places where equipment is worn. A place keeps its level when the player puts on another piece there.
+/// </summary>
 public sealed partial class CharUICtrl
 {
     private const int BagBox = 2;
@@ -86,8 +88,8 @@ public sealed partial class CharUICtrl
     }
 
     /// <summary>
-    /// Shows what raising all places costs. When the gold is not enough for any level, it shows in red the price of all levels for
-    /// which the player has the materials.
+    /// Shows what it costs to raise all places as far as gold and materials last. If the gold is not enough for any level, shows in red
+    /// what all levels cost for which the player has the materials.
     /// </summary>
     public void UpdateAllLevelUpCost()
     {
@@ -102,7 +104,8 @@ public sealed partial class CharUICtrl
         Button_GemCombine.SetEnable(neededGold > 0);
     }
 
-    /// <inheritdoc cref="GetCanUpgradeNum"/>
+    /// <summary>The gold that a place needs for all levels for which the player has the materials.</summary>
+    /// <param name="usedMaterials">How much of each material other places use; what this place uses is added.</param>
     public static long GetUpgradeNeedGold(LocalSave.EquipOne equip, Dictionary<int, int> usedMaterials)
     {
         var goldLeft = long.MaxValue;
@@ -201,7 +204,7 @@ public sealed partial class CharUICtrl
     }
 
     /// <summary>Writes a line about one attribute of the chosen place.</summary>
-    /// <param name="isGiven">Whether the place already gives some of it.</param>
+    /// <param name="isGiven">Whether the place already gives this attribute.</param>
     /// <param name="next">How much the next level gives; null for nothing.</param>
     private void Write(int index, GoodShowData attribute, bool isGiven, string? next)
     {

@@ -40,7 +40,7 @@ public sealed partial class CharUICtrl
                 UpdateSuitAttribute();
                 break;
             case On_WearEquip_OnCall when IsOpen:
-                // The hero shows the weapon in his hand and the clothes that he wears.
+                // The places 0 and 2 hold the weapon and the clothes, which can be seen on the hero.
                 UpdateEquipsList(notification.Body is 0 or 2);
                 RedrawPlaces();
                 RereshPanelRed();

@@ -152,7 +152,7 @@ public sealed partial class CharUICtrl
 
     private static bool HasWardrobe() => GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1;
 
-    /// <summary>The tab to which a task leads; null without one.</summary>
+    /// <summary>Takes the tab to which a task has led the player, so that it opens only once; null for none.</summary>
     private static int? TakeTaskTab()
     {
         var tab = QuestGotoProxy.Arguments?.ChildIndex;
@@ -167,7 +167,7 @@ public sealed partial class CharUICtrl
         stars.SetIndex(chosenSlot);
     }
 
-    /// <summary>Checks whether outfits are open: they come with the hero road. Before that, a tip says so.</summary>
+    /// <summary>Whether outfits are open, which come with the hero road. If they are not, a tip tells the player.</summary>
     private bool CheckFashionOpen()
     {
         if (!Save.Village.HasHeroRoad())
@@ -175,7 +175,7 @@ public sealed partial class CharUICtrl
         return Save.Village.HasHeroRoad();
     }
 
-    /// <summary>Stops the home screen from turning its page while a panel needs the swipe.</summary>
+    /// <summary>Sets whether swiping turns the pages of the home screen. A panel that is swiped itself switches that off.</summary>
     private void AllowSwipe(bool isAllowed) => insideCtrl?.anotherScrollRect?.Horizontal = isAllowed;
 
     private void ShowPage(int page)

@@ -6,7 +6,7 @@ public sealed partial class CharUICtrl
     private readonly WearFlight flight = new();
     private EquipOneCtrl? clickedCell;
 
-    /// <summary>Whether the player has put on an item before the flying cell was loaded: it flies as soon as it is.</summary>
+    /// <summary>Set when the player puts on an item before the flying cell is loaded. The item flies once the cell is there.</summary>
     private bool wearsWhenLoaded;
 
     /// <summary>Called by the window that describes an item: puts the item on, or takes it off.</summary>

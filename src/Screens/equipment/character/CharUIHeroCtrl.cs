@@ -162,7 +162,7 @@ public sealed partial class CharUIHeroCtrl : Component
     {
         var row = weaponKind is >= 101 and <= 103 ? Tables.Config_config.GetBeanById(weaponKind + WeaponSoundRows) : null;
         var sound = (int)(row?.Value ?? -1);
-        // Several heroes of a window may show the same weapon at once: it is heard once, and not cut short.
+        // Several heroes in a window may show the same weapon at once. Then its sound plays once, and is not interrupted.
         if (sound != lastMusicID)
             SoundManager.Instance?.StopUI(lastMusicID);
         lastMusicID = sound;

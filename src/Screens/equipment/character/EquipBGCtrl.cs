@@ -55,16 +55,15 @@ public sealed partial class EquipBGCtrl : Component
             UpdateRedNode();
     }
 
-    /// <summary>Makes it the place of another player.</summary>
+    /// <summary>Makes this a place of another player's hero.</summary>
     public void InitOtherPlayerInfo(int levelOfPlayer, int starNum)
     {
         isOtherPlayer = true;
         levelOfOther = levelOfPlayer;
     }
 
-    /// <summary>Shows what the open page needs of the place.</summary>
-    /// <param name="page">0 for the page that shows the worn pieces; higher
-    /// for pages about the places themselves; -1 for another player.</param>
+    /// <summary>Shows the parts of the place that the open page needs.</summary>
+    /// <param name="page">0 for the page with the worn pieces, above 0 for pages about the places, -1 for another player.</param>
     public void UpdateBGShow(int page)
     {
         this.page = page;
@@ -155,7 +154,7 @@ public sealed partial class EquipBGCtrl : Component
         UIResourceCreator.Instance.GetEquip(equipNode?.Transform, cell =>
         {
             ctrl = cell;
-            // The place itself is pressed.
+            // Touches go to the place, and not to the cell in it.
             cell?.GetCanvasGroup().BlocksTouches = false;
             // Shows what was set before the cell was loaded.
             Init(equipdata);

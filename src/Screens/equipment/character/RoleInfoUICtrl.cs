@@ -5,7 +5,7 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>All attributes of the hero, or of another player's, in groups.</summary>
+/// <summary>Lists all attributes of the hero, or of another player's hero, in groups.</summary>
 [Window(WindowID.WindowID_RoleInfo, "roleinfopanel", IsPop = false)]
 public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 {

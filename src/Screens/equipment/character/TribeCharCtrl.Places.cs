@@ -91,7 +91,7 @@ public sealed partial class TribeCharCtrl
     /// <summary>Raises all places, the first ones first.</summary>
     public void OnAllUpgrade() => mEquipBGList.RaiseAll(m_LevelUpList);
 
-    /// <summary>Raises levels or stars, as the open tab says.</summary>
+    /// <summary>Raises levels or stars, depending on the open tab.</summary>
     private void RaiseByTab(Action raiseLevels, Action<EquipStarUpUICtrl> raiseStars)
     {
         if (mPageIndex == pageState.LevelUp && Save.EquipCanClickUp)

@@ -4,8 +4,7 @@ using Game.Battle;
 namespace Screens.Equipment;
 
 /// <summary>
-/// Puts items on and takes them off. An item flies to its place; one that
-/// fits anywhere waits until the player picks a place.
+/// Puts items on and takes them off. An item flies to its place. If it fits anywhere, it first waits until the player picks a place.
 /// </summary>
 public sealed partial class TribeCharCtrl
 {

@@ -75,7 +75,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         effects.Stop();
     }
 
-    /// <summary>Shows the worn pieces and the bag anew.</summary>
+    /// <summary>Updates the worn pieces, the bag and the hero.</summary>
     public void UpdateEquipsList()
     {
         mEquipBGList.ShowWorn();
@@ -192,7 +192,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         mPageIndex = pageState.Wear;
     }
 
-    /// <summary>Lays the bag out, a section for each kind of item. The cells come one after the other.</summary>
+    /// <summary>Shows the bag, with a section for each kind of item. The cells appear one after the other.</summary>
     private void ShowBag()
     {
         cellSteps?.Kill();

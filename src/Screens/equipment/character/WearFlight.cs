@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Screens.Equipment;
 
-/// <summary>The states of a piece that the player puts on: not chosen, waiting for a place, or flying to a place.</summary>
+/// <summary>
+/// The states of a piece that the player puts on: not chosen, waiting for a place, flying to the place that the player has picked, or
+/// flying to the only place where it fits.
+/// </summary>
 public enum UIState
 {
     eNormal = 0,
@@ -14,7 +17,7 @@ public enum UIState
 /// <summary>A piece on its way to the hero. It flies to its place, or waits until the player has picked a place.</summary>
 public sealed class WearFlight
 {
-    /// <summary>Shows the piece; null while it is loading.</summary>
+    /// <summary>The cell that shows the piece; null while it is loading.</summary>
     public EquipOneCtrl? Cell { get; private set; }
 
     public UIState State { get; private set; }

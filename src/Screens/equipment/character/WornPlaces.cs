@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Screens.Equipment;
 
-/// <summary>What several pages do with the places where the hero wears his equipment.</summary>
+/// <summary>Methods that several pages share for the places where the hero wears his equipment.</summary>
 internal static class WornPlaces
 {
     private const float FlightSeconds = 0.3f;

@@ -22,7 +22,7 @@ public sealed partial class EquipInfoContentOne : Component
     private EquipOneCtrl? equipCtrl;
     private bool isOnSale, isOtherPlayer;
 
-    /// <summary>Puts the piece on, where the card doesn't do that itself; null where it does.</summary>
+    /// <summary>Runs when the player wants to wear the piece; null if the card itself shall put it on.</summary>
     public Action? wearcallback { get; set; }
 
     [ForScripts]

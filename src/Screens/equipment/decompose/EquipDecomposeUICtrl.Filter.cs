@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>The filter: it ticks all items of the chosen quality. The server stores the choice.</summary>
+/// <summary>The filter, which ticks all items of the chosen quality. The server stores the choice.</summary>
 public sealed partial class EquipDecomposeUICtrl
 {
     /// <summary>The slots in which the server stores the chosen quality of pets and of equipment.</summary>
@@ -57,8 +57,8 @@ public sealed partial class EquipDecomposeUICtrl
     }
 
     /// <summary>
-    /// Ticks equipment up to the chosen quality, except for pieces that are better than the worn ones. Of pets it ticks the pieces of
-    /// exactly the chosen quality. Gems are only ticked by the player.
+    /// Ticks equipment up to the chosen quality, except for pieces that are better than the worn ones. Pieces of pets are ticked if they
+    /// have exactly the chosen quality. Only the player himself ticks gems.
     /// </summary>
     private void AutoChooseEquip()
     {

@@ -179,7 +179,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     private static IEnumerable<(int Currency, int Amount)> GainsOf(LocalSave.EquipOne item) =>
         [.. item.data!.DecomposeMoney.Select(static money => (money.Key, money.Value)), (Stardust, StardustOf(item))];
 
-    /// <summary>Gives back what the stars of a piece have cost.</summary>
+    /// <summary>The stardust that the stars of a piece have cost, and that the player gets back.</summary>
     private static int StardustOf(LocalSave.EquipOne item)
     {
         var prices = Tables.EquipStarUp.GetBeanById(item.data!.StarUpID)?.StarUpComd;
@@ -198,7 +198,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
             DecomposeEquip();
     }
 
-    /// <summary>Sends a request for each item. The answers come together.</summary>
+    /// <summary>Asks the server to take each ticked item apart.</summary>
     private void DecomposeEquip()
     {
         var slots = chooseList.Select(static guid => Save.mEquip.equipbag_box.GetPosNum(guid)).Where(static slot => slot >= 0);

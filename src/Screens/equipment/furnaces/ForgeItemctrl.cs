@@ -4,7 +4,7 @@ using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Equipment;
 
-/// <summary>A furnace. It shows the price that opens it, the time that it still works, or that its product is ready.</summary>
+/// <summary>A furnace. It shows what it costs to open it, how long it will still work, or that its product is ready.</summary>
 public sealed partial class ForgeItemctrl : Component
 {
     private const int FirstFurnaceForSale = 4;
@@ -41,7 +41,7 @@ public sealed partial class ForgeItemctrl : Component
     public int mIndex { get; private set; }
 
     /// <summary>
-    /// The slot in which the server stores that the player has opened this furnace himself; -1 for furnaces that open without him.
+    /// The slot in which the server stores that the player has opened this furnace himself; -1 for furnaces that he need not open.
     /// </summary>
     private int OpenedSlot => mIndex switch { 2 => PlayerSlot.ThirdFurnace, 3 => PlayerSlot.FourthFurnace, _ => -1 };
 

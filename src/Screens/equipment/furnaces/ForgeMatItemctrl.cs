@@ -3,7 +3,7 @@ using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Equipment;
 
-/// <summary>How much of a material goes into a furnace: three digits, each with a button for more and one for less.</summary>
+/// <summary>Lets the player set how much of a material goes into a furnace. Each of the three digits has two buttons.</summary>
 public sealed partial class ForgeMatItemctrl : Component
 {
     private const int MaxAmount = 999;
@@ -19,12 +19,12 @@ public sealed partial class ForgeMatItemctrl : Component
 
     private int material, minAmount, amount;
 
-    /// <summary>Runs when the player has turned a digit.</summary>
+    /// <summary>Runs when the player has changed the amount.</summary>
     public Action? Changed { get; set; }
 
     public string Name => Text(material switch { StoneKeys => "石料", WoodKeys => "木材", _ => "锻造石" });
 
-    /// <param name="amount">The amount; 0 for the least that a furnace takes.</param>
+    /// <param name="amount">The amount at first; 0 for the least that a furnace needs.</param>
     public void Init(int material, int amount)
     {
         var minimums = Tables.Smith_smith.GetBeanById(1);

@@ -3,10 +3,10 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>Chooses what goes into a furnace: the player sets the amounts himself, or takes a recipe of others.</summary>
+/// <summary>Lets the player choose what goes into a furnace. He sets the amounts himself, or uses the recipe of another player.</summary>
 public sealed partial class ForgeUICtrl
 {
-    private const int GoldenQuality = 5, DarkGoldenQuality = 6; // qualities
+    private const int GoldenQuality = 5, DarkGoldenQuality = 6;
 
     [View]
     private Label ForgeTitle = null!, ForgeTipsDesc = null!,
@@ -78,7 +78,7 @@ public sealed partial class ForgeUICtrl
         DrawNum.Text = OwnedCount(item) < needed ? AttributeTexts.GetStringColor(count, "D8342B") : count;
     }
 
-    /// <summary>Shows how long the furnace will work: the more goes in, the longer.</summary>
+    /// <summary>Shows how long the furnace will work, which depends on the total amount of materials.</summary>
     private void ShowTime()
     {
         var recipe = Tables.Smith_smith.GetSmithByNum(materialCells.Shown.Sum(static cell => cell.GetInPutNum()));

@@ -6,7 +6,7 @@ using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Equipment;
 
-/// <summary>The page of the six furnaces. What the player puts in decides what is likely to come out.</summary>
+/// <summary>The page of the six furnaces, which make equipment of stone, wood and forging stones.</summary>
 public sealed partial class ForgeUICtrl : TribeBaseCtrl
 {
     private const int FurnaceCount = 6;
@@ -38,10 +38,10 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     /// <summary>The unique number of the work whose product is shown; -1 while none is.</summary>
     private long finishedWork = -1;
 
-    /// <summary>The furnace that the player can speed up in the panel for it; -1 while the panel is closed.</summary>
+    /// <summary>The furnace that the panel with the charcoal offers to speed up; -1 while the panel is closed.</summary>
     private int hurriedFurnace = -1;
 
-    /// <summary>Whether the forge has lit its first furnace.</summary>
+    /// <summary>Whether at least one furnace is open.</summary>
     public static bool HasFurnace => Save.Furnaces.ByPlace.Values.Any(static furnace => furnace.IsLock != 0);
 
     public override void OnLanguageChange()

@@ -16,7 +16,7 @@ public sealed partial class EquipGemOne : Component
     private int index;
     private bool canClick = true, hasGem;
 
-    /// <summary>Runs when the gem of a socket is to come out; gets the socket.</summary>
+    /// <summary>Runs when the player wants to take the gem out; gets the index of the socket.</summary>
     public Action<int>? OnClickEvent { get; set; }
 
     public void SetBtnCanClick(bool isEnabled) => canClick = isEnabled;
@@ -26,7 +26,7 @@ public sealed partial class EquipGemOne : Component
     public float GetTextHeight() => Text_Attr.PreferredHeight + HeightMargin;
 
     /// <param name="gemID">The gem in the socket; 0 for none.</param>
-    /// <param name="placeKind">The class of the place where the piece is worn: it decides what the gem gives.</param>
+    /// <param name="placeKind">The class of the place where the piece is worn. What a gem gives depends on it.</param>
     /// <param name="showEffect">Whether the gem has just been set.</param>
     public void Init(int gemID, int placeKind, int socket, int equipLevel, bool showEffect)
     {

@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>A gem in a list: one of the bag, with its number, or one that can be made of lesser gems.</summary>
+/// <summary>A gem in a list: either one in the bag, with how many there are, or one that can be made of lesser gems.</summary>
 public sealed partial class GemComOneCtrl : Component
 {
     [View] private Image gem_Icon = null!, Bg_Icon = null!;

@@ -5,7 +5,7 @@ using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
 
 namespace Screens.Equipment;
 
-/// <summary>The page where several gems of a kind are merged into the next greater one. Below, it lists the gems in the bag.</summary>
+/// <summary>The page that merges several gems of a kind into a greater one. Below, it lists the gems in the bag.</summary>
 [Window(WindowID.WindowID_GemComPanel, "gemcomuipanel", IsPop = false)]
 public sealed partial class GemComUICtrl : TribeBaseCtrl
 {

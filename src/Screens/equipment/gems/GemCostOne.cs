@@ -14,7 +14,7 @@ public sealed partial class GemCostOne : Component
 
     private readonly EffectLoader effect = new();
 
-    /// <param name="isFirst">Whether it is the first one: there is a plus before each of the others.</param>
+    /// <param name="isFirst">Whether this is the first cost. There is a plus before each of the others.</param>
     /// <param name="shines">Whether a gem has just been made of it.</param>
     public void Init(LocalSave.RewardData cost, bool isFirst, bool shines)
     {

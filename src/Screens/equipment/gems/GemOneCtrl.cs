@@ -55,12 +55,14 @@ public sealed partial class GemOneCtrl : Component
         usualHeight = BgImg.Rect.Size.Y;
         Com_Button.onClick = () =>
         {
-            if (openType == OpenType.eCompose ? Combine() : Set())
+            var isRequested = openType == OpenType.eCompose ? Combine() : Set();
+            if (isRequested)
                 WindowUI.CloseWindow(WindowID.WindowID_GemPanel);
         };
     }
 
-    /// <returns>Whether the server was asked.</returns>
+    /// <summary>Asks the server to merge gems like this one into a greater one.</summary>
+    /// <returns>Whether the request was sent.</returns>
     private bool Combine()
     {
         if (recipe is null)
@@ -69,7 +71,8 @@ public sealed partial class GemOneCtrl : Component
         return true;
     }
 
-    /// <returns>Whether the server was asked.</returns>
+    /// <summary>Asks the server to put the gem into the socket.</summary>
+    /// <returns>Whether the request was sent.</returns>
     private bool Set()
     {
         if (this.gem is not { } gem || equipment?.DItemData?.Place() is not { Slot: >= 0 } place)

@@ -2,10 +2,10 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>The texts about what gems give.</summary>
+/// <summary>Describes the attributes and skills that gems give.</summary>
 public static class GemTexts
 {
-    /// <summary>Kinds of gems from this one on are bright ones: they have attributes and skills of their own.</summary>
+    /// <summary>Gems of this kind and of all later kinds are bright ones, which have attributes and skills of their own.</summary>
     private const int FirstBrightKind = 4;
 
     /// <summary>The first socket that takes bright gems too, and the stage that a piece must have for it.</summary>
@@ -26,7 +26,7 @@ public static class GemTexts
         return string.Join("\n\n", new[] { attributes, skills }.Where(text => text.Length > 0));
     }
 
-    /// <summary>What a gem would give as another one. Changed numbers stand behind an arrow; all that is new is green.</summary>
+    /// <summary>Describes what a gem would give after it has become another one. Everything that is new is green.</summary>
     public static string GetColorfulGemAttrStr(Equip_equip nextGem, Equip_equip currentGem)
     {
         var currentAttributes = GetGoodDatas(currentGem.Attributes).ToDictionary(static attribute => attribute.goodType);
@@ -35,7 +35,6 @@ public static class GemTexts
             lines.Add(DescribeChange(attribute, currentAttributes.GetValueOrDefault(attribute.goodType)));
         foreach (var skill in nextGem.AdditionSkillIds)
             lines.Add(DescribeChange(skill, nextGem, currentGem));
-
         return string.Join('\n', lines);
     }
 

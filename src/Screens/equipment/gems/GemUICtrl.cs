@@ -7,6 +7,8 @@ namespace Screens.Equipment;
 [Window(WindowID.WindowID_GemPanel, "gemuipanel", IsPop = false)]
 public sealed partial class GemUICtrl : MediatorCtrlBase
 {
+    private const int BrightPage = 1; // the other page, 0, lists the usual gems
+
     [View] private Label Text_Title = null!, Text_Empty = null!, NormalBtnText = null!, ColorBtnText = null!, copyiteminfotext = null!;
     [View] private ButtonCtrl Button_Close = null!;
     [View] private SceneObject ToggleParent = null!, copyitems = null!;
@@ -68,12 +70,12 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
         [
             .. from item in Save.GetProps((int)EquipType.eGem, withWorn: false)
                let gem = Save.GetEquipOneByDitem(item, isWear: false)
-               where GemTexts.IsBright(gem.data) == (page == 1) && !wornKinds.Contains(gem.Type)
+               where GemTexts.IsBright(gem.data) == (page == BrightPage) && !wornKinds.Contains(gem.Type)
                orderby gem.Type, gem.data!.StepLevel descending, gem.EquipID descending
                select gem,
         ];
         Text_Empty.SceneObject.SetActive(listedGems.Count == 0);
-        var source = page == 1 ? NextStep.BrightGems : NextStep.Gems;
+        var source = page == BrightPage ? NextStep.BrightGems : NextStep.Gems;
         Source.Show(listedGems.Count == 0 ? source : null, static next =>
         {
             WindowUI.CloseWindow(WindowID.WindowID_GemPanel);

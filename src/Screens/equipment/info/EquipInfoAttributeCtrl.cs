@@ -9,7 +9,7 @@ public sealed class EquipInfoAttributeCtrl : Component
     [ForScripts]
     public void UpdateUI(LocalSave.EquipOne piece) => mEquipData = piece;
 
-    /// <summary>Reads and compares values as the tables write them: "12", "12%", or "1500f" in thousandths.</summary>
+    /// <summary>Reads and compares values in the forms that tables use: "12", "12%", or "1500f", which means 1.5.</summary>
     public static class UpExcute
     {
         /// <summary>By how much the second value differs from the first, in the first one's form.</summary>

@@ -5,7 +5,7 @@ using static Game.Ui.EquipInfoModuleProxy;
 
 namespace Screens.Equipment;
 
-/// <summary>The actions of the buttons.</summary>
+/// <summary>What the buttons of the window do.</summary>
 public sealed partial class EquipInfoUICtrl
 {
     private const int Bag = (int)ITEM_BOX_TYPE.IB_BAG, StoreBox = (int)ITEM_BOX_TYPE.IB_BANK;
@@ -92,7 +92,7 @@ public sealed partial class EquipInfoUICtrl
         else if (Kind is EquipType.eSecretItem or EquipType.eBuildGains or EquipType.eFashion
             || Kind == EquipType.eRewardBox && row.BoxDropID is { Length: > 0 })
         {
-            // The window of rewards shows what comes out: it begins with an empty list.
+            // The window of rewards lists what comes out of the item, so its list is emptied first.
             Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
             Save.base_lg.Item_UseItem((long)equip.ItemGUID, InputNumParent.ActiveSelf ? GetInputNum() : 1, selectIndex: 0);
         }
@@ -117,7 +117,7 @@ public sealed partial class EquipInfoUICtrl
         var to = transfer.IsSwapToCangKu ? StoreBox : Bag;
         var source = Save.item_lg.GetItemBox(from)!;
         var target = Save.item_lg.GetItemBox(to)!;
-        // The player looks at one page of his store: the item goes to that page.
+        // If the player looks at one page of his store, the item goes to that page.
         var isPage = transfer is { IsSwapToCangKu: true, CangKuPageArray.Length: > 1 };
         var freeSlot = isPage ? target.GetPosNumNew2([], transfer.CangKuPageArray) : target.GetPosNum(0);
         var room = isPage ? target.GetIdleNumNew(transfer.CangKuPageArray) : target.GetIdleNum();
@@ -186,7 +186,7 @@ public sealed partial class EquipInfoUICtrl
         transfer.updatecallback?.Invoke();
     }
 
-    /// <summary>Closes this window first: the step may open it anew.</summary>
+    /// <summary>Closes this window before the step, because the step may open it again.</summary>
     private static void CloseThen(Action step)
     {
         CloseWindow();

@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>The player chooses how many chests to open at a time.</summary>
+/// <summary>Lets the player choose how many chests to open at once.</summary>
 public sealed partial class EquipInfoUICtrl
 {
     private const int MaxAtOnce = 99;

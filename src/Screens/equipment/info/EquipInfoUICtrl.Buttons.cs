@@ -4,7 +4,7 @@ using static Game.Ui.EquipInfoModuleProxy;
 
 namespace Screens.Equipment;
 
-/// <summary>Chooses the buttons: they depend on the item, on where it lies, and on the screen that has opened the window.</summary>
+/// <summary>Chooses the buttons, which depend on the item, on where it is, and on the screen that has opened the window.</summary>
 public sealed partial class EquipInfoUICtrl
 {
     /// <summary>The width of the row of buttons, by their number.</summary>
@@ -27,7 +27,7 @@ public sealed partial class EquipInfoUICtrl
 
     private bool IsMoveBetweenBoxes => transfer.IsSwapToCangKu || transfer.IsSwapToBag;
 
-    /// <summary>Whether the screen that has opened the window wants one answer: then there are no other buttons.</summary>
+    /// <summary>Whether the screen that has opened the window needs a single button, so that there are no others.</summary>
     private bool HasSingleAction => IsResult || IsMoveBetweenBoxes || transfer.IsFormulaReward || transfer.ElderEquipCallBack is not null;
 
     private bool CanLock => Kind == EquipType.eEquip && RealEquipData is not null
@@ -145,7 +145,7 @@ public sealed partial class EquipInfoUICtrl
     /// <summary>Whether the player can take a piece off. Only game masters can; others put on another piece.</summary>
     private static bool CanTakeOff() => LocalSave.Model.AccountAuth != 0;
 
-    /// <summary>Whether the bright gems of a piece allow to wear it: the hero wears only one gem of each bright kind.</summary>
+    /// <summary>Whether the hero can wear the piece with its bright gems, as he can wear only one gem of each bright kind.</summary>
     private bool IsCanWearByColorGem()
     {
         var worn = Save.Upgrades.WornGemKinds();
@@ -162,7 +162,8 @@ public sealed partial class EquipInfoUICtrl
         return id != -1 && !Save.RunData.FashionBox.FashionList.ToArray().Any(owned => owned.Key == id && owned.Value > 0);
     }
 
-    /// <returns>How many are shown.</returns>
+    /// <summary>Shows or hides each button.</summary>
+    /// <returns>How many buttons are shown.</returns>
     private static int Show(params ReadOnlySpan<(ButtonCtrl Button, bool IsShown)> buttons)
     {
         var count = 0;

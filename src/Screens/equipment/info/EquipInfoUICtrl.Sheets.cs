@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>The two sheets of the window: what the item gives, and what its suit gives. The window is as high as they need.</summary>
+/// <summary>The two sheets of the window, which tell what the item and its suit give. The window is as high as they need.</summary>
 public sealed partial class EquipInfoUICtrl
 {
     private const float MinSheetHeight = 110, MaxSheetHeight = 470;

@@ -6,7 +6,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
-/// <summary>The window that describes an item, with buttons for all that the player can do with it.</summary>
+/// <summary>The window that describes an item, with buttons for everything that the player can do with it.</summary>
 [Window(WindowID.WindowID_EquipInfo, "EquipInfoUIPanel", State = WindowState.Anywhere, Name = "EquipInfoModuleMediator")]
 [Listens(Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall)]
 public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
@@ -23,7 +23,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 
     private LocalSave.EquipOne? EquipData => transfer.one;
 
-    /// <summary>The server's record of the item; null for an item that nobody has, as one on sale.</summary>
+    /// <summary>The server's record of the item; null for an item that nobody owns, such as one that is on sale.</summary>
     private DItem? RealEquipData => transfer.ditem is { } item && item.IsValid() ? item : null;
 
     private EquipType Kind => (EquipType)(EquipData?.PropType ?? -1);
@@ -45,17 +45,17 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
             return;
         switch (notification.Name)
         {
-            case NotifyConst.PUB_UI_UPDATE_CURRENCY when Kind != EquipType.eBuildGains:
+            case PUB_UI_UPDATE_CURRENCY when Kind != EquipType.eBuildGains:
                 UpdateUI();
                 break;
-            case NotifyConst.Update_Equip_Level_Info:
+            case Update_Equip_Level_Info:
                 Waitupdatecallback();
                 break;
-            case NotifyConst.Use_ItemBox_OnCall when Save.GetPropByID(equip.EquipID) is { } remainingItem:
+            case Use_ItemBox_OnCall when Save.GetPropByID(equip.EquipID) is { } remainingItem:
                 equip.Count = remainingItem.Count;
                 UpdateUI();
                 break;
-            case NotifyConst.On_EquipLock_Update_OnCall:
+            case On_EquipLock_Update_OnCall:
                 UpdateUI();
                 break;
         }
@@ -89,7 +89,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
             equip.DItemData = item;
         }
 
-        // The window of gems reads from here which item it is about.
+        // Tells the window of gems for which item it opens.
         if (EquipData?.OpenSoltNum > 0)
             Facade.Instance.RegisterProxy(new GemUIModuleProxy(new() { one = EquipData, Callback = OnGemSet }));
         EquipAttrToggle.IsOn = true;

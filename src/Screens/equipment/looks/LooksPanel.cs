@@ -8,8 +8,8 @@ using Screens.Tribe;
 namespace Screens.Equipment;
 
 /// <summary>
-/// A panel for looks that the player collects. The hero tries on the one that is chosen in the list; a button unlocks it, puts it
-/// on or takes it off.
+/// A panel for looks that the player collects, such as wings. The hero tries on the look that is chosen in the list, and a button
+/// unlocks it, puts it on or takes it off.
 /// </summary>
 public abstract partial class LooksPanel : TribeBaseCtrl
 {
@@ -28,15 +28,14 @@ public abstract partial class LooksPanel : TribeBaseCtrl
     private int selectID = -1;
 
     /// <summary>
-    /// Called with false when the panel opens, and with true when it closes: in
-    /// between, a swipe must not turn the home screen's page.
+    /// Called with whether a swipe may turn the home screen's page: false when the panel opens, and true when it closes.
     /// </summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
     /// <summary>All looks of this kind.</summary>
     protected abstract LocalModel<Garment, int> Rows { get; }
 
-    /// <summary>The beginning of the ids of their names. The id of the look follows.</summary>
+    /// <summary>What the text ids of the names begin with. The id of the look follows.</summary>
     protected abstract string NamePrefix { get; }
 
     protected abstract CustomArray<HeadInfo> OwnedLooks { get; }

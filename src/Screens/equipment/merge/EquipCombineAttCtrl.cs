@@ -8,7 +8,7 @@ public sealed partial class EquipCombineAttCtrl : Component
 
     private static Equip_equipModel Rows => Tables.Equip_equip;
 
-    /// <summary>How many lines a merge needs, beside the line about the highest level.</summary>
+    /// <summary>How many lines a merge needs, without the line about the highest level.</summary>
     public static int LineCountOf(LocalSave.EquipOne before, LocalSave.EquipOne after)
     {
         var hasNewSkill = Rows.GetEquipShowAddAttributes(after).Count > Rows.GetEquipShowAddAttributes(before).Count;
@@ -18,7 +18,7 @@ public sealed partial class EquipCombineAttCtrl : Component
     public void UpdateMaxLevel(LocalSave.EquipOne before, LocalSave.EquipOne after) =>
         Show(Text("EquipUI_MaxLevel"), $"{before.CurrentMaxLevel}", $"{after.CurrentMaxLevel}", "");
 
-    /// <param name="index">The index of the attribute; the one behind the last attribute stands for the new skill.</param>
+    /// <param name="index">The index of the attribute. The index after the last attribute means the new skill.</param>
     public void UpdateUI(LocalSave.EquipOne before, LocalSave.EquipOne after, int index)
     {
         if (index < Rows.GetEquipAttributes(before, isNext: false).Count)

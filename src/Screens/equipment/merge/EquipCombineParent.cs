@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Screens.Equipment;
 
-/// <summary>The slots of a merge. In the first lies the piece that gets better, in the others those that are used up.</summary>
+/// <summary>The slots of a merge. The first one holds the piece that gets better, the others hold pieces that are used up.</summary>
 public sealed partial class EquipCombineParent : Component
 {
     [View] private List<Transform> mCombineBG = null!;
@@ -49,7 +49,7 @@ public sealed partial class EquipCombineParent : Component
         mChooses[0].Set_Choose_Equip(equip);
     }
 
-    /// <summary>False empties and hides all slots. True does nothing: they come back with the next piece.</summary>
+    /// <summary>Empties and hides all slots for false. For true it does nothing, since <see cref="Init"/> shows the slots.</summary>
     public void Show(bool isShown)
     {
         if (isShown)

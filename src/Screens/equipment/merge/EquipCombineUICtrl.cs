@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Screens.Equipment;
 
 /// <summary>
-/// Merges pieces: one gets better, the others are used up. The window only shows the result on copies of the pieces; the
-/// server is not asked.
+/// Merges pieces of equipment: one gets better, and the others are used up. The window only shows this on copies of the pieces, and
+/// does not ask the server.
 /// </summary>
 [Window(WindowID.WindowID_EquipCombine, "EquipCombineUIPanel", Layer = eFront, IsPop = false)]
 public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
@@ -116,7 +116,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
         });
     }
 
-    /// <summary>Takes a piece out of its slot. Without the piece that gets better, the others go as well.</summary>
+    /// <summary>Takes a piece out of its slot. If it is the piece that gets better, all slots are emptied.</summary>
     private void OnCombineDown(EquipCombineChooseOne slot)
     {
         if (slot.mIndex == 0)

@@ -3,7 +3,7 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>Shows what the chosen outfit gives while it is worn. What the next level adds is green.</summary>
+/// <summary>Shows the attributes that the chosen outfit gives while it is worn. What the next level adds is green.</summary>
 public sealed partial class FashionCtrl
 {
     private const string MainLockedColor = "89A2B4", MainValueColor = "FFFFFF";

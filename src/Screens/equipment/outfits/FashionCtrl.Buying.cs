@@ -6,8 +6,7 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>
-/// The button that buys an outfit, puts it on and takes it off. Another one
-/// buys it a second time, which pays for its promotion.
+/// The button that buys an outfit, puts it on and takes it off. Another button buys it a second time, which pays for its promotion.
 /// </summary>
 public sealed partial class FashionCtrl
 {

@@ -3,8 +3,7 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>
-/// The page for outfits that help: a promoted outfit in one of its places
-/// lends the hero its skill, while he wears another.
+/// The page for outfits that help. If a promoted outfit is put into one of the places here, the hero has its skill without wearing it.
 /// </summary>
 public sealed partial class FashionCtrl
 {

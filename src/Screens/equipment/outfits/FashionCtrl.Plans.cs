@@ -24,12 +24,18 @@ public sealed partial class FashionCtrl
     /// <summary>The outfits of the plan that is shown, by their places; 0 where there is none.</summary>
     private List<int> plannedOutfits = [];
 
+    /// <summary>The number of the plan that is shown, from 1 on; -1 before the panel opens.</summary>
     private int shownPlan = -1;
-    private bool isPlanChangeShown, isPlanAwaited;
+
+    /// <summary>Set while the server has not confirmed all places of a plan that the player has just activated.</summary>
+    private bool isPlanChangeShown;
+
+    /// <summary>Set while the panel waits a moment for the rest of these answers.</summary>
+    private bool isPlanAwaited;
 
     /// <summary>
-    /// Marks the plan that is shown and the one in use, and reads the outfits of the plan that is shown. The plan in use is first
-    /// brought to what the server says.
+    /// Reads the outfits of the plan that is shown, and marks that plan and the one in use. Before that, the plan in use is updated to
+    /// what the server has stored.
     /// </summary>
     public void InitPlanData()
     {
@@ -43,7 +49,7 @@ public sealed partial class FashionCtrl
         plans.Show(shownPlan, Save.Plans.OutfitPlan);
     }
 
-    /// <summary>Puts an outfit into a place of the plan that is shown. An outfit has one place, so it leaves its old one.</summary>
+    /// <summary>Puts an outfit into a place of the plan that is shown. If the outfit had another place there, it leaves that one.</summary>
     public void SetFashionPlanData(int fashionIndex, int fashionID)
     {
         if (fashionIndex < 0 || fashionIndex >= plannedOutfits.Count)
@@ -114,7 +120,7 @@ public sealed partial class FashionCtrl
         planActivatedEffect.PlayUIEffect(PlanActivatedEffectId, PlanActiveBtnText.Transform);
     }
 
-    /// <summary>Shows the plan when all of its places have arrived. The server answers for each place.</summary>
+    /// <summary>Shows the plan a moment after the first answer, since the server answers for each place separately.</summary>
     private void ShowPlanWhenComplete()
     {
         if (isPlanAwaited)

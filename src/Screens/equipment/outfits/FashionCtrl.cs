@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 
 /// <summary>
 /// The panel for outfits, which change how the hero looks and make him stronger. The main page lists them and shows the chosen one on
-/// the hero; one page raises and promotes it; and one is for outfits that help without being worn.
+/// the hero. A second page raises and promotes it, and a third one is for outfits that help without being worn.
 /// </summary>
 public sealed partial class FashionCtrl : TribeBaseCtrl
 {
@@ -21,10 +21,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     private readonly Dictionary<int, FashionItemOne> cells = [];
     private int selectID = -1;
 
-    /// <summary>
-    /// Called with false when a page behind the main one opens, and with true when it closes: in between, a swipe must not turn the
-    /// home screen's page.
-    /// </summary>
+    /// <summary>Called with whether a swipe may turn the home screen's page, which is so only on the main page of this panel.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
     private static DPlayerGameFashion Box => Save.RunData.FashionBox;

@@ -3,8 +3,7 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>
-/// A place for an outfit that helps without being worn. It shows the outfit,
-/// an invitation to add one, or a lock with its price.
+/// A place for an outfit that helps without being worn. It shows the outfit, a plus if the place is empty, or a lock with its price.
 /// </summary>
 public sealed partial class FashionFuZhuOne : Component
 {
@@ -86,7 +85,7 @@ public sealed partial class FashionFuZhuOne : Component
         nameText.Text = Text(row.Name ?? "");
     }
 
-    /// <summary>Shows an empty place, which asks for an outfit.</summary>
+    /// <summary>Shows that the place is empty.</summary>
     private void RefreshDefaultUI()
     {
         AddImg.SceneObject.SetActive(true);

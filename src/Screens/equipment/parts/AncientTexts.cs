@@ -13,8 +13,7 @@ public static class AncientTexts
 
     /// <summary>The powers of an item; empty for none.</summary>
     /// <param name="item">The item that has the powers.</param>
-    /// <param name="itemID">The piece whose ranges stand behind them: after
-    /// a work, the item may be another piece than it is shown as.</param>
+    /// <param name="itemID">The piece whose ranges are shown. It differs from the item while that is shown as it was before.</param>
     public static string GetEquipElderAttrText(DItem? item, int itemID)
     {
         if (item is null)
@@ -48,7 +47,7 @@ public static class AncientTexts
         let name = "Attr_" + attribute.Attribute
         select AttributeTexts.Join(Text(name), AttributeTexts.Join(":", AttributeTexts.GetRange(name, range.IntArray)));
 
-    /// <summary>Tells what a piece can be forged into; empty for most pieces.</summary>
+    /// <summary>A text that tells what a piece can be forged into; empty for most pieces.</summary>
     /// <param name="showsFormerPiece">Whether the piece has just been forged, and is still shown as it was before.</param>
     public static string GetForgeHint(LocalSave.EquipOne equip, bool hasPowers, bool showsFormerPiece)
     {

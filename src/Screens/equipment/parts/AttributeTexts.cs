@@ -3,8 +3,8 @@ using static TableTool.Goods_goods;
 namespace Screens.Equipment;
 
 /// <summary>
-/// Writes attributes: each name in its own colour, values in brown, and ranges
-/// in grey. In languages that are read from the right, the parts change places.
+/// Writes attributes, with each name in its own colour, values in brown, and ranges in grey. In languages that are read from right to
+/// left, the parts of a line change places.
 /// </summary>
 public static class AttributeTexts
 {
@@ -15,7 +15,7 @@ public static class AttributeTexts
 
     public static string GetStringColor(string text, string color) => $"<color=#{color}>{text}</color>";
 
-    /// <summary>A text in the colour of an attribute; for "" in the colour of values.</summary>
+    /// <summary>A text in the colour of an attribute, or in the colour of values if the attribute is "".</summary>
     public static string GetAttributeBaseEx(string text, string goodType) =>
         GetStringColor(text, goodType.Length == 0 ? ValueColor : Tables.EquipAttr_Fight.GetAttrColor(goodType));
 
@@ -60,8 +60,7 @@ public static class AttributeTexts
         ValueHelper.ConvertToString(ShownLimit(attribute, stored)) + (attribute.Contains('%') ? "%" : "");
 
     /// <summary>
-    /// The limit of a range as the player reads it. Tables store attributes with "%"
-    /// in hundredths, and those with "$" in ten-thousandths.
+    /// The limit of a range as the player reads it. Tables store attributes with "%" in hundredths, those with "$" in ten-thousandths.
     /// </summary>
     private static float ShownLimit(string attribute, int stored)
     {

@@ -5,7 +5,7 @@ using static Screens.Equipment.AttributeTexts;
 
 namespace Screens.Equipment;
 
-/// <summary>Lists the attributes of a piece of equipment in a column. Its lines are used again for the next piece.</summary>
+/// <summary>Lists the attributes of a piece of equipment in a column, and reuses the lines for the next piece.</summary>
 public sealed class EquipAttributes
 {
     private const string PlainView = "UIPanel/MainUI/StarUp/attributecopyitem", StarView = "UIPanel/MainUI/StarUp/StarattributeOne";
@@ -43,7 +43,8 @@ public sealed class EquipAttributes
         var ownAttributes = AttributesOf(equip, item, isUpgrade);
         var sums = SumsOf(ownAttributes);
         var otherSums = comparedPiece is { EquipID: > 0 } ? SumsOf(AttributesOf(comparedPiece, comparedPiece.DItemData, isUpgrade)) : [];
-        var plainCount = Tables.Equip_equip.GetEquipShowAttrs(equip, level: 1).Count; // only what was drawn has a range
+        // Ranges belong to the attributes that were drawn at random, which come after the plain ones.
+        var plainCount = Tables.Equip_equip.GetEquipShowAttrs(equip, level: 1).Count;
         foreach (var (index, attribute) in ownAttributes.Index())
         {
             var range = index < plainCount ? null : ranges.GetValueOrDefault(attribute.iconname);
@@ -81,7 +82,7 @@ public sealed class EquipAttributes
     public EquipInfoAttributeOne Add(string attribute, string name, string value) =>
         Write<EquipInfoAttributeOne>(attribute, GetAttributeBaseEx(name, attribute), value);
 
-    /// <summary>Plays an effect on the lines that are new: those of the stars, or all.</summary>
+    /// <summary>Plays an effect on all lines, or only on those about stars.</summary>
     public void Flash(bool onlyStars)
     {
         foreach (var line in lines)

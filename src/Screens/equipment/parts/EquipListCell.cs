@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>An item in a list of pieces that can be upgraded or taken apart, or the empty place of one.</summary>
+/// <summary>A cell in a list of items that can be upgraded or taken apart. It shows an item, or an empty place.</summary>
 public abstract partial class EquipListCell : Component
 {
     [View] protected ButtonCtrl mBtn = null!;
@@ -22,7 +22,7 @@ public abstract partial class EquipListCell : Component
 
     public void SetChoose(bool isChosen) => Choose.SetActive(isChosen);
 
-    /// <summary>Clears the mark: the window that shows the list has one for all cells.</summary>
+    /// <summary>Hides the red mark, since the window that shows the list has one mark for all cells.</summary>
     public void UpdateStarUpRed()
     {
         mStarUpRed.SetType(RedNodeType.eWarning);

@@ -3,8 +3,8 @@ using ClientLogic.Data;
 namespace Screens.Equipment;
 
 /// <summary>
-/// A sheet with all that a piece of equipment gives. From top to bottom: attributes, stars, ancient powers, skills, the suit, and
-/// the sockets.
+/// A sheet with everything that a piece of equipment gives. From top to bottom, it shows attributes, stars, ancient powers, skills, the
+/// suit, and the sockets.
 /// </summary>
 public sealed partial class EquipSheet : Component
 {
@@ -40,7 +40,7 @@ public sealed partial class EquipSheet : Component
         /// <summary>A text in place of the current skills of the piece; empty to show these.</summary>
         public string Skills { get; init; } = "";
 
-        /// <summary>Takes the gem out of a socket. Null: the sockets have no buttons.</summary>
+        /// <summary>Takes the gem out of a socket; null to show the sockets without buttons.</summary>
         public Action<int>? RemoveGem { get; init; }
 
         /// <summary>The socket into which a gem has just been set; -1 for none.</summary>

@@ -37,7 +37,7 @@ public static class Pieces
     /// <summary>
     /// Offers to take the gems out of pieces that are about to be changed or used up. It only does so if the bag has room for all gems.
     /// </summary>
-    /// <returns>Whether there are gems: then the work has to wait.</returns>
+    /// <returns>Whether there are gems, so that the caller has to stop for now.</returns>
     public static bool TryOfferGemRemoval(params IEnumerable<DItem> items)
     {
         var gems = (from item in items

@@ -6,7 +6,7 @@ public static class Questions
     private const int AnswerSeconds = 10;
 
     /// <summary>Asks a question with yes and no.</summary>
-    /// <param name="isLesson">Whether the question belongs to the lesson at the forge, which ends with a yes.</param>
+    /// <param name="isLesson">Whether the question belongs to the lesson at the forge, which ends when the player says yes.</param>
     public static void Ask(string question, Action? onYes, Action? onNo = null, bool isLesson = false) =>
         WindowUI.Ask(new() { content = question, callback = onYes, canelcallback = onNo, IsNeedGuide = isLesson });
 

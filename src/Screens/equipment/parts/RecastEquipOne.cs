@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>An item in the list of those that can be forged or recast. It is covered while the player lacks something for it.</summary>
+/// <summary>An item in the list of those that can be forged or recast. A grey mask covers it while something for that is missing.</summary>
 public sealed partial class RecastEquipOne : EquipListCell
 {
     [View] private SceneObject GrayMask = null!;

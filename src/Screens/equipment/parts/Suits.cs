@@ -2,7 +2,7 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>What suits give: each tier of a suit needs a number of worn pieces.</summary>
+/// <summary>Describes what suits give. Each tier of a suit needs a number of worn pieces.</summary>
 public static class Suits
 {
     private const string ActiveColor = "009473", InactiveColor = "8F8377";
@@ -18,7 +18,7 @@ public static class Suits
     public static bool IsActive(Equip_equipSult suit, int tier, LocalSave.EquipOne? triedPiece = null) =>
         GetSultWearCount(suit, triedPiece) >= Save.Equipment().PiecesNeeded(tier, room: 0);
 
-    /// <summary>The pieces that the hero wears. One that he tries on counts in place of the one that he wears there.</summary>
+    /// <summary>The pieces that the hero wears. A piece that he tries on replaces the one that he wears in its place.</summary>
     public static IEnumerable<Equip_equip> WornPieces(LocalSave.EquipOne? triedPiece)
     {
         var worn = Save.Equipment().ItemIds.Select(Tables.Equip_equip.GetBeanById).OfType<Equip_equip>();

@@ -71,7 +71,7 @@ public sealed partial class ForgeItemNew : Component
         _ => abovePosition,
     };
 
-    /// <summary>Forges, after a question. A player with too little tinder is offered some.</summary>
+    /// <summary>Asks the player whether to forge. If he has too little tinder, he is offered some.</summary>
     public void Forge()
     {
         if (smithData.IsLock < 1 || FuelCosts is not [var tinder, ..])
@@ -95,7 +95,8 @@ public sealed partial class ForgeItemNew : Component
         {
             if (Save.Missing(FuelCosts).Count > 0)
                 return;
-            if (IsLesson) // usually the question ends the lesson, but a player who had to buy tinder first was not asked it
+            // Usually the question ends the lesson, but a player who had to buy tinder first has not seen that question.
+            if (IsLesson)
                 Save.SetForgeGuide(1);
             OnForgeAction?.Invoke(index);
         }

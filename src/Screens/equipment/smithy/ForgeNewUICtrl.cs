@@ -11,9 +11,10 @@ namespace Screens.Equipment;
 public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 {
     private const int MaxFurnaces = 10, SmallSmithyFurnaces = 8;
+    private const int FirstMovedFurnace = 3;
     private const int FireEffect = 10008057;
 
-    /// <summary>Where the furnaces stand from the fourth one on, when there are only eight: they need less room than ten.</summary>
+    /// <summary>Where the furnaces from the fourth one on stand when there are only eight, which need less room than ten.</summary>
     private static readonly Vector2[] smallSmithyPositions = [new(-263, 0), new(263, 0), new(-263, -300), new(263, -300), new(0, -300)];
 
     [View] private List<RectTransform> mForgeItemList = null!;
@@ -113,7 +114,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         var furnaces = GetSmithIDList();
         if (furnaces.Count == SmallSmithyFurnaces)
             foreach (var (index, position) in smallSmithyPositions.Index())
-                mForgeItemList[index + 3].AnchoredPosition = position;
+                mForgeItemList[index + FirstMovedFurnace].AnchoredPosition = position;
         foreach (var furnace in furnaces)
         {
             if (!furnaceCells.TryGetValue(furnace, out var cell))

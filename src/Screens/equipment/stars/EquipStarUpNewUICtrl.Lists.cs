@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Screens.Equipment;
 
-/// <summary>The lists of equipment to choose from: the worn pieces by their places, and those in the bag, the best first.</summary>
+/// <summary>The two lists of equipment to choose from: the worn pieces, by place, and those in the bag, with the best first.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
     [View] private Label mEquipText = null!, mBagText = null!, EmptyText = null!;
@@ -12,7 +12,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private List<DItem> items = [];
 
-    /// <summary>The pieces that have just got a star or a stage: their cells play an effect when they are filled next.</summary>
+    /// <summary>The pieces that have just got a star or a stage, whose cells still have to play an effect; 0 for none.</summary>
     private ulong newStarGuid, newStageGuid;
 
     private bool IsBagShown => mBagToggle.IsOn;
@@ -118,7 +118,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void Select(DItem item)
     {
-        // While an attempt at a socket is shown, the piece must stay.
+        // While an attempt to open a socket is shown, the player cannot choose another piece.
         if (item.ItemGUID == chosenPiece?.ItemGUID || !IsCanOpenSlot)
             return;
         ConfirmRecastLoss(() =>

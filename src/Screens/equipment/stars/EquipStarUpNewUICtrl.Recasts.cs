@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>The page that recasts a piece: it draws new extra attributes, and the player keeps them or stays with the old ones.</summary>
+/// <summary>The page that recasts a piece: it draws new extra attributes, which the player keeps or refuses.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
     private const int KeepEffectId = 10008206;
@@ -45,7 +45,7 @@ public sealed partial class EquipStarUpNewUICtrl
         ForgeSaveBtn.SetEnable(HasUndecidedRecast);
     }
 
-    /// <summary>Whether the next recast is free: soul skills of pets pay for some recasts of the best pieces.</summary>
+    /// <summary>Whether the next recast is free. Soul skills of pets make some recasts of the best pieces free.</summary>
     private static bool IsRecastFree(LocalSave.EquipOne equip) => PetSouls.FreeRecastSkill(equip.Quality) switch
     {
         PetSouls.FreeMythRecasts => Save.PetCare.FreeMythRecastsLeft() > 0,

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>The page that opens sockets. Each attempt costs and may fail; a failed one makes the next more likely to succeed.</summary>
+/// <summary>The page that opens sockets. An attempt may fail, but each failed one makes the next more likely to succeed.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
     private const float SuspenseSeconds = 0.7f;
@@ -17,14 +17,13 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private Label UsePayText = null!;
 
     private readonly EffectLoader prayEffect = new();
-
     private Sequence? attempt;
     private int socketsBefore;
 
     /// <summary>Whether the player pays a second price, with which the next attempt is sure to succeed.</summary>
     private bool paysForSuccess;
 
-    /// <summary>Whether the player can try again: not while the last attempt is still shown.</summary>
+    /// <summary>Whether the player can try again, because the last attempt is no longer shown.</summary>
     private bool IsCanOpenSlot => attempt is not { IsAlive: true };
 
     /// <summary>What an attempt costs.</summary>
@@ -103,7 +102,7 @@ public sealed partial class EquipStarUpNewUICtrl
         });
     }
 
-    /// <summary>Ends an attempt that is still shown, when the player leaves the page. He finds the result in the list.</summary>
+    /// <summary>Ends an attempt that is still shown, because the player leaves the page. The list shows him the result.</summary>
     private void EndAttempt()
     {
         if (IsCanOpenSlot)

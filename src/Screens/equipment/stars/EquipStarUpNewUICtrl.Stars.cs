@@ -3,13 +3,12 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>
-/// The page that adds stars, and promotes a piece after the last one. It
-/// shows what the next star or stage gives and costs.
+/// The page that adds stars to a piece, and promotes it after the last one. It shows what the next star or stage gives and costs.
 /// </summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
     private const int UpgradeEffectId = 10008140, FullEffectId = 10008150, BurstEffectId = 10008151;
-    private const float LayoutSeconds = 0.05f; // until the lines lie in their places
+    private const float LayoutSeconds = 0.05f; // until the lines are laid out, and can be scrolled
 
     [View] private ProgressTextCtrl mExpProgress = null!;
     [View] private Transform mExpEffectTran = null!;

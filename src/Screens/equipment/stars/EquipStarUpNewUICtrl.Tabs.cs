@@ -4,8 +4,7 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>
-/// The tabs for stars, sockets and recasts, which share the price and the
-/// main button. The last two open on later journeys.
+/// The tabs for stars, sockets and recasts, which share the price and the main button. The last two tabs open on later journeys.
 /// </summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
@@ -51,7 +50,7 @@ public sealed partial class EquipStarUpNewUICtrl
         Enter(STATE_TYPE.StarUp);
     }
 
-    /// <summary>Whether the player has reached the journey in a constant. Records count journeys from 0, constants from 1.</summary>
+    /// <summary>Whether the player has come as far as a tab needs. Constants count journeys from 1, the player's record from 0.</summary>
     private static bool IsOpen([IdOf("Config_config")] int journey) =>
         Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(journey) - 1;
 
@@ -66,13 +65,9 @@ public sealed partial class EquipStarUpNewUICtrl
             TabOf(mstateIndex).IsOn = true;
         }
         else if (mstateIndex == STATE_TYPE.Forge)
-        {
             ConfirmRecastLoss(() => Enter(state), () => TabOf(mstateIndex).IsOn = true);
-        }
         else
-        {
             Enter(state);
-        }
     });
 
     private Toggle TabOf(STATE_TYPE state) => state switch
@@ -116,10 +111,11 @@ public sealed partial class EquipStarUpNewUICtrl
         }
     }
 
-    /// <summary>
-    /// Shows a price and what is bought for it. When the player lacks something, the main button is off and a text says so.
-    /// </summary>
-    private void ShowCosts(List<LocalSave.RewardData> costs, string title, string button, bool isPossible = true, bool isForSale = false)
+    /// <summary>Shows a price and what it is for. If the player cannot pay, a text says so and the main button is disabled.</summary>
+    /// <param name="isPossible">Whether the upgrade is possible at all.</param>
+    /// <param name="isForSale">Whether the player can buy what is missing on the way.</param>
+    private void ShowCosts(
+        List<LocalSave.RewardData> costs, string title, string button, bool isPossible = true, bool isForSale = false)
     {
         while (costCells.Count < costs.Count)
             costCells.Add(CostCopyItem.Copy(CostParent).GetComponent<StarUpCostOne>()!);

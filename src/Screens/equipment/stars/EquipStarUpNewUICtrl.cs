@@ -8,8 +8,7 @@ using static Game.App.NotifyConst;
 namespace Screens.Equipment;
 
 /// <summary>
-/// The window that improves equipment: by stars, after the last of which a piece becomes the next one of its series, by sockets, and
-/// by recasts.
+/// The window that improves equipment by stars, sockets and recasts. After its last star, a piece becomes the next one of its series.
 /// </summary>
 [Window(WindowID.WindowID_EquipStarUpNew, "MainUI/StarUp/StarUpPanel")]
 [Listens(Equip_StarUp_OnCall, Equip_StageUp_OnCall, Remove_Gem_OnCall, Equip_Recoin_OnCall, Equip_Recoin_Save_OnCall)]
@@ -48,22 +47,22 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         var item = notification.Body as DItem;
         switch (notification.Name)
         {
-            case NotifyConst.Equip_StarUp_OnCall when item is not null && mstateIndex == STATE_TYPE.OpenSolt:
+            case Equip_StarUp_OnCall when item is not null && mstateIndex == STATE_TYPE.OpenSolt:
                 SelectItem(item);
                 ShowAttempt(item.ItemSlots.OpenSlotNum);
                 break;
-            case NotifyConst.Equip_StarUp_OnCall when item is not null:
+            case Equip_StarUp_OnCall when item is not null:
                 newStarGuid = item.ItemGUID;
                 ShowChangedPiece(item, item.ItemGUID, StarUpAttributeOne.NewStar);
                 break;
-            case NotifyConst.Equip_StageUp_OnCall when item is not null && promotedGuid != 0:
+            case Equip_StageUp_OnCall when item is not null && promotedGuid != 0:
                 newStageGuid = item.ItemGUID;
                 ShowChangedPiece(item, promotedGuid, StarUpAttributeOne.NewStage);
                 break;
-            case NotifyConst.Equip_Recoin_OnCall or NotifyConst.Equip_Recoin_Save_OnCall:
-                ShowRecast(notification.Name == NotifyConst.Equip_Recoin_Save_OnCall);
+            case Equip_Recoin_OnCall or Equip_Recoin_Save_OnCall:
+                ShowRecast(notification.Name == Equip_Recoin_Save_OnCall);
                 break;
-            case NotifyConst.Remove_Gem_OnCall:
+            case Remove_Gem_OnCall:
                 List.Refresh();
                 Questions.ShowMessage(Text("宝石已卸下"));
                 break;
@@ -98,11 +97,11 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         promotedGuid = 0;
         StopEffects();
         // Lets other screens show the changed pieces.
-        Notice.Send(NotifyConst.Equip_StageUp_OnCall);
+        Notice.Send(Equip_StageUp_OnCall);
         WindowUI.ShowWindow(WindowID.WindowID_Currency);
     }
 
-    /// <summary>Takes a step, if the chosen piece is in the list. Else it only turns the list to the piece.</summary>
+    /// <summary>Runs a step if the shown list has the chosen piece. If not, only turns to the list that has it.</summary>
     private void RunOnListedPiece(Action step)
     {
         if (Item is null)
@@ -131,8 +130,8 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     }
 
     /// <summary>
-    /// Takes a step that would lose recast attributes. If some wait for the player's decision, he is asked to give them up first; on
-    /// another tab, he is first led to them.
+    /// Runs a step that would lose recast attributes. If some still wait for the player's decision, asks him first whether to give them
+    /// up. If he is on another tab, offers to show them to him instead.
     /// </summary>
     private void ConfirmRecastLoss(Action step, Action? onRefuse = null)
     {

@@ -3,7 +3,7 @@ using Screens.Tribe;
 
 namespace Screens.Equipment;
 
-/// <summary>The panel that raises the stars of a place where equipment is worn. That uses up pieces of its kind from the bag.</summary>
+/// <summary>The panel that raises the stars of a place where equipment is worn. This uses up pieces for that place from the bag.</summary>
 [Window(WindowID.WindowID_EquipStarUp, "equipstarupuipanel", Layer = eFront, IsPop = false)]
 [Listens(NotifyConst.Update_Equip_Star_Info)]
 public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
@@ -36,7 +36,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     private int ChosenExp => ChosenPieces.Sum(static piece => piece.data?.ExpNum ?? 0);
 
-    /// <summary>Lists the pieces that the place can use up. Those that are clearly worse than the worn one are chosen already.</summary>
+    /// <summary>Lists the pieces that the place can use up, and chooses those that are clearly worse than the worn one.</summary>
     public void SetIndex(int index)
     {
         m_index = index;

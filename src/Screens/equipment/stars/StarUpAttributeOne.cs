@@ -4,7 +4,7 @@ using static Screens.Equipment.AttributeTexts;
 
 namespace Screens.Equipment;
 
-/// <summary>A block with the attributes before an upgrade, or, behind an arrow, those after it.</summary>
+/// <summary>A block with the attributes before an upgrade. A second block, with an arrow, shows those after it.</summary>
 public sealed partial class StarUpAttributeOne : Component
 {
     /// <summary>What flashes after an upgrade: nothing, the attributes from stars, or all.</summary>
@@ -23,6 +23,7 @@ public sealed partial class StarUpAttributeOne : Component
 
     private RectTransform Rect => (RectTransform)Transform;
 
+    /// <summary>Sets what flashes when the attributes are shown next.</summary>
     /// <param name="type">What flashes: <see cref="NoFlash"/>, <see cref="NewStar"/> or <see cref="NewStage"/>.</param>
     public void IsNeedPlayEffect(int type) => flash = type;
 
@@ -42,7 +43,7 @@ public sealed partial class StarUpAttributeOne : Component
     /// <param name="width">The width; 0 for the one that the view gives it.</param>
     public void SetBgImgWidth(float width) => BgImg?.Rect.Size = BgImg.Rect.Size with { X = width > 0 ? width : usualWidth };
 
-    /// <param name="isStageUp">Whether it is the next piece of the series, whose extra attributes are not drawn yet.</param>
+    /// <param name="isStageUp">Whether this is the next piece of the series, whose extra attributes are not drawn yet.</param>
     public void InitEquipData(LocalSave.EquipOne equip, DItem? item, int star, bool isStageUp)
     {
         attributes.Clear();
@@ -54,7 +55,7 @@ public sealed partial class StarUpAttributeOne : Component
     }
 
     /// <summary>Shows the attributes of a recast; without one, the ranges of what a recast can give.</summary>
-    /// <param name="isNew">Whether the attributes are not kept yet: then icons mark what has risen and what has fallen.</param>
+    /// <param name="isNew">Whether the attributes are not kept yet, so that icons mark what has risen and what has fallen.</param>
     public void InitEquipRecoinProp(EquipCommonProp? recast, LocalSave.EquipOne equip, bool isNew)
     {
         attributes.Clear();

@@ -1,8 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>
-/// An item or a currency that an upgrade costs, with how much the player has. The number is red when it is too little.
-/// </summary>
+/// <summary>An item or a currency that an upgrade costs. The number is red if the player has too little of it.</summary>
 public sealed partial class StarUpCostOne : Component
 {
     private const float MaxTextWidth = 85;

@@ -7,7 +7,7 @@ public sealed class StarUpEquipOne : EquipListCell
 
     private readonly EffectLoader effect = new();
 
-    /// <param name="isStarUp">Whether the cell belongs to the list of items that can get stars. It looks the same there.</param>
+    /// <param name="isStarUp">Not used, since the cell looks the same in all lists.</param>
     public void InitData(LocalSave.EquipOne equip, bool isSelected, bool isStarUp)
     {
         Init(equip, isSelected);

@@ -5,7 +5,7 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>
-/// The store house. Items are moved between it and the bag, singly or many at once. More pages of it are opened for diamonds.
+/// The store house. The player moves items between it and the bag, one by one or many at once, and unlocks more pages for diamonds.
 /// </summary>
 [Window(WindowID.WindowID_CangKuUI, "MainUI/Tribe/CangKuPanel")]
 [Listens(NotifyConst.On_CangKu_Update_OnCall, NotifyConst.On_BankUnLockSlot_OnCall)]
@@ -29,7 +29,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private int shownPage;
     private bool isBatch;
 
-    /// <summary>The first slot of the shown page, and the first one behind it.</summary>
+    /// <summary>The first slot of the shown page, and the first slot after the page.</summary>
     private int[] PageSlots => pages.Find(page => page.Number == shownPage) is { } page ? [page.Begin, page.End] : [0, 0];
 
     public override void OnLanguageChange()
@@ -85,7 +85,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayOnce(Sounds.Page);
     }
 
-    /// <summary>Shows the tabs of the open pages, and of the next one.</summary>
+    /// <summary>Shows the tabs of all unlocked pages, and of the first locked one.</summary>
     private void UpdateCangKuBtnState()
     {
         var open = Save.item_lg.GetPlayerBankBox().UnLockList;

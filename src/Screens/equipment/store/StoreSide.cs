@@ -22,7 +22,8 @@ public sealed record StoreSide(StarUpEquipOneInfinity Cells, int BoxType, [TextI
         Cells.Refresh();
     }
 
-    public void ForgetMoved() => ChosenGuids.RemoveAll(number => Box.GetPosNum(number) < 0);
+    /// <summary>Takes items that are no longer in this box off the choice.</summary>
+    public void ForgetMoved() => ChosenGuids.RemoveAll(itemGUID => Box.GetPosNum(itemGUID) < 0);
 }
 
 /// <summary>The tab of a page of the store house.</summary>

@@ -92,7 +92,7 @@ public sealed partial class FineFoodCode : EventTab
         var oven = Save.base_lg.GetVipBox().PassportFineFood;
         var levels = Tables.PassportFood;
         var level = levels.GetBeanById(oven.Level);
-        // The next level may open only tomorrow. Until then, the finished one is shown.
+        // The next level may open only on a later day. Until then, the finished level is shown.
         var isShut = level is not null && Save.Events.DaysOpen(GameEvent.BakeOff) + 1 < level.NeedDayNum;
         var needed = (isShut ? levels.GetBeanById(oven.Level - 1) ?? level : level)?.Exp_2 ?? 0;
         var baked = isShut ? needed : oven.Exp;

@@ -35,8 +35,7 @@ public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
 }
 
 /// <summary>
-/// The window with the rewards for the levels of the bake-off. The golden
-/// spoon, which is sold here, brings more of them.
+/// The window with the rewards for the levels of the bake-off. It also sells the golden spoon, which brings more of these rewards.
 /// </summary>
 [Window(WindowID.WindowID_FineFoodReward, "Food/FineFoodTipsPanel", Layer = eFront2, State = WindowState.Anywhere)]
 [Listens(NotifyConst.On_AprilPassportUpdate_OnCall)]

@@ -12,8 +12,7 @@ public sealed class FishBuyCustomOne : ShopRow
 }
 
 /// <summary>
-/// The page of the bay where the player fishes. A cast costs bait, and the
-/// server decides what he catches. Casts also open boxes.
+/// The page of the bay where the player fishes. A cast costs bait, and the server decides what he catches. Casts also open boxes.
 /// </summary>
 public sealed partial class FishActivityCode : EventTab
 {
@@ -131,7 +130,7 @@ public sealed partial class FishActivityCode : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        // Nothing may tell what was caught before the fish has landed.
+        // The page must not show what was caught before the fish has landed.
         if (Pier.IsBusy)
             return;
         if (isOpening)

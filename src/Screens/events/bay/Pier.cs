@@ -11,10 +11,9 @@ public sealed partial class Pier : Component
     private const float WaterY = -145, LandingY = 160;
 
     /// <summary>
-    /// The kinds of fish, the smallest first: the effect of the bite, where
-    /// the fish leaves the water and lands, and its size.
+    /// The kinds of fish, with the smallest first: the effect of the bite, where the fish leaves the water and lands, and its scale.
     /// </summary>
-    private static readonly (int Bite, float From, float To, float Size)[] fishKinds =
+    private static readonly (int BiteEffect, float StartX, float EndX, float Scale)[] fishKinds =
         [(10008563, -30, -58, 0.7f), (10008561, -120, -70, 0.9f), (10008562, -120, -70, 1.1f), (10008560, -30, -58, 1.4f)];
 
     [View] private MotionPlayer Fisher = null!;
@@ -26,7 +25,7 @@ public sealed partial class Pier : Component
 
     public bool IsBusy { get; private set; }
 
-    /// <summary>The place of the last fish on the screen.</summary>
+    /// <summary>Where the last fish is on the screen.</summary>
     public Vector3 FishPosition => FishHolder.Position;
 
     /// <summary>Shows how a fish is caught.</summary>
@@ -43,16 +42,16 @@ public sealed partial class Pier : Component
         SoundManager.Instance?.PlayUI(Sounds.Cast);
         Fisher.Play("FisherCast");
         casting = Tweens.New().InRealTime().EndWith(this)
-            .Wait(2).Call(() => biteEffect.PlayUIEffect(kind.Bite, FishEffectParent.Transform))
+            .Wait(2).Call(() => biteEffect.PlayUIEffect(kind.BiteEffect, FishEffectParent.Transform))
             .Wait(1).Call(() =>
             {
-                FishHolder.LocalScale = new(kind.Size, kind.Size, 1);
+                FishHolder.LocalScale = new(kind.Scale, kind.Scale, 1);
                 FishHolder.SceneObject.SetActive(true);
                 Fisher.Play("FisherPull");
             })
             .Change(4.2f, progress =>
             {
-                FishHolder.AnchoredPosition = new(float.Lerp(kind.From, kind.To, progress), float.Lerp(WaterY, LandingY, progress));
+                FishHolder.AnchoredPosition = new(float.Lerp(kind.StartX, kind.EndX, progress), float.Lerp(WaterY, LandingY, progress));
                 FishHolder.LocalEulerAngles = new(0, 0, 90 * progress);
             })
             .Call(() =>

@@ -6,7 +6,7 @@ namespace Screens.Events;
 /// <summary>The page with a white picture that the player paints stroke by stroke. A second tab sells colours.</summary>
 public sealed partial class RanSeCode : EventTab
 {
-    private const int OfferKind = 10;
+    private const int OfferKind = 10; // a kind of offers in the store
     private const int StrokeEffect = 10008513, MasterStrokeEffect = 10008514, PatchEffect = 10008515;
     private const int LaneEffect = 10008518, RewardEffect = 10008528;
     private const float StrokeSeconds = 0.2f;
@@ -126,7 +126,7 @@ public sealed partial class RanSeCode : EventTab
             OpenRewardParent(scrollsToTop: false);
     }
 
-    /// <summary>Whether the picture is not finished yet: the last level has no further strokes.</summary>
+    /// <summary>Whether the picture is not finished yet. At its last level, there are no more strokes.</summary>
     private static bool CanAddExp() => Tables.DyinglPassport.GetBeanById(Passport.Level) is { Exp_2: > 0 };
 
     private static bool OnClickRanSe()
@@ -199,7 +199,7 @@ public sealed partial class RanSeCode : EventTab
 
     private void PlayLevelUpEffect(int levels)
     {
-        // The first patch is painted from the start, so the patch of a level has its number as index.
+        // The first patch is painted from the start, so the index of a patch is the level that paints it.
         if (patches.Shown.ElementAtOrDefault(levels) is { } levelPatch)
             patchEffect.PlayUIEffect(PatchEffect, levelPatch.Transform);
     }

@@ -5,8 +5,7 @@ using Screens.Shared;
 namespace Screens.Events;
 
 /// <summary>
-/// The page of the lost pearls. They fill one box after the other, which the
-/// player then buys. Each Monday the boxes start again.
+/// The page of the lost pearls. They fill one box after the other, and the player can buy each full box. Each Monday it starts again.
 /// </summary>
 public sealed partial class ZhenZhuXunHuiCode : EventTab
 {
@@ -15,7 +14,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     /// <summary>The number of the last gift for a first purchase.</summary>
     private const int LastFirstChargeGift = 2;
 
-    /// <summary>How many diamonds fly as one heap.</summary>
+    /// <summary>How many diamonds fly together as one icon.</summary>
     private const int DiamondsPerHeap = 1000;
 
     /// <summary>The setting that is on until the player has seen that a box is full.</summary>
@@ -33,7 +32,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     private readonly EffectLoader boxLight = new(), openedLight = new(), fullLight = new();
     private readonly EnergyTag energy = new();
 
-    /// <summary>Whether the page is open: it needs the event, and a player who has taken all gifts for his first purchase.</summary>
+    /// <summary>Whether the event is on, and the player has taken all gifts for his first purchase.</summary>
     public static bool IsOpen =>
         Save.Badges.ArePearlsOpen()
             && Save.base_lg.GetVipBox().FirstCharge.LastFirstChargeRewardIndex is >= LastFirstChargeGift and < uint.MaxValue;

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Screens.Home;
 
-/// <summary>The player's level, and how far the next one is.</summary>
+/// <summary>The player's level, with the progress to the next one.</summary>
 public sealed partial class MainUIBattleLevelCtrl : Component
 {
     [View] private Label Text_Level = null!;
     [View] private ProgressCtrl mProgress = null!;
 }
 
-/// <summary>Gold that was found rises and fades.</summary>
+/// <summary>A label for gold that the player has got. It rises and fades.</summary>
 public sealed partial class MainUIGoldAddCtrl : Component
 {
     [View] private Label text = null!;
@@ -17,7 +17,7 @@ public sealed partial class MainUIGoldAddCtrl : Component
 
     private Sequence? flight;
 
-    /// <summary>Called when the label has faded, for an owner who wants to use it again. Without it the label destroys itself.</summary>
+    /// <summary>Called when the label has faded, so that its owner can use it again. If this is not set, the label is destroyed.</summary>
     public Action<MainUIGoldAddCtrl>? OnFinish { get; set; }
 
     [ForScripts]

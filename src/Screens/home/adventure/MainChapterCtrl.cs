@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Home;
 
-/// <summary>The chapters that the player has reached, a page for each. The one that is shown is played next.</summary>
+/// <summary>The chapters that the player has reached, each on a page of its own. The shown chapter is played next.</summary>
 public sealed partial class MainChapterCtrl : Component
 {
     [View] private MainUILevelItem copychapter = null!;

@@ -1,9 +1,9 @@
 namespace Screens.Home;
 
-/// <summary>The box that opens when the player has come far enough, and how far that is.</summary>
+/// <summary>The next box that the player gets for his progress, and how far he has to come for it.</summary>
 public sealed partial class MainUIBattleLayerCtrl : Component
 {
-    /// <summary>A next box beyond this level means that there is none.</summary>
+    /// <summary>A next box at this level or beyond means that there is none.</summary>
     private const int NoBoxLevel = 1_000_000;
 
     [View] private Label Text_Stage = null!, Text_StageCount = null!;
@@ -26,7 +26,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
         BoxImage.Paint = isInteractable ? Paint.Normal : Paint.Gray;
     }
 
-    /// <summary>How far the player is, and how far the next box: chapter * 100 + room.</summary>
+    /// <summary>Sets how far the player has come, and where the next box is. Both numbers are chapter * 100 + room.</summary>
     public void SetLayer(int current, int next)
     {
         nextBoxLevel = next;

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Home;
 
-/// <summary>The preview of what a chapter can drop. While it is open, the finger can't turn the pages of the home screen.</summary>
+/// <summary>The preview of what a chapter can drop. While it is open, swiping does not turn the pages of the home screen.</summary>
 public sealed partial class MainUIPageBattleCtrl
 {
     [View] private DropPreviewCtrl mDropRulePart = null!;
@@ -13,7 +13,7 @@ public sealed partial class MainUIPageBattleCtrl
         SetAnotherScrollRect(false);
     }
 
-    /// <summary>Lets the finger turn the pages of the home screen, or not.</summary>
+    /// <summary>Sets whether swiping turns the pages of the home screen.</summary>
     public void SetAnotherScrollRect(bool isOn) => mInsideCtrl.anotherScrollRect?.UseDrag = isOn;
 
     private void InitPreview()

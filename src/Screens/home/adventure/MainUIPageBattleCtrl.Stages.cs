@@ -8,7 +8,7 @@ namespace Screens.Home;
 /// <summary>The islands, one for each chapter of the journey.</summary>
 public sealed partial class MainUIPageBattleCtrl
 {
-    /// <summary>The last chapter by day: over the islands of later ones it is night.</summary>
+    /// <summary>The last chapter that is played by day. The islands of later chapters have a night sky.</summary>
     private const int LastDayChapter = 20;
 
     /// <summary>The height of an island in the list.</summary>
@@ -17,16 +17,16 @@ public sealed partial class MainUIPageBattleCtrl
     /// <summary>Added to a movement before it is rounded to whole islands, so that a fifth of the way is enough for the next one.</summary>
     private const float ExtraPull = 0.3f;
 
-    /// <summary>The usual height of the page, and how much more lets its neighbours be as large as they get.</summary>
+    /// <summary>The usual height of the page, and the extra height with which the neighbours of an island reach their full size.</summary>
     private const float UsualHeight = 1280, ExtraHeight = 400;
 
-    /// <summary>How large the neighbours of the island in the middle are, on a usual page and on a high one.</summary>
+    /// <summary>The scale of the islands beside the one in the middle, on a page of the usual height and on a high one.</summary>
     private const float NeighbourScale = 0.21f, HighNeighbourScale = 0.38f;
 
-    /// <summary>Where the island below shows, seen from the one in the middle: on a usual page and on a high one.</summary>
+    /// <summary>Where the island below is, relative to the one in the middle, on a page of the usual height and on a high one.</summary>
     private static readonly Vector2 belowPosition = new(182, -304), highBelowPosition = new(110, -434);
 
-    /// <summary>Where the island above shows.</summary>
+    /// <summary>Where the island above is, in the same two cases.</summary>
     private static readonly Vector2 abovePosition = new(-165, 266), highAbovePosition = new(-70, 345);
 
     [View] private Image Sky = null!;
@@ -35,7 +35,7 @@ public sealed partial class MainUIPageBattleCtrl
     private ScrollRectBase islands = null!;
     private int firstStage, maxStage;
 
-    /// <summary>The sky over the islands that are shown.</summary>
+    /// <summary>The name of the picture of the sky over the shown islands.</summary>
     internal string SkyName { get; private set; } = "home.sky";
 
     /// <summary>Called when the player has chosen a chapter.</summary>
@@ -57,7 +57,7 @@ public sealed partial class MainUIPageBattleCtrl
         islands.EndDrag = _ => ChooseScrolledStage();
     }
 
-    /// <summary>Lets the hero go along with the finger, as far as islands are open.</summary>
+    /// <summary>Chooses the chapter to which the player has scrolled, or the last open one before it.</summary>
     private void ChooseScrolledStage()
     {
         var chosen = Run.Level_CurrentStage - firstStage;
@@ -71,7 +71,7 @@ public sealed partial class MainUIPageBattleCtrl
         stageCells[index].OnSelected();
     }
 
-    /// <summary>Lays the islands so that one shows at a time, with air around it.</summary>
+    /// <summary>Places the islands so that one is large in the middle, with its neighbours small beside it.</summary>
     private void ArrangeIslands()
     {
         var height = Math.Clamp((islands.Rect.Size.Y - UsualHeight) / ExtraHeight, 0, 1);
@@ -80,7 +80,10 @@ public sealed partial class MainUIPageBattleCtrl
         var spotAbove = Vector2.Lerp(abovePosition, highAbovePosition, height);
         var middle = Content.AnchoredPosition.Y / StageHeight;
         foreach (var (i, item) in stageCells.Index())
-            item.PlaceBeside(i - middle, i > middle ? spotBelow : spotAbove, new(0, (middle - i) * StageHeight), size);
+        {
+            var neighbourPosition = i > middle ? spotBelow : spotAbove;
+            item.PlaceBeside(i - middle, neighbourPosition, new(0, (middle - i) * StageHeight), size);
+        }
     }
 
     private void InitStageItem()
@@ -91,7 +94,6 @@ public sealed partial class MainUIPageBattleCtrl
         var current = Run.Level_CurrentStage;
         if (Run.Station == STATION_TYPE.NORMAL && (current < firstStage || current > maxStage))
             Run.Level_CurrentStage = current = Save.Progress.Chapter();
-
         foreach (var item in stageCells)
             item.SceneObject.SetActive(false);
         for (var stage = firstStage; stage <= maxStage; stage++)
@@ -144,7 +146,7 @@ public sealed partial class MainUIPageBattleCtrl
 
         UpdateLayer();
         Run.Level_CurrentStage = Save.Progress.Chapter();
-        InitStageItem(); // the hero waits there behind the window
+        InitStageItem(); // so that the new chapter is already shown behind the window
         Save.Progress.MarkFirstChapterSeen();
         WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = Run.Level_CurrentStage }));
     }

@@ -3,7 +3,7 @@ using Screens.Quests;
 
 namespace Screens.Home;
 
-/// <summary>The page shows the chapters, or the treasure stages in their place. The settings of the device say which.</summary>
+/// <summary>Shows either the chapters or the treasure stages. This device stores which of them the player has opened.</summary>
 public sealed partial class MainUIPageBattleCtrl
 {
     private const string StateKey = "mainui_battle_state";
@@ -24,7 +24,7 @@ public sealed partial class MainUIPageBattleCtrl
         set => PlayerPrefsEncrypt.SetInt(StateKey, (int)value);
     }
 
-    /// <summary>The treasure stages are made when they are first shown.</summary>
+    /// <summary>Shows the chapters or the treasure stages. The latter are created when they are first shown.</summary>
     private void ShowState()
     {
         var isActive = mState == eBattleState.eActive;

@@ -10,12 +10,13 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>The page of the adventures: the chapters of the player's journey as islands, and the button that sets off.</summary>
+/// <summary>The page of the adventures. It shows the chapters of the player's journey as islands, and a button that starts a run.</summary>
 public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 {
     [View] private ButtonCtrl Button_Start = null!, Button_Setting = null!, Button_Mail = null!,
         Button_Harvest = null!, Button_FirstCharge = null!, Button_StageList = null!, Button_Active = null!;
-    /// <summary>Each starts a trial battle. They are hidden until a script shows them.</summary>
+
+    /// <summary>Two buttons that each start a trial battle. They are hidden until a script shows them.</summary>
     [View] private ButtonCtrl Button_ModeTest = null!, Button_Change = null!;
     [View] private Label Text_Start = null!, ZhouMuDescText = null!;
     [View] private RectTransform ButtonParent = null!, Content = null!, Lower = null!;
@@ -142,7 +143,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     {
         if (Save.IsGuideNow)
             GameLogic.Hold.Guide.mWord.CurrentOver(1);
-        // The guide may have led here before the player was asked about the battle that waits.
+        // The guide may have led the player here before he was asked whether to resume his last battle.
         if (Save.Resumption.IsPending())
             WindowUI.ShowWindow(WindowID_CheckBattleIn);
         else

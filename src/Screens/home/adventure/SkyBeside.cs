@@ -1,6 +1,6 @@
 namespace Screens.Home;
 
-/// <summary>The sky beside the screen of a wide window: while the islands are there, it is night when it is night over them.</summary>
+/// <summary>The sky on both sides of the screen in a wide window. It is the same as over the islands while these are shown.</summary>
 public sealed partial class SkyBeside : Component, ILateUpdate
 {
     [View] private Image Left = null!, Right = null!;

@@ -6,7 +6,7 @@ namespace Screens.Home;
 /// <summary>A chapter as an island in the sky. A touch makes it the one that is played next.</summary>
 public sealed partial class StageItemCtrl : MediatorCtrlBase
 {
-    /// <summary>After this many chapters comes the hero mode.</summary>
+    /// <summary>The number of chapters after which the hero mode comes.</summary>
     private const int LastChapterBeforeHeroMode = 6;
 
     /// <summary>How opaque the neighbours of the island in the middle are.</summary>
@@ -27,12 +27,12 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>Shows what the chapter can drop.</summary>
+    /// <summary>Called with the chapter when the player wants to see what it can drop.</summary>
     public Action<int>? OnRuleCall { get; set; }
 
     private static Stage_Level_stagechapterModel Chapters => Tables.Stage_Level_stagechapter;
 
-    /// <param name="parentCtrl">Null where the chapter is only shown.</param>
+    /// <param name="parentCtrl">The page on which the player can choose the chapter; null where it is only shown.</param>
     public void Init(int weeks, int stage, MainUIPageBattleCtrl? parentCtrl)
     {
         mainCtrl = parentCtrl;
@@ -44,7 +44,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         commingparent.SetActive(bCommingSoon);
         Text_CommingSoon.Color = Chapters.GetChapterColor(stage);
         UpdateStageItem();
-        // Where it is only shown, touches go to what lies behind.
+        // Where the chapter is only shown, touches go through to what is behind it.
         Button_Click.SceneObject.SetActive(parentCtrl is not null);
         Button_Click.onClick = OnSelected;
         mRuleBtn.onClick = () => OnRuleCall?.Invoke(stageId);
@@ -52,7 +52,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         OnLanguageChange();
     }
 
-    /// <summary>Looks anew at whether the chapter is open and chosen.</summary>
+    /// <summary>Updates whether the chapter is open, and whether it is the chosen one.</summary>
     public void UpdateStageItem()
     {
         var save = Save;
@@ -63,24 +63,25 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
                 || save.RunData.GetCurWeeksInfo(Station.Story).CurStage >= 2;
         var isChosen = stageId == GameLogic.Hold.BattleData.Level_CurrentStage;
         CheckMark?.SetActive(isChosen);
-        // On the home screen only the chosen island has this button: those of the others would lie behind the buttons of the page.
+        // On the home screen, only the chosen island has this button. Those of the others would be hidden by the page's own buttons.
         mRuleBtn.SceneObject.SetActive(!IsFirstStage() && (isChosen || mainCtrl is null));
         StageIcon?.Paint = mRuleBtnImg.Paint = IsOpen ? Paint.Normal : Paint.Gray;
         mRuleBtn.Interactable = Button_Click.Interactable = IsOpen;
     }
 
     /// <summary>
-    /// Shows the island as it looks from another one: the one in the middle large and with all that is said about it, its
-    /// neighbours small and pale, the others not at all.
+    /// Places the island by its distance from the middle of the page. The island in the middle is large and has its texts, its neighbours
+    /// are small and pale, and the others cannot be seen.
     /// </summary>
-    /// <param name="distance">How many islands it lies below the middle.</param>
-    /// <param name="neighbourPosition">Where a neighbour stands, seen from the middle.</param>
-    /// <param name="rowPosition">Where the list has put it.</param>
+    /// <param name="distance">How many islands this one is below the middle; negative above it.</param>
+    /// <param name="neighbourPosition">The position of a neighbour, relative to the middle.</param>
+    /// <param name="rowPosition">The position that the list has given the island, relative to the middle.</param>
+    /// <param name="scale">The size of a neighbour.</param>
     public void PlaceBeside(float distance, Vector2 neighbourPosition, Vector2 rowPosition, float scale)
     {
         var far = MathF.Abs(distance);
         var near = Math.Clamp(1 - far, 0, 1);
-        near *= near * (3 - 2 * near);
+        near *= near * (3 - 2 * near); // eases in and out
         if (Island?.Transform is RectTransform island)
         {
             island.AnchoredPosition = neighbourPosition * far - rowPosition;

@@ -4,7 +4,7 @@ using Game.Core;
 
 namespace Screens.Home;
 
-/// <summary>Keeps a bar above a screen's rounded edge; the line below it still reaches down to the edge.</summary>
+/// <summary>Keeps a bar above the rounded edge of a screen. The line below the bar still reaches down to the edge.</summary>
 public sealed partial class MainBottomUICtrl : Component
 {
     [View(Optional = true)] private RectTransform? bottomline;

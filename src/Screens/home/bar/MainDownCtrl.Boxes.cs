@@ -3,7 +3,7 @@ using static Game.Save.LocalSave;
 
 namespace Screens.Home;
 
-/// <summary>The two diamond boxes of the shop: when the next free draw of one is due, the badge of the shop is looked at anew.</summary>
+/// <summary>Counts the time until each of the shop's two diamond boxes has a free draw again, and then updates the shop's badge.</summary>
 public sealed partial class MainDownCtrl
 {
     private Sequence? ticks;

@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Screens.Home;
 
-/// <summary>The bar at the bottom of the home screen: a button for each page, locked as long as its page is.</summary>
+/// <summary>The bar at the bottom of the home screen, with a button for each page. The button of a locked page is locked, too.</summary>
 public sealed partial class MainDownCtrl : Component
 {
     public const int PageCount = 5;
@@ -12,7 +12,7 @@ public sealed partial class MainDownCtrl : Component
 
     private static readonly string[] captions = ["部落", "角色", "冒险", "宠物", "商城"];
 
-    /// <summary>Only a bar with more buttons than fit has pages of its own.</summary>
+    /// <summary>Turns the pages of the bar itself, which it only has if there are more buttons than fit.</summary>
     [View(Optional = true)] private UIPageScroll? uiPageScroll;
 
     private readonly SceneObject?[] lockImages = new SceneObject?[PageCount], pageImages = new SceneObject?[PageCount];
@@ -20,7 +20,7 @@ public sealed partial class MainDownCtrl : Component
     private readonly Label?[] texts = new Label?[PageCount];
     private readonly RedNodeCtrl?[] badges = new RedNodeCtrl?[PageCount];
 
-    /// <summary>The scroll view of the pages reads the same list, so that nobody can swipe to a locked page.</summary>
+    /// <summary>Whether each page is locked. The scroll view uses the same list, so that nobody can swipe to a locked page.</summary>
     private readonly bool[] locks = new bool[PageCount];
 
     private readonly EffectLoader btnUnLockEffect = new();
@@ -32,10 +32,10 @@ public sealed partial class MainDownCtrl : Component
 
     public void SetScrollRect(ScrollRectBase scroll) => scrollRect = scroll;
 
-    /// <summary>Turns the bar itself.</summary>
+    /// <summary>Shows a page of the bar itself.</summary>
     public void SetPage(int page) => uiPageScroll?.CurrentPage = page;
 
-    /// <summary>Looks at all locks anew, and at the free draws of the shop.</summary>
+    /// <summary>Updates all locks, and the time of the shop's free draws.</summary>
     public void UpdateUI()
     {
         for (var i = 0; i < PageCount; i++)
@@ -56,7 +56,7 @@ public sealed partial class MainDownCtrl : Component
         scrollRect?.SetLocks(locks);
     }
 
-    /// <summary>Locks a button, or opens it. Those of the tribe and the adventures are always open.</summary>
+    /// <summary>Locks or unlocks a button. The buttons of the tribe and of the adventures are always unlocked.</summary>
     public void UpdateLock(int index, bool isLocked)
     {
         Init();
@@ -70,7 +70,7 @@ public sealed partial class MainDownCtrl : Component
 
     public bool GetLock(int index) => locks[index];
 
-    /// <summary>Whether the page of the pets is still locked: they have no house yet.</summary>
+    /// <summary>Whether the page of the pets is still locked, because they have no house yet.</summary>
     public bool GetPetUnLock() => Save.GetBuildData(Building.PetHouse).Level < 1;
 
     [ForScripts]
@@ -82,21 +82,22 @@ public sealed partial class MainDownCtrl : Component
         badges[index]?.SetType(type);
     }
 
-    /// <summary>Shows how many things wait behind a button; none behind a lock.</summary>
+    /// <summary>Sets the number on the badge of a button. A locked button has no badge.</summary>
     public void SetRedCount(int index, int count)
     {
         Init();
         badges[index]?.Value = locks[index] ? 0 : count;
     }
 
-    /// <summary>Where a button is; the origin for tribe and adventures.</summary>
+    /// <summary>The position of a button; the origin for the buttons of the tribe and of the adventures.</summary>
     public Vector3 GetButtonPos(int index) => buttons[index]?.Transform.Position ?? default;
 
     public void PlayUnLockEffect(int index) => btnUnLockEffect.PlayUIEffect(UnlockEffect, buttons[index]?.Transform);
 
     public void ShowAdventureButton(bool isShown) => SceneObject.Find("FirstWay")?.SetActive(isShown);
 
-    /// <param name="takenWidth">How much room other buttons take on the left.</param>
+    /// <summary>Fits the large button into the room that other buttons leave.</summary>
+    /// <param name="takenWidth">The width that other buttons take on the left.</param>
     public void PlaceAdventureButton(float takenWidth)
     {
         const float Widest = 430, Right = 596, Middle = 360;

@@ -1,6 +1,6 @@
 namespace Screens.Home;
 
-// Views may carry these. They have nothing to decide.
+// Components that views name, but that have nothing to do.
 
 public sealed class MainDownEquipRedCtrl : Component;
 
@@ -9,6 +9,6 @@ public abstract class MainUIStageCtrlBase : MediatorCtrlBase
     [ForScripts]
     public void RegPlayButtonEvent(Action e)
     {
-        // Nobody listens to that button.
+        // The button does nothing.
     }
 }

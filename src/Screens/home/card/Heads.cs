@@ -16,7 +16,7 @@ public static class Heads
 
         public bool IsWorn => row.ID == (row.Type == FrameType ? WornHead.UseHeadBottom : WornHead.UseHeadPhoto);
 
-        /// <summary>Whether the player has what it costs.</summary>
+        /// <summary>Whether the player can pay the price.</summary>
         public bool IsMatEnough => row.ConsumeSet.Costs().TrueForAll(Save.IsCovered);
 
         /// <summary>Shows a portrait by itself, and a frame around the portrait that is worn.</summary>
@@ -24,7 +24,7 @@ public static class Heads
             Portrait.Show(head, frame, row.Type == FrameType ? WornHead.UseHeadPhoto : row.ID, row.Type == FrameType ? row.ID : -1);
     }
 
-    /// <summary>All that the player may see of a kind, his own first.</summary>
+    /// <summary>All portraits or all frames that the player may see, with those that he owns first.</summary>
     public static List<Head> AllOfType(int type) =>
     [
         .. Tables.Head.GetAllBeans()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Screens.Home;
 
-/// <summary>A portrait or a frame in the list of all: worn, owned or still locked.</summary>
+/// <summary>A portrait or a frame in the list. Marks tell whether it is worn or still locked.</summary>
 public sealed partial class RoleIdInfoItemOne : Component
 {
     private const int UnLockEffect = 10008283;

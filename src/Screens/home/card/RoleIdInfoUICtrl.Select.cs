@@ -5,7 +5,7 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>All portraits and frames: each tells what it gives, and where it comes from.</summary>
+/// <summary>The sheet on which the player chooses a portrait and a frame, and reads what each of them gives.</summary>
 public sealed partial class RoleIdInfoUICtrl
 {
     [View] private SceneObject SelectParent = null!;
@@ -55,14 +55,14 @@ public sealed partial class RoleIdInfoUICtrl
         ShowPage();
     }
 
-    /// <summary>What is worn is chosen, else the first.</summary>
+    /// <summary>Lists the portraits or the frames, and chooses the one that the player wears, or else the first one.</summary>
     private void ShowPage()
     {
         chosen = null;
         CreatePhotoItem(isReSort: true);
     }
 
-    /// <param name="isReSort">Unset: everything stays in its place, also what has just been unlocked.</param>
+    /// <param name="isReSort">Whether to sort the list again. If not, even what has just been unlocked stays in its place.</param>
     private void CreatePhotoItem(bool isReSort)
     {
         if (isReSort)
@@ -102,7 +102,7 @@ public sealed partial class RoleIdInfoUICtrl
         UpdateRedNode(UseBtnRed, !row.IsOwned && row.IsMatEnough, RedNodeType.eWarning);
     }
 
-    /// <summary>What it gives, a line each.</summary>
+    /// <summary>A line for each attribute that a portrait or a frame gives.</summary>
     private static IEnumerable<string> Attributes(Head row) => (row.PropSet ?? [])
         .SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? [])
         .Select(Goods_goods.GetGoodShowData)
@@ -111,14 +111,14 @@ public sealed partial class RoleIdInfoUICtrl
             + AttributeTexts.GetAttributeBaseEx(attribute.goodType + ": ", attribute.goodDataType)
             + AttributeTexts.GetValue(attribute));
 
-    /// <summary>How many of a kind the player has, and how many he could get.</summary>
+    /// <summary>How many portraits or frames the player has, and how many he can get in all.</summary>
     private static string GetHaveNumStr(int type)
     {
         var open = Heads.AllOfType(type).FindAll(static head => head.IsOpen == 1 || head.IsOwned || head.IsMatEnough);
         return $"{open.Count(static head => head.IsOwned)}/{open.Count}";
     }
 
-    /// <summary>Wears what the player has, and asks before he pays for another.</summary>
+    /// <summary>Puts the chosen one on if the player owns it. If not, asks him whether to pay for it.</summary>
     private void Use()
     {
         if (chosen is not { } row)

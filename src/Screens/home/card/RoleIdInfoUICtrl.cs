@@ -7,7 +7,7 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>The player's pass: who he is, how strong, and how others see him.</summary>
+/// <summary>The player's card, with his portrait, name, level and strength.</summary>
 [Window(WindowID.WindowID_RoleIdInfoUI, "Account/RoleIdInfoPanel", IsPop = false)]
 [Listens(NotifyConst.On_RoleIcon_UnLock_OnCall, NotifyConst.On_RoleIcon_Wear_OnCall)]
 public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
@@ -59,7 +59,7 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
         ClosePanelAction = CloseBtn.onClick = CloseWindow;
         EquipBtn.onClick = static () =>
         {
-            CloseWindow(); // only the page of the tribe takes it along when it goes
+            CloseWindow(); // leaving a page closes this window only if that is the page of the tribe
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.EQUIP);
         };
         OpenOnClick(RankBtn, WindowID_WarriorRank);

@@ -1,6 +1,6 @@
 namespace Screens.Home;
 
-/// <summary>The keys as a bar. Keys that the player owes show on a bar of their own, with another icon.</summary>
+/// <summary>Shows the player's keys as a bar. If he owes keys, another bar and another icon show how many.</summary>
 public sealed class CurrencyKeyCtrl : Component
 {
     private ProgressCtrl? progressBar;
@@ -32,7 +32,7 @@ public sealed class CurrencyKeyCtrl : Component
     [ForScripts]
     public void SetProgress(string text)
     {
-        // It shows keys, no words.
+        // The bar shows only numbers.
     }
 
     protected override void Awake()
@@ -43,7 +43,7 @@ public sealed class CurrencyKeyCtrl : Component
     }
 }
 
-/// <summary>Experience as a bar.</summary>
+/// <summary>Shows the player's experience as a bar.</summary>
 public sealed class CurrencyExpCtrl : Component
 {
     private ProgressTextCtrl? progressTextCtrl;

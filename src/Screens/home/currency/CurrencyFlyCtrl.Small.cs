@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Screens.Home;
 
-/// <summary>Flights that change no amount: for show, for a key that is used, and the swarm of icons from or to the bar.</summary>
+/// <summary>Flights of icons that change no amount, such as those for a key that is used.</summary>
 public sealed partial class CurrencyFlyCtrl
 {
     private const int MaxIcons = 10;
@@ -34,7 +34,7 @@ public sealed partial class CurrencyFlyCtrl
             .Call(() => icon.SceneObject.Destroy());
     }
 
-    /// <summary>Up to ten icons burst out and home in on their goal. One swarm at a time.</summary>
+    /// <summary>Lets up to ten icons fly from one place to another. Does nothing while earlier ones are still flying.</summary>
     public void UseAction(CurrencyType type, Transform? parent, Vector3 start, Vector3 end, long count, Action? callback)
     {
         swarm.RemoveAll(static flyer => !flyer.Flight.IsAlive);
@@ -49,7 +49,7 @@ public sealed partial class CurrencyFlyCtrl
             });
     }
 
-    /// <summary>Removes the icons that still fly when the bar closes. Their callback is not called.</summary>
+    /// <summary>Removes the icons that are still flying when the bar closes. Their callback is not called.</summary>
     public void DeInit()
     {
         foreach (var (icon, flight) in swarm)

@@ -8,13 +8,15 @@ using static Game.App.NotifyConst.UI_Currency;
 namespace Screens.Home;
 
 /// <summary>
-/// Gains fly to the place where the player's amount is shown, which rises when they land. They go on while the game is paused.
+/// Lets gains fly to the place where the player's amount is shown, even while the game is paused. The amount rises when they arrive.
 /// </summary>
 public sealed partial class CurrencyFlyCtrl
 {
     private const float RewardDelaySeconds = 0.5f;
 
-    /// <summary>Where each currency flies: what the bar of currencies answers, or null for the button of the hero's things.</summary>
+    /// <summary>
+    /// The event with which each currency asks the bar where to fly. Currencies with null fly to the button of the equipment page.
+    /// </summary>
     private static readonly FrozenDictionary<CurrencyType, string?> goalEvents = new Dictionary<CurrencyType, string?>
     {
         [CurrencyType.Gold] = GetEvent_GetGoldPosition,
@@ -46,7 +48,7 @@ public sealed partial class CurrencyFlyCtrl
         Action<long>? onLanded = null, Action? onFinish = null, bool blocksInput = false) =>
         PlayGet(type, total, Vector3.Zero, isReward, onLanded, onFinish, blocksInput);
 
-    /// <summary>Lets a gain fly from startpos to where its currency is shown. Without the bar of currencies nothing flies.</summary>
+    /// <summary>Lets a gain fly to where its currency is shown. Does nothing while the bar of currencies is closed.</summary>
     public static void PlayGet(CurrencyType type, long total, Vector3 start, bool isReward = false,
         Action<long>? onLanded = null, Action? onFinish = null, bool blocksInput = false)
     {
@@ -60,8 +62,8 @@ public sealed partial class CurrencyFlyCtrl
         PlayGet(type, total, isReward, start, end, onLanded, onFinish, blocksInput);
     }
 
-    /// <param name="isReward">Set for the further pieces of a gain: they follow the first one.</param>
-    /// <param name="onLanded">Called with the amount when it has landed.</param>
+    /// <param name="isReward">Whether this is an extra reward, which starts a little later and is marked as such.</param>
+    /// <param name="onLanded">Called with the amount when it has arrived.</param>
     public static void PlayGet(CurrencyType type, long total, bool isReward, Vector3 start, Vector3 end,
         Action<long>? onLanded = null, Action? onFinish = null, bool blocksInput = false)
     {
@@ -92,7 +94,7 @@ public sealed partial class CurrencyFlyCtrl
         }
     }
 
-    /// <summary>An icon with its amount, on its way over all windows.</summary>
+    /// <summary>Creates an icon with its amount, in front of all windows.</summary>
     public static RectTransform GetObject(CurrencyType type, Vector3 start, long count, bool isReward)
     {
         var icon = Singletons.Get<Templates>().Make("UIPanel/CurrencyUI/CurrencyFly");
@@ -112,7 +114,7 @@ public sealed partial class CurrencyFlyCtrl
         return (RectTransform)icon.Transform;
     }
 
-    /// <summary>Pops out to the side, waits a moment and swings to its place.</summary>
+    /// <summary>Moves an icon a little aside, lets it wait a moment, and then moves it to its goal.</summary>
     private static void FlyIcon(RectTransform icon, Vector3 start, Vector3 end, Action onLanded)
     {
         var range = GameLogic.Width / 7f;
@@ -133,7 +135,7 @@ public sealed partial class CurrencyFlyCtrl
             });
     }
 
-    /// <summary>The shown amount follows the real one, which the server has already told.</summary>
+    /// <summary>Raises the amount that is shown. The server has already raised the real one.</summary>
     private static void AddLanded(CurrencyType type, long count)
     {
         if (type == CurrencyType.Key)

@@ -3,13 +3,13 @@ using Game.App;
 
 namespace Screens.Home;
 
-/// <summary>Keys, which come back by themselves one by one, and the hint at gold that costs nothing.</summary>
+/// <summary>Shows the keys, which come back one by one over time, and a hint while the shop gives gold for free.</summary>
 public sealed partial class CurrencyUICtrl
 {
-    /// <summary>Frames from one look at the keys to the next.</summary>
+    /// <summary>How many frames pass between two updates of the keys.</summary>
     private const int FramesPerCheck = 30;
 
-    /// <summary>What the reminders of the device are told.</summary>
+    /// <summary>What the web service is told, so that it can notify the player when his keys are full.</summary>
     private const int NotFullMessage = 100, FullMessage = 101;
 
     /// <summary>The first of the shop's rows with free gold; the others follow in the order of <see cref="FreeGold"/>.</summary>
@@ -56,7 +56,7 @@ public sealed partial class CurrencyUICtrl
             Text_Time.Text = Qel.Util.Utils.GetSecond2String(Math.Min(secondsPerKey, secondsLeft));
     }
 
-    /// <summary>Lets the price of a battle drop off the bar.</summary>
+    /// <summary>Shows how many keys a battle costs, with a number that drops from the bar.</summary>
     private void DropUsedKeys()
     {
         usedKeysDrop?.Kill();

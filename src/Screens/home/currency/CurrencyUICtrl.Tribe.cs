@@ -1,6 +1,6 @@
 namespace Screens.Home;
 
-/// <summary>Some currencies come with a building of the tribe.</summary>
+/// <summary>Shows some currencies only once the tribe has the building that uses them.</summary>
 public sealed partial class CurrencyUICtrl
 {
     private void CheckUnlock()
@@ -34,7 +34,7 @@ public sealed partial class CurrencyUICtrl
         TipsUIManager.Instance.Show(texts.IsNeedRightToLeft ? currency + texts.WordGap + title : title + texts.WordGap + currency);
     }
 
-    /// <summary>Opens the window that welcomes the building's currency. From there the lesson of the building goes on.</summary>
+    /// <summary>Opens the window about the building's currency, from which the guide to the building goes on.</summary>
     private void TryGuideTribe(int buildType)
     {
         CheckUnlock();

@@ -7,14 +7,17 @@ using static Game.App.NotifyConst.UI_Currency;
 
 namespace Screens.Home;
 
-/// <summary>The bar on top of the home screen and of many windows: what the player owns, his level, and the way to more of each.</summary>
+/// <summary>
+/// The bar at the top of the home screen and of many windows. It shows the player's level and currencies, and leads to where he can buy
+/// more of them.
+/// </summary>
 public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 {
-    private const int LongNumbersRow = 5001;
+    private const int LongNumbersRow = 5001; // in Config_config
     private const int UnlockEffect = 10008028;
     private const int NotchHeight = 50;
 
-    /// <summary>The windows in which the hero pays somebody during a run: there the bar has to show.</summary>
+    /// <summary>The windows in which the player pays for something during a run, so that he must see the bar.</summary>
     private static readonly WindowID[] sellers =
     [
         WindowID.WindowID_EventBlackShop, WindowID.WindowID_EventFirstShop, WindowID.WindowID_EventGodSpring,
@@ -46,7 +49,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     private static bool IsQuestionOpen =>
         WindowUI.IsWindowOpened(WindowID.WindowID_CreateName) || WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn);
 
-    /// <summary>Where the icon of a currency is.</summary>
+    /// <summary>The position of a currency's icon.</summary>
     public override object? OnGetEvent(string eventName) => eventName switch
     {
         GetEvent_GetGoldPosition => GetUseStartPos(CurrencyType.Gold),
@@ -104,18 +107,18 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 
     public void Update()
     {
-        // In a fight the bar would cover the way out, unless somebody sells something there.
-        // Beside a question that needs an answer its buttons would lead away.
+        // In a fight, the bar would cover the exit of the room. It is only needed there while somebody sells something.
+        // While a question needs an answer, the buttons of the bar would lead away from it.
         var isInTheWay = IsFighting && !IsSomebodySelling || IsQuestionOpen;
         Transform.LocalScale = new(isInTheWay ? 0 : 1);
         ShowOfferings();
         if (currentFrame++ % FramesPerCheck != 0)
             return;
         UpdateKeyTime();
-        UpdateFreeGoldTips(); // gold comes back by itself, too
+        UpdateFreeGoldTips(); // free gold comes back over time, too
     }
 
-    /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>
+    /// <summary>Writes an amount. Large ones are shortened, but never rounded up: 1999 becomes 1.99K.</summary>
     public static string GetGoldNumStr(int gold) =>
         GameConfig.GetValue<int>(LongNumbersRow) != 0 ? gold.ToString() : Amounts.Shorten(gold, decimals: 2);
 
@@ -171,7 +174,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             ?? throw new ArgumentException($"currencyui dont have CurrencyType.{type} in {nameof(CurrencyUICtrl)}"),
     };
 
-    /// <summary>Shows the offerings for the gods: traders ask for them in a run, and cover where the run itself counts them.</summary>
+    /// <summary>Shows the offerings during a run, because the windows of traders cover the place where the battle shows them.</summary>
     private void ShowOfferings()
     {
         OfferingsParent.SetActive(LocalSave.IsInBattle);
@@ -182,7 +185,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         Text_Offerings.Text = owned.ToString();
     }
 
-    /// <summary>Where nothing can be bought, as in a run, a button says what the currency is good for.</summary>
+    /// <summary>Opens a shop. Where nothing can be bought, as during a run, explains what the currency is for.</summary>
     private static void OpenShopOrExplain(bool canBuy, Action open, int currency)
     {
         if (canBuy && !LocalSave.IsInBattle)
@@ -205,7 +208,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         OnNotchScreen();
     }
 
-    /// <summary>Screens that a camera reaches into are tall. On others the bar would come to lie over the titles of windows.</summary>
+    /// <summary>Moves the bar below a notch, but only as far as the screen is taller than usual, so that it covers no titles.</summary>
     private void OnNotchScreen()
     {
         var room = Math.Clamp((GameLogic.Height - GameLogic.DesignHeight) / 2f, 0, NotchHeight);

@@ -1,7 +1,6 @@
-
 namespace Screens.Home;
 
-/// <summary>Greets the player on the journey that he has changed to.</summary>
+/// <summary>Tells the player that he has changed to another journey.</summary>
 [Window(WindowID.WindowID_ChangeZhouMuSucc, "MainUI/Tribe/ChangeZhouMuSuccessPanel", Layer = eFront)]
 public sealed partial class ChangeZhouMuSuccUICtrl : MediatorCtrlBase
 {

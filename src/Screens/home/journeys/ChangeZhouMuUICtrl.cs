@@ -2,7 +2,7 @@ using Mvc.Interfaces;
 
 namespace Screens.Home;
 
-/// <summary>Asks whether the player wants to go on another journey that he knows already.</summary>
+/// <summary>Asks whether the player wants to change to another journey, which he already knows.</summary>
 [Window(WindowID.WindowID_ChangeZhouMu, "MainUI/Tribe/ChangeZhouMuPanel", Layer = eFront)]
 [Listens(NotifyConst.Change_ZhouMu_OnCall)]
 public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase

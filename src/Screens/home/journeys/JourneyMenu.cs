@@ -4,14 +4,11 @@ using static Game.Ui.WindowID;
 namespace Screens.Home;
 
 /// <summary>
-/// The journeys, each through some chapters: which one the player is on, which are open, and where boxes still wait. A button
-/// unfolds the list; two pages have it.
+/// A button that opens the list of journeys, on two pages of the game. The list shows which journey the player is on, which ones are
+/// open, and where boxes still wait for him.
 /// </summary>
 public sealed partial class JourneyMenu : Component
 {
-    private readonly Dictionary<int, SceneObject> journeyCells = [];
-    private readonly EffectLoader buttonLight = new();
-
     [View] private SceneObject ZhouMuBtnParent = null!, mZhouMuMenu = null!, zhoumucopyitem = null!;
     [View] private ButtonCtrl ZhouMuBtn = null!;
     [View] private Button mZhouMuMask = null!;
@@ -19,9 +16,13 @@ public sealed partial class JourneyMenu : Component
     [View] private RedNodeCtrl mZhouMuRed = null!;
     [View] private Transform mZhouMuItemTran = null!;
 
+    private readonly Dictionary<int, SceneObject> journeyCells = [];
+    private readonly EffectLoader buttonLight = new();
+
     private static CarnivalWeeksModel Rows => Tables.CarnivalWeeks;
 
-    /// <param name="from">The button hides until the player has opened so many journeys after the first.</param>
+    /// <summary>Shows or hides the button, with the number of the player's journey.</summary>
+    /// <param name="from">How many journeys after the first one the player must have opened to see the button.</param>
     /// <param name="light">An effect on the button; 0 for none.</param>
     public void ShowZhouMuBtn(int from, [IdOf("Fx_fx")] int light = 0)
     {
@@ -34,7 +35,7 @@ public sealed partial class JourneyMenu : Component
         mZhouMuRed.ShowWarning(Save.Badges.HasJourney());
     }
 
-    /// <summary>Folds the list away.</summary>
+    /// <summary>Closes the list.</summary>
     public void Close()
     {
         BackKey.Instance.Remove(Close);
@@ -101,7 +102,7 @@ public sealed partial class JourneyMenu : Component
         item.GetComponent<ButtonCtrl>()?.onClick = () => Choose(week, row);
     }
 
-    /// <summary>A journey that the player has not heard of counts as one thing to see, any other by its boxes.</summary>
+    /// <summary>The number on the badge of a journey: 1 for a new journey, and else the number of boxes that wait there.</summary>
     private static int CountNews(int week) => Journeys.IsNewJourney(week) ? 1 : Save.Badges.WaitingBoxCount(week);
 
     private void Choose(int week, CarnivalWeeks? row)

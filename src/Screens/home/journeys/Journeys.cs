@@ -1,7 +1,6 @@
-
 namespace Screens.Home;
 
-/// <summary>What the windows of a journey say: in the normal adventure it is a journey, in a season one of its weeks.</summary>
+/// <summary>What several windows need to know about journeys. In a season, its weeks take the place of journeys.</summary>
 internal static class Journeys
 {
     /// <summary>The journey that the player has picked, counted from 0.</summary>
@@ -26,7 +25,7 @@ internal static class Journeys
         }
     }
 
-    /// <summary>The latest journey of the adventure, when the player has not heard of it yet.</summary>
+    /// <summary>The latest journey of the adventure, if the player has not been told of it yet; else null.</summary>
     public static int? NewJourney
     {
         get
@@ -38,14 +37,14 @@ internal static class Journeys
 
     public static bool IsNewJourney(int journey) => Save.CustomData[PlayerSlot.SeenJourney] < journey;
 
-    /// <summary>Leads to a journey of the adventure: a new one is celebrated, and for one that he knows the player is asked.</summary>
+    /// <summary>Opens the window that leads to a journey. It celebrates a new journey; otherwise it asks whether to change.</summary>
     public static void OfferSwitch(int journey)
     {
         Save.Badges.ClickZhouMuNum = journey;
         WindowUI.ShowWindow(IsNewJourney(journey) ? WindowID.WindowID_ZhouMuUnLock : WindowID.WindowID_ChangeZhouMu);
     }
 
-    /// <summary>Notes that the opening of a journey was celebrated.</summary>
+    /// <summary>Stores that the player has been told of a journey.</summary>
     public static void MarkSeen(int journey)
     {
         var slot = IsSeason ? PlayerSlot.SeenSeasonWeek : PlayerSlot.SeenJourney;

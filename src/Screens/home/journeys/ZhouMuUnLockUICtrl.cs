@@ -2,7 +2,7 @@ using Mvc.Interfaces;
 
 namespace Screens.Home;
 
-/// <summary>Celebrates a journey that has opened, and sets off on it.</summary>
+/// <summary>Celebrates a journey that has just opened, and lets the player start it.</summary>
 [Window(WindowID.WindowID_ZhouMuUnLock, "MainUI/Tribe/ZhouMuUnLockPanel", Layer = eFront)]
 [Listens(NotifyConst.Change_ZhouMu_OnCall)]
 public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
@@ -37,7 +37,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         EnterBtn.onClick = () => Journeys.SwitchTo(index);
-        // The back key does nothing: a player who turned back here would not be told of the journey again.
+        // The back key does nothing here, since a player who went back would not be told of the journey again.
         ClosePanelAction = static () => { };
     }
 

@@ -5,8 +5,7 @@ using Mvc.Interfaces;
 namespace Screens.Equipment;
 
 /// <summary>
-/// The page that makes equipment ancient. That uses up other pieces for the
-/// same place; resin can stand in for one of them.
+/// The page that makes equipment ancient. This uses up other pieces for the same place. Resin can stand in for one of them.
 /// </summary>
 public sealed partial class AncientForgePage : ArtisanPage
 {
@@ -136,7 +135,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         ownedByRecipe.Clear();
         UseReplaceImg.SceneObject.SetActive(IsUsingStandIns);
         Parts.ForEach(static part => part.Hide());
-        ChildForgeTipsText.SceneObject.SetActive(Recipe is not { } eater || OpenSlotsOf(eater).Any());
+        ChildForgeTipsText.SceneObject.SetActive(Recipe is null || OpenSlotsOf(Recipe).Any());
         ShowCosts(Recipe?.MaterialSet.Costs() ?? []);
         if (chosenItem is not { } main || Recipe is not { } recipe)
         {
@@ -152,13 +151,9 @@ public sealed partial class AncientForgePage : ArtisanPage
                 Parts[slot].InitData2(LocalSave.RewardData.OfItem(standIn, 1), isGray: false, $"{Save.GetPropByID(standIn)?.Count ?? 0}/1");
             }
             else if (chosenParts[slot] is { } chosen)
-            {
                 Parts[slot].InitData(chosen, isWear: false);
-            }
             else
-            {
                 Parts[slot].InitData2(LocalSave.RewardData.OfItem(needed.IntValue, 1), isGray: true);
-            }
     }
 
     protected override void FillCell(DItem item, RecastEquipOne cell)
@@ -194,7 +189,7 @@ public sealed partial class AncientForgePage : ArtisanPage
     private static bool IsStandIn(DItem item) =>
         Recipes.GetAllBeans().Exists(recipe => Recipes.IsAncient(recipe) && recipe.Substitutes.Contains((int)item.ItemID));
 
-    /// <summary>The item that stands in for one of the pieces that a recipe eats; 0 for none.</summary>
+    /// <summary>The id of the item that stands in for one of the pieces that a recipe uses up; 0 for none.</summary>
     private static int StandInAt(ItemCompound recipe, int slot) => IsUsingStandIns ? recipe.Substitutes.ElementAtOrDefault(slot) : 0;
 
     /// <summary>The places of a recipe that the player has to fill with pieces.</summary>
@@ -209,8 +204,8 @@ public sealed partial class AncientForgePage : ArtisanPage
         ];
 
     /// <summary>
-    /// The pieces to choose from. First these are all that can become ancient, beginning with those for which the player has the
-    /// other pieces; once one is chosen, they are the pieces that it uses up.
+    /// The pieces in the bag that the player can choose now. At first, these are the pieces that can become ancient; those for which he
+    /// has all the other pieces come first. Once one of them is chosen, these are the pieces that it can use up.
     /// </summary>
     private IEnumerable<DItem> GetCanForgeEquipList()
     {

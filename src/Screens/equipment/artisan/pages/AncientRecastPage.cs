@@ -5,7 +5,7 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>
-/// The page that draws new powers for ancient equipment. The player keeps one of the new powers, or stays with the old ones.
+/// The page that draws new powers for ancient equipment. The player takes one of the new powers, or keeps only the old ones.
 /// </summary>
 public sealed partial class AncientRecastPage : ArtisanPage
 {
@@ -38,18 +38,17 @@ public sealed partial class AncientRecastPage : ArtisanPage
     protected override Transform? NextPlace => null;
 
     /// <summary>
-    /// The piece whose new powers wait for the player's decision; null for none, and when he has meanwhile taken the piece apart or put
-    /// it into the store.
+    /// The piece whose new powers wait for the player's decision; null if there is none, or if he no longer has the piece with him.
     /// </summary>
     private static DItem? WaitingPiece =>
         Save.mEquip.GetHaveEquips(withWorn: true).Find(static item => (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID);
 
     private List<LocalSave.RewardData> Price => chosenItem is { } item ? Pieces.RowOf(item)?.ExtRePropertyConsumeSet.Costs() ?? [] : [];
 
-    /// <summary>
-    /// Asks before the player gives up new powers, so that he loses none by accident. When he agrees, the step follows.
-    /// </summary>
-    /// <returns>Whether nothing had to be asked: then the caller takes the step.</returns>
+    /// <summary>Asks the player before he gives up new powers, so that he loses none by accident.</summary>
+    /// <param name="then">Runs when the player has agreed.</param>
+    /// <param name="onNo">Runs when the player has refused.</param>
+    /// <returns>Whether there was nothing to ask. Then the caller goes on itself, and neither action runs.</returns>
     public bool GiveUpRecastAttr(Action then, Action? onNo = null)
     {
         if (isGivenUp || WaitingPiece is not { } item)
@@ -189,7 +188,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         ? Pieces.BagItems.Where(IsAncient).BestFirst()
         : Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && IsAncient(item) ? item : null);
 
-    /// <summary>Whether a piece has powers: it needs one of the two ancient qualities.</summary>
+    /// <summary>Whether a piece has powers. Only pieces of the two ancient qualities, 8 and 9, have some.</summary>
     private static bool IsAncient(DItem item) => Pieces.RowOf(item) is { IsEquipment: true, ElderAttrID: > 0, Quality: 8 or 9 };
 
     /// <summary>Lists the powers that the last recast has brought, and marks the chosen one.</summary>

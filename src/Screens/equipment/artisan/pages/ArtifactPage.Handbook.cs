@@ -2,7 +2,7 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>The handbook: it gives rewards for the number of artifacts that the player has collected.</summary>
+/// <summary>The handbook, which gives rewards for the number of artifacts that the player has collected.</summary>
 public sealed partial class ArtifactPage
 {
     [View] private ButtonCtrl TuJianBtn = null!, CollectCloseBtn = null!;
@@ -19,8 +19,7 @@ public sealed partial class ArtifactPage
     private List<ArtizanHandbook> handbookGifts = [];
 
     /// <summary>
-    /// The attributes that the claimed gifts add to the hero. Before the first
-    /// gift, these are its attributes with the value 0.
+    /// The attributes that the claimed gifts add to the hero. If none is claimed, these are the attributes of the first gift, each 0.
     /// </summary>
     public static List<GoodData> GetArtizanHandbookAttr()
     {

@@ -125,7 +125,7 @@ public sealed partial class ArtifactPage
         OpenShenQiEquipParent(playAttrEffect: false);
     }
 
-    /// <summary>Turns to the tab that strengthens places: there a locked place is opened.</summary>
+    /// <summary>Turns to the tab that strengthens places, because a locked place is unlocked there.</summary>
     private void TurnToStrengthening(int slot)
     {
         if (tab == ArtisanTab.Wear && Artifacts.IsOpen(slot))

@@ -21,7 +21,7 @@ public sealed partial class ArtifactPage
 
     private const float AloneWidth = 650.8f;
 
-    /// <summary>The adventures that differ in how long an artifact lasts.</summary>
+    /// <summary>The modes that differ in how many rooms an artifact lasts.</summary>
     private static readonly int[] adventureModes = [0, 1, 2, 4, 8];
 
     [View]
@@ -57,7 +57,7 @@ public sealed partial class ArtifactPage
         OwnArtifacts.Artizan.ToArray().Count(artifact => Tables.Artizan.GetBeanById(artifact.ID)?.EquipSlot == index);
 
     /// <summary>Shows the chosen place with its costs and gains.</summary>
-    /// <param name="isPlayEffect">Whether attributes that have grown flash.</param>
+    /// <param name="isPlayEffect">Whether to highlight attributes that have grown.</param>
     public void InitSlotUpParent(bool isPlayEffect)
     {
         if (SlotRow is not { } row)

@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Screens.Equipment;
 
-/// <summary>Takes the gift out of a piece of equipment, as an artifact. The piece is lost.</summary>
+/// <summary>Takes the skill out of a piece of equipment, which makes it an artifact. The piece is lost.</summary>
 public sealed partial class ArtifactPage
 {
     private const int PageEffectId = 10008277, ChosenEffectId = 10008276, PaidEffectId = 10008275;
@@ -26,7 +26,7 @@ public sealed partial class ArtifactPage
     private DItem? chosenPiece;
     private EquipOneCtrl? artifactCell;
 
-    /// <summary>Whether the artifact that the player already has keeps its gift. Then the piece is not used up.</summary>
+    /// <summary>Whether the artifact that the player already has keeps its skill. Then the piece is not used up.</summary>
     private bool isGiftKept;
 
     /// <summary>Shows the workbench with nothing on it, and the pieces to choose from.</summary>
@@ -37,7 +37,8 @@ public sealed partial class ArtifactPage
         ShowCandidates();
     }
 
-    /// <summary>Puts a piece on the workbench: shows its gift, and what taking it out costs.</summary>
+    /// <summary>Puts a piece on the workbench, and shows its skill and what it costs to take that out.</summary>
+    /// <param name="item">The piece; null to clear the workbench.</param>
     public void InitTiQuNeedMat(DItem? item)
     {
         chosenPiece = item;
@@ -68,8 +69,7 @@ public sealed partial class ArtifactPage
     }
 
     /// <summary>
-    /// The pieces from which an artifact can be taken, the best first. Pieces
-    /// with gems are missing: these have to come out before.
+    /// The pieces from which an artifact can be taken, the best first. Pieces with gems are left out until their gems are removed.
     /// </summary>
     private static List<DItem> GetHaveEquipList() =>
         [.. Pieces.BagItems.Where(static item => Artifacts.HeldBy(Pieces.RowOf(item)) is not null && !HasGems(item)).BestFirst()];
@@ -102,7 +102,7 @@ public sealed partial class ArtifactPage
         listedPieces = GetHaveEquipList();
         mEquipInfinity.SetItemCount(listedPieces.Count);
         mEquipInfinity.Refresh();
-        // Without such a piece, the player reads in the rules what to look for.
+        // If there is no such piece, the rules tell the player what to look for.
         EmptyText.Text = Text("大工匠规则描述");
         EmptyText.SceneObject.SetActive(listedPieces.Count == 0);
     }
@@ -197,7 +197,7 @@ public sealed partial class ArtifactPage
         void Send() => Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, isGiftKept);
     }
 
-    /// <summary>Lets the price fly to the piece, and shows the gift that was taken out.</summary>
+    /// <summary>Called when the skill was taken out. Lets the price fly to the piece, and then updates the page.</summary>
     private void OnTakenOut()
     {
         UpdateBadges();

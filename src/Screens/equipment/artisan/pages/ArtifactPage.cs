@@ -28,7 +28,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
     private static ArtizanData OwnArtifacts => Save.RunData.Artizan;
 
     /// <summary>Shows the open tab.</summary>
-    /// <param name="playAttrEffect">Whether the attributes of a place have just grown, and flash.</param>
+    /// <param name="playAttrEffect">Whether to highlight the attributes of a place, because they have just grown.</param>
     public void OpenShenQiEquipParent(bool playAttrEffect)
     {
         StateObj1.SetActive(tab == ArtisanTab.TakeOut);
@@ -144,7 +144,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
         RemoveAllEscapeAction();
     }
 
-    /// <summary>Stops all effects that follow a single step.</summary>
+    /// <summary>Stops all effects that celebrate something the player has just done.</summary>
     private void HideSlotUnLockEffect()
     {
         foreach (var cell in slotCells.Values)

@@ -6,8 +6,8 @@ using Screens.Tribe;
 namespace Screens.Equipment;
 
 /// <summary>
-/// A page of the workshop that works on the player's items. He chooses them in a list and puts them on the workbench above it; a
-/// button does the work.
+/// A page of the workshop that works on the player's items. The player puts items from a list on the workbench, and a button starts
+/// the work.
 /// </summary>
 public abstract partial class ArtisanPage : TribeBaseCtrl
 {
@@ -162,10 +162,10 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
 
     protected void ShowCosts(IReadOnlyList<LocalSave.RewardData> price) => costs?.Show(price, static (cell, cost) => cell.InitData(cost));
 
-    /// <summary>Plays the effect of a work that is done.</summary>
+    /// <summary>Plays an effect when the work is done.</summary>
     protected void PlayDoneEffect([IdOf("Fx_fx")] int effect, Transform parent) => doneEffect.PlayUIEffect(effect, parent);
 
-    /// <summary>Begins the steps after a work. Until they lead to <see cref="ShowResult"/>, nothing on the page can be touched.</summary>
+    /// <summary>Begins the steps after the work. The page cannot be touched until they end with <see cref="ShowResult"/>.</summary>
     protected Sequence StartResultSteps()
     {
         Cover.SetActive(true);

@@ -30,9 +30,9 @@ public sealed partial class BrightGemPage : ArtisanPage
     public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification.Name != NotifyConst.On_ItemCompound_OnCall || notification.SkillLevel < 1)
+        var madeGemId = notification.SkillLevel; // the notification has no other place for the id
+        if (notification.Name != NotifyConst.On_ItemCompound_OnCall || madeGemId < 1)
             return;
-        var madeGemId = notification.SkillLevel;
         SoundManager.Instance?.PlayUI(Sounds.GemShines);
         flightEffects.Fly(CostPlaces, Main.Transform.Parent!, mSequencePool);
         var result = new EquipInfoModuleProxy.Transfer

@@ -3,13 +3,12 @@ using Mvc.Interfaces;
 
 namespace Screens.Equipment;
 
-/// <summary>The page of the furnace: it turns old equipment into something else, by recipes.</summary>
+/// <summary>The page of the furnace, which turns old equipment into other items by recipes.</summary>
 public sealed partial class FurnacePage : ArtisanPage
 {
     private const int MinLevel = 5;
     private const int ReadyEffect = 10009074, DoneEffect = 10009075;
     private const string LineGap = "\n<size=10> </size>\n";
-
     private const string BegunColor = "C77A00", CompleteColor = "2E8B1E";
 
     [View] private List<ElderForgeCostOne> Places = null!;
@@ -20,7 +19,7 @@ public sealed partial class FurnacePage : ArtisanPage
 
     private readonly List<DItem> chosenItems = [];
 
-    /// <summary>Whether the chosen pieces don't fit a recipe, are a part of what it takes, or are all of it.</summary>
+    /// <summary>Whether the chosen pieces do not fit a recipe, are some of the pieces that it needs, or are all of them.</summary>
     private enum RecipeState
     {
         Unfit, Begun, Complete,

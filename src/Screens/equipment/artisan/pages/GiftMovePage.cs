@@ -3,7 +3,7 @@ using Mvc.Interfaces;
 
 namespace Screens.Equipment;
 
-/// <summary>The page that moves the gift of a piece to another piece of the same series. The first one is taken apart.</summary>
+/// <summary>The page that moves the skill of a piece to another piece of the same series. The first piece is taken apart.</summary>
 public sealed partial class GiftMovePage : ArtisanPage
 {
     private const int MinLevel = 5;
@@ -106,7 +106,7 @@ public sealed partial class GiftMovePage : ArtisanPage
         });
     }
 
-    /// <summary>Whether a piece can be chosen: first one whose gift can move, then another one of the same series.</summary>
+    /// <summary>Whether a piece can be chosen now: first one with a skill that can move, then another one of its series.</summary>
     private bool CanChoose(DItem item)
     {
         if (Pieces.RowOf(item) is not { IsEquipment: true, StepLevel: >= MinLevel } row)
@@ -114,7 +114,7 @@ public sealed partial class GiftMovePage : ArtisanPage
         return giver is null ? RuleOf(item) is not null : Pieces.RowOf(giver)?.GroupID == row.GroupID;
     }
 
-    /// <summary>The row with the costs of moving a gift in the series of a piece; null where gifts cannot move.</summary>
+    /// <summary>The row that says what it costs to move a skill in the series of a piece; null if skills cannot move there.</summary>
     private static ArtizanGodSkill? RuleOf(DItem item)
     {
         var series = Pieces.RowOf(item)?.GroupID ?? 0;
