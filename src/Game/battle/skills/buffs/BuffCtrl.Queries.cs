@@ -63,20 +63,20 @@ public sealed partial class BuffCtrl
 
     private bool RefuseControl(in BuffStruct data)
     {
-        var refusesFear = Has("fearbuff") && GameLogic.IsFearBuff(data.buffId) && ShowRefusal("免疫恐惧");
-        var refusesStone = Has("petrifactionbuff") && data.buffId == PetrifyBuff && ShowRefusal("免疫石化");
+        var refusesFear = Refuse(GameLogic.IsFearBuff(data.buffId), "fearbuff", "免疫恐惧");
+        var refusesStone = Refuse(data.buffId == PetrifyBuff, "petrifactionbuff", "免疫石化");
         return refusesFear || refusesStone;
     }
 
-    private bool RefuseIce(Buff_alone row) => Has("icebuff") && row.Attribute == "Att_Ice" && ShowRefusal("免疫冰冻");
+    private bool RefuseIce(Buff_alone row) => Refuse(row.Attribute == "Att_Ice", "icebuff", "免疫冰冻");
 
-    private bool RefuseStun(Buff_alone row) => Has("dizzybuff") && row.DizzyChance >= 1 && ShowRefusal("免疫眩晕");
+    private bool RefuseStun(Buff_alone row) => Refuse(row.DizzyChance >= 1, "dizzybuff", "免疫眩晕");
 
-    private bool Has(string immunity) => GameLogic.GetEntityDataArgs<int>(m_Entity, immunity, immunity) != 0;
-
-    /// <summary>Tells the player that the fighter is immune. It always returns true, so that it can end a condition.</summary>
-    private bool ShowRefusal(string tip)
+    /// <summary>Refuses a buff of a kind that the fighter is immune to, and tells the player so.</summary>
+    private bool Refuse(bool isOfKind, string immunity, string tip)
     {
+        if (!isOfKind || GameLogic.GetEntityDataArgs<int>(m_Entity, immunity, immunity) == 0)
+            return false;
         m_Entity.ShowTipsByHpChnager(LanguageManager.Instance.GetLanguageByTID(tip));
         return true;
     }
