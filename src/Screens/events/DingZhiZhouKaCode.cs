@@ -134,7 +134,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
                 continue;
             }
 
-            cell.InitItem(gift, _ => CustomCardSelectItem(rank, index, PutBack));
+            cell.InitItem(gift, _ => ChooseGift(rank, index, PutBack));
             if (awaited != (rank, index))
                 continue;
             awaited = null;
@@ -152,16 +152,16 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         var mine = IndexOf(rank, key);
         if (mine >= 0)
-            CustomCardSelectItem(rank, mine, PutBack);
+            ChooseGift(rank, mine, PutBack);
         else if (Array.FindIndex(Picks.Of(rank).ToArray(), static pick => IsFree(pick)) is >= 0 and var free)
         {
             awaited = (rank, free);
-            CustomCardSelectItem(rank, free, key);
+            ChooseGift(rank, free, key);
             cell.PlayClickEffect();
         }
     }
 
-    private static void CustomCardSelectItem(int rank, int index, int pick) =>
+    private static void ChooseGift(int rank, int index, int pick) =>
         Save.base_lg.CustomCard_SelectItem(cardID: 0, rank, index, pick);
 
     /// <summary>Takes back all chosen gifts, also one to which the server has not answered yet.</summary>
@@ -170,7 +170,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         for (var rank = 0; rank < PlayerDBCustomCard.CUSTOM_CARD_QUEUE_MAX; rank++)
             foreach (var (index, pick) in Picks.Of(rank).ToArray().Index())
                 if (!IsFree(pick) || awaited == (rank, index))
-                    CustomCardSelectItem(rank, index, PutBack);
+                    ChooseGift(rank, index, PutBack);
         awaited = null;
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class ForgeUICtrl
     {
         materialCells = new(matitems);
         ForgeCloseBtn.onClick = UpdateSlotPanel;
-        ForgeBtn.onClick = CheckForge;
+        ForgeBtn.onClick = TryForge;
         PlanBtn.onClick = UpdatePlanPanel;
         DrawBtn.onClick = static () => LocalSave.RewardData.OfItem(Minimums?.ConsumeItem ?? Fuel.Tinder).Tell();
     }
@@ -86,7 +86,7 @@ public sealed partial class ForgeUICtrl
     }
 
     /// <summary>Lights the furnace, or tells the player what is missing.</summary>
-    private void CheckForge()
+    private void TryForge()
     {
         if (Minimums is not { } minimums)
             return;

@@ -90,9 +90,9 @@ public sealed partial class EquipInfoUICtrl
         mDecomposeBtn.SetEnable(!CanLock || !IsLocked);
     }
 
-    private void InitRedInfo() => UpdateRedNode(mStarUpRed, IsCanStarUp(), RedNodeType.eWarning);
+    private void InitRedInfo() => UpdateRedNode(mStarUpRed, CanStarUp(), RedNodeType.eWarning);
 
-    private bool IsCanStarUp() => Kind == EquipType.eEquip && Save.Upgrades.CanRaise(EquipData);
+    private bool CanStarUp() => Kind == EquipType.eEquip && Save.Upgrades.CanRaise(EquipData);
 
     /// <summary>The text on the main button; null when the item needs no such button.</summary>
     private string? MainLabel(LocalSave.EquipOne equip)
@@ -123,7 +123,7 @@ public sealed partial class EquipInfoUICtrl
         if (transfer is not { type: InfoType.eNormal, IsOtherPlayer: false, IsShowWearParent: true, wearcallback: not null })
             return null;
         if (equip.IsWear)
-            return IsShowWear() ? Text("EquipUI_ButtonUnwear") + "(GM)" : null;
+            return CanTakeOff() ? Text("EquipUI_ButtonUnwear") + "(GM)" : null;
         return IsCanWearByColorGem() ? Text("EquipUI_ButtonWear") : null;
     }
 
@@ -143,7 +143,7 @@ public sealed partial class EquipInfoUICtrl
     }
 
     /// <summary>Whether the player can take a piece off. Only game masters can; others put on another piece.</summary>
-    private static bool IsShowWear() => LocalSave.Model.AccountAuth != 0;
+    private static bool CanTakeOff() => LocalSave.Model.AccountAuth != 0;
 
     /// <summary>Whether the bright gems of a piece allow to wear it: the hero wears only one gem of each bright kind.</summary>
     private bool IsCanWearByColorGem()

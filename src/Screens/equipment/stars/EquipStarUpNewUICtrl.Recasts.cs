@@ -37,7 +37,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void InitForgeCostMat(LocalSave.EquipOne equip)
     {
-        var isFree = IsBabySoulFreeForgeCost(equip);
+        var isFree = IsNextRecastFree(equip);
         ShowCosts(isFree ? [] : equip.data!.RePropertyConsumeSet.Costs(), "重铸条件", "重铸");
         FreeText.Text = isFree ? Text("魂技免费") : "";
         ForgeSaveBtn.SceneObject.SetActive(true);
@@ -45,7 +45,7 @@ public sealed partial class EquipStarUpNewUICtrl
     }
 
     /// <summary>Whether the next recast is free: soul skills of pets pay for some recasts of the best pieces.</summary>
-    private static bool IsBabySoulFreeForgeCost(LocalSave.EquipOne equip) => PetSouls.FreeRecastsOf(equip.Quality) switch
+    private static bool IsNextRecastFree(LocalSave.EquipOne equip) => PetSouls.FreeRecastsOf(equip.Quality) switch
     {
         PetSouls.FreeMythRecasts => Save.PetCare.FreeMythRecasts() > 0,
         PetSouls.FreeSuitRecasts => Save.PetCare.FreeSuitRecasts() > 0,

@@ -47,7 +47,7 @@ public sealed partial class EquipStarUpNewUICtrl
             CreateAttribute();
     });
 
-    private void InitOpenSlotPanel()
+    private void ShowSockets()
     {
         PrayBtn.SceneObject.SetActive(Pack.Of(GameConfig.GetValue<int>(SocketPackRow)) is { IsOnSale: true });
         prayEffect.PlayUIEffect(PrayEffectId, PrayBtn.Transform);

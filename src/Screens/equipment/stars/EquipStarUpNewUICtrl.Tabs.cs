@@ -105,7 +105,7 @@ public sealed partial class EquipStarUpNewUICtrl
         switch (mstateIndex)
         {
             case STATE_TYPE.OpenSolt:
-                InitOpenSlotPanel();
+                ShowSockets();
                 break;
             case STATE_TYPE.Forge:
                 OnOpenForgeParent(isSave: false);

@@ -39,7 +39,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         SureButtonText.Text = Text("确定");
         UpdateCangKuBtnState();
         UpdateEquipItemList();
-        UpdateBatchBtnState();
+        ShowBatchButtons();
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -196,10 +196,10 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         store.Chosen.Clear();
         bag.Chosen.Clear();
         UpdateEquipItemList();
-        UpdateBatchBtnState();
+        ShowBatchButtons();
     }
 
-    private void UpdateBatchBtnState()
+    private void ShowBatchButtons()
     {
         SureButton.SetEnable(isBatch);
         BatchBtnText.Text = Text(isBatch ? "取消批量" : "批量操作");

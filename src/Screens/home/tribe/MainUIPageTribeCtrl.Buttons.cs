@@ -196,7 +196,7 @@ public sealed partial class MainUIPageTribeCtrl
         PlaceGifts();
         mHeroCopyOne.Refresh();
         mGodsPlaceOne.Refresh();
-        ShowFunctionRed();
+        ShowMenuBadge();
         mJourneys.ShowZhouMuBtn(from: 1, JourneyLight);
     }
 
