@@ -11,10 +11,10 @@ namespace Screens.Events;
 /// <param name="Taken">The days whose small gift was taken.</param>
 /// <param name="Won">The days on which enough was spent: they have a great gift.</param>
 /// <param name="WonTaken">The days whose great gift was taken.</param>
-/// <param name="Today">What was spent on the day of the last torch.</param>
+/// <param name="SpentToday">What was spent on the day of the last torch.</param>
 /// <param name="LitOn">When the day of the last torch began.</param>
 public sealed record TorchRecord(CustomBitArray Lit, CustomBitArray Taken,
-    CustomBitArray Won, CustomBitArray WonTaken, float Today, int LitOn)
+    CustomBitArray Won, CustomBitArray WonTaken, float SpentToday, int LitOn)
 {
     /// <summary>The day whose torch was lit today, else the one that can be lit next.</summary>
     public int NowDayIndex
@@ -54,7 +54,7 @@ public abstract partial class TorchTab : EventTab
     [View] private RedNodeCtrl BoxRedNode = null!;
 
     private readonly Lights lights = new();
-    private RewardCells great = null!;
+    private RewardCells greatGift = null!;
     private RewardLines gifts = null!;
     private Sheet previewSheet = null!;
     private Sequence? rewardSteps;
@@ -145,7 +145,7 @@ public abstract partial class TorchTab : EventTab
             row.UpdateBoxRedState(day);
         BigRewardText.Text = Text("第几天", day);
         BigRewardTip.Text = TipOf(day);
-        great.Show(GiftsOf(day).Great.Rewards(), Record.WonTaken[day]);
+        greatGift.Show(GiftsOf(day).Great.Rewards(), Record.WonTaken[day]);
         DueObj.SetActive(IsWonDue(day));
         BoxRedNode.Warn(IsWonDue(day));
         lights.Keep(GreatGiftEffect, BoxEffectTran.Transform, IsWonDue(day));
@@ -154,7 +154,7 @@ public abstract partial class TorchTab : EventTab
     protected override void OnInit()
     {
         base.OnInit();
-        great = new(GreatTran, GreatCopyItem);
+        greatGift = new(GreatTran, GreatCopyItem);
         gifts = new(RewardShowTran, RewardShowCopy);
         previewSheet = AddSheet(RewardShowPanel, RewardCloseBtn);
         RewardSureBrn.onClick = previewSheet.Close;
@@ -198,7 +198,7 @@ public abstract partial class TorchTab : EventTab
     /// <summary>The text that says how much is still to be spent for the great gift of a day.</summary>
     private string MissingText(int day)
     {
-        var amountLeft = Write(GetDataConf(day).AccMoneyNum - (Record.Lit[day] ? Record.Today : 0));
+        var amountLeft = Write(GetDataConf(day).AccMoneyNum - (Record.Lit[day] ? Record.SpentToday : 0));
         return CountsShovels ? Text("继续获得%s1个小铲子可领奖", amountLeft) : Text("继续充值%s1可领奖", Text("元", amountLeft));
     }
 

@@ -50,12 +50,12 @@ public sealed partial class EquipInfoUICtrl
         var mainLabel = MainLabel(equip);
         Text_Wear.Text = mainLabel ?? "";
         mContrastText.Text = Text(IsResult ? "确定" : "对比");
-        var isBuy = transfer is { type: InfoType.eBuy, buy_itemone: not null };
+        var isForSale = transfer is { type: InfoType.eBuy, buy_itemone: not null };
         var isUpgradable = Kind == EquipType.eEquip && RealEquipData is not null
-            && !transfer.IsOtherPlayer && !transfer.IsHideAllBtn && !IsChoice && !isBuy;
+            && !transfer.IsOtherPlayer && !transfer.IsHideAllBtn && !IsChoice && !isForSale;
         var count = Show(
             (Button_Wear, mainLabel is not null),
-            (Button_Buy, isBuy && transfer.IsShowWearParent),
+            (Button_Buy, isForSale && transfer.IsShowWearParent),
             (mContrastBtn, IsResult || CanCompare(equip)),
             (mStarUpBtn, isUpgradable && transfer.IsShowStarUpBtn),
             (mDecomposeBtn, CanDecompose(equip, isUpgradable)));
@@ -72,7 +72,7 @@ public sealed partial class EquipInfoUICtrl
                 OnMain, WindowID.WindowID_EquipInfo, WindowID.WindowID_Main);
         InitRedInfo();
         UpdateEquipLockState();
-        if (isBuy)
+        if (isForSale)
             ShowPrice(transfer.buy_itemone!);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class FashionCtrl
     private List<int> plannedOutfits = [];
 
     private int shownPlan = -1;
-    private bool isPlanChangeShown, isAwaited;
+    private bool isPlanChangeShown, isActivationAwaited;
 
     /// <summary>
     /// Marks the plan that is shown and the one in use, and reads the outfits of the plan that is shown. The plan in use is first
@@ -76,7 +76,7 @@ public sealed partial class FashionCtrl
     {
         shownPlan = -1;
         isPlanChangeShown = false;
-        isAwaited = false;
+        isActivationAwaited = false;
         var isOpen = Save.GetLevel() >= Tables.Config_config.GetValue<int>(PlanLevelRow);
         foreach (var part in (SceneObject[])[SelcetPlanParent, SelcetPlanParent2, PlanActiveBtn.SceneObject])
             part.SetActive(isOpen);
@@ -117,12 +117,12 @@ public sealed partial class FashionCtrl
     /// <summary>Shows the plan when all of its places have arrived. The server answers for each place.</summary>
     private void AwaitPlan()
     {
-        if (isAwaited)
+        if (isActivationAwaited)
             return;
-        isAwaited = true;
+        isActivationAwaited = true;
         mSequencePool.Get().Wait(ActivationSeconds).Call(() =>
         {
-            isPlanChangeShown = isAwaited = false;
+            isPlanChangeShown = isActivationAwaited = false;
             InitPlanData();
             InitFightSlotParent();
             InitFashionList(playsEffect: false);

@@ -34,10 +34,10 @@ public sealed partial class SuitSheet : Component
         {
             Suits.ShowTier(cell.Find("Item")!, suit, tier, quality, tried);
             cell.Find("Title")?.GetComponent<Label>()?.Text = Suits.TierTitle(tier);
-            var words = cell.Find("Desc")!.GetComponent<Label>()!;
-            words.Text = Suits.TierText(suit, tier, tried);
+            var description = cell.Find("Desc")!.GetComponent<Label>()!;
+            description.Text = Suits.TierText(suit, tier, tried);
             var rect = (RectTransform)cell.Transform;
-            rect.Size = rect.Size with { Y = MathF.Max(LeastTierHeight, words.PreferredHeight + TitleHeight) };
+            rect.Size = rect.Size with { Y = MathF.Max(LeastTierHeight, description.PreferredHeight + TitleHeight) };
         }
     }
 }
