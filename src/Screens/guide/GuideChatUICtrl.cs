@@ -108,10 +108,10 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 
     private static bool IsAutoPlay(int index) => autoPlaySentences.Contains(index);
 
-    private static bool IsTribeGuide(int index) => housesBySentence.ContainsKey(index);
+    private static bool LeadsToHouse(int index) => housesBySentence.ContainsKey(index);
 
     /// <summary>The house that a sentence leads to.</summary>
-    private static int GetTribeType(int index) => housesBySentence.GetValueOrDefault(index, Building.LumberMill);
+    private static int HouseOf(int index) => housesBySentence.GetValueOrDefault(index, Building.LumberMill);
 
     private void AutoPlay()
     {
@@ -152,11 +152,11 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
             WindowUI.ShowWindow(WindowID.WindowID_CreateName);
         else if (sentence == BattleSentence)
             Guide.TryGuideWord();
-        else if (IsTribeGuide(sentence))
+        else if (LeadsToHouse(sentence))
         {
             if (sentence == SeasonSentence)
                 Guide.mTribe.SetGuiding();
-            Notice.Send(NotifyConst.Update_Guide_Tribe, GetTribeType(sentence));
+            Notice.Send(NotifyConst.Update_Guide_Tribe, HouseOf(sentence));
         }
     }
 }

@@ -24,10 +24,10 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     [View] private ShopChaGiftOne mGiftCopyItem = null!;
     [View] private SceneObject mEffectTran = null!;
 
-    private readonly EffectLoader light = new();
+    private readonly EffectLoader giftEffect = new();
     private readonly int[] pageByType = new int[2];
     private CopiedCells<ShopChaGiftOne> cells = null!;
-    private int childType;
+    private int shownMode;
 
     /// <summary>Whether there is a gift to show.</summary>
     public static bool IsCharacterGiftShow()
@@ -64,9 +64,9 @@ public sealed partial class ShopCharacterGift : ShopOneBase
         foreach (var (mode, toggle) in ModeBtnList.Index())
             toggle.ValueChanged = isOn =>
             {
-                if (!isOn || childType == mode)
+                if (!isOn || shownMode == mode)
                     return;
-                childType = mode;
+                shownMode = mode;
                 UpdateCharGiftItem();
             };
     }
@@ -74,21 +74,21 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     protected override void OnInit(int id)
     {
         GetSelectIndex();
-        childType = GetGiftIDList(childType).Count > 0 ? childType : 1 - childType;
-        light.PlayUIEffect(GiftEffect, mEffectTran.Transform);
+        shownMode = GetGiftIDList(shownMode).Count > 0 ? shownMode : 1 - shownMode;
+        giftEffect.PlayUIEffect(GiftEffect, mEffectTran.Transform);
         OnLanguageChange();
     }
 
     protected override void OnDeinit()
     {
-        childType = 0;
-        light.StopLoad();
+        shownMode = 0;
+        giftEffect.StopLoad();
     }
 
-    /// <param name="type">0 for the journeys, 1 for the hero road.</param>
-    private static List<Offer> GetGiftIDList(int type) =>
+    /// <param name="mode">0 for the journeys, 1 for the hero road.</param>
+    private static List<Offer> GetGiftIDList(int mode) =>
     [
-        .. Tables.Config_config.GetValueList(giftRows[type]).Distinct()
+        .. Tables.Config_config.GetValueList(giftRows[mode]).Distinct()
             .Select(static id => Offer.Of(id))
             .OfType<Offer>()
             .Where(static gift => gift.SecondsLeft > 0),
@@ -109,18 +109,18 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     private void UpdateCharGiftItem()
     {
         foreach (var (mode, toggle) in ModeBtnList.Index())
-            toggle.SetQuietly(mode == childType);
-        DescText.Color = wordColors[childType];
+            toggle.SetQuietly(mode == shownMode);
+        DescText.Color = wordColors[shownMode];
         foreach (var arrow in (Image[])[LeftArrowBtnImg, RightArrowBtnImg])
-            SpriteManager.GetBattle(childType == 0 ? "Shop_50" : "Shop_53", arrow);
-        cells.Show(GetGiftIDList(childType), (cell, gift) => cell.Show(gift, childType));
-        mGiftUIPage.CurrentPage = pageByType[childType];
-        OnPageChanged(pageByType[childType]);
+            SpriteManager.GetBattle(shownMode == 0 ? "Shop_50" : "Shop_53", arrow);
+        cells.Show(GetGiftIDList(shownMode), (cell, gift) => cell.Show(gift, shownMode));
+        mGiftUIPage.CurrentPage = pageByType[shownMode];
+        OnPageChanged(pageByType[shownMode]);
     }
 
     private void OnPageChanged(int page)
     {
-        pageByType[childType] = page;
+        pageByType[shownMode] = page;
         LeftArrowBtn.SetEnable(page > 0);
         RightArrowBtn.SetEnable(page < cells.Shown.Count() - 1);
     }
@@ -135,13 +135,13 @@ public sealed partial class ShopChaGiftOne : WareCard
 
     private CopiedCells<ShopGiftItemOne>? items;
 
-    /// <param name="type">The tab that it belongs to: each has colours of its own.</param>
-    public void Show(Offer gift, int type)
+    /// <param name="mode">The tab that it belongs to: each has colours of its own.</param>
+    public void Show(Offer gift, int mode)
     {
-        SpriteManager.GetBattle(type == 0 ? "Shop_47" : "Shop_52", Ground);
+        SpriteManager.GetBattle(mode == 0 ? "Shop_47" : "Shop_52", Ground);
         var last = gift.Rewards.Count - 1;
         items ??= new(ItemCopy, mRewards);
-        items.Show([.. gift.Rewards.Index()], (item, reward) => item.Show(reward.Item, reward.Index < last, type));
+        items.Show([.. gift.Rewards.Index()], (item, reward) => item.Show(reward.Item, reward.Index < last, mode));
         Show(gift);
     }
 }
@@ -155,9 +155,9 @@ public sealed partial class ShopGiftItemOne : Component
     [View] private RewardZhanShiOne Prize = null!;
     [View] private Label NameText = null!, AddText = null!;
 
-    public void Show(LocalSave.RewardData reward, bool isShowAdd, int type)
+    public void Show(LocalSave.RewardData reward, bool isShowAdd, int mode)
     {
-        BgImg.Color = type == 0 ? Color.White : honeyColor;
+        BgImg.Color = mode == 0 ? Color.White : honeyColor;
         Prize.InitData(reward);
         NameText.Text = reward.Name();
         AddText.Text = isShowAdd ? "+" : "";

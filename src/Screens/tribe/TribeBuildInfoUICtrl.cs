@@ -41,7 +41,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         completeTips.Text = Text("立即完成建造需要消耗珍珠");
     }
 
-    public void OnApplicationQuit() => CheckQuickComplete();
+    public void OnApplicationQuit() => LeaveLesson();
 
     protected override void OnInit()
     {
@@ -77,7 +77,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     protected override void OnClose()
     {
         base.OnClose();
-        CheckQuickComplete();
+        LeaveLesson();
     }
 
     /// <summary>Every building does: the one that has to be raised first may just have got its new level.</summary>
@@ -107,7 +107,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     }
 
     /// <summary>Lets the lesson come again when the player has left without following it.</summary>
-    private void CheckQuickComplete()
+    private void LeaveLesson()
     {
         if (isLesson)
             Save.SetQuickComplete(mBuildType, false);

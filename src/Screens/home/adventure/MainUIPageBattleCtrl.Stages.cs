@@ -83,7 +83,7 @@ public sealed partial class MainUIPageBattleCtrl
             item.PlaceBeside(i - middle, i > middle ? spotBelow : spotAbove, new(0, (middle - i) * StageHeight), size);
     }
 
-    private void InitStageItem()
+    private void ShowStages()
     {
         var week = Save.RunData.GetCurWeeks(Station.Story);
         firstStage = Tables.CarnivalWeeks.GetConf(Station.Story, week)?.BeginStageIndex ?? 1;
@@ -128,7 +128,7 @@ public sealed partial class MainUIPageBattleCtrl
     }
 
     /// <summary>Celebrates a journey or a chapter that has opened since the player was here last.</summary>
-    private void CheckUnlockStage()
+    private void CelebrateNewStage()
     {
         if (Journeys.NewJourney is { } journey)
         {
@@ -144,7 +144,7 @@ public sealed partial class MainUIPageBattleCtrl
 
         UpdateLayer();
         Run.Level_CurrentStage = Save.Progress.Chapter();
-        InitStageItem(); // the hero waits there behind the window
+        ShowStages(); // the hero waits there behind the window
         Save.Progress.MarkFirstChapterSeen();
         WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = Run.Level_CurrentStage }));
     }
