@@ -100,7 +100,7 @@ public sealed partial class DayDiscountCode : EventTab
     {
         get
         {
-            var keys = GetChangeKeyList();
+            var keys = OpenChoices();
             var choice = Singletons.Get<SettingsStore>().GetInt(ChoiceSetting);
             return keys.Contains(choice) ? choice : keys.FirstOrDefault();
         }
@@ -129,7 +129,7 @@ public sealed partial class DayDiscountCode : EventTab
         ChangeIndexBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.TurnOffer);
-            OpenChangeParent();
+            OpenChoiceSheet();
         };
     }
 
@@ -137,9 +137,9 @@ public sealed partial class DayDiscountCode : EventTab
     {
         UpdateDayDiscountItem();
         UpdateBuyInfo();
-        ChangeIndexBtn.SceneObject.SetActive(GetChangeKeyList().Count > 1);
+        ChangeIndexBtn.SceneObject.SetActive(OpenChoices().Count > 1);
         UpdateChangeIndexRed();
-        ChangeBabyIcon(ChosenKey);
+        ShowChosenItem(ChosenKey);
     }
 
     protected override void OnClose()
@@ -149,7 +149,7 @@ public sealed partial class DayDiscountCode : EventTab
     }
 
     /// <summary>The items that the player can choose, in their order.</summary>
-    private static List<int> GetChangeKeyList() =>
+    private static List<int> OpenChoices() =>
     [
         .. TodaysPacks.SelectMany(static row => (row.HasChoice ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? [])
             .Select(static entry => entry.KeyInt)
@@ -181,18 +181,18 @@ public sealed partial class DayDiscountCode : EventTab
 
     private void UpdateChangeIndexRed() => ChangeIndexRed.ShowWarning(Save.Packs.HasNewChoice());
 
-    private void OpenChangeParent()
+    private void OpenChoiceSheet()
     {
         var edition = Tables.Config_config.GetValue<int>(Tuning.ChoiceEdition);
         if (Save.CustomData[PlayerSlot.SeenChoices] != edition)
             Save.SetCustomData(PlayerSlot.SeenChoices, edition);
         choiceSheet.Open();
         var chosen = ChosenKey;
-        choices.Show(GetChangeKeyList(), (cell, choice) =>
+        choices.Show(OpenChoices(), (cell, choice) =>
         {
             var pet = PetOf(choice);
             cell.InitData(Tables.DayDiscountItemKey.GetBeanById(choice)!, () => MarkChoice(choice),
-                () => Choose(choice), pet is null ? null : () => OpenRuleParent(pet));
+                () => Choose(choice), pet is null ? null : () => OpenPetTalents(pet));
             cell.SetSelectObjShow(chosen);
             cell.SetBiaoQianShow(chosen);
         });
@@ -206,7 +206,7 @@ public sealed partial class DayDiscountCode : EventTab
     }
 
     /// <summary>Shows the chosen item beside the packs.</summary>
-    private void ChangeBabyIcon(int index)
+    private void ShowChosenItem(int index)
     {
         var row = Tables.DayDiscountItemKey.GetBeanById(index);
         GiftBabyParent.SetActive(row is not null);
@@ -235,7 +235,7 @@ public sealed partial class DayDiscountCode : EventTab
         Refresh();
     }
 
-    private void OpenRuleParent(Character_Baby pet)
+    private void OpenPetTalents(Character_Baby pet)
     {
         PetTipsTitle.Text = Text(pet.Name ?? "");
         PetTipsDesc.Text = PetTalents.Describe(pet);

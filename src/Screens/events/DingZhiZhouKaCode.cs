@@ -133,7 +133,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
                 continue;
             }
 
-            cell.InitItem(gift, _ => CustomCardSelectItem(rank, index, EmptyKey));
+            cell.InitItem(gift, _ => ChooseGift(rank, index, EmptyKey));
             if (pendingPick != (rank, index))
                 continue;
             pendingPick = null;
@@ -151,16 +151,16 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         var mine = IndexOf(rank, key);
         if (mine >= 0)
-            CustomCardSelectItem(rank, mine, EmptyKey);
+            ChooseGift(rank, mine, EmptyKey);
         else if (Array.FindIndex(Picks.PicksOf(rank).ToArray(), static pick => IsEmptyPick(pick)) is >= 0 and var free)
         {
             pendingPick = (rank, free);
-            CustomCardSelectItem(rank, free, key);
+            ChooseGift(rank, free, key);
             cell.PlayClickEffect();
         }
     }
 
-    private static void CustomCardSelectItem(int rank, int index, int pick) =>
+    private static void ChooseGift(int rank, int index, int pick) =>
         Save.base_lg.CustomCard_SelectItem(cardID: 0, rank, index, pick);
 
     /// <summary>Takes back all chosen gifts, also one to which the server has not answered yet.</summary>
@@ -169,7 +169,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         for (var rank = 0; rank < PlayerDBCustomCard.CUSTOM_CARD_QUEUE_MAX; rank++)
             foreach (var (index, pick) in Picks.PicksOf(rank).ToArray().Index())
                 if (!IsEmptyPick(pick) || pendingPick == (rank, index))
-                    CustomCardSelectItem(rank, index, EmptyKey);
+                    ChooseGift(rank, index, EmptyKey);
         pendingPick = null;
     }
 }

@@ -109,10 +109,10 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 
     private static bool IsAutoPlay(int index) => autoPlaySentences.Contains(index);
 
-    private static bool IsTribeGuide(int index) => housesBySentence.ContainsKey(index);
+    private static bool LeadsToHouse(int index) => housesBySentence.ContainsKey(index);
 
     /// <summary>The building to which a sentence leads.</summary>
-    private static int GetTribeType(int index) => housesBySentence.GetValueOrDefault(index, Building.LumberMill);
+    private static int HouseOf(int index) => housesBySentence.GetValueOrDefault(index, Building.LumberMill);
 
     private void AutoPlay()
     {
@@ -155,11 +155,11 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
             WindowUI.ShowWindow(WindowID.WindowID_CreateName);
         else if (sentence == BattleSentence)
             Guide.TryGuideWord();
-        else if (IsTribeGuide(sentence))
+        else if (LeadsToHouse(sentence))
         {
             if (sentence == SeasonSentence)
                 Guide.mTribe.SetGuiding();
-            Notice.Send(NotifyConst.Update_Guide_Tribe, GetTribeType(sentence));
+            Notice.Send(NotifyConst.Update_Guide_Tribe, HouseOf(sentence));
         }
     }
 }

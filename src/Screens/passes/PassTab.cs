@@ -93,14 +93,14 @@ public abstract partial class PassTab(PassKind pass, QuestSource taskSource,
         mPassportInfinity.SceneObject.SetActive(ShowsLevels);
         mQuestInfinity.SceneObject.SetActive(!ShowsLevels);
         if (ShowsLevels)
-            InitPassportParent(isOpening);
+            ShowLevels(isOpening);
         else
             InitQuestParent(isOpening);
     }
 
     protected static void ShowBadge(RedNodeCtrl badge, bool isDue) => UpdateRedNode(badge, isDue, RedNodeType.eWarning);
 
-    private void InitPassportParent(bool isOpening) =>
+    private void ShowLevels(bool isOpening) =>
         mPassportInfinity.Show(PassportCopyItem, pass, [.. Levels], static level => level.Exp_2.ToString(), isOpening);
 
     private void InitQuestParent(bool isOpening) =>

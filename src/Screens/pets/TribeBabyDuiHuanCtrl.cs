@@ -168,7 +168,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var color = owned < price ? "FE2160" : "5bc63a";
         return new(row.ID, LocalSave.RewardData.OfItem(row.Equip_equipID1, 1), LocalSave.RewardData.OfItem(row.Equip_equipID2, price),
             $"<color=#{color}>{owned}/{price}</color>", LeftText: "", CanPress: true,
-            isLocked, isLocked ? () => OpenUnLockTipsParent(row) : () => OpenBuyTipsParent(row));
+            isLocked, isLocked ? () => OpenUnlockTips(row) : () => OpenBuyTipsParent(row));
     }
 
     private static int GetNeedMatNum(Character_BabyShop row) => PetRules.GetNeedMatNum(row, HouseLevel);
@@ -190,7 +190,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     }
 
     /// <summary>Says what is missing for a trade: a level of the house, or an ability of the pet whose footprints are given.</summary>
-    private void OpenUnLockTipsParent(Character_BabyShop row)
+    private void OpenUnlockTips(Character_BabyShop row)
     {
         var level = GetBuildLockLevel(row);
         var waitsForPet = IsPetMissing(row);

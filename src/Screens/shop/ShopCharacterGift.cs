@@ -29,10 +29,10 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     [View] private ShopChaGiftOne mGiftCopyItem = null!;
     [View] private SceneObject mEffectTran = null!;
 
-    private readonly EffectLoader light = new();
+    private readonly EffectLoader giftEffect = new();
     private readonly int[] pageByType = new int[2];
     private CopiedCells<ShopChaGiftOne> cells = null!;
-    private int childType;
+    private int shownMode;
 
     /// <summary>Whether there is a gift to show.</summary>
     public static bool IsCharacterGiftShow()
@@ -69,9 +69,9 @@ public sealed partial class ShopCharacterGift : ShopOneBase
         foreach (var (mode, toggle) in ModeBtnList.Index())
             toggle.ValueChanged = isOn =>
             {
-                if (!isOn || childType == mode)
+                if (!isOn || shownMode == mode)
                     return;
-                childType = mode;
+                shownMode = mode;
                 UpdateCharGiftItem();
             };
     }
@@ -87,14 +87,14 @@ public sealed partial class ShopCharacterGift : ShopOneBase
 
     protected override void OnDeinit()
     {
-        childType = JourneysTab;
-        light.StopLoad();
+        shownMode = JourneysTab;
+        giftEffect.StopLoad();
     }
 
     /// <summary>The gifts that are open on a tab.</summary>
     private static List<Offer> GetGiftIDList(int type) =>
     [
-        .. Tables.Config_config.GetValueList(giftRows[type]).Distinct()
+        .. Tables.Config_config.GetValueList(giftRows[mode]).Distinct()
             .Select(static id => Offer.Of(id))
             .OfType<Offer>()
             .Where(static gift => gift.SecondsLeft > 0),
@@ -115,18 +115,18 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     private void UpdateCharGiftItem()
     {
         foreach (var (mode, toggle) in ModeBtnList.Index())
-            toggle.SetQuietly(mode == childType);
-        DescText.Color = wordColors[childType];
+            toggle.SetQuietly(mode == shownMode);
+        DescText.Color = wordColors[shownMode];
         foreach (var arrow in (Image[])[LeftArrowBtnImg, RightArrowBtnImg])
-            SpriteManager.GetBattle(childType == JourneysTab ? "Shop_50" : "Shop_53", arrow);
-        cells.Show(GetGiftIDList(childType), (cell, gift) => cell.Show(gift, childType));
-        mGiftUIPage.CurrentPage = pageByType[childType];
-        OnPageChanged(pageByType[childType]);
+            SpriteManager.GetBattle(shownMode == JourneysTab ? "Shop_50" : "Shop_53", arrow);
+        cells.Show(GetGiftIDList(shownMode), (cell, gift) => cell.Show(gift, shownMode));
+        mGiftUIPage.CurrentPage = pageByType[shownMode];
+        OnPageChanged(pageByType[shownMode]);
     }
 
     private void OnPageChanged(int page)
     {
-        pageByType[childType] = page;
+        pageByType[shownMode] = page;
         LeftArrowBtn.SetEnable(page > 0);
         RightArrowBtn.SetEnable(page < cells.Shown.Count() - 1);
     }
@@ -141,13 +141,13 @@ public sealed partial class ShopChaGiftOne : WareCard
 
     private CopiedCells<ShopGiftItemOne>? items;
 
-    /// <param name="type">The tab of the gift. Each tab has colours of its own.</param>
-    public void Show(Offer gift, int type)
+    /// <param name="mode">The tab of the gift. Each tab has colours of its own.</param>
+    public void Show(Offer gift, int mode)
     {
-        SpriteManager.GetBattle(type == ShopCharacterGift.JourneysTab ? "Shop_47" : "Shop_52", Ground);
+        SpriteManager.GetBattle(mode == ShopCharacterGift.JourneysTab ? "Shop_47" : "Shop_52", Ground);
         var last = gift.Rewards.Count - 1;
         items ??= new(ItemCopy, mRewards);
-        items.Show([.. gift.Rewards.Index()], (item, reward) => item.Show(reward.Item, reward.Index < last, type));
+        items.Show([.. gift.Rewards.Index()], (item, reward) => item.Show(reward.Item, reward.Index < last, mode));
         Show(gift);
     }
 }
@@ -161,9 +161,9 @@ public sealed partial class ShopGiftItemOne : Component
     [View] private RewardZhanShiOne Prize = null!;
     [View] private Label NameText = null!, AddText = null!;
 
-    public void Show(LocalSave.RewardData reward, bool isShowAdd, int type)
+    public void Show(LocalSave.RewardData reward, bool isShowAdd, int mode)
     {
-        BgImg.Color = type == ShopCharacterGift.JourneysTab ? Color.White : honeyColor;
+        BgImg.Color = mode == ShopCharacterGift.JourneysTab ? Color.White : honeyColor;
         Prize.InitData(reward);
         NameText.Text = reward.Name();
         AddText.Text = isShowAdd ? "+" : "";

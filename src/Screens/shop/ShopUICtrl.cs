@@ -136,9 +136,9 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         let first = row.RewardList.Rewards().FirstOrDefault()
         where first is not null
         group row by first.type == (int)PropType.eCurrency ? $"ShopFestCurrency_{first.id}" : "ShopFestItem" into section
-        select (section.Key, new Func<bool>(() => section.Any(IsFestShopIDIsOpen)));
+        select (section.Key, new Func<bool>(() => section.Any(IsFestivalOfferOpen)));
 
-    private static bool IsFestShopIDIsOpen(FestivalShop row) => row.IsShow == 1 && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story));
+    private static bool IsFestivalOfferOpen(FestivalShop row) => row.IsShow == 1 && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story));
 
     private void InitUI()
     {

@@ -18,16 +18,16 @@ public sealed partial class PopWindow2UICtrl
     private void ShowCosts()
     {
         if (transfer.ForgeIndex >= 0)
-            InitForgeMatItem(transfer.ForgeIndex);
+            ShowFurnacePrice(transfer.ForgeIndex);
         else
-            InitNeedMatItem();
+            ShowPrice();
     }
 
     /// <summary>
     /// Shows what it costs to raise a furnace. A player who has too little can press the button all the same, and is led to where he gets
     /// more.
     /// </summary>
-    private void InitForgeMatItem(int furnace)
+    private void ShowFurnacePrice(int furnace)
     {
         var level = Save.Furnaces.ByPlace.GetValueOrDefault(furnace)?.IsLock ?? 0;
         Show(Save.Furnaces.PriceOf(furnace, level));
@@ -35,7 +35,7 @@ public sealed partial class PopWindow2UICtrl
         SureBtn.SetEnable(true);
     }
 
-    private void InitNeedMatItem()
+    private void ShowPrice()
     {
         Show(transfer.NeedMatList);
         SureBtn.SetEnable(transfer.Interactable || transfer.IsCanSure && missing is null);

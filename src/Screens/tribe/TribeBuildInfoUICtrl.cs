@@ -41,7 +41,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         completeTips.Text = Text("立即完成建造需要消耗珍珠");
     }
 
-    public void OnApplicationQuit() => CheckQuickComplete();
+    public void OnApplicationQuit() => LeaveLesson();
 
     protected override void OnInit()
     {
@@ -77,7 +77,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     protected override void OnClose()
     {
         base.OnClose();
-        CheckQuickComplete();
+        LeaveLesson();
     }
 
     /// <summary>True for every building, since each of them may have been one that had to be raised first.</summary>
@@ -107,7 +107,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     }
 
     /// <summary>Lets the lesson be given again if the player leaves without following it.</summary>
-    private void CheckQuickComplete()
+    private void LeaveLesson()
     {
         if (isLesson)
             Save.SetQuickComplete(mBuildType, false);

@@ -66,7 +66,7 @@ public sealed partial class GameOverLevelCtrl
     {
         hero.SetShowType(EndPose, isGlad ? 1 : 0, _ => heroEffect.PlayUIEffect(isGlad ? GladEffect : SadEffect, hero.Transform));
         hero.InitWeapon(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind);
-        hero.InitCloth(GetWearClothID(), wingID: -1, isOther: false);
+        hero.InitCloth(WornModel(), wingID: -1, isOther: false);
         hero.Show(true);
     }
 
@@ -81,7 +81,7 @@ public sealed partial class GameOverLevelCtrl
     /// <summary>
     /// The model of the outfit that the hero wore in this run; empty for his usual look. He may wear another one by now.
     /// </summary>
-    private string GetWearClothID()
+    private string WornModel()
     {
         if (Save.CustomData[PlayerSlot.ShownLook] != 0 || outfitID == -1)
             return Save.Wardrobe.ModelOf(isOther: false);

@@ -32,7 +32,7 @@ public sealed partial class GodWishItemctrl() : GodItem(veilEffect: 10008160)
         SpriteManager.GetUICommon(mGodWish.Icon ?? "", IconImg);
         tipsText.Text = Text("已购买");
         ShowState(isBought);
-        godType = FindGodType();
+        godType = ChooseGod();
         ShowVeil();
     }
 
@@ -72,7 +72,7 @@ public sealed partial class GodWishItemctrl() : GodItem(veilEffect: 10008160)
 
     protected override void Awake() => Button_Buy.onClick = () => OnClickCall?.Invoke();
 
-    private int FindGodType()
+    private int ChooseGod()
     {
         if (mGodWish.RoomID >= 1)
             return ChooseRoom();

@@ -51,7 +51,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
             takenBonuses = [bonus];
         if (takenBonuses.Count > 0)
             SoundManager.Instance?.PlayUI(Sounds.MasterTeaches);
-        takenBonuses.ForEach(OnAddZongShiAttr);
+        takenBonuses.ForEach(GiveBonus);
         CloseSelf();
     }
 
@@ -102,7 +102,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     }
 
     /// <summary>Gives the hero a bonus for the rest of the run. It is stored, so a resumed run has it too.</summary>
-    private static void OnAddZongShiAttr(string bonus)
+    private static void GiveBonus(string bonus)
     {
         if (GameLogic.Self is not { } hero || Save.BattleIn is not { } run)
             return;

@@ -44,7 +44,7 @@ public sealed partial class WonderfulFightInfoCtrl
     private int GetRandomWonderfulSkillID()
     {
         var count = Hero?.GetWonderfulSkillCount() ?? 0;
-        InitSkillIDList(count);
+        FillSkillPool(count);
         if (count >= MaxSkills)
             return -1;
         if (count == MaxSkills - 1)
@@ -53,7 +53,7 @@ public sealed partial class WonderfulFightInfoCtrl
     }
 
     /// <summary>Fills the list from which skills are drawn, without those that the hero has. It is refilled once it is empty.</summary>
-    private void InitSkillIDList(int count)
+    private void FillSkillPool(int count)
     {
         if (count == 0 || skillIDList.Count == 0)
         {

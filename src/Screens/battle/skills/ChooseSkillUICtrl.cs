@@ -20,7 +20,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
 
     private ChooseSkillProxy.Transfer? transfer;
     private List<int> skillList = [];
-    private bool isStop;
+    private bool isStopped;
     private int index, level;
 
     public override void OnLanguageChange()
@@ -49,7 +49,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         transfer = ChooseSkillProxy.Arguments;
         if (transfer is null || GameLogic.Self is not { } hero)
             return;
-        isStop = false;
+        isStopped = false;
         index = 0;
         level = hero.GetLearnSkillCount() + 2; // the first skill is learned at level 2
         GameLogic.Release.Game.JoyEnable(false);
@@ -94,7 +94,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         return drawnSkills;
     }
 
-    private void StopRandom() => isStop = true;
+    private void StopRandom() => isStopped = true;
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_ChooseSkill);
 
@@ -107,7 +107,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         mSequencePool.Get().InRealTime().Wait(StepSeconds).Call(() =>
         {
             index = (index + 1) % chooseones.Count;
-            if (isStop)
+            if (isStopped)
                 LearnSkill(cell.skillid);
             else
                 AutoRanSkill();

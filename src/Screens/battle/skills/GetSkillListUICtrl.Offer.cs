@@ -39,7 +39,7 @@ public partial class GetSkillListUICtrl
         NoneSkillText.SceneObject.SetActive(false);
         ShowContinue(false);
         ShowGods(offers);
-        ShowVideo(hasOffers && AllowsVideos(giver) ? IsCanAdvRefreshCount() : 0);
+        ShowVideo(hasOffers && AllowsVideos(giver) ? CountVideosLeft() : 0);
         Save.IsCanLearnSkill = true;
     }
 

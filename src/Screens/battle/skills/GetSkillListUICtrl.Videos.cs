@@ -13,7 +13,7 @@ public partial class GetSkillListUICtrl
     private readonly EffectLoader refreshEffect = new();
 
     /// <summary>How many videos for other skills are left today; 0 when this run has already had one.</summary>
-    private static int IsCanAdvRefreshCount() =>
+    private static int CountVideosLeft() =>
         Save.SeasonRuns.HasVideoSkills && Save.BattleIn?.IsRefrshSkill != true ? Save.Videos.DailyCounts(VideoFor.Skills).Left : 0;
 
     private void ShowVideo(int videosLeft)
@@ -27,7 +27,7 @@ public partial class GetSkillListUICtrl
 
     private void OnClickVideo()
     {
-        if (hasOffers && IsCanAdvRefreshCount() > 0)
+        if (hasOffers && CountVideosLeft() > 0)
             Save.base_lg.ViewVideoStart(VideoFor.Skills, -1);
     }
 

@@ -50,12 +50,12 @@ public sealed partial class EquipInfoUICtrl
         var mainLabel = MainLabel(equip);
         Text_Wear.Text = mainLabel ?? "";
         mContrastText.Text = Text(IsResult ? "确定" : "对比");
-        var isBuy = transfer is { type: InfoType.eBuy, buy_itemone: not null };
+        var isForSale = transfer is { type: InfoType.eBuy, buy_itemone: not null };
         var isUpgradable = Kind == EquipType.eEquip && RealEquipData is not null
-            && !transfer.IsOtherPlayer && !transfer.IsHideAllBtn && !HasSingleAction && !isBuy;
+            && !transfer.IsOtherPlayer && !transfer.IsHideAllBtn && !HasSingleAction && !isForSale;
         var count = Show(
             (Button_Wear, mainLabel is not null),
-            (Button_Buy, isBuy && transfer.IsShowWearParent),
+            (Button_Buy, isForSale && transfer.IsShowWearParent),
             (mContrastBtn, IsResult || CanCompare(equip)),
             (mStarUpBtn, isUpgradable && transfer.IsShowStarUpBtn),
             (mDecomposeBtn, CanDecompose(equip, isUpgradable)));
@@ -72,7 +72,7 @@ public sealed partial class EquipInfoUICtrl
                 OnMainButton, WindowID.WindowID_EquipInfo, WindowID.WindowID_Main);
         InitRedInfo();
         UpdateEquipLockState();
-        if (isBuy)
+        if (isForSale)
             ShowPrice(transfer.buy_itemone!);
     }
 
@@ -90,9 +90,9 @@ public sealed partial class EquipInfoUICtrl
         mDecomposeBtn.SetEnable(!CanLock || !IsLocked);
     }
 
-    private void InitRedInfo() => UpdateRedNode(mStarUpRed, IsCanStarUp(), RedNodeType.eWarning);
+    private void InitRedInfo() => UpdateRedNode(mStarUpRed, CanStarUp(), RedNodeType.eWarning);
 
-    private bool IsCanStarUp() => Kind == EquipType.eEquip && Save.Upgrades.CanRaiseStar(EquipData);
+    private bool CanStarUp() => Kind == EquipType.eEquip && Save.Upgrades.CanRaiseStar(EquipData);
 
     /// <summary>The text on the main button; null when the item needs no such button.</summary>
     private string? MainLabel(LocalSave.EquipOne equip)

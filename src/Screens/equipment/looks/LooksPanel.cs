@@ -92,7 +92,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
         if (SelectedLook is not { } look)
             return;
         NameText.Text = Text(NamePrefix + selectID);
-        InitCostItem(look);
+        ShowCosts(look);
         foreach (var cell in cells.Shown)
             cell.SetChoose(selectID);
     }
@@ -163,7 +163,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
         UpdateInfo();
     }
 
-    private void InitCostItem(Garment look)
+    private void ShowCosts(Garment look)
     {
         var isOwned = Wardrobe.Owns(OwnedLooks, selectID);
         var prices = isOwned ? [] : look.ConsumeSet.Costs();

@@ -37,7 +37,7 @@ public sealed partial class FashionCtrl
         UpdateRedNode(LevelUpRed, LevelOf(selectID) > 0 && (IsLevelUpEnough || CanPromote), RedNodeType.eWarning);
         InitBaseAttr1();
         ShowSkill();
-        InitFightSlotBtn();
+        ShowHelperButton();
         InitQualityTip(row);
         CheckFightSlotAndWear();
         if (!FashionInfoParent.ActiveSelf && !FashionShangZhenParent.ActiveSelf)
@@ -74,7 +74,7 @@ public sealed partial class FashionCtrl
         UnLockBtn.onClick = OnClickUnLock;
         ExtraBuyBtn.onClick = OnClickExtraBuy;
         LevelUpBtn.onClick = OnClickOpenInfoPanel;
-        SetFightSlotBtn.onClick = OnClickFightSlotBtn;
+        SetFightSlotBtn.onClick = ToggleHelper;
     }
 
     /// <summary>Shows how often the outfit was promoted, if it can be.</summary>

@@ -57,18 +57,18 @@ public sealed partial class FashionCtrl
             Save.base_lg.Fashion_UnLockSlot(slot, None);
     }
 
-    private void InitFightSlotBtn()
+    private void ShowHelperButton()
     {
         SetFightSlotBtn.SetEnable(CanHelp);
         SetFightSlotText.Text = Text(GetSlotIndex(selectID) >= 0 ? "下阵" : "上阵");
     }
 
-    private void OnClickFightSlotBtn()
+    private void ToggleHelper()
     {
         var slot = GetSlotIndex(selectID);
         if (slot < 0)
         {
-            OpenFashionShangZhenParent();
+            OpenHelpers();
             return;
         }
 
@@ -76,19 +76,19 @@ public sealed partial class FashionCtrl
         SoundManager.Instance?.PlayUI(Sounds.Paw);
     }
 
-    private void OpenFashionShangZhenParent()
+    private void OpenHelpers()
     {
         ShowPage(FashionShangZhenParent);
         planChangeEffect.StopLoad();
         planActivatedEffect.StopLoad();
         plans.Show(shownPlan, Save.Plans.OutfitPlan);
         mHeroCtrl.Show(false);
-        InitFightSlotHeroCtrl();
+        ShowWornOutfit();
         InitFightSlotParent();
     }
 
     /// <summary>Shows the hero in the outfit that he wears.</summary>
-    private void InitFightSlotHeroCtrl()
+    private void ShowWornOutfit()
     {
         if (Rows.GetBeanById(Math.Max(1, Box.UseFashionID)) is { } worn)
             Dress(FightSlotHeroCtrl, worn);

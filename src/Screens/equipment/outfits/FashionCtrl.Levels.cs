@@ -131,12 +131,12 @@ public sealed partial class FashionCtrl
 
     private void InitLevelUp(Fashion_fashion row, bool playsEffect)
     {
-        InitLevelUpLockAttr(row, playsEffect);
+        ShowLevelGains(row, playsEffect);
         ShowCosts(LevelCosts);
         InitLevelUpButton(row);
     }
 
-    private void InitLevelUpLockAttr(Fashion_fashion row, bool playsEffect)
+    private void ShowLevelGains(Fashion_fashion row, bool playsEffect)
     {
         var level = LevelOf(row.ID);
         var gains = Rows.GetLevelUpLockAttrDict(row.ID)
@@ -161,12 +161,12 @@ public sealed partial class FashionCtrl
     private void InitQualityUp(Fashion_fashion row, bool playsEffect)
     {
         var price = IsPromoted ? [] : row.ComsumeLevelUp.GetValueOrDefault(0, []);
-        InitQualityUpLockAttr(row, playsEffect);
+        ShowPromotionGains(row, playsEffect);
         ShowCosts(price);
         InitQualityUpButton(isLast: price.Count == 0);
     }
 
-    private void InitQualityUpLockAttr(Fashion_fashion row, bool playsEffect) =>
+    private void ShowPromotionGains(Fashion_fashion row, bool playsEffect) =>
         locks?.Show([.. Rows.GetStageUpLockAttrDict(row.ID).Values.SelectMany(static gains => gains)], (cell, gain) =>
         {
             Write(cell, gain, !IsPromoted);

@@ -103,7 +103,7 @@ public sealed partial class FashionCtrl
             return;
         }
 
-        OpenFashionShangZhenParent();
+        OpenHelpers();
         planChangeEffect.PlayUIEffect(PlanChangeEffectId, ChangePlanEffectTran);
     }
 

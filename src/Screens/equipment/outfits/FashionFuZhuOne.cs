@@ -13,8 +13,8 @@ public sealed partial class FashionFuZhuOne : Component
     [View] private SceneObject lockItem = null!;
 
     private readonly EffectLoader effect = new();
-    private Action? onClickCall, beforeShop;
-    private bool isUnlock = true;
+    private Action? onSelect, beforeShop;
+    private bool isUnlocked = true;
 
     public int SlotIndex { get; private set; }
 
@@ -29,14 +29,14 @@ public sealed partial class FashionFuZhuOne : Component
     public void Init(int slotIndex, Action onSelect, Action onShop)
     {
         SlotIndex = slotIndex;
-        onClickCall = onSelect;
+        this.onSelect = onSelect;
         beforeShop = onShop;
         slotIndexText.Text = Text("辅助") + (slotIndex + 1);
     }
 
     public void SelectItem(int id)
     {
-        if (!isUnlock)
+        if (!isUnlocked)
             return;
         SelectID = id;
         if (Tables.Fashion_fashion.GetBeanById(id) is { } row)
@@ -52,11 +52,11 @@ public sealed partial class FashionFuZhuOne : Component
     public void Deselect() => SelectItem(0);
 
     [ForScripts]
-    public void SetClickCall(Action action) => onClickCall = action;
+    public void SetClickCall(Action action) => onSelect = action;
 
     public void SetUnlock()
     {
-        isUnlock = true;
+        isUnlocked = true;
         lockItem.SetActive(false);
         SelectItem(0);
     }
@@ -64,7 +64,7 @@ public sealed partial class FashionFuZhuOne : Component
     public void SetLock()
     {
         SelectItem(0);
-        isUnlock = false;
+        isUnlocked = false;
         AddImg.SceneObject.SetActive(false);
         lockItem.SetActive(true);
         unlockNumText.Text = Prices.Write(Price);
@@ -95,8 +95,8 @@ public sealed partial class FashionFuZhuOne : Component
 
     protected override void Awake() => selectBtn.onClick = () =>
     {
-        if (isUnlock)
-            onClickCall?.Invoke();
+        if (isUnlocked)
+            onSelect?.Invoke();
         else
             DoUnlock();
     };

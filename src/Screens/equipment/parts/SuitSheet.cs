@@ -34,10 +34,10 @@ public sealed partial class SuitSheet : Component
         {
             Suits.ShowTier(cell.Find("Item")!, suit, tier, quality, triedPiece);
             cell.Find("Title")?.GetComponent<Label>()?.Text = Suits.TierTitle(tier);
-            var words = cell.Find("Desc")!.GetComponent<Label>()!;
-            words.Text = Suits.TierText(suit, tier, triedPiece);
+            var description = cell.Find("Desc")!.GetComponent<Label>()!;
+            description.Text = Suits.TierText(suit, tier, triedPiece);
             var rect = (RectTransform)cell.Transform;
-            rect.Size = rect.Size with { Y = MathF.Max(MinTierHeight, words.PreferredHeight + TitleHeight) };
+            rect.Size = rect.Size with { Y = MathF.Max(MinTierHeight, description.PreferredHeight + TitleHeight) };
         }
     }
 }

@@ -17,8 +17,8 @@ public sealed partial class EquipStarUpNewUICtrl
     private void InitRecasts() =>
         ForgeSaveBtn.onClick = () => RunOnListedPiece(() => Save.base_lg.EquipRecoin_RecoinSave(BoxType, Slot, isSave: true));
 
-    /// <param name="isSave">Whether the new attributes have just been kept.</param>
-    private void OnOpenForgeParent(bool isSave)
+    /// <param name="isKept">Whether the new attributes have just been kept.</param>
+    private void OnOpenForgeParent(bool isKept)
     {
         var canRecast = chosenPiece?.data?.RePropertyPoolID is not null;
         NoForgeTipsText.Text = canRecast ? "" : Text("史诗及以上装备可重铸");
@@ -32,7 +32,7 @@ public sealed partial class EquipStarUpNewUICtrl
         NewForgewAttribute.SetArrowShow(true);
         NewForgewAttribute.InitEquipRecoinProp(Save.base_lg.GetEquipRecoinProp((long)item.ItemGUID), equip, isNew: true);
         InitForgeCostMat(equip);
-        if (isSave)
+        if (isKept)
             keepEffect.PlayUIEffect(KeepEffectId, NowForgewAttribute.Transform);
     }
 

@@ -103,7 +103,7 @@ public sealed partial class EquipStarUpNewUICtrl
                 ShowSocketPage();
                 break;
             case STATE_TYPE.Forge:
-                OnOpenForgeParent(isSave: false);
+                OnOpenForgeParent(isKept: false);
                 break;
             default:
                 ShowStars(flash);

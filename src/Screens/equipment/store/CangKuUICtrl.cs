@@ -27,7 +27,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private StoreSide store = null!, bag = null!;
     private List<StorePage> pages = [];
     private int shownPage;
-    private bool isBatch;
+    private bool isBatchMode;
 
     /// <summary>The first slot of the shown page, and the first slot after the page.</summary>
     private int[] PageSlots => pages.Find(page => page.Number == shownPage) is { } page ? [page.Begin, page.End] : [0, 0];
@@ -39,7 +39,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         SureButtonText.Text = Text("确定");
         UpdateCangKuBtnState();
         UpdateEquipItemList();
-        UpdateBatchBtnState();
+        ShowBatchButtons();
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -61,7 +61,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         tabs = new(ToggleCopyItem, mToggleGroup);
         store = new(mCangKuInfinity, StoreBox, "背包已满", static () => Save.item_lg.GetItemBox(Bag)!.GetIdleNum());
         bag = new(mBagInfinity, Bag, "仓库已满", () => Save.item_lg.GetItemBox(StoreBox)!.GetIdleNumNew(PageSlots));
-        BatchBtn.onClick = () => SetBatch(!isBatch);
+        BatchBtn.onClick = () => SetBatch(!isBatchMode);
         SureButton.onClick = MoveChosen;
         UIResourceCreator.Instance.GetStarUpEquipOne(Transform, cell =>
         {
@@ -80,7 +80,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         shownPage = 0;
-        isBatch = false;
+        isBatchMode = false;
         pages = Tables.BuildList.GetStorePages();
         SoundManager.Instance?.PlayOnce(Sounds.Page);
     }
@@ -154,7 +154,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), side.ChosenGuids.Contains(item.ItemGUID), isStarUp: false);
         cell.OnClickCall = () =>
         {
-            if (isBatch)
+            if (isBatchMode)
                 ToggleChosen(side, item, cell);
             else
                 ShowItem(side, item, cell.mEquipOne);
@@ -192,17 +192,17 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
     private void SetBatch(bool isOn)
     {
-        isBatch = isOn;
+        isBatchMode = isOn;
         store.ChosenGuids.Clear();
         bag.ChosenGuids.Clear();
         UpdateEquipItemList();
-        UpdateBatchBtnState();
+        ShowBatchButtons();
     }
 
-    private void UpdateBatchBtnState()
+    private void ShowBatchButtons()
     {
-        SureButton.SetEnable(isBatch);
-        BatchBtnText.Text = Text(isBatch ? "取消批量" : "批量操作");
+        SureButton.SetEnable(isBatchMode);
+        BatchBtnText.Text = Text(isBatchMode ? "取消批量" : "批量操作");
     }
 
     private void MoveChosen()

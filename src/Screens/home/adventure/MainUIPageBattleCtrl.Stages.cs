@@ -86,7 +86,7 @@ public sealed partial class MainUIPageBattleCtrl
         }
     }
 
-    private void InitStageItem()
+    private void ShowStages()
     {
         var week = Save.RunData.GetCurWeeks(Station.Story);
         firstStage = Tables.CarnivalWeeks.GetConf(Station.Story, week)?.BeginStageIndex ?? 1;
@@ -130,7 +130,7 @@ public sealed partial class MainUIPageBattleCtrl
     }
 
     /// <summary>Celebrates a journey or a chapter that has opened since the player was here last.</summary>
-    private void CheckUnlockStage()
+    private void CelebrateNewStage()
     {
         if (Journeys.NewJourney is { } journey)
         {
@@ -146,7 +146,7 @@ public sealed partial class MainUIPageBattleCtrl
 
         UpdateLayer();
         Run.Level_CurrentStage = Save.Progress.Chapter();
-        InitStageItem(); // so that the new chapter is already shown behind the window
+        ShowStages(); // so that the new chapter is already shown behind the window
         Save.Progress.MarkFirstChapterSeen();
         WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = Run.Level_CurrentStage }));
     }

@@ -43,10 +43,10 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
                 break;
             case NotifyConst.MainUI.MainUI_InitStageItem when notification.Body is true:
                 Tables.Stage_Level_chapter1.Init(0, forceInit: false);
-                InitStageItem();
+                ShowStages();
                 break;
             case NotifyConst.MainUI.MainUI_InitStageItem:
-                InitStageItem();
+                ShowStages();
                 mJourneys.ShowZhouMuBtn(from: 0);
                 break;
             case NotifyConst.MainUI.MainUI_SetOff:
@@ -117,8 +117,8 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         GameLogic.Hold.Guide.mWord.AddNext(1, Button_Start.Transform as RectTransform, OnClickPlay, WindowID_Main, WindowID_Main);
         ShowState();
         UpdateLayer();
-        InitStageItem();
-        CheckUnlockStage();
+        ShowStages();
+        CelebrateNewStage();
         UpdateMail();
         mFirstGiftRed.ShowWarning(Save.Packs.HasFirstPurchaseGift());
         var hasTreasureStage = Tables.Stage_Level_activity.GetDifficults()

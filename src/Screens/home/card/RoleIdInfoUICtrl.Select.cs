@@ -95,7 +95,7 @@ public sealed partial class RoleIdInfoUICtrl
         SelectQualityText.Text = Text($"equip_quality_{row.Quality}");
         SelectQualityText.Color = LocalSave.QualityColors(int.TryParse(row.Quality, out var quality) ? quality : 0);
         SelectAttrText.Text = string.Join('\n', Attributes(row));
-        HaveNumText.Text = Text("已获得：%s1", GetHaveNumStr(row.Type));
+        HaveNumText.Text = Text("已获得：%s1", OwnedCountText(row.Type));
         UseBtn.SceneObject.SetActive(!row.IsWorn);
         WearText.Text = row.IsWorn ? Text("已穿戴") : "";
         UseBtnText.Text = Text(row.IsOwned ? "穿戴" : "解锁");
@@ -112,7 +112,7 @@ public sealed partial class RoleIdInfoUICtrl
             + AttributeTexts.GetValue(attribute));
 
     /// <summary>How many portraits or frames the player has, and how many he can get in all.</summary>
-    private static string GetHaveNumStr(int type)
+    private static string OwnedCountText(int type)
     {
         var open = Heads.AllOfType(type).FindAll(static head => head.IsOpen == 1 || head.IsOwned || head.IsMatEnough);
         return $"{open.Count(static head => head.IsOwned)}/{open.Count}";

@@ -3,19 +3,19 @@ namespace Screens.Home;
 /// <summary>Shows some currencies only once the tribe has the building that uses them.</summary>
 public sealed partial class CurrencyUICtrl
 {
-    private void CheckUnlock()
+    private void ShowUnlockedCounters()
     {
         Show(ForgeParent, Building.Forge);
         Show(TalentParent, Building.TalentAltar);
         Show(PetFoodParent, Building.PetHouse);
 
-        static void Show(SceneObject entry, int building) => entry.Transform.Parent!.SceneObject.SetActive(IsUnlockBuild(building));
+        static void Show(SceneObject entry, int building) => entry.Transform.Parent!.SceneObject.SetActive(IsBuilt(building));
     }
 
-    private static bool IsUnlockBuild(int type) => Save.GetBuildData(type).Level > 0;
+    private static bool IsBuilt(int type) => Save.GetBuildData(type).Level > 0;
 
     /// <summary>Announces the currency that a new building brings.</summary>
-    private void CheckTribe(int buildType)
+    private void AnnounceCurrency(int buildType)
     {
         (string Name, SceneObject Entry)? unlocked = buildType switch
         {
@@ -37,7 +37,7 @@ public sealed partial class CurrencyUICtrl
     /// <summary>Opens the window about the building's currency, from which the guide to the building goes on.</summary>
     private void TryGuideTribe(int buildType)
     {
-        CheckUnlock();
+        ShowUnlockedCounters();
         WindowUI.ShowMask(true);
         Save.SetTribeGuideIdx(buildType);
         Tweens.After(0.2f, () =>

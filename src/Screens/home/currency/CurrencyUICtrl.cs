@@ -80,7 +80,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
                 OnNotchScreen();
                 break;
             case NotifyConst.Update_Guide_Tribe_NewCurrency when notification.Body is int building:
-                CheckTribe(building);
+                AnnounceCurrency(building);
                 break;
             case NotifyConst.Player_ExpNum_Change_OnCall:
                 mLevelCtrl.playlevelUpEffect();
@@ -204,7 +204,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             amount.Text = currency == Currency.Diamonds
                 ? owned.Show_Diamond.ToString()
                 : GetGoldNumStr((int)owned.Money.ShownAmount(currency));
-        CheckUnlock();
+        ShowUnlockedCounters();
         OnNotchScreen();
     }
 

@@ -106,12 +106,12 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
         if (season.IsOver)
             return;
         var entries = Save.RankRace.Ranking?.RankData.AsSpan().ToArray() ?? [];
-        InitRankItemList(entries);
+        ShowOwnRank(entries);
         mInfinity.Show(copyitems, [.. entries.Take(MaxItemNum).Index()],
             static (row, entry) => row.Init(entry.Index, entry.Item), scrollsToTop: false);
     }
 
-    private void InitRankItemList(PlayerRankClientDataBase[] entries)
+    private void ShowOwnRank(PlayerRankClientDataBase[] entries)
     {
         var ownEntry = Array.Find(entries, static entry => entry.RankData.UniqueID != -1 && entry.RankData.UniqueID == Save.CharGUID);
         m_Rank_Text.Text = ownEntry is null ? Text("未上榜") : ownEntry.GetRanking().ToString();

@@ -126,7 +126,7 @@ public sealed partial class MainUIPageTribeCtrl
         WindowUI.ShowWindow(windowId);
     }
 
-    private void ShowMenuBadge() => FunctionRed.SetValue(HaveFunctionRed());
+    private void ShowMenuBadge() => FunctionRed.SetValue(HasMenuNews());
 
-    private static bool HaveFunctionRed() => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount() || Save.GetNewMailNum() > 0;
+    private static bool HasMenuNews() => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount() || Save.GetNewMailNum() > 0;
 }

@@ -23,11 +23,11 @@ public sealed partial class SaiJiPackCard : WareCard
 
     protected override IEnumerable<LocalSave.RewardData> ShownRewards(Ware ware)
     {
-        var points = ware.Rewards.Where(IsPoint).Sum(static reward => reward.count);
+        var points = ware.Rewards.Where(IsSeasonLoot).Sum(static reward => reward.count);
         ExtraRewardText.Text = points > 0 ? Text("额外获得%s1", Text("货币图标大小", points, Currency.SeasonLoot, IconSize)) : "";
-        return ware.Rewards.Where(static reward => !IsPoint(reward));
+        return ware.Rewards.Where(static reward => !IsSeasonLoot(reward));
     }
 
-    private static bool IsPoint(LocalSave.RewardData reward) =>
+    private static bool IsSeasonLoot(LocalSave.RewardData reward) =>
         reward.type == (int)PropType.eCurrency && reward.id == Currency.SeasonLoot;
 }

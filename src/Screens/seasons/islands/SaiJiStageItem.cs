@@ -41,7 +41,7 @@ public partial class SaiJiStageItem : Component
         ShowProgress(ClearedRooms(rooms), rooms);
 
         ShowSeasonSkillIcon();
-        CheckShowWisdomBook(rooms);
+        ShowBookButton(rooms);
         GodSkillBtnParent.SetActive(Tables.Level_main.GetMapChildData(season.Mode, week, stage, 0)?.GodType is not null);
         DropBtnParent.SetActive(Tables.DropRewardShow.GetConf2(season.DropPage, week, stage) is not null);
         OnLanguageChange();
@@ -99,7 +99,7 @@ public partial class SaiJiStageItem : Component
     }
 
     /// <summary>Shows the button of the book on islands with pages in some of their rooms.</summary>
-    private void CheckShowWisdomBook(int rooms) =>
+    private void ShowBookButton(int rooms) =>
         WisdomBookBtnParent.SetActive(Enumerable.Range(0, rooms)
             .Any(room => Tables.Level_main.GetMapChildData(season.Mode, weekID, stageID, room) is { CollectionID: > 0 }));
 

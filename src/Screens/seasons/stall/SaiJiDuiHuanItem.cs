@@ -41,7 +41,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
             ContentCount.Text = Text("库存：%s1", $"{Math.Max(0, offer.RoleTotalLimit - total)}/{offer.RoleTotalLimit}");
         var isSoldOut = offer.RoleBuyLimit >= 1 && exchangesLeft < 1;
         var hasStock = offer.RoleTotalLimit < 1 || total < offer.RoleTotalLimit;
-        if (isSoldOut && weekly == 1 && hasStock && GetNextWeekTime() > 0)
+        if (isSoldOut && weekly == 1 && hasStock && SecondsUntilNextWeek() > 0)
             clock = Tweens.New().InRealTime().Call(() => TimeCountDown(offer)).Wait(1).Loop().EndWith(this);
     }
 
@@ -57,7 +57,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
         Text_Name.Text = reward.Name();
         AttrStrText.Text = string.Join('\n',
             Goods_goods.GetGoodDatas(Utils.ParseStringToString(blessing.PropSet?.FirstOrDefault()?.StrValue))
-                .Select(Goods_goods.GetGoodShowData).Select(GetAttrStr));
+                .Select(Goods_goods.GetGoodShowData).Select(AttributeText));
         DuiHuanBtnText.Text = Text(isActive ? "已激活" : "激活");
         DuiHuanBtn.SetEnable(isFound && !isActive);
         DuiHuanBtn.onClick = () => Save.base_lg.SeasonAddition_ActiveFlag(blessing.ID);
@@ -67,7 +67,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
             light.PlayUIEffect(BlessingLight, EffectTran);
     }
 
-    private static string GetAttrStr(Goods_goods.GoodShowData attribute) => AttributeTexts.GetIcon(attribute.goodDataType)
+    private static string AttributeText(Goods_goods.GoodShowData attribute) => AttributeTexts.GetIcon(attribute.goodDataType)
         + (LanguageManager.Instance.IsNeedRightToLeft
             ? $"{attribute.value}{attribute.symbol}:{attribute.goodType}"
             : $"{attribute.goodType}: {attribute.symbol}{attribute.value}");
@@ -87,7 +87,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
     /// <summary>Shows how long the offer stays sold out. It is available again when the next week begins.</summary>
     private void TimeCountDown(FestivalShop offer)
     {
-        var secondsLeft = GetNextWeekTime();
+        var secondsLeft = SecondsUntilNextWeek();
         CountDownObj.SetActive(secondsLeft > 0);
         DuiHuanBtn.SceneObject.SetActive(secondsLeft <= 0);
         ReSetTimeText.Text = Amounts.TimeLeft(secondsLeft, isShort: true);
@@ -96,7 +96,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
     }
 
     /// <summary>Seconds until the next week; 0 when the season ends before.</summary>
-    private int GetNextWeekTime()
+    private int SecondsUntilNextWeek()
     {
         var secondsLeft = TimeAPI.SecondsUntilMonday();
         return secondsLeft <= Save.Events.SecondsLeft((ushort)season.Season) ? secondsLeft : 0;

@@ -59,12 +59,12 @@ public sealed partial class HuntingUICtrl : Component
         hero.m_EntityData.ExcuteAttributes("FindTargetPercent% - 30");
         GameLogic.SendBuff(hero, HelpingBuff);
         InitCamera();
-        if (ReadRanMonsterData(journey, stage) is { Count: > 0 } monsters)
+        if (ReadDrawnMonsters(journey, stage) is { Count: > 0 } monsters)
             waves = Tweens.New().Call(() => AutoCreateMonster(monsters)).Wait(WaveSeconds).Loop();
     }
 
     /// <summary>Chooses the monsters that the hero meets; null while the hunting ground is being rebuilt and he rests.</summary>
-    private List<int>? ReadRanMonsterData(int journey, int stage)
+    private List<int>? ReadDrawnMonsters(int journey, int stage)
     {
         var rests = Save.GetBuildData(Building.HuntingGround).LevelUpTime > 0;
         HuntingText.Text = Text(rests ? "暂停狩猎" : "自动狩猎中...");

@@ -57,7 +57,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
                 UpdateAllCard(notification.Body as int? ?? -1, notification.SkillLevel);
                 break;
             case NotifyConst.Reset_Talent_OnCall:
-                ResetTalentOnCall();
+                OnTalentsReset();
                 break;
             case NotifyConst.CurrencyNum_Change_OnCall:
                 InitUI();
@@ -172,7 +172,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         if (!IsInUse)
         {
             ResetTalentPlan(shownPlan);
-            ResetTalentOnCall();
+            OnTalentsReset();
         }
         else
         {
@@ -198,7 +198,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         Save.base_lg.AfterAnswer(static () => ResetTalentPlan(Save.Plans.TalentPlan));
     }
 
-    private void ResetTalentOnCall()
+    private void OnTalentsReset()
     {
         SoundManager.Instance?.PlayUI(Sounds.Renew);
         InitUI();

@@ -64,20 +64,20 @@ public sealed partial class BuffCtrl
 
     private bool TryRefuseControl(in BuffStruct data)
     {
-        var refusesFear = IsImmune("fearbuff") && GameLogic.IsFearBuff(data.buffId) && ShowRefusal("免疫恐惧");
-        var refusesStone = IsImmune("petrifactionbuff") && data.buffId == PetrifyBuff && ShowRefusal("免疫石化");
+        var refusesFear = TryRefuse(GameLogic.IsFearBuff(data.buffId), "fearbuff", "免疫恐惧");
+        var refusesStone = TryRefuse(data.buffId == PetrifyBuff, "petrifactionbuff", "免疫石化");
         return refusesFear || refusesStone;
     }
 
-    private bool TryRefuseIce(Buff_alone row) => IsImmune("icebuff") && row.Attribute == "Att_Ice" && ShowRefusal("免疫冰冻");
+    private bool TryRefuseIce(Buff_alone row) => TryRefuse(row.Attribute == "Att_Ice", "icebuff", "免疫冰冻");
 
-    private bool TryRefuseStun(Buff_alone row) => IsImmune("dizzybuff") && row.DizzyChance >= 1 && ShowRefusal("免疫眩晕");
+    private bool TryRefuseStun(Buff_alone row) => TryRefuse(row.DizzyChance >= 1, "dizzybuff", "免疫眩晕");
 
-    private bool IsImmune(string immunity) => GameLogic.GetEntityDataArgs<int>(m_Entity, immunity, immunity) != 0;
-
-    /// <summary>Tells the player that the fighter is immune. It always returns true, so that it can end a condition.</summary>
-    private bool ShowRefusal(string tip)
+    /// <summary>Refuses a buff of a kind that the fighter is immune to, and tells the player so.</summary>
+    private bool TryRefuse(bool isOfKind, string immunity, string tip)
     {
+        if (!isOfKind || GameLogic.GetEntityDataArgs<int>(m_Entity, immunity, immunity) == 0)
+            return false;
         m_Entity.ShowTipsByHpChnager(LanguageManager.Instance.GetLanguageByTID(tip));
         return true;
     }

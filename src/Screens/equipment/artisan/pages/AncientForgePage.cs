@@ -236,8 +236,8 @@ public sealed partial class AncientForgePage : ArtisanPage
     /// <summary>The unique number of the item that fills a place; long.MaxValue for none.</summary>
     private long PartNumberAt(ItemCompound recipe, int slot) =>
         StandInAt(recipe, slot) is > 0 and var standIn
-            ? GetReplaceItemGUID(standIn)
+            ? StandInGuid(standIn)
             : (long?)chosenParts[slot]?.ItemGUID ?? long.MaxValue;
 
-    private static long GetReplaceItemGUID(int replaceItemID) => (long?)Save.GetPropByID(replaceItemID)?.ItemGUID ?? long.MaxValue;
+    private static long StandInGuid(int replaceItemID) => (long?)Save.GetPropByID(replaceItemID)?.ItemGUID ?? long.MaxValue;
 }
