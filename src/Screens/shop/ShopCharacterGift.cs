@@ -79,9 +79,9 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     protected override void OnInit(int id)
     {
         GetSelectIndex();
-        if (GetGiftIDList(childType).Count == 0)
-            childType = childType == JourneysTab ? HeroRoadTab : JourneysTab;
-        light.PlayUIEffect(GiftEffect, mEffectTran.Transform);
+        if (GetGiftIDList(shownMode).Count == 0)
+            shownMode = shownMode == JourneysTab ? HeroRoadTab : JourneysTab;
+        giftEffect.PlayUIEffect(GiftEffect, mEffectTran.Transform);
         OnLanguageChange();
     }
 
@@ -92,7 +92,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     }
 
     /// <summary>The gifts that are open on a tab.</summary>
-    private static List<Offer> GetGiftIDList(int type) =>
+    private static List<Offer> GetGiftIDList(int mode) =>
     [
         .. Tables.Config_config.GetValueList(giftRows[mode]).Distinct()
             .Select(static id => Offer.Of(id))
