@@ -23,7 +23,7 @@ public static class RoomBench
         Measure.Print("stress room: a game frame, without drawing", 300, loop.RunFrame);
         Singletons.Reset();
 
-        using var window = new Window("bench", (720, 1280), headless: true);
+        using var window = new Window("bench", (720, 1280), isHeadless: true);
         Singletons.Set(window.Graphics);
         var painter = Singletons.Set(new StagePainter());
         Fill();

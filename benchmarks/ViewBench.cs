@@ -31,7 +31,7 @@ public static class ViewBench
 
         var page = views.MakeSample(windows[0])!;
         page.Transform.SetParent(root.Transform, keepWorldPlace: false);
-        using var window = new Window("bench", (720, 1280), headless: true);
+        using var window = new Window("bench", (720, 1280), isHeadless: true);
         var layer = new UiLayer(window.Graphics);
         var moved = (RectTransform)page.FindDeep("mHeroCtrl")!.Transform;
         Measure.Print("a picture of a window that stands still", 50, () => Draw(layer, window));

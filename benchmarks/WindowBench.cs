@@ -28,7 +28,7 @@ public static class WindowBench
             Singletons.Get<GameLoop>().RunFrame();
         var root = new SceneObject("Canvas", new RectTransform());
         root.AddComponent<Canvas>();
-        using var window = new Window("bench", (720, 1280), headless: true);
+        using var window = new Window("bench", (720, 1280), isHeadless: true);
         var layer = new UiLayer(window.Graphics);
         // Those on the way home pay for what all share.
         foreach (var path in onTheWayHome)

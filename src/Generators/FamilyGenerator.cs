@@ -41,9 +41,9 @@ public sealed class FamilyGenerator : IIncrementalGenerator
     private static FamilyBase BaseOf(GeneratorAttributeSyntaxContext context)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
-        var partial = ((ClassDeclarationSyntax)context.TargetNode).Modifiers.Any(SyntaxKind.PartialKeyword);
+        var isPartial = ((ClassDeclarationSyntax)context.TargetNode).Modifiers.Any(SyntaxKind.PartialKeyword);
         return new(type.ContainingNamespace.ToDisplayString(), type.Name,
-            partial && !type.IsGenericType && type.ContainingType is null, SourcePlace.Of(type));
+            isPartial && !type.IsGenericType && type.ContainingType is null, SourcePlace.Of(type));
     }
 
     private static void WriteCreate(SourceProductionContext output, FamilyBase family)
@@ -88,7 +88,7 @@ public sealed class FamilyGenerator : IIncrementalGenerator
     private static void WriteCatalogue(SourceProductionContext output, ImmutableArray<Member> members, string project)
     {
         var calls = new StringBuilder();
-        var number = 0;
+        var familyIndex = 0;
         foreach (var family in members.GroupBy(m => m.Family).OrderBy(f => f.Key, System.StringComparer.Ordinal))
         {
             var classes = new SortedDictionary<string, string>(System.StringComparer.Ordinal);
@@ -100,9 +100,9 @@ public sealed class FamilyGenerator : IIncrementalGenerator
                     output.ReportDiagnostic(Diagnostic.Create(Descriptors.FamilyNameTaken, member.Place.Location, family.Key, member.Name));
             }
 
-            calls.AppendLine($"        global::Engine.Family<global::{family.Key}>.Add(Make{number}, static () => Names{number});");
-            output.AddSource($"Catalogue.{family.Key}.g.cs", WriteMakers(project, family.Key, number, classes));
-            number++;
+            calls.AppendLine($"        global::Engine.Family<global::{family.Key}>.Add(Make{familyIndex}, static () => Names{familyIndex});");
+            output.AddSource($"Catalogue.{family.Key}.g.cs", WriteMakers(project, family.Key, familyIndex, classes));
+            familyIndex++;
         }
 
         output.AddSource("Catalogue.g.cs", $$"""
@@ -129,13 +129,13 @@ public sealed class FamilyGenerator : IIncrementalGenerator
             """);
     }
 
-    private static string WriteMakers(string project, string family, int number, SortedDictionary<string, string> classes)
+    private static string WriteMakers(string project, string family, int familyIndex, SortedDictionary<string, string> classes)
     {
         StringBuilder choices = new(), makers = new();
         foreach (var bucket in classes.GroupBy(member => BucketOf(member.Key)).OrderBy(bucket => bucket.Key))
         {
-            choices.AppendLine($"        {bucket.Key} => Make{number}_{bucket.Key}(name),");
-            makers.AppendLine($"    private static global::{family}? Make{number}_{bucket.Key}(global::System.ReadOnlySpan<char> name) =>"
+            choices.AppendLine($"        {bucket.Key} => Make{familyIndex}_{bucket.Key}(name),");
+            makers.AppendLine($"    private static global::{family}? Make{familyIndex}_{bucket.Key}(global::System.ReadOnlySpan<char> name) =>"
                 + " name switch\n    {");
             foreach (var member in bucket)
                 makers.AppendLine($"        \"{member.Key}\" => new global::{member.Value}(),");
@@ -148,8 +148,8 @@ public sealed class FamilyGenerator : IIncrementalGenerator
             namespace {{project}};
             static partial class Catalogue
             {
-                private static string[] Names{{number}} => [{{string.Join(", ", classes.Keys.Select(n => $"\"{n}\""))}}];
-                private static global::{{family}}? Make{{number}}(int bucket, global::System.ReadOnlySpan<char> name) => bucket switch
+                private static string[] Names{{familyIndex}} => [{{string.Join(", ", classes.Keys.Select(n => $"\"{n}\""))}}];
+                private static global::{{family}}? Make{{familyIndex}}(int bucket, global::System.ReadOnlySpan<char> name) => bucket switch
                 {
             {{choices}}        _ => null,
                 };

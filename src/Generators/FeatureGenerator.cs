@@ -12,8 +12,8 @@ public sealed class FeatureGenerator : IIncrementalGenerator
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
         var features = context.SyntaxProvider.CreateSyntaxProvider(
-            static (n, _) => n is MethodDeclarationSyntax { Identifier.Text: "Register", ParameterList.Parameters: { Count: 1 } on }
-                && on[0].Type is IdentifierNameSyntax { Identifier.Text: "HandlerTable" },
+            static (n, _) => n is MethodDeclarationSyntax { Identifier.Text: "Register", ParameterList.Parameters: { Count: 1 } parameters }
+                && parameters[0].Type is IdentifierNameSyntax { Identifier.Text: "HandlerTable" },
             static (c, _) => ClassOf(c)).Collect();
         context.RegisterSourceOutput(features, Write);
     }

@@ -23,8 +23,8 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
 
     private static void Check(OperationAnalysisContext context, ISymbol member)
     {
-        var mark = member.ContainingType?.GetAttributes().FirstOrDefault(static mark => mark.AttributeClass?.Name == "NotInAttribute");
-        if (mark?.ConstructorArguments is not { Length: 2 } arguments)
+        var attribute = member.ContainingType?.GetAttributes().FirstOrDefault(static mark => mark.AttributeClass?.Name == "NotInAttribute");
+        if (attribute?.ConstructorArguments is not { Length: 2 } arguments)
             return;
         var folders = ((string)arguments[0].Value!).Split(' ');
         var reason = arguments[1].Value;

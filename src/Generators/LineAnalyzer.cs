@@ -14,9 +14,9 @@ namespace Generators;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class LineAnalyzer : DiagnosticAnalyzer
 {
-    private static readonly Regex variableName = new("^[a-z][A-Za-z0-9]*$");
-    private static readonly Regex memberName = new("^[A-Z][A-Za-z0-9_]*$");
-    private static readonly Regex prefix = new("^m[A-Z]");
+    private static readonly Regex variableNamePattern = new("^[a-z][A-Za-z0-9]*$");
+    private static readonly Regex memberNamePattern = new("^[A-Z][A-Za-z0-9_]*$");
+    private static readonly Regex prefixPattern = new("^m[A-Z]");
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Descriptors.PackedStatement, Descriptors.PrivateName];
 
@@ -55,8 +55,8 @@ public sealed class LineAnalyzer : DiagnosticAnalyzer
             return;
         var isVariable = member is IFieldSymbol { IsConst: false };
         var isPlain = isVariable
-            ? variableName.IsMatch(member.Name) && !prefix.IsMatch(member.Name)
-            : memberName.IsMatch(member.Name);
+            ? variableNamePattern.IsMatch(member.Name) && !prefixPattern.IsMatch(member.Name)
+            : memberNamePattern.IsMatch(member.Name);
         if (isPlain)
             return;
         var example = isVariable ? "likeThis" : "LikeThis";

@@ -29,7 +29,7 @@ public sealed class TableRowGenerator : IIncrementalGenerator
     private static Row RowOf(GeneratorAttributeSyntaxContext context)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
-        var partial = ((ClassDeclarationSyntax)context.TargetNode).Modifiers.Any(SyntaxKind.PartialKeyword);
+        var isPartial = ((ClassDeclarationSyntax)context.TargetNode).Modifiers.Any(SyntaxKind.PartialKeyword);
         var table = context.Attributes[0].ConstructorArguments[0].Values.FirstOrDefault().Value as string ?? type.Name;
         var columns = type.GetMembers().OfType<IFieldSymbol>()
             .Where(static field => field is { DeclaredAccessibility: Accessibility.Public, IsStatic: false }).ToImmutableArray();
@@ -48,7 +48,7 @@ public sealed class TableRowGenerator : IIncrementalGenerator
         var keyType = key?.Type.SpecialType switch { SpecialType.System_Int32 => "int", SpecialType.System_String => "string", _ => "" };
         return new(
             type.ContainingNamespace.ToDisplayString(), type.Name, table,
-            partial && !type.IsGenericType && type.ContainingType is null && keyType != "",
+            isPartial && !type.IsGenericType && type.ContainingType is null && keyType != "",
             key?.Name ?? "", keyType, reads.ToString(), SourcePlace.Of(type),
             unreadable is null ? default : SourcePlace.Of(unreadable), unreadable?.Name ?? "");
     }
@@ -56,31 +56,31 @@ public sealed class TableRowGenerator : IIncrementalGenerator
     /// <summary>The call that reads a column; null when no cell can hold its type.</summary>
     private static string? GetterOf(IFieldSymbol column)
     {
-        var marks = column.GetAttributes();
-        var columnMark = marks.FirstOrDefault(static mark => mark.AttributeClass?.Name == "ColumnAttribute");
-        var name = columnMark?.ConstructorArguments[0].Value ?? column.Name;
-        var hasEntries = marks.Any(static mark => mark.AttributeClass?.Name == "EntriesAttribute");
-        if (marks.FirstOrDefault(static mark => mark.AttributeClass?.Name == "NumberedAttribute") is not { } numbered)
+        var attributes = column.GetAttributes();
+        var columnAttribute = attributes.FirstOrDefault(static mark => mark.AttributeClass?.Name == "ColumnAttribute");
+        var name = columnAttribute?.ConstructorArguments[0].Value ?? column.Name;
+        var hasEntries = attributes.Any(static mark => mark.AttributeClass?.Name == "EntriesAttribute");
+        if (attributes.FirstOrDefault(static mark => mark.AttributeClass?.Name == "NumberedAttribute") is not { } numbered)
             return CellGetter(column.Type, $"\"{name}\"", column.Name, hasEntries);
-        var first = numbered.ConstructorArguments[0].Value;
-        var last = numbered.ConstructorArguments[1].Value;
+        var firstNumber = numbered.ConstructorArguments[0].Value;
+        var lastNumber = numbered.ConstructorArguments[1].Value;
         return column.Type is IArrayTypeSymbol cells && CellGetter(cells.ElementType, "name", "-1", hasEntries) is { } getter
-            ? $"GetColumns(\"{name}\", {first}, {last}, name => row.{getter})" : null;
+            ? $"GetColumns(\"{name}\", {firstNumber}, {lastNumber}, name => row.{getter})" : null;
     }
 
     /// <summary>The call that reads one cell. It gets its arguments as code.</summary>
-    private static string? CellGetter(ITypeSymbol cell, string name, string empty, bool hasEntries) =>
+    private static string? CellGetter(ITypeSymbol cell, string nameCode, string emptyValueCode, bool hasEntries) =>
         cell.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.MinimallyQualifiedFormat) switch
         {
-            "int" or "long" => $"GetInt({name}, (int){empty})",
-            "float" => $"GetFloat({name}, {empty})",
-            "bool" => $"GetBool({name}, {empty})",
-            "byte" => $"GetByte({name}, {empty})",
-            "string" => $"GetString({name})",
-            "int[]" => hasEntries ? $"GetDBCIntValueList({name})" : $"GetNumbers({name})",
-            "float[]" => $"GetFloats({name})",
-            "string[]" => $"GetTexts({name})",
-            "DBCKeyValue[]" => $"GetDBCList({name})",
+            "int" or "long" => $"GetInt({nameCode}, (int){emptyValueCode})",
+            "float" => $"GetFloat({nameCode}, {emptyValueCode})",
+            "bool" => $"GetBool({nameCode}, {emptyValueCode})",
+            "byte" => $"GetByte({nameCode}, {emptyValueCode})",
+            "string" => $"GetString({nameCode})",
+            "int[]" => hasEntries ? $"GetDBCIntValueList({nameCode})" : $"GetNumbers({nameCode})",
+            "float[]" => $"GetFloats({nameCode})",
+            "string[]" => $"GetTexts({nameCode})",
+            "DBCKeyValue[]" => $"GetDBCList({nameCode})",
             _ => null,
         };
 

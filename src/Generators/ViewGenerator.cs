@@ -30,9 +30,9 @@ public sealed class ViewGenerator : IIncrementalGenerator
         var component = type.BaseType;
         while (component is not null && component.ToDisplayString() != "Engine.Component")
             component = component.BaseType;
-        var partial = type.DeclaringSyntaxReferences.All(r =>
+        var isPartial = type.DeclaringSyntaxReferences.All(r =>
             r.GetSyntax() is ClassDeclarationSyntax c && c.Modifiers.Any(SyntaxKind.PartialKeyword));
-        if (component is null || !partial || type.ContainingType is not null)
+        if (component is null || !isPartial || type.ContainingType is not null)
             return new("", type.Name, "", null, symbol.Name, Descriptors.ViewClassUnfit, location);
 
         var statement = symbol.IsStatic || symbol is IFieldSymbol { IsReadOnly: true } or IPropertySymbol { SetMethod: null }

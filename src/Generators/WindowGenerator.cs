@@ -32,9 +32,9 @@ public sealed class WindowGenerator : IIncrementalGenerator
     private static Window WindowOf(GeneratorAttributeSyntaxContext context)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
-        var mark = context.Attributes[0];
+        var attribute = context.Attributes[0];
         // The arguments are missing or wrong. The compiler reports that by itself.
-        if (mark.ConstructorArguments is not { Length: 2 } arguments)
+        if (attribute.ConstructorArguments is not { Length: 2 } arguments)
             return default;
         var id = arguments[0].Value as int? ?? 0;
         var view = arguments[1].Value as string;
@@ -45,8 +45,8 @@ public sealed class WindowGenerator : IIncrementalGenerator
             : ViewFault(isMediator, view is not null);
         var name = isMediator
             ? type.Name
-            : mark.NamedArguments.FirstOrDefault(static a => a.Key == "Name").Value.Value as string ?? MediatorNameOf(type.Name);
-        return new(id, type.ContainingNamespace.ToDisplayString(), type.Name, name, CodeOf(mark),
+            : attribute.NamedArguments.FirstOrDefault(static a => a.Key == "Name").Value.Value as string ?? MediatorNameOf(type.Name);
+        return new(id, type.ContainingNamespace.ToDisplayString(), type.Name, name, CodeOf(attribute),
             isMediator ? null : BaseArgumentsOf(type, view ?? ""), fault, SourcePlace.Of(type));
     }
 
@@ -112,7 +112,7 @@ public sealed class WindowGenerator : IIncrementalGenerator
         StringBuilder rows = new(), mediators = new();
         Dictionary<int, string> classesById = [];
         Dictionary<string, string> classesByMediator = [];
-        var free = windows.Select(static w => w.Id).Append(LastNamedId).Max() + 1;
+        var freeId = windows.Select(static w => w.Id).Append(LastNamedId).Max() + 1;
         foreach (var window in windows.Where(static w => w.Class is not null).OrderBy(static w => w.Id))
         {
             var fault = FaultOf(window);
@@ -160,7 +160,7 @@ public sealed class WindowGenerator : IIncrementalGenerator
             if (window.Fault is { } fault)
                 return Diagnostic.Create(fault, location, window.Class);
             if (classesById.TryGetValue(window.Id, out var other))
-                return Diagnostic.Create(Descriptors.WindowNumberTaken, location, window.Class, other, window.Id, free);
+                return Diagnostic.Create(Descriptors.WindowNumberTaken, location, window.Class, other, window.Id, freeId);
             if (classesByMediator.TryGetValue(window.Mediator, out other))
                 return Diagnostic.Create(Descriptors.WindowNameTaken, location, window.Class, other, window.Mediator);
             return null;

@@ -23,7 +23,7 @@ internal sealed class WireCodeBuilder(INamedTypeSymbol type)
     // Plain fields that follow each other form a run. The stream hands out the bytes of a run at once, and each field has a fixed offset.
     private readonly StringBuilder runRead = new(), runWrite = new();
     private int runSize;
-    private int runs;
+    private int runCount;
     private readonly List<string> keys = [];
 
     public void AddPlain(IFieldSymbol field, object? initialValue)
@@ -37,7 +37,7 @@ internal sealed class WireCodeBuilder(INamedTypeSymbol type)
         // The declared size of a record counts 4 bytes for a bool, although it is written as 1.
         fixedSize += isBool && !isBody ? 4 : width;
 
-        var firstByte = $"{Unsafe}.Add(ref at{runs}, {runSize})";
+        var firstByte = $"{Unsafe}.Add(ref at{runCount}, {runSize})";
         runRead.AppendLine(isBool
             ? $"            {name} = {firstByte} == 1;"
             : $"            {name} = {Unsafe}.ReadUnaligned<{kind}>(ref {firstByte});");
@@ -133,13 +133,13 @@ internal sealed class WireCodeBuilder(INamedTypeSymbol type)
             return;
         WriteRun(read, "Take", runRead);
         WriteRun(write, "Claim", runWrite);
-        runs++;
+        runCount++;
         runSize = 0;
 
         void WriteRun(StringBuilder to, string method, StringBuilder run)
         {
-            to.AppendLine($"        ref var at{runs} = ref stream.{method}({runSize});");
-            to.AppendLine($"        if (!{Unsafe}.IsNullRef(ref at{runs}))\n        {{\n{run}        }}");
+            to.AppendLine($"        ref var at{runCount} = ref stream.{method}({runSize});");
+            to.AppendLine($"        if (!{Unsafe}.IsNullRef(ref at{runCount}))\n        {{\n{run}        }}");
             run.Clear();
         }
     }

@@ -13,7 +13,7 @@ public sealed class WireGenerator : IIncrementalGenerator
 
     private readonly record struct Fault(DiagnosticDescriptor Descriptor, SourcePlace Place, string Name)
     {
-        public static Fault Of(DiagnosticDescriptor advice, ISymbol symbol) => new(advice, SourcePlace.Of(symbol), symbol.Name);
+        public static Fault Of(DiagnosticDescriptor descriptor, ISymbol symbol) => new(descriptor, SourcePlace.Of(symbol), symbol.Name);
 
         public void Report(SourceProductionContext output) => output.ReportDiagnostic(Diagnostic.Create(Descriptor, Place.Location, Name));
     }
@@ -61,12 +61,12 @@ public sealed class WireGenerator : IIncrementalGenerator
             {
                 var initial = declaration.Initializer?.Value;
                 // A field may stand in another file of the partial class, which has a semantic model of its own.
-                var cleared = initial is null
+                var clearedValue = initial is null
                     ? new Optional<object?>(null)
                     : model.Compilation.GetSemanticModel(file).GetConstantValue(initial);
-                if (!cleared.HasValue)
+                if (!clearedValue.HasValue)
                     return Reject(Descriptors.WireNotConstant, field);
-                text.AddPlain(field, cleared.Value);
+                text.AddPlain(field, clearedValue.Value);
             }
             // A type that does not exist is accepted here: the compiler reports it by itself.
             else if (field.Type.TypeKind == TypeKind.Error || WireType.IsRecord(field.Type)
@@ -83,7 +83,7 @@ public sealed class WireGenerator : IIncrementalGenerator
         return new(type.ToDisplayString() + ".Wire.g.cs", text.ToString(), null);
     }
 
-    private static Output Reject(DiagnosticDescriptor advice, ISymbol symbol) => new("", "", Fault.Of(advice, symbol));
+    private static Output Reject(DiagnosticDescriptor descriptor, ISymbol symbol) => new("", "", Fault.Of(descriptor, symbol));
 
     private static bool IsPartial(SyntaxReference part) =>
         ((TypeDeclarationSyntax)part.GetSyntax()).Modifiers.Any(SyntaxKind.PartialKeyword);

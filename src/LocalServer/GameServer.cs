@@ -102,7 +102,7 @@ public sealed class GameServer : IDisposable
     {
         var answersBefore = session.OutboxSize;
         // Packets for the gate are not counted: the client does not count them either.
-        var sender = packet.ReceiverType == PACKET_RECEIVER_TYPE.PRT_GATE ? null : session.Character;
+        var countedSender = packet.ReceiverType == PACKET_RECEIVER_TYPE.PRT_GATE ? null : session.Character;
         Store.BeginRequest();
         try
         {
@@ -110,7 +110,7 @@ public sealed class GameServer : IDisposable
                 handlers.Run(this, session, command);
             else if (!handlers.Run(this, session, packet))
                 session.Close($"packet {packet.PacketID} is not one that a client sends");
-            sender?.Heard.Packets += 1;
+            countedSender?.Heard.Packets += 1;
             if (session.Character is { } changed)
                 Characters.NoteChanges(changed);
             Store.EndRequest(isAccepted: true);
@@ -133,12 +133,12 @@ public sealed class GameServer : IDisposable
             {
                 Characters.Restore(player);
                 Oven.ComputeLevel(this, player);
-                sender?.Heard.Packets += 1; // a refused request counts as heard, so that the client does not repeat it
+                countedSender?.Heard.Packets += 1; // a refused request counts as heard, so that the client does not repeat it
                 Characters.NoteChanges(player);
             }
 
             session.Refuse(code);
-            Log.Warning($"Refused {Name(packet)}: {reason}.");
+            Log.Warning($"Refused {Describe(packet)}: {reason}.");
         }
     }
 
@@ -176,7 +176,7 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>The name of a request for the log.</summary>
-    private static string Name(Packet packet) => packet.Data is PDClientToWorldClientCS command
+    private static string Describe(Packet packet) => packet.Data is PDClientToWorldClientCS command
         ? $"{(PDClientToWorldClientCS.CMD_DEFINE)command.Cmd}/{command.GetArg(0)}"
         : ((GAME_PACKET_LIST)packet.PacketID).ToString();
 }

@@ -27,21 +27,21 @@ public sealed class InnerServer : IDisposable
         this.clock = clock;
         Singletons.Get<Dialer>().Dial = _ =>
         {
-            var (client, other) = MemoryLink.CreatePair();
-            server.Connect(other);
-            return client;
+            var (clientEnd, serverEnd) = MemoryLink.CreatePair();
+            server.Connect(serverEnd);
+            return clientEnd;
         };
         Singletons.Get<MatchDialer>().Dial = () =>
         {
-            var (client, other) = MemoryTextLink.CreatePair();
-            server.Matches.Join(other);
-            return client;
+            var (clientEnd, serverEnd) = MemoryTextLink.CreatePair();
+            server.Matches.Join(serverEnd);
+            return clientEnd;
         };
         Singletons.Set(new WebAccess(new MemoryWeb(server.Web)));
         ServerConfig.ChangeMainURL("http://127.0.0.1/");
         loop.AfterFrame += server.RunTurn;
         random.Seeded += server.Game.Seed;
-        Singletons.Get<DayStep>().GoTo = GoToDay;
+        Singletons.Get<DayChanger>().GoTo = GoToDay;
     }
 
     /// <summary>The game server, for tests that also check its records.</summary>
@@ -61,18 +61,18 @@ public sealed class InnerServer : IDisposable
     private void GoToDay(int day)
     {
         var today = Game.Now / TimeOfDay.Day;
-        var firstOfPlayer = Game.Players.Values.Select(static session => session.Character?.Progress.FirstDay)
+        var firstDayOfPlayer = Game.Players.Values.Select(static session => session.Character?.Progress.FirstDay)
             .FirstOrDefault(static first => first > 0);
-        var first = firstOfPlayer ?? (uint)(Game.OpenTime / TimeOfDay.Day);
-        var targetDay = first + day - 1;
-        if (clock is not FrameClock frames || targetDay < today)
-            throw new ArgumentOutOfRangeException(nameof(day), $"today is day {today - first + 1}, and time does not go back.");
-        frames.SkippedTime += TimeSpan.FromDays(targetDay - today);
+        var firstDay = firstDayOfPlayer ?? (uint)(Game.OpenTime / TimeOfDay.Day);
+        var targetDay = firstDay + day - 1;
+        if (clock is not FrameClock frameClock || targetDay < today)
+            throw new ArgumentOutOfRangeException(nameof(day), $"today is day {today - firstDay + 1}, and time does not go back.");
+        frameClock.SkippedTime += TimeSpan.FromDays(targetDay - today);
     }
 }
 
 /// <summary>Lets a driven game go to another day.</summary>
-public sealed class DayStep
+public sealed class DayChanger
 {
     /// <summary>Goes to a day; null when the servers follow the real time.</summary>
     public Action<int>? GoTo { get; set; }

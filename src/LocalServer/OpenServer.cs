@@ -18,8 +18,8 @@ public sealed class OpenServer : IDisposable
     private readonly Server server;
     private readonly TcpListener gameListener;
     private readonly WebApplication web;
-    private readonly MatchDoor matches;
-    private readonly ManualResetEvent stop = new(false);
+    private readonly MatchDoor matchDoor;
+    private readonly ManualResetEvent stopSignal = new(false);
     private readonly Thread thread;
 
     public OpenServer(ServerOptions options)
@@ -29,7 +29,7 @@ public sealed class OpenServer : IDisposable
         gameListener.Start();
         server.GamePort = ((IPEndPoint)gameListener.LocalEndpoint).Port;
         web = OpenWeb(options.WebPort);
-        matches = new(server.Matches);
+        matchDoor = new(server.Matches);
         thread = new(Run) { Name = "Local server", IsBackground = true };
         thread.Start();
     }
@@ -44,23 +44,23 @@ public sealed class OpenServer : IDisposable
 
     public void Dispose()
     {
-        stop.Set();
+        stopSignal.Set();
         thread.Join();
         web.DisposeAsync().AsTask().GetAwaiter().GetResult();
-        matches.Dispose();
+        matchDoor.Dispose();
         gameListener.Dispose();
         server.Dispose();
-        stop.Dispose();
+        stopSignal.Dispose();
     }
 
     private void Run()
     {
-        while (!stop.WaitOne(TurnMilliseconds))
+        while (!stopSignal.WaitOne(TurnMilliseconds))
         {
             // An error in one step must not stop the others, so that the players can play on.
             Try(Accept);
             Try(server.RunTurn);
-            Try(matches.RunTurn);
+            Try(matchDoor.RunTurn);
         }
     }
 

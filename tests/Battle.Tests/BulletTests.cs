@@ -328,13 +328,13 @@ public sealed class BulletTests : BattleTest
     {
         var bullet = GameLogic.Release.Bullet.CreateBullet(hero, 1000, new(0, 1, 0), 0)!;
         var fields = typeof(BulletTransmit).GetFields(BindingFlags.Instance | BindingFlags.NonPublic);
-        var used = bullet.NewTransmit(hero, 1000, onlyAttack: true);
+        var used = bullet.GetNewTransmit(hero, 1000, onlyAttack: true);
         foreach (var field in fields.Where(field => field.FieldType.IsPrimitive))
             field.SetValue(used, Convert.ChangeType(1, field.FieldType));
         used.ReboundWall.UpdateCount(3);
         used.SetArgs("last");
         used.AddDebuffs(1, 1, 1001);
-        Assert.Same(used, bullet.NewTransmit(hero, 1000, onlyAttack: true));
+        Assert.Same(used, bullet.GetNewTransmit(hero, 1000, onlyAttack: true));
         Assert.Equal(Values(new(hero, 1000, onlyAttack: true)), Values(used));
 
         string Values(BulletTransmit shot) =>

@@ -76,7 +76,7 @@ public sealed class PathTests : BattleTest
         bullet.InitAwake();
         sceneObject.Transform.Position = new(0, 1, 0);
         bullet.Init(hero, Weapon, Arrow);
-        bullet.SetBulletAttribute(bullet.NewTransmit(hero, Weapon, onlyAttack: true));
+        bullet.SetBulletAttribute(bullet.GetNewTransmit(hero, Weapon, onlyAttack: true));
         if (how == "far")
             bullet.Distance = -1;
         if (how.StartsWith("at", StringComparison.Ordinal))

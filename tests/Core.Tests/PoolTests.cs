@@ -39,9 +39,9 @@ public sealed class PoolTests : EngineTest
     [InlineData(12, 10)]
     public void A_pool_is_filled_ahead_when_that_is_worth_it(int count, int expected)
     {
-        var pool = new ClientObjectPool<Item>(10, isInit: false, 1);
+        var pool = new ClientObjectPool<Item>(10, isFilled: false, 1);
         pool.Init(count);
-        Assert.Equal((expected, 10), (pool.GetSize(), new ClientObjectPool<Item>(10, isInit: true, 1).GetSize()));
+        Assert.Equal((expected, 10), (pool.GetSize(), new ClientObjectPool<Item>(10, isFilled: true, 1).GetSize()));
     }
 
     [Fact]

@@ -148,7 +148,7 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
         ResourceInterface.LinkSprite(77, other, ResourceInterface.GetDefaultSprite());
         ResourceInterface.LinkMaterial(5, image);
         Tick(3);
-        Assert.Equal(("sun.png", Paint.Gray, ResourceInterface.GetDefaultSprite()), (image.Sprite?.Name, image.Paint, other.Sprite));
+        Assert.Equal(("sun.png", PaintMode.Gray, ResourceInterface.GetDefaultSprite()), (image.Sprite?.Name, image.PaintMode, other.Sprite));
 
         ResourceInterface.RecycleSprit(asked);
         Assert.Equal(0, Manager.GetInstance(9)!.UseCount);

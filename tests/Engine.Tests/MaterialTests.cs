@@ -45,7 +45,7 @@ public sealed class MaterialTests : EngineTest
     {
         var quads = new QuadBatch();
         quads.Wear(material);
-        quads.Quad(Cell.Beam, default, new(8, 0, 0), new(8, 1, 0), new(0, 1, 0), uint.MaxValue, uint.MaxValue);
+        quads.AddQuad(Cell.Beam, default, new(8, 0, 0), new(8, 1, 0), new(0, 1, 0), uint.MaxValue, uint.MaxValue);
         foreach (var corner in quads.Corners)
             Assert.Equal(ink, corner.Colour);
         return quads.Corners.ToArray().Select(c => MathF.Round(c.Position.X, 3)).Distinct().Order();

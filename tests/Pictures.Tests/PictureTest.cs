@@ -11,7 +11,7 @@ public abstract class PictureTest : IDisposable
     private const int Width = 144;
     private const int Height = 256;
 
-    private readonly Window window = new("test", (Width, Height), headless: true);
+    private readonly Window window = new("test", (Width, Height), isHeadless: true);
     private readonly StagePainter painter;
     private byte[] pixels = [];
 

@@ -57,7 +57,7 @@ public sealed class ScreenTests : PictureTest
         Assert.True(At(-247, 0).Length() < 0.6f, "it has no dark edge");
         Assert.Equal(Vector3.Zero, At(-245, 195));
 
-        image.Paint = Paint.Gray;
+        image.PaintMode = PaintMode.Gray;
         Assert.InRange(Vector3.Distance(At(0, 0), new(At(0, 0).X)), 0, 0.01f);
     }
 

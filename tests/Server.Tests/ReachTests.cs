@@ -229,7 +229,7 @@ public sealed class ReachTests : EventTest
     [Fact]
     public void Every_promotion_lies_within_the_journeys_that_there_are() => Assert.Equal([], Game.Rules.Equip_equip.GetAllBeans()
         .Where(row => row.StageUpID > 0
-            && row.StepLevel > Game.Rules.CarnivalWeeks.GetMaxWeeksNum(Station.Story) - 1 + Game.Constant(Tuning.EarlierStages))
+            && row.StepLevel > Game.Rules.CarnivalWeeks.GetMaxWeeksNum(Station.Story) - 1 + Game.Constant(Tuning.JourneysAhead))
         .Select(static row => row.Id));
 
     /// <summary>

@@ -10,7 +10,7 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
     private readonly List<BulletBase> slowBullets = [];
     private string? slownessAttribute;
     private float bulletSpeedFactor;
-    [IdOf("Fx_fx")] private int slowEffect;
+    [IdOf("Fx_fx")] private int slowFighterEffect;
     private int kind, maxAtOnce = 1;
 
     /// <summary>Sets how areas add up.</summary>
@@ -29,10 +29,10 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
         SetSize(GetArgs<int>(1));
         slownessAttribute = GetArgs<string>(2);
         bulletSpeedFactor = GetArgs<float>(3);
-        slowEffect = GetArgs<int>(5);
-        var time = GetArgs<float>(4);
-        if (time > 0)
-            SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, OnAutoDestroy);
+        slowFighterEffect = GetArgs<int>(5);
+        var seconds = GetArgs<float>(4);
+        if (seconds > 0)
+            SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(seconds, OnAutoDestroy);
     }
 
     protected override void TriggerEnter(EntityBase entity)
@@ -42,8 +42,8 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
         slowFighters.Add(entity);
         if (slownessAttribute is null || entity.m_EntityData.GetBoundaryCount(kind) >= maxAtOnce)
             return;
-        if (slowEffect != 0 && entity.effectGo is null)
-            entity.PlayEffect(slowEffect, onLoaded: effect => Wear(entity, effect));
+        if (slowFighterEffect != 0 && entity.effectGo is null)
+            entity.PlayEffect(slowFighterEffect, onLoaded: effect => Wear(entity, effect));
         GameLogic.ModifyAttributes(entity, slownessAttribute, undo: false, force: false);
         entity.m_EntityData.Modify_BoundaryCount(kind, 1);
     }

@@ -27,9 +27,9 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
         count = GetArgs<int>(3);
         startEffect = GetArgs<int>(5);
         lastingEffect = GetArgs<int>(6);
-        var time = GetArgs<float>(4);
-        if (time > 0)
-            SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, OnAutoDestroy);
+        var seconds = GetArgs<float>(4);
+        if (seconds > 0)
+            SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(seconds, OnAutoDestroy);
         owner = m_Entity;
         if (owner.Exists())
             owner.OnMonsterDeadAction += ResetAttribute;

@@ -7,7 +7,7 @@ namespace Game.Battle;
 public sealed class DenseFogHit : BeatingArea
 {
     private const string StormInTheFogSkill = "SkillAlone1000210", FogCoatSkill = "SkillAlone1007200", Icon = "Att_Attack";
-    private const int ShelterEffect = 1000944;
+    private const int HeroEffect = 1000944;
 
     private float[] buffArgs = [];
     private float lightningRatio;
@@ -17,7 +17,7 @@ public sealed class DenseFogHit : BeatingArea
 
     /// <summary>What the hero has been given for as long as he stands in the fog; null while he stands outside.</summary>
     private (string Attack, string MissRate)? givenAttributes;
-    private SceneObject? shownShelter;
+    private SceneObject? shownHeroEffect;
 
     protected override void OnInit()
     {
@@ -44,7 +44,7 @@ public sealed class DenseFogHit : BeatingArea
             return;
         if (entity == GameLogic.Self)
         {
-            ShelterHero();
+            StrengthenHero();
             return;
         }
 
@@ -55,7 +55,7 @@ public sealed class DenseFogHit : BeatingArea
     protected override void TriggerExit(EntityBase entity)
     {
         if (entity == GameLogic.Self)
-            EndShelter();
+            WeakenHero();
         else
             base.TriggerExit(entity);
     }
@@ -71,7 +71,7 @@ public sealed class DenseFogHit : BeatingArea
 
     protected override void OnDeInit()
     {
-        EndShelter();
+        WeakenHero();
         base.OnDeInit();
     }
 
@@ -84,7 +84,7 @@ public sealed class DenseFogHit : BeatingArea
         bolt?.SetFilterPlayer(true);
     }
 
-    private void ShelterHero()
+    private void StrengthenHero()
     {
         if (givenAttributes is not null || GameLogic.Self is not { } hero)
             return;
@@ -98,24 +98,24 @@ public sealed class DenseFogHit : BeatingArea
         var startEffect = GameLogic.GetEntityDataArgs<int>(FogCoatSkill, "effectid");
         if (startEffect > 0)
             hero.PlayEffect(startEffect);
-        m_Entity?.PlayEffect(ShelterEffect, useMap: false, onLoaded: effect => shownShelter = effect);
+        m_Entity?.PlayEffect(HeroEffect, useMap: false, onLoaded: effect => shownHeroEffect = effect);
     }
 
     /// <summary>Takes back exactly what the hero has been given, since the skill may name other attributes by now.</summary>
-    private void EndShelter()
+    private void WeakenHero()
     {
-        if (givenAttributes is not { } texts || GameLogic.Self is not { } hero)
+        if (givenAttributes is not { } attributes || GameLogic.Self is not { } hero)
             return;
-        ChangeAttributes(hero, texts, undo: true);
+        ChangeAttributes(hero, attributes, undo: true);
         givenAttributes = null;
         GameLogic.RemoveUIBuffEffect(Icon);
-        GameLogic.EffectCache(shownShelter);
-        shownShelter = null;
+        GameLogic.EffectCache(shownHeroEffect);
+        shownHeroEffect = null;
     }
 
-    private static void ChangeAttributes(EntityBase hero, (string Attack, string MissRate) texts, bool undo)
+    private static void ChangeAttributes(EntityBase hero, (string Attack, string MissRate) attributes, bool undo)
     {
-        GameLogic.ModifyAttributes(hero, texts.Attack, undo, force: true);
-        GameLogic.ModifyAttributes(hero, texts.MissRate, undo, force: true);
+        GameLogic.ModifyAttributes(hero, attributes.Attack, undo, force: true);
+        GameLogic.ModifyAttributes(hero, attributes.MissRate, undo, force: true);
     }
 }

@@ -4,7 +4,7 @@ namespace Game.Battle;
 public sealed class LaserHit : BeatingArea, IUpdate
 {
     private EntityBase? target;
-    private float duration;
+    private float slideSeconds;
     private Sequence? slide;
 
     [ForScripts]
@@ -19,7 +19,7 @@ public sealed class LaserHit : BeatingArea, IUpdate
     /// <summary>Arguments: hit ratio, seconds, seconds of each slide, seconds between two hits.</summary>
     protected override void OnArgs()
     {
-        duration = GetArgs<float>(2);
+        slideSeconds = GetArgs<float>(2);
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(GetArgs<float>(1));
         HitEvery(GetArgs<float>(3));
     }
@@ -33,7 +33,7 @@ public sealed class LaserHit : BeatingArea, IUpdate
         var to = target.position with { Y = 0 };
         slide?.Kill();
         slide = Tweens.New()
-            .Change(duration, progress => Transform.Position = System.Numerics.Vector3.Lerp(from, to, progress), Ease.Linear);
+            .Change(slideSeconds, progress => Transform.Position = System.Numerics.Vector3.Lerp(from, to, progress), Ease.Linear);
     }
 
     protected override void OnDeInit()

@@ -6,7 +6,7 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     private const int CaughtBuff = 9075;
     private const float FrameRate = 60, PullDistance = 0.4f;
 
-    private float addHitRatio;
+    private float hitRatioPerHit;
     private int hitCount;
 
     /// <summary>The node whose direction it takes.</summary>
@@ -32,10 +32,10 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     protected override void OnArgs()
     {
         SetSize(GetArgs(1, Transform.LocalScale.X));
-        var time = GetArgs(2, -1f);
-        if (time >= 0)
-            SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time);
-        addHitRatio = GetArgs(3, 0f);
+        var seconds = GetArgs(2, -1f);
+        if (seconds >= 0)
+            SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(seconds);
+        hitRatioPerHit = GetArgs(3, 0f);
         HitEvery(GetArgs(4, 0.25f));
     }
 
@@ -55,7 +55,7 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     protected override void AttackByArg(EntityBase entity)
     {
         hitCount++;
-        Attack(entity, GetArgs(0, 1f) + (hitCount > 1 ? Math.Max(0, addHitRatio) * hitCount : 0));
+        Attack(entity, GetArgs(0, 1f) + (hitCount > 1 ? Math.Max(0, hitRatioPerHit) * hitCount : 0));
     }
 
     protected override void OnDeInit()

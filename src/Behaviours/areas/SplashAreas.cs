@@ -11,12 +11,12 @@ public sealed class PoisonHit : SkillAloneAttrGoodBase
     {
         hitCount = 0;
         buffid = GetArgs(3, 0);
-        var range = GetArgs(1, -1f);
-        if (range >= 0)
-            SetRadius(range);
-        var time = GetArgs(2, -1f);
-        if (time >= 0)
-            SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time);
+        var radius = GetArgs(1, -1f);
+        if (radius >= 0)
+            SetRadius(radius);
+        var seconds = GetArgs(2, -1f);
+        if (seconds >= 0)
+            SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(seconds);
     }
 
     protected override void AttackByArg(EntityBase entity)

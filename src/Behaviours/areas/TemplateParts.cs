@@ -40,22 +40,22 @@ public sealed class GodSpearHit : Component
 
     public SceneObject? hitTrans { get; set; }
 
-    /// <param name="time">Seconds until it hurts.</param>
-    public void PlayHitEffect(float time)
+    /// <param name="secondsUntilHit">Seconds until it hurts.</param>
+    public void PlayHitEffect(float secondsUntilHit)
     {
         Show(false);
-        fallTimer = Tweens.After(time - SpearLeadSeconds, () => Show(true));
+        fallTimer = Tweens.After(secondsUntilHit - SpearLeadSeconds, () => Show(true));
     }
 
     protected override void OnEnable() => Show(false);
 
     protected override void OnDisable() => fallTimer?.Kill();
 
-    private void Show(bool hit)
+    private void Show(bool showsSpear)
     {
         fallTimer?.Kill();
-        tagTrans?.SetActive(!hit);
-        hitTrans?.SetActive(hit);
+        tagTrans?.SetActive(!showsSpear);
+        hitTrans?.SetActive(showsSpear);
     }
 }
 

@@ -20,7 +20,7 @@ public sealed class BuffAlone1000600 : BuffAloneBase
     private const int CloudEffect = 10009086;
     private const float BlastDelaySeconds = 0.2f;
 
-    private float hitTime = -1;
+    private float lastHitTime = -1;
 
     protected override void OnStart()
     {
@@ -32,29 +32,29 @@ public sealed class BuffAlone1000600 : BuffAloneBase
 
     protected override float OnValue(float value)
     {
-        var bonusRatio = HeroValue(HeavierLancesSkill) + HeroValue(LanceCubSkill)
-            + HeroValue(LanceCubsParentSkill) + HeroValue(LanceDrillSkill) * mHitCount;
-        var shell = HeroValue(LanceGreaseSkill);
-        value *= GetArgs(0, 1) * (1 + Math.Max(0, bonusRatio + (shell > 1 ? shell - 1 : shell)));
-        var finish = HeroValue(MercyLanceSkill, "DeepDamagePecent");
-        if (finish > 0 && Data.CurrentHP <= Data.MaxHP * HeroValue(MercyLanceSkill, "hpPecent"))
-            value *= 1 + finish;
+        var bonusRatio = GetHeroValue(HeavierLancesSkill) + GetHeroValue(LanceCubSkill)
+            + GetHeroValue(LanceCubsParentSkill) + GetHeroValue(LanceDrillSkill) * mHitCount;
+        var greaseRatio = GetHeroValue(LanceGreaseSkill);
+        value *= GetArgs(0, 1) * (1 + Math.Max(0, bonusRatio + (greaseRatio > 1 ? greaseRatio - 1 : greaseRatio)));
+        var finishRatio = GetHeroValue(MercyLanceSkill, "DeepDamagePecent");
+        if (finishRatio > 0 && Data.CurrentHP <= Data.MaxHP * GetHeroValue(MercyLanceSkill, "hpPecent"))
+            value *= 1 + finishRatio;
         CountHit();
-        hitTime = Updater.AliveTime;
+        lastHitTime = Updater.AliveTime;
         return value;
     }
 
     /// <summary>Counts the lances that have hit the fighter. When there are enough, a blow follows.</summary>
     private void CountHit()
     {
-        var neededCount = (int)HeroValue(FifthLanceSkill, "count");
+        var neededCount = (int)GetHeroValue(FifthLanceSkill, "count");
         if (neededCount < 1)
             return;
         var count = GameLogic.GetEntityDataArgs<int>(m_Entity, HitCountKey, "count") + 1;
         if (count >= neededCount)
         {
             count = 0;
-            DealBlow((int)HeroValue(FifthLanceSkill, "effectid"), GameLogic.GetHeroAttackBase(HeroValue(FifthLanceSkill)));
+            DealBlow((int)GetHeroValue(FifthLanceSkill, "effectid"), GameLogic.GetHeroAttackBase(GetHeroValue(FifthLanceSkill)));
         }
 
         GameLogic.SetEntityDataArgs(m_Entity, HitCountKey, "count", count, replace: true);
@@ -71,12 +71,12 @@ public sealed class BuffAlone1000600 : BuffAloneBase
     /// <summary>Leaves a thundercloud when the lance itself has killed the fighter.</summary>
     private void LeaveCloud()
     {
-        if (hitTime != Updater.AliveTime)
+        if (lastHitTime != Updater.AliveTime)
             return;
         var area = GameLogic.PlaceArea(CloudEffect, m_Entity.position, GameLogic.Self,
-            HeroValue(ThunderPicnicSkill), (int)HeroValue(ThunderPicnicSkill, "buffid"), seconds: HeroValue(ThunderPicnicSkill, "time"),
+            GetHeroValue(ThunderPicnicSkill), (int)GetHeroValue(ThunderPicnicSkill, "buffid"), seconds: GetHeroValue(ThunderPicnicSkill, "time"),
             skillLevel: mSkillLevel, skillType: mSkillType);
-        area?.SetColliderRadius(HeroValue(ThunderPicnicSkill, "range"));
+        area?.SetColliderRadius(GetHeroValue(ThunderPicnicSkill, "range"));
         area?.SetRemoveBuff(true);
     }
 }

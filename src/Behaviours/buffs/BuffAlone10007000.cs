@@ -21,30 +21,30 @@ public sealed class BuffAlone10007000 : StackBuff
 
     protected override void OnInitData()
     {
-        var seconds = HeroValue(BonfireSetSkill, "bufftime");
+        var seconds = GetHeroValue(BonfireSetSkill, "bufftime");
         if (seconds > 0)
             BuffTotalTime = seconds * 1000;
     }
 
     protected override void OnStart()
     {
-        var pause = HeroValue(BonfireSetSkill, "time");
-        if (pause > 0)
-            Every(pause, TryBurst);
+        var burstPause = GetHeroValue(BonfireSetSkill, "time");
+        if (burstPause > 0)
+            Every(burstPause, TryBurst);
         // While fireflies strike at least twice in the time of this buff, the fire does not crackle, too.
-        var strikePause = HeroValue(FireflySetSkill, "time");
+        var strikePause = GetHeroValue(FireflySetSkill, "time");
         var isStruckOften = strikePause > 0 && BuffTotalTime / 1000 >= 2 * strikePause;
-        var cracklePause = HeroValue(CracklingSkill, "time");
+        var cracklePause = GetHeroValue(CracklingSkill, "time");
         if (cracklePause > 0 && !isStruckOften)
             Every(cracklePause, Crackle);
-        if (HeroValue(TwoToneOpalSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
+        if (GetHeroValue(TwoToneOpalSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
             GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 
     protected override float OnValue(float value)
     {
-        var bonusRatio = HeroValue(OvenCubSkill) + HeroValue(OvenSetSkill)
-            + HeroValue(HotterOvenSkill) + HeroValue(TwoToneOpalSkill, "buffHitratio");
+        var bonusRatio = GetHeroValue(OvenCubSkill) + GetHeroValue(OvenSetSkill)
+            + GetHeroValue(HotterOvenSkill) + GetHeroValue(TwoToneOpalSkill, "buffHitratio");
         value *= 1 + Math.Max(0, bonusRatio);
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }
@@ -61,9 +61,9 @@ public sealed class BuffAlone10007000 : StackBuff
     {
         if (!TryActForAll() || m_Entity.GetIsDead())
             return;
-        var isLucky = HeroValue(BonfireSetSkill, "ratio") > GameRandom.Range(0, 100);
-        if (isLucky && Count >= HeroValue(BonfireSetSkill, "buffcount"))
-            GameLogic.PlaceArea((int)HeroValue(BonfireSetSkill, "effectid"), m_Entity.position, GameLogic.Self, HeroValue(BonfireSetSkill));
+        var isLucky = GetHeroValue(BonfireSetSkill, "ratio") > GameRandom.Range(0, 100);
+        if (isLucky && Count >= GetHeroValue(BonfireSetSkill, "buffcount"))
+            GameLogic.PlaceArea((int)GetHeroValue(BonfireSetSkill, "effectid"), m_Entity.position, GameLogic.Self, GetHeroValue(BonfireSetSkill));
     }
 
     private void Crackle()
@@ -71,7 +71,7 @@ public sealed class BuffAlone10007000 : StackBuff
         if (m_Entity.GetIsDead())
             return;
         GameLogic.SendHit_Damage(DamageKind.Skill, m_Entity, GameLogic.Self,
-            -GameLogic.GetHeroAttackBase(HeroValue(CracklingSkill)), skillType: mSkillType, args: largeNumber);
+            -GameLogic.GetHeroAttackBase(GetHeroValue(CracklingSkill)), skillType: mSkillType, args: largeNumber);
         m_Entity.PlayEffect(FlashEffect);
     }
 }

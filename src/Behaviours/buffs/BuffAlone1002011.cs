@@ -17,7 +17,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
     {
         GiveShield();
         if (PlayerAttributes.BloodSlow.ValuePercent >= 1)
-            ForAll(entity => GameLogic.SendBuff(entity, GameLogic.Self, SlowBuff));
+            ForEachLiving(entity => GameLogic.SendBuff(entity, GameLogic.Self, SlowBuff));
         CallSprite();
     }
 
@@ -29,13 +29,13 @@ public sealed class BuffAlone1002011 : BuffAloneBase
 
     protected override void OnExcuteBuffs(EntityBase? target, string attribute, float value, int skillType)
     {
-        var times = PlayerAttributes.BloodExplode.ValueCount;
-        if (value <= 0 || times <= 0)
+        var damageFactor = PlayerAttributes.BloodExplode.ValueCount;
+        if (value <= 0 || damageFactor <= 0)
             return;
-        ForAll(entity =>
+        ForEachLiving(entity =>
         {
             entity.PlayEffect(ExplosionEffect);
-            GameLogic.SendHit_Skill(entity, GameLogic.Self, -(long)(times * value));
+            GameLogic.SendHit_Skill(entity, GameLogic.Self, -(long)(damageFactor * value));
         });
     }
 
@@ -46,9 +46,9 @@ public sealed class BuffAlone1002011 : BuffAloneBase
         var interval = ReadInterval();
         if (ratio <= 0 || interval <= 0)
             return;
-        var total = PlayerAttributes.HpRecoverNum.Value * (int)(buff_data.Time / interval);
-        if (total > 0)
-            GameLogic.SendComponentEvent(m_Entity, ShieldEvent, ShieldKind, Updater.AliveTime, (int)(total * ratio));
+        var totalRecovery = PlayerAttributes.HpRecoverNum.Value * (int)(buff_data.Time / interval);
+        if (totalRecovery > 0)
+            GameLogic.SendComponentEvent(m_Entity, ShieldEvent, ShieldKind, Updater.AliveTime, (int)(totalRecovery * ratio));
     }
 
     /// <summary>
@@ -65,7 +65,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
     private void CallSprite()
     {
         var ratio = PlayerAttributes.BloodSprite.ValuePercent / 10000f;
-        var seconds = HeroValue(BerryJamSkill, "bloodSpriteHoldTime");
+        var seconds = GetHeroValue(BerryJamSkill, "bloodSpriteHoldTime");
         if (ratio <= 0 || seconds <= 0)
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range: 1, out var x, out var z);
@@ -73,7 +73,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
             seconds, GameLogic.GetHeroAttackBase(ratio), skillLevel: 1);
     }
 
-    private static void ForAll(Action<EntityBase> action)
+    private static void ForEachLiving(Action<EntityBase> action)
     {
         var entities = GameLogic.Release.Entity.GetEntities();
         for (var i = entities.Count - 1; i >= 0; i--)

@@ -32,15 +32,15 @@ public sealed class BuffAlone1005 : StackBuff
             GameLogic.SendBuff(m_Entity, hero.PoisonBuffID, mSkillLevel);
         if (hero.PoisonRange > 0 && !Data.IsSpread)
             Spread(hero.PoisonRange);
-        if (HeroValue(TwoToneOpalSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
+        if (GetHeroValue(TwoToneOpalSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
             GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 
     protected override float OnValue(float value)
     {
-        var bonusRatio = HeroValue(SporeCubSkill) + HeroValue(NightshadeSetSkill)
-            + HeroValue(StrongBrewSkill) + HeroValue(TwoToneOpalSkill, "buffHitratio")
-            + (Data.IsMooveSpeedSlowDown() ? HeroValue(ToadAndSnailSkill) : 0);
+        var bonusRatio = GetHeroValue(SporeCubSkill) + GetHeroValue(NightshadeSetSkill)
+            + GetHeroValue(StrongBrewSkill) + GetHeroValue(TwoToneOpalSkill, "buffHitratio")
+            + (Data.IsMooveSpeedSlowDown() ? GetHeroValue(ToadAndSnailSkill) : 0);
         value *= 1 + Math.Max(0, bonusRatio);
         var neededCount = GameLogic.GetEntityDataArgs<int>(BottomsUpSkill, "count");
         if (GetIsExcuteAllDamage && neededCount > 0 && Count >= neededCount)
@@ -73,7 +73,7 @@ public sealed class BuffAlone1005 : StackBuff
     private void Spread(float range)
     {
         Hold(() => Data.IsSpread = true, () => Data.IsSpread = false);
-        var seconds = HeroValue(CatchingSkill, "time");
+        var seconds = GetHeroValue(CatchingSkill, "time");
         Every(seconds > 0 ? seconds : SpreadSeconds, () =>
         {
             if (!m_Entity.IsAlive())

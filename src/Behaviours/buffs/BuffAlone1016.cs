@@ -18,15 +18,15 @@ public class BuffAlone1016 : BuffAloneBase
         }
 
         DrawLine(target);
-        var healed = m_Entity is EntityBabyBase ? m_Entity.GetParent() : m_Entity;
-        var hurts = data.GetInputParamFloat("attackratio", 0) / 100;
-        var heals = data.GetInputParamFloat("hprecoverratio", 0) / 100;
-        ChangeHealth(target, -MathF.Ceiling(hurts * Data.attribute.AttackValue.ValueCount));
-        ChangeHealth(healed, MathF.Ceiling(heals * healed.m_EntityData.attribute.GetHPBase()));
+        var healedFighter = m_Entity is EntityBabyBase ? m_Entity.GetParent() : m_Entity;
+        var damageRatio = data.GetInputParamFloat("attackratio", 0) / 100;
+        var healRatio = data.GetInputParamFloat("hprecoverratio", 0) / 100;
+        ChangeHealth(target, -MathF.Ceiling(damageRatio * Data.attribute.AttackValue.ValueCount));
+        ChangeHealth(healedFighter, MathF.Ceiling(healRatio * healedFighter.m_EntityData.attribute.GetHPBase()));
     }
 
-    private void ChangeHealth(EntityBase entity, float health) =>
-        entity.m_EntityData.ExcuteBuffs(m_Entity, BuffID, buff_data.Attribute ?? "", health, mSkillType);
+    private void ChangeHealth(EntityBase entity, float change) =>
+        entity.m_EntityData.ExcuteBuffs(m_Entity, BuffID, buff_data.Attribute ?? "", change, mSkillType);
 
     private void DrawLine(EntityBase target)
     {

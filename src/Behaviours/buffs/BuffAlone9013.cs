@@ -15,7 +15,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
 
     protected override void OnStart()
     {
-        explodesAt = Qel.Util.Updater.AliveTime + HeroValue(FirecrackerStringSkill, "waringtime");
+        explodesAt = Qel.Util.Updater.AliveTime + GetHeroValue(FirecrackerStringSkill, "waringtime");
         m_Entity.PlayElectricExplodeWaringEffect();
         AtEnd(() =>
         {
@@ -23,7 +23,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
             m_Entity.UpdateElectirExplodeCD();
         });
         StrengthenPet();
-        var buff = (int)HeroValue(HoldStillSkill, "buffID");
+        var buff = (int)GetHeroValue(HoldStillSkill, "buffID");
         if (buff > 0)
             Hold(() => GameLogic.SendBuff(m_Entity, GameLogic.Self, buff),
                 () => GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, buff));
@@ -34,7 +34,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
         if (Qel.Util.Updater.AliveTime < explodesAt || !CanJoin(m_Entity) || GameLogic.Self is not { } hero)
             return;
         var group = new EntityData.ElectriExpoder { source = m_Entity };
-        var range = HeroValue(FirecrackerStringSkill, "exploderange");
+        var range = GetHeroValue(FirecrackerStringSkill, "exploderange");
         Join(group, m_Entity);
         // The list grows while it is walked through: each member looks for others around it.
         for (var i = 0; i < group.ExploderList.Count; i++)
@@ -58,8 +58,8 @@ public sealed class BuffAlone9013 : BuffAloneBase
     private void StrengthenPet()
     {
         const string Given = "addPecent";
-        var bonusLeft = HeroValue(FirecrackerFanSkill, "maxPecent") - HeroValue(FirecrackerFanSkill, Given);
-        var bonus = Math.Min(HeroValue(FirecrackerFanSkill, "morePecent"), bonusLeft);
+        var bonusLeft = GetHeroValue(FirecrackerFanSkill, "maxPecent") - GetHeroValue(FirecrackerFanSkill, Given);
+        var bonus = Math.Min(GetHeroValue(FirecrackerFanSkill, "morePecent"), bonusLeft);
         if (bonus <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
         var attribute = $"Attack% + {ValueHelper.ConvertToString(bonus)}";

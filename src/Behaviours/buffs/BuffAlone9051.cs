@@ -14,10 +14,10 @@ public sealed class BuffAlone9051 : BuffAloneBase
     protected override void OnStart()
     {
         AtEnd(static () => GameLogic.AzureDragonMarkCount = Math.Max(0, GameLogic.AzureDragonMarkCount - 1));
-        var wait = HeroValue(InkDragonSkill, "attackWaitTime");
-        if (wait > 0)
-            After(wait, Bite);
-        if (HeroValue(DragonTamerSkill, "moreHit") is > 0 and var extraAttack && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
+        var waitSeconds = GetHeroValue(InkDragonSkill, "attackWaitTime");
+        if (waitSeconds > 0)
+            After(waitSeconds, Bite);
+        if (GetHeroValue(DragonTamerSkill, "moreHit") is > 0 and var extraAttack && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
         {
             var attribute = $"Attack% + {ValueHelper.ConvertToString(extraAttack)}";
             Hold(sign => GameLogic.ModifyAttributes(pet, attribute, sign < 0, force: true));
@@ -28,16 +28,16 @@ public sealed class BuffAlone9051 : BuffAloneBase
 
     private void Bite()
     {
-        m_Entity.PlayEffect((int)HeroValue(InkDragonSkill, "azureDragonAttackEffect"), onLoaded: static dragon =>
+        m_Entity.PlayEffect((int)GetHeroValue(InkDragonSkill, "azureDragonAttackEffect"), onLoaded: static dragon =>
         {
             if (dragon is not null)
                 dragon.Transform.LocalEulerAngles = new(0, GameRandom.Range(0, 360), 0);
         });
-        var hitRatio = HeroValue(InkDragonSkill, "attackDamagePecent");
+        var hitRatio = GetHeroValue(InkDragonSkill, "attackDamagePecent");
         if (hitRatio > 0)
         {
-            m_Entity.PlayEffect((int)HeroValue(InkDragonSkill, "azureDragonAttackExplodeEffect"));
-            var damage = GameLogic.GetHeroAttackBase(hitRatio + Math.Max(0, HeroValue(FreshInkSkill, "moreHit") / 100));
+            m_Entity.PlayEffect((int)GetHeroValue(InkDragonSkill, "azureDragonAttackExplodeEffect"));
+            var damage = GameLogic.GetHeroAttackBase(hitRatio + Math.Max(0, GetHeroValue(FreshInkSkill, "moreHit") / 100));
             GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, m_Entity.m_Data?.HittedEffectID ?? 0, skillType: 0);
         }
 

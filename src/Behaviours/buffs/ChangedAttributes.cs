@@ -21,7 +21,7 @@ public sealed class BuffAlone9017 : BuffAloneBase
     private const string AfterTheStormSkill = "SkillAlone1009587";
 
     protected override void OnGoodData(Goods_goods.GoodData goodData) =>
-        goodData.value = 100 * HeroValue(AfterTheStormSkill);
+        goodData.value = 100 * GetHeroValue(AfterTheStormSkill);
 }
 
 public sealed class BuffAlone9021 : BuffAloneBase
@@ -32,16 +32,16 @@ public sealed class BuffAlone9021 : BuffAloneBase
     protected override void OnGoodData(Goods_goods.GoodData goodData) =>
         goodData.value -= 100 * (SharedReduction(HeavyHeartSkill) + SharedReduction(AutumnFurySkill));
 
-    private static float SharedReduction(string skill) => Math.Max(0, HeroValue(skill, "hitRatio"));
+    private static float SharedReduction(string skill) => Math.Max(0, GetHeroValue(skill, "hitRatio"));
 }
 
 public sealed class BuffAlone9048 : BuffAloneBase
 {
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
-        var slow = GameLogic.SelfAttribute.BloodSlow.ValuePercent;
-        if (slow > 0)
-            goodData.value = -slow;
+        var slowness = GameLogic.SelfAttribute.BloodSlow.ValuePercent;
+        if (slowness > 0)
+            goodData.value = -slowness;
     }
 }
 

@@ -14,13 +14,13 @@ public sealed class BuffAlone6000 : StackBuff
 
     protected override string Icon => "Att_Curse";
 
-    private float HitRatio => GetArgs(0) * (1 + Math.Max(0, HeroValue(GraveCubSkill, "hitratio")));
+    private float HitRatio => GetArgs(0) * (1 + Math.Max(0, GetHeroValue(GraveCubSkill, "hitratio")));
 
     protected override void OnStart()
     {
         // Arrows and other curses read this ratio from the fighter.
         Publish("hitratio", HitRatio, fighter: m_Entity);
-        var pause = HeroValue(LongGrudgeSkill, "time");
+        var pause = GetHeroValue(LongGrudgeSkill, "time");
         if (pause > 0)
             Every(pause, Strike);
         StrengthenPet();
@@ -47,11 +47,11 @@ public sealed class BuffAlone6000 : StackBuff
     {
         if (!TryActForAll() || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
-        var ratio = HeroValue(LongGrudgeSkill, "hitratio");
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)HeroValue(LongGrudgeSkill, "effectid"),
-            m_Entity.position, hero, mSkillLevel, mSkillType, ratio) is not { } area)
+        var hitRatio = GetHeroValue(LongGrudgeSkill, "hitratio");
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)GetHeroValue(LongGrudgeSkill, "effectid"),
+            m_Entity.position, hero, mSkillLevel, mSkillType, hitRatio) is not { } area)
             return;
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), force: true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
         area.SetAttackAction(static struck =>
         {
             if (!struck.GetIsDead())
@@ -62,11 +62,11 @@ public sealed class BuffAlone6000 : StackBuff
     /// <summary>Strengthens the pet with the first curse of a fighter, until the last one is over.</summary>
     private void StrengthenPet()
     {
-        if (m_Entity.GetBuffCount(BuffID) > 0 || HeroValue(GravediggerSkill, "count") >= HeroValue(GravediggerSkill, "max"))
+        if (m_Entity.GetBuffCount(BuffID) > 0 || GetHeroValue(GravediggerSkill, "count") >= GetHeroValue(GravediggerSkill, "max"))
             return;
         if (GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
-        var attribute = $"Attack% + {ValueHelper.ConvertToString(HeroValue(GravediggerSkill, "hitratio"))}";
+        var attribute = $"Attack% + {ValueHelper.ConvertToString(GetHeroValue(GravediggerSkill, "hitratio"))}";
         ChangeAttributes(1);
         GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndBonusKey, () => ChangeAttributes(-1), replace: true);
 

@@ -41,7 +41,7 @@ public sealed class BuffAlone4001() : RootingBuff(holdsArms: true)
         Hold(() => Show(true), () => Show(false));
     }
 
-    private void Show(bool stone) => m_Entity.m_Body?.SetMaterial(stone, "ShiHua_01");
+    private void Show(bool isStone) => m_Entity.m_Body?.SetMaterial(isStone, "ShiHua_01");
 }
 
 /// <summary>The fighter neither walks nor attacks. A skill of the hero says for how long.</summary>
@@ -51,7 +51,7 @@ public sealed class BuffAlone9074() : RootingBuff(holdsArms: true)
 
     protected override void OnInitData()
     {
-        var time = HeroValue(StunnedSilenceSkill, "time");
+        var time = GetHeroValue(StunnedSilenceSkill, "time");
         if (time > 0)
             BuffTotalTime = time;
     }
@@ -75,7 +75,7 @@ public sealed class BuffAlone1021037() : RatioBuff(AttackBase, alsoAtStart: true
     {
         if (!GameLogic.GetEntityDataArgs<bool>(GotOneSkill, "isLearn"))
             return;
-        var attribute = $"Attack% + {ValueHelper.ConvertToString(HeroValue(GotOneSkill))}";
+        var attribute = $"Attack% + {ValueHelper.ConvertToString(GetHeroValue(GotOneSkill))}";
         Hold(sign => CountHeld(sign, attribute));
     }
 

@@ -22,8 +22,8 @@ public abstract class HeroHitBuff(string skill, string key) : BuffAloneBase
 {
     protected override float OnValue(float value)
     {
-        var hit = GameLogic.GetHeroAttackBase(Math.Max(0, HeroValue(skill, key)));
-        return hit > 0 ? -hit : value;
+        var damage = GameLogic.GetHeroAttackBase(Math.Max(0, GetHeroValue(skill, key)));
+        return damage > 0 ? -damage : value;
     }
 }
 
@@ -51,7 +51,7 @@ public sealed class BuffAlone1079 : BuffAloneBase
     private const string SporeCubSkill = "SkillAlone9000416";
 
     protected override float OnValue(float value) =>
-        -GetArgs(0) * GetArgs(1) * (1 + Math.Max(0, HeroValue(SporeCubSkill)));
+        -GetArgs(0) * GetArgs(1) * (1 + Math.Max(0, GetHeroValue(SporeCubSkill)));
 }
 
 /// <summary>A burst of heat, hotter by a skill of the hero.</summary>
@@ -59,7 +59,7 @@ public sealed class BuffAlone10007001 : BuffAloneBase
 {
     private const string StokeTheOvenSkill = "SkillAlone1009577";
 
-    protected override float OnValue(float value) => value * (1 + HeroValue(StokeTheOvenSkill));
+    protected override float OnValue(float value) => value * (1 + GetHeroValue(StokeTheOvenSkill));
 }
 
 /// <summary>Plays an effect on the fighter with each hit.</summary>
@@ -84,7 +84,7 @@ public sealed class BuffAlone9035() : HitEffectBuff(1010512)
 
     protected override float OnValue(float value) =>
         m_Entity.HaveBuff(PoisonBuff)
-            ? value * (1 + Math.Max(0, HeroValue(BitterPillSkill, "addPoisoningHitPecent")))
+            ? value * (1 + Math.Max(0, GetHeroValue(BitterPillSkill, "addPoisoningHitPecent")))
             : value;
 }
 
@@ -99,7 +99,7 @@ public sealed class BuffAlone9019 : BuffAloneBase
     {
         if (firstBonus != 0)
             return value;
-        firstBonus = HeroValue(LongWinterSkill);
+        firstBonus = GetHeroValue(LongWinterSkill);
         return value * (1 + firstBonus);
     }
 }
@@ -112,7 +112,7 @@ public sealed class BuffAlone9068 : BuffAloneBase
 
     protected override float OnDataValue(float value) => value - SharedBonus(FlowerBedSkill) - SharedBonus(DreamyScentSkill);
 
-    private static float SharedBonus(string skill) => Math.Max(0, HeroValue(skill, "enchantmentExtraDamage"));
+    private static float SharedBonus(string skill) => Math.Max(0, GetHeroValue(skill, "enchantmentExtraDamage"));
 }
 
 /// <summary>Poison that bursts with each step; with a skill of the hero it also hits those around.</summary>
@@ -123,11 +123,11 @@ public sealed class BuffAlone90005040 : BuffAloneBase
     private const string LouderBurpSkill = "SkillAlone9004030";
 
     protected override float OnDataValue(float value) =>
-        value - Math.Max(0, HeroValue(BadBreathSkill));
+        value - Math.Max(0, GetHeroValue(BadBreathSkill));
 
     protected override float OnValue(float value)
     {
-        var range = HeroValue(LouderBurpSkill, "range");
+        var range = GetHeroValue(LouderBurpSkill, "range");
         if (range > 0)
             HitAround(range, (long)value);
         else
@@ -135,13 +135,13 @@ public sealed class BuffAlone90005040 : BuffAloneBase
         return value;
     }
 
-    private void HitAround(float range, long hit)
+    private void HitAround(float range, long healthChange)
     {
         var position = m_Entity.position + System.Numerics.Vector3.UnitY;
         if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(BurstEffect, position, GameLogic.Self, skillLevel: 1, skillType: 0) is not { } area)
             return;
         area.SetCollider(true);
         area.SetRadius(range);
-        area.SetEntityBeforehit(hit, force: true);
+        area.SetEntityBeforehit(healthChange, force: true);
     }
 }

@@ -26,7 +26,7 @@ public sealed class BuffAlone1021031 : BuffAloneBase
         base.ExcuteBuff(data);
         if (GameLogic.Self is not { } hero || hero.GetIsDead() || !GameLogic.GetEntityDataArgs<bool>(EclipseCloakSkill, "haveBuff"))
             return;
-        var healing = ValueHelper.ConvertToString(HeroValue(EclipseCloakSkill, "recover"));
+        var healing = ValueHelper.ConvertToString(GetHeroValue(EclipseCloakSkill, "recover"));
         GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {healing}", undo: false, force: false);
     }
 }
@@ -49,8 +49,8 @@ public sealed class BuffAlone1021034 : BuffAloneBase
     {
         if (!m_Entity.IsAlive())
             return;
-        var factor = 1 + HeroValue(PracticalJokersSkill, "buffRatio") * count;
-        var damage = (long)(factor * GameLogic.GetHeroBeforehit(HeroValue(PracticalJokersSkill), checkWeapon: true));
+        var factor = 1 + GetHeroValue(PracticalJokersSkill, "buffRatio") * count;
+        var damage = (long)(factor * GameLogic.GetHeroBeforehit(GetHeroValue(PracticalJokersSkill), checkWeapon: true));
         m_Entity.PlayEffect(BurstEffect);
         GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundID: 0, skillType: 0);
     }
@@ -74,19 +74,19 @@ public abstract class ThrowingBuff : BuffAloneBase
     protected abstract uint WallLayers { get; }
 
     /// <param name="from">Where the way to the wall is measured from.</param>
-    protected void HitBack(Vector3 from, float backRatio)
+    protected void HitBack(Vector3 from, float wantedDistance)
     {
         if (GameLogic.Self is not { } hero || m_Entity.position == hero.position)
             return;
         var direction = Vector3.Normalize(m_Entity.position - hero.position);
         var hit = new HittedData();
-        if (backRatio > 0)
+        if (wantedDistance > 0)
         {
             var hitCount = Singletons.Get<CollisionWorld>().RayCast(from, direction, ProbeDistance, WallLayers, walls);
-            var distance = hitCount > 0 ? walls[0].Distance : backRatio;
+            var distance = hitCount > 0 ? walls[0].Distance : wantedDistance;
             if (distance <= MinDistance)
                 return;
-            hit.backtatio = distance > backRatio ? backRatio : distance / 2;
+            hit.backtatio = distance > wantedDistance ? wantedDistance : distance / 2;
         }
 
         hit.SetDefaultAngle(Utils.getAngle(direction));
@@ -94,10 +94,10 @@ public abstract class ThrowingBuff : BuffAloneBase
     }
 
     /// <summary>Hits with a part of the hero's attack.</summary>
-    protected void Hurt(float ratio, [IdOf("Fx_fx")] int effectId)
+    protected void Hurt(float hitRatio, [IdOf("Fx_fx")] int effectId)
     {
         m_Entity.PlayEffect(effectId);
-        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), soundID: 0, mSkillType);
+        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(hitRatio), soundID: 0, mSkillType);
     }
 }
 
@@ -118,14 +118,14 @@ public sealed class BuffAlone1021042 : ThrowingBuff
     {
         if (!m_Entity.HaveBuff(FireBuff) || !m_Entity.HaveBuff(PoisonBuff))
             startTime = Updater.AliveTime;
-        var seconds = HeroValue(TwoToneOpalSkill, "time");
+        var seconds = GetHeroValue(TwoToneOpalSkill, "time");
         var isThrowDue = seconds > 0 && Updater.AliveTime - startTime >= seconds;
         if (!isThrowDue || IsEnd() || GameLogic.Self is not { } hero)
             return;
         startTime = Updater.AliveTime;
-        HitBack(hero.position, HeroValue(TwoToneOpalSkill, "backtatio"));
+        HitBack(hero.position, GetHeroValue(TwoToneOpalSkill, "backtatio"));
         m_Entity.PlayEffect(ThrowEffect);
-        Hurt(HeroValue(TwoToneOpalSkill), BlastEffect);
+        Hurt(GetHeroValue(TwoToneOpalSkill), BlastEffect);
     }
 }
 
@@ -140,10 +140,10 @@ public sealed class BuffAlone1021048 : ThrowingBuff
 
     protected override void OnStart()
     {
-        HitBack(m_Entity.position, HeroValue(StartledHedgehogSkill, "backtatio"));
-        var ratio = HeroValue(SoreLandingSkill);
-        if (ratio > 0)
-            Hurt(ratio, HitEffect);
+        HitBack(m_Entity.position, GetHeroValue(StartledHedgehogSkill, "backtatio"));
+        var hitRatio = GetHeroValue(SoreLandingSkill);
+        if (hitRatio > 0)
+            Hurt(hitRatio, HitEffect);
     }
 }
 
@@ -181,19 +181,19 @@ public sealed class BuffAlone1021050 : BuffAloneBase
 {
     private const string StubbornAgateSkill = "SkillAlone9800005";
 
-    private float hitTime;
+    private float secondsSinceHit;
 
     protected override void OnStart() => On(fighter => ref fighter.OnHitted, (attacker, _, hit) =>
     {
         if (attacker == GameLogic.Self && hit.sourcetype == HitSourceType.eBullet
             && hit.bulletdata?.weapon is { } weapon && weapon.WeaponID == attacker?.m_Weapon?.m_Data?.WeaponID)
-            hitTime = 0;
+            secondsSinceHit = 0;
     });
 
     protected override void OnBuffUpdate(float delta)
     {
-        hitTime += delta;
-        if (hitTime > HeroValue(StubbornAgateSkill, "time"))
+        secondsSinceHit += delta;
+        if (secondsSinceHit > GetHeroValue(StubbornAgateSkill, "time"))
             GameLogic.SendRemoveBuff(m_Entity, m_Entity, BuffID);
     }
 }
@@ -208,7 +208,7 @@ public sealed class BuffAlone1021051 : BuffAloneBase
     protected override void OnStart()
     {
         var killCount = GameLogic.GetEntityDataArgs<int>(TwoSmallSpiritsSkill, "killCount");
-        heatBonus = Math.Max(0, HeroValue(TwoSmallSpiritsSkill, "fireHitratio") * killCount);
+        heatBonus = Math.Max(0, GetHeroValue(TwoSmallSpiritsSkill, "fireHitratio") * killCount);
     }
 
     protected override float OnDataValue(float value) => value * (1 + heatBonus);

@@ -22,8 +22,8 @@ public sealed class BuffAlone1052 : BuffAloneBase
         if (m_Target?.m_EntityData is not { } giver)
             return;
         var type = m_Target.m_Weapon is null ? DamageKind.Skill : giver.GetDamageType(DamageKind.Skill);
-        var hit = giver.GetAttack(giver.GetWeaponAttack());
-        GameLogic.SendHit_Damage(type, m_Entity, m_Target, -hit, skillType: mSkillType);
+        var damage = giver.GetAttack(giver.GetWeaponAttack());
+        GameLogic.SendHit_Damage(type, m_Entity, m_Target, -damage, skillType: mSkillType);
     }
 }
 
@@ -36,15 +36,15 @@ public sealed class BuffAlone1068 : BuffAloneBase
 /// <summary>Leaves areas where the fighter stands. The sender says which, how many, how often, and how hard they hit.</summary>
 public sealed class BuffAlone1060 : BuffAloneBase
 {
-    private int currentCount;
+    private int areaCount;
 
-    protected override void OnResetBuffTime(bool force) => currentCount = 0;
+    protected override void OnResetBuffTime(bool force) => areaCount = 0;
 
     protected override void OnStart() => Every(GetArgs(2), () =>
     {
-        if (currentCount >= GetArgs(1))
+        if (areaCount >= GetArgs(1))
             return;
-        currentCount++;
+        areaCount++;
         m_Entity.PlayAttrEffect((int)GetArgs(0), m_Entity.position, null, mSkillLevel, mSkillType, GetArgs(3));
     });
 }
@@ -70,7 +70,7 @@ public sealed class BuffAlone1056 : StackBuff
 
     protected override float OnDataValue(float value)
     {
-        value -= Math.Max(0, HeroValue(DirtyClawsSkill));
+        value -= Math.Max(0, GetHeroValue(DirtyClawsSkill));
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }
 }

@@ -39,9 +39,9 @@ public sealed class BuffAlone6011() : RatioBuff(AttackBase)
     protected override void OnStart()
     {
         Publish("buffCount", 1, fighter: m_Entity);
-        var every = HeroValue(ThreeEggsSkill, "delaytime");
-        if (every > 0)
-            Every(every, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(ThreeEggsSkill, "buffid"), mSkillLevel));
+        var pauseSeconds = GetHeroValue(ThreeEggsSkill, "delaytime");
+        if (pauseSeconds > 0)
+            Every(pauseSeconds, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(ThreeEggsSkill, "buffid"), mSkillLevel));
     }
 }
 
@@ -70,8 +70,8 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
     {
         base.ExcuteBuff(data);
         var weapon = GameLogic.GetEntityDataArgs<int>(WhisperBackSkill, "bulletid");
-        var ratio = HeroValue(WhisperBackSkill);
-        if (weapon < 1 || ratio <= 0 || !m_Entity.Exists())
+        var hitRatio = GetHeroValue(WhisperBackSkill);
+        if (weapon < 1 || hitRatio <= 0 || !m_Entity.Exists())
             return;
         m_Entity.PlayEffect(PuffEffect, m_Entity.position);
         mates.Clear();
@@ -86,7 +86,7 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
             bullet.SetParabolaMaxHeight(ThrowHeight);
             bullet.SetEndPos(target.position, size: 1);
             bullet.SetTarget(target);
-            bullet.mBulletTransmit?.SetSkill(1, mSkillType, ratio, GameLogic.GetHeroAttackBase(ratio));
+            bullet.mBulletTransmit?.SetSkill(1, mSkillType, hitRatio, GameLogic.GetHeroAttackBase(hitRatio));
         });
     }
 }

@@ -12,20 +12,20 @@ public abstract class StepDamageBuff : BuffAloneBase
     private Vector3 Here => m_Entity.position with { Y = 0 };
 
     /// <summary>Lets each step hurt from now on.</summary>
-    /// <param name="ratio">The part of the hero's attack that a step deals.</param>
-    /// <param name="distance">How far the fighter walks in a step.</param>
-    protected void LetStepsHurt(float ratio, float distance)
+    /// <param name="hitRatio">The part of the hero's attack that a step deals.</param>
+    /// <param name="stepLength">How far the fighter walks in a step.</param>
+    protected void LetStepsHurt(float hitRatio, float stepLength)
     {
-        if (ratio <= 0)
+        if (hitRatio <= 0)
             return;
         lastPosition = Here;
         On(fighter => ref fighter.Event_OnFlash, () => lastPosition = Here);
         Every(CheckPauseSeconds, () =>
         {
-            if (Vector3.Distance(lastPosition, Here) <= distance)
+            if (Vector3.Distance(lastPosition, Here) <= stepLength)
                 return;
             lastPosition = Here;
-            GameLogic.SendHit_Skill(m_Entity, m_Entity, -GameLogic.GetHeroAttackBase(ratio), soundID: 0, mSkillType);
+            GameLogic.SendHit_Skill(m_Entity, m_Entity, -GameLogic.GetHeroAttackBase(hitRatio), soundID: 0, mSkillType);
         });
     }
 }
@@ -39,21 +39,21 @@ public sealed class BuffAlone9049 : StepDamageBuff
 
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
-        var deep = HeroValue(SkunkSpraySkill, "deepAttack");
-        if (deep > 0)
-            goodData.value = -100 * deep;
+        var weakness = GetHeroValue(SkunkSpraySkill, "deepAttack");
+        if (weakness > 0)
+            goodData.value = -100 * weakness;
     }
 
     protected override void OnStart()
     {
-        var distance = SkillPart("distance");
-        if (distance > 0)
-            LetStepsHurt(SkillPart("hitRatio"), distance);
+        var stepLength = SkillPart("distance");
+        if (stepLength > 0)
+            LetStepsHurt(SkillPart("hitRatio"), stepLength);
     }
 
     protected override void OnRemove() => GameLogic.SendRemoveBuff(m_Entity, BurningBuff);
 
-    private static float SkillPart(string key) => HeroValue(DontRunSkill, key) / 100;
+    private static float SkillPart(string key) => GetHeroValue(DontRunSkill, key) / 100;
 }
 
 /// <summary>The spray burns: a fighter who is still wet takes a part of the hero's attack.</summary>
@@ -66,9 +66,9 @@ public sealed class BuffAlone9050() : HeroHitBuff(SprayAndMatchSkill, "fireHitRa
     {
         if (!m_Entity.HaveBuff(SprayBuff))
             return value;
-        var hit = base.OnValue(value);
-        if (hit != value)
+        var burnValue = base.OnValue(value);
+        if (burnValue != value)
             m_Entity.PlayEffect(FlameEffect);
-        return hit;
+        return burnValue;
     }
 }

@@ -58,7 +58,7 @@ public class Bullet1000919 : BulletBase
 
     private Phase phase;
     private Vector3 home, straightPosition;
-    private float side, turnDistance, bowWidth, startTime, haltTime;
+    private float side, turnDistance, bowWidth, startTime, haltStartTime;
 
     /// <summary>Arguments: hit ratio, where it comes back to, which side.</summary>
     protected override void OnSetArgs()
@@ -74,7 +74,7 @@ public class Bullet1000919 : BulletBase
         turnDistance = FirstTurnDistance;
         bowWidth = BowWidth;
         startTime = Updater.AliveTime;
-        haltTime = 0;
+        haltStartTime = 0;
         straightPosition = Transform.Position;
         HitWallAction = _ => Halt();
     }
@@ -85,7 +85,7 @@ public class Bullet1000919 : BulletBase
         if (distanceFromHome >= turnDistance)
             Halt();
         var step = FrameDistance;
-        if (phase == Phase.Halting && Updater.AliveTime - haltTime > HaltSeconds)
+        if (phase == Phase.Halting && Updater.AliveTime - haltStartTime > HaltSeconds)
         {
             phase = Phase.Returning;
             bowWidth = BowWidth;
@@ -122,7 +122,7 @@ public class Bullet1000919 : BulletBase
             return;
         mHitList.Clear();
         phase = Phase.Halting;
-        haltTime = Updater.AliveTime;
+        haltStartTime = Updater.AliveTime;
         turnDistance = Vector3.Distance(Transform.Position with { Y = 0 }, home);
     }
 }

@@ -5,25 +5,25 @@ namespace Game.Battle;
 /// <summary>Flies straight, stands still, and then turns to its shooter's target.</summary>
 /// <param name="straightSeconds">Seconds of the first stretch.</param>
 /// <param name="standSeconds">Seconds that it stands.</param>
-/// <param name="turnPerFrame">How many degrees it turns in a frame of a sixtieth of a second.</param>
-/// <param name="maxTurn">How many degrees it turns in all.</param>
-public abstract class HomingBullet(float straightSeconds, float standSeconds, float turnPerFrame = 1, float maxTurn = 70) : BulletBase
+/// <param name="degreesPerFrame">How many degrees it turns in a frame of a sixtieth of a second.</param>
+/// <param name="maxTurnDegrees">How many degrees it turns in all.</param>
+public abstract class HomingBullet(float straightSeconds, float standSeconds, float degreesPerFrame = 1, float maxTurnDegrees = 70) : BulletBase
 {
-    private float startTime, turnedSoFar;
+    private float startTime, turnedDegrees;
 
     protected override void OnInit()
     {
         base.OnInit();
         startTime = Updater.AliveTime;
-        turnedSoFar = 0;
+        turnedDegrees = 0;
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        var time = Updater.AliveTime - startTime - straightSeconds;
-        if (time >= 0 && time < standSeconds)
+        var secondsSinceStop = Updater.AliveTime - startTime - straightSeconds;
+        if (secondsSinceStop >= 0 && secondsSinceStop < standSeconds)
             return;
-        if (time >= 0 && turnedSoFar < maxTurn && m_Entity?.m_HatredTarget is { } target)
+        if (secondsSinceStop >= 0 && turnedDegrees < maxTurnDegrees && m_Entity?.m_HatredTarget is { } target)
             TurnTo(target);
         MoveAcrossCells(FrameDistance);
         EndAtDistance();
@@ -33,8 +33,8 @@ public abstract class HomingBullet(float straightSeconds, float standSeconds, fl
     {
         var angleBefore = bulletAngle;
         bulletAngle = MathQel.MoveTowardsAngle(angleBefore,
-            Utils.getAngle(target.position - Transform.Position), turnPerFrame * PassedFrames);
-        turnedSoFar += Math.Abs(Angles.Between(angleBefore, bulletAngle));
+            Utils.getAngle(target.position - Transform.Position), degreesPerFrame * PassedFrames);
+        turnedDegrees += Math.Abs(Angles.Between(angleBefore, bulletAngle));
         UpdateMoveDirection();
     }
 }

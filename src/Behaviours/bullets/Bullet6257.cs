@@ -11,13 +11,13 @@ public class Bullet6257 : BulletBase
     private readonly List<SkillAloneAttrGoodBase> areas = [];
     private CapsuleCollider? body;
     private long? clockIndex;
-    private float startTime, flyTime, waitTime, hitRatio;
+    private float startTime, roamSeconds, haltSeconds, hitRatio;
     private int reboundCount, reboundMin, reboundMax;
     private bool hasTurned;
 
     private float PassedSeconds => Updater.AliveTime - startTime;
 
-    private bool IsReturning => PassedSeconds >= flyTime + waitTime;
+    private bool IsReturning => PassedSeconds >= roamSeconds + haltSeconds;
 
     /// <summary>
     /// Arguments: the least and the most seconds that it roams, seconds that it halts, how often it bounces and the limits of that, hit
@@ -25,8 +25,8 @@ public class Bullet6257 : BulletBase
     /// </summary>
     protected override void OnSetArgs()
     {
-        flyTime = GameRandom.Range(GetArgs<float>(0), GetArgs<float>(1));
-        waitTime = GetArgs<float>(2);
+        roamSeconds = GameRandom.Range(GetArgs<float>(0), GetArgs<float>(1));
+        haltSeconds = GetArgs<float>(2);
         reboundCount = GetArgs<int>(3);
         reboundMin = GetArgs<int>(4);
         reboundMax = GetArgs<int>(5);
@@ -39,8 +39,8 @@ public class Bullet6257 : BulletBase
     {
         if (ArgList.Length > 0)
             return;
-        flyTime = GameRandom.Range(1f, 5f);
-        waitTime = 2;
+        roamSeconds = GameRandom.Range(1f, 5f);
+        haltSeconds = 2;
         reboundCount = 10;
         reboundMin = 10;
         reboundMax = 10;
@@ -53,7 +53,7 @@ public class Bullet6257 : BulletBase
         base.OnInit();
         startTime = Updater.AliveTime;
         hasTurned = false;
-        HitWallAction = OnThroughWalls;
+        HitWallAction = IgnoreWall;
         body = mBulletModel?.GetComponentInChildren<CapsuleCollider>(alsoInactive: true);
         if (body is not null)
             body.Enabled = false;
@@ -72,7 +72,7 @@ public class Bullet6257 : BulletBase
 
     protected override void OnUpdate(float interpolation)
     {
-        if (PassedSeconds >= flyTime && !IsReturning)
+        if (PassedSeconds >= roamSeconds && !IsReturning)
             return;
         if (IsReturning && !m_Entity.Exists())
         {
@@ -139,18 +139,18 @@ public class Bullet6257 : BulletBase
     }
 
     /// <summary>Does nothing: no wall stops it.</summary>
-    private static void OnThroughWalls(Collider wall)
+    private static void IgnoreWall(Collider wall)
     {
     }
 
     /// <summary>Sets how hard its areas hit: at the start, and again when its weapon has given it other arguments.</summary>
     private void ArmAreas()
     {
-        var hit = GameLogic.GetEntityBeforehit(m_Entity, hitRatio);
+        var damage = GameLogic.GetEntityBeforehit(m_Entity, hitRatio);
         foreach (var area in areas)
         {
             area.Init(m_Entity, skillLevel: 1, skillType: 0, hitRatio);
-            area.SetEntityBeforehit(-hit, force: false);
+            area.SetEntityBeforehit(-damage, force: false);
         }
     }
 }

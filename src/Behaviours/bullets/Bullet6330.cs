@@ -9,7 +9,7 @@ public class Bullet6330 : BulletParabolaFollow
     private const string GiantSeedsSkill = "SkillAlone9004074";
     private const string ProudGardenerSkill = "SkillAlone9004075";
     private const string DreamyScentSkill = "SkillAlone9004076";
-    private const string PetBonusKey = "SkillAlone9004075AddAttack", Count = "Count";
+    private const string PetBonusKey = "SkillAlone9004075AddAttack", CountKey = "Count";
     private const int Pet = 1040148;
     private const float BloomPauseSeconds = 2;
 
@@ -23,12 +23,12 @@ public class Bullet6330 : BulletParabolaFollow
 
     private static void Bloom(Vector3 position)
     {
-        var hit = GetSkillFloat(SeedBomberSkill, "bloomDamagePecent") + Math.Max(0, GetSkillFloat(GiantSeedsSkill, "extraDamage"));
-        var effect = GetSkillInt(SeedBomberSkill, "bloomEffectID");
-        if (effect == 0)
+        var hitRatio = GetSkillFloat(SeedBomberSkill, "bloomDamagePecent") + Math.Max(0, GetSkillFloat(GiantSeedsSkill, "extraDamage"));
+        var effectID = GetSkillInt(SeedBomberSkill, "bloomEffectID");
+        if (effectID == 0)
             return;
-        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLevel: 1, skillType: 0, hit, 0);
-        area?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effectID, position, GameLogic.Self, skillLevel: 1, skillType: 0, hitRatio, 0);
+        area?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
         area?.SetSize(GetSkillFloat(SeedBomberSkill, "bloomEffectSize"));
     }
 
@@ -37,10 +37,10 @@ public class Bullet6330 : BulletParabolaFollow
         var maxCount = GetSkillInt(FlowerBedSkill, "enchantmentMaxNum");
         if (maxCount == 0)
             maxCount = GetSkillInt(SeedBomberSkill, "enchantmentMaxNum");
-        var effect = GetSkillInt(SeedBomberSkill, "enchantmentEffectID");
-        if (GetSkillInt(SeedBomberSkill, FieldCountKey) >= maxCount || effect == 0)
+        var effectID = GetSkillInt(SeedBomberSkill, "enchantmentEffectID");
+        if (GetSkillInt(SeedBomberSkill, FieldCountKey) >= maxCount || effectID == 0)
             return;
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLevel: 1, skillType: 0, 0f, 0) is not { } area)
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effectID, position, GameLogic.Self, skillLevel: 1, skillType: 0, 0f, 0) is not { } area)
             return;
         GameLogic.SetEntityDataArgs(SeedBomberSkill, FieldCountKey, 1, replace: false);
         var weakenPet = StrengthenPet(GetSkillInt(ProudGardenerSkill, "attackPecent"));
@@ -64,18 +64,18 @@ public class Bullet6330 : BulletParabolaFollow
     }
 
     /// <summary>Makes the pet that tends the fields hit harder. Returns what takes that back; null when nothing was given.</summary>
-    private static Action? StrengthenPet(int attack)
+    private static Action? StrengthenPet(int attackPercent)
     {
-        if (attack <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
+        if (attackPercent <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return null;
-        var text = $"Attack% + {attack}";
+        var attribute = $"Attack% + {attackPercent}";
         ChangeAttack(false);
         return () => ChangeAttack(true);
 
         void ChangeAttack(bool isEnding)
         {
-            GameLogic.ModifyAttributes(pet, text, isEnding, force: true);
-            GameLogic.SetEntityDataArgs(pet, PetBonusKey, Count, isEnding ? -1 : 1, replace: false);
+            GameLogic.ModifyAttributes(pet, attribute, isEnding, force: true);
+            GameLogic.SetEntityDataArgs(pet, PetBonusKey, CountKey, isEnding ? -1 : 1, replace: false);
         }
     }
 

@@ -3,9 +3,9 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>All bullets of a kind together hit a fighter only once in a while, whoever fired them.</summary>
-/// <param name="seconds">Seconds from one hit to the next.</param>
+/// <param name="pauseSeconds">Seconds from one hit to the next.</param>
 /// <param name="showsEffect">Whether its weapon's effect is played on the fighters that it hits.</param>
-public abstract class CooldownBullet(float seconds, bool showsEffect = false) : BulletBase
+public abstract class CooldownBullet(float pauseSeconds, bool showsEffect = false) : BulletBase
 {
     private const string NextHitTimeKey = "nextWorkTime";
 
@@ -14,7 +14,7 @@ public abstract class CooldownBullet(float seconds, bool showsEffect = false) : 
     {
         if (entity.m_EntityData.GetArgs<float>(ClassName, NextHitTimeKey) > Updater.AliveTime)
             return false;
-        entity.m_EntityData.SetArgs(ClassName, NextHitTimeKey, Updater.AliveTime + seconds, replace: true);
+        entity.m_EntityData.SetArgs(ClassName, NextHitTimeKey, Updater.AliveTime + pauseSeconds, replace: true);
         return true;
     }
 
@@ -26,13 +26,13 @@ public abstract class CooldownBullet(float seconds, bool showsEffect = false) : 
     }
 }
 
-public class Bullet6293() : CooldownBullet(seconds: 0.5f, showsEffect: true);
+public class Bullet6293() : CooldownBullet(pauseSeconds: 0.5f, showsEffect: true);
 
-public class Bullet1009593() : CooldownBullet(seconds: 1, showsEffect: true);
+public class Bullet1009593() : CooldownBullet(pauseSeconds: 1, showsEffect: true);
 
-public class Bullet1009594() : CooldownBullet(seconds: 1, showsEffect: true);
+public class Bullet1009594() : CooldownBullet(pauseSeconds: 1, showsEffect: true);
 
-public class Bullet1009595() : CooldownBullet(seconds: 1, showsEffect: true);
+public class Bullet1009595() : CooldownBullet(pauseSeconds: 1, showsEffect: true);
 
 /// <summary>Some of its hits give a buff.</summary>
 public class Bullet1021014() : CooldownBullet(1)

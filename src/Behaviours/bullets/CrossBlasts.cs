@@ -5,8 +5,8 @@ namespace Game.Battle;
 
 /// <summary>A thrown bomb. Where it lands it explodes along its row and its column: two boxes grow out of it.</summary>
 /// <param name="effect">The explosion; 0 for none.</param>
-/// <param name="size">How long the boxes get.</param>
-public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : BulletBase
+/// <param name="blastLength">How long the boxes get.</param>
+public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float blastLength = 11) : BulletBase
 {
     private const float MinDistance = 3;
 
@@ -16,9 +16,9 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
     /// <summary>Seconds in which the explosion grows.</summary>
     public float BombTime { get; set; } = 0.3f;
 
-    public override void SetTarget(EntityBase? entity, int size = 1)
+    public override void SetTarget(EntityBase? entity, int blastLength = 1)
     {
-        base.SetTarget(entity, size);
+        base.SetTarget(entity, blastLength);
         PosFromStart2Target = Math.Max(MinDistance, PosFromStart2Target);
     }
 
@@ -35,7 +35,7 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
         if (!bInit || !isExploding)
             return;
         growthSeconds += Updater.delta;
-        Grow(Math.Min(1, growthSeconds / BombTime) * size);
+        Grow(Math.Min(1, growthSeconds / BombTime) * blastLength);
         if (growthSeconds >= BombTime)
             End();
     }
@@ -82,7 +82,7 @@ public class Bullet8043() : CrossBlast(3500080);
 public class Bullet8069() : CrossBlast(1005026);
 
 /// <summary>Explodes at once, where it was fired.</summary>
-public class Bullet5135() : CrossBlast(effect: 0, size: 20)
+public class Bullet5135() : CrossBlast(effect: 0, blastLength: 20)
 {
     protected override void OnInit()
     {
@@ -95,7 +95,7 @@ public class Bullet5135() : CrossBlast(effect: 0, size: 20)
 /// <summary>Explodes when its fuse has burned down, and hurts nobody before. If it lands earlier, it never explodes.</summary>
 public class BulletBombBase : CrossBlast
 {
-    private float fuse;
+    private float fuseSecondsLeft;
 
     public BulletBombBase() : base(1005015) => BombTime = 0.5f;
 
@@ -104,24 +104,24 @@ public class BulletBombBase : CrossBlast
 
     public override void overDistance()
     {
-        if (fuse > 0)
+        if (fuseSecondsLeft > 0)
             End();
     }
 
     public override void UpdateProcess(float interpolation)
     {
         base.UpdateProcess(interpolation);
-        if (!bInit || fuse <= 0)
+        if (!bInit || fuseSecondsLeft <= 0)
             return;
-        fuse -= BattleTime.Delta;
-        if (fuse <= 0)
+        fuseSecondsLeft -= BattleTime.Delta;
+        if (fuseSecondsLeft <= 0)
             Explode();
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        fuse = DelayTime;
+        fuseSecondsLeft = DelayTime;
         BoxEnable(false);
     }
 }

@@ -18,11 +18,11 @@ public abstract class DividingBullet : BulletBase
     public bool ClearAttribute { get; set; } = true;
 
     /// <summary>Bursts into a ring of bullets, if <see cref="CanDivide"/> allows it.</summary>
-    /// <param name="first">The direction of the first bullet, in degrees.</param>
-    protected void BurstIntoRing(string className, string method, float first)
+    /// <param name="firstAngle">The direction of the first bullet, in degrees.</param>
+    protected void BurstIntoRing(string className, string method, float firstAngle)
     {
         if (CanDivide(className, method))
-            FireRing(DivideID, DivideCount, first, Transform.Position with { Y = Height }, onlyAttack: ClearAttribute);
+            FireRing(DivideID, DivideCount, firstAngle, Transform.Position with { Y = Height }, onlyAttack: ClearAttribute);
     }
 
     protected void Create(Vector3 position, float angle) => Fire(DivideID, position, angle, ClearAttribute);

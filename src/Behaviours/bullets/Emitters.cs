@@ -65,9 +65,9 @@ public class Bullet5064 : BulletBase
         isRisen = false;
         lastRingTime = 0;
         endTime = 0;
-        var from = Transform.Position.Y;
+        var startHeight = Transform.Position.Y;
         mSeqPool.Get().Change(RiseSeconds,
-            progress => Transform.Position = Transform.Position with { Y = float.Lerp(from, RiseHeight, progress) })
+            progress => Transform.Position = Transform.Position with { Y = float.Lerp(startHeight, RiseHeight, progress) })
             .Call(Begin);
     }
 

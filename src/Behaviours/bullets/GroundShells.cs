@@ -60,7 +60,7 @@ public class BulletDropDown : BulletBase
 {
     private const float MarkFadeSeconds = 0.1f;
 
-    private SceneObject? effectObject;
+    private SceneObject? shownMark;
 
     /// <summary>Seconds until it falls.</summary>
     public float waitTime { get; set; } = 0.3f;
@@ -72,20 +72,20 @@ public class BulletDropDown : BulletBase
     [ForScripts]
     public void AddWarnEffect(float scale, bool playSound, [IdOf("Fx_fx")] int effectID,
         float duration, Action<SceneObject>? onLoaded = null) =>
-        effectObject = WarningMark.Show(effectObject, Transform.Position with { Y = 0 }, scale, playSound, effectID, duration, onLoaded);
+        shownMark = WarningMark.Show(shownMark, Transform.Position with { Y = 0 }, scale, playSound, effectID, duration, onLoaded);
 
     public void DelWarnEffect()
     {
-        GameLogic.EffectAutoDestroy(effectObject, MarkFadeSeconds);
-        effectObject = null;
+        GameLogic.EffectAutoDestroy(shownMark, MarkFadeSeconds);
+        shownMark = null;
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        var from = Transform.Position.Y;
+        var startHeight = Transform.Position.Y;
         mSeqPool.Get().Wait(waitTime)
-            .Change(downTime, progress => Transform.Position = Transform.Position with { Y = from * (1 - progress) }, Ease.InSine)
+            .Change(downTime, progress => Transform.Position = Transform.Position with { Y = startHeight * (1 - progress) }, Ease.InSine)
             .Call(overDistance);
     }
 

@@ -54,11 +54,11 @@ public class Bullet1004702 : HighArcBomb
 
     protected override void OnDeadEffect(SceneObject effect)
     {
-        var hit = GameLogic.GetEntityDataArgs<float>(TakingTurnsSkill, "hitratio");
-        if (StartArea(effect, hit) is not { } area)
+        var hitRatio = GameLogic.GetEntityDataArgs<float>(TakingTurnsSkill, "hitratio");
+        if (StartArea(effect, hitRatio) is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
         area.SetEnterAction(SendHealingDrop);
     }
 

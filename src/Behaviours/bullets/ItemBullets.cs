@@ -14,8 +14,8 @@ public class Bullet1001102 : BulletParabolaFollow
     {
         base.OnDamageBefore(entity);
         var bonusRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, AutumnFurySkill, "morehit");
-        var isWork = GameLogic.GetEntityDataArgs<int>(m_Entity, AutumnFurySkill, "isWork") == 1;
-        if (isWork && bonusRatio > 0 && mBulletTransmit is { } shot)
+        var areCursesAwake = GameLogic.GetEntityDataArgs<int>(m_Entity, AutumnFurySkill, "isWork") == 1;
+        if (areCursesAwake && bonusRatio > 0 && mBulletTransmit is { } shot)
             shot.SetAttack(GameLogic.GetHeroAttackBase(bonusRatio * shot.mHitratio));
     }
 
@@ -99,9 +99,9 @@ public class Bullet1004700 : BulletBase
         if (weapon == 0)
             return;
         if (hitTarget.Exists())
-            FireRing(weapon, SplinterCount, first: 0, hitTarget.position with { Y = Transform.Position.Y }, ahead: 1, SetSkillAttack);
+            FireRing(weapon, SplinterCount, firstAngle: 0, hitTarget.position with { Y = Transform.Position.Y }, distance: 1, SetSkillAttack);
         else
-            FireRing(weapon, SplinterCount, 0, Transform.Position, ahead: 0, SetSkillAttack);
+            FireRing(weapon, SplinterCount, 0, Transform.Position, distance: 0, SetSkillAttack);
     }
 
     private static void SetSkillAttack(BulletBase bullet)
@@ -122,15 +122,15 @@ public class Bullet1007400 : BulletBase
     {
         if (m_Entity?.m_Body?.LeftBullet is not { } muzzle)
             return;
-        var ratio = GetArgs<float>(1);
+        var hitRatio = GetArgs<float>(1);
         var count = GetArgs<int>(2);
         for (var i = 0; i < count; i++)
         {
-            var aside = count > 1 ? Utils.GetBulletAngle(i, count, count * GapDegrees) : 0;
-            if (Fire(SplinterWeapon, muzzle.Position, hittedAngle + aside)?.mBulletTransmit is not { } shot)
+            var offsetAngle = count > 1 ? Utils.GetBulletAngle(i, count, count * GapDegrees) : 0;
+            if (Fire(SplinterWeapon, muzzle.Position, hittedAngle + offsetAngle)?.mBulletTransmit is not { } shot)
                 continue;
-            shot.mHitratio = ratio;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, checkWeapon: true));
+            shot.mHitratio = hitRatio;
+            shot.SetAttack(GameLogic.GetHeroBeforehit(hitRatio, checkWeapon: true));
         }
     }
 }
@@ -138,17 +138,17 @@ public class Bullet1007400 : BulletBase
 /// <summary>At a steady beat arcs of lightning strike all enemies near it.</summary>
 public class Bullet1007500 : BulletBase
 {
-    private readonly List<EntityBase> tied = [];
-    private readonly List<EntityBase> neighbours = [];
+    private readonly List<EntityBase> struckEnemies = [];
+    private readonly List<EntityBase> nearEnemies = [];
     private long? clockIndex;
     private float hitRatio, range, time;
-    [IdOf("Fx_fx")] private int effectId;
+    [IdOf("Fx_fx")] private int arcEffect;
 
     /// <summary>Arguments: hit ratio, seconds between two attacks, the arc's effect, how far it reaches, seconds of an arc.</summary>
     protected override void OnSetArgs()
     {
         hitRatio = GetArgs<float>(0);
-        effectId = GetArgs<int>(2);
+        arcEffect = GetArgs<int>(2);
         range = GetArgs<float>(3);
         time = GetArgs<float>(4);
         SetRadius(range);
@@ -161,15 +161,15 @@ public class Bullet1007500 : BulletBase
 
     protected virtual void OnAttack()
     {
-        neighbours.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(neighbours, Transform.Position, range, m_Entity);
-        foreach (var entity in neighbours)
+        nearEnemies.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(nearEnemies, Transform.Position, range, m_Entity);
+        foreach (var entity in nearEnemies)
         {
             if (!m_Entity.Exists())
                 return;
-            if (!tied.Contains(entity))
-                tied.Add(entity);
-            m_Entity.PlayEffect(effectId,
+            if (!struckEnemies.Contains(entity))
+                struckEnemies.Add(entity);
+            m_Entity.PlayEffect(arcEffect,
                 onLoaded: arc => arc?.GetOrAddComponent<ElectricArcCtrl>().UpdateEntity(m_Entity, entity, this, hitRatio, range, time));
         }
     }
@@ -183,10 +183,10 @@ public class Bullet1007500 : BulletBase
 
     private void EndArcs()
     {
-        foreach (var entity in tied)
+        foreach (var entity in struckEnemies)
             if (entity.Exists())
                 GameLogic.EffectAutoDespawn(entity.GetElectricArc()?.SceneObject, 0);
-        tied.Clear();
+        struckEnemies.Clear();
     }
 }
 
@@ -220,7 +220,7 @@ public class Bullet1007600 : BulletBase
 /// <summary>Flies straight, and then turns to the enemy who is nearest to it.</summary>
 public class Bullet1010701 : BulletBase
 {
-    private const float TurnPerFrame = 2, StraightSeconds = 0.6f;
+    private const float DegreesPerFrame = 2, StraightSeconds = 0.6f;
 
     private float startTime;
     private EntityBase? target;
@@ -252,7 +252,7 @@ public class Bullet1010701 : BulletBase
         if (!target.IsAlive())
             return;
         var goal = Utils.getAngle(target!.position - Transform.Position);
-        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, TurnPerFrame * PassedFrames);
+        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, DegreesPerFrame * PassedFrames);
         UpdateMoveDirection();
     }
 }
@@ -283,19 +283,19 @@ public class Bullet1021033 : BulletParabolaFollow
 
     protected virtual void CreateExplode(EntityBase entity)
     {
-        var effect = GameLogic.GetEntityDataArgs<int>(BothAtOnceSkill, "explodeEffectID");
-        if (effect == 0)
+        var effectID = GameLogic.GetEntityDataArgs<int>(BothAtOnceSkill, "explodeEffectID");
+        if (effectID == 0)
             return;
-        var area = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(effect, entity.position, GameLogic.Self, skillLevel: 0, skillType: 0);
+        var area = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(effectID, entity.position, GameLogic.Self, skillLevel: 0, skillType: 0);
         if (area is null)
             return;
-        var hit = GameLogic.GetEntityDataArgs<float>(BothAtOnceSkill, "explodeHitratio");
-        var kills = GameLogic.GetEntityDataArgs<float>(TwoSmallSpiritsSkill, "killCount");
-        var fire = GameLogic.GetEntityDataArgs<float>(TwoSmallSpiritsSkill, "fireHitratio");
-        if (kills > 0 && fire > 0)
-            hit *= fire * kills + 1;
+        var hitRatio = GameLogic.GetEntityDataArgs<float>(BothAtOnceSkill, "explodeHitratio");
+        var killCount = GameLogic.GetEntityDataArgs<float>(TwoSmallSpiritsSkill, "killCount");
+        var fireRatio = GameLogic.GetEntityDataArgs<float>(TwoSmallSpiritsSkill, "fireHitratio");
+        if (killCount > 0 && fireRatio > 0)
+            hitRatio *= fireRatio * killCount + 1;
         area.SetSize(GameLogic.GetEntityDataArgs<float>(BothAtOnceSkill, "explodeSize"));
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
     }
 }
 

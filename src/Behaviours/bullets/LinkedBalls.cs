@@ -61,11 +61,11 @@ public class Bullet1076 : BulletBase
 /// <summary>Two linked balls that also spin around each other.</summary>
 public class Bullet1093 : Bullet1076
 {
-    private const float TurnPerFrame = 5;
+    private const float DegreesPerFrame = 5;
 
     protected override void OnUpdate(float interpolation)
     {
         base.OnUpdate(interpolation);
-        Transform.EulerAngles = new(0, Transform.EulerAngles.Y + TurnPerFrame * PassedFrames, 0);
+        Transform.EulerAngles = new(0, Transform.EulerAngles.Y + DegreesPerFrame * PassedFrames, 0);
     }
 }

@@ -22,7 +22,7 @@ public class Bullet1002() : LobBullet(minDistance: 8, height: 3);
 /// <summary>Spins, gets faster, and hits only where it comes down.</summary>
 public class Bullet1003() : LobBullet(minDistance: 3, height: 4)
 {
-    private const float TurnPerFrame = 20, SpeedGain = 0.1f;
+    private const float DegreesPerFrame = 20, SpeedGain = 0.1f;
 
     protected override bool bFlyCantHit => true;
 
@@ -30,7 +30,7 @@ public class Bullet1003() : LobBullet(minDistance: 3, height: 4)
     {
         base.UpdateProcess(interpolation);
         if (childMesh is not null)
-            childMesh.LocalEulerAngles = new(0, 0, childMesh.LocalEulerAngles.Z + TurnPerFrame * PassedFrames);
+            childMesh.LocalEulerAngles = new(0, 0, childMesh.LocalEulerAngles.Z + DegreesPerFrame * PassedFrames);
     }
 
     protected override void OnUpdate(float interpolation)
@@ -99,13 +99,13 @@ public class Bullet1224 : BulletBase
     private const int MarkEffect = 3500014;
     private const float MarkSize = 4, MarkFadeSeconds = 0.1f;
 
-    private SceneObject? effectObject;
+    private SceneObject? shownMark;
 
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
         base.SetTarget(entity, size: 0);
         if (entity.Exists())
-            effectObject = WarningMark.Show(effectObject, TargetPosition, MarkSize, true, MarkEffect, 0, null);
+            shownMark = WarningMark.Show(shownMark, TargetPosition, MarkSize, true, MarkEffect, 0, null);
     }
 
     protected override void AwakeInit() => bFlyRotate = false;
@@ -113,8 +113,8 @@ public class Bullet1224 : BulletBase
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        GameLogic.EffectAutoDestroy(effectObject, MarkFadeSeconds);
-        effectObject = null;
+        GameLogic.EffectAutoDestroy(shownMark, MarkFadeSeconds);
+        shownMark = null;
     }
 }
 
@@ -131,17 +131,17 @@ public class Bullet9003006 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        var farthest = 0f;
+        var farthestDistance = 0f;
         for (var i = 0; i < DrawCount; i++)
-            farthest = Math.Max(farthest, Vector3.Distance(startPosition, GameLogic.Release.MapCreatorCtrl.RandomPosition()));
-        SetPosFromTarget(farthest);
+            farthestDistance = Math.Max(farthestDistance, Vector3.Distance(startPosition, GameLogic.Release.MapCreatorCtrl.RandomPosition()));
+        SetPosFromTarget(farthestDistance);
     }
 }
 
 /// <summary>Tumbles while it falls.</summary>
 public class Bullet1007700() : LobBullet(minDistance: 0.01f, height: 5)
 {
-    private const float MinTurn = 10, MaxTurn = 30;
+    private const float MinDegreesPerFrame = 10, MaxDegreesPerFrame = 30;
 
     protected override void OnUpdate(float interpolation)
     {
@@ -149,6 +149,6 @@ public class Bullet1007700() : LobBullet(minDistance: 0.01f, height: 5)
         if (childMesh is null)
             return;
         var axis = new Vector3(GameRandom.Range(0, 2), GameRandom.Range(0, 2), 0);
-        childMesh.LocalEulerAngles += axis * (GameRandom.Range(MinTurn, MaxTurn) * PassedFrames);
+        childMesh.LocalEulerAngles += axis * (GameRandom.Range(MinDegreesPerFrame, MaxDegreesPerFrame) * PassedFrames);
     }
 }

@@ -63,18 +63,18 @@ public class Bullet6294 : BulletBase
 {
     private const string StickyPebbleSkill = "SkillAlone1000317", SplashDamageSkill = "SkillAlone1009585";
 
-    private readonly List<EntityBase> struck = [];
+    private readonly List<EntityBase> hitFighters = [];
     [IdOf("Buff_alone")] private int buffID;
-    private int ratio, ratioLossPerHit;
+    private int buffChance, buffChanceLossPerHit;
     private SceneObject? light;
 
     protected override void OnInit()
     {
         base.OnInit();
-        ratio = GetNumber("ratio");
-        ratioLossPerHit = GetNumber("hit_reduce_ratio");
-        buffID = GetNumber("buff_id");
-        var effect = GetNumber("effect_id");
+        buffChance = GetStickyPebbleNumber("ratio");
+        buffChanceLossPerHit = GetStickyPebbleNumber("hit_reduce_ratio");
+        buffID = GetStickyPebbleNumber("buff_id");
+        var effect = GetStickyPebbleNumber("effect_id");
         if (effect != 0)
         {
             light = GameLogic.PlayEffect(effect, Transform.Position);
@@ -82,14 +82,14 @@ public class Bullet6294 : BulletBase
         }
     }
 
-    protected override bool CanHitEntity(EntityBase entity) => !struck.Contains(entity);
+    protected override bool CanHitEntity(EntityBase entity) => !hitFighters.Contains(entity);
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
         base.OnHitEvent(entity, hittedAngle);
-        if (buffID != 0 && ratio != 0 && GameRandom.Range(0, 100) < ratio - struck.Count * ratioLossPerHit)
+        if (buffID != 0 && buffChance != 0 && GameRandom.Range(0, 100) < buffChance - hitFighters.Count * buffChanceLossPerHit)
             GameLogic.SendBuff(entity, m_Entity, buffID);
-        struck.Add(entity);
+        hitFighters.Add(entity);
         Explode(entity.position);
     }
 
@@ -98,29 +98,29 @@ public class Bullet6294 : BulletBase
         base.OnDeInit();
         GameLogic.EffectCache(light);
         light = null;
-        struck.Clear();
+        hitFighters.Clear();
     }
 
-    private int GetNumber(string key) => GameLogic.GetEntityDataArgs<int>(m_Entity, StickyPebbleSkill, key);
+    private int GetStickyPebbleNumber(string key) => GameLogic.GetEntityDataArgs<int>(m_Entity, StickyPebbleSkill, key);
 
     private void Explode(Vector3 position)
     {
-        var effect = GameLogic.GetEntityDataArgs<int>(m_Entity, SplashDamageSkill, "effect_id");
-        var hit = GameLogic.GetEntityDataArgs<float>(m_Entity, SplashDamageSkill, "hitratio");
-        if (effect == 0 || hit == 0)
+        var blastEffect = GameLogic.GetEntityDataArgs<int>(m_Entity, SplashDamageSkill, "effect_id");
+        var hitRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, SplashDamageSkill, "hitratio");
+        if (blastEffect == 0 || hitRatio == 0)
             return;
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, m_Entity, skillLevel: 1, skillType: 0) is { } area)
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(blastEffect, position, m_Entity, skillLevel: 1, skillType: 0) is { } area)
         {
             area.SetCheckTeam(false);
-            area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
+            area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
             var size = GameLogic.GetEntityDataArgs<int>(m_Entity, SplashDamageSkill, "size");
             if (size > 0)
                 area.SetSize(size);
         }
 
-        var flash = GetNumber("hiteffectid").Or(m_Data?.DeadEffectID ?? 0);
-        if (flash > 0)
-            GameLogic.PlayEffect(flash, position);
+        var flashEffect = GetStickyPebbleNumber("hiteffectid").Or(m_Data?.DeadEffectID ?? 0);
+        if (flashEffect > 0)
+            GameLogic.PlayEffect(flashEffect, position);
     }
 }
 
@@ -130,17 +130,17 @@ public class Bullet6297 : BulletBase
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
         base.OnHitEvent(entity, hittedAngle);
-        HitExplore();
+        Explode();
         overDistance();
     }
 
     protected override void OnHitWall()
     {
         base.OnHitWall();
-        HitExplore();
+        Explode();
     }
 
-    private void HitExplore()
+    private void Explode()
     {
         var effect = m_Data?.HittedEffectID ?? 0;
         if (effect <= 0)

@@ -4,9 +4,9 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Stays where it was made, while its body slides ahead.</summary>
-/// <param name="playTime">Seconds that the body slides.</param>
-/// <param name="centerZ">How far the body gets.</param>
-public abstract class SlidingBox(float playTime, float centerZ) : BulletBase
+/// <param name="slideSeconds">Seconds that the body slides.</param>
+/// <param name="slideDistance">How far the body gets.</param>
+public abstract class SlidingBox(float slideSeconds, float slideDistance) : BulletBase
 {
     private float time;
 
@@ -21,13 +21,13 @@ public abstract class SlidingBox(float playTime, float centerZ) : BulletBase
     {
         time += Updater.delta;
         Slide();
-        if (time >= playTime)
+        if (time >= slideSeconds)
             overDistance();
     }
 
     private void Slide()
     {
-        var offset = new Vector3(0, 0, Math.Min(time / playTime, 1) * centerZ);
+        var offset = new Vector3(0, 0, Math.Min(time / slideSeconds, 1) * slideDistance);
         if (boxList is [var box, ..])
             box.Center = offset;
         if (childMesh is not null)
@@ -35,7 +35,7 @@ public abstract class SlidingBox(float playTime, float centerZ) : BulletBase
     }
 }
 
-public class Bullet1031() : SlidingBox(playTime: 1, centerZ: 10);
+public class Bullet1031() : SlidingBox(slideSeconds: 1, slideDistance: 10);
 
 /// <summary>When it ends, for whatever reason, a shot flies to each side from the end of its body's way.</summary>
 public class Bullet1042() : SlidingBox(1, Length)
@@ -50,11 +50,11 @@ public class Bullet1042() : SlidingBox(1, Length)
     }
 }
 
-public class Bullet3007() : SlidingBox(playTime: 1, centerZ: 10);
+public class Bullet3007() : SlidingBox(slideSeconds: 1, slideDistance: 10);
 
-public class Bullet5034() : SlidingBox(playTime: 0.25f, centerZ: 11.8f);
+public class Bullet5034() : SlidingBox(slideSeconds: 0.25f, slideDistance: 11.8f);
 
-public class Bullet5096() : SlidingBox(playTime: 0.34f, centerZ: 25);
+public class Bullet5096() : SlidingBox(slideSeconds: 0.34f, slideDistance: 25);
 
 /// <summary>Grows ahead and back again, and hits again and again.</summary>
 public class Bullet5056 : BulletBase
@@ -62,14 +62,14 @@ public class Bullet5056 : BulletBase
     [IdOf("Curve_curve", Use = "height")] private const int GrowthCurve = 100019;
     private const float Length = 20;
 
-    private float boxTime;
+    private float growthSeconds;
 
     public override void UpdateProcess(float interpolation)
     {
         base.UpdateProcess(interpolation);
         if (!bInit)
             return;
-        boxTime = Math.Min(1, boxTime + Updater.delta);
+        growthSeconds = Math.Min(1, growthSeconds + Updater.delta);
         Grow();
         mHitList.Clear();
     }
@@ -77,7 +77,7 @@ public class Bullet5056 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        boxTime = 0;
+        growthSeconds = 0;
         Grow();
     }
 
@@ -85,11 +85,11 @@ public class Bullet5056 : BulletBase
     {
         if (boxList is not [var box, ..])
             return;
-        var depth = (LocalModelManager.Instance.Curve_curve.GetCurve(GrowthCurve)?.Evaluate(boxTime) ?? 0) * Length;
-        box.Size = box.Size with { Z = depth };
-        box.Center = box.Center with { Z = depth / 2 };
+        var length = (LocalModelManager.Instance.Curve_curve.GetCurve(GrowthCurve)?.Evaluate(growthSeconds) ?? 0) * Length;
+        box.Size = box.Size with { Z = length };
+        box.Center = box.Center with { Z = length / 2 };
         if (childMesh is not null)
-            childMesh.LocalScale = new(1, 1, depth);
+            childMesh.LocalScale = new(1, 1, length);
     }
 }
 

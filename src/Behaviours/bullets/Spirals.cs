@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Turns all the time while it flies.</summary>
-public abstract class SpiralBullet(float turnPerFrame) : BulletBase
+public abstract class SpiralBullet(float degreesPerFrame) : BulletBase
 {
     private static readonly Vector3 towardsCamera = new(55, 0, 0);
 
     /// <summary>How far it turns in a frame of a sixtieth of a second, in degrees.</summary>
     protected virtual float RotateAngle { get; set; }
 
-    protected override void AwakeInit() => RotateAngle = GetInputParamFloat("rotateangle", turnPerFrame);
+    protected override void AwakeInit() => RotateAngle = GetInputParamFloat("rotateangle", degreesPerFrame);
 
     protected override void OnUpdate(float interpolation)
     {

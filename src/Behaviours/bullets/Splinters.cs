@@ -10,7 +10,7 @@ public abstract class SplinterBullet(int count, int weaponIndex, [IdOf("Weapon_w
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        FireRing(OtherWeapon(weaponIndex, defaultWeapon), count, bulletAngle, Transform.Position, then: PassOnRebound);
+        FireRing(OtherWeapon(weaponIndex, defaultWeapon), count, bulletAngle, Transform.Position, onFired: PassOnRebound);
     }
 }
 

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>A beam that turns around the place where it was fired. Whoever fires it sets how long and how strong it is.</summary>
 public class Bullet1056 : BulletBase
 {
-    private const float TurnPerFrame = 5;
+    private const float DegreesPerFrame = 5;
 
     private float range;
     private SceneObject? lineModel;
@@ -38,7 +38,7 @@ public class Bullet1056 : BulletBase
 
     protected override void OnUpdate(float interpolation)
     {
-        bulletAngle += TurnPerFrame * PassedFrames;
+        bulletAngle += DegreesPerFrame * PassedFrames;
         UpdateMoveDirection();
         CheckBulletLength();
     }

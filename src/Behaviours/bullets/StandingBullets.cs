@@ -5,17 +5,17 @@ namespace Game.Battle;
 /// <summary>Stands for a while before it flies. Meanwhile it already hits whoever touches it.</summary>
 public abstract class StandingBullet(float seconds) : BulletBase
 {
-    private float flyTime;
+    private float flightStartTime;
 
     protected override void OnInit()
     {
         base.OnInit();
-        flyTime = Updater.AliveTime + seconds;
+        flightStartTime = Updater.AliveTime + seconds;
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        if (Updater.AliveTime >= flyTime)
+        if (Updater.AliveTime >= flightStartTime)
             base.OnUpdate(interpolation);
     }
 }

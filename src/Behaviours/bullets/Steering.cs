@@ -9,29 +9,29 @@ public class Bullet3006 : BulletBase
     private const float MarginDegrees = 60;
 
     private Vector3 endPosition;
-    private float turnPerFrame, turnedSoFar, maxTurn;
+    private float degreesPerFrame, turnedDegrees, maxTurnDegrees;
     private bool isAimed;
 
     /// <param name="offsetAngle">How many degrees to the side of the place it was aimed when it was fired.</param>
     public void SetEndPos(Vector3 endPosition, float offsetAngle)
     {
         this.endPosition = endPosition;
-        maxTurn = Math.Abs(offsetAngle) + MarginDegrees;
+        maxTurnDegrees = Math.Abs(offsetAngle) + MarginDegrees;
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        turnPerFrame = 0;
-        turnedSoFar = 0;
+        degreesPerFrame = 0;
+        turnedDegrees = 0;
         isAimed = false;
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        if (!isAimed && turnedSoFar < maxTurn)
+        if (!isAimed && turnedDegrees < maxTurnDegrees)
             TurnTowardsEnd();
-        turnPerFrame += PassedFrames;
+        degreesPerFrame += PassedFrames;
         MoveAcrossCells(FrameDistance);
         EndAtDistance();
     }
@@ -40,8 +40,8 @@ public class Bullet3006 : BulletBase
     {
         var angleBefore = bulletAngle;
         var goal = Utils.getAngle(endPosition - Transform.Position);
-        bulletAngle = MathQel.MoveTowardsAngle(angleBefore, goal, turnPerFrame * PassedFrames);
-        turnedSoFar += Math.Abs(Angles.Between(angleBefore, bulletAngle));
+        bulletAngle = MathQel.MoveTowardsAngle(angleBefore, goal, degreesPerFrame * PassedFrames);
+        turnedDegrees += Math.Abs(Angles.Between(angleBefore, bulletAngle));
         isAimed = bulletAngle == goal;
         UpdateMoveDirection();
     }
@@ -56,4 +56,4 @@ public class Bullet1206 : Bullet1205;
 
 public class Bullet5035 : Bullet1032;
 
-public class Bullet8078() : HomingBullet(straightSeconds: 0, standSeconds: 0, turnPerFrame: 2.5f, maxTurn: 120);
+public class Bullet8078() : HomingBullet(straightSeconds: 0, standSeconds: 0, degreesPerFrame: 2.5f, maxTurnDegrees: 120);

@@ -50,7 +50,7 @@ public class Bullet6302() : TimedStrike(1300)
     {
         base.OnOverDistance();
         FireRing(SplinterWeapon, SplinterCount, 0, Transform.Position + System.Numerics.Vector3.UnitY,
-            ahead: 1, then: bullet => bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, SplinterWeapon, onlyAttack: false)));
+            distance: 1, onFired: bullet => bullet.SetBulletAttribute(bullet.GetNewTransmit(m_Entity, SplinterWeapon, onlyAttack: false)));
     }
 }
 

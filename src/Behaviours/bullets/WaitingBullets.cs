@@ -51,9 +51,9 @@ public class BulletUpWaitBase : BulletWaitBase
     protected override void OnInit()
     {
         base.OnInit();
-        var from = Transform.Position.Y;
+        var startHeight = Transform.Position.Y;
         mSeqPool.Get().Change(upTime,
-            progress => Transform.Position = Transform.Position with { Y = float.Lerp(from, upHeight, progress) });
+            progress => Transform.Position = Transform.Position with { Y = float.Lerp(startHeight, upHeight, progress) });
     }
 }
 

@@ -75,7 +75,7 @@ public class Goods2017 : Current
     private const float FirstWaitSeconds = 5, TipSeconds = 3;
     private const int WindSound = 1040274;
 
-    private float windSpeed, elapsed, blowTime, calmTime;
+    private float windSpeed, elapsed, blowSeconds, calmSeconds;
     private int direction = 1;
     private bool isCalm, isBlowing, isWaiting;
     private Sequence? firstWaitTimer;
@@ -93,13 +93,13 @@ public class Goods2017 : Current
             return;
         }
 
-        if (blowTime <= 0)
+        if (blowSeconds <= 0)
             return;
-        var stateTime = isCalm ? calmTime : blowTime;
+        var stateSeconds = isCalm ? calmSeconds : blowSeconds;
         elapsed += GameTime.Delta;
-        if (elapsed < stateTime)
+        if (elapsed < stateSeconds)
             return;
-        elapsed -= stateTime;
+        elapsed -= stateSeconds;
         isCalm = !isCalm;
         if (isCalm)
             Calm();
@@ -127,8 +127,8 @@ public class Goods2017 : Current
         if (m_Data is not null)
         {
             windSpeed = m_Data.Param0 / RowScale;
-            blowTime = m_Data.Param1 / RowScale;
-            calmTime = m_Data.Param2 / RowScale;
+            blowSeconds = m_Data.Param1 / RowScale;
+            calmSeconds = m_Data.Param2 / RowScale;
         }
     }
 

@@ -40,14 +40,14 @@ public abstract class FrostGoods : HoldingGround
 /// <summary>A jet of frost that comes and goes.</summary>
 public sealed class Goods2025 : FrostGoods
 {
-    private float elapsed, fireTime, holdTime, cycle;
+    private float elapsed, growSeconds, holdSeconds, cycleSeconds;
 
     public override void OnAwake()
     {
         base.OnAwake();
-        fireTime = GetInputParamFloat("fireTime", 0);
-        holdTime = GetInputParamFloat("fireHoldTime", 0);
-        cycle = holdTime + fireTime + GetInputParamFloat("nextFireWaitTime", 0);
+        growSeconds = GetInputParamFloat("fireTime", 0);
+        holdSeconds = GetInputParamFloat("fireHoldTime", 0);
+        cycleSeconds = holdSeconds + growSeconds + GetInputParamFloat("nextFireWaitTime", 0);
         elapsed = 0;
         Stretch(0);
     }
@@ -55,22 +55,22 @@ public sealed class Goods2025 : FrostGoods
     public override void UpdateProcess(float interpolation)
     {
         elapsed += GameTime.Delta;
-        if (elapsed >= cycle)
-            elapsed -= cycle;
-        var fraction = Length();
+        if (elapsed >= cycleSeconds)
+            elapsed -= cycleSeconds;
+        var fraction = GetGrownFraction();
         Stretch(fraction);
         if (m_Box is not null)
             m_Box.Enabled = fraction > 0;
     }
 
     /// <summary>How long the jet is now, from 0 to 1: it grows, stays for a while, and shrinks again.</summary>
-    private float Length()
+    private float GetGrownFraction()
     {
-        var isHolding = elapsed < holdTime;
-        if (fireTime <= 0)
+        var isHolding = elapsed < holdSeconds;
+        if (growSeconds <= 0)
             return isHolding ? 1 : 0;
-        var grownFor = isHolding ? elapsed : holdTime + fireTime - elapsed;
-        return Math.Clamp(grownFor / fireTime, 0, 1);
+        var grownSeconds = isHolding ? elapsed : holdSeconds + growSeconds - elapsed;
+        return Math.Clamp(grownSeconds / growSeconds, 0, 1);
     }
 }
 

@@ -7,14 +7,14 @@ public sealed class Goods1004 : GoodsBase
 {
     private const float HitPauseSeconds = 1;
 
-    private float hitTime;
+    private float lastHitTime;
     private long lastFrame;
 
     public override void UpdateProcess(float interpolation) => lastFrame = GameTime.FrameCount;
 
     protected override void Init()
     {
-        hitTime = 0;
+        lastHitTime = 0;
         lastFrame = 0;
         SceneObject.GetComponentInChildren<GoodsColliderBase>(alsoInactive: true)?.SetGoods(this);
     }
@@ -25,9 +25,9 @@ public sealed class Goods1004 : GoodsBase
             return;
         // The pause counts only while the spikes are updated. Otherwise only GetCanTrapHit spares the hero.
         var isUpdated = GameTime.FrameCount - lastFrame < 2;
-        if (isUpdated && Updater.AliveTime - hitTime <= HitPauseSeconds)
+        if (isUpdated && Updater.AliveTime - lastHitTime <= HitPauseSeconds)
             return;
-        hitTime = Updater.AliveTime;
+        lastHitTime = Updater.AliveTime;
         Traps.HitHero();
     }
 }

@@ -15,10 +15,10 @@ public sealed class Goods1013 : GoodsBase
     }
 
     /// <summary>How long each state lasts, by its number.</summary>
-    private readonly float[] seconds = new float[4];
+    private readonly float[] secondsByState = new float[4];
     private Goods1013EffectCtrl? effect;
     private FlameState state;
-    private float sendDistance, elapsed;
+    private float extraLength, elapsed;
     [IdOf("Buff_alone")] private int buffID;
 
     /// <summary>Where the flame points in its template, and its size there.</summary>
@@ -29,11 +29,11 @@ public sealed class Goods1013 : GoodsBase
     {
         state = FlameState.Waiting;
         elapsed = 0;
-        sendDistance = GetInputParamFloat("distance", 0);
+        extraLength = GetInputParamFloat("distance", 0);
         buffID = GetInputParamInt("buff", 0);
         string[] names = ["intervaltime", "starttime", "consumetime", "endtime"];
         for (var i = 0; i < names.Length; i++)
-            seconds[i] = GetInputParamInt(names[i], 0);
+            secondsByState[i] = GetInputParamInt(names[i], 0);
         if (effect is null)
             return;
         effect.Transform.LocalScale = ownScale;
@@ -45,11 +45,11 @@ public sealed class Goods1013 : GoodsBase
     public override void UpdateProcess(float interpolation)
     {
         elapsed += Updater.delta;
-        var duration = seconds[(int)state];
+        var duration = secondsByState[(int)state];
         if (elapsed >= duration)
         {
             elapsed = 0;
-            state = (FlameState)(((int)state + 1) % seconds.Length);
+            state = (FlameState)(((int)state + 1) % secondsByState.Length);
             return;
         }
 
@@ -87,6 +87,6 @@ public sealed class Goods1013 : GoodsBase
     private void Stretch(float fraction)
     {
         if (effect is not null)
-            effect.Transform.LocalScale = ownScale with { Z = ownScale.Z + sendDistance * fraction };
+            effect.Transform.LocalScale = ownScale with { Z = ownScale.Z + extraLength * fraction };
     }
 }

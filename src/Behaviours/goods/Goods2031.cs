@@ -19,7 +19,7 @@ public sealed class Goods2031 : GoodsBase
     private Vector3 heading, restPosition;
     private Quaternion restTurn;
     private bool isRolling;
-    private float speed, topSpeed, acceleration, damagePercent, hitPauseSeconds, backRatio, radius, turnTime, lastBounceTime;
+    private float speed, topSpeed, acceleration, damagePercent, hitPauseSeconds, knockBackDistance, radius, lastTurnTime, lastBounceTime;
     private int bouncesLeft;
     private SceneObject? shownArrow;
     private Sequence? rollingSoundTimer;
@@ -38,14 +38,14 @@ public sealed class Goods2031 : GoodsBase
         bouncesLeft = GetInputParamInt("reboundNum", 0);
         damagePercent = GetInputParamFloat("damagePecent", 0) / 100;
         hitPauseSeconds = GetInputParamFloat("hitCD", 0);
-        backRatio = GetInputParamFloat("backtatio", 0);
+        knockBackDistance = GetInputParamFloat("backtatio", 0);
         var size = GetInputParamFloat("size", 0);
         if (GetGoodTrans() is { } visiblePart)
             visiblePart.LocalScale = new(size);
         radius = (Ball?.Radius ?? 0) * size;
         isRolling = false;
         speed = 0;
-        turnTime = 0;
+        lastTurnTime = 0;
         lastBounceTime = 0;
         heading = default;
     }
@@ -164,7 +164,7 @@ public sealed class Goods2031 : GoodsBase
     private bool TryStayInside()
     {
         const int Middle = 5;
-        if (!GameLogic.CheckOutMap(Transform, 1) || Updater.AliveTime - turnTime <= 1)
+        if (!GameLogic.CheckOutMap(Transform, 1) || Updater.AliveTime - lastTurnTime <= 1)
             return true;
         if (bouncesLeft < 1)
         {
@@ -173,7 +173,7 @@ public sealed class Goods2031 : GoodsBase
         }
 
         bouncesLeft--;
-        turnTime = Updater.AliveTime;
+        lastTurnTime = Updater.AliveTime;
         GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, Middle, out float x, out float z);
         heading = -DirectionFrom(new(x, 0, z));
         PlaySound(BumpSound);
@@ -218,10 +218,10 @@ public sealed class Goods2031 : GoodsBase
     {
         var data = new HittedData();
         var direction = -DirectionFrom(target.position);
-        if (backRatio > 0)
+        if (knockBackDistance > 0)
         {
             RayCastManager.CastMinDistance(Transform.Position, direction, true, out var freeDistance);
-            data.backtatio = Math.Min(freeDistance, backRatio) * (target.IsSelf ? 0.5f : 1);
+            data.backtatio = Math.Min(freeDistance, knockBackDistance) * (target.IsSelf ? 0.5f : 1);
         }
 
         data.SetDefaultAngle(Utils.getAngle(direction));
@@ -245,7 +245,7 @@ public sealed class Goods2031 : GoodsBase
 
     private void Remove()
     {
-        if (GetParent() is { } whole)
-            GameLogic.Release.MapCreatorCtrl.RemoveGoods(whole.SceneObject);
+        if (GetParent() is { } rootObject)
+            GameLogic.Release.MapCreatorCtrl.RemoveGoods(rootObject.SceneObject);
     }
 }

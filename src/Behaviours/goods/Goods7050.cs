@@ -83,10 +83,10 @@ public sealed class Goods7050 : GoodsBase
     /// <summary>Asks whether the page can still be had.</summary>
     private void UpdateCollected() => isCollected = !Save.base_lg.QuestActivityBox_CanCollection(bookID);
 
-    private void ShowTimeLimit(float time)
+    private void ShowTimeLimit(float seconds)
     {
-        timeLimit = time;
-        countdown?.Show(time > 0, Math.Max(1, time));
+        timeLimit = seconds;
+        countdown?.Show(seconds > 0, Math.Max(1, seconds));
     }
 
     private void OnOpenBook()

@@ -157,12 +157,12 @@ public sealed class Goods7011 : Lamp
         later.Clear();
     }
 
-    private void CreateLight(float startTime)
+    private void CreateLight(float delaySeconds)
     {
         bStartTrap = true;
         m_Box?.Enabled = false;
         later.Clear();
-        later.Get().Wait(Math.Max(0, startTime)).Call(() =>
+        later.Get().Wait(Math.Max(0, delaySeconds)).Call(() =>
         {
             ShowGood(true);
             glow.ShowInRoom(GameLogic.PlayEffect(LightEffect, Transform.Position));

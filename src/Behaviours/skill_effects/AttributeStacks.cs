@@ -75,23 +75,23 @@ public abstract class StandingStacks(int defaultGlow = 0, string icon = "") : At
         OnMoveEvent(m_Entity.IsMoving());
     }
 
-    private void OnMoveEvent(bool isMove)
+    private void OnMoveEvent(bool isMoving)
     {
         nextGain?.Kill();
-        if (isMove)
+        if (isMoving)
             RemoveAllSteps();
         else
-            Wait();
+            WaitForNextStep();
     }
 
-    private void Wait()
+    private void WaitForNextStep()
     {
         if (Count < MaxCount)
             nextGain = After(StepSeconds, () =>
             {
                 if (!m_Entity.GetIsDead())
                     AddStep();
-                Wait();
+                WaitForNextStep();
             });
     }
 }
@@ -163,7 +163,7 @@ public sealed class SkillAlone1009602() : AttributeStacks(3500169)
 /// </summary>
 public sealed class SkillAlone1009615() : AttributeStacks(3500179)
 {
-    private const string Times = "SkillAlone1009615_WorkTimes";
+    private const string TimesNote = "SkillAlone1009615_WorkTimes";
 
     protected override string[] Texts =>
     [
@@ -175,13 +175,13 @@ public sealed class SkillAlone1009615() : AttributeStacks(3500179)
     protected override void OnInstall()
     {
         base.OnInstall();
-        OnNewRoom(_ => LocalSave.Instance.Notes[Times] = 0);
+        OnNewRoom(_ => LocalSave.Instance.Notes[TimesNote] = 0);
         On(fighter => ref fighter.OnHitted, (_, _, _) =>
         {
-            var times = LocalSave.Instance.Notes[Times];
+            var times = LocalSave.Instance.Notes[TimesNote];
             if (times >= GetInt("roomWorkTimes", 1))
                 return;
-            LocalSave.Instance.Notes[Times] = times + 1;
+            LocalSave.Instance.Notes[TimesNote] = times + 1;
             AddStep();
             After(GetFloat("holdTime", 10), RemoveStep);
         });

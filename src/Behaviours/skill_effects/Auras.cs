@@ -67,34 +67,34 @@ public sealed class SkillAlone1009566 : SkillAloneBase
 
     private readonly List<SceneObject> layers = [];
     private BulletTriggerCtrl? storm;
-    private int buffCount;
+    private int stackCount;
 
     private float HitRatio => RolledNumbers(100).first / 100;
 
     protected override void OnInstall()
     {
-        var carrier = GetBuffID(9012);
+        var stormBuff = GetBuffID(9012);
         On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
         {
             if (target == m_Entity || hit.source != m_Entity || hit.before_hit >= 0
                 || hit.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBullet2))
                 return;
-            var isNew = !m_Entity.HaveBuff(carrier);
+            var isNew = !m_Entity.HaveBuff(stormBuff);
             if (isNew || (hit.type == HitType.Crit && GetRatioIntResult((int)RolledNumbers().second)))
-                buffCount = Math.Min(buffCount + 1, GetInt("maxnum", 3));
-            GameLogic.SendBuff(m_Entity, m_Entity, carrier);
+                stackCount = Math.Min(stackCount + 1, GetInt("maxnum", 3));
+            GameLogic.SendBuff(m_Entity, m_Entity, stormBuff);
         });
         On(fighter => ref fighter.OnBuffUpdate, (holder, buff, isAdded) =>
         {
-            if (holder != m_Entity || buff != carrier)
+            if (holder != m_Entity || buff != stormBuff)
                 return;
             if (!isAdded)
-                buffCount = 0;
+                stackCount = 0;
             UpdateEffect();
         });
         AtEnd(() =>
         {
-            buffCount = 0;
+            stackCount = 0;
             UpdateEffect();
         });
     }
@@ -102,7 +102,7 @@ public sealed class SkillAlone1009566 : SkillAloneBase
     /// <summary>Shows a layer of the storm for each stack, up to a limit. Only the first layer hits enemies.</summary>
     private void UpdateEffect()
     {
-        if (buffCount == 0)
+        if (stackCount == 0)
         {
             foreach (var layer in layers)
                 GameLogic.EffectCache(layer);
@@ -112,13 +112,13 @@ public sealed class SkillAlone1009566 : SkillAloneBase
             return;
         }
 
-        while (layers.Count < Math.Min(buffCount, MaxLayers) && ShowLayer(layers.Count) is { } newLayer)
+        while (layers.Count < Math.Min(stackCount, MaxLayers) && ShowLayer(layers.Count) is { } newLayer)
             layers.Add(newLayer);
-        var scale = GetFloat("basesize", 3) + GetFloat("addsize", 1) * (buffCount - 1);
+        var scale = GetFloat("basesize", 3) + GetFloat("addsize", 1) * (stackCount - 1);
         foreach (var layer in layers)
             layer.Transform.LocalScale = new(scale);
-        storm?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(HitRatio * buffCount), force: true);
-        ShowCount(buffCount, GetInt("maxnum", 3), GetFloat("holdtime", 5));
+        storm?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(HitRatio * stackCount), force: true);
+        ShowCount(stackCount, GetInt("maxnum", 3), GetFloat("holdtime", 5));
     }
 
     private SceneObject? ShowLayer(int layer)
@@ -147,7 +147,7 @@ public sealed class SkillAlone1009530 : WalkCharge
 {
     private const float Height = 1.5f, FlashSeconds = 0.5f;
 
-    private readonly List<EntityBase> neighbours = [];
+    private readonly List<EntityBase> nearEnemies = [];
 
     protected override int MaxCharge => GetCount(5);
 
@@ -187,9 +187,9 @@ public sealed class SkillAlone1009530 : WalkCharge
         GameLogic.PlayEffect(GetInt("effectid", 10007057), center, onLoaded: blast => blast.Transform.LocalScale = new(size));
         ChargeSteps = 0;
         RemoveEffect();
-        neighbours.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(neighbours, center, size, m_Entity);
-        foreach (var entity in neighbours)
+        nearEnemies.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(nearEnemies, center, size, m_Entity);
+        foreach (var entity in nearEnemies)
             GameLogic.SendHit_Skill(entity, m_Entity, -damage, soundID: 0, mSkillType);
     }
 

@@ -21,27 +21,27 @@ public sealed class SkillAlone1002011 : SkillAloneBase
     [ForScripts]
     public static Vector3[] GeteMovepath(EntityBase entity)
     {
-        var from = entity.position;
-        var to = EffectEndPos(entity);
-        return [from, ((from + to) / 2) with { Y = 3 }, to];
+        var start = entity.position;
+        var end = EffectEndPos(entity);
+        return [start, ((start + end) / 2) with { Y = 3 }, end];
     }
 
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDead, dead =>
     {
         var run = Save.LocalSave.Instance.BattleIn;
-        var dropped = run?.DropHpBallNum ?? 0;
+        var droppedCount = run?.DropHpBallNum ?? 0;
         var isLucky = GetRatioInt(0, 100) <= GetInt("ratio", 50);
-        var isEnough = dropped >= GameLogic.SelfAttribute.HpBallMaxNum.Value + 1;
+        var isEnough = droppedCount >= GameLogic.SelfAttribute.HpBallMaxNum.Value + 1;
         if (!isLucky || isEnough || !dead.GetIsDead() || !GameLogic.Release.MapCreatorCtrl.CanDrop())
             return;
-        run?.DropHpBallNum = dropped + 1;
+        run?.DropHpBallNum = droppedCount + 1;
         Drop(dead);
     });
 
     private void Drop(EntityBase dead)
     {
         var position = dead.position with { Y = Height };
-        var berry = GameLogic.PlaceArea(GetInt("effectID", BerryEffect), position, dead, hit: 1,
+        var berry = GameLogic.PlaceArea(GetInt("effectID", BerryEffect), position, dead, attackRatio: 1,
             GetInt("buffID", HealingBuff), skillLevel: mSkillLevel, skillType: mSkillType);
         if (berry is null)
             return;
@@ -62,7 +62,7 @@ public sealed class SkillAlone1002020() : SharedNumbers(("bloodSpriteHoldTime", 
     private const int ShieldEvent = 0, ShieldKind = 1, ShieldSlot = 0;
     private const int ShellEffect = 3500178;
 
-    private Sequence? expiry;
+    private Sequence? shieldEnd;
     private long shieldLeft;
 
     protected override void OnInstall()
@@ -79,7 +79,7 @@ public sealed class SkillAlone1002020() : SharedNumbers(("bloodSpriteHoldTime", 
         {
             shieldLeft = Math.Max(0, shieldLeft - absorbed);
             if (shieldLeft == 0)
-                expiry?.Kill();
+                shieldEnd?.Kill();
             Show();
         });
     }
@@ -88,8 +88,8 @@ public sealed class SkillAlone1002020() : SharedNumbers(("bloodSpriteHoldTime", 
     {
         Data.UpdateDamageAbsorptionShield(ShieldSlot, amount - shieldLeft);
         shieldLeft = amount;
-        expiry?.Kill();
-        expiry = After(GetFloat("bloodShieldRemoveTime", 10), () =>
+        shieldEnd?.Kill();
+        shieldEnd = After(GetFloat("bloodShieldRemoveTime", 10), () =>
         {
             Data.UpdateDamageAbsorptionShield(ShieldSlot, -shieldLeft);
             shieldLeft = 0;

@@ -93,7 +93,7 @@ public sealed class SkillAlone1000901 : SkillAloneBase
 {
     protected override void OnInstall() => Hold(
         () => Data.Modify_DistanceFarDamageHigh(GetRange(), GetFloat("damageratio")),
-        () => Data.Modify_DistanceFarDamageHigh(value: 0, range: 0));
+        () => Data.Modify_DistanceFarDamageHigh(farRange: 0, damageRatio: 0));
 }
 
 /// <summary>Each bullet bursts where it hits.</summary>

@@ -148,11 +148,11 @@ public sealed class SkillAlone1000804 : SkillAloneBase
         var keepBuff = BuffSwitch();
         Every(GetFloat("delaytime", 0.3f), () =>
         {
-            var poisoned = 0;
+            var poisonedCount = 0;
             foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false))
                 if (enemy.m_EntityData.IsPoison)
-                    poisoned++;
-            keepBuff(poisoned >= GetInt("maxcount"));
+                    poisonedCount++;
+            keepBuff(poisonedCount >= GetInt("maxcount"));
         });
     }
 }

@@ -8,11 +8,11 @@ namespace Game.Battle;
 public abstract class WatchingHealth : SkillAloneBase
 {
     /// <summary>Calls this now, and whenever the fighter's health or its highest health changes.</summary>
-    protected void WatchHealth(Action look)
+    protected void WatchHealth(Action check)
     {
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => look());
-        On(fighter => ref fighter.OnMaxHpUpdate, (_, _) => look());
-        look();
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => check());
+        On(fighter => ref fighter.OnMaxHpUpdate, (_, _) => check());
+        check();
     }
 }
 
@@ -96,7 +96,7 @@ public class SkillAlone9003001 : WatchingHealth
         var setLarger = Switch(sign =>
         {
             // Only the model grows: the fighter is as easy to hit as before.
-            m_Entity.m_Body?.FadeScale(sign > 0 ? scale : 1, duration: 1);
+            m_Entity.m_Body?.FadeScale(sign > 0 ? scale : 1, seconds: 1);
             if (sign > 0)
                 ShowEffect(GetInt("effectid", 1000928));
             else
@@ -106,9 +106,9 @@ public class SkillAlone9003001 : WatchingHealth
 
         void Check()
         {
-            var rages = Data.GetHPPercent() < threshold;
-            setStronger(rages);
-            setLarger(rages);
+            var isRaging = Data.GetHPPercent() < threshold;
+            setStronger(isRaging);
+            setLarger(isRaging);
         }
     }
 
@@ -275,13 +275,13 @@ public sealed class SkillAlone1008000 : SkillAloneBase
     {
         if (wave?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;
-        var (strength, heal, _) = RolledNumbers(GetHiratio(100), 2);
-        area.Init(m_Entity, mSkillLevel, mSkillType, strength / 100, 0, GetFloat("size", 12));
+        var (hitPercent, healPercent, _) = RolledNumbers(GetHiratio(100), 2);
+        area.Init(m_Entity, mSkillLevel, mSkillType, hitPercent / 100, 0, GetFloat("size", 12));
         area.SetDestroyTime(GetFloat("time", 2));
         area.SetHitOnce(true);
         area.SetFilterPlayer(true);
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(strength / 100), true);
-        area.SetEnterAction(_ => GameLogic.Send_Recover(m_Entity, (long)(heal / 100 * Data.MaxHP)));
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitPercent / 100), true);
+        area.SetEnterAction(_ => GameLogic.Send_Recover(m_Entity, (long)(healPercent / 100 * Data.MaxHP)));
     }
 }
 
@@ -297,7 +297,7 @@ public sealed class SkillAlone1008100 : WatchingHealth
 
     protected override void OnInstall()
     {
-        var (below, less, _) = RolledNumbers(GetFloat("hppercent", 25), GetFloat("hitratio", 50));
+        var (healthPercent, reductionPercent, _) = RolledNumbers(GetFloat("hppercent", 25), GetFloat("hitratio", 50));
         var resistance = Goods_goods.GetGoodData(GetStr("addatt", "DamageResist% - 50"))?.goodType ?? "";
         var setFree = Switch(sign =>
         {
@@ -310,7 +310,7 @@ public sealed class SkillAlone1008100 : WatchingHealth
         });
         var setSafer = Switch(sign =>
         {
-            Data.ExcuteAttributes(resistance, sign * (long)(less * 100));
+            Data.ExcuteAttributes(resistance, sign * (long)(reductionPercent * 100));
             freedomEnd?.Kill();
             BreakFree();
             setFree(sign > 0);
@@ -323,7 +323,7 @@ public sealed class SkillAlone1008100 : WatchingHealth
         void Check()
         {
             if (!m_Entity.GetIsDead())
-                setSafer(Data.GetHPPercent() <= below / 100);
+                setSafer(Data.GetHPPercent() <= healthPercent / 100);
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class SkillAlone3003 : SkillAloneBase
             if (sign > 0)
                 m_Entity.PlayEffect(ShieldEffect, onLoaded: loaded => effect = loaded);
         });
-        On(fighter => ref fighter.OnMoveEvent, moves => setSafer(!moves));
+        On(fighter => ref fighter.OnMoveEvent, isMoving => setSafer(!isMoving));
         // In a battle that is taken up again the fighter stands still from the beginning.
         if (LocalSave.Instance.Resumption.IsPending())
             setSafer(true);

@@ -56,8 +56,8 @@ public sealed class SkillAlone1009597 : SkillAloneBase
     private const int LiveWireSkill = 1009597;
     private const int LineEffect = 3500167, ChargeEffect = 3500172;
 
-    private readonly List<EntityBase> neighbours = [];
-    private Sequence? expiry, nextStrike;
+    private readonly List<EntityBase> nearEnemies = [];
+    private Sequence? chargeEnd, nextStrike;
 
     protected override void OnInstall()
     {
@@ -67,7 +67,7 @@ public sealed class SkillAlone1009597 : SkillAloneBase
             if (skill != LiveWireSkill || !GetRatioIntResult(GetInt("ratio", 50)) || !CanHit())
                 return;
             End();
-            expiry = After(GetFloat("holdTime", 5), End);
+            chargeEnd = After(GetFloat("holdTime", 5), End);
             StrikeAfterPause();
             ShowLastingEffect(ChargeEffect);
         });
@@ -83,11 +83,11 @@ public sealed class SkillAlone1009597 : SkillAloneBase
     {
         if (m_Entity.GetIsDead())
             return;
-        neighbours.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(neighbours, m_Entity.position, GetFloat("hitRange", 5), m_Entity);
-        neighbours.Sort((a, b) => Distance(a).CompareTo(Distance(b)));
+        nearEnemies.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(nearEnemies, m_Entity.position, GetFloat("hitRange", 5), m_Entity);
+        nearEnemies.Sort((a, b) => Distance(a).CompareTo(Distance(b)));
         var damage = GameLogic.GetHeroAttackBase(RolledNumbers().first / 100);
-        foreach (var target in neighbours.Take(Math.Max(1, GetInt("attackMaxNum", 5))))
+        foreach (var target in nearEnemies.Take(Math.Max(1, GetInt("attackMaxNum", 5))))
             if (GameLogic.PlayEffect(LineEffect, target.position)?.GetComponent<ThunderLineCtrl>() is { } line)
             {
                 line.SetLineCompleteCallBack((from, to) =>
@@ -103,7 +103,7 @@ public sealed class SkillAlone1009597 : SkillAloneBase
 
     private void End()
     {
-        expiry?.Kill();
+        chargeEnd?.Kill();
         nextStrike?.Kill();
         RemoveEffect();
     }
@@ -118,23 +118,23 @@ public sealed class SkillAlone9003014 : SkillAloneBase
     {
         if (!target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata))
             return;
-        var first = GetHiratio(1);
+        var firstRatio = GetHiratio(1);
         var otherRatio = GetFloat("otherhitratio", 0.1f);
         var range = GetFloat("thunderrange", 10);
-        target.m_EntityData.ExcuteBuffs(target, GetBuffID(10005010), "", -GameLogic.GetHeroAttackBase(first), mSkillType);
-        List<EntityBase> struck = [m_Entity, target];
-        if (GameLogic.Release.Entity.GetNearTarget(target, range, sameTeam: true, struck) is not { } next)
+        target.m_EntityData.ExcuteBuffs(target, GetBuffID(10005010), "", -GameLogic.GetHeroAttackBase(firstRatio), mSkillType);
+        List<EntityBase> reached = [m_Entity, target];
+        if (GameLogic.Release.Entity.GetNearTarget(target, range, sameTeam: true, reached) is not { } next)
             return;
-        struck.Add(next);
+        reached.Add(next);
         if (GameLogic.PlayEffect(FlashEffect, target.position)?.GetComponent<ThunderLineCtrl>() is not { } line)
             return;
-        var damage = GameLogic.GetHeroAttackBase(first + otherRatio);
-        line.SetLineCompleteCallBack((_, end) =>
+        var damage = GameLogic.GetHeroAttackBase(firstRatio + otherRatio);
+        line.SetLineCompleteCallBack((_, to) =>
         {
-            if (!end.GetIsDead())
-                GameLogic.SendHit_Skill(end, m_Entity, -damage, mSkillType);
+            if (!to.GetIsDead())
+                GameLogic.SendHit_Skill(to, m_Entity, -damage, mSkillType);
         });
-        line.SetAutoLineParam(FlashEffect, range, 1, GetInt("thundercount", 5), first, otherRatio, struck);
+        line.SetAutoLineParam(FlashEffect, range, 1, GetInt("thundercount", 5), firstRatio, otherRatio, reached);
         line.UpdateEntity(target, next, GetFloat("passtime", 0.3f));
     });
 }

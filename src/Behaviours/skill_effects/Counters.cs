@@ -125,8 +125,8 @@ public sealed class SkillAlone1059 : SkillAloneBase
     protected override void OnInstall()
     {
         var speed = GetFloat("speed");
-        var time = GetFloat("time");
-        Hold(sign => Data.Modify_BulletSpeedHitted(sign, sign * speed, sign * time));
+        var seconds = GetFloat("time");
+        Hold(sign => Data.Modify_BulletSpeedHitted(sign, sign * speed, sign * seconds));
     }
 }
 
@@ -136,8 +136,8 @@ public abstract class PiercingShots(Action<EntityData, float> changeShieldRatio,
     protected override void OnInstall()
     {
         SetPiercingRatio(GetFloat("ratio", 1));
-        var shields = GetFloat("shielddmgratio", shieldRatio);
-        Hold(sign => changeShieldRatio(Data, sign * shields));
+        var shieldBonus = GetFloat("shielddmgratio", shieldRatio);
+        Hold(sign => changeShieldRatio(Data, sign * shieldBonus));
     }
 
     protected override void OnInstall(object[] args) => SetPiercingRatio(args.Length == 1 ? GetArgs<float>(args, 0) : 1);

@@ -50,9 +50,9 @@ public sealed class SkillAlone1000917() : OwnNumbers(("hitratio", 0.05f))
         base.OnInstall();
         AtEnd(m_Entity.StopContinueHit);
         On(fighter => ref fighter.OnHitTarget, (_, _, _) => m_Entity.SetContinueHit(GetFloat("time", 0.5f)));
-        On(fighter => ref fighter.OnMoveEvent, moves =>
+        On(fighter => ref fighter.OnMoveEvent, isMoving =>
         {
-            if (moves)
+            if (isMoving)
                 m_Entity.StopContinueHit();
         });
         On(fighter => ref fighter.OnChangeBulletNumAction, (boltsLeft, maxBolts, _) =>

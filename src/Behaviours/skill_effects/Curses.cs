@@ -72,7 +72,7 @@ public sealed class SkillAlone1001102 : SkillAloneBase
     private void CreateBullet(EntityBase dead)
     {
         var count = Data.GetArgs<int>(LeafFallSkill, "count").Or(GetCount(1));
-        var ratio = GetHiratio(0.1f) * Data.GetArgs<float>(LeafFallSkill, "hitratio").Or(1);
+        var hitRatio = GetHiratio(0.1f) * Data.GetArgs<float>(LeafFallSkill, "hitratio").Or(1);
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(dead, GetInt("range", 50), out var x, out var z);
         GameLogic.PlayEffect(GetInt("effectid", LeafEffect), dead.position);
         var otherEnemies = GameLogic.Release.Entity.GetRoundSelfEntities(dead, Range, sameTeam: true);
@@ -85,19 +85,19 @@ public sealed class SkillAlone1001102 : SkillAloneBase
                 otherEnemies.Remove(target);
             }
 
-            Drop(dead.position, target, target?.position ?? new Vector3(x, 0, z), ratio);
+            Drop(dead.position, target, target?.position ?? new Vector3(x, 0, z), hitRatio);
         }
     }
 
-    private void Drop(Vector3 from, EntityBase? target, Vector3 end, float ratio)
+    private void Drop(Vector3 start, EntityBase? target, Vector3 end, float hitRatio)
     {
-        var heading = target is null ? GetRatioInt(0, 360) : Utils.getAngle(end - from);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", LeafShots.Weapon), from, heading, bullet =>
+        var heading = target is null ? GetRatioInt(0, 360) : Utils.getAngle(end - start);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", LeafShots.Weapon), start, heading, bullet =>
         {
             bullet.SetParabolaMaxHeight(ArcHeight);
             bullet.SetEndPos(end, size: 1);
             bullet.SetTarget(target);
-            bullet.mBulletTransmit?.SetSkill(mSkillLevel, mSkillType, ratio, GameLogic.GetHeroAttackBase(ratio));
+            bullet.mBulletTransmit?.SetSkill(mSkillLevel, mSkillType, hitRatio, GameLogic.GetHeroAttackBase(hitRatio));
         });
     }
 }
@@ -152,20 +152,20 @@ public sealed class SkillAlone1001103 : SkillAloneBase
         if (weapon == 0)
             weapon = GetInt("bulletid", BeamWeapon);
         var bonusRatio = Math.Max(0, Data.GetArgs<float>(CrookedLighthouseSkill, "hitRatio"));
-        var follows = bonusRatio > 0;
-        var ratio = GetHiratio(1) * (1 + bonusRatio);
-        var speed = Data.GetArgs<float>(CrookedLighthouseSkill, "speed").Or(GetFloat("rotspeed", 0.3f));
-        var time = Data.GetArgs<float>(LongWayHomeSkill, "holdtime").Or(GetFloat("time", 3));
+        var followsTarget = bonusRatio > 0;
+        var hitRatio = GetHiratio(1) * (1 + bonusRatio);
+        var turnSpeed = Data.GetArgs<float>(CrookedLighthouseSkill, "speed").Or(GetFloat("rotspeed", 0.3f));
+        var seconds = Data.GetArgs<float>(LongWayHomeSkill, "holdtime").Or(GetFloat("time", 3));
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, position, angle, bullet =>
         {
             beamCount++;
             bullet.OnBulletCache = () => beamCount--;
             bullet.SetTarget(target);
-            bullet.SetArgs(ratio, time, speed, GetBuffID(BurnBuff), angle, mSkillLevel, mSkillType, follows);
+            bullet.SetArgs(hitRatio, seconds, turnSpeed, GetBuffID(BurnBuff), angle, mSkillLevel, mSkillType, followsTarget);
             if (bullet.mBulletTransmit is not { } shot)
                 return;
-            shot.mHitratio = ratio;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, checkWeapon: true));
+            shot.mHitratio = hitRatio;
+            shot.SetAttack(GameLogic.GetHeroBeforehit(hitRatio, checkWeapon: true));
         });
     }
 }
@@ -199,13 +199,13 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, effectId: 100095
         base.Prepare(area);
         stumpCount++;
         area.SetOnDestroyAction(_ => stumpCount = Math.Max(0, stumpCount - 1));
-        var time = Data.GetArgs<float>(AutumnFurySkill, "time");
-        if (time <= 0)
+        var wakeSeconds = Data.GetArgs<float>(AutumnFurySkill, "time");
+        if (wakeSeconds <= 0)
             return;
         wakeEnd?.Kill();
         Data.SetArgs(AutumnFurySkill, "isWork", 1, replace: true);
-        wakeEnd = After(time, EndWaking);
-        GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(AutumnFurySkillID, 1, -1, time);
+        wakeEnd = After(wakeSeconds, EndWaking);
+        GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(AutumnFurySkillID, 1, -1, wakeSeconds);
     }
 
     private void EndWaking()
@@ -306,11 +306,11 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
             if (wisp is not null)
                 wisp.Transform.LocalPosition = new(0, GetFloat("height", 5), 0);
         });
-        var time = GetFloat("time", 10);
-        var interval = Math.Max(0.1f, GetFloat("interval", 1));
-        for (var delay = interval; delay < time; delay += interval)
+        var seconds = GetFloat("time", 10);
+        var shotPause = Math.Max(0.1f, GetFloat("interval", 1));
+        for (var delay = shotPause; delay < seconds; delay += shotPause)
             sequences.After(delay, CreateBullet);
-        sequences.After(time, RemoveEffect);
+        sequences.After(seconds, RemoveEffect);
     }
 
     private void CreateBullet()

@@ -20,7 +20,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     private TeleportingDoorCtrl? teleportingDoorCtrl;
     private Sequence? reopeningTimer;
 
-    private float CD => draughtyDoors?.CD >= 1 ? draughtyDoors.CD : GetFloat("cd", 10);
+    private float CooldownSeconds => draughtyDoors?.CD >= 1 ? draughtyDoors.CD : GetFloat("cd", 10);
 
     private float DoorHitSize => (draughtyDoors?.Size ?? 0) + (mindYourFingers?.Size ?? 0);
 
@@ -105,7 +105,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         if (givenAttributes.Count >= GetCount(3))
             teleportingDoorCtrl?.LockDoors();
         else
-            reopeningTimer = After(CD, () => teleportingDoorCtrl?.OpendDoors());
+            reopeningTimer = After(CooldownSeconds, () => teleportingDoorCtrl?.OpendDoors());
     }
 
     /// <summary>Takes back the attributes that the doors have given in this room.</summary>
@@ -151,12 +151,12 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         var centerX = Map.width / 2;
         var centerZ = Map.height / 2;
         var x = centerX + GetRatioInt(CellsFromMiddle, Math.Max(CellsFromMiddle + 1, centerX - 1));
-        var aside = GetRatioInt(CellsFromMiddle, Math.Max(CellsFromMiddle + 1, centerZ - 1));
-        var z = centerZ + aside;
+        var offsetZ = GetRatioInt(CellsFromMiddle, Math.Max(CellsFromMiddle + 1, centerZ - 1));
+        var z = centerZ + offsetZ;
         // Odd numbers go to the other side.
         if (x % 2 != 0)
             x = -x;
-        else if (aside % 2 != 0)
+        else if (offsetZ % 2 != 0)
             z = -z;
         var first = ChooseFreePosition(Map.GetWorldPosition(x, z));
         var opposite = MathF.Abs(first.X) > MathF.Abs(first.Z) ? first with { X = -first.X } : first with { Z = -first.Z };
@@ -189,7 +189,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     }
 
     /// <summary>Tells the doors how many seconds they stay shut, since they show a countdown.</summary>
-    private void PublishCooldown() => SetEntityDataArgs("CD", CD, replace: true);
+    private void PublishCooldown() => SetEntityDataArgs("CD", CooldownSeconds, replace: true);
 }
 
 /// <summary>A vortex at each door draws monsters in and hurts them, and the doors open sooner.</summary>

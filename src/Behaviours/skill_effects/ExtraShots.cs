@@ -10,10 +10,10 @@ public abstract class SkillShots : SkillAloneBase
 
     protected Vector3 Muzzle => (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position;
 
-    /// <param name="ratio">The part of the hero's attack.</param>
+    /// <param name="hitRatio">The part of the hero's attack.</param>
     protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from,
-        float heading, float ratio, Action<BulletBase>? configure = null) =>
-        ShootAsAttack(weapon, from, heading, ratio, bullet =>
+        float heading, float hitRatio, Action<BulletBase>? configure = null) =>
+        ShootAsAttack(weapon, from, heading, hitRatio, bullet =>
         {
             bullet.DamageType = DamageKind.Skill;
             configure?.Invoke(bullet);
@@ -21,10 +21,10 @@ public abstract class SkillShots : SkillAloneBase
 
     /// <summary>Fires a bullet whose hits count as those of attacks, and not as those of a skill: they may be critical.</summary>
     protected BulletBase? ShootAsAttack([IdOf("Weapon_weapon")] int weapon, Vector3 from,
-        float heading, float ratio, Action<BulletBase> configure) =>
+        float heading, float hitRatio, Action<BulletBase> configure) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>
         {
-            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroAttackBase(ratio));
+            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroAttackBase(hitRatio));
             configure(bullet);
         });
 }
@@ -59,12 +59,12 @@ public sealed class SkillAlone1009600 : SkillShots
 
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (_, _, hit) =>
     {
-        var (chance, ratio, _) = RolledNumbers();
+        var (chance, hitPercent, _) = RolledNumbers();
         if (hit.before_hit >= 0 || !GetRatioIntResult((int)chance) || !CanHit() || m_Entity.GetIsDead())
             return;
         var from = m_Entity.position + Vector3.UnitY + Utils.GetDirection(Heading);
         GameLogic.PlayEffect(FlashEffect, from);
-        Shoot(GetInt("bulletID", 1009600), from, Heading, ratio / 100);
+        Shoot(GetInt("bulletID", 1009600), from, Heading, hitPercent / 100);
     });
 }
 
@@ -75,8 +75,8 @@ public sealed class SkillAlone1009581 : SkillShots
 
     protected override void OnInstall()
     {
-        var (attack, strong, _) = RolledNumbers(GetFloat("attackPowerIncrease", 10), GetFloat("additionaDamage", 50));
-        var setStronger = Switch($"Attack% + {ValueHelper.ConvertToString(attack)}");
+        var (attackPercent, strongShotPercent, _) = RolledNumbers(GetFloat("attackPowerIncrease", 10), GetFloat("additionaDamage", 50));
+        var setStronger = Switch($"Attack% + {ValueHelper.ConvertToString(attackPercent)}");
         setStronger(true);
         AtEnd(UpdateAttackSpeed);
         Publish("speedAttenuationValue", GetFloat("mas2"), fighter: m_Entity);
@@ -85,7 +85,7 @@ public sealed class SkillAlone1009581 : SkillShots
         On(fighter => ref fighter.Event_OnAttack, () =>
         {
             if (GetRatioInt(0, 100) <= GetFloat("ratio", 20) && m_Entity.m_Body is not null && CanHit())
-                Shoot(GetInt("bulletid", 6296), Muzzle, Heading, strong / 100,
+                Shoot(GetInt("bulletid", 6296), Muzzle, Heading, strongShotPercent / 100,
                     bullet => bullet.mBulletTransmit!.bulletHitArgs = ["offsetY:30"]);
         });
     }
@@ -122,16 +122,16 @@ public class SkillAlone1021002 : SkillAloneBase
         var isLucky = GetRatioInt(0, 100) <= GetFloat("maxratio", 80);
         if (!isLucky || !entity.IsAlive() || entity == m_Entity)
             return;
-        if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hit } || !hit.Exists())
+        if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hitBullet } || !hitBullet.Exists())
             return;
-        var ratio = GetHiratio(0.5f);
+        var hitRatio = GetHiratio(0.5f);
         var backAngle = Utils.getAngle(entity.position - m_Entity.position);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hit.Transform.Position, backAngle, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hitBullet.Transform.Position, backAngle, bullet =>
         {
             if (bullet.mBulletTransmit is not { } shot)
                 return;
-            shot.mHitratio = ratio;
-            shot.SetAttack((long)(ratio * Math.Abs(hp)));
+            shot.mHitratio = hitRatio;
+            shot.SetAttack((long)(hitRatio * Math.Abs(hp)));
         });
     }
 }

@@ -50,7 +50,7 @@ public sealed class SkillAlone1032GoodCtrl : SkillAloneAttrGoodBase
 /// <summary>Somebody who is killed bursts, and all who are near get a debuff.</summary>
 public sealed class SkillAlone1064 : SkillAloneBase
 {
-    private readonly List<EntityBase> neighbours = [];
+    private readonly List<EntityBase> nearFighters = [];
 
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
     {
@@ -60,9 +60,9 @@ public sealed class SkillAlone1064 : SkillAloneBase
         var area = burst is null ? null : m_Entity.GetAttrGood(burst, level, mSkillType, GetHiratio(1));
         area?.SetRadius(GetRange());
         area?.SetFilterPlayer(true);
-        neighbours.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(neighbours, dead.position, GetRange());
-        foreach (var entity in neighbours)
+        nearFighters.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(nearFighters, dead.position, GetRange());
+        foreach (var entity in nearFighters)
             if (entity.GetParent() != m_Entity.GetParent())
                 GameLogic.SendBuff(entity, m_Entity, GetInt("debuffid"), level);
     });

@@ -112,12 +112,12 @@ public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
         var owner = Data.attribute;
         Strengthen("Attack%", owner.BabyCountAttack);
         Strengthen("AttackSpeed%", owner.BabyCountAttackSpeed);
-        foreach (var text in m_SkillData.Args.AsSpan(1))
-            if (Goods_goods.GetGoodData(text) is { } attribute)
+        foreach (var attributeText in m_SkillData.Args.AsSpan(1))
+            if (Goods_goods.GetGoodData(attributeText) is { } attribute)
             {
                 pet.ExcuteAttributes(attribute);
                 if (attribute.goodType == FollowAttackAttribute)
-                    ownerAttackAttribute = text;
+                    ownerAttackAttribute = attributeText;
             }
 
         foreach (var attribute in item?.GetBabyAttributes() ?? [])

@@ -16,9 +16,9 @@ public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, effectId: 10007
     {
         var range = GetInt("range", 6);
         var blow = GameLogic.PlaceArea(GetInt("effectid", 10007049), m_Entity.position, m_Entity,
-            Strength, size: range / UnitsPerSize, skillLevel: mSkillLevel, skillType: mSkillType);
-        if (blow is not null && GameLogic.Release.Entity.GetRandomEntity(m_Entity, range, sameTeam: false) is { } unlucky)
-            GameLogic.SendBuff(unlucky, m_Entity, GetBuffID(FreezeBuff), skillLevel: 1, skillType: 0, 0, RolledNumbers(3).first);
+            Strength, width: range / UnitsPerSize, skillLevel: mSkillLevel, skillType: mSkillType);
+        if (blow is not null && GameLogic.Release.Entity.GetRandomEntity(m_Entity, range, sameTeam: false) is { } frozenEnemy)
+            GameLogic.SendBuff(frozenEnemy, m_Entity, GetBuffID(FreezeBuff), skillLevel: 1, skillType: 0, 0, RolledNumbers(3).first);
     }
 }
 
@@ -82,9 +82,9 @@ public sealed class SkillAlone1007200 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var (attack, miss, _) = RolledNumbers(30, 20);
-        Publish("Attack", $"Attack% + {ValueHelper.ConvertToString(attack)}", fighter: m_Entity);
-        Publish("MissRate", $"MissRate% + {ValueHelper.ConvertToString(miss)}", fighter: m_Entity);
+        var (attackPercent, missPercent, _) = RolledNumbers(30, 20);
+        Publish("Attack", $"Attack% + {ValueHelper.ConvertToString(attackPercent)}", fighter: m_Entity);
+        Publish("MissRate", $"MissRate% + {ValueHelper.ConvertToString(missPercent)}", fighter: m_Entity);
         Publish("effectid", GetInt("effectid", FlashEffect), fighter: m_Entity, replace: true);
     }
 }

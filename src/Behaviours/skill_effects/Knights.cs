@@ -15,10 +15,10 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.PlainBulletHit)
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        RayCastManager.CastMinDistance(m_Entity.position, Heading, fly: true, out var wall);
+        RayCastManager.CastMinDistance(m_Entity.position, Heading, fly: true, out var wallDistance);
         var distance = GetFloat("createDis", 3);
-        if (wall < distance)
-            distance = wall > WallMargin ? wall - WallMargin : wall;
+        if (wallDistance < distance)
+            distance = wallDistance > WallMargin ? wallDistance - WallMargin : wallDistance;
         CreateShieldWall(m_Entity.position + Utils.GetDirection(Heading) * distance, GetInt("barverNum", 5));
     }
 
@@ -77,9 +77,9 @@ public sealed class SkillAlone1021034 : SkillAloneBase
             while (blessingCount > 0)
                 Bless(-1);
         });
-        On(fighter => ref fighter.OnSkillEventAction, news =>
+        On(fighter => ref fighter.OnSkillEventAction, eventArgs =>
         {
-            if (news is not [WallEvent, int stands, ..])
+            if (eventArgs is not [WallEvent, int stands, ..])
                 return;
             if (stands == 1)
                 Bless(1);

@@ -13,9 +13,9 @@ public abstract class ThunderStrikes(string upgradeClass = "") : SkillAloneBase
     private const int LiveWireSkill = 1009597;
 
     /// <summary>The damage of a bolt that hits with a part of the hero's attack.</summary>
-    protected long GetFixedDamage(float ratio)
+    protected long GetFixedDamage(float hitRatio)
     {
-        var damage = GameLogic.GetHeroAttackBase(ratio);
+        var damage = GameLogic.GetHeroAttackBase(hitRatio);
         var moreHit = GameLogic.GetEntityDataArgs<float>(upgradeClass, "moreHit");
         return moreHit == 0 ? damage : (long)(damage * (1 + moreHit));
     }
@@ -60,8 +60,8 @@ public sealed class SkillAlone1000202() : ThunderStrikes(GrumpierCloudSkill)
             return;
         if (Data.GetThunderFire())
             attacker.m_EntityData.Modify_ThunderFire(1);
-        var ratio = GetHiratio();
-        if (Strike(GetInt("effectid"), attacker.position, GetFixedDamage(ratio), ratio))
+        var hitRatio = GetHiratio();
+        if (Strike(GetInt("effectid"), attacker.position, GetFixedDamage(hitRatio), hitRatio))
             SendDebuff(attacker);
         NotifyOfStrike();
     });
@@ -103,9 +103,9 @@ public sealed class SkillAlone1000205() : ThunderStrikes(StormSeasonSkill)
             return;
         var count = GetRatioInt(1, Math.Max(1, GetCount()) + 1)
             + Math.Max(0, GameLogic.GetEntityDataArgs<int>(StormSeasonSkill, "moreNum"));
-        var ratio = GetHiratio();
+        var hitRatio = GetHiratio();
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(), sameTeam: false).Take(count).ToArray())
-            Strike(GetInt("effectid"), enemy.position, GetFixedDamage(ratio), ratio);
+            Strike(GetInt("effectid"), enemy.position, GetFixedDamage(hitRatio), hitRatio);
         NotifyOfStrike();
     }
 }
@@ -133,10 +133,10 @@ public sealed class SkillAlone1000207 : ThunderStrikes
         NotifyOfStrike();
     }
 
-    private void Throw(EntityBase from)
+    private void Throw(EntityBase markedEnemy)
     {
-        var ball = GameLogic.PlaceArea<ThunderFireHit>(GetInt("effectid"), from.position + Vector3.UnitY,
-            from, mSkillLevel, mSkillType, GetHiratio(1), GetFloat("speed", 0.05f));
+        var ball = GameLogic.PlaceArea<ThunderFireHit>(GetInt("effectid"), markedEnemy.position + Vector3.UnitY,
+            markedEnemy, mSkillLevel, mSkillType, GetHiratio(1), GetFloat("speed", 0.05f));
         if (ball is null)
             return;
         ball.SetCheckTeam(false);
@@ -204,7 +204,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
 
     private float GetUpgradedNumber(string key, float defaultValue) => Data.GetArgs<float>(BundleOfBoltsSkill, key).Or(defaultValue);
 
-    private int GetRanCount()
+    private int DrawStepCount()
     {
         if (GetRatioFloat(0, 1) >= Data.GetDoubleThunder())
             return GetCount(1);
@@ -215,7 +215,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     {
         if (!target.Exists() || !CanHit())
             return;
-        var steps = GetRanCount();
+        var steps = DrawStepCount();
         var boltsPerStep = Math.Max(1, Data.GetArgs<int>(BundleOfBoltsSkill, "count"));
         struckBoltCount = 0;
         comingBolts.Clear();
@@ -228,7 +228,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     {
         if (!target.Exists())
             return;
-        var ratio = GetHiratio() * GetUpgradedNumber("hitratio", 1);
+        var hitRatio = GetHiratio() * GetUpgradedNumber("hitratio", 1);
         for (var i = 0; i < bolts; i++)
         {
             var position = PositionNear(target);
@@ -237,7 +237,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
             struckBoltCount++;
             if (struckBoltCount == totalBolts)
                 CreatePowerGrid();
-            Strike(GetInt("effectid"), position, OwnDamage, ratio, GetUpgradedNumber("size", Size));
+            Strike(GetInt("effectid"), position, OwnDamage, hitRatio, GetUpgradedNumber("size", Size));
         }
     }
 
@@ -251,20 +251,20 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     /// <summary>Starts or stops the timer of the upgrade. A timer that runs already keeps its pause.</summary>
     private void UpdateTimer()
     {
-        var time = GameLogic.GetEntityDataArgs<float>(IdleThunderSkill, "attackTime");
-        if (time <= 0)
+        var pause = GameLogic.GetEntityDataArgs<float>(IdleThunderSkill, "attackTime");
+        if (pause <= 0)
             TimeClock.Unregister(ref clockIndex);
         else
-            clockIndex ??= TimeClock.Register(ClassName, time, AttackOnce);
+            clockIndex ??= TimeClock.Register(ClassName, pause, AttackOnce);
     }
 
     private void AttackOnce()
     {
         var range = GameLogic.GetEntityDataArgs<float>(IdleThunderSkill, "attackRange");
-        var neighbours = GameLogic.Release.Entity.GetRoundEntities(m_Entity, range, includesSelf: false);
-        if (neighbours.Count == 0)
+        var nearEnemies = GameLogic.Release.Entity.GetRoundEntities(m_Entity, range, includesSelf: false);
+        if (nearEnemies.Count == 0)
             return;
-        Strike(GetInt("effectid"), PositionNear(neighbours[GetRatioInt(0, neighbours.Count)]), OwnDamage, GetHiratio(), Size);
+        Strike(GetInt("effectid"), PositionNear(nearEnemies[GetRatioInt(0, nearEnemies.Count)]), OwnDamage, GetHiratio(), Size);
         NotifyOfStrike();
     }
 
@@ -282,15 +282,15 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     /// <summary>Joins the posts by wires, two by two, the oldest first.</summary>
     private void CreatePowerGrid()
     {
-        var wire = Data.GetArgs<int>(FenceOfLightningSkill, "effectid");
-        if (wire == 0)
+        var wireEffect = Data.GetArgs<int>(FenceOfLightningSkill, "effectid");
+        if (wireEffect == 0)
             return;
         while (posts is [var from, var to, ..])
         {
             posts.RemoveRange(0, 2);
             if (!from.Exists() || !to.Exists())
                 return;
-            if (GameLogic.PlayEffect(wire, from.pos)?.GetComponentInChildren<GridRendererCtrl>(alsoInactive: true) is not { } line)
+            if (GameLogic.PlayEffect(wireEffect, from.pos)?.GetComponentInChildren<GridRendererCtrl>(alsoInactive: true) is not { } line)
                 return;
             line.UpdatePos(from, to, Data.GetArgs<float>(FenceOfLightningSkill, "time"), Data.GetArgs<float>(FenceOfLightningSkill, "dis"));
             line.Init(m_Entity, mSkillLevel, mSkillType, Data.GetArgs<float>(FenceOfLightningSkill, "hitratio"));

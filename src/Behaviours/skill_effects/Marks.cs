@@ -14,7 +14,7 @@ public sealed class SkillAlone1009617 : SkillAloneBase
     protected override void OnInstall()
     {
         var neededCount = (int)RolledNumbers().first;
-        AtEnd(() => Count(0, isLucky: false));
+        AtEnd(() => SetVolleyCount(0, isNextCritical: false));
         On(fighter => ref fighter.OnHitTarget, (_, _, hit) =>
         {
             // A volley counts once, however many of its bullets hit.
@@ -25,16 +25,16 @@ public sealed class SkillAlone1009617 : SkillAloneBase
             if (Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(hit.bulletdata))
                 return;
             if (hit.type == HitType.Crit)
-                Count(0, isLucky: false);
+                SetVolleyCount(0, isNextCritical: false);
             else if (hit.type == HitType.Normal)
-                Count(Math.Min(volleyCount + 1, neededCount), isLucky: volleyCount + 1 >= neededCount);
+                SetVolleyCount(Math.Min(volleyCount + 1, neededCount), isNextCritical: volleyCount + 1 >= neededCount);
         });
     }
 
-    private void Count(int count, bool isLucky)
+    private void SetVolleyCount(int count, bool isNextCritical)
     {
         volleyCount = count;
-        SetEntityDataArgs("mustCrit", isLucky, replace: true);
+        SetEntityDataArgs("mustCrit", isNextCritical, replace: true);
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(ThirdTimeLuckySkill, count, int.MaxValue, 0);
     }
 }
@@ -53,8 +53,8 @@ public sealed class SkillAlone1021007()
         base.OnInstall();
         if (LocalModelManager.Instance.Buff_alone.GetBeanById(GetBuffID(10007000)) is not { } buff)
             return;
-        var added = 0;
-        AtEnd(() => buff.ModifyOverlapCount(-added));
+        var addedCount = 0;
+        AtEnd(() => buff.ModifyOverlapCount(-addedCount));
         FillUp();
         On(fighter => ref fighter.OnSkillAction, skill =>
         {
@@ -64,9 +64,9 @@ public sealed class SkillAlone1021007()
 
         void FillUp()
         {
-            var missing = Math.Max(0, GetInt("buffcount", 5) - buff.OverlapCount);
-            added += missing;
-            buff.ModifyOverlapCount(missing);
+            var missingCount = Math.Max(0, GetInt("buffcount", 5) - buff.OverlapCount);
+            addedCount += missingCount;
+            buff.ModifyOverlapCount(missingCount);
         }
     }
 }
@@ -74,7 +74,7 @@ public sealed class SkillAlone1021007()
 /// <summary>Burning enemies are struck from above every few seconds.</summary>
 public sealed class SkillAlone1021008() : OwnNumbers(("hitratio", 0.5f), ("time", 3f), ("weaponid", 1264))
 {
-    private readonly Dictionary<EntityBase, float> lastStrikes = [];
+    private readonly Dictionary<EntityBase, float> lastStrikeTimes = [];
     private readonly List<EntityBase> dueHolders = [];
 
     protected override void OnInstall()
@@ -85,18 +85,18 @@ public sealed class SkillAlone1021008() : OwnNumbers(("hitratio", 0.5f), ("time"
         On(fighter => ref fighter.OnBuffUpdate, (holder, id, isAdded) =>
         {
             if (id == buff && isAdded && !holder.IsSelf && !holder.GetIsDead())
-                lastStrikes.TryAdd(holder, Updater.AliveTime);
+                lastStrikeTimes.TryAdd(holder, Updater.AliveTime);
         });
         EachFrame(_ =>
         {
-            foreach (var (holder, since) in lastStrikes)
-                if (!Burns(holder) || Updater.AliveTime - since >= pause)
+            foreach (var (holder, lastStrikeTime) in lastStrikeTimes)
+                if (!Burns(holder) || Updater.AliveTime - lastStrikeTime >= pause)
                     dueHolders.Add(holder);
             foreach (var holder in dueHolders)
                 if (Burns(holder))
                     Strike(holder);
                 else
-                    lastStrikes.Remove(holder);
+                    lastStrikeTimes.Remove(holder);
             dueHolders.Clear();
         });
 
@@ -105,14 +105,14 @@ public sealed class SkillAlone1021008() : OwnNumbers(("hitratio", 0.5f), ("time"
 
     private void Strike(EntityBase holder)
     {
-        lastStrikes[holder] = Updater.AliveTime;
-        var ratio = GetHiratio(0.5f);
+        lastStrikeTimes[holder] = Updater.AliveTime;
+        var hitRatio = GetHiratio(0.5f);
         GameLogic.Release.Bullet.CreateBullet(GameLogic.Self, GetInt("weaponid", 1264), holder.position, angle: 0, bullet =>
         {
             if (bullet.mBulletTransmit is not { } shot)
                 return;
-            shot.mHitratio = ratio;
-            shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, checkWeapon: true));
+            shot.mHitratio = hitRatio;
+            shot.SetAttack(GameLogic.GetHeroBeforehit(hitRatio, checkWeapon: true));
         });
     }
 }

@@ -12,7 +12,7 @@ public sealed class SkillAlone1000805 : SkillAlone1016
     private const float OppositeDegrees = 180;
 
     /// <summary>How many of the helpers that the moths have called are still there.</summary>
-    private int calledCount;
+    private int helperCount;
 
     protected override string Template
     {
@@ -40,7 +40,7 @@ public sealed class SkillAlone1000805 : SkillAlone1016
         base.OnInstall();
     }
 
-    protected override void OnJoin(SkillAloneAttrGoodBase[] parts)
+    protected override void OnBeginCircling(SkillAloneAttrGoodBase[] parts)
     {
         var degreesPerFrame = GameLogic.GetEntityDataArgs<float>(SilverMothsSkill, "rot");
         if (degreesPerFrame != 0)
@@ -56,14 +56,14 @@ public sealed class SkillAlone1000805 : SkillAlone1016
 
     private void OnTouch(EntityBase touched)
     {
-        var body = Data.GetArgs<int>(MothNurserySkill, "charid");
-        if (!touched.Exists() || m_Entity.GetIsDead() || body < 1 || calledCount >= Data.GetArgs<int>(MothNurserySkill, "maxnum"))
+        var helperID = Data.GetArgs<int>(MothNurserySkill, "charid");
+        if (!touched.Exists() || m_Entity.GetIsDead() || helperID < 1 || helperCount >= Data.GetArgs<int>(MothNurserySkill, "maxnum"))
             return;
         var attack = GameLogic.GetHeroAttackBase(Data.GetArgs<float>(MothNurserySkill, "hitratio"));
-        m_Entity.CreatePartBody(body, touched.position, Data.GetArgs<float>(MothNurserySkill, "time"), attack, mSkillLevel, helper =>
+        m_Entity.CreatePartBody(helperID, touched.position, Data.GetArgs<float>(MothNurserySkill, "time"), attack, mSkillLevel, helper =>
         {
-            calledCount++;
-            helper.OnRemoveEvent2 = _ => calledCount--;
+            helperCount++;
+            helper.OnRemoveEvent2 = _ => helperCount--;
             helper.PlayEffect(DustEffect);
         });
     }

@@ -24,11 +24,11 @@ public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, 1834,
     private SkillAlone1021030? threeMudKids;
     private SkillAlone1021031? bakedClay;
     private float givenAttack;
-    private int kind;
+    private int nextKind;
 
     protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio", 10), GetHiratio(0.8f));
 
-    protected override int Body => GetInt("callid", 1834) + (IsLearnSkill4() ? 1 + kind : 0);
+    protected override int Body => GetInt("callid", 1834) + (IsLearnSkill4() ? 1 + nextKind : 0);
 
     protected override float Seconds => bakedClay?.Time ?? GetInt("time", 20);
 
@@ -63,7 +63,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, 1834,
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        kind = ChooseKind();
+        nextKind = ChooseKind();
         base.Act(target, hit);
     }
 
@@ -76,8 +76,8 @@ public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, 1834,
         var endings = endingsOf[part] = [];
         if (threeMudKids is { } kinds)
             OnCreateSkill4Part(part, kinds, endings);
-        if (bakedClay is { } tough)
-            GiveAttackOfSkill6(tough.Attack, endings);
+        if (bakedClay is { } upgrade)
+            GiveAttackOfSkill6(upgrade.Attack, endings);
     }
 
     /// <summary>Takes back what the child had given, and lets it burst.</summary>
@@ -103,11 +103,11 @@ public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, 1834,
 
     private void OnCreateSkill4Part(EntityPartBodyBase part, SkillAlone1021030 kinds, List<Action> endings)
     {
-        part.PlayEffect(FirstComeEffect + kind);
+        part.PlayEffect(FirstComeEffect + nextKind);
         Unveil(part);
-        if (kind == Li)
+        if (nextKind == Li)
             GiveAttackOfLi(kinds.Attack, endings);
-        else if (kind == Cheng)
+        else if (nextKind == Cheng)
             CreateEffect(part, kinds.BuffID1, kinds.Size1);
         else
             CreateEffect(part, kinds.BuffID2, kinds.Size2);

@@ -13,8 +13,8 @@ public class SkillAlone1001003 : SkillAloneBase
 
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
     {
-        var home = Utils.getAngle(m_Entity.position - dead.position);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bullet", BirdWeapon), dead.position, home, bullet =>
+        var homeAngle = Utils.getAngle(m_Entity.position - dead.position);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bullet", BirdWeapon), dead.position, homeAngle, bullet =>
         {
             bullet.SetTarget(m_Entity);
             bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Data.GetAttackBase()));

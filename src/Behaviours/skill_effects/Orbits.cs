@@ -28,7 +28,7 @@ public abstract class OrbitingObject(Action<EntityBase, SceneObject> addToRing, 
     protected virtual int Buff => (int)Number(2);
 
     /// <summary>Called when the object has begun to circle, with its parts that hit.</summary>
-    protected virtual void OnJoin(SkillAloneAttrGoodBase[] parts)
+    protected virtual void OnBeginCircling(SkillAloneAttrGoodBase[] hittingParts)
     {
     }
 
@@ -36,7 +36,7 @@ public abstract class OrbitingObject(Action<EntityBase, SceneObject> addToRing, 
     {
         var parts = SkillAloneAttrGoodBase.Add(m_Entity, orbiter, false, mSkillLevel, mSkillType, HitRatio, Buff);
         addToRing(m_Entity, orbiter);
-        OnJoin(parts ?? []);
+        OnBeginCircling(parts ?? []);
         AtEnd(() =>
         {
             SkillAloneAttrGoodBase.Remove(orbiter);
@@ -51,9 +51,9 @@ public sealed class SkillAlone1015 : SkillAloneBase
 {
     protected override void OnInstall() => GameLogic.EffectGet(GetStr("respath", "Game/SkillPrefab/SkillAlone1015"), shield =>
     {
-        var owned = new List<EntityParentBase>();
-        shield.GetComponentsInChildren(owned, alsoInactive: true);
-        foreach (var part in owned)
+        var shieldParts = new List<EntityParentBase>();
+        shield.GetComponentsInChildren(shieldParts, alsoInactive: true);
+        foreach (var part in shieldParts)
             part.SetEntityParent(m_Entity);
         m_Entity.AddNewRotateShield(shield);
         AtEnd(() =>

@@ -14,9 +14,9 @@ public abstract class PeriodicStrike : SkillAloneTime
 
     protected void Hit(EntityBase target, long damage) => GameLogic.SendHit_Skill(target, m_Entity, -damage, soundID: 0, mSkillType);
 
-    protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from, float heading, float ratio) =>
+    protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from, float heading, float hitRatio) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading,
-            bullet => bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(ratio * Data.GetAttackBase())));
+            bullet => bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(hitRatio * Data.GetAttackBase())));
 }
 
 /// <summary>Lightning strikes the nearest enemy.</summary>
@@ -133,7 +133,7 @@ public sealed class SkillAlone1065 : PeriodicStrike
 /// <summary>Gives all who are near a debuff, at the level of another skill.</summary>
 public sealed class SkillAlone1067 : PeriodicStrike
 {
-    private readonly List<EntityBase> neighbours = [];
+    private readonly List<EntityBase> nearFighters = [];
 
     protected override void OnInitData() => delaytime = 3.5f;
 
@@ -146,9 +146,9 @@ public sealed class SkillAlone1067 : PeriodicStrike
     protected override void OnAttack()
     {
         var skill = m_Entity.GetSkill(GetInt("skillid", -1));
-        neighbours.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(neighbours, m_Entity.position, GetRange(), m_Entity);
-        foreach (var entity in neighbours)
+        nearFighters.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(nearFighters, m_Entity.position, GetRange(), m_Entity);
+        foreach (var entity in nearFighters)
             if (entity.GetParent() != m_Entity.GetParent())
                 GameLogic.SendBuff(entity, m_Entity, GetInt("debuffid", -1), skill?.mSkillLevel ?? 1, skill?.mSkillType ?? 0);
     }

@@ -182,13 +182,13 @@ public sealed class SkillAlone1002016() : SheetAttribute(HeldWeapon.Spear, stati
 /// <param name="ratioOf">By how much the attribute changes; 1 stands for 100 %.</param>
 public abstract class SheetAttribute(HeldWeapon weapon, Func<SelfAttributeData, float> ratioOf) : SkillAloneBase
 {
-    private const int Whole = 10000;
+    private const int HundredPercent = 10000;
 
     protected override void OnInstall()
     {
         if (!HoldsWeapon(weapon) || Goods_goods.GetGoodData(GetStr("att", "CritValue% + 50")) is not { } attribute)
             return;
-        var bonus = (long)(ratioOf(GameLogic.SelfAttribute) * Whole);
+        var bonus = (long)(ratioOf(GameLogic.SelfAttribute) * HundredPercent);
         Hold(sign => Data.ExcuteAttributes(attribute.goodType, sign * bonus));
     }
 }

@@ -27,8 +27,8 @@ public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chanc
     }
 
     /// <summary>Fires in a random direction ahead.</summary>
-    /// <param name="width">How far to each side, in degrees.</param>
-    protected void ShootAtRandomAngle(float width) => CreateBullet(Heading + GetRatioFloat(-width, width));
+    /// <param name="maxDegrees">How far to each side, in degrees.</param>
+    protected void ShootAtRandomAngle(float maxDegrees) => CreateBullet(Heading + GetRatioFloat(-maxDegrees, maxDegrees));
 }
 
 /// <summary>
@@ -128,18 +128,18 @@ public sealed class SkillAlone1007700() : RolledShot(bullet: 1007700, chance: 60
             return;
         var goal = target.position;
         var range = GetRange(3);
-        var time = GetFloat("time", 1);
-        ShowMark(goal, range, time);
+        var seconds = GetFloat("time", 1);
+        ShowMark(goal, range, seconds);
         var minCount = GetInt("mincount", 6);
         var maxCount = GetInt("maxcount", 10);
-        var number = minCount < maxCount ? GetRatioInt(minCount, maxCount) : minCount;
-        var first = Heading;
+        var stoneCount = minCount < maxCount ? GetRatioInt(minCount, maxCount) : minCount;
+        var firstAngle = Heading;
         var reach = range - GetFloat("offset", 1);
-        Drop(0, () => first);
-        for (var i = 1; i < number; i++)
+        Drop(0, () => firstAngle);
+        for (var i = 1; i < stoneCount; i++)
         {
             var beside = goal + new Vector3(GetRatioFloat(-reach, reach), 0, GetRatioFloat(-reach, reach));
-            Drop(time * i / number, () => Utils.getAngle(beside - m_Entity.position));
+            Drop(seconds * i / stoneCount, () => Utils.getAngle(beside - m_Entity.position));
         }
 
         void Drop(float delay, Func<float> heading) => After(delay, () =>
@@ -156,12 +156,12 @@ public sealed class SkillAlone1007700() : RolledShot(bullet: 1007700, chance: 60
             bullet.SetTarget(target);
     }
 
-    private void ShowMark(Vector3 position, float range, float time)
+    private void ShowMark(Vector3 position, float range, float seconds)
     {
         if (GameLogic.PlayEffect(GetInt("effectid", MarkEffect), position) is not { } mark)
             return;
         mark.Transform.LocalScale = new(range);
-        GameLogic.SequenceDelayCall(time, () =>
+        GameLogic.SequenceDelayCall(seconds, () =>
         {
             mark.Transform.LocalScale = Vector3.One;
             GameLogic.EffectCache(mark);
@@ -187,8 +187,8 @@ public sealed class SkillAlone1000919() : RolledShot(1000919)
 
     protected override void CreateBullets()
     {
-        var stronger = 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(StrongerStringSkill, "hitratio"));
-        Strength = GetHiratio(1) * stronger;
+        var strengthFactor = 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(StrongerStringSkill, "hitratio"));
+        Strength = GetHiratio(1) * strengthFactor;
         for (side = 0; side < Math.Min(MaxBlades, GetCount(MaxBlades)); side++)
             CreateBullet(Heading);
     }

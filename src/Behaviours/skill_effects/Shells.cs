@@ -10,10 +10,10 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
     private const string FullSlamSkill = "SkillAlone1009588", BigElbowsSkill = "SkillAlone1009590";
     private const int ShelterBuff = 9020;
 
-    private int attackCount;
-    private float backRatio = 1;
+    private int struckCount;
+    private float lastPushDistance = 1;
 
-    private int NeededAttackCount => Data.GetArgs<int>(FullSlamSkill, "attacknum");
+    private int NeededStruckCount => Data.GetArgs<int>(FullSlamSkill, "attacknum");
 
     /// <summary>The skill whose icon counts the strikes; below 1 there is none.</summary>
     private int CounterSkill => Data.GetArgs<int>(FullSlamSkill, "skillid");
@@ -22,7 +22,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
 
     protected override void OnInstall()
     {
-        attackCount = 0;
+        struckCount = 0;
         AtEnd(() =>
         {
             if (CounterSkill >= 1)
@@ -37,7 +37,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (NeededAttackCount >= 1 && attackCount >= NeededAttackCount)
+        if (NeededStruckCount >= 1 && struckCount >= NeededStruckCount)
             SlamHarder();
         else
             base.Act(target, hit);
@@ -54,19 +54,19 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
 
     private void SlamHarder()
     {
-        var slam = Data.GetArgs<int>(FullSlamSkill, "effecid");
-        var area = slam == 0
+        var slamEffect = Data.GetArgs<int>(FullSlamSkill, "effecid");
+        var area = slamEffect == 0
             ? null
-            : GameLogic.PlaceArea<BulletTriggerCtrl>(slam, m_Entity.position, m_Entity, mSkillLevel, mSkillType);
+            : GameLogic.PlaceArea<BulletTriggerCtrl>(slamEffect, m_Entity.position, m_Entity, mSkillLevel, mSkillType);
         area?.SetSize(Data.GetArgs<float>(FullSlamSkill, "size"));
         area?.AddAttackBuff(GetBuffID(9019));
-        attackCount -= NeededAttackCount;
+        struckCount -= NeededStruckCount;
         ShowStrikes();
     }
 
     private void OnAttackEntity(EntityBase entity)
     {
-        attackCount++;
+        struckCount++;
         ShowStrikes();
         if (Data.GetArgs<int>(BigElbowsSkill, "isLearn") == 1)
             PushAway(entity);
@@ -79,10 +79,10 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
         if (pushDistance > 0)
         {
             RayCastManager.CastMinDistance(entity.position, Utils.getAngle(away), fly: true, out var freeDistance);
-            backRatio = Math.Min(pushDistance, freeDistance);
+            lastPushDistance = Math.Min(pushDistance, freeDistance);
         }
 
-        var data = new HittedData { backtatio = backRatio };
+        var data = new HittedData { backtatio = lastPushDistance };
         data.SetDefaultAngle(Utils.getAngle(away));
         entity.SetHitted(data, force: false);
     }
@@ -91,7 +91,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
     private void ShowStrikes()
     {
         if (CounterSkill >= 1)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(CounterSkill, attackCount, NeededAttackCount, 0);
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(CounterSkill, struckCount, NeededStruckCount, 0);
     }
 }
 
@@ -130,15 +130,15 @@ public sealed class SkillAlone1000308 : SkillAloneBase
             });
     }
 
-    private void OnShieldCount(long value)
+    private void OnShieldCount(long shieldsLeft)
     {
-        if (value == 0)
+        if (shieldsLeft == 0)
         {
             Break();
             isBroken = true;
             brokenSeconds = 0;
         }
-        else if (value > 0)
+        else if (shieldsLeft > 0)
         {
             isBroken = false;
             setGlowing(true);
@@ -153,9 +153,9 @@ public sealed class SkillAlone1000308 : SkillAloneBase
         if (shell.Shown is null)
             return;
         shell.End();
-        var crush = GetInt("effectid");
-        if (crush > 0)
-            m_Entity.PlayEffect(crush);
+        var breakEffect = GetInt("effectid");
+        if (breakEffect > 0)
+            m_Entity.PlayEffect(breakEffect);
     }
 }
 
@@ -213,10 +213,10 @@ public sealed class SkillAlone1000314 : SkillShots
     {
         if (m_Entity.GetIsDead())
             return;
-        var ratio = GetHiratio(1) * (1 + Math.Max(0, Data.GetArgs<float>(HardShotSkill, "hit_ratio")));
+        var hitRatio = GetHiratio(1) * (1 + Math.Max(0, Data.GetArgs<float>(HardShotSkill, "hit_ratio")));
         var count = Data.GetArgs<int>(FourWindsSkill, "isLearn") == 1 ? 4 : 1;
         for (var i = 0; i < count; i++)
-            Shoot(PebbleWeapon, Muzzle, Heading + i * 90, ratio, bullet => bullet.SetTarget(m_Entity));
+            Shoot(PebbleWeapon, Muzzle, Heading + i * 90, hitRatio, bullet => bullet.SetTarget(m_Entity));
     }
 }
 
@@ -228,15 +228,15 @@ public sealed class SkillAlone1000316() : LuckyEffect(When.Attack)
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        var skips = Data.GetArgs<int>(SkimmingStonesSkill, "num").Or(GetInt("arrowEjectTimes", 3));
-        var ratio = Strength * (1 + Math.Max(0, Data.GetArgs<float>(SkimmingStonesSkill, "hit_ratio")));
-        Shoot(StoneWeapon, Muzzle, Heading, ratio, bullet =>
+        var skipCount = Data.GetArgs<int>(SkimmingStonesSkill, "num").Or(GetInt("arrowEjectTimes", 3));
+        var hitRatio = Strength * (1 + Math.Max(0, Data.GetArgs<float>(SkimmingStonesSkill, "hit_ratio")));
+        Shoot(StoneWeapon, Muzzle, Heading, hitRatio, bullet =>
         {
             bullet.SetTarget(m_Entity);
             if (bullet.mBulletTransmit is not { } shot)
                 return;
             shot.SetArrowEjectDistance(GetRange(15));
-            shot.ArrowEject = new(skips, skips, skips);
+            shot.ArrowEject = new(skipCount, skipCount, skipCount);
             shot.ArrowEjectOnce = true;
             bullet.UpdateBulletAttribute();
         });

@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// <param name="kind">The kind of the shield: the damage that is left is counted for each kind.</param>
 public abstract class TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE kind) : SkillAloneBase
 {
-    private Sequence? expiry;
+    private Sequence? shieldEnd;
     private bool isUp;
 
     /// <summary>The effects of the shield, and of its end; 0 for none.</summary>
@@ -27,12 +27,12 @@ public abstract class TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE kind) : SkillAlo
     }
 
     /// <summary>Gives the fighter a new shield in place of the old one.</summary>
-    protected void Give(long value)
+    protected void Give(long shieldValue)
     {
         Data.RemoveDamageAbsorptionShield((int)kind);
-        Data.UpdateDamageAbsorptionShield((int)kind, value);
-        expiry?.Kill();
-        expiry = After(Seconds, Break);
+        Data.UpdateDamageAbsorptionShield((int)kind, shieldValue);
+        shieldEnd?.Kill();
+        shieldEnd = After(Seconds, Break);
         isUp = true;
         ShowLastingEffect(Effects.Shield);
     }
@@ -42,7 +42,7 @@ public abstract class TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE kind) : SkillAlo
         if (!isUp)
             return;
         isUp = false;
-        expiry?.Kill();
+        shieldEnd?.Kill();
         Data.RemoveDamageAbsorptionShield((int)kind);
         RemoveEffect();
         if (Effects.Break != 0)
@@ -119,7 +119,7 @@ public sealed class SkillAlone1009603 : SkillAloneBase
     private const string UsedKey = "SkillAlone1009603_RoomLimit";
     private const int HealEffect = 3500176;
 
-    private static int WorkCount
+    private static int HealCount
     {
         get => LocalSave.Instance.Notes[UsedKey];
         set => LocalSave.Instance.Notes[UsedKey] = value;
@@ -127,19 +127,19 @@ public sealed class SkillAlone1009603 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var (chance, ratio, _) = RolledNumbers();
-        OnNewRoom(_ => WorkCount = 0);
+        var (chance, healPercent, _) = RolledNumbers();
+        OnNewRoom(_ => HealCount = 0);
         On(fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
         {
             var isHurt = (float)Data.CurrentHP / Data.MaxHP < GetFloat("hpPecent", 0.4f);
-            if (change >= 0 || m_Entity.GetIsDead() || WorkCount >= GetInt("roomLimit", 1) || !isHurt)
+            if (change >= 0 || m_Entity.GetIsDead() || HealCount >= GetInt("roomLimit", 1) || !isHurt)
                 return;
             if (!GetRatioIntResult((int)chance) || !CanHit())
                 return;
-            var amount = (long)(ratio / 100 * Data.MaxHP) - Data.CurrentHP;
+            var amount = (long)(healPercent / 100 * Data.MaxHP) - Data.CurrentHP;
             if (amount < 1)
                 return;
-            WorkCount++;
+            HealCount++;
             m_Entity.PlayEffect(HealEffect);
             GameLogic.ModifyAttributes(m_Entity, $"HPRecoverFixed + {amount}", undo: false, force: false);
         });
@@ -192,25 +192,25 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
             SaveNumber(LeftKey, 0);
             SaveNumber(RoomKey, room.RoomID);
             SaveNumber(UsedKey, 0);
-            Wait();
+            RestartRiseTimer();
         });
         On(fighter => ref fighter.OnHitted, (_, hp, _) =>
         {
             if (!isUp && (hp < 0 || Data.GetAbsorb_CurrentHitValue() == 0))
-                Wait();
+                RestartRiseTimer();
         });
         On(fighter => ref fighter.OnShieldAbsorption, (_, _) =>
         {
             if (!isUp || Data.GetAbsorb_CurrentHitValue() > 0)
                 return;
             Fall();
-            Wait();
+            RestartRiseTimer();
         });
-        Wait();
+        RestartRiseTimer();
     }
 
     /// <summary>Begins the wait for the shield anew, as after each hit.</summary>
-    private void Wait()
+    private void RestartRiseTimer()
     {
         riseTimer?.Kill();
         if (!isUp)
@@ -221,7 +221,7 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
     {
         if (m_Entity.GetIsDead())
         {
-            Wait();
+            RestartRiseTimer();
             return;
         }
 
@@ -254,8 +254,8 @@ public sealed class SkillAlone1009500 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var (attack, extraDamagePercent, _) = RolledNumbers(100, GetHiratio(0.5f));
-        var setStronger = Switch($"Attack% + {ValueHelper.ConvertToString(attack)}");
+        var (attackPercent, extraDamagePercent, _) = RolledNumbers(100, GetHiratio(0.5f));
+        var setStronger = Switch($"Attack% + {ValueHelper.ConvertToString(attackPercent)}");
         var setShown = Switch(sign =>
         {
             RemoveEffect();

@@ -21,16 +21,16 @@ public sealed class SkillAlone1000601 : SkillAloneBase
 
     private void OnSawtooth(EntityBase target)
     {
-        var ratio = GetFloat("ratio", 1);
-        if (!target.Exists() || Updater.AliveTime < readyAt || GetRatioFloat(0, 1) >= ratio)
+        var bladeChance = GetFloat("ratio", 1);
+        if (!target.Exists() || Updater.AliveTime < readyAt || GetRatioFloat(0, 1) >= bladeChance)
             return;
-        readyAt = Updater.AliveTime + Math.Max(0, 1 - ratio);
+        readyAt = Updater.AliveTime + Math.Max(0, 1 - bladeChance);
         GameLogic.Release.MapCreatorCtrl.RandomItem(target, GetInt("dis", 1), out float x, out float z);
         PlaceBlade(new(x, 0, z));
         if (!GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(DoubleSawSkill, "ratio")))
             return;
-        var aside = Utils.GetDirection(GetRatioInt(0, 360)) * GameLogic.GetEntityDataArgs<float>(DoubleSawSkill, "range");
-        PlaceBlade(new Vector3(x, 0, z) + aside);
+        var offset = Utils.GetDirection(GetRatioInt(0, 360)) * GameLogic.GetEntityDataArgs<float>(DoubleSawSkill, "range");
+        PlaceBlade(new Vector3(x, 0, z) + offset);
     }
 
     private void PlaceBlade(Vector3 position)
@@ -40,9 +40,9 @@ public sealed class SkillAlone1000601 : SkillAloneBase
         var bonusRatio = m_Entity.TryGetEffect<SkillAlone1000609>(SawTeethSkill)?.HitRatio ?? 0;
         var size = Data.GetBigSawtooth().Or(GetFloat("size", 1));
         var extraSeconds = Math.Max(0, GameLogic.GetEntityDataArgs<float>(SawdustSkill, "time"));
-        var time = Data.GetMoreSawtooth().Or(GetFloat("time", 4)) + extraSeconds;
+        var seconds = Data.GetMoreSawtooth().Or(GetFloat("time", 4)) + extraSeconds;
         GameLogic.PlaceArea<SawtoothHit>(GetInt("effectid"), position, m_Entity,
-            mSkillLevel, mSkillType, hitRatio, size, time, bonusRatio, GetFloat("delta", 0.25f));
+            mSkillLevel, mSkillType, hitRatio, size, seconds, bonusRatio, GetFloat("delta", 0.25f));
     }
 }
 

@@ -22,12 +22,12 @@ public abstract class WalkCharge : SkillAloneBase
     protected override void OnInstall()
     {
         ChargeSteps = 0;
-        On(fighter => ref fighter.OnMoveEvent, moves =>
+        On(fighter => ref fighter.OnMoveEvent, isMoving =>
         {
             if (!HoldsWeapon(HeldWeapon.Spear))
                 return;
             StopCharging();
-            if (moves)
+            if (isMoving)
                 ChargeLater();
         });
     }
@@ -102,9 +102,9 @@ public abstract class MoveCharge(string glowKey, [IdOf("Fx_fx")] int defaultGlow
             trail.Transform.LocalScale = new(Size);
         }
 
-        var released = ChargeSteps;
+        var chargeSteps = ChargeSteps;
         ChargeSteps = 0;
-        Release(released, shot);
+        Release(chargeSteps, shot);
     }
 }
 
@@ -147,7 +147,7 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
 
     private static readonly int[] sweepEffects = [1000991, 1000990, 1000989, 1000988, 1000975];
 
-    private Sequence? hitsShown;
+    private Sequence? countTimer;
     private int hitCount;
 
     protected override void OnInstall()
@@ -187,8 +187,8 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
         if (hitCount >= maxCount)
             return;
         hitCount++;
-        hitsShown?.Kill();
-        hitsShown = After(0.3f, () => m_Entity.OnEquipSkillBuffUpdate?.Invoke(CleanSweepSkillID, hitCount, maxCount, 0));
+        countTimer?.Kill();
+        countTimer = After(0.3f, () => m_Entity.OnEquipSkillBuffUpdate?.Invoke(CleanSweepSkillID, hitCount, maxCount, 0));
     }
 }
 

@@ -13,15 +13,15 @@ public sealed class SkillAlone1021041 : SkillShots
     private SceneObject? fireSpirit, woodSpirit;
     private SkillAlone1021043? proudOfYou;
     private bool areBothOut;
-    private int killCount, shotsSinceSeed;
+    private int deathCount, shotsSinceSeed;
 
     /// <summary>Seconds between two shots of the spirit of wood, which each death makes faster.</summary>
-    private float WoodSeconds => GetFloat("attackTime2", 1.5f) / (1 + (proudOfYou?.AttackSpeed ?? 0) * killCount);
+    private float WoodPauseSeconds => GetFloat("attackTime2", 1.5f) / (1 + (proudOfYou?.AttackSpeed ?? 0) * deathCount);
 
     public void OnLearnSkill4(SkillAlone1021042 bothAtOnce)
     {
         areBothOut = true;
-        Show(fire: true, wood: true);
+        Show(showsFire: true, showsWood: true);
     }
 
     public void OnRemoveSkill4() => areBothOut = false;
@@ -35,7 +35,7 @@ public sealed class SkillAlone1021041 : SkillShots
     public void OnRemoveSkill6()
     {
         SetEntityDataArgs("fireHitratio", 0f, replace: true);
-        CleanKill();
+        ForgetDeaths();
         proudOfYou = null;
     }
 
@@ -47,21 +47,21 @@ public sealed class SkillAlone1021041 : SkillShots
             fireSpirit = spirits?.Find("Fire");
             woodSpirit = spirits?.Find("Wood");
         });
-        Show(fire: false, wood: false);
+        Show(showsFire: false, showsWood: false);
         AtEnd(() => SetEntityDataArgs("killCount", 0, replace: true));
         InitSkillData();
         OnNextRoom(room =>
         {
-            InitLing(room.RoomID);
-            CleanKill();
+            ShowSpiritOfRoom(room.RoomID);
+            ForgetDeaths();
         });
         On(fighter => ref fighter.OnEntityWillDead, _ =>
         {
             if (proudOfYou is { } upgrade)
-                SetDeathCount(Math.Min(upgrade.Count, killCount + 1));
+                SetDeathCount(Math.Min(upgrade.Count, deathCount + 1));
         });
         Every(GetFloat("attackTime1", 2), CreateBulletFire);
-        InitWoodAttackSpeed();
+        ShootWoodAfterPause();
     }
 
     private void InitSkillData()
@@ -72,22 +72,22 @@ public sealed class SkillAlone1021041 : SkillShots
             OnLearnSkill6(proudOfYou);
     }
 
-    private void InitLing(int roomID) => Show(areBothOut || roomID % 2 != 0, areBothOut || roomID % 2 == 0);
+    private void ShowSpiritOfRoom(int roomID) => Show(areBothOut || roomID % 2 != 0, areBothOut || roomID % 2 == 0);
 
-    private void Show(bool fire, bool wood)
+    private void Show(bool showsFire, bool showsWood)
     {
-        fireSpirit?.SetActive(fire);
-        woodSpirit?.SetActive(wood);
+        fireSpirit?.SetActive(showsFire);
+        woodSpirit?.SetActive(showsWood);
     }
 
-    private void CleanKill() => SetDeathCount(0);
+    private void ForgetDeaths() => SetDeathCount(0);
 
-    private void SetDeathCount(int deaths)
+    private void SetDeathCount(int count)
     {
-        killCount = deaths;
-        SetEntityDataArgs("killCount", deaths, replace: true);
+        deathCount = count;
+        SetEntityDataArgs("killCount", count, replace: true);
         if (proudOfYou is { } upgrade)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(upgrade.m_SkillData.SkillID, deaths, int.MaxValue, 0);
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(upgrade.m_SkillData.SkillID, count, int.MaxValue, 0);
     }
 
     private void CreateBulletFire()
@@ -95,16 +95,16 @@ public sealed class SkillAlone1021041 : SkillShots
         if (m_Entity.GetIsDead() || fireSpirit?.ActiveSelf != true
             || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false) is not { Count: > 0 } enemies)
             return;
-        var ratio = GetFloat("hitratio1", 1) * (1 + (proudOfYou?.Attack ?? 0) * killCount);
-        ShootAt(GetInt("bulletid1", 1021033), fireSpirit, GetFireBulletTarget(enemies), ratio);
+        var hitRatio = GetFloat("hitratio1", 1) * (1 + (proudOfYou?.Attack ?? 0) * deathCount);
+        ShootAt(GetInt("bulletid1", 1021033), fireSpirit, GetFireBulletTarget(enemies), hitRatio);
     }
 
     private static EntityBase GetFireBulletTarget(List<EntityBase> enemies) =>
         enemies.Find(static enemy => enemy.HaveBuff(WoodMark) || enemy.HaveBuff(OtherMark)) ?? enemies[GetRatioInt(0, enemies.Count)];
 
-    private void InitWoodAttackSpeed() => After(WoodSeconds, () =>
+    private void ShootWoodAfterPause() => After(WoodPauseSeconds, () =>
     {
-        InitWoodAttackSpeed();
+        ShootWoodAfterPause();
         CreateBulletWood();
     });
 
@@ -124,12 +124,12 @@ public sealed class SkillAlone1021041 : SkillShots
         seed.sendBuff = true;
     }
 
-    private BulletBase? ShootAt([IdOf("Weapon_weapon")] int weapon, SceneObject from, EntityBase target, float ratio) =>
-        Shoot(weapon, from.Transform.Position, Utils.getAngle(target.position - m_Entity.position), ratio, bullet =>
+    private BulletBase? ShootAt([IdOf("Weapon_weapon")] int weapon, SceneObject from, EntityBase target, float hitRatio) =>
+        Shoot(weapon, from.Transform.Position, Utils.getAngle(target.position - m_Entity.position), hitRatio, bullet =>
         {
             bullet.SetTarget(target);
             if (bullet.mBulletTransmit is { } shot)
-                shot.mHitratio = ratio;
+                shot.mHitratio = hitRatio;
         });
 }
 

@@ -84,15 +84,15 @@ public sealed class SkillAlone1009619 : SkillAloneBase
     {
         if (text.Split(' ') is not [var name, ("+" or "-") and var sign, var amount] || !ValueHelper.ConvertFloat(amount, out var number))
             return null;
-        var adds = sign == "+";
+        var isIncrease = sign == "+";
         if (name.Contains('%'))
         {
             var ratio = number / 100;
-            var opposite = adds ? 1 - 1 / (ratio + 1) : 1 / (1 - ratio) - 1;
+            var opposite = isIncrease ? 1 - 1 / (ratio + 1) : 1 / (1 - ratio) - 1;
             amount = (opposite * 100).ToString("f2", System.Globalization.CultureInfo.InvariantCulture);
         }
 
-        return $"{name} {(adds ? '-' : '+')} {amount}";
+        return $"{name} {(isIncrease ? '-' : '+')} {amount}";
     }
 
     protected override void OnInstall()
@@ -113,8 +113,8 @@ public sealed class SkillAlone1009619 : SkillAloneBase
                 var neededNow = Save.Equipment().PiecesNeeded(tier, room);
                 if (neededBefore < tier && neededNow < tier)
                     break;
-                var hadOnlyForThat = neededBefore < tier && neededBefore <= pieces && pieces < neededNow;
-                if (hadOnlyForThat && LocalModelManager.Instance.Equip_equipSult.GetBeanById(suit) is { } row)
+                var wasOnlyGivenForThat = neededBefore < tier && neededBefore <= pieces && pieces < neededNow;
+                if (wasOnlyGivenForThat && LocalModelManager.Instance.Equip_equipSult.GetBeanById(suit) is { } row)
                     TakeBack(hero, row, tier);
             }
     }
@@ -136,16 +136,16 @@ public sealed class SkillAlone1021017 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var moves = m_Entity.m_MoveCtrl?.GetMoving() == true;
+        var isMoving = m_Entity.m_MoveCtrl?.GetMoving() == true;
         var guard = new Stance(this, "DamageResist%", GuardIcon, GetFloat("guardPecent", 10), GetFloat("guardUpdateSpeed", 2));
         var attack = new Stance(this, "Attack%", AttackIcon, GetFloat("attackPecent", 15), GetFloat("attackUpdateSpeed", 3));
         AtEnd(guard.End);
         AtEnd(attack.End);
-        On(fighter => ref fighter.OnMoveEvent, isMove => moves = isMove);
+        On(fighter => ref fighter.OnMoveEvent, hasSetOut => isMoving = hasSetOut);
         Every(GetFloat("time", 1), () =>
         {
-            guard.Step(moves);
-            attack.Step(!moves);
+            guard.Step(isMoving);
+            attack.Step(!isMoving);
         });
     }
 
@@ -165,14 +165,14 @@ public sealed class SkillAlone1021017 : SkillAloneBase
             skill.m_Entity.OnEquipSkillBuffRemove?.Invoke(icon);
         }
 
-        private void Set(float next)
+        private void Set(float newAmount)
         {
-            if (next == count)
+            if (newAmount == count)
                 return;
-            var change = Math.Abs(next - count);
-            var rises = next > count;
-            count = next;
-            GameLogic.ModifyAttributes(skill.m_Entity, $"{attribute} + {ValueHelper.ConvertToString(change)}", undo: !rises, force: true);
+            var change = Math.Abs(newAmount - count);
+            var isRising = newAmount > count;
+            count = newAmount;
+            GameLogic.ModifyAttributes(skill.m_Entity, $"{attribute} + {ValueHelper.ConvertToString(change)}", undo: !isRising, force: true);
             if (count > 0)
                 skill.m_Entity.OnEquipSkillBuffUpdate?.Invoke(icon, (int)count, 100, 0);
             else
@@ -184,11 +184,11 @@ public sealed class SkillAlone1021017 : SkillAloneBase
 /// <summary>Ties the nearest enemies to the fighter and hits them again and again, which heals the fighter.</summary>
 public sealed class SkillAlone1009616 : SkillAloneBase
 {
-    private const string Tag = "FromSkillAlone1009616";
+    private const string HitTag = "FromSkillAlone1009616";
     private const int TieEffect = 3500203;
 
-    private readonly Dictionary<EntityBase, SceneObject?> tied = [];
-    private readonly List<EntityBase> neighbours = [];
+    private readonly Dictionary<EntityBase, SceneObject?> tiedEnemies = [];
+    private readonly List<EntityBase> nearEnemies = [];
 
     protected override void OnInstall()
     {
@@ -198,22 +198,22 @@ public sealed class SkillAlone1009616 : SkillAloneBase
         AtEnd(() => Release(static _ => true));
         On(fighter => ref fighter.OnHitTarget, (_, change, hit) =>
         {
-            if (change < 0 && healRatio > 0 && hit.args is [Tag, ..] && !m_Entity.GetIsDead())
+            if (change < 0 && healRatio > 0 && hit.args is [HitTag, ..] && !m_Entity.GetIsDead())
                 GameLogic.Send_Recover(m_Entity, (long)Math.Max(1, healRatio * Data.MaxHP));
         });
         Every(GetFloat("attackTime", 1), () =>
         {
             Release(enemy => !enemy.IsAlive() || DistanceTo(enemy) > range);
-            neighbours.Clear();
-            GameLogic.Release.Entity.FindRoundEntities(neighbours, m_Entity.position, range, m_Entity);
-            neighbours.Sort((a, b) => DistanceTo(a).CompareTo(DistanceTo(b)));
-            foreach (var enemy in neighbours)
-                if (tied.Count < GetInt("attackMaxNum", 3) && tied.TryAdd(enemy, null))
-                    enemy.PlayEffect(TieEffect, useMap: false, onLoaded: loaded => tied[enemy] = loaded);
+            nearEnemies.Clear();
+            GameLogic.Release.Entity.FindRoundEntities(nearEnemies, m_Entity.position, range, m_Entity);
+            nearEnemies.Sort((a, b) => DistanceTo(a).CompareTo(DistanceTo(b)));
+            foreach (var enemy in nearEnemies)
+                if (tiedEnemies.Count < GetInt("attackMaxNum", 3) && tiedEnemies.TryAdd(enemy, null))
+                    enemy.PlayEffect(TieEffect, useMap: false, onLoaded: loaded => tiedEnemies[enemy] = loaded);
             if (m_Entity.GetIsDead() || hitRatio <= 0)
                 return;
-            foreach (var enemy in tied.Keys.ToArray())
-                GameLogic.SendHit_Skill(enemy, m_Entity, -GameLogic.GetHeroAttackBase(hitRatio), skillType: 0, [Tag]);
+            foreach (var enemy in tiedEnemies.Keys.ToArray())
+                GameLogic.SendHit_Skill(enemy, m_Entity, -GameLogic.GetHeroAttackBase(hitRatio), skillType: 0, [HitTag]);
         });
     }
 
@@ -221,8 +221,8 @@ public sealed class SkillAlone1009616 : SkillAloneBase
 
     private void Release(Predicate<EntityBase> isFree)
     {
-        foreach (var enemy in tied.Keys.Where(enemy => isFree(enemy)).ToArray())
-            if (tied.Remove(enemy, out var tie) && enemy.Exists())
+        foreach (var enemy in tiedEnemies.Keys.Where(enemy => isFree(enemy)).ToArray())
+            if (tiedEnemies.Remove(enemy, out var tie) && enemy.Exists())
                 GameLogic.EffectCache(tie);
     }
 }

@@ -41,7 +41,7 @@ public sealed class SuperSkill1009() : SuperVolley(8902, count: 4, firstAngle: 4
         if (bullet.mBulletTransmit is not { } shot)
             return;
         shot.ReboundWall = new(count: 1, min: 6, max: 6);
-        shot.AddDebuffs(level: 1, type: 0, 1029);
+        shot.AddDebuffs(skillLevel: 1, skillType: 0, 1029);
         bullet.UpdateBulletAttribute();
     }
 }
@@ -70,8 +70,8 @@ public sealed class SuperSkill1003 : SuperSkillBase
 /// <summary>Fires ten bullets in a row, wherever the hero looks.</summary>
 public sealed class SuperSkill1004 : SuperSkillBase
 {
-    private const int Weapon = 8901, Count = 10;
-    private const float Pause = 0.07f;
+    private const int Weapon = 8901, ShotCount = 10;
+    private const float PauseSeconds = 0.07f;
 
     private readonly ActionBasic action = new();
 
@@ -79,10 +79,10 @@ public sealed class SuperSkill1004 : SuperSkillBase
 
     protected override void OnUseSkill()
     {
-        for (var i = 0; i < Count; i++)
+        for (var i = 0; i < ShotCount; i++)
         {
             if (i > 0)
-                action.AddActionWait(Pause);
+                action.AddActionWait(PauseSeconds);
             action.AddActionDelegate(() =>
                 GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position + Vector3.UnitY, m_Entity.eulerAngles.Y));
         }

@@ -141,10 +141,10 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         }
     }
 
-    private void SendDamage(EntityBase target, float ratio, [IdOf("Fx_fx")] int effectId)
+    private void SendDamage(EntityBase target, float hitRatio, [IdOf("Fx_fx")] int effectId)
     {
         GameLogic.SendHit_Skill(target, m_Entity,
-            -(long)(GameLogic.GetHeroBeforehit(ratio, checkWeapon: true) * BearFactor), soundID: 0, skillType: 0);
+            -(long)(GameLogic.GetHeroBeforehit(hitRatio, checkWeapon: true) * BearFactor), soundID: 0, skillType: 0);
         if (effectId != 0)
             target.PlayEffect(effectId);
     }

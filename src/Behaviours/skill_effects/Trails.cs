@@ -45,10 +45,10 @@ public sealed class SkillAlone9001015()
         var position = m_Entity.position;
         var scale = GetFloat("scale", 3);
         var seconds = GetFloat("warntime", 3);
-        var ratio = GetHiratio(1);
-        var blast = GetInt("exportid", 3500059);
-        var damage = GameLogic.GetEntityBeforehit(m_Entity, ratio);
-        var kind = GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity));
+        var hitRatio = GetHiratio(1);
+        var blastEffect = GetInt("exportid", 3500059);
+        var damage = GameLogic.GetEntityBeforehit(m_Entity, hitRatio);
+        var damageKind = GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity));
         var fighter = m_Entity;
         GameLogic.EffectCache(GameLogic.PlayEffect(GetInt("warnid", 3500058), position), seconds);
         if (GameLogic.PlayEffect(GetInt("circleid", 3500075), position) is { } circle)
@@ -59,9 +59,9 @@ public sealed class SkillAlone9001015()
 
         GameLogic.Release.MapCreatorCtrl.After(seconds, () =>
         {
-            if (GameLogic.PlaceArea(blast, position, fighter.Exists() ? fighter : null, ratio, size: scale) is not { } area)
+            if (GameLogic.PlaceArea(blastEffect, position, fighter.Exists() ? fighter : null, hitRatio, width: scale) is not { } area)
                 return;
-            area.SetHitType(kind);
+            area.SetHitType(damageKind);
             area.SetEntityBeforehit(-damage, force: false);
         }).InRealTime();
     }
@@ -91,7 +91,7 @@ public abstract class TrailEffect(
     /// <summary>Seconds until the effect that went with the fighter has faded.</summary>
     private const float FadeSeconds = 5;
 
-    private readonly SkillAlone1014Ctrl ctrl = new();
+    private readonly SkillAlone1014Ctrl fieldLayer = new();
     private string? fieldEffectPath;
 
     public int debuffs { get; private set; }
@@ -122,7 +122,7 @@ public abstract class TrailEffect(
     {
         fieldEffectPath = isMoreTime ? GetStr("respath", companionTemplate) : null;
         var companion = fieldEffectPath is null ? CreateCompanion(GetStr("respath", companionTemplate)) : null;
-        ctrl.Init(m_Entity, this, GetStr("respathctrl", fieldTemplate), GetFloat("distance", distance));
+        fieldLayer.Init(m_Entity, this, GetStr("respathctrl", fieldTemplate), GetFloat("distance", distance));
         On(fighter => ref fighter.Event_PositionBy, step =>
         {
             if (companion is not null && !m_Entity.IsChargeBody())
@@ -131,14 +131,14 @@ public abstract class TrailEffect(
                 companion.Transform.Position = m_Entity.position;
             }
 
-            ctrl.OnPositionBy(step);
+            fieldLayer.OnPositionBy(step);
         });
         OnNextRoom(_ =>
         {
             companion?.SetActive(false);
-            ctrl.RemoveGoods();
+            fieldLayer.RemoveGoods();
         });
-        AtEnd(ctrl.RemoveGoods);
+        AtEnd(fieldLayer.RemoveGoods);
     }
 
     private SceneObject CreateCompanion(string path)
@@ -158,14 +158,14 @@ public sealed class SkillAlone1014Ctrl
     private string template = "";
     private float distance, walkedDistance;
 
-    /// <param name="resourcePath">Template of a field; empty for none.</param>
-    /// <param name="createDistance">How far its owner walks from one to the next.</param>
-    public void Init(EntityBase entity, IFieldMaker alone, string resourcePath, float createDistance)
+    /// <param name="fieldTemplate">Template of a field; empty for none.</param>
+    /// <param name="fieldDistance">How far its owner walks from one to the next.</param>
+    public void Init(EntityBase entity, IFieldMaker fieldMaker, string fieldTemplate, float fieldDistance)
     {
         this.entity = entity;
-        maker = alone;
-        template = resourcePath;
-        distance = createDistance;
+        maker = fieldMaker;
+        template = fieldTemplate;
+        distance = fieldDistance;
     }
 
     /// <summary>Called when its owner has moved.</summary>

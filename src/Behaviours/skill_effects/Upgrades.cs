@@ -108,10 +108,10 @@ public sealed class SkillAlone1009589 : SkillAloneBase
     protected override void OnInstall()
     {
         Publish("hitratio", RolledNumbers().first / 100, fighter: m_Entity);
-        if (LocalModelManager.Instance.Buff_alone.GetBeanById(GetBuffID(9020)) is not { } buff)
+        if (LocalModelManager.Instance.Buff_alone.GetBeanById(GetBuffID(9020)) is not { } harmedBuff)
             return;
-        var timeBefore = buff.Time;
-        Hold(() => buff.Time = GetInt("time", 6000), () => buff.Time = timeBefore);
+        var timeBefore = harmedBuff.Time;
+        Hold(() => harmedBuff.Time = GetInt("time", 6000), () => harmedBuff.Time = timeBefore);
     }
 }
 
@@ -173,9 +173,9 @@ public sealed class SkillAlone4100005 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var buff = GetInt("time", 10007000); // The row keeps the buff's id under "time".
+        var harmedBuff = GetInt("time", 10007000); // The row keeps the buff's id under "time".
         var bonusRatio = GetHiratio(0.5f);
-        Hold(sign => GameLogic.Self?.m_EntityData.AddTargetBuffID2MoreAttack(buff, sign * bonusRatio));
+        Hold(sign => GameLogic.Self?.m_EntityData.AddTargetBuffID2MoreAttack(harmedBuff, sign * bonusRatio));
     }
 }
 

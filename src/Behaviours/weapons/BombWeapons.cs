@@ -6,9 +6,9 @@ namespace Game.Battle;
 /// <param name="minBombs">The fewest bombs of a throw.</param>
 /// <param name="range">How far from the hero they land at most, in cells.</param>
 /// <param name="markEffect">The effect that marks each place.</param>
-/// <param name="scale">The size of the marks.</param>
+/// <param name="markSize">The size of the marks.</param>
 /// <param name="isLoud">Whether the marks make a sound.</param>
-public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("Fx_fx")] int markEffect, float scale, bool isLoud = true)
+public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("Fx_fx")] int markEffect, float markSize, bool isLoud = true)
     : WeaponBase
 {
     protected const int MarkEffect = 3500014;
@@ -39,7 +39,7 @@ public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("F
                 OnBlast(end);
         });
         bomb.SetTarget(null);
-        bomb.AddWarnEffect(scale, isLoud, markEffect, 0);
+        bomb.AddWarnEffect(markSize, isLoud, markEffect, 0);
         OnThrown(bomb, end);
     }
 
@@ -140,7 +140,7 @@ public class Weapon5136() : CircleBombs(1);
 public class Weapon5137() : CircleBombs(3);
 
 /// <summary>Throws bombs that send out five pulses where they lie, one after the other, and then burst.</summary>
-public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int effectID)
+public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int blastEffect)
     : BombWeapon(minBombs, maxBombs, range: 20, MarkEffect, Size)
 {
     private const int PulseEffect = 1000949;
@@ -163,18 +163,18 @@ public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int
                 if (number < PulseCount)
                     CreatePulse(position, number + 1, power);
                 else
-                    power.CreateBlast(effectID, position with { Y = 0 }, m_Entity);
+                    power.CreateBlast(blastEffect, position with { Y = 0 }, m_Entity);
             });
         });
 }
 
-public class Weapon8083() : PulseBombs(minBombs: 8, maxBombs: 9, effectID: 1010518);
+public class Weapon8083() : PulseBombs(minBombs: 8, maxBombs: 9, blastEffect: 1010518);
 
-public class Weapon8084() : PulseBombs(minBombs: 1, maxBombs: 1, effectID: 1010521);
+public class Weapon8084() : PulseBombs(minBombs: 1, maxBombs: 1, blastEffect: 1010521);
 
-public class Weapon8086() : PulseBombs(minBombs: 3, maxBombs: 3, effectID: 1010521);
+public class Weapon8086() : PulseBombs(minBombs: 3, maxBombs: 3, blastEffect: 1010521);
 
-public class Weapon8087() : PulseBombs(minBombs: 8, maxBombs: 9, effectID: 1010521);
+public class Weapon8087() : PulseBombs(minBombs: 8, maxBombs: 9, blastEffect: 1010521);
 
 /// <summary>How hard the areas of a bomb hit. It is kept with the bomb, since the thrower may die before they hit.</summary>
 internal readonly record struct BlastPower(long Beforehit, int DamageType)

@@ -13,7 +13,7 @@ public class Weapon6291() : ChargeWeapon(RingGlowEffect)
 
     protected override void OnStartAttack()
     {
-        var from = EffectParent?.Position ?? m_Entity.position;
+        var start = EffectParent?.Position ?? m_Entity.position;
         var order = new List<int>();
         for (var i = 0; i < 2 * PairCount; i++)
             order.Insert(GameRandom.Range(0, order.Count + 1), i);
@@ -23,8 +23,8 @@ public class Weapon6291() : ChargeWeapon(RingGlowEffect)
             var secondAngle = DegreesBetweenBeams * order[i + PairCount];
             action.AddActionDelegate(() =>
             {
-                GameLogic.Release.Bullet.CreateBullet(m_Entity, BeamWeapon, from, firstAngle);
-                GameLogic.Release.Bullet.CreateBullet(m_Entity, BeamWeapon, from, secondAngle);
+                GameLogic.Release.Bullet.CreateBullet(m_Entity, BeamWeapon, start, firstAngle);
+                GameLogic.Release.Bullet.CreateBullet(m_Entity, BeamWeapon, start, secondAngle);
             });
             action.AddActionWait(PairPauseSeconds);
         }
@@ -43,7 +43,7 @@ public class Weapon6295() : ChargeWeapon(RingGlowEffect)
     protected override void OnStartAttack()
     {
         m_Entity.PlayEffect(FireEffect, onLoaded: effect => ShownEffects.Add(effect, BeamCount * BeamPauseSeconds + BurnSeconds + 1));
-        var from = EffectParent?.Position ?? m_Entity.position;
+        var start = EffectParent?.Position ?? m_Entity.position;
         var turnsBack = GameRandom.Range(0, 2);
         var hasWideBeam = GameRandom.Range(0, 101) > PlainChance;
         var wideBeam = hasWideBeam ? GameRandom.Range(0, BeamCount) : -1;
@@ -51,7 +51,7 @@ public class Weapon6295() : ChargeWeapon(RingGlowEffect)
         {
             var heading = 90 * i;
             var width = i == wideBeam ? 2 * Width : Width;
-            action.AddActionDelegate(() => GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, from, heading, beam =>
+            action.AddActionDelegate(() => GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, start, heading, beam =>
             {
                 beam.mBulletTransmit?.SetArgs(turnsBack, width);
                 beam.OnArgs();
@@ -189,7 +189,7 @@ public class Weapon6306 : WeaponBase
             var createdBullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, BouncingBullet, m_Entity.position + Vector3.UnitY, heading);
             if (createdBullet is not Bullet6306 bullet)
                 continue;
-            bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, onlyAttack: false));
+            bullet.SetBulletAttribute(bullet.GetNewTransmit(m_Entity, BulletID, onlyAttack: false));
             bullet.SetInitValue(isSecond ? MaxGrowth : 0, isAdd: !isSecond);
         }
     }

@@ -96,23 +96,23 @@ public class Weapon8072() : ChargeWeapon(glowEffect: 0, RingAngles(12));
 /// <param name="lines">The directions of the lines.</param>
 public abstract class AimedWeapon(float[] lines, params float[] angles) : ChargeWeapon(glowEffect: 10007022, angles)
 {
-    private readonly BulletRedLineCtrls ctrl = new();
+    private readonly BulletRedLineCtrls redLines = new();
 
     protected override void OnInstall()
     {
-        ctrl.Init(m_Entity, lines.Length, lines);
+        redLines.Init(m_Entity, lines.Length, lines);
         base.OnInstall();
     }
 
     protected override void OnUnInstall()
     {
-        ctrl.Deinit();
+        redLines.Deinit();
         base.OnUnInstall();
     }
 
     protected override void OnStartAttack()
     {
-        ctrl.Deinit();
+        redLines.Deinit();
         base.OnStartAttack();
     }
 }

@@ -5,10 +5,10 @@ namespace Game.Battle;
 // Weapons that mark their targets long before they strike
 
 /// <summary>Chooses and marks its targets as soon as its fighter raises it. Then a bullet follows each of them.</summary>
-public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : WeaponBase
+public abstract class LockOnWeapon(int maxCount, float warningSeconds = 5) : WeaponBase
 {
     private const int AimEffect = 10008418, WarnEffect = 10008493;
-    private const float WarnSeconds = 0.5f, Sight = 100;
+    private const float WarnSeconds = 0.5f, SightRange = 100;
 
     protected List<EntityBase> targets { get; private set; } = [];
 
@@ -16,11 +16,11 @@ public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : Weapon
 
     protected virtual void GetTargets()
     {
-        targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Sight, sameTeam: false);
+        targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, SightRange, sameTeam: false);
         if (targets.Count > maxCount)
             targets.RemoveRange(maxCount, targets.Count - maxCount);
         foreach (var target in targets)
-            CreateEffect(AimEffect, target, warningTime, playSound: false);
+            CreateEffect(AimEffect, target, warningSeconds, playSound: false);
         if (targets is [var first, ..])
             GameLogic.PlayEffectSoundByFxid(AimEffect, first.position);
     }
@@ -46,8 +46,8 @@ public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : Weapon
     }
 
     /// <summary>Shows an effect on a fighter for some seconds.</summary>
-    protected void CreateEffect([IdOf("Fx_fx")] int effectID, EntityBase target, float time, bool playSound = true) =>
-        target.PlayEffect(effectID, playSound: playSound, onLoaded: effect => ShownEffects.Add(effect, time));
+    protected void CreateEffect([IdOf("Fx_fx")] int effectID, EntityBase target, float seconds, bool playSound = true) =>
+        target.PlayEffect(effectID, playSound: playSound, onLoaded: effect => ShownEffects.Add(effect, seconds));
 }
 
 public class Weapon1269() : LockOnWeapon(1);
@@ -71,31 +71,31 @@ public class Weapon1271() : LockOnWeapon(2)
 }
 
 /// <summary>Gathers lightning, which strikes where its targets stand.</summary>
-public class Weapon1273() : LockOnWeapon(maxCount: 3, warningTime: 8)
+public class Weapon1273() : LockOnWeapon(maxCount: 3, warningSeconds: 8)
 {
     private const int GatherEffect = 10008489, StruckEffect = 10008490;
 
     protected override void OnStartAttack()
     {
         base.OnStartAttack();
-        CreateEffect(GatherEffect, m_Entity, time: 1);
+        CreateEffect(GatherEffect, m_Entity, seconds: 1);
     }
 
     protected override void OnTransform(EntityBase target, BulletBase bulletBase)
     {
         bulletBase.Transform.Position = target.position;
-        CreateEffect(StruckEffect, target, time: 1.5f);
+        CreateEffect(StruckEffect, target, seconds: 1.5f);
     }
 }
 
 /// <summary>
 /// Marks the ground under its enemies, and random places if there are too few of them. Some seconds later bullets come down there.
 /// </summary>
-/// <param name="useEndPosition">Whether the bullets begin where they land, and not at the fighter.</param>
-public abstract class BarrageWeapon(int maxCount, bool useEndPosition = false) : WeaponBase
+/// <param name="startsWhereItLands">Whether the bullets begin where they land, and not at the fighter.</param>
+public abstract class BarrageWeapon(int maxCount, bool startsWhereItLands = false) : WeaponBase
 {
     private const int MarkEffect = 10008421;
-    private const float MarkSize = 5, Sight = 100, Height = 5;
+    private const float MarkSize = 5, SightRange = 100, Height = 5;
     private const float MarkSeconds = 7.5f, FallSeconds = 1.5f, WarningSeconds = MarkSeconds - FallSeconds;
 
     protected List<Vector3> posList { get; } = [];
@@ -117,7 +117,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPosition = false) :
             bullet.SetArgs(MarkSize);
             bullet.SetParabolaMaxHeight(Height);
             bullet.SetTarget(null);
-            bullet.SetStartPos(useEndPosition ? position : m_Entity.position);
+            bullet.SetStartPos(startsWhereItLands ? position : m_Entity.position);
             bullet.SetEndPos(position, size: 1);
             bullet.OnArgs();
         }
@@ -125,7 +125,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPosition = false) :
 
     private void CreateWarning()
     {
-        var targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Sight, sameTeam: false);
+        var targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, SightRange, sameTeam: false);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);
         posList.Clear();
         for (var i = 0; i < maxCount; i++)
@@ -142,16 +142,16 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPosition = false) :
 
     private static Vector3 FindFreePosition()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, (int)Sight, out float x, out float z);
+        GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, (int)SightRange, out float x, out float z);
         return new(x, 0, z);
     }
 
-    private void Show(Vector3 position, float time, Action<SceneObject> stretch) =>
+    private void Show(Vector3 position, float seconds, Action<SceneObject> stretch) =>
         m_Entity.PlayEffect(MarkEffect, position, onLoaded: effect =>
         {
             if (effect is null)
                 return;
-            ShownEffects.Add(effect, time);
+            ShownEffects.Add(effect, seconds);
             stretch(effect);
         });
 }
@@ -159,7 +159,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPosition = false) :
 public class Weapon1270() : BarrageWeapon(1);
 
 /// <summary>Flashes to its marks, and strikes out of them.</summary>
-public class Weapon1272() : BarrageWeapon(1, useEndPosition: true)
+public class Weapon1272() : BarrageWeapon(1, startsWhereItLands: true)
 {
     protected override void CreateBullets()
     {

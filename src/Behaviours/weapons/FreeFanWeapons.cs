@@ -56,7 +56,7 @@ public class Weapon7010 : HalfRingWeapon
 }
 
 /// <summary>Fires two fans at once: its own, and one of another weapon whose bullets do not spread.</summary>
-public abstract class DoubleFanWeapon(int round) : BurstWeapon(round, pause: 0.5f, -45, 0, 45)
+public abstract class DoubleFanWeapon(int salvoCount) : BurstWeapon(salvoCount, pause: 0.5f, -45, 0, 45)
 {
     private const int DefaultSecondWeapon = 6032;
 
@@ -81,7 +81,7 @@ public class Weapon6035() : DoubleFanWeapon(2);
 public class Weapon6037() : DoubleFanWeapon(3);
 
 /// <summary>Fires salvos that do not spread and have no target.</summary>
-public abstract class BareBurst(int salvos, float pause, params float[] angles) : BurstWeapon(salvos, pause)
+public abstract class BareBurst(int salvoCount, float pause, params float[] angles) : BurstWeapon(salvoCount, pause)
 {
     protected override void FireSalvo(int number)
     {
@@ -90,14 +90,14 @@ public abstract class BareBurst(int salvos, float pause, params float[] angles) 
     }
 }
 
-public class Weapon6305() : BareBurst(salvos: 1, pause: 0, -20, 0, 20)
+public class Weapon6305() : BareBurst(salvoCount: 1, pause: 0, -20, 0, 20)
 {
     protected override void OnStartAttack() => FireSalvo(0);
 }
 
-public class Weapon6312() : BareBurst(salvos: 3, pause: 0.3f, -20, -10, 0, 10, 20);
+public class Weapon6312() : BareBurst(salvoCount: 3, pause: 0.3f, -20, -10, 0, 10, 20);
 
-public class Weapon6318() : BareBurst(salvos: 2, pause: 0.2f, -45, 0, 45)
+public class Weapon6318() : BareBurst(salvoCount: 2, pause: 0.2f, -45, 0, 45)
 {
     protected override bool HasPauseAtEnd => false;
 }

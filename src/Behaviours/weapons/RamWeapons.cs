@@ -4,7 +4,7 @@ namespace Game.Battle;
 /// <param name="id">The weapon whose damage a touch deals.</param>
 /// <param name="buff">The buff of whoever is pushed; 0 to push nobody.</param>
 public abstract class RamWeapon([IdOf("Weapon_weapon")] int id, float distance, [IdOf("Buff_alone")] int buff)
-    : WarnedDash(id, distance, time: 0.4f)
+    : WarnedDash(id, distance, dashSeconds: 0.4f)
 {
     /// <summary>The part of the dash after which the target is free again.</summary>
     private const float ReleaseFraction = 0.9f;

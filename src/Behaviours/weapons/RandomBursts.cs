@@ -18,7 +18,7 @@ public class Weapon1105 : Weapon1071;
 
 /// <summary>Fires a stream of bullets ahead, while its fighter keeps turning to its target.</summary>
 /// <param name="pause">Seconds between two bullets; 0 for random pauses.</param>
-public abstract class StreamWeapon(int bullets, float pause = 0) : WeaponBase
+public abstract class StreamWeapon(int bulletCount, float pause = 0) : WeaponBase
 {
     private const float HalfWidthDegrees = 45, MaxPauseSeconds = 0.1f;
 
@@ -32,12 +32,12 @@ public abstract class StreamWeapon(int bullets, float pause = 0) : WeaponBase
 
     protected override void OnStartAttack()
     {
-        for (var i = 0; i < bullets; i++)
+        for (var i = 0; i < bulletCount; i++)
         {
             action.AddActionDelegate(Shoot);
             if (pause == 0)
                 action.AddActionWait(GameLogic.Random(0, MaxPauseSeconds));
-            else if (i < bullets - 1)
+            else if (i < bulletCount - 1)
                 action.AddActionWait(pause);
         }
 
@@ -61,14 +61,14 @@ public class Weapon1090() : StreamWeapon(5);
 
 public class Weapon5011() : StreamWeapon(30);
 
-public class Weapon5044() : StreamWeapon(bullets: 7, pause: 0.2f);
+public class Weapon5044() : StreamWeapon(bulletCount: 7, pause: 0.2f);
 
 public class Weapon5127() : StreamWeapon(13);
 
-public class Weapon7006() : StreamWeapon(bullets: 11, pause: 0.1f);
+public class Weapon7006() : StreamWeapon(bulletCount: 11, pause: 0.1f);
 
 /// <summary>Turns to the hero, and shoots from within a clip of its own.</summary>
-public abstract class SkillBurstWeapon(int salvos, params float[] angles) : BurstWeapon(salvos, pause: 0.3f, angles)
+public abstract class SkillBurstWeapon(int salvoCount, params float[] angles) : BurstWeapon(salvoCount, pause: 0.3f, angles)
 {
     protected override void FireSalvo(int number)
     {
@@ -79,21 +79,21 @@ public abstract class SkillBurstWeapon(int salvos, params float[] angles) : Burs
     }
 }
 
-public class Weapon1226() : SkillBurstWeapon(salvos: 3, 0);
+public class Weapon1226() : SkillBurstWeapon(salvoCount: 3, 0);
 
-public class Weapon1227() : SkillBurstWeapon(salvos: 5, 0);
+public class Weapon1227() : SkillBurstWeapon(salvoCount: 5, 0);
 
 /// <summary>Fires a single salvo, at once.</summary>
-public class Weapon6028() : SkillBurstWeapon(salvos: 1, -30, 0, 30)
+public class Weapon6028() : SkillBurstWeapon(salvoCount: 1, -30, 0, 30)
 {
     protected override void OnStartAttack() => FireSalvo(0);
 }
 
-public class Weapon6033() : SkillBurstWeapon(salvos: 3, -30, 0, 30);
+public class Weapon6033() : SkillBurstWeapon(salvoCount: 3, -30, 0, 30);
 
-public class Weapon6034() : SkillBurstWeapon(salvos: 5, -30, 0, 30);
+public class Weapon6034() : SkillBurstWeapon(salvoCount: 5, -30, 0, 30);
 
-public class Weapon6234() : SkillBurstWeapon(salvos: 5, -30, 0, 30);
+public class Weapon6234() : SkillBurstWeapon(salvoCount: 5, -30, 0, 30);
 
 /// <summary>Fires two bullets side by side, five times.</summary>
 public abstract class PairBurst(float sideDistance) : BurstWeapon(salvoCount: 5, pause: 0.12f)
@@ -178,12 +178,12 @@ public class Weapon1258 : WeaponBase
 }
 
 /// <summary>Fires a fan of bullets: one after the other, or almost at once and wider.</summary>
-public abstract class UnevenFan(int bullets) : WeaponBase
+public abstract class UnevenFan(int bulletCount) : WeaponBase
 {
     protected override void OnStartAttack()
     {
         var isSpaced = MathQel.RandomBool();
-        foreach (var angle in FanAngles(isSpaced ? 60 : 80, bullets))
+        foreach (var angle in FanAngles(isSpaced ? 60 : 80, bulletCount))
             action.AddActionWaitDelegate(isSpaced ? GameRandom.Range(0.1f, 0.3f) : 0, () => CreateBulletOverride(angle));
     }
 }

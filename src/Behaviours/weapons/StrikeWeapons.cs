@@ -7,7 +7,7 @@ namespace Game.Battle;
 
 /// <summary>Each salvo drops some bullets on random places around the target.</summary>
 /// <param name="bullet">The bullet that it drops; 0 for that of its row.</param>
-public abstract class ScatterStrikes(int salvos, float pause, int count, float range, int bullet = 0) : BurstWeapon(salvos, pause)
+public abstract class ScatterStrikes(int salvoCount, float pause, int count, float range, int bullet = 0) : BurstWeapon(salvoCount, pause)
 {
     protected override bool HasPauseAtEnd => false;
 
@@ -28,28 +28,28 @@ public abstract class ScatterStrikes(int salvos, float pause, int count, float r
     }
 }
 
-public class Weapon1037() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 1, range: 3);
+public class Weapon1037() : ScatterStrikes(salvoCount: 3, pause: 0.5f, count: 1, range: 3);
 
-public class Weapon6000() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 1, range: 3);
+public class Weapon6000() : ScatterStrikes(salvoCount: 3, pause: 0.5f, count: 1, range: 3);
 
-public class Weapon6017() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 2, range: 3, bullet: 6017);
+public class Weapon6017() : ScatterStrikes(salvoCount: 3, pause: 0.5f, count: 2, range: 3, bullet: 6017);
 
-public class Weapon6018() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 3, range: 3, bullet: 6018);
+public class Weapon6018() : ScatterStrikes(salvoCount: 3, pause: 0.5f, count: 3, range: 3, bullet: 6018);
 
 public class Weapon6019 : Weapon6000;
 
-public class Weapon6020() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 2, range: 3);
+public class Weapon6020() : ScatterStrikes(salvoCount: 3, pause: 0.5f, count: 2, range: 3);
 
-public class Weapon6021() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 3, range: 3);
+public class Weapon6021() : ScatterStrikes(salvoCount: 3, pause: 0.5f, count: 3, range: 3);
 
-public class Weapon6218() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 3, range: 3);
+public class Weapon6218() : ScatterStrikes(salvoCount: 3, pause: 0.5f, count: 3, range: 3);
 
-public class Weapon6221() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 3, range: 3);
+public class Weapon6221() : ScatterStrikes(salvoCount: 3, pause: 0.5f, count: 3, range: 3);
 
-public class Weapon7013() : ScatterStrikes(salvos: 10, pause: 0.5f, count: 1, range: 3);
+public class Weapon7013() : ScatterStrikes(salvoCount: 10, pause: 0.5f, count: 1, range: 3);
 
 /// <summary>Marks where the hero stands and strikes there a little later, once or several times.</summary>
-public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")] int markEffect = 1000934) : WeaponBase
+public abstract class MarkedStrikes(int strikeCount, float markSize = 3, [IdOf("Fx_fx")] int markEffect = 1000934) : WeaponBase
 {
     private const float WarningSeconds = 0.2f, MarkSeconds = 1;
 
@@ -57,7 +57,7 @@ public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")
 
     protected override void OnStartAttack()
     {
-        for (var i = 0; i < strikes && GameLogic.Self.Exists(); i++)
+        for (var i = 0; i < strikeCount && GameLogic.Self.Exists(); i++)
         {
             action.AddActionDelegate(Mark);
             action.AddActionWaitDelegate(WarningSeconds, Fire);
@@ -71,7 +71,7 @@ public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")
         position = GameLogic.Self?.position ?? position;
         m_Entity.PlayEffect(markEffect, position, onLoaded: effect =>
         {
-            effect?.Transform.LocalScale = new(scale);
+            effect?.Transform.LocalScale = new(markSize);
             ShownEffects.Add(effect, 2 * MarkSeconds);
         });
     }
@@ -86,9 +86,9 @@ public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")
 
 public class Weapon6003() : MarkedStrikes(1);
 
-public class Weapon6023() : MarkedStrikes(strikes: 1, scale: 5);
+public class Weapon6023() : MarkedStrikes(strikeCount: 1, markSize: 5);
 
-public class Weapon6024() : MarkedStrikes(strikes: 1, markEffect: 1000935);
+public class Weapon6024() : MarkedStrikes(strikeCount: 1, markEffect: 1000935);
 
 public class Weapon6025 : Weapon6003;
 
@@ -96,9 +96,9 @@ public class Weapon6026() : MarkedStrikes(2);
 
 public class Weapon6027() : MarkedStrikes(3);
 
-public class Weapon6223() : MarkedStrikes(strikes: 1, scale: 5);
+public class Weapon6223() : MarkedStrikes(strikeCount: 1, markSize: 5);
 
-public class Weapon6224() : MarkedStrikes(strikes: 1, markEffect: 1000935);
+public class Weapon6224() : MarkedStrikes(strikeCount: 1, markEffect: 1000935);
 
 public class Weapon6225 : Weapon6003;
 

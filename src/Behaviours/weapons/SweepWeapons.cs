@@ -6,8 +6,8 @@ namespace Game.Battle;
 /// <param name="firstAngle">The angle of the first bullet.</param>
 /// <param name="stepAngle">The angle between two bullets.</param>
 /// <param name="startDistance">How far out on its way each bullet begins.</param>
-public abstract class SweepWeapon(int bullets, float pause, float firstAngle, float stepAngle, float startDistance = 0)
-    : BurstWeapon(bullets, pause)
+public abstract class SweepWeapon(int bulletCount, float pause, float firstAngle, float stepAngle, float startDistance = 0)
+    : BurstWeapon(bulletCount, pause)
 {
     protected override void FireSalvo(int number)
     {
@@ -16,27 +16,27 @@ public abstract class SweepWeapon(int bullets, float pause, float firstAngle, fl
     }
 }
 
-public class Weapon1006() : SweepWeapon(bullets: 4, pause: 0.04f, firstAngle: 0, stepAngle: -90);
+public class Weapon1006() : SweepWeapon(bulletCount: 4, pause: 0.04f, firstAngle: 0, stepAngle: -90);
 
-public class Weapon1012() : SweepWeapon(bullets: 8, pause: 0.037f, firstAngle: 0, stepAngle: -45);
+public class Weapon1012() : SweepWeapon(bulletCount: 8, pause: 0.037f, firstAngle: 0, stepAngle: -45);
 
-public class Weapon1255() : SweepWeapon(bullets: 2, pause: 0.04f, firstAngle: 0, stepAngle: -90);
+public class Weapon1255() : SweepWeapon(bulletCount: 2, pause: 0.04f, firstAngle: 0, stepAngle: -90);
 
-public class Weapon3039() : SweepWeapon(bullets: 2, pause: 0.04f, firstAngle: 0, stepAngle: -90);
+public class Weapon3039() : SweepWeapon(bulletCount: 2, pause: 0.04f, firstAngle: 0, stepAngle: -90);
 
 public class Weapon5063 : Weapon1012;
 
 public class Weapon5078 : Weapon1012;
 
-public class Weapon5079() : SweepWeapon(bullets: 8, pause: 0.037f, firstAngle: 0, stepAngle: -45, startDistance: 1);
+public class Weapon5079() : SweepWeapon(bulletCount: 8, pause: 0.037f, firstAngle: 0, stepAngle: -45, startDistance: 1);
 
-public class Weapon5080() : SweepWeapon(bullets: 3, pause: 0, firstAngle: -45, stepAngle: 45);
+public class Weapon5080() : SweepWeapon(bulletCount: 3, pause: 0, firstAngle: -45, stepAngle: 45);
 
-public class Weapon5081() : SweepWeapon(bullets: 4, pause: 0, firstAngle: -60, stepAngle: 40);
+public class Weapon5081() : SweepWeapon(bulletCount: 4, pause: 0, firstAngle: -60, stepAngle: 40);
 
-public class Weapon8069() : SweepWeapon(bullets: 3, pause: 0.1f, firstAngle: -45, stepAngle: 45);
+public class Weapon8069() : SweepWeapon(bulletCount: 3, pause: 0.1f, firstAngle: -45, stepAngle: 45);
 
-public class Weapon8078() : SweepWeapon(bullets: 3, pause: 0.2f, firstAngle: -60, stepAngle: 30);
+public class Weapon8078() : SweepWeapon(bulletCount: 3, pause: 0.2f, firstAngle: -60, stepAngle: 30);
 
 /// <summary>Sweeps from one side to the other, and back.</summary>
 public abstract class DoubleSweepWeapon(float width, int count) : BurstWeapon(2 * count, pause: 0.1f)
@@ -63,10 +63,10 @@ public class Weapon1030() : BurstWeapon(salvoCount: 36, pause: 0.01f)
 }
 
 /// <summary>Fires a spiral of five turns.</summary>
-public class Weapon7017() : SweepWeapon(bullets: 60, pause: 0.05f, firstAngle: 0, stepAngle: 30);
+public class Weapon7017() : SweepWeapon(bulletCount: 60, pause: 0.05f, firstAngle: 0, stepAngle: 30);
 
 /// <summary>Fires a spiral of three turns, and plays a clip with each bullet.</summary>
-public class Weapon9000() : SweepWeapon(bullets: 36, pause: 0.05f, firstAngle: 0, stepAngle: 30)
+public class Weapon9000() : SweepWeapon(bulletCount: 36, pause: 0.05f, firstAngle: 0, stepAngle: 30)
 {
     protected override void FireSalvo(int number)
     {

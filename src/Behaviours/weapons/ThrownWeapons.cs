@@ -38,8 +38,8 @@ public class Weapon1020 : WeaponBase
         bAttackEndActionEnd = false;
         OnAttackStartEndAction = () => m_Entity.WeaponHandShow(false);
         installCount++;
-        var install = installCount;
-        OnBulletCache = () => OnBulletCaches(install);
+        var installNumber = installCount;
+        OnBulletCache = () => EndAttack(installNumber);
     }
 
     protected override void OnStartAttack() => CreateBullet1020(0);
@@ -63,10 +63,10 @@ public class Weapon1020 : WeaponBase
     }
 
     /// <summary>Ends the attack when the thrown weapon is back, but not a later attack than its own.</summary>
-    /// <param name="install">How many times the weapon had been taken up when it was thrown.</param>
-    private void OnBulletCaches(int install)
+    /// <param name="installNumber">How many times the weapon had been taken up when it was thrown.</param>
+    private void EndAttack(int installNumber)
     {
-        if (install != installCount)
+        if (installNumber != installCount)
             return;
         m_Entity.WeaponHandShow(true);
         bAttackEndActionEnd = true;

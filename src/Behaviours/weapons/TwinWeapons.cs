@@ -23,10 +23,10 @@ public class Weapon6316() : MarkerWeapon(3500159);
 
 /// <summary>Warns the player, then gives the fighter's target a harmful buff. The buff of the other twin protects from it.</summary>
 /// <param name="immuneBuffID">The buff that protects the target.</param>
-/// <param name="warning">The text of the warning.</param>
-/// <param name="icon">The icon that the hero has during the warning.</param>
+/// <param name="warningTextID">The text of the warning.</param>
+/// <param name="iconID">The icon that the hero has during the warning.</param>
 public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int attackBuffID,
-    [IdOf("Fx_fx")] int effect, string warning, int icon) : WeaponBase
+    [IdOf("Fx_fx")] int effectID, string warningTextID, int iconID) : WeaponBase
 {
     private const float MaxWarningSeconds = 10;
 
@@ -35,9 +35,9 @@ public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int atta
     protected override void OnInstall()
     {
         OnAttackStartEndAction = Burst;
-        m_Entity.PlayEffect(effect, onLoaded: loadedEffect => ShownEffects.Add(loadedEffect, MaxWarningSeconds));
-        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(warning), 3);
-        GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(icon, 1, -1, 5);
+        m_Entity.PlayEffect(effectID, onLoaded: loadedEffect => ShownEffects.Add(loadedEffect, MaxWarningSeconds));
+        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(warningTextID), 3);
+        GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(iconID, 1, -1, 5);
     }
 
     private void Burst()
@@ -52,10 +52,10 @@ public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int atta
 }
 
 public class Weapon6314()
-    : ChildBlast(immuneBuffID: 9039, attackBuffID: 9038, effect: 3500161, warning: "冰之子爆炸预警", icon: 5113);
+    : ChildBlast(immuneBuffID: 9039, attackBuffID: 9038, effectID: 3500161, warningTextID: "冰之子爆炸预警", iconID: 5113);
 
 public class Weapon6317()
-    : ChildBlast(immuneBuffID: 9037, attackBuffID: 9040, effect: 3500162, warning: "火之子爆炸预警", icon: 5114);
+    : ChildBlast(immuneBuffID: 9037, attackBuffID: 9040, effectID: 3500162, warningTextID: "火之子爆炸预警", iconID: 5114);
 
 /// <summary>Sets five places of the room on fire. They hurt nobody at first.</summary>
 public class Weapon6322 : WeaponBase

@@ -7,11 +7,11 @@ public abstract class WarnedDash : WeaponSprintBase
 {
     private const int TakeOffSound = 5100004;
 
-    protected WarnedDash([IdOf("Weapon_weapon")] int sprintWeapon, float distance, float time = 0.2f)
+    protected WarnedDash([IdOf("Weapon_weapon")] int sprintWeaponID, float distance, float dashSeconds = 0.2f)
     {
-        SprintWeaponID = sprintWeapon;
+        SprintWeaponID = sprintWeaponID;
         this.distance = distance;
-        updatetime = time;
+        updatetime = dashSeconds;
     }
 
     protected override void OnInstall()

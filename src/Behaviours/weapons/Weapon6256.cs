@@ -5,7 +5,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Lets the fighter dash up to the next wall or water, and then shoot. Its body hurts others on the way.</summary>
-public class Weapon6256() : WarnedDash(sprintWeapon: 6256, distance: 0)
+public class Weapon6256() : WarnedDash(sprintWeaponID: 6256, distance: 0)
 {
     private const float MaxDashDistance = 30;
     private const uint ObstacleLayers = 1u << LayerManager.Waters | 1u << LayerManager.MapOutWall;

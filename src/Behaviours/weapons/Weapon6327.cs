@@ -11,17 +11,17 @@ public class Weapon6327 : WeaponBase
     public static void Squirt(EntityBase entity)
     {
         GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Updater.AliveTime, replace: true);
-        var fire = GetSkillInt(FireSkill, "effectID");
-        if (fire > 0)
+        var fireEffectID = GetSkillInt(FireSkill, "effectID");
+        if (fireEffectID > 0)
         {
-            var burning = GetSkillInt(FireSkill, "buffID");
-            Show(entity, fire)?.SetAttackAction(target => GameLogic.SendBuff(target, GameLogic.Self, burning));
+            var burnBuffID = GetSkillInt(FireSkill, "buffID");
+            StartAttackArea(entity, fireEffectID)?.SetAttackAction(target => GameLogic.SendBuff(target, GameLogic.Self, burnBuffID));
         }
         else
         {
-            var squirt = GetSkillInt(SquirtSkill, "effectID");
-            if (squirt > 0)
-                Show(entity, squirt);
+            var squirtEffectID = GetSkillInt(SquirtSkill, "effectID");
+            if (squirtEffectID > 0)
+                StartAttackArea(entity, squirtEffectID);
         }
     }
 
@@ -30,9 +30,9 @@ public class Weapon6327 : WeaponBase
     protected override void OnInstall() => OnAttackStartEndAction = () => Squirt(m_Entity);
 
     /// <summary>Plays an effect whose area hits for the hero. The hero's skill sets the radius.</summary>
-    private static BulletTriggerCtrl? Show(EntityBase entity, [IdOf("Fx_fx")] int effect)
+    private static BulletTriggerCtrl? StartAttackArea(EntityBase entity, [IdOf("Fx_fx")] int effectID)
     {
-        if (GameLogic.PlayEffect(effect, entity.position) is not { } playedEffect)
+        if (GameLogic.PlayEffect(effectID, entity.position) is not { } playedEffect)
             return null;
         playedEffect.Transform.LocalEulerAngles = new(0, entity.m_AttackCtrl?.GetCurrentAngle() ?? 0, 0);
         if (playedEffect.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)

@@ -39,10 +39,10 @@ internal sealed class SkinPainter(Theme theme, string skin)
     {
         get
         {
-            var down = Number("shadow", 1);
+            var shadowOffset = Number("shadow", 1);
             var shadow = Number("shadow", 2) * 1.4f;
             var glow = Number("glow", 1) * 1.6f;
-            return (RoundUp(shadow), RoundUp(shadow - down), RoundUp(shadow + down));
+            return (RoundUp(shadow), RoundUp(shadow - shadowOffset), RoundUp(shadow + shadowOffset));
 
             int RoundUp(float reach) => (int)MathF.Ceiling(Math.Max(glow, reach));
         }
@@ -61,7 +61,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
         return (corner, corner + Crescent, corner, corner + Crescent + LipHeight);
     }
 
-    public SKBitmap PaintFace(float width, float height) => Draw(width, height, (0, 0, 0), (canvas, r) =>
+    public SKBitmap PaintFace(float width, float height) => Draw(width, height, (0, 0, 0), (canvas, box) =>
     {
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
         // Under an outline the face reaches a little further, so that nothing shines through between them.
@@ -71,19 +71,19 @@ internal sealed class SkinPainter(Theme theme, string skin)
             paint.StrokeWidth = 1.5f;
         }
 
-        using var face = Shape(Body(r), EdgeWidth);
+        using var face = Shape(Body(box), EdgeWidth);
         canvas.DrawPath(face, paint);
     });
 
-    public SKBitmap PaintOver(float width, float height, int period) => Draw(width, height, Margin, (canvas, r) =>
+    public SKBitmap PaintOver(float width, float height, int period) => Draw(width, height, Margin, (canvas, box) =>
     {
         using var paint = new SKPaint { IsAntialias = true, IsDither = true };
-        using var outer = Shape(r, 0);
-        PaintGlow(canvas, r, outer, paint);
+        using var outer = Shape(box, 0);
+        PaintGlow(canvas, box, outer, paint);
         PaintShadow(canvas, outer, paint);
-        using var face = Shape(Body(r), EdgeWidth);
+        using var face = Shape(Body(box), EdgeWidth);
         if (Part("edge").Length > 0)
-            PaintOutline(canvas, r, outer, paint);
+            PaintOutline(canvas, box, outer, paint);
         if (HasTwoColours)
         {
             paint.BlendMode = SKBlendMode.DstOut;
@@ -104,7 +104,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
         PaintRim(canvas, face, "light", 1, paint);
         canvas.Restore();
         if (period > 0)
-            PaintSeam(canvas, r, height, paint);
+            PaintSeam(canvas, box, height, paint);
     });
 
     /// <summary>The left end of a ribbon of height 80; the client mirrors it and fits it to the height.</summary>
@@ -114,7 +114,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
             return null;
         var length = Number("tails", 2);
         var edge = (int)EdgeWidth;
-        return Draw(length + 26, 68, (edge, edge, edge), (canvas, r) =>
+        return Draw(length + 26, 68, (edge, edge, edge), (canvas, box) =>
         {
             using var paint = new SKPaint
             {
@@ -124,7 +124,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
                 Style = SKPaintStyle.Stroke,
                 Color = Color(Part("edge")[0]),
             };
-            var (tail, shade) = Shapes.Tail(r.Left + length, r.Top, length, r.Height);
+            var (tail, shade) = Shapes.Tail(box.Left + length, box.Top, length, box.Height);
             canvas.DrawPath(tail, paint);
             paint.Style = SKPaintStyle.Fill;
             paint.Color = Color(color);
@@ -136,7 +136,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
         });
     }
 
-    private void PaintGlow(SKCanvas canvas, SKRect r, SKPath outer, SKPaint paint)
+    private void PaintGlow(SKCanvas canvas, SKRect box, SKPath outer, SKPaint paint)
     {
         if (Part("glow") is not [var glow, _])
             return;
@@ -144,7 +144,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, spread / 2);
         paint.MaskFilter = blur;
         paint.Color = Color(glow);
-        using var grown = Shape(SKRect.Inflate(r, spread / 3, spread / 3), -spread / 3);
+        using var grown = Shape(SKRect.Inflate(box, spread / 3, spread / 3), -spread / 3);
         canvas.Save();
         // The inside of a frame without a face stays clear.
         if (Part("fill").Length == 0)
@@ -169,9 +169,9 @@ internal sealed class SkinPainter(Theme theme, string skin)
         paint.MaskFilter = null;
     }
 
-    private void PaintOutline(SKCanvas canvas, SKRect r, SKPath outer, SKPaint paint)
+    private void PaintOutline(SKCanvas canvas, SKRect box, SKPath outer, SKPaint paint)
     {
-        var body = SKRect.Inflate(r, -EdgeWidth, -EdgeWidth);
+        var body = SKRect.Inflate(box, -EdgeWidth, -EdgeWidth);
         using var inner = Shape(body, EdgeWidth);
         using var ring = outer.Op(inner, SKPathOp.Difference);
         paint.Color = Color(Part("edge")[0]);
@@ -197,12 +197,12 @@ internal sealed class SkinPainter(Theme theme, string skin)
     /// Paints a seam of dashes. Each corner and each side holds whole stitches with half a gap at its ends, so that the client can
     /// repeat the sides.
     /// </summary>
-    private void PaintSeam(SKCanvas canvas, SKRect r, float height, SKPaint paint)
+    private void PaintSeam(SKCanvas canvas, SKRect box, float height, SKPaint paint)
     {
         var inset = Number("stitch", 1);
-        using var seam = Shape(SKRect.Inflate(Body(r), -inset, -inset), EdgeWidth + inset);
+        using var seam = Shape(SKRect.Inflate(Body(box), -inset, -inset), EdgeWidth + inset);
         using var measure = new SKPathMeasure(seam);
-        var cuts = FindCuts(measure, r, height);
+        var cuts = FindCuts(measure, box, height);
         paint.Style = SKPaintStyle.Stroke;
         paint.StrokeWidth = Number("stitch", 2);
         paint.StrokeCap = SKStrokeCap.Round;
@@ -214,7 +214,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
     }
 
     /// <summary>The distances along the seam at which it goes from a corner of the frame to a side, or back.</summary>
-    private List<float> FindCuts(SKPathMeasure measure, SKRect r, float height)
+    private List<float> FindCuts(SKPathMeasure measure, SKRect box, float height)
     {
         var (left, top, right, bottom) = FixedSides(height);
         var cuts = new List<float>();
@@ -222,8 +222,8 @@ internal sealed class SkinPainter(Theme theme, string skin)
         for (var distance = 0f; distance < measure.Length; distance += 0.25f)
         {
             var point = measure.GetPosition(distance);
-            if (Crosses(lastPoint.X, point.X, r.Left + left) || Crosses(lastPoint.X, point.X, r.Right - right)
-                || Crosses(lastPoint.Y, point.Y, r.Top + top) || Crosses(lastPoint.Y, point.Y, r.Bottom - bottom))
+            if (Crosses(lastPoint.X, point.X, box.Left + left) || Crosses(lastPoint.X, point.X, box.Right - right)
+                || Crosses(lastPoint.Y, point.Y, box.Top + top) || Crosses(lastPoint.Y, point.Y, box.Bottom - bottom))
                 cuts.Add(distance);
             lastPoint = point;
         }
@@ -252,8 +252,8 @@ internal sealed class SkinPainter(Theme theme, string skin)
     private string[] Part(string key) => theme.PartOf(skin, key);
 
     /// <summary>The part of the frame inside its outline, without the lip.</summary>
-    private SKRect Body(SKRect r) =>
-        new(r.Left + EdgeWidth, r.Top + EdgeWidth, r.Right - EdgeWidth, r.Bottom - EdgeWidth - LipHeight);
+    private SKRect Body(SKRect box) =>
+        new(box.Left + EdgeWidth, box.Top + EdgeWidth, box.Right - EdgeWidth, box.Bottom - EdgeWidth - LipHeight);
 
     private SKPath Shape(SKRect box, float inset) => Shapes.SoftRectangle(box, [.. radii.Select(x => Math.Max(0, x - inset))]);
 

@@ -21,11 +21,11 @@ public static class BuiltFiles
         var files = FileNames(newFolder);
         foreach (var name in files)
         {
-            var fresh = Path.Combine(newFolder, name);
+            var newFile = Path.Combine(newFolder, name);
             var target = Path.Combine(folder, name);
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            if (!IsSame(fresh, target))
-                File.Move(fresh, target, overwrite: true);
+            if (!IsSame(newFile, target))
+                File.Move(newFile, target, overwrite: true);
         }
 
         if (deletesOthers && Directory.Exists(folder))

@@ -46,8 +46,8 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     {
         var column = header.valueName;
         var text = header.valueType == ConfigDataType.STRING ? row.GetString(column) : null;
-        if (ListFault(text, RowSchema.CellTypeOf(field)) is { } wrong)
-            return [wrong];
+        if (ListFault(text, RowSchema.CellTypeOf(field)) is { } listFault)
+            return [listFault];
 
         var faults = new List<string>();
         if (field.GetCustomAttribute<IdOfAttribute>() is { } reference)

@@ -21,7 +21,7 @@ internal sealed class FindListChecks(LocalModelManager tables)
     /// <summary>Finds whose chance, of 10,000, is no higher need not be listed: they may surprise the player.</summary>
     private const int SurpriseChance = 200;
 
-    private static readonly int[] defenceModes = [Station.Guard, Station.Guard2];
+    private static readonly int[] defenceModes = [Station.Defence, Station.Defence2];
 
     public IEnumerable<TableFault> Run()
     {

@@ -15,7 +15,7 @@ internal static partial class LanguageTable
     private const string Chinese = "CN_s", English = "EN";
 
     /// <summary>Names that are written in Latin letters in every language.</summary>
-    private static readonly string[] names = ["GM", "Lv.", "Google Play", "Facebook", "Discord"];
+    private static readonly string[] untranslatedNames = ["GM", "Lv.", "Google Play", "Facebook", "Discord"];
 
     public static void Add(ContentJob job, LogicClientConfig store)
     {
@@ -105,7 +105,7 @@ internal static partial class LanguageTable
         {
             var isForeign = language.Code == Chinese ? IsEnglish(line.Text) : HasChinese(line.Text);
             // The names of languages, which are their own ids, those of pictures and some others are never translated.
-            var isTranslatable = line.Text != id && !names.Contains(line.Text) && !pictures.Contains(line.Text);
+            var isTranslatable = line.Text != id && !untranslatedNames.Contains(line.Text) && !pictures.Contains(line.Text);
             if (isForeign && isTranslatable)
                 job.Error(language.File, line.Number, $"The text '{id}' is not translated yet.");
         }

@@ -31,13 +31,13 @@ internal sealed class ResourceChecks(LocalModelManager tables, ContentFolder con
         .. Each(tables.Fx_fx, "Path", row => EffectFault(row.Path)),
         .. Each(tables.Weapon_weapon, "CreatePath", row => EffectFault(row.FlashPath)),
         .. Each(tables.Bullet, "CreatePath", row => EffectFault(row.FlashPath)),
-        .. Each(tables.Sound_sound, "Path", row => HasAllTakes(row) ? null : MissingFileFault("sounds", "Sound/", row.Stem)),
+        .. Each(tables.Sound_sound, "Path", row => HasFileForEachTake(row) ? null : MissingFileFault("sounds", "Sound/", row.Stem)),
     ];
 
     /// <summary>
     /// Whether there is a file for each variant of a sound. (IDS lists the endings of their names.) If not, one recipe must make them all.
     /// </summary>
-    private bool HasAllTakes(Sound_sound row) =>
+    private bool HasFileForEachTake(Sound_sound row) =>
         (row.IDS ?? "").Split(';').All(ending => content.Has("sounds", $"Sound/{row.Stem}{ending}"));
 
     /// <summary>Checks all columns that are marked as names of pictures.</summary>

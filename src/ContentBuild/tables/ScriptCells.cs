@@ -25,8 +25,8 @@ internal sealed class ScriptCells(bool isCompact)
         {
             ConfigDataType.STRING => row.GetString(key) is { } text ? texts.ReferenceTo(Quote(text)) : null,
             ConfigDataType.FLOAT => row.GetFloat(key, 0).ToString(CultureInfo.InvariantCulture),
-            ConfigDataType.SET => row.GetDBCList(key) is { } list ? lists.ReferenceTo(List(list)) : null,
-            ConfigDataType.ARRAYINT => row.GetObject<int[]>(key) is { } array ? NumberList(array) : null,
+            ConfigDataType.SET => row.GetDBCList(key) is { } list ? lists.ReferenceTo(ListSource(list)) : null,
+            ConfigDataType.ARRAYINT => row.GetObject<int[]>(key) is { } array ? NumberListSource(array) : null,
             _ => row.GetInt(key, -1).ToString(),
         };
     }
@@ -35,22 +35,22 @@ internal sealed class ScriptCells(bool isCompact)
         $"\"{text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\n", "\\n").Replace("\r", "")}\"";
 
     /// <summary>A table of entries. The key of an entry is its name in brackets, or else its place in the list.</summary>
-    private string List(DBCKeyValue[] list) => $"{{{string.Join(", ", list.Select(Field))}}}";
+    private string ListSource(DBCKeyValue[] list) => $"{{{string.Join(", ", list.Select(FieldSource))}}}";
 
-    private string Field(DBCKeyValue entry, int index) =>
+    private string FieldSource(DBCKeyValue entry, int index) =>
         entry.KeyStr is { } name && name.Contains('[')
-            ? $"[{Quote(name)}]={entries.ReferenceTo(Entry("", entry))}"
-            : $"[{index + 1}]={entries.ReferenceTo(Entry($"KInt={entry.KeyInt}, ", entry))}";
+            ? $"[{Quote(name)}]={entries.ReferenceTo(EntrySource("", entry))}"
+            : $"[{index + 1}]={entries.ReferenceTo(EntrySource($"KInt={entry.KeyInt}, ", entry))}";
 
     /// <param name="firstField">What stands before the other fields of the entry; can be empty.</param>
-    private string Entry(string firstField, DBCKeyValue entry)
+    private string EntrySource(string firstField, DBCKeyValue entry)
     {
         var text = entry.StrValue is { } value ? $", SVal={texts.ReferenceTo(Quote(value))}" : "";
-        var array = entry.IntArray is { } intArray ? $", Array={NumberList(intArray)}" : "";
+        var array = entry.IntArray is { } intArray ? $", Array={NumberListSource(intArray)}" : "";
         return $"{{{firstField}IVal={entry.IntValue}{text}, Pct={entry.IsPecent}{array}}}";
     }
 
-    private string NumberList(int[] array) => numbers.ReferenceTo($"{{{string.Join(", ", array)}}}");
+    private string NumberListSource(int[] array) => numbers.ReferenceTo($"{{{string.Join(", ", array)}}}");
 
     /// <summary>A Lua list of values that cells share. It is empty unless the source is compact: cells then hold the values.</summary>
     private sealed class SharedValues(string name, bool isCompact)

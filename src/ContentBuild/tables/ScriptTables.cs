@@ -44,25 +44,25 @@ public static class ScriptTables
         FileIO.WriteFile(InitConfigTable(tables) + InitGameErrorType() + InitUIEventType(), Path.Combine(folder, "Names.lua"));
 
         var modules = files.Select(static file => $"[{file.Key}]=\"Config.DBC.{file.Name}\",\n");
-        FileIO.WriteFile(Index(string.Concat(modules)), Path.Combine(folder, "Config.lua"));
-        FileIO.WriteFile(Index("") + string.Concat(files.Select(MemoryTestLine)), Path.Combine(folder, "Configtest.lua"));
+        FileIO.WriteFile(IndexSource(string.Concat(modules)), Path.Combine(folder, "Config.lua"));
+        FileIO.WriteFile(IndexSource("") + string.Concat(files.Select(MemoryTestLine)), Path.Combine(folder, "Configtest.lua"));
     }
 
     /// <summary>The numbers of tables and columns by their names.</summary>
     public static string InitConfigTable(IReadOnlyCollection<ConfigTable> tables) =>
-        NameTable("ConfigNameTable", tables.Select(static table => (table.name, EncryptAPI.CRC2(table.name))))
-        + NameTable("ConfigNameKey",
+        NameTableSource("ConfigNameTable", tables.Select(static table => (table.name, EncryptAPI.CRC2(table.name))))
+        + NameTableSource("ConfigNameKey",
             tables.SelectMany(static table => table.ColHeader).Select(static column => (column.valueName, column.valueHash)).Distinct());
 
     /// <summary>The numbers of the server's refusals by their names, with 0 for success and 1 for failure.</summary>
     public static string InitGameErrorType() =>
-        NameTable("GameError",
+        NameTableSource("GameError",
             Enum.GetValues<GameError>().Select(static error => (error.ToString(), (int)error))
                 .Append(("RET_SUCCESS", 0)).Append(("RET_FAIL", 1)));
 
     /// <summary>The numbers of the events that scripts can listen to, by their names.</summary>
     public static string InitUIEventType() =>
-        NameTable("UI_EVENT_TYPE",
+        NameTableSource("UI_EVENT_TYPE",
             Enumerable.Range(0, (int)UI_EVENT_TYPE.UI_EVENT_TYPE_NUM)
                 .Select(static number => (((UI_EVENT_TYPE)number).ToString(), number)));
 
@@ -91,8 +91,8 @@ public static class ScriptTables
             });
     }
 
-    private static string Index(string modules) => $"DBCConfig = DBCConfig or {{}}\nDBCConfig[\"All_Data\"]= {{\n{modules}}}\n";
+    private static string IndexSource(string modules) => $"DBCConfig = DBCConfig or {{}}\nDBCConfig[\"All_Data\"]= {{\n{modules}}}\n";
 
-    private static string NameTable(string table, IEnumerable<(string Name, int Number)> entries) =>
+    private static string NameTableSource(string table, IEnumerable<(string Name, int Number)> entries) =>
         $"{table} = {{\n{string.Concat(entries.Select(static entry => $"[{ScriptCells.Quote(entry.Name)}]={entry.Number},\n"))}}}\n";
 }

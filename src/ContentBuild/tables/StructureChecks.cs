@@ -50,13 +50,13 @@ internal static class StructureChecks
     ];
 
     /// <summary>Finds steps to which no other step leads. Each story has one such step: the one with which it begins.</summary>
-    private static IEnumerable<TableFault> UnreachedSteps<T>(LocalModel<T, int> steps, Func<T, int> story, Func<T, int> next)
+    private static IEnumerable<TableFault> UnreachedSteps<T>(LocalModel<T, int> steps, Func<T, int> storyOf, Func<T, int> nextOf)
         where T : LocalBean<int>, ITableRow, new()
     {
-        var reached = steps.GetAllBeans().Select(next).ToHashSet();
+        var reachedSteps = steps.GetAllBeans().Select(nextOf).ToHashSet();
         var begunStories = new HashSet<int>();
         return Each(steps, "ID", step =>
-            reached.Contains(steps.GetBeanKey(step)) || begunStories.Add(story(step))
+            reachedSteps.Contains(steps.GetBeanKey(step)) || begunStories.Add(storyOf(step))
                 ? null
                 : "No other step of its story leads here.");
     }
@@ -64,23 +64,23 @@ internal static class StructureChecks
     /// <summary>Finds rows of monsters that no room uses.</summary>
     private static IEnumerable<TableFault> MonsterFaults(LocalModelManager tables)
     {
-        HashSet<int> placed = [], random = [];
+        HashSet<int> placedMonsters = [], randomMonsters = [];
         foreach (var room in tables.Level_main.GetAllBeans())
         {
-            placed.UnionWith(Range(room.StartMonsterID, room.EndMonsterID));
-            random.UnionWith(Range(room.RanStartID, room.RanEndID));
+            placedMonsters.UnionWith(Range(room.StartMonsterID, room.EndMonsterID));
+            randomMonsters.UnionWith(Range(room.RanStartID, room.RanEndID));
             foreach (var chest in room.HellTreasureRule ?? [])
                 if (chest.IntArray is [_, _, var first, var last])
-                    random.UnionWith(Range(first, last));
+                    randomMonsters.UnionWith(Range(first, last));
         }
 
-        random.UnionWith(tables.ChaseAndRun.GetAllBeans().Select(static runner => runner.MID));
-        random.UnionWith(tables.KillCompetition.GetAllBeans().Select(static rival => rival.MID));
-        random.UnionWith(tables.TowerDefenceDoor.GetAllBeans().Select(static hole => hole.MID));
+        randomMonsters.UnionWith(tables.ChaseAndRun.GetAllBeans().Select(static runner => runner.MID));
+        randomMonsters.UnionWith(tables.KillCompetition.GetAllBeans().Select(static rival => rival.MID));
+        randomMonsters.UnionWith(tables.TowerDefenceDoor.GetAllBeans().Select(static hole => hole.MID));
         return
         [
-            .. Each(tables.Level_monster, "MonsterID", row => placed.Contains(row.MonsterID) ? null : UnusedMonsters),
-            .. Each(tables.Level_monsterMain, "ID", row => random.Contains(row.ID) ? null : UnusedMonsters),
+            .. Each(tables.Level_monster, "MonsterID", row => placedMonsters.Contains(row.MonsterID) ? null : UnusedMonsters),
+            .. Each(tables.Level_monsterMain, "ID", row => randomMonsters.Contains(row.ID) ? null : UnusedMonsters),
         ];
     }
 
@@ -151,20 +151,20 @@ internal static class StructureChecks
     {
         if (curve.Keys is not [{ Time: 0 }, .., { Time: 1 }])
             return "A curve goes from time 0 to time 1.";
-        var begins = curve.Evaluate(0);
-        var ends = curve.Evaluate(1);
+        var start = curve.Evaluate(0);
+        var end = curve.Evaluate(1);
         var lowest = Enumerable.Range(0, 101).Min(time => curve.Evaluate(time / 100f));
         var highest = Enumerable.Range(0, 101).Max(time => curve.Evaluate(time / 100f));
         return use switch
         {
-            "height" or "aside" => begins == 0 && ends == 0 ? null : $"A {use} begins and ends at 0, this one at {begins} and {ends}.",
-            "fall" => begins == 1 && ends == 0 ? null : $"A fall goes from 1 to 0, this one from {begins} to {ends}.",
-            "opacity" => lowest >= 0 && highest <= 1 && ends == 0
+            "height" or "aside" => start == 0 && end == 0 ? null : $"A {use} begins and ends at 0, this one at {start} and {end}.",
+            "fall" => start == 1 && end == 0 ? null : $"A fall goes from 1 to 0, this one from {start} to {end}.",
+            "opacity" => lowest >= 0 && highest <= 1 && end == 0
                 ? null
-                : $"An opacity stays within 0 and 1 and ends at 0, this one goes from {lowest} to {highest} and ends at {ends}.",
-            "rise" => begins == 0 && ends > 0 ? null : $"A rise goes from 0 to more, this one from {begins} to {ends}.",
+                : $"An opacity stays within 0 and 1 and ends at 0, this one goes from {lowest} to {highest} and ends at {end}.",
+            "rise" => start == 0 && end > 0 ? null : $"A rise goes from 0 to more, this one from {start} to {end}.",
             "size" or "pace" =>
-                lowest > 0 && ends == 1 ? null : $"A {use} stays above 0 and ends at 1, this one falls to {lowest} and ends at {ends}.",
+                lowest > 0 && end == 1 ? null : $"A {use} stays above 0 and ends at 1, this one falls to {lowest} and ends at {end}.",
             "speed" => null,
             _ => "The use of a curve is height, aside, fall, opacity, rise, size, pace or speed.",
         };

@@ -5,7 +5,7 @@ using TableTool;
 namespace ContentBuild;
 
 /// <summary>Finds all faults in tables whose files can be read: columns that the game does not know, and wrong cells and rows.</summary>
-internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextTables authored)
+internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextTables textTables)
 {
     private readonly CellChecks cells = new(store);
 
@@ -68,14 +68,14 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
         {
             foreach (var fault in cells.FaultsIn(row, column, field))
                 Report(table, row, name, fault);
-            if (schema.CanBeNone(field) && authored.TextOf(table, row, name) == "")
+            if (schema.CanBeNone(field) && textTables.TextOf(table, row, name) == "")
                 Report(table, row, name, "An empty cell is 0 here: write that, or -1 for none.");
         }
     }
 
     private void Report(ConfigTable table, RowData? row, string? column, string text)
     {
-        var (file, line, cell) = authored.PlaceOf(table, row, column);
+        var (file, line, cell) = textTables.PlaceOf(table, row, column);
         job.Error(file, line, text, Math.Max(1, cell));
     }
 }

@@ -20,12 +20,12 @@ public sealed class TablesKind : IContentKind
         var store = new LogicClientConfig();
         store.Texts.OnClash = (kept, lost) => job.Error(job.Source, 1,
             $"'{kept}' and '{lost}' have the same number: write one of them a little differently.");
-        var authored = new TextTables(store, job.Source);
-        authored.LoadAllTable(fault => job.Error(fault.File, fault.Line, fault.Message, fault.Column));
+        var textTables = new TextTables(store, job.Source);
+        textTables.LoadAllTable(fault => job.Error(fault.File, fault.Line, fault.Message, fault.Column));
         var isSound = job.Errors.Count == 0;
         LanguageTable.Add(job, store);
         if (isSound)
-            new TableChecks(job, store, authored).Run();
+            new TableChecks(job, store, textTables).Run();
         if (job.Errors.Count > 0)
             return;
 

@@ -113,10 +113,10 @@ internal sealed class ThingChecks(LocalModelManager tables)
         [
             .. from gift in gifts
                where !usefulThings.Contains(gift.Thing)
-               select gift.Fault($"Nothing takes {Name(gift.Thing)}: whoever gets some has no use for it."),
+               select gift.Fault($"Nothing takes {Describe(gift.Thing)}: whoever gets some has no use for it."),
             .. from wish in wishes
                where !obtainableThings.Contains(wish.Thing)
-               select wish.Fault($"Nothing gives {Name(wish.Thing)}."),
+               select wish.Fault($"Nothing gives {Describe(wish.Thing)}."),
             .. Each(tables.Equip_equip, "Id", item =>
                 obtainableThings.Contains((Item, item.Id)) || (item.IsEquipment && obtainableSeries.Contains(item.GroupID))
                     ? null
@@ -132,7 +132,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
     private IEnumerable<TableFault> LateFaults() =>
     [
         .. Each(tables.Equip_equip, "NewItemID", piece =>
-            piece.StageUpID > 0 && piece.StepLevel > LastJourney + tables.Config_config.GetValue<int>(Tuning.EarlierStages)
+            piece.StageUpID > 0 && piece.StepLevel > LastJourney + tables.Config_config.GetValue<int>(Tuning.JourneysAhead)
                 ? "No journey is late enough for this stage."
                 : null),
         .. Each(tables.FestivalShop, "CarnivalID", offer =>
@@ -155,7 +155,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
     private bool IsGivenOnce(int item) =>
         gifts.FindAll(gift => gift.Thing == (Item, item)).TrueForAll(static gift => oneTimeTables.Contains(gift.Table));
 
-    private static string Name((int Kind, int Id) thing) => $"{(thing.Kind == Money ? "currency" : "item")} {thing.Id}";
+    private static string Describe((int Kind, int Id) thing) => $"{(thing.Kind == Money ? "currency" : "item")} {thing.Id}";
 
     /// <summary>Whether a row is switched off, so that players never meet what it holds.</summary>
     private static bool IsClosed(RowData row) => row.GetInt("IsOpen", 1) == 0 || row.GetInt("IsShow", 1) == 0;
@@ -218,28 +218,28 @@ internal sealed class ThingChecks(LocalModelManager tables)
     /// <summary>Gifts in columns that have no attribute for them.</summary>
     private void ReadUnmarkedGifts()
     {
-        Note(gifts, tables.Shop_MysticShop, "ProductId",
+        AddMentions(gifts, tables.Shop_MysticShop, "ProductId",
             static ware => [(ware.ProductType == TraderMoney ? Money : Item, ware.ProductId)]);
-        Note(gifts, tables.Shop_Shop, "ProductId", static ware =>
+        AddMentions(gifts, tables.Shop_Shop, "ProductId", static ware =>
             ware.ProductType is StallMoney or StallPearls ? [(Money, ware.ProductId)] : []);
-        Note(gifts, tables.Charge_First, "Drop",
+        AddMentions(gifts, tables.Charge_First, "Drop",
             day => tables.Charge_First.GetGifts(day.ID).Select(static gift => (gift.type, gift.id)));
-        Note(gifts, tables.DropRewardChance, "RewardChance1", static forge =>
+        AddMentions(gifts, tables.DropRewardChance, "RewardChance1", static forge =>
             forge.ID == ForgeRow
                 ? forge.RewardChance.SelectMany(static journey => journey ?? []).Select(static piece => (Item, piece.KeyInt))
                 : []);
-        Note(gifts, tables.Stage_Level_activity, "Reward", activity =>
+        AddMentions(gifts, tables.Stage_Level_activity, "Reward", activity =>
             Activities.AllPrizes(tables, activity).Select(static prize => (prize.type, prize.id)));
-        Note(gifts, tables.Formula, "RewardItemList", static recipe => recipe.Reward is { } product ? [(Item, product.Item)] : []);
+        AddMentions(gifts, tables.Formula, "RewardItemList", static recipe => recipe.Reward is { } product ? [(Item, product.Item)] : []);
     }
 
     /// <summary>Things that are shown or asked for in columns that have no attribute for them.</summary>
     private void ReadUnmarkedWishes()
     {
-        Note(wishes, tables.Shop, "Currency", static ware => [(Money, ware.Currency)]);
-        Note(wishes, tables.Shop_MysticShop, "PriceType", static ware => [(Money, ware.PriceType)]);
-        Note(wishes, tables.Shop_Shop, "PriceType", static ware => ware.PriceType > 0 ? [(Money, ware.PriceType)] : []);
-        Note(wishes, tables.Season, "RewardSet", season =>
+        AddMentions(wishes, tables.Shop, "Currency", static ware => [(Money, ware.Currency)]);
+        AddMentions(wishes, tables.Shop_MysticShop, "PriceType", static ware => [(Money, ware.PriceType)]);
+        AddMentions(wishes, tables.Shop_Shop, "PriceType", static ware => ware.PriceType > 0 ? [(Money, ware.PriceType)] : []);
+        AddMentions(wishes, tables.Season, "RewardSet", season =>
             (season.RewardSet ?? []).Select(reward => (Item, ItemFor(reward.KeyStr, reward.GetArg(0, 0)))));
     }
 
@@ -266,7 +266,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
             .Select(static drop => drop.IntValue).ToHashSet();
         foreach (var drop in tables.Drop_Drop.GetBeanKeyList())
             if (!boxDrops.Contains(drop))
-                Open(drop);
+                OpenDrop(drop);
     }
 
     /// <summary>The item that brings an outfit, a pet, a portrait or the first piece of a set.</summary>
@@ -280,7 +280,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
     } ?? 0;
 
     /// <summary>Adds the things in each row of a table to the gifts or the wishes.</summary>
-    private static void Note<T>(List<Mention> list, LocalModel<T, int> model, string column,
+    private static void AddMentions<T>(List<Mention> list, LocalModel<T, int> model, string column,
         Func<T, IEnumerable<(int, int)>> thingsOf) where T : LocalBean<int>, ITableRow, new()
     {
         foreach (var (bean, row) in model.GetAllBeans().Zip(model.Rows))
@@ -288,7 +288,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
     }
 
     /// <summary>Adds all that a drop can bring to the gifts.</summary>
-    private void Open(int drop)
+    private void OpenDrop(int drop)
     {
         if (!openedDrops.Add(drop) || tables.Drop_Drop.GetBeanById(drop) is not { } dropBean)
             return;
@@ -330,7 +330,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
         if (choices.Count > 0)
             return;
         foreach (var drop in item.BoxDropID ?? [])
-            Open(drop.IntValue);
+            OpenDrop(drop.IntValue);
     }
 
     private bool CanBeMade(ItemCompound recipe)

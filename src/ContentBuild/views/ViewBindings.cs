@@ -104,17 +104,17 @@ internal sealed class ViewBindings
     /// <summary>The fields that a view fills with its nodes. Those for texts and numbers are filled from attributes.</summary>
     private static IEnumerable<(string Name, bool Optional)> ViewFields(Type type)
     {
-        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags OwnMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var level = type; level is not null && level != typeof(Component); level = level.BaseType)
-            foreach (var member in level.GetMembers(Own))
+            foreach (var member in level.GetMembers(OwnMembers))
             {
-                if (member.GetCustomAttribute<ViewAttribute>() is not { } mark)
+                if (member.GetCustomAttribute<ViewAttribute>() is not { } attribute)
                     continue;
                 var content = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
                 if (content.IsValueType || content == typeof(string))
                     continue;
                 var isList = content.IsArray || content.IsGenericType;
-                yield return (isList ? member.Name + "[0]" : member.Name, mark.Optional);
+                yield return (isList ? member.Name + "[0]" : member.Name, attribute.Optional);
             }
     }
 

@@ -30,7 +30,7 @@ public sealed class ViewsKind : IContentKind
         }
 
         files.Faults.AddRange(bindings.CheckWindows(files));
-        files.Faults.AddRange(FindUnwritten(content.Paths("views").Select(files.Load).OfType<ViewNode>()));
+        files.Faults.AddRange(FindMissingClasses(content.Paths("views").Select(files.Load).OfType<ViewNode>()));
         foreach (var fault in files.Faults.Distinct())
             job.Error(Path.Combine(job.Source, fault.File), fault.Line, fault.Text);
         foreach (var file in job.Files("*.xml"))
@@ -48,14 +48,14 @@ public sealed class ViewsKind : IContentKind
     }
 
     /// <summary>Finds components and controllers for which there is no class: in the game their nodes would do nothing, silently.</summary>
-    private static IEnumerable<ViewFault> FindUnwritten(IEnumerable<ViewNode> views)
+    private static IEnumerable<ViewFault> FindMissingClasses(IEnumerable<ViewNode> views)
     {
         Programs.Register();
-        var written = Family<Component>.Names.ToHashSet();
+        var knownClasses = Family<Component>.Names.ToHashSet();
         return from view in views
                from node in view.All()
                from name in $"{node.Get("component")} {node.Get("controller")}".Split(' ', StringSplitOptions.RemoveEmptyEntries)
-               where !written.Contains(name)
+               where !knownClasses.Contains(name)
                // A prefab's node gets its class from the view that uses it.
                let source = node.File == "prefabs.xml" ? view : node
                select new ViewFault(source.File, source.Line, $"There is no class '{name}': write it, or name one that there is");

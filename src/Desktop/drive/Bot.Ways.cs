@@ -16,8 +16,8 @@ public sealed partial class Bot
         if (isNewGoal)
             lastGoal = goal;
         var isLost = GameTime.RealNow - lastProgressTime > LostSeconds;
-        var isOver = detourPoint is { } detour && (isLost || Vector3.Distance(detour, here) < ArrivedDistance);
-        if (isNewGoal || isOver)
+        var isDetourOver = detourPoint is { } detour && (isLost || Vector3.Distance(detour, here) < ArrivedDistance);
+        if (isNewGoal || isDetourOver)
         {
             detourPoint = null;
             minDistance = float.MaxValue;
@@ -106,13 +106,13 @@ public sealed partial class Bot
         var edge = (Map.height / 2f - 0.5f) * GameLogic.RoomScaleZ;
         var inside = goal with { Z = Math.Clamp(goal.Z, -edge, edge) };
         var direction = goal - here;
-        if (Path(here, inside) is [var cell, _, ..])
-            direction = Step(here, Map.GetWorldPosition(cell.x, cell.y));
+        if (FindPath(here, inside) is [var cell, _, ..])
+            direction = DirectionToNextCell(here, Map.GetWorldPosition(cell.x, cell.y));
         return StickFor(direction);
     }
 
     /// <summary>The cells of the way to a goal. It leads around trapdoors too, if it can.</summary>
-    private static List<Grid.NodeItem> Path(Vector3 here, Vector3 goal)
+    private static List<Grid.NodeItem> FindPath(Vector3 here, Vector3 goal)
     {
         var path = GameLogic.Release.Path;
         var trapDoors = Map.mGoodsList.Where(static goods => goods.Exists() && goods.GetComponent<TrapDoor>() is not null)
@@ -142,13 +142,13 @@ public sealed partial class Bot
     /// The direction to the next cell. A hero beside the line between the two cells first goes to the middle of his own, so that no
     /// corner is in his way. Small distances from the line don't count, or he would walk past the middle and back for ever.
     /// </summary>
-    private static Vector3 Step(Vector3 here, Vector3 next)
+    private static Vector3 DirectionToNextCell(Vector3 here, Vector3 next)
     {
         var (x, y) = Map.GetRoomXY(here);
         var middle = Map.GetWorldPosition(x, y);
         var direction = next - here;
-        var isAside = MathF.Abs(next.X - middle.X) > MathF.Abs(next.Z - middle.Z);
-        var offset = isAside ? direction with { X = 0 } : direction with { Z = 0 };
+        var goesSideways = MathF.Abs(next.X - middle.X) > MathF.Abs(next.Z - middle.Z);
+        var offset = goesSideways ? direction with { X = 0 } : direction with { Z = 0 };
         var tolerance = MathF.Max(0.25f, 0.6f * ThinkSeconds * GameLogic.RoomScaleZ * (GameLogic.Self?.m_EntityData.GetSpeed() ?? 0));
         return offset.Length() > tolerance ? middle - here : direction;
     }

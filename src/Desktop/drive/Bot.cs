@@ -77,13 +77,13 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     private readonly HashSet<Sleeper> visited = [];
     private Dictionary<SceneObject, Vector3> shotPositions = [];
     private List<SceneObject> visibleObjects = [];
-    private double visibleAt = -1;
+    private double lastSearchTime = -1;
     private ScrollCircle? stick;
     private long foesHealth;
-    private double lastHitAt;
-    private double lastSeenAt = GameTime.RealNow;
-    private double lookedAt;
-    private double fightBeganAt = GameTime.RealNow;
+    private double lastHitTime;
+    private double lastSightTime = GameTime.RealNow;
+    private double lastLookTime;
+    private double fightStartTime = GameTime.RealNow;
     private Vector2 evasion;
     private Vector3 lastPosition;
     private Vector3 postTarget;
@@ -118,7 +118,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
                 }
                 else if (FindStick() is { } foundStick && !UpdateStanding())
                 {
-                    hands.Pull(foundStick, Direction());
+                    hands.Pull(foundStick, ChooseDirection());
                 }
                 else
                 {
@@ -180,9 +180,9 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     /// <summary>The active objects of the scene. There are thousands, so they are collected only once for each thought.</summary>
     private List<SceneObject> GetVisibleObjects()
     {
-        if (visibleAt != GameTime.RealNow)
+        if (lastSearchTime != GameTime.RealNow)
         {
-            visibleAt = GameTime.RealNow;
+            lastSearchTime = GameTime.RealNow;
             visibleObjects = [.. scene.Objects.Where(static o => o.ActiveInHierarchy)];
         }
 
@@ -190,7 +190,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     }
 
     /// <summary>How the stick has to be held now; 0 to stand.</summary>
-    private Vector2 Direction()
+    private Vector2 ChooseDirection()
     {
         if (GameLogic.Self is not { } hero)
             return default;
@@ -198,39 +198,39 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
         var enemies = Fighters.GetEntities().Where(e => e.Exists() && !e.GetIsDead() && e.GetCanHitted()).ToList();
         if (enemies.Count == 0 && Fighters.GetActiveEntityCount() == 0)
         {
-            fightBeganAt = GameTime.RealNow;
+            fightStartTime = GameTime.RealNow;
             return FindGoal() is { } goal ? DirectionTo(here, ChooseWaypoint(here, goal)) : default;
         }
 
         if (glanceSeconds >= 0 && FindShelter(here, enemies) is { } shelter)
             return Vector3.Distance(shelter, here) > ArrivedDistance ? DirectionTo(here, shelter) : default;
-        return Fight(hero, here, enemies);
+        return ChooseFightDirection(hero, here, enemies);
     }
 
-    private Vector2 Fight(EntityBase hero, Vector3 here, List<EntityBase> enemies)
+    private Vector2 ChooseFightDirection(EntityBase hero, Vector3 here, List<EntityBase> enemies)
     {
         // Some monsters call others without end. In a long fight the hero therefore goes for the oldest one, and small losses of its
         // health, which skills cause from afar, do not count as hits.
-        var isLongFight = GameTime.RealNow - fightBeganAt > LongFightSeconds;
+        var isLongFight = GameTime.RealNow - fightStartTime > LongFightSeconds;
         var targets = isLongFight ? enemies[..Math.Min(1, enemies.Count)] : enemies;
         var nearest = targets.MinBy(e => Vector3.Distance(e.Transform.Position, here))?.Transform.Position;
         UpdatePost(targets, nearest, isLongFight ? ScratchRatio * hero.m_EntityData.GetAttackBase() : 0);
         // Even such a hero walks after a while: a monster behind a stone could call others for ever.
-        if (glanceSeconds < 0 && post is null && GameTime.RealNow - fightBeganAt < MaxStandSeconds)
+        if (glanceSeconds < 0 && post is null && GameTime.RealNow - fightStartTime < MaxStandSeconds)
             return default;
         if (post is { } position && Vector3.Distance(position, here) > ArrivedDistance)
             return DirectionTo(here, position);
         // A bot that only stands (a glance below 0) evades nothing, even at a post.
-        if (glanceSeconds >= 0 && GameTime.RealNow >= lookedAt + glanceSeconds)
+        if (glanceSeconds >= 0 && GameTime.RealNow >= lastLookTime + glanceSeconds)
         {
             evasion = Evade(here, post is null ? enemies : []);
-            lookedAt = GameTime.RealNow;
+            lastLookTime = GameTime.RealNow;
         }
 
         if (evasion.Length() > 0.2f)
             return StandsInDanger() ? default : evasion;
         if (targets.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))
-            lastSeenAt = GameTime.RealNow;
+            lastSightTime = GameTime.RealNow;
         if (post is not null || nearest is not { } foe)
             return default;
         return IsTooFar(here, foe) ? DirectionTo(here, foe) : default;
@@ -239,7 +239,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     /// <summary>Whether the hero stands and shoots in spite of the danger: one who only flees never hits.</summary>
     private bool StandsInDanger()
     {
-        var idle = GameTime.RealNow - lastHitAt;
+        var idle = GameTime.RealNow - lastHitTime;
         return idle > 2 * BoredSeconds && idle % (2 * BoredSeconds) < BoredSeconds;
     }
 
@@ -249,8 +249,8 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     /// </summary>
     private bool IsTooFar(Vector3 here, Vector3 foe)
     {
-        var isBored = (GameTime.RealNow - lastHitAt) % (2 * BoredSeconds) > BoredSeconds;
-        var seesNobody = GameTime.RealNow - lastSeenAt > BoredSeconds;
+        var isBored = (GameTime.RealNow - lastHitTime) % (2 * BoredSeconds) > BoredSeconds;
+        var seesNobody = GameTime.RealNow - lastSightTime > BoredSeconds;
         return isBored || seesNobody || Vector3.Distance(foe, here) > Range;
     }
 
@@ -272,14 +272,14 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
         foesHealth = healthNow;
         if (Math.Abs(healthNow - healthBefore) > scratch)
         {
-            lastHitAt = GameTime.RealNow;
+            lastHitTime = GameTime.RealNow;
         }
-        else if (GameTime.RealNow - lastHitAt > MaxMissSeconds() && nearest is { } foe)
+        else if (GameTime.RealNow - lastHitTime > MaxMissSeconds() && nearest is { } foe)
         {
             post = FindPost(foe, triedPostCount);
             triedPostCount++;
             postTarget = foe;
-            lastHitAt = GameTime.RealNow;
+            lastHitTime = GameTime.RealNow;
         }
 
         // The post is given up once the foe has moved away from it.
@@ -297,14 +297,14 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     }
 
     /// <summary>A free place from which the hero can hit a foe. Places just out of the foe's reach come first.</summary>
-    /// <param name="number">How many posts have been tried in vain.</param>
-    private static Vector3? FindPost(Vector3 foe, int number)
+    /// <param name="triedCount">How many posts have been tried in vain.</param>
+    private static Vector3? FindPost(Vector3 foe, int triedCount)
     {
         var freePositions = Map.GetEmptyPositionList().Select(Map.GetWorldPosition).ToList();
         var openPositions = freePositions.Where(position => Vector3.Distance(position, foe) < Range && IsOpen(position, foe))
             .OrderBy(position => MathF.Abs(Vector3.Distance(position, foe) - BodyRange - 1)).ToList();
         var positions = openPositions.Count > 0 ? openPositions : freePositions;
-        return positions.Count > 0 ? positions[number % positions.Count] : null;
+        return positions.Count > 0 ? positions[triedCount % positions.Count] : null;
     }
 
     private static bool IsOpen(Vector3 from, Vector3 to)

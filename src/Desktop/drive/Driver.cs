@@ -15,8 +15,8 @@ public sealed class Driver : IDisposable
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
     private IEnumerator<float>? runningStep;
     private StepLine? line;
-    private double begunAt;
-    private double wakesAt;
+    private double stepStartTime;
+    private double nextActTime;
     private bool hasActed;
 
     /// <param name="saveScreenshot">Saves the picture as it would be now; the driver itself can draw nothing.</param>
@@ -66,14 +66,14 @@ public sealed class Driver : IDisposable
     private void Act()
     {
         // Steps that need no time follow each other in the same frame.
-        while (!IsDone && GameTime.RealNow >= wakesAt && (runningStep is not null || StartNextStep()))
+        while (!IsDone && GameTime.RealNow >= nextActTime && (runningStep is not null || StartNextStep()))
         {
             try
             {
                 if (runningStep!.MoveNext())
                 {
                     hasActed = true;
-                    wakesAt = GameTime.RealNow + Math.Max(runningStep.Current, GameTime.FrameSeconds) - GameTime.FrameSeconds / 2;
+                    nextActTime = GameTime.RealNow + Math.Max(runningStep.Current, GameTime.FrameSeconds) - GameTime.FrameSeconds / 2;
                 }
                 else
                 {
@@ -81,9 +81,9 @@ public sealed class Driver : IDisposable
                 }
             }
             // Once a step has acted, a second try would act twice.
-            catch (StepException e) when (e.CanRetry && !hasActed && GameTime.RealNow < begunAt + PatienceSeconds)
+            catch (StepException e) when (e.CanRetry && !hasActed && GameTime.RealNow < stepStartTime + PatienceSeconds)
             {
-                runningStep = Start();
+                runningStep = RunLine();
                 return;
             }
             catch (Exception e) when (e is StepException or FatalException)
@@ -100,13 +100,13 @@ public sealed class Driver : IDisposable
         if (line is null)
             return false;
         Notifications.BeginStep();
-        runningStep = Start();
-        begunAt = GameTime.RealNow;
+        runningStep = RunLine();
+        stepStartTime = GameTime.RealNow;
         hasActed = false;
         return true;
     }
 
-    private IEnumerator<float> Start() => Step.Run(this, line!.Value).GetEnumerator();
+    private IEnumerator<float> RunLine() => Step.Run(this, line!.Value).GetEnumerator();
 
     private void Fail(string reason)
     {

@@ -27,16 +27,16 @@ public sealed class Statistics
         ("diamonds", static _ => LocalSave.Instance.Purse.Diamonds()),
         ("objects", static _ => Singletons.Get<Scene>().Count),
         ("memory_mb", static _ => Environment.WorkingSet >> 20),
-        ("frame_ms", static s => s.frames == 0 ? 0 : Math.Round(s.totalTime.TotalMilliseconds / s.frames, 3)),
+        ("frame_ms", static s => s.frameCount == 0 ? 0 : Math.Round(s.totalTime.TotalMilliseconds / s.frameCount, 3)),
         ("worst_ms", static s => Math.Round(s.longestTime.TotalMilliseconds, 3)),
-        ("frame_bytes", static s => s.frames == 0 ? 0 : s.bytes / s.frames),
+        ("frame_bytes", static s => s.frameCount == 0 ? 0 : s.allocatedBytes / s.frameCount),
     ];
 
     private readonly Dictionary<string, double> lastValues = [];
     private long started;
     private long bytesAtStart;
-    private int frames;
-    private long bytes;
+    private int frameCount;
+    private long allocatedBytes;
     private TimeSpan totalTime;
     private TimeSpan longestTime;
 
@@ -50,10 +50,10 @@ public sealed class Statistics
     public void End()
     {
         var time = Stopwatch.GetElapsedTime(started);
-        bytes += GC.GetAllocatedBytesForCurrentThread() - bytesAtStart;
+        allocatedBytes += GC.GetAllocatedBytesForCurrentThread() - bytesAtStart;
         totalTime += time;
         longestTime = time > longestTime ? time : longestTime;
-        frames++;
+        frameCount++;
     }
 
     /// <summary>How much a figure has grown since it was last asked for; all of it at first.</summary>
@@ -72,8 +72,8 @@ public sealed class Statistics
     public string TakeAllAsJson()
     {
         var line = JsonSerializer.Serialize(figures.ToDictionary(f => f.Name, f => f.Read(this)));
-        frames = 0;
-        bytes = 0;
+        frameCount = 0;
+        allocatedBytes = 0;
         totalTime = default;
         longestTime = default;
         return line;

@@ -13,10 +13,10 @@ public sealed partial class Step
     private static IEnumerable<float> Wait(Driver driver, string name, float seconds)
     {
         var isWindow = WindowNames.TryFind(name, out var id);
-        var until = GameTime.RealNow + seconds;
+        var endTime = GameTime.RealNow + seconds;
         while (isWindow ? !WindowUI.IsWindowOpenComplete(id) : !driver.Notifications.WasSent(name))
         {
-            if (GameTime.RealNow > until)
+            if (GameTime.RealNow > endTime)
                 throw new StepException($"it did not come within {seconds} s.");
             yield return 0;
         }
@@ -82,11 +82,11 @@ public sealed partial class Step
             : throw new StepException($"there is no key '{name}'; there are {string.Join(", ", Enum.GetNames<Key>().Skip(1))}.");
 
     /// <summary>Goes on to a day, and gives servers and client a moment to begin it.</summary>
-    private static IEnumerable<float> Day(string number)
+    private static IEnumerable<float> GoToDay(string number)
     {
         try
         {
-            Singletons.Get<DayStep>().GoTo!((int)Number(number));
+            Singletons.Get<DayChanger>().GoTo!((int)ParseNumber(number));
         }
         catch (ArgumentOutOfRangeException e)
         {

@@ -12,25 +12,25 @@ public sealed partial class Step
     private static readonly Step[] allSteps =
     [
         new("click PATH", static (d, a) => Click(d, a[0])),
-        new("wait NAME [SECONDS]", static (d, a) => Wait(d, a[0], a.Length > 1 ? Number(a[1]) : 10)),
+        new("wait NAME [SECONDS]", static (d, a) => Wait(d, a[0], a.Length > 1 ? ParseNumber(a[1]) : 10)),
         new("open WINDOW", static (_, a) => Do(() => WindowUI.ShowWindow(WindowNames.Find(a[0])))),
         new("close WINDOW", static (_, a) => Do(() => WindowUI.CloseWindow(WindowNames.Find(a[0])))),
-        new("drag PATH DX DY", static (d, a) => Drag(d, a[0], Number(a[1]), Number(a[2]))),
-        new("hold PATH DX DY SECONDS", static (d, a) => Hold(d, a[0], Number(a[1]), Number(a[2]), Number(a[3]))),
+        new("drag PATH DX DY", static (d, a) => Drag(d, a[0], ParseNumber(a[1]), ParseNumber(a[2]))),
+        new("hold PATH DX DY SECONDS", static (d, a) => Hold(d, a[0], ParseNumber(a[1]), ParseNumber(a[2]), ParseNumber(a[3]))),
         new("type PATH TEXT", static (d, a) => Type(d, a[0], a[1])),
         new("back", static (d, _) => d.Hands.Press(Key.Escape, 0)),
-        new("key NAME SECONDS", static (d, a) => d.Hands.Press(ReadKey(a[0]), Number(a[1]))),
+        new("key NAME SECONDS", static (d, a) => d.Hands.Press(ReadKey(a[0]), ParseNumber(a[1]))),
         new("expect PATH TEXT", static (d, a) => ExpectText(d, a[0], a[1])),
         new("expect-visible PATH", static (d, a) => Do(() => d.Nodes.FindUncovered(a[0]))),
         new("print PATH", static (d, a) => Print(d, a[0])),
         new("shot FILE", static (d, a) => Do(() => d.SavePicture(a[0]))),
-        new("bot SECONDS [GLANCE]", static (d, a) => new Bot(d.Hands, a.Length > 1 ? Number(a[1]) : 0).Play(Number(a[0]))),
-        new("grows FIGURE LEAST", static (d, a) => ExpectGrowth(d, a[0], Number(a[1]))),
+        new("bot SECONDS [GLANCE]", static (d, a) => new Bot(d.Hands, a.Length > 1 ? ParseNumber(a[1]) : 0).Play(ParseNumber(a[0]))),
+        new("grows FIGURE LEAST", static (d, a) => ExpectGrowth(d, a[0], ParseNumber(a[1]))),
         new("stat", static (d, _) => Do(() => Console.WriteLine(d.Statistics.TakeAllAsJson()))),
-        new("speed N", static (_, a) => Do(() => Singletons.Get<GameLoop>().Speed = Math.Max(0, Number(a[0])))),
-        new("seed N", static (_, a) => Do(() => Seed((ulong)Number(a[0])))),
-        new("day N", static (_, a) => Day(a[0])),
-        new("run SECONDS", static (_, a) => [Number(a[0])]),
+        new("speed N", static (_, a) => Do(() => Singletons.Get<GameLoop>().Speed = Math.Max(0, ParseNumber(a[0])))),
+        new("seed N", static (_, a) => Do(() => Seed((ulong)ParseNumber(a[0])))),
+        new("day N", static (_, a) => GoToDay(a[0])),
+        new("run SECONDS", static (_, a) => [ParseNumber(a[0])]),
         new("quit", static (d, _) => Do(d.Quit)),
     ];
 
@@ -50,12 +50,12 @@ public sealed partial class Step
     {
         var step = Array.Find(allSteps, s => s.usageWords[0] == line.Name)
             ?? throw new StepException($"there is no such step; there are {string.Join(", ", allSteps.Select(s => s.usageWords[0]))}.");
-        foreach (var wait in step.action(driver, step.Split(line.ArgumentText)))
+        foreach (var wait in step.action(driver, step.SplitArguments(line.ArgumentText)))
             yield return wait;
     }
 
     /// <summary>The last word takes the rest of the line, with its blanks; words in [] may be missing.</summary>
-    private string[] Split(string argumentText)
+    private string[] SplitArguments(string argumentText)
     {
         var arguments = usageWords.Length == 1
             ? []
@@ -74,6 +74,6 @@ public sealed partial class Step
         yield break;
     }
 
-    private static float Number(string word) =>
+    private static float ParseNumber(string word) =>
         float.TryParse(word, out var number) && float.IsFinite(number) ? number : throw new StepException($"'{word}' is no number.");
 }

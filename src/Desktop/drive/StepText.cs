@@ -16,7 +16,7 @@ public sealed class StepText(string file, TextReader reader, bool waitsForInput)
     private static readonly TimeSpan lookInterval = TimeSpan.FromMilliseconds(100);
 
     private Task<string?>? nextLine;
-    private int number;
+    private int lineNumber;
 
     /// <summary>Whether no further line follows.</summary>
     public bool IsOver { get; private set; }
@@ -49,7 +49,7 @@ public sealed class StepText(string file, TextReader reader, bool waitsForInput)
                 return null;
             var text = nextLine.Result;
             nextLine = null;
-            number++;
+            lineNumber++;
             if (text is null)
                 IsOver = true;
             else if (text.Trim() is { Length: > 0 } line && line[0] != '#')
@@ -62,6 +62,6 @@ public sealed class StepText(string file, TextReader reader, bool waitsForInput)
     private StepLine Parse(string line)
     {
         var words = line.Split(' ', 2, StringSplitOptions.TrimEntries);
-        return new(file, number, words[0], words.Length > 1 ? words[1] : "");
+        return new(file, lineNumber, words[0], words.Length > 1 ? words[1] : "");
     }
 }

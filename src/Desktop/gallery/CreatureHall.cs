@@ -9,20 +9,20 @@ public sealed class CreatureHall(string name, int firstDigit) : FightHall
 {
     public override string Name => name;
 
-    public override IEnumerable<string> Paths => Family<AIBase>.Names.Where(script => Number(script) / 1000 == firstDigit);
+    public override IEnumerable<string> Paths => Family<AIBase>.Names.Where(script => NumberOf(script) / 1000 == firstDigit);
 
     /// <summary>Long enough for each of its attacks.</summary>
     public override IReadOnlyList<int> PictureFrames => [.. Enumerable.Range(1, 12).Select(static i => i * 70)];
 
     protected override void Begin(string path, SparringGround ground, SceneObject stand)
     {
-        var creature = Number(path);
-        Caption.Add(stand, $"{creature}", new(0.5f, 0.01f), 80);
+        var creatureId = NumberOf(path);
+        Caption.Add(stand, $"{creatureId}", new(0.5f, 0.01f), 80);
         var hero = ground.AddHero(0, -3);
         hero.ChangeWeapon(0);
         hero.m_EntityData.attribute.Excute("HPMax + 1000000000");
-        ground.Add(creature, 0, 3.5f);
+        ground.Add(creatureId, 0, 3.5f);
     }
 
-    private static int Number(string script) => int.TryParse(script.AsSpan("AI".Length), out var number) ? number : 0;
+    private static int NumberOf(string script) => int.TryParse(script.AsSpan("AI".Length), out var number) ? number : 0;
 }

@@ -63,7 +63,7 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
         var width = graphics.Width / shrink;
         var height = graphics.Height / shrink;
         var rows = (cells + columns - 1) / columns;
-        using var sheet = new Target(graphics, Math.Min(columns, cells) * width, rows * height, depth: false);
+        using var sheet = new Target(graphics, Math.Min(columns, cells) * width, rows * height, hasDepth: false);
         sheet.UseCleared(default);
         var cell = 0;
         foreach (var piece in pieces)

@@ -22,9 +22,9 @@ public sealed class SkillHall : FightHall
 
     protected override void Begin(string path, SparringGround ground, SceneObject stand)
     {
-        var effect = int.Parse(path.AsSpan("SkillAlone".Length));
-        var row = LocalModelManager.Instance.Skill_skill.GetAllBeans().Find(skill => skill.Effects?.Contains(effect) == true);
-        Caption.Add(stand, row is null ? $"{effect}" : $"{effect} {row.SkillName}", new(0.5f, 0.01f), 60);
+        var effectId = int.Parse(path.AsSpan("SkillAlone".Length));
+        var row = LocalModelManager.Instance.Skill_skill.GetAllBeans().Find(skill => skill.Effects?.Contains(effectId) == true);
+        Caption.Add(stand, row is null ? $"{effectId}" : $"{effectId} {row.SkillName}", new(0.5f, 0.01f), 60);
         var hero = ground.AddHero(0, -3);
         hero.m_EntityData.attribute.Excute("HPMax + 1000000");
         foreach (var x in (float[])[-2.5f, 0, 2.5f])

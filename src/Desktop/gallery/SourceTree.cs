@@ -30,11 +30,11 @@ public sealed partial class SourceTree
         return texts.FirstOrDefault(text => text[1].Contains(word, StringComparison.OrdinalIgnoreCase))?[0];
     }
 
-    public string? ClassPlace(string name) => (classes ??= ReadClasses()).GetValueOrDefault(name);
+    public string? PlaceOfClass(string name) => (classes ??= ReadClasses()).GetValueOrDefault(name);
 
     /// <summary>The file that describes a view, a model or an effect.</summary>
     /// <param name="path">The whole path within its folder, or the end of it.</param>
-    public string? RecipePlace(string path)
+    public string? PlaceOfRecipe(string path)
     {
         string[] folders = ["content/models", "content/effects", "content/views"];
         return folders.SelectMany(Files)
@@ -46,16 +46,16 @@ public sealed partial class SourceTree
         if (root is null || !File.Exists(Path.Combine(root, file)))
             yield break;
         string[]? columns = null;
-        var contentLines = 0;
+        var contentLineCount = 0;
         foreach (var (line, text) in File.ReadLines(Path.Combine(root, file)).Index())
         {
             if (text.StartsWith('#'))
                 continue;
-            contentLines++;
+            contentLineCount++;
             // Types, names and remarks come before the first row.
-            if (contentLines == 2)
+            if (contentLineCount == 2)
                 columns = text.Split('\t');
-            if (contentLines > 3)
+            if (contentLineCount > 3)
                 yield return new($"{file}:{line + 1}",
                     columns!.Zip(text.Split('\t')).ToDictionary(cell => cell.First, cell => cell.Second));
         }
@@ -66,7 +66,7 @@ public sealed partial class SourceTree
         var classPlaces = new Dictionary<string, string>();
         foreach (var file in Files("src").Where(file => file.EndsWith(".cs", StringComparison.Ordinal)))
             foreach (var (line, text) in File.ReadLines(Path.Combine(root!, file)).Index())
-                if (ClassName().Match(text) is { Success: true } name)
+                if (ClassPattern().Match(text) is { Success: true } name)
                     classPlaces.TryAdd(name.Groups[1].Value, $"{file}:{line + 1}");
         return classPlaces;
     }
@@ -88,7 +88,7 @@ public sealed partial class SourceTree
     }
 
     [GeneratedRegex(@"^\s*(?:public |internal |sealed |abstract |partial )*class (\w+)")]
-    private static partial Regex ClassName();
+    private static partial Regex ClassPattern();
 }
 
 /// <summary>A row with its cells by column.</summary>

@@ -20,39 +20,39 @@ public sealed class WeaponHall(SourceTree sources) : FightHall
 
     protected override void Begin(string path, SparringGround ground, SceneObject stand)
     {
-        var weapon = int.Parse(path.AsSpan(ConstString.WeaponClass.Length));
+        var weaponId = int.Parse(path.AsSpan(ConstString.WeaponClass.Length));
         // Large enough for a row of small pictures.
-        Caption.Add(stand, $"{weapon}", new(0.5f, 0.01f), 80);
+        Caption.Add(stand, $"{weaponId}", new(0.5f, 0.01f), 80);
         var hero = ground.AddHero();
         hero.ChangeWeapon(0);
         hero.m_EntityData.attribute.Excute("HPMax + 1000000");
         // Companions fight at the hero's side.
-        if (EntityBase.MakeWeapon(weapon) is LockOnWeapon or BarrageWeapon)
+        if (EntityBase.MakeWeapon(weaponId) is LockOnWeapon or BarrageWeapon)
         {
             MakeStill(ground.Add(SpareHolderId, 0, 4));
-            hero.ChangeWeapon(weapon);
+            hero.ChangeWeapon(weaponId);
             Tweens.After(1, () => hero.m_Weapon?.Attack());
         }
-        else if (MakeStill(ground.Add(FindHolderId(weapon), 0, 4)) is { } script)
+        else if (MakeStill(ground.Add(FindHolderId(weaponId), 0, 4)) is { } script)
         {
             script.AddAction(new AIBase.ActionAttack(script)
             {
-                attackId = weapon,
-                bAttackSpecial = EntityAttackBase.Create($"EntityAttack{weapon}") is not null,
+                attackId = weaponId,
+                bAttackSpecial = EntityAttackBase.Create($"EntityAttack{weaponId}") is not null,
             });
             script.AddAction(new ActionBasic.ActionWait { waitTime = float.MaxValue });
         }
     }
 
     /// <summary>A creature that fights with a weapon.</summary>
-    private static int FindHolderId(int weapon)
+    private static int FindHolderId(int weaponId)
     {
         var owners = LocalModelManager.Instance.Character_Char.GetAllBeans()
-            .Where(row => row.WeaponID == weapon || row.OtherWeapon?.Contains(weapon) == true);
+            .Where(row => row.WeaponID == weaponId || row.OtherWeapon?.Contains(weaponId) == true);
         return owners.FirstOrDefault(static row => IsMonster(row.CharID) && HasScript(row))?.CharID ?? SpareHolderId;
 
         // Pets and helpers are no enemies of a hero.
-        static bool IsMonster(int character) => LocalModelManager.Instance.Soldier_soldier.GetBeanById(character) is not null;
+        static bool IsMonster(int characterId) => LocalModelManager.Instance.Soldier_soldier.GetBeanById(characterId) is not null;
 
         // A fighter without one cannot attack.
         static bool HasScript(Character_Char row) => AIBase.Create(row.ActionAI ?? $"AI{row.CharID}") is not null;

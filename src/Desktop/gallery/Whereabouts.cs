@@ -17,7 +17,7 @@ public sealed partial class Whereabouts(SourceTree sources)
     {
         lines.Clear();
         var name = Path.GetFileName(path);
-        var number = Number().Match(name).Value;
+        var number = NumberPattern().Match(name).Value;
         if (name == $"AI{number}")
             Follow("Character_Char", row => row.Key == number);
         else if (name == $"Weapon{number}")
@@ -28,7 +28,7 @@ public sealed partial class Whereabouts(SourceTree sources)
             Follow("Equip_equip", row => row.Key == number);
         else
         {
-            TryAddLine(name, sources.RecipePlace(path));
+            TryAddLine(name, sources.PlaceOfRecipe(path));
             Follow("Character_Char", row => row.Cells["ModelID"] == name);
             Follow("Goods_goods", row => row.Cells["ResName"] == name);
         }
@@ -85,7 +85,7 @@ public sealed partial class Whereabouts(SourceTree sources)
         }
         else if (column is "ModelID" or "ResName" && cell != "")
         {
-            TryAddLine(cell, sources.RecipePlace(cell));
+            TryAddLine(cell, sources.PlaceOfRecipe(cell));
         }
         else if (column is "Effects")
         {
@@ -94,7 +94,7 @@ public sealed partial class Whereabouts(SourceTree sources)
         }
         else if (column is "EquiModelID")
         {
-            TryAddLine($"WeaponHand{cell}", sources.RecipePlace($"WeaponHand{cell}"));
+            TryAddLine($"WeaponHand{cell}", sources.PlaceOfRecipe($"WeaponHand{cell}"));
         }
         else if (ReferencedTable(table, column) is { } referenced && referenced != table)
         {
@@ -105,14 +105,14 @@ public sealed partial class Whereabouts(SourceTree sources)
     }
 
     /// <summary>A weapon without a class is a plain one, which may not be what its author meant.</summary>
-    private void AddWeapon(string weapon, string bullet)
+    private void AddWeapon(string weaponId, string bulletId)
     {
-        AddClass($"Bullet{weapon}");
-        if (sources.ClassPlace($"Weapon{weapon}") is null && sources.ClassPlace($"Weapon{bullet}") is null)
-            TryAddLine($"no class Weapon{weapon}", "so it is a plain one: each attack is a bullet that flies straight on");
+        AddClass($"Bullet{weaponId}");
+        if (sources.PlaceOfClass($"Weapon{weaponId}") is null && sources.PlaceOfClass($"Weapon{bulletId}") is null)
+            TryAddLine($"no class Weapon{weaponId}", "so it is a plain one: each attack is a bullet that flies straight on");
     }
 
-    private void AddClass(string name) => TryAddLine($"class {name}", sources.ClassPlace(name));
+    private void AddClass(string name) => TryAddLine($"class {name}", sources.PlaceOfClass(name));
 
     /// <returns>False when there is no such place, or it has been told already.</returns>
     private bool TryAddLine(string label, string? location)
@@ -132,8 +132,8 @@ public sealed partial class Whereabouts(SourceTree sources)
     private static string? ClassPrefixOf(string table) =>
         table switch { "Character_Char" => "AI", "Weapon_weapon" => "Weapon", "Bullet" => "Bullet", _ => null };
 
-    private static IEnumerable<string> NumbersIn(string cell) => Number().Matches(cell).Select(number => number.Value);
+    private static IEnumerable<string> NumbersIn(string cell) => NumberPattern().Matches(cell).Select(number => number.Value);
 
     [GeneratedRegex(@"\d+")]
-    private static partial Regex Number();
+    private static partial Regex NumberPattern();
 }

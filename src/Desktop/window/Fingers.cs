@@ -13,10 +13,10 @@ public sealed class Fingers
         var number = Find(id);
         if (number > 0)
             return number;
-        var free = Array.IndexOf(heldFingers, null);
-        if (free >= 0)
-            heldFingers[free] = id;
-        return free + 1;
+        var freeIndex = Array.IndexOf(heldFingers, null);
+        if (freeIndex >= 0)
+            heldFingers[freeIndex] = id;
+        return freeIndex + 1;
     }
 
     /// <summary>The finger's number, or 0 when it is not on the screen.</summary>

@@ -9,7 +9,7 @@ namespace Desktop;
 /// <summary>The window with its OpenGL context. Without a display it exists off the screen, and draws the same pictures.</summary>
 public sealed unsafe class Window : IDisposable
 {
-    private readonly bool headless;
+    private readonly bool isHeadless;
     private readonly float maxAspect;
     private readonly Fences? fences;
     private SDL_Window* window;
@@ -17,11 +17,11 @@ public sealed unsafe class Window : IDisposable
 
     /// <param name="maxAspect">The largest width that the picture has for each
     /// unit of its height. A wider window shows it in its middle.</param>
-    public Window(string title, (int Width, int Height)? size, bool headless, float maxAspect = float.PositiveInfinity)
+    public Window(string title, (int Width, int Height)? size, bool isHeadless, float maxAspect = float.PositiveInfinity)
     {
-        this.headless = headless;
+        this.isHeadless = isHeadless;
         this.maxAspect = maxAspect;
-        if (headless)
+        if (isHeadless)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         else
             SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
@@ -40,9 +40,9 @@ public sealed unsafe class Window : IDisposable
             throw;
         }
 
-        if (headless)
+        if (isHeadless)
             fences = new(Graphics.Gl);
-        SDL_GL_SetSwapInterval(headless ? 0 : 1);
+        SDL_GL_SetSwapInterval(isHeadless ? 0 : 1);
         UpdateSize();
     }
 
@@ -66,7 +66,7 @@ public sealed unsafe class Window : IDisposable
 
     public void Show()
     {
-        if (headless)
+        if (isHeadless)
             fences!.Next();
         else
             SDL_GL_SwapWindow(window);
@@ -96,8 +96,8 @@ public sealed unsafe class Window : IDisposable
     /// <summary>The shape of a phone, nearly as high as the display.</summary>
     private (int Width, int Height) DefaultSize()
     {
-        SDL_Rect free;
-        var height = !headless && SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) ? free.h * 9 / 10 : 960;
+        SDL_Rect usableBounds;
+        var height = !isHeadless && SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usableBounds) ? usableBounds.h * 9 / 10 : 960;
         return (height * 9 / 16, height);
     }
 

@@ -37,11 +37,11 @@ public sealed unsafe class WindowEvents
                 SDL_StopTextInput(window.Handle);
         }
 
-        var stays = true;
+        var staysOpen = true;
         SDL_Event e;
         while (SDL_PollEvent(&e))
-            stays &= HandleEvent(e);
-        return stays;
+            staysOpen &= HandleEvent(e);
+        return staysOpen;
     }
 
     /// <summary>Passes on one event; false when it closes the window.</summary>
@@ -87,10 +87,10 @@ public sealed unsafe class WindowEvents
                 Push(e.key);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                input.Push(new(InputKind.Text, Text: Text(e.text.text)));
+                input.Push(new(InputKind.Text, Text: ReadText(e.text.text)));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                input.Push(new(InputKind.Composition, Text: Text(e.edit.text), Cursor: Math.Max(0, e.edit.start)));
+                input.Push(new(InputKind.Composition, Text: ReadText(e.edit.text), Cursor: Math.Max(0, e.edit.start)));
                 break;
         }
 
@@ -126,5 +126,5 @@ public sealed unsafe class WindowEvents
         return window.ToPicture(new(x / Math.Max(1, width), 1 - y / Math.Max(1, height)));
     }
 
-    private static string Text(byte* utf8) => Marshal.PtrToStringUTF8((nint)utf8) ?? "";
+    private static string ReadText(byte* utf8) => Marshal.PtrToStringUTF8((nint)utf8) ?? "";
 }

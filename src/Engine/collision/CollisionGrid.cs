@@ -23,7 +23,7 @@ internal sealed class CollisionGrid(List<Collider> bodies)
 
     private const int CellsPerSide = 2 * FarthestCell + 1;
 
-    private readonly List<Guest>?[] cells = new List<Guest>?[CellsPerSide * CellsPerSide];
+    private readonly List<Entry>?[] cells = new List<Entry>?[CellsPerSide * CellsPerSide];
     private int searchNumber;
 
     public void UpdateCells(Collider body)
@@ -73,7 +73,7 @@ internal sealed class CollisionGrid(List<Collider> bodies)
                     }
     }
 
-    private static void RemoveFrom(List<Guest> cell, Collider body)
+    private static void RemoveFrom(List<Entry> cell, Collider body)
     {
         var index = cell.Count - 1;
         while (cell[index].Body != body)
@@ -94,5 +94,5 @@ internal sealed class CollisionGrid(List<Collider> bodies)
     private static int Index(int x, int z) => (x + FarthestCell) * CellsPerSide + z + FarthestCell;
 
     /// <summary>A body in a cell, with a copy of its layer. So a search can skip a body on another layer without a look at it.</summary>
-    private readonly record struct Guest(uint Layer, Collider Body);
+    private readonly record struct Entry(uint Layer, Collider Body);
 }

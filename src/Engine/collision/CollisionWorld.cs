@@ -115,9 +115,9 @@ public sealed class CollisionWorld
         events.Sort(static (a, b) => a.First.Id != b.First.Id ? a.First.Id.CompareTo(b.First.Id) : a.Second.Id.CompareTo(b.Second.Id));
         for (var i = 0; i < events.Count; i++)
         {
-            var (first, second, enter) = events[i];
-            NotifyContact(first, second, enter);
-            NotifyContact(second, first, enter);
+            var (first, second, hasBegun) = events[i];
+            NotifyContact(first, second, hasBegun);
+            NotifyContact(second, first, hasBegun);
         }
 
         events.Clear();
@@ -159,12 +159,12 @@ public sealed class CollisionWorld
                 events.Add((first, second, false));
         }
 
-        foreach (var (first, second, enter) in events)
-            if (!enter)
+        foreach (var (first, second, hasBegun) in events)
+            if (!hasBegun)
                 contacts.Remove((first, second));
     }
 
-    private static void NotifyContact(Collider ownBody, Collider other, bool enter)
+    private static void NotifyContact(Collider ownBody, Collider other, bool hasBegun)
     {
         if (!ownBody.Exists())
             return;
@@ -175,7 +175,7 @@ public sealed class CollisionWorld
                 continue;
             try
             {
-                if (enter)
+                if (hasBegun)
                     listener.OnContactEnter(ownBody, other);
                 else
                     listener.OnContactExit(ownBody, other);

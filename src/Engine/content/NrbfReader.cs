@@ -211,16 +211,16 @@ public sealed class NrbfReader
         Enter();
         for (var i = 0; i < count; i++)
         {
-            var missing = ReadNullCount();
-            if (missing is null)
+            var nullCount = ReadNullCount();
+            if (nullCount is null)
             {
                 values[i] = ReadValue();
                 continue;
             }
 
-            if (missing < 1 || missing > count - i)
+            if (nullCount < 1 || nullCount > count - i)
                 throw Faulty("an array has too many empty elements");
-            i += missing.Value - 1;
+            i += nullCount.Value - 1;
         }
 
         depth--;

@@ -20,7 +20,7 @@ public sealed class NrbfWriter(Stream output)
     private readonly Dictionary<string, int> libraries = [];
     private readonly Dictionary<Type, int> writtenClasses = [];
     private readonly Dictionary<Type, List<Member>> members = [];
-    private readonly Queue<object> waiting = new();
+    private readonly Queue<object> pendingObjects = new();
     private int lastId;
 
     public static byte[] ToBytes(object root)
@@ -38,7 +38,7 @@ public sealed class NrbfWriter(Stream output)
         writer.Write(-1); // no id for the header itself
         writer.Write(1);  // version 1.0
         writer.Write(0);
-        while (waiting.TryDequeue(out var next))
+        while (pendingObjects.TryDequeue(out var next))
             WriteObject(next, ids[next]);
         Write(NrbfRecord.End);
         writer.Flush();
@@ -61,7 +61,7 @@ public sealed class NrbfWriter(Stream output)
     {
         if (ids.TryGetValue(instance, out var id))
             return id;
-        waiting.Enqueue(instance);
+        pendingObjects.Enqueue(instance);
         lastId++;
         ids[instance] = lastId;
         return lastId;
@@ -150,21 +150,21 @@ public sealed class NrbfWriter(Stream output)
     /// <summary>Writes the items of an array; missing ones that follow each other are only counted.</summary>
     private void WriteItems(Array array, Type element)
     {
-        var nulls = 0;
+        var nullCount = 0;
         foreach (var item in array)
         {
             if (item is null)
             {
-                nulls++;
+                nullCount++;
                 continue;
             }
 
-            WriteNulls(nulls);
-            nulls = 0;
+            WriteNulls(nullCount);
+            nullCount = 0;
             WriteValue(item, element);
         }
 
-        WriteNulls(nulls);
+        WriteNulls(nullCount);
     }
 
     private void WriteNulls(int count)

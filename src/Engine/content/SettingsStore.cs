@@ -10,7 +10,7 @@ public sealed class SettingsStore : IDisposable
     private const int SaveDelayFrames = 300;
 
     private const string DigestKey = "digest";
-    private const string Copy = ".good";
+    private const string CopyEnding = ".good";
     private const string DamagedEnding = ".bad";
 
     private Dictionary<string, string> values = [];
@@ -33,7 +33,7 @@ public sealed class SettingsStore : IDisposable
             return;
         }
 
-        values = Read(path + Copy) ?? [];
+        values = Read(path + CopyEnding) ?? [];
         hasChanged = true;
         if (!Path.Exists(path))
             return;
@@ -136,7 +136,7 @@ public sealed class SettingsStore : IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            foreach (var target in new[] { path, path + Copy })
+            foreach (var target in new[] { path, path + CopyEnding })
             {
                 File.WriteAllText(target + ".new", text);
                 File.Move(target + ".new", target, overwrite: true);

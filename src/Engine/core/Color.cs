@@ -14,13 +14,13 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     {
         get
         {
-            var light = 0.3f * R + 0.59f * G + 0.11f * B;
-            return new(light, light, light, A);
+            var brightness = 0.3f * R + 0.59f * G + 0.11f * B;
+            return new(brightness, brightness, brightness, A);
         }
     }
 
     /// <summary>RRGGBBAA, as the tags in texts write a colour.</summary>
-    public string Hex => $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
+    public string Hex => $"{ToByte(R):X2}{ToByte(G):X2}{ToByte(B):X2}{ToByte(A):X2}";
 
     /// <summary>Reads #RRGGBB or #RRGGBBAA.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
@@ -45,11 +45,11 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>Four bytes, red first, with the opacity already multiplied in, as the shaders take it.</summary>
-    internal uint Packed(float alpha = 1)
+    internal uint Pack(float alpha = 1)
     {
         var a = Math.Clamp(A * alpha, 0, 1);
-        return Byte(R * a) | (Byte(G * a) << 8) | (Byte(B * a) << 16) | (Byte(a) << 24);
+        return ToByte(R * a) | (ToByte(G * a) << 8) | (ToByte(B * a) << 16) | (ToByte(a) << 24);
     }
 
-    private static uint Byte(float channel) => (uint)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
+    private static uint ToByte(float channel) => (uint)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
 }

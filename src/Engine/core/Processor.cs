@@ -12,10 +12,10 @@ public sealed record Processor(string Name, int Megahertz)
     {
         var lines = File.Exists(LinuxFile) ? File.ReadAllLines(LinuxFile) : [];
         return new(
-            Value(lines, "model name") ?? RuntimeInformation.ProcessArchitecture.ToString(),
-            float.TryParse(Value(lines, "cpu MHz"), CultureInfo.InvariantCulture, out var megahertz) ? (int)megahertz : 0);
+            ReadValue(lines, "model name") ?? RuntimeInformation.ProcessArchitecture.ToString(),
+            float.TryParse(ReadValue(lines, "cpu MHz"), CultureInfo.InvariantCulture, out var megahertz) ? (int)megahertz : 0);
     }
 
-    private static string? Value(string[] lines, string name) =>
+    private static string? ReadValue(string[] lines, string name) =>
         Array.Find(lines, line => line.StartsWith(name, StringComparison.Ordinal))?.Split(':', 2)[^1].Trim();
 }

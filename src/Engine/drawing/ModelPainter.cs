@@ -58,13 +58,13 @@ public sealed class ModelPainter
     private static View FitView(Skin skin, int width, int height, float zoom)
     {
         var (low, high) = skin.Heights;
-        var across = MathF.Max(skin.Radius, skin.Reach);
+        var radius = MathF.Max(skin.Radius, skin.Reach);
         // The model needs room for its height and its depth, or for its width. A small margin is left around it.
-        var halfHeight = MathF.Max((high - low) / 2 * View.Up.Y + across * 0.75f, across * height / width) * 1.08f;
+        var halfHeight = MathF.Max((high - low) / 2 * View.Up.Y + radius * 0.75f, radius * height / width) * 1.08f;
         halfHeight = MathF.Max(halfHeight, 0.3f) / zoom;
         // The feet of all models stand on one line, however wide they are: what a window draws under them fits each.
-        var floor = MathF.Max(halfHeight * FeetHeight, across * 0.6f);
-        return new(new(0, low + (halfHeight - floor) / View.Up.Y, 0), halfHeight, width, height);
+        var feetHeight = MathF.Max(halfHeight * FeetHeight, radius * 0.6f);
+        return new(new(0, low + (halfHeight - feetHeight) / View.Up.Y, 0), halfHeight, width, height);
     }
 
     private void Draw(Model model, Skin skin, ClipPose pose, float time, float heading, in View view)
@@ -86,9 +86,9 @@ public sealed class ModelPainter
 
     private void Add(Skin skin, ReadOnlySpan<Matrix4x4> bones, ReadOnlySpan<Material> materials, in Look look, float time, in View view)
     {
-        var line = MathF.Max(view.Height * 0.007f, 1.5f);
-        batches.Bodies.Line = line;
-        batches.Glass.Line = line;
+        var lineWidth = MathF.Max(view.Height * 0.007f, 1.5f);
+        batches.Bodies.Line = lineWidth;
+        batches.Glass.Line = lineWidth;
         batches.AddBody(skin, bones, look, view.PixelsPerUnit, light);
         batches.AddDecor(skin, bones, materials, light, time, seed: 1);
     }

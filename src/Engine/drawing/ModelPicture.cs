@@ -20,7 +20,7 @@ public sealed class ModelPicture : IDisposable
     {
         if (Singletons.Find<Graphics>() is not { } graphics)
             return;
-        picture = new(graphics, width, height, depth: false);
+        picture = new(graphics, width, height, hasDepth: false);
         Singletons.Get<ModelPictures>().All.Add(this);
     }
 

@@ -9,7 +9,7 @@ public sealed class Target : IDisposable
     private readonly GL gl;
     private readonly uint frame;
 
-    public Target(Graphics graphics, int width, int height, bool depth = true)
+    public Target(Graphics graphics, int width, int height, bool hasDepth = true)
     {
         gl = graphics.Gl;
         Width = width;
@@ -18,9 +18,9 @@ public sealed class Target : IDisposable
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         Colour = new(graphics, width, height);
         Attach(FramebufferAttachment.ColorAttachment0, Colour);
-        if (depth)
+        if (hasDepth)
         {
-            Depth = new(graphics, width, height, TextureKind.Depth, smooth: false);
+            Depth = new(graphics, width, height, TextureKind.Depth, isSmooth: false);
             Attach(FramebufferAttachment.DepthAttachment, Depth);
         }
 

@@ -15,7 +15,7 @@ public sealed unsafe class Texture : IDisposable
     private readonly GL gl;
 
     public Texture(Graphics graphics, int width, int height, TextureKind kind = TextureKind.Colour,
-        ReadOnlySpan<byte> pixels = default, bool smooth = true)
+        ReadOnlySpan<byte> pixels = default, bool isSmooth = true)
     {
         gl = graphics.Gl;
         Width = width;
@@ -23,15 +23,15 @@ public sealed unsafe class Texture : IDisposable
         Id = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Id);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
-        var (inside, layout, type) = kind switch
+        var (storedFormat, layout, type) = kind switch
         {
             TextureKind.Mask => (InternalFormat.R8, PixelFormat.Red, PixelType.UnsignedByte),
             TextureKind.Depth => (InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt),
             _ => (InternalFormat.Rgba8, PixelFormat.Rgba, PixelType.UnsignedByte),
         };
         fixed (byte* data = pixels)
-            gl.TexImage2D(TextureTarget.Texture2D, 0, inside, (uint)width, (uint)height, 0, layout, type, data);
-        var filter = (int)(smooth ? GLEnum.Linear : GLEnum.Nearest);
+            gl.TexImage2D(TextureTarget.Texture2D, 0, storedFormat, (uint)width, (uint)height, 0, layout, type, data);
+        var filter = (int)(isSmooth ? GLEnum.Linear : GLEnum.Nearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, filter);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, filter);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);

@@ -6,7 +6,7 @@ namespace Engine.Drawing;
 public sealed class WorldCamera
 {
     private Vector3 centreBefore;
-    private float heightBefore;
+    private float halfHeightBefore;
 
     /// <summary>The point on the ground in the middle of the picture.</summary>
     public Vector3 Centre { get; set; }
@@ -35,15 +35,15 @@ public sealed class WorldCamera
     public Vector2 ToWindow(Vector3 point)
     {
         var offset = point - Centre - Shake;
-        var height = 2 * ZoomedHalfHeight;
-        return new(0.5f + offset.X / (height * Aspect), 0.5f + Vector3.Dot(offset, View.Up) / height);
+        var visibleHeight = 2 * ZoomedHalfHeight;
+        return new(0.5f + offset.X / (visibleHeight * Aspect), 0.5f + Vector3.Dot(offset, View.Up) / visibleHeight);
     }
 
     /// <summary>The point on the ground that shows at a place of the window.</summary>
-    public Vector3 ToGround(Vector2 window)
+    public Vector3 ToGround(Vector2 windowPoint)
     {
-        var x = (window.X - 0.5f) * 2 * ZoomedHalfHeight * Aspect;
-        var up = (window.Y - 0.5f) * 2 * ZoomedHalfHeight;
+        var x = (windowPoint.X - 0.5f) * 2 * ZoomedHalfHeight * Aspect;
+        var up = (windowPoint.Y - 0.5f) * 2 * ZoomedHalfHeight;
         var centre = Centre + Shake;
         return new(centre.X + x, 0, centre.Z + (up + centre.Y * View.Up.Y) / View.Up.Z);
     }
@@ -52,17 +52,17 @@ public sealed class WorldCamera
     internal void RememberView()
     {
         centreBefore = Centre + Shake;
-        heightBefore = ZoomedHalfHeight;
+        halfHeightBefore = ZoomedHalfHeight;
     }
 
     /// <summary>The view between the last two game frames.</summary>
     internal View Between(float blend, int width, int height)
     {
         var centreNow = Centre + Shake;
-        var isSmooth = heightBefore > 0 && !View.IsJump(centreBefore, centreNow);
+        var isSmooth = halfHeightBefore > 0 && !View.IsJump(centreBefore, centreNow);
         return new(
             isSmooth ? Vector3.Lerp(centreBefore, centreNow, blend) : centreNow,
-            isSmooth ? float.Lerp(heightBefore, ZoomedHalfHeight, blend) : ZoomedHalfHeight,
+            isSmooth ? float.Lerp(halfHeightBefore, ZoomedHalfHeight, blend) : ZoomedHalfHeight,
             width,
             height);
     }

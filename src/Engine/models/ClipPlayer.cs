@@ -10,7 +10,7 @@ public sealed class ClipPlayer : Component, IUpdate
     private Figure? figure;
     private ClipState? currentState;
     private ClipState? previousState;
-    private float fade;
+    private float fadeSeconds;
 
     /// <summary>The clip that plays by itself whenever the object is shown; none where game code decides.</summary>
     public string Auto { get; set; } = "";
@@ -55,7 +55,7 @@ public sealed class ClipPlayer : Component, IUpdate
         next.Time = next.Speed < 0 ? next.Length : 0;
         previousState = currentState;
         currentState = next;
-        fade = seconds;
+        fadeSeconds = seconds;
         // The first call marks what the old clip moved, which goes back to rest; the second what the new one moves.
         figure!.FollowClip();
         figure.Pose.Set(next.Clip, next.Time, fade: seconds > 0);
@@ -82,13 +82,13 @@ public sealed class ClipPlayer : Component, IUpdate
         {
             previousState?.Step();
             pose.PreviousTime = previousState?.Time ?? pose.PreviousTime;
-            pose.FadeProgress = Math.Min(1, pose.FadeProgress + GameTime.Delta / fade);
+            pose.FadeProgress = Math.Min(1, pose.FadeProgress + GameTime.Delta / fadeSeconds);
         }
 
-        var ended = currentState.Step();
+        var hasEnded = currentState.Step();
         pose.Time = currentState.Time;
         figure.FollowClip();
-        if (ended)
+        if (hasEnded)
             currentState = null;
     }
 
@@ -125,8 +125,8 @@ public sealed class ClipState(Clip clip)
             return false;
         }
 
-        var ended = Speed < 0 ? Time <= 0 : Time >= Length;
+        var hasEnded = Speed < 0 ? Time <= 0 : Time >= Length;
         Time = Math.Clamp(Time, 0, Length);
-        return ended && Wrap == Wrap.Once;
+        return hasEnded && Wrap == Wrap.Once;
     }
 }

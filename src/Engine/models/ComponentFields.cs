@@ -21,7 +21,7 @@ internal static class ComponentFields
             return $"{type.Name} has no field '{name}'";
         try
         {
-            var value = Value(memberType, text, root);
+            var value = ReadValue(memberType, text, root);
             if (member is PropertyInfo property)
                 property.SetValue(component, value);
             else
@@ -34,7 +34,7 @@ internal static class ComponentFields
         }
     }
 
-    private static object Value(Type type, string text, SceneObject root)
+    private static object ReadValue(Type type, string text, SceneObject root)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string))
@@ -77,10 +77,10 @@ internal static class ComponentFields
 
     private static object ReadList(Type type, string text, SceneObject root)
     {
-        var element = type.GetElementType() ?? type.GetGenericArguments()[0];
+        var elementType = type.GetElementType() ?? type.GetGenericArguments()[0];
         // Vectors contain commas of their own, so their lists are split at semicolons.
-        var values = text.Split(element == typeof(Vector3) ? ';' : ',').Select(part => Value(element, part, root)).ToList();
-        var array = Array.CreateInstance(element, values.Count);
+        var values = text.Split(elementType == typeof(Vector3) ? ';' : ',').Select(part => ReadValue(elementType, part, root)).ToList();
+        var array = Array.CreateInstance(elementType, values.Count);
         ((ICollection)values).CopyTo(array, 0);
         return type.IsArray ? array : MakeList(type, array);
     }

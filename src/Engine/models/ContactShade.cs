@@ -33,7 +33,7 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
             totalWeight += weight;
             var hitDistance = ray.Y < -0.05f ? Math.Max(point.Y, 0) / -ray.Y : float.MaxValue;
             foreach (ref readonly var blocker in blockers.AsSpan())
-                hitDistance = Math.Min(hitDistance, Distance(Vector3.Transform(point, blocker), Vector3.TransformNormal(ray, blocker)));
+                hitDistance = Math.Min(hitDistance, BallDistance(Vector3.Transform(point, blocker), Vector3.TransformNormal(ray, blocker)));
             if (hitDistance < Reach)
                 shadedWeight += weight * (1 - hitDistance / Reach);
         }
@@ -43,7 +43,7 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
 
     /// <summary>How far along a ray the unit ball begins.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static float Distance(Vector3 from, Vector3 ray)
+    private static float BallDistance(Vector3 from, Vector3 ray)
     {
         var c = from.LengthSquared() - 1;
         // The point lies on the ball, or in it: a shape doesn't shade its own skin.
@@ -51,8 +51,8 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
             return float.MaxValue;
         var a = ray.LengthSquared();
         var b = Vector3.Dot(from, ray);
-        var root = b * b - a * c;
-        return root > 0 && b < 0 ? (-b - MathF.Sqrt(root)) / a : float.MaxValue;
+        var discriminant = b * b - a * c;
+        return discriminant > 0 && b < 0 ? (-b - MathF.Sqrt(discriminant)) / a : float.MaxValue;
     }
 
     private static Matrix4x4 MakeBlocker(Mesh mesh, Matrix4x4 toModel)

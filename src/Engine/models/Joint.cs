@@ -30,7 +30,7 @@ internal sealed class Joint : Transform
         if (!pose.MovesBone(index))
             return base.LocalMatrix();
         var moved = bone.MovedMatrix(pose.At(index));
-        var untouched = LocalRotation == bone.Rotation && LocalPosition == bone.Position && LocalScale == bone.Scale;
-        return untouched ? moved : moved * bone.InverseRestMatrix * base.LocalMatrix();
+        var isAtRest = LocalRotation == bone.Rotation && LocalPosition == bone.Position && LocalScale == bone.Scale;
+        return isAtRest ? moved : moved * bone.InverseRestMatrix * base.LocalMatrix();
     }
 }

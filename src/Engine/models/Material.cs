@@ -14,24 +14,24 @@ public sealed class Material
     /// <summary>Which part shows of a second layer, which slides over the first.</summary>
     public const string DetailTexture = "_DetailTex";
 
-    private static readonly Vector4 whole = new(1, 1, 0, 0);
+    private static readonly Vector4 wholePicture = new(1, 1, 0, 0);
 
     /// <summary>The area of the screen outside of which nothing shows; it counts once "_UseAreaMask" is set.</summary>
     private static readonly string[] area = ["_MinX", "_MinY", "_MaxX", "_MaxY", "_UseAreaMask"];
 
-    private static readonly KeyValuePair<string, Vector4>[] particle =
+    private static readonly KeyValuePair<string, Vector4>[] particleDefaults =
     [
         new("_Alpha", new(0.5f)),
         new("_Color", Vector4.One),
         new("_ColorStrength", Vector4.One),
         new("_AlphaCon", Vector4.One),
-        new(MainTexture, whole),
+        new(MainTexture, wholePicture),
     ];
 
-    private static readonly KeyValuePair<string, Vector4>[] sine =
+    private static readonly KeyValuePair<string, Vector4>[] sineDefaults =
     [
-        new(MainTexture, whole),
-        new(DetailTexture, whole),
+        new(MainTexture, wholePicture),
+        new(DetailTexture, wholePicture),
         new("_ScrollX", Vector4.One),
         new("_ScrollY", default),
         new("_Scroll2X", Vector4.One),
@@ -48,8 +48,8 @@ public sealed class Material
         Shader = shader;
         values = new(shader switch
         {
-            "Mobile/Particles/ParticleAdd" or "Mobile/Particles/ParticleBlend" => particle,
-            "Mobile/UV/Sine_Add" or "Mobile/UV/Sine_Blend" => sine,
+            "Mobile/Particles/ParticleAdd" or "Mobile/Particles/ParticleBlend" => particleDefaults,
+            "Mobile/UV/Sine_Add" or "Mobile/UV/Sine_Blend" => sineDefaults,
             _ => throw new FormatException($"there is no shader '{shader}'"),
         });
     }

@@ -20,9 +20,9 @@ internal static class NodeFields
     /// <summary>Checks that a shape along a line has enough points for it.</summary>
     public static void CheckPoints(Node node)
     {
-        var fewest = node.Shape switch { "lathe" or "limb" => 2, "plate" => 3, _ => 0 };
-        if (node.Form.Points.Length < fewest)
-            throw new FormatException($"a {node.Shape} needs at least {fewest} points");
+        var minPoints = node.Shape switch { "lathe" or "limb" => 2, "plate" => 3, _ => 0 };
+        if (node.Form.Points.Length < minPoints)
+            throw new FormatException($"a {node.Shape} needs at least {minPoints} points");
     }
 
     public static void Set(Node node, string word, Palette palette, int variant)

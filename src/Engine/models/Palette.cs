@@ -23,10 +23,10 @@ public sealed class Palette(Palette? room = null)
     {
         if (colours.TryGetValue(name, out var colour))
             return colour;
-        if (room?.Find(name) is not { } shared)
+        if (room?.Find(name) is not { } roomColour)
             return null;
         DependsOnRoom = true;
-        return shared;
+        return roomColour;
     }
 
     internal void CopyFrom(Palette other)

@@ -54,18 +54,18 @@ public abstract partial class Component
     /// <summary>Starts or stops the component after its own switch or its object's has changed.</summary>
     internal void Refresh()
     {
-        var run = enabled && Alive && SceneObject.ActiveInHierarchy;
+        var shouldRun = enabled && Alive && SceneObject.ActiveInHierarchy;
         if (SceneObject.ActiveInHierarchy && !isAwake && Alive)
         {
             isAwake = true;
             Guard.Call(this, static c => c.Awake());
-            run = enabled && Alive && SceneObject.ActiveInHierarchy;
+            shouldRun = enabled && Alive && SceneObject.ActiveInHierarchy;
         }
 
-        if (run == IsRunning)
+        if (shouldRun == IsRunning)
             return;
-        IsRunning = run;
-        if (run)
+        IsRunning = shouldRun;
+        if (shouldRun)
         {
             SceneObject.Scene.Enter(this);
             Guard.Call(this, static c => c.OnEnable());

@@ -8,8 +8,8 @@ public sealed class Scene
     private readonly CallbackList<IFixedUpdate> fixedUpdates = new(static c => c.FixedUpdate());
     private readonly CallbackList<IUpdate> updates = new(static c => c.Update());
     private readonly CallbackList<ILateUpdate> lateUpdates = new(static c => c.LateUpdate());
-    private readonly List<(SceneObject Object, float At)> doomed = [];
-    private readonly List<Component> doomedComponents = [];
+    private readonly List<(SceneObject Object, float At)> objectsToDestroy = [];
+    private readonly List<Component> componentsToDestroy = [];
     private int lastInstanceID;
 
     /// <summary>How many objects exist. After a battle there are as many as before, unless something was left behind.</summary>
@@ -72,9 +72,9 @@ public sealed class Scene
     }
 
     internal void DestroyLater(SceneObject sceneObject, float delaySeconds) =>
-        doomed.Add((sceneObject, GameTime.Now + delaySeconds));
+        objectsToDestroy.Add((sceneObject, GameTime.Now + delaySeconds));
 
-    internal void DestroyLater(Component component) => doomedComponents.Add(component);
+    internal void DestroyLater(Component component) => componentsToDestroy.Add(component);
 
     internal void FixedUpdate()
     {
@@ -93,23 +93,23 @@ public sealed class Scene
     internal void RemoveDestroyed()
     {
         // A component that ends may destroy others: they go in the same frame.
-        for (var i = 0; i < doomedComponents.Count; i++)
+        for (var i = 0; i < componentsToDestroy.Count; i++)
         {
-            doomedComponents[i].End();
-            doomedComponents[i].SceneObject.RemoveComponent(doomedComponents[i]);
+            componentsToDestroy[i].End();
+            componentsToDestroy[i].SceneObject.RemoveComponent(componentsToDestroy[i]);
         }
 
-        doomedComponents.Clear();
+        componentsToDestroy.Clear();
         var keptCount = 0;
-        for (var i = 0; i < doomed.Count; i++)
+        for (var i = 0; i < objectsToDestroy.Count; i++)
         {
-            if (doomed[i].At <= GameTime.Now)
-                doomed[i].Object.End();
+            if (objectsToDestroy[i].At <= GameTime.Now)
+                objectsToDestroy[i].Object.End();
             else
-                doomed[keptCount++] = doomed[i];
+                objectsToDestroy[keptCount++] = objectsToDestroy[i];
         }
 
-        doomed.RemoveRange(keptCount, doomed.Count - keptCount);
+        objectsToDestroy.RemoveRange(keptCount, objectsToDestroy.Count - keptCount);
     }
 
     private void Start() => starts.CallOnce();

@@ -25,8 +25,8 @@ public sealed partial class SceneObject
         if (Child(name) is { } child)
             return child;
         for (var i = 0; i < Transform.ChildCount; i++)
-            if (Transform.GetChild(i).SceneObject.FindDeep(name) is { } deep)
-                return deep;
+            if (Transform.GetChild(i).SceneObject.FindDeep(name) is { } found)
+                return found;
         return null;
     }
 
@@ -48,8 +48,8 @@ public sealed partial class SceneObject
         if (GetComponent<T>() is { } component)
             return component;
         for (var i = 0; i < Transform.ChildCount; i++)
-            if (Transform.GetChild(i).SceneObject.GetComponentInChildren<T>(alsoInactive) is { } deep)
-                return deep;
+            if (Transform.GetChild(i).SceneObject.GetComponentInChildren<T>(alsoInactive) is { } found)
+                return found;
         return null;
     }
 

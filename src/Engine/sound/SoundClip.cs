@@ -47,14 +47,14 @@ public sealed class SoundClip(string name, short[] samples, int channels, int ra
         using var reader = new VorbisReader(new MemoryStream(file));
         var samples = new List<short>((int)reader.TotalSamples * reader.Channels);
         var buffer = new float[8192 * reader.Channels];
-        int read;
+        int readCount;
         do
         {
-            read = reader.ReadSamples(buffer, 0, buffer.Length);
-            for (var i = 0; i < read; i++)
+            readCount = reader.ReadSamples(buffer, 0, buffer.Length);
+            for (var i = 0; i < readCount; i++)
                 samples.Add((short)(Math.Clamp(buffer[i], -1, 1) * short.MaxValue));
         }
-        while (read > 0);
+        while (readCount > 0);
 
         return new(name, [.. samples], reader.Channels, reader.SampleRate);
     }

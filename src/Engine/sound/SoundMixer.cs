@@ -14,7 +14,7 @@ public sealed class SoundMixer
     /// <summary>Louder samples are brought softly below 1, so that many sounds together do not crackle.</summary>
     private const float Knee = 0.7f;
 
-    private readonly Lock gate = new();
+    private readonly Lock voiceLock = new();
     private readonly Voice[] voices = [.. Enumerable.Range(0, 40).Select(_ => new Voice())];
     private long started;
 
@@ -33,14 +33,14 @@ public sealed class SoundMixer
         mix.Clear();
         if (Paused)
             return;
-        lock (gate)
+        lock (voiceLock)
             foreach (var voice in voices)
                 voice.Add(mix);
         foreach (ref var sample in mix)
         {
-            var loud = Math.Abs(sample);
-            if (loud > Knee)
-                sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((loud - Knee) / (1 - Knee)), sample);
+            var loudness = Math.Abs(sample);
+            if (loudness > Knee)
+                sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((loudness - Knee) / (1 - Knee)), sample);
         }
     }
 
@@ -49,7 +49,7 @@ public sealed class SoundMixer
     {
         if (!HasDevice)
             return null;
-        lock (gate)
+        lock (voiceLock)
         {
             var voice = FindVoice();
             started++;

@@ -100,13 +100,13 @@ internal sealed class Voice
             }
 
             // Between two samples each counts by its nearness, turned from a whole number into one from -1 to 1.
-            var now = (int)position;
-            var afterLast = Loop ? 0 : now;
-            var next = now + 1 < count ? now + 1 : afterLast;
-            var nextWeight = (float)(position - now) / short.MaxValue;
+            var index = (int)position;
+            var afterLast = Loop ? 0 : index;
+            var next = index + 1 < count ? index + 1 : afterLast;
+            var nextWeight = (float)(position - index) / short.MaxValue;
             var currentWeight = 1f / short.MaxValue - nextWeight;
-            mix[i] += (samples[now * channels] * currentWeight + samples[next * channels] * nextWeight) * currentLeft;
-            mix[i + 1] += (samples[now * channels + channels - 1] * currentWeight + samples[next * channels + channels - 1] * nextWeight)
+            mix[i] += (samples[index * channels] * currentWeight + samples[next * channels] * nextWeight) * currentLeft;
+            mix[i + 1] += (samples[index * channels + channels - 1] * currentWeight + samples[next * channels + channels - 1] * nextWeight)
                 * currentRight;
             currentLeft += (targetLeft - currentLeft) * glide;
             currentRight += (targetRight - currentRight) * glide;

@@ -12,7 +12,7 @@ internal ref struct Markup
 {
     private readonly List<Letter> letters;
     private readonly List<TextLink> links;
-    private readonly Func<string, Sprite?>? pictures;
+    private readonly Func<string, Sprite?>? findPicture;
 
     /// <summary>What the open marks say about the letters that follow.</summary>
     private Letter letter = new() { LinkIndex = -1 };
@@ -23,26 +23,26 @@ internal ref struct Markup
     /// <summary>The words of the open link.</summary>
     private StringBuilder? linkText;
 
-    private Markup(List<Letter> letters, List<TextLink> links, Func<string, Sprite?>? pictures)
+    private Markup(List<Letter> letters, List<TextLink> links, Func<string, Sprite?>? findPicture)
     {
         this.letters = letters;
         this.links = links;
-        this.pictures = pictures;
+        this.findPicture = findPicture;
     }
 
-    /// <param name="rich">Whether marks are read; else they stay in the text as they are written.</param>
-    /// <param name="pictures">Finds a picture by its name; null to look among all pictures.</param>
-    public static void Read(ReadOnlySpan<char> text, bool rich, List<Letter> letters,
-        List<TextLink> links, Func<string, Sprite?>? pictures = null)
+    /// <param name="readsMarks">Whether marks are read; else they stay in the text as they are written.</param>
+    /// <param name="findPicture">Finds a picture by its name; null to look among all pictures.</param>
+    public static void Read(ReadOnlySpan<char> text, bool readsMarks, List<Letter> letters,
+        List<TextLink> links, Func<string, Sprite?>? findPicture = null)
     {
         letters.Clear();
         links.Clear();
         var fonts = Singletons.Get<FontBook>();
-        var markup = new Markup(letters, links, pictures);
+        var markup = new Markup(letters, links, findPicture);
         var i = 0;
         while (i < text.Length)
         {
-            var length = rich && text[i] == '<' ? text[i..].IndexOf('>') : 0;
+            var length = readsMarks && text[i] == '<' ? text[i..].IndexOf('>') : 0;
             if (length > 0 && markup.TryApplyMark(text.Slice(i + 1, length - 1)))
             {
                 i += length + 1;
@@ -139,7 +139,7 @@ internal ref struct Markup
                 }
 
         var sprites = Singletons.Get<Sprites>();
-        if ((pictures is null ? sprites.Find(name) : pictures(name)) is not { } sprite)
+        if ((findPicture is null ? sprites.Find(name) : findPicture(name)) is not { } sprite)
         {
             Log.ErrorOnce($"There is no picture '{name}', which a text shows.");
             // The player must not see the mark itself.

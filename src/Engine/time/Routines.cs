@@ -14,10 +14,10 @@ public sealed class Routines
     public int Count => runningRoutines.Count;
 
     /// <summary>Starts a routine. It ends with its owner, if it has one, or with its first exception.</summary>
-    /// <param name="failed">Called with that exception after it was logged.</param>
-    public static Routine Run(IEnumerator steps, Component? owner = null, Action<Exception>? failed = null)
+    /// <param name="onFailed">Called with that exception after it was logged.</param>
+    public static Routine Run(IEnumerator steps, Component? owner = null, Action<Exception>? onFailed = null)
     {
-        var routine = new Routine(steps, owner, failed);
+        var routine = new Routine(steps, owner, onFailed);
         Singletons.Get<Routines>().runningRoutines.Add(routine);
         return routine;
     }
@@ -35,13 +35,13 @@ public sealed class Routine
 {
     private readonly Stack<IEnumerator> calls = [];
     private readonly Component? owner;
-    private readonly Action<Exception>? failed;
-    private float wakeAt = float.MinValue;
+    private readonly Action<Exception>? onFailed;
+    private float wakeTime = float.MinValue;
     private Func<bool>? until;
 
-    internal Routine(IEnumerator steps, Component? owner, Action<Exception>? failed)
+    internal Routine(IEnumerator steps, Component? owner, Action<Exception>? onFailed)
     {
-        this.failed = failed;
+        this.onFailed = onFailed;
         calls.Push(steps);
         this.owner = owner;
     }
@@ -56,7 +56,7 @@ public sealed class Routine
             Stop();
         try
         {
-            if (GameTime.Now < wakeAt || until?.Invoke() == false)
+            if (GameTime.Now < wakeTime || until?.Invoke() == false)
                 return;
             until = null;
             while (calls.TryPeek(out var steps))
@@ -81,7 +81,7 @@ public sealed class Routine
         {
             Stop();
             Guard.Report(this, e);
-            failed?.Invoke(e);
+            onFailed?.Invoke(e);
         }
     }
 
@@ -95,7 +95,7 @@ public sealed class Routine
                 until = condition;
                 break;
             case IConvertible number:
-                wakeAt = GameTime.Now + number.ToSingle(null);
+                wakeTime = GameTime.Now + number.ToSingle(null);
                 break;
             default:
                 throw new NotSupportedException($"A routine cannot wait for a {yielded.GetType().Name}.");

@@ -14,7 +14,7 @@ public sealed class Sequence
     private float lastStepStart;
     private int loopCount = 1;
     private bool turnsBack;
-    private Action? completed;
+    private Action? onCompleted;
     private Component? owner;
     private float time;
 
@@ -78,7 +78,7 @@ public sealed class Sequence
 
     public Sequence OnComplete(Action call)
     {
-        completed += call;
+        onCompleted += call;
         return this;
     }
 
@@ -108,16 +108,16 @@ public sealed class Sequence
     {
         while (IsAlive)
         {
-            var to = Math.Min(time + seconds, length);
-            seconds -= to - time;
-            time = to;
+            var newTime = Math.Min(time + seconds, length);
+            seconds -= newTime - time;
+            time = newTime;
             Play();
             if (!IsAlive || time < length)
                 return;
             if (loopCount >= 0 && passCount + 1 >= loopCount)
             {
                 IsAlive = false;
-                completed?.Invoke();
+                onCompleted?.Invoke();
                 return;
             }
 

@@ -63,7 +63,7 @@ public sealed class UiScreen
     }
 
     /// <summary>Turns a point in parts of the window into units of the screen.</summary>
-    public Vector2 ToUnits(Vector2 window) => ((window - Area.Min) / Area.Size - new Vector2(0.5f)) * Size;
+    public Vector2 ToUnits(Vector2 windowPoint) => ((windowPoint - Area.Min) / Area.Size - new Vector2(0.5f)) * Size;
 
     /// <summary>Turns a point in units of the screen into parts of the window.</summary>
     public Vector2 ToWindow(Vector2 units) => (units / Size + new Vector2(0.5f)) * Area.Size + Area.Min;

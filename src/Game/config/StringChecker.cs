@@ -30,7 +30,7 @@ public sealed class StringChecker
     {
         if (string.IsNullOrEmpty(rule))
             return false;
-        string[] added = rule switch
+        string[] newWords = rule switch
         {
             "[竖杠]" => ["|"],
             "[回车]" => ["\n", "\r\n"],
@@ -39,9 +39,9 @@ public sealed class StringChecker
             "[井号]" => ["#"],
             _ => [rule.ToLowerInvariant()],
         };
-        if (!forbiddenWords.TryGetValue(type, out var list))
-            list = forbiddenWords[type] = [];
-        list.AddRange(added.Except(list));
+        if (!forbiddenWords.TryGetValue(type, out var knownWords))
+            knownWords = forbiddenWords[type] = [];
+        knownWords.AddRange(newWords.Except(knownWords));
         return true;
     }
 

@@ -16,7 +16,7 @@ internal static class Bank
     {
         on.Command(GAME_BUILD_LIST_OPTION_GET_BANK, request =>
         {
-            foreach (var page in Pages(request).Where(page => page.Price == 0))
+            foreach (var page in PagesOf(request).Where(page => page.Price == 0))
                 Open(request, page);
             request.Session.SendPacket<PDBankBoxResult>(GAME_PACKET_LIST.PE_GET_PLAYER_BANK_RESULT_SC,
                 answer => answer.BankBox.CopyFrom(request.Player.Bank));
@@ -25,14 +25,14 @@ internal static class Bank
     }
 
     public static bool IsOpen(Request request, uint slot) =>
-        Pages(request).Exists(page => slot >= page.Begin && slot < page.End && request.Player.Bank.UnLockList[page.Number]);
+        PagesOf(request).Exists(page => slot >= page.Begin && slot < page.End && request.Player.Bank.UnLockList[page.Number]);
 
     private static void OpenPage(Request request)
     {
         var pageNumber = request.Argument(1, max: request.Player.Bank.UnLockList.GetMaxNum() - 1);
         if (request.Player.Bank.UnLockList[pageNumber])
             throw new Refusal(RefusalCode.Taken, $"page {pageNumber} is open");
-        var page = Pages(request).Find(page => page.Number == pageNumber)
+        var page = PagesOf(request).Find(page => page.Number == pageNumber)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no page {pageNumber}");
         request.Pay(Currency.Diamonds, page.Price);
         Open(request, page);
@@ -46,5 +46,5 @@ internal static class Bank
             request.Player.Bank.BankBox.SetValidTime((uint)slot, uint.MaxValue);
     }
 
-    private static List<StorePage> Pages(Request request) => request.Server.Rules.BuildList.GetStorePages();
+    private static List<StorePage> PagesOf(Request request) => request.Server.Rules.BuildList.GetStorePages();
 }

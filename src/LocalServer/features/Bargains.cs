@@ -30,7 +30,7 @@ internal static class Bargains
             CheckInRoom(request);
             var wish = request.Server.Rules.God_Wish.GetBeanById(request.Argument(1))
                 ?? throw new Refusal(RefusalCode.Closed, $"there is no wish {request.RawArgument(1)}");
-            TakePayment(request, Currency.Offerings, Price(request, wish.NeedCoins, 3));
+            TakePayment(request, Currency.Offerings, PriceOf(request, wish.NeedCoins, 3));
             request.Answer(GAME_BEHAVIOR_OBLATION_DEDUCTION, wish.ID);
         });
         on.Command(GAME_BEHAVIOR_GOD_SPRING_OBLATION, Drink);
@@ -113,30 +113,30 @@ internal static class Bargains
         memory.SpringRoom = room;
         if (memory.Springs > MaxDrinks)
             throw new Refusal(RefusalCode.SoldOut, $"the hero has drunk {MaxDrinks} times in this room");
-        TakePayment(request, Currency.Offerings, spring.GroupID == God_Spring.PaidWithLife ? 0 : Price(request, coins, 3));
+        TakePayment(request, Currency.Offerings, spring.GroupID == God_Spring.PaidWithLife ? 0 : PriceOf(request, coins, 3));
 
         // A changing spring brings what another one would bring. The client has drawn which one.
-        var changes = spring.GroupID == ChangingSpring;
-        var other = changes ? request.Argument(5, min: -1) : -1;
-        var otherPrice = changes ? request.Argument(6, min: -1) : -1;
-        var otherSpring = springs.GetBeanById(other);
+        var isChanging = spring.GroupID == ChangingSpring;
+        var otherID = isChanging ? request.Argument(5, min: -1) : -1;
+        var otherPrice = isChanging ? request.Argument(6, min: -1) : -1;
+        var otherSpring = springs.GetBeanById(otherID);
         var gift = otherSpring ?? spring;
-        var number = otherSpring is null ? price : otherPrice;
-        if (gift.Currency > 0 && gift.ServerReward.TryGetValue(number, out var amount))
+        var giftPrice = otherSpring is null ? price : otherPrice;
+        if (gift.Currency > 0 && gift.ServerReward.TryGetValue(giftPrice, out var amount))
         {
             var percent = request.Server.Rules.Gods_PunishReward.GetSpringFactor(request.Player.Run.RunIsElite,
                 request.Player.Run.GodPunishValue);
             request.Credit(gift.Currency, amount * percent / 100);
         }
 
-        request.Answer(GAME_BEHAVIOR_GOD_SPRING_OBLATION, spring.ID, price, 0, 0, other, otherPrice);
+        request.Answer(GAME_BEHAVIOR_GOD_SPRING_OBLATION, spring.ID, price, 0, 0, otherID, otherPrice);
     }
 
     /// <summary>
     /// The price that the hero has to pay. His skills make it lower, and greedy gods make it higher. The client says by how much, but at
     /// least half of the price is always taken.
     /// </summary>
-    private static int Price(Request request, int coins, byte argument)
+    private static int PriceOf(Request request, int coins, byte argument)
     {
         var share = request.Argument(argument, max: 2 * WholeShare);
         var change = request.Argument((byte)(argument + 1), min: -coins, max: MaxSurcharge);

@@ -135,9 +135,9 @@ internal static class Battle
         var journey = request.Player.Journey;
         var scene = (int)request.RawArgument(2);
         var room = (int)(request.RawArgument(7) & 0xFFFF);
-        var follows = room == journey.Room || room == journey.Room + 1 || (journey.Room < 0 && room == 1);
+        var isExpectedRoom = room == journey.Room || room == journey.Room + 1 || (journey.Room < 0 && room == 1);
         var isAllowedLeap = request.Server.HasMasters && room > journey.Room;
-        if (!journey.IsRunning || (!follows && !isAllowedLeap))
+        if (!journey.IsRunning || (!isExpectedRoom && !isAllowedLeap))
             throw new Refusal(RefusalCode.Argument, $"room {room} does not follow room {journey.Room}");
         if (request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is { } stage && room > stage.ArgsOpen)
             throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} ends with room {stage.ArgsOpen}");
@@ -184,18 +184,18 @@ internal static class Battle
             return;
         if (request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
             return;
-        var bag = HasGoldBag(request) ? GoldBagFactor : 1;
+        var goldFactor = HasGoldBag(request) ? GoldBagFactor : 1;
         foreach (var (type, id, count) in Loot.Draw(request, run.RunIsElite, stage, room))
         {
-            var times = Wheels.RewardFactor(request, type, id);
+            var factor = Wheels.RewardFactor(request, type, id);
             if ((type, id) == (Rewards.Money, Currency.Gold))
-                times *= bag;
+                factor *= goldFactor;
             var isOfferings = (type, id) == (Rewards.Money, Currency.Offerings);
             run.PreRewardData.Add(new DGameRunKeyValue
             {
                 DataType = type,
                 Key = isOfferings ? Currency.Spoils : id,
-                Value = count * times,
+                Value = count * factor,
             });
         }
     }
@@ -210,11 +210,11 @@ internal static class Battle
     }
 
     /// <summary>How much the hero's skills add to a reward. The client gives their share in ten-thousandths.</summary>
-    private static int Bonus(Request request, DGameRunKeyValue reward)
+    private static int BonusOf(Request request, DGameRunKeyValue reward)
     {
         const int WholeShare = 10_000;
         const int MaxShare = 5 * WholeShare;
-        var share = reward.DataType != Rewards.Money ? 0 : reward.Key switch
+        var bonusShare = reward.DataType != Rewards.Money ? 0 : reward.Key switch
         {
             Currency.Gold => request.RawArgument(4) >> 32,
             Currency.ForgeKeys => (int)request.RawArgument(3),
@@ -223,7 +223,7 @@ internal static class Battle
             Currency.Spoils => request.RawArgument(7) >> 32,
             _ => 0,
         };
-        return (int)(reward.Value * Math.Clamp(share, 0, MaxShare) / WholeShare);
+        return (int)(reward.Value * Math.Clamp(bonusShare, 0, MaxShare) / WholeShare);
     }
 
     private static void FinishRoom(Request request)
@@ -263,7 +263,7 @@ internal static class Battle
     {
         var run = request.Player.Run;
         foreach (var reward in run.PreRewardData.AsSpan())
-            GiveFind(request, reward, Bonus(request, reward));
+            GiveFind(request, reward, BonusOf(request, reward));
         Talents.GiveExtraCurrency(request);
         request.Player.Journey.Won = room;
         SeasonRuns.CountWonRoom(request);
@@ -286,7 +286,7 @@ internal static class Battle
         request.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);
         if (Modes.HasChapters(mode))
             NoteBestTime(request, week);
-        if (Station.IsGuard(mode))
+        if (Station.IsDefence(mode))
             Defence.Win(request, mode);
         if (mode == Realm.Mode)
             PetLessons.GiveRealmLessons(request);
@@ -299,10 +299,10 @@ internal static class Battle
         var run = request.Player.Run;
         var times = week.TimeList;
         var index = request.Server.Rules.CarnivalWeeks.GetTimeIndex(run.RunIsElite, week.WeeksID, run.RunStage);
-        var time = (int)Math.Max(1, request.Server.Now - run.FirstTime);
-        if (request.Server.Now < run.FirstTime || times[index] > 0 && times[index] <= time) // clocks can be set back
+        var seconds = (int)Math.Max(1, request.Server.Now - run.FirstTime);
+        if (request.Server.Now < run.FirstTime || times[index] > 0 && times[index] <= seconds) // clocks can be set back
             return;
-        times.Set((byte)index, time);
-        request.Answer(GAME_BEHAVIOR_STAGE_END_TIME, time);
+        times.Set((byte)index, seconds);
+        request.Answer(GAME_BEHAVIOR_STAGE_END_TIME, seconds);
     }
 }

@@ -13,7 +13,7 @@ internal static class Bay
     /// <summary>The number of the bay's boxes in requests for chests.</summary>
     public const int Chest = 3;
 
-    private const int FirstDrop = 71003; // the drops of the other boxes follow
+    private const int FirstBoxDrop = 71003; // the drops of the other boxes follow
     private const int CastRow = 1, LureRow = 2; // rows of the table Fish
     private const int GoldenCastCount = 3;
     private const int GoldenPercent = 8; // the chance that a cast turns the water golden
@@ -22,19 +22,19 @@ internal static class Bay
     private static readonly int[] quietChances = [50, 30, 14, 5, 1], goldenChances = [0, 20, 40, 30, 10];
 
     /// <summary>How many old coins each fish has swallowed.</summary>
-    private static readonly int[] coins = [0, 0, 1, 3, 8];
+    private static readonly int[] swallowedCoins = [0, 0, 1, 3, 8];
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_FISH_OPTION, Fish);
 
     public static void OpenBox(Request request)
     {
-        var box = request.Argument(1, max: 2);
-        var price = request.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box)?.FirstOrDefault() ?? 0;
+        var boxNumber = request.Argument(1, max: 2);
+        var price = request.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(boxNumber)?.FirstOrDefault() ?? 0;
         if (price <= 0 || !request.Player.Events.IsOpen(GameEvent.Bay))
-            throw new Refusal(RefusalCode.Closed, $"box {box} of the bay is not for sale");
+            throw new Refusal(RefusalCode.Closed, $"box {boxNumber} of the bay is not for sale");
         request.Pay(Currency.FishScales, price);
-        request.GiveForWindow([.. Drops.Open(request, FirstDrop + box)]);
-        request.Answer(Result.CMD_CHARGE_WISHING, Chest, box, 0, 0, request.Server.Now,
+        request.GiveForWindow([.. Drops.Open(request, FirstBoxDrop + boxNumber)]);
+        request.Answer(Result.CMD_CHARGE_WISHING, Chest, boxNumber, 0, 0, request.Server.Now,
             request.Player.Run.WishingingLotteryBigCount1, request.Player.Run.WishingingLotteryBigCount2,
             request.Player.Run.WishingingLotteryBigCount3);
     }
@@ -54,10 +54,10 @@ internal static class Bay
         else if (request.Player.Draw(1, 100) <= GoldenPercent || TryUseLure(request))
             record.AdvanceTimes = GoldenCastCount;
         request.Credit(Currency.FishScales, fish[caught].IntValue);
-        if (coins[caught] > 0)
-            request.Credit(Currency.ShellCoins, coins[caught]);
+        if (swallowedCoins[caught] > 0)
+            request.Credit(Currency.ShellCoins, swallowedCoins[caught]);
         request.AnswerValues(GAME_BUILD_LIST_OPTION_FISH_OPTION, 0, Currency.FishScales,
-            fish[caught].IntValue, record.FishTimes, record.AdvanceTimes, 0, coins[caught]);
+            fish[caught].IntValue, record.FishTimes, record.AdvanceTimes, 0, swallowedCoins[caught]);
     }
 
     /// <summary>Uses up a lure; false when the player has none.</summary>

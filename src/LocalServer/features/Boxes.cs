@@ -12,8 +12,8 @@ internal static class Boxes
     {
         on.Command(CMD_ITEM_BOX_REQUEST, request =>
         {
-            var box = request.Argument(0, min: (int)ITEM_BOX_TYPE.IB_EQUIP, max: (int)ITEM_BOX_TYPE.IB_BANK);
-            SendBox(request, (ITEM_BOX_TYPE)box);
+            var boxType = request.Argument(0, min: (int)ITEM_BOX_TYPE.IB_EQUIP, max: (int)ITEM_BOX_TYPE.IB_BANK);
+            SendBox(request, (ITEM_BOX_TYPE)boxType);
         });
         on.PacketFromPlayer<PDBoxItemSort>(PE_BOX_ITEM_SORT_CS, Sort);
         // The client must not change items. It gets the real item back.

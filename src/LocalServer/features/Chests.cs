@@ -48,19 +48,19 @@ public static class Chests
     {
         if (server.Rules.WeeksLotteryBox.GetBeanById(player.Run.GetMaxWeeks(Station.Story)) is not { ConsumeLotteryExp: > 0 } box)
             return [];
-        var presents = player.Purse.GetAmount(ChestPoints) / box.ConsumeLotteryExp;
-        return Enumerable.Repeat(box.Reward.Rewards(), presents).SelectMany(static present => present);
+        var boxCount = player.Purse.GetAmount(ChestPoints) / box.ConsumeLotteryExp;
+        return Enumerable.Repeat(box.Reward.Rewards(), boxCount).SelectMany(static boxRewards => boxRewards);
     }
 
     /// <summary>Makes a draw. A player who has not got the best piece for long enough gets it now.</summary>
     public static List<RewardData> Open(Request request, Box_SilverBox row)
     {
         var run = request.Player.Run;
-        var promised = row.DrawsToGreatPrize(run.GetMaxWeeks(Station.Story));
-        if (promised < 1)
+        var drawsToBestPiece = row.DrawsToGreatPrize(run.GetMaxWeeks(Station.Story));
+        if (drawsToBestPiece < 1)
             return [.. Drops.OpenInJourney(request, row.SingleDrop)];
         run.WishingingLotteryBigCount2++;
-        var isDue = run.WishingingLotteryBigCount2 >= promised;
+        var isDue = run.WishingingLotteryBigCount2 >= drawsToBestPiece;
         List<RewardData> rewards = [.. Drops.OpenInJourney(request, isDue ? row.PurpleDrop : row.SingleDrop)];
         if (isDue || HasPiece(request, rewards, BestQuality))
             run.WishingingLotteryBigCount2 = 0;
@@ -128,9 +128,9 @@ public static class Chests
                 request.Pay(isSmall ? SmallDraws : GreatDraws, count);
                 return count;
             case OneForDiamonds:
-                ref var today = ref isSmall ? ref run.WishingingLottery1 : ref run.WishingingLottery2;
-                PayDiamonds(request, row.SinglePrice(week, today));
-                today++;
+                ref var drawsToday = ref isSmall ? ref run.WishingingLottery1 : ref run.WishingingLottery2;
+                PayDiamonds(request, row.SinglePrice(week, drawsToday));
+                drawsToday++;
                 return 1;
             case FiveForDiamonds:
                 PayDiamonds(request, row.FivePrice(week));
@@ -165,12 +165,12 @@ public static class Chests
         CountFor(GameEvent.BlossomWishes, ref run.FestivalBox.SmallLottery2Count, 1);
         CountFor(GameEvent.DrumWishes, ref run.FestivalBox2.Lottery2Count, 2);
 
-        void CountFor([IdOf("EventCalendar")] int festival, ref int wishes, int number)
+        void CountFor([IdOf("EventCalendar")] int festival, ref int wishes, int festivalNumber)
         {
             if (!request.Player.Events.IsOpen(festival))
                 return;
             wishes += draws;
-            request.Answer(Result.CMD_LOTTERY2_FESTIVAL_COUNT, wishes, number);
+            request.Answer(Result.CMD_LOTTERY2_FESTIVAL_COUNT, wishes, festivalNumber);
         }
     }
 }

@@ -77,8 +77,8 @@ internal sealed class TorchClaim(Command command, Result result, [IdOf("EventCal
     {
         var row = server.Rules.ContAccMoneySmall.GetBeanById(step);
         if (isGreat)
-            return IsSecond(player) ? row?.DayAccMoneyReward2 : row?.DayAccMoneyReward;
-        return IsSecond(player) ? row?.AccMoneyReward2 : row?.AccMoneyReward;
+            return IsSecondEdition(player) ? row?.DayAccMoneyReward2 : row?.DayAccMoneyReward;
+        return IsSecondEdition(player) ? row?.AccMoneyReward2 : row?.AccMoneyReward;
     }
 
     public override CustomBitArray TakenFlags(Character player) =>
@@ -88,7 +88,7 @@ internal sealed class TorchClaim(Command command, Result result, [IdOf("EventCal
         isGreat ? torches(player.Vip).AccBigRewardFlag[step] : torches(player.Vip).AccFlag[step];
 
     /// <summary>Whether the second edition of the torches is open. The two editions are never open at the same time.</summary>
-    private static bool IsSecond(Character player) =>
+    private static bool IsSecondEdition(Character player) =>
         player.Events.IsOpen(GameEvent.Torches2) || player.Events.IsOpen(GameEvent.GlowTorches2);
 }
 

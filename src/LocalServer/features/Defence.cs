@@ -60,12 +60,12 @@ internal static class Defence
         var unclaimed = new List<RewardData>();
         while (tribe.GetJoinRewardTimes < tribe.JoinTimes)
         {
-            unclaimed.AddRange(ThanksFor(server, player, Mode(player)));
+            unclaimed.AddRange(ThanksFor(server, player, ModeOf(player)));
             tribe.GetJoinRewardTimes++;
         }
 
         if (unclaimed.Count > 0)
-            Count(player, session, unclaimed);
+            CountThanks(player, session, unclaimed);
         return unclaimed;
     }
 
@@ -115,7 +115,7 @@ internal static class Defence
             throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
         tribe.GetJoinRewardTimes++;
         request.GiveWithMessage(thanks);
-        Count(request.Player, request.Session, thanks);
+        CountThanks(request.Player, request.Session, thanks);
         request.Answer(Result.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
     }
 
@@ -127,31 +127,31 @@ internal static class Defence
         if (level is null || RenownOf(request.Player, type) is not { } renown || !IsEarned(renown, level))
             throw new Refusal(RefusalCode.NotDone, $"level {levelNumber} of renown has nothing to give");
         renown.RewardFlag[levelNumber] = true;
-        request.GiveWithMessage(Rewards.Read(Mode(request.Player) == FirstMode ? level.Reward : level.Reward2));
+        request.GiveWithMessage(Rewards.Read(ModeOf(request.Player) == FirstMode ? level.Reward : level.Reward2));
         request.Answer(Result.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, levelNumber, 0, renown.CurrentyNum);
     }
 
     private static void CallVillager(Request request)
     {
         var tribe = request.Player.Run.GuardTribe;
-        var id = request.Argument(0, min: 1);
-        CheckUnderAttack(request, Mode(request.Player));
+        var villagerID = request.Argument(0, min: 1);
+        CheckUnderAttack(request, ModeOf(request.Player));
         var helpers = tribe.Logistics.ToArray();
-        var next = request.Server.Rules.GuardTribeLogistics.GetAllBeans()
+        var nextVillager = request.Server.Rules.GuardTribeLogistics.GetAllBeans()
             .Find(row => row.ID > 0 && !Array.Exists(helpers, helper => helper.LogisticsID == row.ID));
-        if (next is null || next.ID != id)
-            throw new Refusal(RefusalCode.Argument, $"villager {id} does not come next");
-        request.Pay((Mode(request.Player) == FirstMode ? next.Consume : next.Consume2).Costs());
-        tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = id, StartTime = (int)request.Server.Now });
+        if (nextVillager is null || nextVillager.ID != villagerID)
+            throw new Refusal(RefusalCode.Argument, $"villager {villagerID} does not come next");
+        request.Pay((ModeOf(request.Player) == FirstMode ? nextVillager.Consume : nextVillager.Consume2).Costs());
+        tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = villagerID, StartTime = (int)request.Server.Now });
         tribe.LogisticsTimes++;
-        request.Answer(Result.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, id, request.Server.Now);
+        request.Answer(Result.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, villagerID, request.Server.Now);
     }
 
     private static void ClaimSupplyGift(Request request)
     {
         var tribe = request.Player.Run.GuardTribe;
-        CheckUnderAttack(request, Mode(request.Player));
-        if (TakeSupplyGift(request.Server, request.Player, Mode(request.Player)) is not { Count: > 0 } gift)
+        CheckUnderAttack(request, ModeOf(request.Player));
+        if (TakeSupplyGift(request.Server, request.Player, ModeOf(request.Player)) is not { Count: > 0 } gift)
             throw new Refusal(RefusalCode.NotDone, $"{tribe.LogisticsTimes} villagers have helped");
         request.GiveWithMessage(gift);
         request.Answer(Result.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, request.Server.Now, 0, tribe.LogisticsTimes);
@@ -160,9 +160,9 @@ internal static class Defence
     private static void CheckBattlesLeft(Request request, int mode)
     {
         CheckUnderAttack(request, mode);
-        var fought = request.Player.Run.GuardTribe.JoinTimes;
-        if (fought >= OptionValue(request, mode, BattlesOption))
-            throw new Refusal(RefusalCode.SoldOut, $"{fought} battles were fought today");
+        var battlesToday = request.Player.Run.GuardTribe.JoinTimes;
+        if (battlesToday >= OptionValue(request, mode, BattlesOption))
+            throw new Refusal(RefusalCode.SoldOut, $"{battlesToday} battles were fought today");
     }
 
     /// <summary>The thanks for a battle of the last chosen round. They are higher when the gift for supplies was taken.</summary>
@@ -190,7 +190,7 @@ internal static class Defence
     }
 
     /// <summary>Adds merit to the player's score in the list of ranks, and renown to the sum that opens the levels of renown.</summary>
-    private static void Count(Character player, Session? session, List<RewardData> thanks)
+    private static void CountThanks(Character player, Session? session, List<RewardData> thanks)
     {
         var tribe = player.Run.GuardTribe;
         tribe.TotalBattleCurrentyNum += Sum(Currency.Merit);
@@ -221,7 +221,7 @@ internal static class Defence
     private static int OptionValue(Request request, int mode, string name) =>
         RoundOf(request, mode)?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == name)?.IntValue ?? 0;
 
-    private static int Mode(Character player) => player.Events.IsOpen(DefenceEdition.First.Event) ? FirstMode : SecondMode;
+    private static int ModeOf(Character player) => player.Events.IsOpen(DefenceEdition.First.Event) ? FirstMode : SecondMode;
 
     private static void CheckUnderAttack(Request request, int mode)
     {

@@ -44,8 +44,8 @@ internal static class ElitePasses
         var rules = run.Server.Rules;
         var gifts = new List<RewardData>();
         // The gifts are those of the last day of the pass, since the player may come back later, when it has others.
-        var closing = Calendar.ClosingTime(rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.OpenedAt);
-        var time = Math.Min(run.Server.Now, closing - 1);
+        var closingTime = Calendar.ClosingTime(rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.OpenedAt);
+        var giftTime = Math.Min(run.Server.Now, closingTime - 1);
         var lastLevel = ElitePass.LastLevel(rules);
         // The lanes of gifts that the player has: true is the free one, and false the one that can be bought.
         bool[] lanes = pass.BuyTime > 0 ? [true, false] : [true];
@@ -56,12 +56,12 @@ internal static class ElitePasses
                 if (takenFlags[level.ID])
                     continue;
                 takenFlags[level.ID] = true;
-                gifts.AddRange(Gifts(run.Server, pass, level, isFree, time));
+                gifts.AddRange(GiftsOf(run.Server, pass, level, isFree, giftTime));
             }
 
         while (ElitePass.NextChest(rules, pass) is { } chest)
         {
-            gifts.AddRange(Gifts(run.Server, pass, rules.Passport.GetBeanById(lastLevel)!, isFree: true, time));
+            gifts.AddRange(GiftsOf(run.Server, pass, rules.Passport.GetBeanById(lastLevel)!, isFree: true, giftTime));
             pass.GainLevel = chest;
         }
 
@@ -77,9 +77,9 @@ internal static class ElitePasses
         if (!request.Player.Events.IsOpen(GameEvent.ElitePass) || request.Argument(1) != pass.Level
             || pass.Level >= ElitePass.LastLevel(rules) - 1)
             throw new Refusal(RefusalCode.Closed, $"level {request.RawArgument(1)} of the pass cannot be bought");
-        var missing = ElitePass.StampsFor(rules, pass.Level) - pass.Exp;
-        request.Pay(Currency.Diamonds, missing * request.Server.Constant(Tuning.StampPrice));
-        AddStamps(request, missing);
+        var missingStamps = ElitePass.StampsFor(rules, pass.Level) - pass.Exp;
+        request.Pay(Currency.Diamonds, missingStamps * request.Server.Constant(Tuning.StampPrice));
+        AddStamps(request, missingStamps);
     }
 
     /// <summary>Claims the gift of a level, or the next chest after the last level.</summary>
@@ -104,11 +104,11 @@ internal static class ElitePasses
             pass.GainLevel = id;
         else
             TakenFlags(pass, isFree)[id] = true;
-        request.GiveWithMessage(Gifts(request.Server, pass, level, isFree, request.Server.Now));
+        request.GiveWithMessage(GiftsOf(request.Server, pass, level, isFree, request.Server.Now));
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, isFree ? 1 : 0, id);
     }
 
-    private static List<RewardData> Gifts(GameServer server, PlayerDBPassport pass, PassLevel level, bool isFree, uint time) =>
+    private static List<RewardData> GiftsOf(GameServer server, PlayerDBPassport pass, PassLevel level, bool isFree, uint time) =>
         ElitePass.Gifts(level, ElitePass.Edition(server.Rules, pass, (uint)server.OpenTime, time), isFree).Rewards();
 
     private static ClientNet.Common.Collection.CustomBitArray TakenFlags(PlayerDBPassport pass, bool isFree) =>

@@ -54,8 +54,8 @@ internal static class Entry
         }
         if (player.Progress.LastSeen > 0)
         {
-            var away = Math.Max(0L, (long)server.Now - player.Progress.LastSeen); // clocks can be set back
-            player.Memory.Away = Math.Min(player.Memory.Away + away, Absence.MaxSeconds);
+            var secondsAway = Math.Max(0L, (long)server.Now - player.Progress.LastSeen); // clocks can be set back
+            player.Memory.Away = Math.Min(player.Memory.Away + secondsAway, Absence.MaxSeconds);
         }
 
         player.Progress.LastSeen = server.Now;

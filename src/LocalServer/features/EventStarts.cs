@@ -51,17 +51,17 @@ internal static class EventStarts
         },
 
         // festivals, seasons and small events
-        [GameEvent.WellSpent] = Festival(FestivalKind.Spending),
-        [GameEvent.Bay] = Festival(FestivalKind.Fishing),
-        [GameEvent.BlossomMornings] = Festival(FestivalKind.Small),
-        [GameEvent.PetalWheel] = Festival(FestivalKind.Wheel),
-        [GameEvent.Kites] = Festival(FestivalKind.First),
-        [GameEvent.Drums] = Festival(FestivalKind.Second),
-        [GameEvent.Birthday] = Festival(FestivalKind.Birthday),
-        [GameEvent.SeasonEve] = Festival(FestivalKind.Eve),
-        [GameEvent.SeasonEve2] = Festival(FestivalKind.Eve2),
-        [GameEvent.SeasonPlay] = Festival(FestivalKind.Season),
-        [GameEvent.SeasonPlay2] = Festival(FestivalKind.Season2),
+        [GameEvent.WellSpent] = BeginFestival(FestivalKind.Spending),
+        [GameEvent.Bay] = BeginFestival(FestivalKind.Fishing),
+        [GameEvent.BlossomMornings] = BeginFestival(FestivalKind.Small),
+        [GameEvent.PetalWheel] = BeginFestival(FestivalKind.Wheel),
+        [GameEvent.Kites] = BeginFestival(FestivalKind.First),
+        [GameEvent.Drums] = BeginFestival(FestivalKind.Second),
+        [GameEvent.Birthday] = BeginFestival(FestivalKind.Birthday),
+        [GameEvent.SeasonEve] = BeginFestival(FestivalKind.Eve),
+        [GameEvent.SeasonEve2] = BeginFestival(FestivalKind.Eve2),
+        [GameEvent.SeasonPlay] = BeginFestival(FestivalKind.Season),
+        [GameEvent.SeasonPlay2] = BeginFestival(FestivalKind.Season2),
 
         [GameEvent.OpeningDays] = static run => Points.ClearPoints(run, Currency.OpeningPoints),
         [GameEvent.OpeningDays2] = static run => Points.ClearPoints(run, Currency.OpeningPoints),
@@ -181,17 +181,17 @@ internal static class EventStarts
             BeginPhase(run, TrucePhase);
     }
 
-    private static Action<EventRun> Festival(FestivalKind kind) => run =>
+    private static Action<EventRun> BeginFestival(FestivalKind kind) => run =>
     {
-        var station = kind switch
+        var mode = kind switch
         {
             FestivalKind.Season => STATION_TYPE.SEASON,
             FestivalKind.Season2 => STATION_TYPE.SEASON2,
             _ => default,
         };
         run.Player.Run.BeginFestival(kind, run.Key, (int)run.OpenedAt,
-            station == default ? null : run.Server.Rules.CarnivalWeeks.GetConf((int)station, weekID: 0)?.BeginStageIndex);
-        if (station != default)
+            mode == default ? null : run.Server.Rules.CarnivalWeeks.GetConf((int)mode, weekID: 0)?.BeginStageIndex);
+        if (mode != default)
             foreach (var slot in DPlayerGameRunData.SeasonSlots)
                 run.Player.Settings.CustomData[(int)slot] = 0;
         if (kind == FestivalKind.Birthday)

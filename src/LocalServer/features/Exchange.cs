@@ -20,7 +20,7 @@ internal static class Exchange
         var times = request.Argument(3, min: 1, max: MaxAtOnce);
         if (request.Server.Rules.FestivalShop.GetBeanById(id) is not { } offer || !IsOpen(request, offer))
             throw new Refusal(RefusalCode.Closed, $"offer {id} is not open");
-        var bought = Count(request.Player.Shop.FestivalItemList, offer, times);
+        var purchase = CountPurchase(request.Player.Shop.FestivalItemList, offer, times);
         request.Pay(offer.ConsumeSet.Costs().Select(cost => cost.Times(times)));
         ulong itemGuid = 0;
         foreach (var part in offer.RewardList.Rewards())
@@ -31,9 +31,9 @@ internal static class Exchange
         request.Session.SendPacket<PDShopItem>(GAME_PACKET_LIST.PE_SHOP_ITEM_SC, answer =>
         {
             answer.CmdID = (byte)PDShopItem.DEFINE.PDShopItemType_1;
-            answer.ItemInfo.ShopID = bought.ShopID;
-            answer.ItemInfo.ItemNum = bought.ItemNum;
-            answer.ItemInfo.TotalNum = bought.TotalNum;
+            answer.ItemInfo.ShopID = purchase.ShopID;
+            answer.ItemInfo.ItemNum = purchase.ItemNum;
+            answer.ItemInfo.TotalNum = purchase.TotalNum;
         });
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, 0, id, times, 0, 0, (long)itemGuid);
     }
@@ -55,23 +55,23 @@ internal static class Exchange
             return false;
         if (offer.NeededWaveDay < 1)
             return true;
-        var began = request.Player.Events.Opened[offer.CarnivalID];
-        return DefenceEdition.WaveOf(rules, request.Server.OpenTime, began, request.Server.Now) is not { } wave
+        var attackBegin = request.Player.Events.Opened[offer.CarnivalID];
+        return DefenceEdition.WaveOf(rules, request.Server.OpenTime, attackBegin, request.Server.Now) is not { } wave
             || wave.Day >= offer.NeededWaveDay - 1;
     }
 
     /// <summary>Counts a purchase. It is refused if the player would have bought the offer too often.</summary>
-    private static ShopItemInfoEx Count(CustomArray<ShopItemInfoEx> list, FestivalShop offer, int times)
+    private static ShopItemInfoEx CountPurchase(CustomArray<ShopItemInfoEx> purchases, FestivalShop offer, int times)
     {
         var key = new ShopItemInfoEx { ShopID = (ushort)offer.ID };
-        var index = list.Find(key);
+        var index = purchases.Find(key);
         if (index < 0)
-            index = list.Add(key);
-        if (index < 0 || offer.PurchasesLeft(list[index].ItemNum, list[index].TotalNum) < times)
+            index = purchases.Add(key);
+        if (index < 0 || offer.PurchasesLeft(purchases[index].ItemNum, purchases[index].TotalNum) < times)
             throw new Refusal(RefusalCode.SoldOut, $"offer {offer.ID} is not to be had {times} times more");
-        var bought = list[index];
-        bought.ItemNum += times;
-        bought.TotalNum += times;
-        return bought;
+        var purchase = purchases[index];
+        purchase.ItemNum += times;
+        purchase.TotalNum += times;
+        return purchase;
     }
 }

@@ -54,21 +54,21 @@ internal static class Fashions
     {
         CheckWorthBuying(request, id, row);
         var box = request.Player.Run.FashionBox;
-        var isMine = Find(request, id) is not null;
-        if (isMine)
+        var isOwned = FindOwned(request, id) is not null;
+        if (isOwned)
         {
             request.GiveOrMail(Rewards.Item, row.ItemID, 1);
             box.FashionBuyFlag[id] = true;
         }
         else
             box.FashionList.Add(new DGameKeyValue { Key = id, Value = 1 });
-        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, 0, id, isMine ? 1 : 0);
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, 0, id, isOwned ? 1 : 0);
     }
 
     /// <summary>Gives the player the fashion from a parcel that he has opened.</summary>
     public static void Unpack(Request request, int id)
     {
-        if (request.Server.Rules.Fashion_fashion.GetBeanById(id) is not { } row || Find(request, id) is not null)
+        if (request.Server.Rules.Fashion_fashion.GetBeanById(id) is not { } row || FindOwned(request, id) is not null)
             throw new Refusal(RefusalCode.Taken, $"fashion {id} is the player's, or nobody's");
         GiveFashion(request, id, row);
     }
@@ -76,7 +76,7 @@ internal static class Fashions
     /// <summary>Sells a fashion for currencies of the game. Those for leaves are sold by <see cref="CreateOrder"/>.</summary>
     private static void Buy(Request request)
     {
-        var (id, row) = Row(request, 2);
+        var (id, row) = ReadFashion(request, 2);
         if (row.PayType != ForCurrency)
             throw new Refusal(RefusalCode.Closed, $"fashion {id} is not sold for what the player earns");
         request.Pay(row.Prices.Costs());
@@ -105,7 +105,7 @@ internal static class Fashions
     private static void RaiseLevel(Request request)
     {
         var fashion = OwnedFashion(request, 2);
-        var row = Row(request, 2).Row;
+        var row = ReadFashion(request, 2).Row;
         if (!row.LevelUpConsume.TryGetValue(fashion.Value, out var price) || fashion.Value >= request.Player.Progress.Level)
             throw new Refusal(RefusalCode.Highest, $"fashion {fashion.Key} cannot rise from level {fashion.Value}");
         request.Pay(price);
@@ -116,12 +116,12 @@ internal static class Fashions
     private static void Promote(Request request)
     {
         var id = OwnedFashion(request, 1).Key;
-        var row = Row(request, 1).Row;
-        var list = request.Player.Run.FashionBox.FashionChildInfoList;
-        if (list.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0 || row.QualityLevel <= 1)
+        var row = ReadFashion(request, 1).Row;
+        var promotedFashions = request.Player.Run.FashionBox.FashionChildInfoList;
+        if (promotedFashions.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0 || row.QualityLevel <= 1)
             throw new Refusal(RefusalCode.Highest, $"fashion {id} has no further stage");
         request.Pay(row.QualityCosts.Costs());
-        list.Add(new PlayerFashionChildInfo { FashionID = id, Quality = PromotedQuality });
+        promotedFashions.Add(new PlayerFashionChildInfo { FashionID = id, Quality = PromotedQuality });
         request.AnswerValues(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, id, PromotedQuality);
     }
 
@@ -144,29 +144,29 @@ internal static class Fashions
     {
         var slot = (byte)request.Argument(1, max: LastHelperPlace);
         var box = request.Player.Run.FashionBox;
-        var id = (int)request.RawArgument(2);
-        if (id != None && (!box.AsssistOpenFlag[slot] || OwnedFashion(request, 2).Key == box.UseFashionID
-            || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) < 0))
-            throw new Refusal(RefusalCode.Argument, $"fashion {id} cannot help from place {slot}");
+        var fashionID = (int)request.RawArgument(2);
+        if (fashionID != None && (!box.AsssistOpenFlag[slot] || OwnedFashion(request, 2).Key == box.UseFashionID
+            || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = fashionID }) < 0))
+            throw new Refusal(RefusalCode.Argument, $"fashion {fashionID} cannot help from place {slot}");
         // A fashion can only help in one place, so it leaves its old one.
-        if (id != None)
-            box.RemoveAssistant(id);
-        box.AssistList.Set(slot, id);
-        request.Answer(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, slot, id);
+        if (fashionID != None)
+            box.RemoveAssistant(fashionID);
+        box.AssistList.Set(slot, fashionID);
+        request.Answer(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, slot, fashionID);
     }
 
     /// <summary>Refuses a purchase that would bring the player nothing.</summary>
     private static void CheckWorthBuying(Request request, int id, Fashion_fashion row)
     {
         var box = request.Player.Run.FashionBox;
-        if (Find(request, id) is not null
+        if (FindOwned(request, id) is not null
             && (row.QualityLevel < PromotedQuality || box.FashionBuyFlag[id]
                 || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0))
             throw new Refusal(RefusalCode.Taken, $"fashion {id} is the player's");
     }
 
     /// <summary>The fashion that a request names; it is refused when there is none.</summary>
-    private static (int Id, Fashion_fashion Row) Row(Request request, byte argument)
+    private static (int Id, Fashion_fashion Row) ReadFashion(Request request, byte argument)
     {
         var id = request.Argument(argument);
         var row = request.Server.Rules.Fashion_fashion.GetBeanById(id);
@@ -174,9 +174,9 @@ internal static class Fashions
     }
 
     private static DGameKeyValue OwnedFashion(Request request, byte argument) =>
-        Find(request, request.Argument(argument))
+        FindOwned(request, request.Argument(argument))
             ?? throw new Refusal(RefusalCode.NotDone, $"fashion {request.RawArgument(argument)} is not the player's");
 
-    private static DGameKeyValue? Find(Request request, int id) =>
+    private static DGameKeyValue? FindOwned(Request request, int id) =>
         request.Player.Run.FashionBox.FashionList.FirstOrNull(fashion => fashion.Key == id);
 }

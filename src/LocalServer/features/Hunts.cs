@@ -19,10 +19,10 @@ internal static class Hunts
     /// <summary>Gives the player what the hunters have found since he last collected it.</summary>
     public static void Collect(Request request, BuildListInfo ground)
     {
-        var away = request.Server.Now - ground.UpdateTime;
-        if (ground.Level < 1 || away <= request.Server.Constant(Tuning.MinHuntTime))
-            throw new Refusal(RefusalCode.TooEarly, $"the hunters left {away} seconds ago");
-        request.GiveForWindow(DrawFinds(request, (int)Math.Min(away, request.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
+        var secondsAway = request.Server.Now - ground.UpdateTime;
+        if (ground.Level < 1 || secondsAway <= request.Server.Constant(Tuning.MinHuntTime))
+            throw new Refusal(RefusalCode.TooEarly, $"the hunters left {secondsAway} seconds ago");
+        request.GiveForWindow(DrawFinds(request, (int)Math.Min(secondsAway, request.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
         ground.UpdateTime = (int)request.Server.Now;
         request.Count(Deed.HuntCollected);
     }
@@ -44,24 +44,24 @@ internal static class Hunts
     private static void HuntQuickly(Request request)
     {
         request.ExpectArgument(1, Building.HuntingGround);
-        var forKeys = request.FlagArgument(2);
-        var forVideo = request.FlagArgument(3);
+        var paysWithKeys = request.FlagArgument(2);
+        var watchesVideo = request.FlagArgument(3);
         var run = request.Player.Run;
         if (request.Player.Buildings.LevelOf(Building.HuntingGround) < 1
             || request.Server.Rules.BuildList.Hunting?.QuickHunts is not { } offer)
             throw new Refusal(RefusalCode.Closed, "there is no hunting ground");
-        if (forKeys)
+        if (paysWithKeys)
         {
             Stamina.Refill(request);
             request.Pay(Currency.Stamina, offer.UseKeyNum);
         }
         else if (run.HuntingFreeTimes < request.Server.Constant(Tuning.FreeHunts) + request.PrivilegeBonus(Privilege.FreeHunts))
         {
-            if (forVideo)
+            if (watchesVideo)
                 request.SpendVideo(VideoFor.Hunt);
             run.HuntingFreeTimes++;
         }
-        else if (!forVideo && run.HuntingTimes < offer.DiamondCount)
+        else if (!watchesVideo && run.HuntingTimes < offer.DiamondCount)
         {
             request.Pay(Currency.Diamonds, offer.NeedPriceList[run.HuntingTimes]);
             run.HuntingTimes++;
@@ -69,8 +69,8 @@ internal static class Hunts
         else
             throw new Refusal(RefusalCode.SoldOut, $"{run.HuntingTimes} quick hunts were paid for today");
 
-        var times = forVideo && !forKeys ? 2 : 1;
-        request.GiveForWindow(DrawFinds(request, offer.BuyTimes * TimeOfDay.Hour * times));
+        var factor = watchesVideo && !paysWithKeys ? 2 : 1;
+        request.GiveForWindow(DrawFinds(request, offer.BuyTimes * TimeOfDay.Hour * factor));
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD,
             Building.HuntingGround, 0, 0, 0, 0, run.HuntingTimes, run.HuntingFreeTimes);
     }

@@ -39,7 +39,7 @@ internal static class Leftovers
     private static int SwapLetters(EventRun run, List<RewardData> prices)
     {
         var unplacedGold = 0;
-        var isNews = false;
+        var hasChanged = false;
         foreach (var mail in run.Server.Post.MailsOf(run.Player.Id).Where(static mail => !mail.IsTaken))
         {
             var gold = 0;
@@ -47,20 +47,20 @@ internal static class Leftovers
                 gold += price * TakeFromMail(mail, type, id);
             if (gold <= 0)
                 continue;
-            var free = Array.FindIndex(mail.MoneyValue.GetBuf(), static amount => amount <= 0);
-            if (free >= 0)
+            var freeSlot = Array.FindIndex(mail.MoneyValue.GetBuf(), static amount => amount <= 0);
+            if (freeSlot >= 0)
             {
-                mail.MoneyType[free] = Currency.Gold;
-                mail.MoneyValue[free] = gold;
+                mail.MoneyType[freeSlot] = Currency.Gold;
+                mail.MoneyValue[freeSlot] = gold;
             }
             else
                 unplacedGold += gold;
 
             run.Server.Post.Update(mail);
-            isNews = true;
+            hasChanged = true;
         }
 
-        if (isNews && run.Session is { } session)
+        if (hasChanged && run.Session is { } session)
             Mails.SendAll(run.Server, session, run.Player);
         return unplacedGold;
     }

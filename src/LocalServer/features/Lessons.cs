@@ -8,7 +8,7 @@ namespace LocalServer;
 internal static class Lessons
 {
     /// <summary>The value in the slot of a guide that is over.</summary>
-    private const int Over = 3;
+    private const int GuideIsOver = 3;
 
     /// <summary>The first room after the tutorial.</summary>
     private const int FirstRealRoom = 3;
@@ -33,14 +33,14 @@ internal static class Lessons
         if (!server.HasLessons)
         {
             foreach (var guide in guideSlots)
-                slots[guide] = Over;
+                slots[guide] = GuideIsOver;
             slots[PlayerSlot.ForgeLesson] = 1;
             slots[PlayerSlot.SecondBattleLesson] = 2;
             slots[PlayerSlot.PetLesson] = 2;
         }
 
-        var best = player.Run.GetWeeksMaxInfo(Station.Story);
-        if (!server.HasLessons || best.WeeksID > 0 || best.CurStage > 1 || best.StageNum >= FirstRealRoom)
+        var bestWeek = player.Run.GetWeeksMaxInfo(Station.Story);
+        if (!server.HasLessons || bestWeek.WeeksID > 0 || bestWeek.CurStage > 1 || bestWeek.StageNum >= FirstRealRoom)
             slots[PlayerSlot.BattleLesson] = 1;
         foreach (var (_, slot, value) in OutgrownLessons(player))
             slots[slot] = value;
@@ -57,5 +57,5 @@ internal static class Lessons
     }
 
     private static IEnumerable<(int Level, int Slot, int Value)> OutgrownLessons(Character player) =>
-        featureLessons.Where(opener => player.Progress.Level >= opener.Level && player.Settings.CustomData[opener.Slot] < opener.Value);
+        featureLessons.Where(lesson => player.Progress.Level >= lesson.Level && player.Settings.CustomData[lesson.Slot] < lesson.Value);
 }

@@ -49,7 +49,7 @@ internal static class Looks
 
     private static void Unlock(Request request, Look look)
     {
-        var (id, row) = Row(request, look.Table);
+        var (id, row) = ReadRow(request, look.Table);
         var kind = row.GetInt("Type", 0);
         var owned = look.OwnedLooks(request.Player.Run.Head, kind);
         if (owned.Find(new HeadInfo { HeadID = id }) >= 0)
@@ -63,7 +63,7 @@ internal static class Looks
 
     private static void Wear(Request request, Look look)
     {
-        var (id, row) = Row(request, look.Table);
+        var (id, row) = ReadRow(request, look.Table);
         var kind = row.GetInt("Type", 0);
         var isWorn = request.FlagArgument(2);
         if (look.OwnedLooks(request.Player.Run.Head, kind).Find(new HeadInfo { HeadID = id }) < 0)
@@ -75,7 +75,7 @@ internal static class Looks
     }
 
     /// <summary>The look that a request names; it is refused when there is none.</summary>
-    private static (ushort Id, RowData Row) Row(Request request, string table)
+    private static (ushort Id, RowData Row) ReadRow(Request request, string table)
     {
         var id = (ushort)request.Argument(1, max: None - 1);
         return (id, request.Server.Rules.Store.GetRow(table, id) ?? throw new Refusal(RefusalCode.Closed, $"{table} has no {id}"));

@@ -15,7 +15,7 @@ internal static class Mails
     public static void Register(HandlerTable on)
     {
         on.PacketFromPlayer<PDMailQuery>(PE_MAIL_QUERY_CS, static (request, _) => SendAll(request.Server, request.Session, request.Player));
-        on.PacketFromPlayer<PDMailOperate>(PE_MAIL_OPERATE_CS, Operate);
+        on.PacketFromPlayer<PDMailOperate>(PE_MAIL_OPERATE_CS, ChangeMail);
     }
 
     public static void SendAll(GameServer server, Session session, Character player)
@@ -26,7 +26,7 @@ internal static class Mails
         SendMails(session, INS_COMPLETE, []);
     }
 
-    private static void Operate(Request request, PDMailOperate body)
+    private static void ChangeMail(Request request, PDMailOperate body)
     {
         var mail = request.Server.Post.Find(request.Player.Id, body.MailID)
             ?? throw new Refusal(RefusalCode.Mail, $"the player has no mail {body.MailID}");

@@ -58,12 +58,12 @@ internal static class Masters
     private static void Build(Request request)
     {
         CheckIsMaster(request);
-        var list = request.Player.Buildings.List;
+        var buildings = request.Player.Buildings.List;
         var type = request.Argument(1, max: 15);
-        var index = list.Find(new BuildListInfo { BuildType = type });
-        if (index < 0 || list[index].Level > 0)
+        var index = buildings.Find(new BuildListInfo { BuildType = type });
+        if (index < 0 || buildings[index].Level > 0)
             throw new Refusal(RefusalCode.Taken, $"there is no place for building {type}, or it stands");
-        var building = list[index];
+        var building = buildings[index];
         building.Level = 1;
         building.LevelUpTime = 0;
         building.UpdateTime = (int)request.Server.Now;
@@ -75,10 +75,10 @@ internal static class Masters
     private static void AddDayOfWork(Request request)
     {
         CheckIsMaster(request);
-        var since = (int)(request.Server.Now - TimeOfDay.Day);
+        var dayAgo = (int)(request.Server.Now - TimeOfDay.Day);
         foreach (var building in request.Player.Buildings.List.AsSpan())
-            building.UpdateTime = since;
-        request.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, 0, since);
+            building.UpdateTime = dayAgo;
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, 0, dayAgo);
     }
 
     /// <summary>Cooks a dish. It is done at once, since the kitchen has no cooking times yet.</summary>

@@ -21,9 +21,9 @@ internal static class Modes
 
         if (request.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode)) is not { } week)
             throw new Refusal(RefusalCode.Argument, $"mode {mode} is closed");
-        var first = Math.Max(1, week.BeginStageIndex);
-        var last = HasChapters(mode) ? Math.Clamp(run.GetCurWeeksInfo(mode).CurStage, first, week.MaxStage) : week.MaxStage;
-        return request.Argument(argument, min: first, max: last);
+        var firstStage = Math.Max(1, week.BeginStageIndex);
+        var lastStage = HasChapters(mode) ? Math.Clamp(run.GetCurWeeksInfo(mode).CurStage, firstStage, week.MaxStage) : week.MaxStage;
+        return request.Argument(argument, min: firstStage, max: lastStage);
     }
 
     /// <summary>Whether the stages of a mode open one after another.</summary>
@@ -33,10 +33,10 @@ internal static class Modes
     public static void CheckStart(Request request, int mode)
     {
         SeasonRuns.CheckOpen(request, mode);
-        if (Station.IsGuard(mode))
+        if (Station.IsDefence(mode))
             Defence.CheckStart(request, mode);
         Stamina.Refill(request);
-        request.CheckCanPay(Price(request, mode));
+        request.CheckCanPay(PriceOf(request, mode));
     }
 
     /// <summary>
@@ -45,7 +45,7 @@ internal static class Modes
     public static void Enter(Request request, int mode)
     {
         var run = request.Player.Run;
-        var price = Price(request, mode).ToList();
+        var price = PriceOf(request, mode).ToList();
         switch ((STATION_TYPE)mode)
         {
             case SECRET:
@@ -74,15 +74,15 @@ internal static class Modes
 
     /// <summary>How many free visits to the realm by souls of pets are used today, with the one for this battle.</summary>
     public static int UsedSoulDreams(Request request, int mode) =>
-        request.Player.Run.BabyData.BabySecretTimes + (mode == Realm.Mode && DreamPayment(request) == DreamPrice.Souls ? 1 : 0);
+        request.Player.Run.BabyData.BabySecretTimes + (mode == Realm.Mode && NextDreamPrice(request) == DreamPrice.Souls ? 1 : 0);
 
     /// <summary>The price of the player's next battle in a mode; empty when it is free.</summary>
-    private static IEnumerable<LocalSave.RewardData> Price(Request request, int mode)
+    private static IEnumerable<LocalSave.RewardData> PriceOf(Request request, int mode)
     {
         var run = request.Player.Run;
         return (STATION_TYPE)mode switch
         {
-            SECRET => DreamPayment(request) switch
+            SECRET => NextDreamPrice(request) switch
             {
                 DreamPrice.Keys =>
                     [new(Rewards.Item, request.Server.Constant(Tuning.RealmKey), request.Server.Constant(Tuning.RealmKeyCount))],
@@ -90,8 +90,8 @@ internal static class Modes
                     [new(Rewards.Money, Currency.Diamonds, request.Server.Constant(Tuning.RealmPriceRow(run.SecretPayTimes)))],
                 _ => [],
             },
-            FESTIVAL => GamePrice(request, run.FestivalBox.FesivalGameTimes, Tuning.FreeFestivalGames, Tuning.FestivalPrices),
-            IMMORTAL => GamePrice(request, run.FestivalBox.SeasonPreFesivalGameTimes, Tuning.FreeEveGames, Tuning.EvePrices),
+            FESTIVAL => PriceOfGame(request, run.FestivalBox.FesivalGameTimes, Tuning.FreeFestivalGames, Tuning.FestivalPrices),
+            IMMORTAL => PriceOfGame(request, run.FestivalBox.SeasonPreFesivalGameTimes, Tuning.FreeEveGames, Tuning.EvePrices),
             SEASON or SEASON2 when run.QuestActivityGameTimes == 0 => [],
             TRAINING => [],
             _ => [new(Rewards.Money, Currency.Stamina, request.Server.Constant(Tuning.BattleStamina))],
@@ -102,7 +102,7 @@ internal static class Modes
     /// How the player pays for a visit to the realm. Free visits are used first, then those by souls of pets, then keys, and at last
     /// diamonds.
     /// </summary>
-    private static DreamPrice DreamPayment(Request request)
+    private static DreamPrice NextDreamPrice(Request request)
     {
         var run = request.Player.Run;
         if (run.IsSecretFreeTime(request.Server.Now))
@@ -116,7 +116,7 @@ internal static class Modes
     private static void CountDream(Request request)
     {
         var run = request.Player.Run;
-        switch (DreamPayment(request))
+        switch (NextDreamPrice(request))
         {
             case DreamPrice.Free: run.SecretFreeTime = (int)(request.Server.Now - request.Server.Now % TimeOfDay.Day); break;
             case DreamPrice.Souls: run.BabyData.BabySecretTimes++; break;
@@ -125,15 +125,15 @@ internal static class Modes
     }
 
     /// <summary>The price of a festival's next game. Some are free each day, and the next ones cost more and more diamonds.</summary>
-    private static IEnumerable<LocalSave.RewardData> GamePrice(Request request, int playedGames,
+    private static IEnumerable<LocalSave.RewardData> PriceOfGame(Request request, int playedGames,
         [IdOf("Config_config")] int freeGamesId, [IdOf("Config_config")] int pricesId)
     {
         if (playedGames < request.Server.Constant(freeGamesId))
             return [];
-        var list = request.Server.Rules.Config_config.GetValueList(pricesId);
-        var paid = playedGames - request.Server.Constant(freeGamesId);
-        return paid < list.Count
-            ? [new(Rewards.Money, Currency.Diamonds, list[paid])]
+        var prices = request.Server.Rules.Config_config.GetValueList(pricesId);
+        var paidGames = playedGames - request.Server.Constant(freeGamesId);
+        return paidGames < prices.Count
+            ? [new(Rewards.Money, Currency.Diamonds, prices[paidGames])]
             : throw new Refusal(RefusalCode.SoldOut, $"{playedGames} games were played today");
     }
 

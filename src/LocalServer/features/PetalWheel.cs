@@ -14,31 +14,31 @@ internal static class PetalWheel
 
     private static void SpinWheel(Request request)
     {
-        var kind = request.FlagArgument(1) ? request.ExpectArgument(0, ForVideo) : request.Argument(0, min: OneSpin, max: FiveSpins);
-        var table = request.Player.Run.FestivalBox.GambBox;
+        var payment = request.FlagArgument(1) ? request.ExpectArgument(0, ForVideo) : request.Argument(0, min: OneSpin, max: FiveSpins);
+        var record = request.Player.Run.FestivalBox.GambBox;
         var wheel = request.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel);
         if (wheel is null || !request.Player.Events.IsOpen(GameEvent.PetalWheel))
             throw new Refusal(RefusalCode.Closed, "the wheel stands still");
-        var hasSpin = kind == OneSpin ? wheel.CanSpin(table.DailyDiscTimes, table.RollCount) : table.RollCount < wheel.DailyMaxTimes;
-        if (kind == ForVideo)
+        var hasSpin = payment == OneSpin ? wheel.CanSpin(record.DailyDiscTimes, record.RollCount) : record.RollCount < wheel.DailyMaxTimes;
+        if (payment == ForVideo)
             request.SpendVideo(VideoFor.PetalWheel);
         else if (!hasSpin)
-            throw new Refusal(RefusalCode.SoldOut, $"the wheel was spun {table.RollCount} times today");
+            throw new Refusal(RefusalCode.SoldOut, $"the wheel was spun {record.RollCount} times today");
         else
-            request.Pay((kind == FiveSpins ? wheel.ConsumeSet : wheel.PriceAfter(table.DailyDiscTimes)).Costs());
+            request.Pay((payment == FiveSpins ? wheel.ConsumeSet : wheel.PriceAfter(record.DailyDiscTimes)).Costs());
 
-        var fields = new long[kind == FiveSpins ? 5 : 1];
+        var fields = new long[payment == FiveSpins ? 5 : 1];
         foreach (ref var field in fields.AsSpan())
-            field = Spin(request.Player, wheel);
-        table.RollCount += fields.Length;
-        table.TotalRollTimes += fields.Length;
-        if (kind == OneSpin)
-            table.DailyDiscTimes++;
+            field = DrawField(request.Player, wheel);
+        record.RollCount += fields.Length;
+        record.TotalRollTimes += fields.Length;
+        if (payment == OneSpin)
+            record.DailyDiscTimes++;
         request.GiveForWindow([.. fields.SelectMany(field => wheel.ShowRewardList.EntriesAt((int)field).Rewards())]);
-        request.Answer(Result.CMD_FESTIVAL_LOTTERY_REWARD, [kind, 0, table.TotalRollTimes, table.RollCount, fields.Length, .. fields]);
+        request.Answer(Result.CMD_FESTIVAL_LOTTERY_REWARD, [payment, 0, record.TotalRollTimes, record.RollCount, fields.Length, .. fields]);
     }
 
-    private static int Spin(Character player, FestivalLottery wheel)
+    private static int DrawField(Character player, FestivalLottery wheel)
     {
         var fields = wheel.SingleDrop0 ?? [];
         var draw = player.Draw(1, fields.Sum(static field => field.IntValue));

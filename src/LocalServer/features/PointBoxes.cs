@@ -27,8 +27,8 @@ internal static class PointBoxes
             var lastEvent = boxes.ClaimEvent > 0 ? boxes.ClaimEvent : boxes.EventOf(row);
             if (run.Event != lastEvent)
                 continue;
-            var reached = ReachedBoxes(run.Player, boxes, row);
-            foreach (var box in boxes.ClaimEvent > 0 ? reached.TakeLast(1) : reached)
+            var reachedBoxes = ReachedBoxes(run.Player, boxes, row);
+            foreach (var box in boxes.ClaimEvent > 0 ? reachedBoxes.TakeLast(1) : reachedBoxes)
                 if (!boxes.IsTaken(run.Player.Run, box))
                 {
                     unclaimed.AddRange(Open(run.Player, boxes, row, box));
@@ -47,9 +47,9 @@ internal static class PointBoxes
         var row = request.Server.Rules.FestivalScore.GetBeanById(type);
         if (boxes is null || row is null || !IsOpen(request.Player, boxes, row))
             throw new Refusal(RefusalCode.Closed, $"points of kind {type} open no box now");
-        var reached = ReachedBoxes(request.Player, boxes, row);
-        var box = boxes.ClaimEvent > 0 ? reached.DefaultIfEmpty(BestReached).Last() : askedBox;
-        if (!reached.Contains(box))
+        var reachedBoxes = ReachedBoxes(request.Player, boxes, row);
+        var box = boxes.ClaimEvent > 0 ? reachedBoxes.DefaultIfEmpty(BestReached).Last() : askedBox;
+        if (!reachedBoxes.Contains(box))
             throw new Refusal(RefusalCode.NotDone, $"box {box} of kind {type} is not reached");
         if (boxes.IsTaken(request.Player.Run, box))
             throw new Refusal(RefusalCode.Taken, $"box {box} of kind {type} was taken");

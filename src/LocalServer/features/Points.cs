@@ -15,20 +15,20 @@ internal static class Points
     /// <returns>All other rewards.</returns>
     public static List<RewardData> CollectPoints(Character player, Session? session, List<RewardData> rewards)
     {
-        foreach (var (_, points, count) in rewards.Where(IsPoint))
+        foreach (var (_, currency, count) in rewards.Where(IsPoint))
         {
-            player.Purse.SetAmount(points, player.Purse.GetAmount(points) + count);
-            session?.SendResult(CMD_UPDATE_MONEY, points, player.Purse.GetAmount(points), 0);
+            player.Purse.SetAmount(currency, player.Purse.GetAmount(currency) + count);
+            session?.SendResult(CMD_UPDATE_MONEY, currency, player.Purse.GetAmount(currency), 0);
         }
 
         return rewards.FindAll(static reward => !IsPoint(reward));
     }
 
     /// <summary>Removes the points of the last run of an event, so that they do not count for the new one.</summary>
-    public static void ClearPoints(EventRun run, int points)
+    public static void ClearPoints(EventRun run, int currency)
     {
-        run.Player.Purse.SetAmount(points, 0);
-        run.SendResult(CMD_UPDATE_MONEY, points, 0, 0);
+        run.Player.Purse.SetAmount(currency, 0);
+        run.SendResult(CMD_UPDATE_MONEY, currency, 0, 0);
     }
 
     public static bool IsPoint(int currency) => pointCurrencies.Contains(currency);

@@ -36,9 +36,9 @@ internal static class Purchases
         if (price <= 0)
             throw new Refusal(RefusalCode.Closed, $"offer {row.ID} has no price");
         request.Pay(row.PriceType, price);
-        var bought = request.Player.Run.StoneMoneyCountList;
+        var purchaseCounts = request.Player.Run.StoneMoneyCountList;
         if (row.SubProductType >= 0)
-            bought.Set((byte)row.SubProductType, (byte)(bought[row.SubProductType] + 1));
+            purchaseCounts.Set((byte)row.SubProductType, (byte)(purchaseCounts[row.SubProductType] + 1));
         request.Count(Deed.StallBargain);
         return row.ProductNum;
     }
@@ -60,24 +60,24 @@ internal static class Purchases
     {
         var kind = (byte)row.SubProductType;
         var now = (int)request.Server.Now;
-        var isMine = kind switch
+        var isForPlayer = kind switch
         {
             FreeGold.ForAll => true,
             FreeGold.ForWeekCard => request.Player.Vip.MonthCardList[PaidCard.Week].IsValidTime(PaidCard.Week, request.Server.Now),
             FreeGold.ForPass => request.Player.Vip.Passport.BuyTime >= 1,
             _ => false,
         };
-        if (!isMine || row.RefreshTime <= 0 || (isForVideo && kind != FreeGold.ForAll))
+        if (!isForPlayer || row.RefreshTime <= 0 || (isForVideo && kind != FreeGold.ForAll))
             throw new Refusal(RefusalCode.Closed, $"offer {row.ID} is not free for this player");
         var gifts = FreeGold.Of(request.Player.Run, row, now);
         if (gifts.GiftsLeft(row) < 1)
             throw new Refusal(RefusalCode.TooEarly, $"all {row.BuyCount} gifts of offer {row.ID} are taken");
-        var since = gifts.Taken == 0 ? now : gifts.WaitingSince;
+        var waitingSince = gifts.Taken == 0 ? now : gifts.WaitingSince;
         if (isForVideo)
             request.SpendVideo(VideoFor.Gold);
         // The client gets the numbers before this gift is taken, and counts it by itself.
-        request.Answer(Result.CMD_SHOP_SHOP_REFRESH_TIME, kind, since, gifts.Taken);
-        request.Player.Run.FreeStoneRefreshTime.Set(kind, since);
+        request.Answer(Result.CMD_SHOP_SHOP_REFRESH_TIME, kind, waitingSince, gifts.Taken);
+        request.Player.Run.FreeStoneRefreshTime.Set(kind, waitingSince);
         request.Player.Run.FreeStoneMoneyCountList.Set(kind, (byte)(gifts.Taken + 1));
         return isForVideo ? 2 * row.ProductNum : row.ProductNum;
     }

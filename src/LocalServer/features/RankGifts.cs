@@ -81,9 +81,9 @@ internal static class RankGifts
     public static List<RewardData> TakeUnclaimed(EventRun run)
     {
         var unclaimed = new List<RewardData>();
-        foreach (var (end, type) in listsByEndEvent)
+        foreach (var (endEvent, type) in listsByEndEvent)
         {
-            if (end != run.Event && Ranks.EventOf(type) != run.Event)
+            if (endEvent != run.Event && Ranks.EventOf(type) != run.Event)
                 continue;
             var standing = run.Player.Places.Lists[type];
             if (standing.Rewarded != 0 || RowOf(run.Server, run.Player, type) is not { } row)
@@ -103,11 +103,11 @@ internal static class RankGifts
     {
         var season = RankSeason.At(lastDay * TimeOfDay.Day, server.OpenTime);
         var standing = player.Places.Lists[RankList.Race];
-        var end = season.EndsAt(server.OpenTime);
-        if (lastDay < player.Progress.FirstDay || server.Now < end)
+        var endTime = season.EndsAt(server.OpenTime);
+        if (lastDay < player.Progress.FirstDay || server.Now < endTime)
             return [];
-        if (standing.RewardTime != end)
-            return season.RewardsOf(Ranks.FinalRank(server, player, RankList.Race, end - TimeOfDay.Day), server.Rules);
+        if (standing.RewardTime != endTime)
+            return season.RewardsOf(Ranks.FinalRank(server, player, RankList.Race, endTime - TimeOfDay.Day), server.Rules);
         return standing.Rewarded == 0 ? season.RewardsOf(standing.Ranking, server.Rules) : [];
     }
 
@@ -115,8 +115,8 @@ internal static class RankGifts
     public static long? SeasonSettledAt(GameServer server, Character player)
     {
         SettleSeason(server, player);
-        var settled = player.Places.Lists[RankList.Race].RewardTime;
-        return settled == uint.MaxValue ? null : settled - TimeOfDay.Day;
+        var settledAt = player.Places.Lists[RankList.Race].RewardTime;
+        return settledAt == uint.MaxValue ? null : settledAt - TimeOfDay.Day;
     }
 
     private static void Claim(Request request)
@@ -141,8 +141,8 @@ internal static class RankGifts
     {
         if (RowOf(request.Server, request.Player, type) is not { } row)
             return [];
-        var closes = request.Player.Places.Lists[type].RewardTime + row.RewardKeepDay * TimeOfDay.Day;
-        return request.Server.Now < closes ? row.RewardSet.Rewards() : [];
+        var closingTime = request.Player.Places.Lists[type].RewardTime + row.RewardKeepDay * TimeOfDay.Day;
+        return request.Server.Now < closingTime ? row.RewardSet.Rewards() : [];
     }
 
     /// <summary>
@@ -156,20 +156,20 @@ internal static class RankGifts
         var today = player.Progress.Day * TimeOfDay.Day;
         var season = RankSeason.At(Math.Clamp(server.Now, today, today + TimeOfDay.Day - 1), server.OpenTime);
         var standing = player.Places.Lists[RankList.Race];
-        var end = season.EndsAt(server.OpenTime);
+        var endTime = season.EndsAt(server.OpenTime);
         if (!season.IsOver)
         {
             ClearRank(player, RankList.Race);
             return [];
         }
 
-        if (standing.RewardTime != end)
+        if (standing.RewardTime != endTime)
         {
             ClearRank(player, RankList.Race);
-            var rank = Ranks.FinalRank(server, player, RankList.Race, end - TimeOfDay.Day);
+            var rank = Ranks.FinalRank(server, player, RankList.Race, endTime - TimeOfDay.Day);
             if (rank <= 0)
                 return [];
-            standing.RewardTime = (uint)end;
+            standing.RewardTime = (uint)endTime;
             standing.Ranking = (ushort)rank;
             player.Places.Scores[RankList.Race] = Ranks.EarnedScore(server, player, RankList.Race);
         }

@@ -112,27 +112,27 @@ internal static class Ranks
         if (type == RankList.Race)
             return RankPlayers(request.Server, request.Player, type, 1, RankGifts.SeasonSettledAt(request.Server, request.Player));
         var calendar = request.Server.Rules.EventCalendar;
-        var share = 1f;
+        var passedShare = 1f;
         if (calendar.GetBeanById(list.Event) is { Days: > 0 } shownEvent)
         {
             // Points can be won for a shorter time than the list is shown. After that time the final ranks stay.
             var pointEvent = calendar.GetBeanById(RankGifts.EndEventOf(type)) ?? shownEvent;
             var seconds = Math.Max(1f, (pointEvent.FromDay + pointEvent.Days - shownEvent.FromDay) * TimeOfDay.Day);
             var passed = (long)request.Server.Now - request.Player.Events.Opened[list.Event]; // clocks can be set back
-            share = Math.Clamp(passed / seconds, 0, 1);
+            passedShare = Math.Clamp(passed / seconds, 0, 1);
         }
 
-        return RankPlayers(request.Server, request.Player, type, share);
+        return RankPlayers(request.Server, request.Player, type, passedShare);
     }
 
     /// <summary>
     /// The ranks, the best first. Entries without points are left out. Some ranks need a certain score: an entry with less gets a later
     /// rank.
     /// </summary>
-    /// <param name="share">How much of the list's time has passed.</param>
+    /// <param name="passedShare">How much of the list's time has passed.</param>
     /// <param name="time">The moment at which the ranks are asked for; null for now.</param>
     private static IEnumerable<(string Name, long Id, long Score, int Rank)> RankPlayers(GameServer server,
-        Character player, byte type, float share, long? time = null)
+        Character player, byte type, float passedShare, long? time = null)
     {
         var list = lists[type];
         var limitedRanks = server.Rules.Rank_3.GetAllBeans().FindAll(row => row.RankType == type && row.NeedValue > 0);
@@ -150,7 +150,7 @@ internal static class Ranks
 
         long ScoreOf(int villager) => type == RankList.Race
             ? Villagers.ProgressScore(server, villager, time)
-            : (long)MathF.Ceiling(list.MaxScore * share * ShareOf(villager));
+            : (long)MathF.Ceiling(list.MaxScore * passedShare * ShareOf(villager));
 
         int BestRankFor(long score)
         {

@@ -33,13 +33,13 @@ internal static class Realm
     public static void Win(Request request)
     {
         var run = request.Player.Run;
-        var count = Math.Min(request.Server.Rules.Gods_PunishReward.GetAllBeans().Count, MaxRewards);
-        var next = Enumerable.Range(0, count).FirstOrDefault(step => !run.SkillCanGodsRewardList[step], -1);
-        if (next < 0 || run.GodPunishValue <= next)
+        var stepCount = Math.Min(request.Server.Rules.Gods_PunishReward.GetAllBeans().Count, MaxRewards);
+        var nextStep = Enumerable.Range(0, stepCount).FirstOrDefault(step => !run.SkillCanGodsRewardList[step], -1);
+        if (nextStep < 0 || run.GodPunishValue <= nextStep)
             return;
-        run.SkillCanGodsRewardList[next] = true;
+        run.SkillCanGodsRewardList[nextStep] = true;
         request.Player.Memory.DreamSeconds = (int)Math.Max(1, (long)request.Server.Now - run.FirstTime); // clocks can be set back
-        request.Answer(Result.CMD_REPORT_STAGE_SUCCESS, run.RunStage, Mode, next);
+        request.Answer(Result.CMD_REPORT_STAGE_SUCCESS, run.RunStage, Mode, nextStep);
     }
 
     /// <summary>Lets a god do more or less mischief in the next battle.</summary>
@@ -49,18 +49,18 @@ internal static class Realm
         var god = request.Argument(1);
         var isAdded = request.FlagArgument(2);
         var row = request.Server.Rules.Skill_gods.GetBeanById(god) ?? throw new Refusal(RefusalCode.Argument, $"there is no god {god}");
-        var chosen = run.SkillGodsList.FirstOrNull(entry => entry.Key == god);
-        var oldMischief = chosen?.Value ?? 0;
+        var godEntry = run.SkillGodsList.FirstOrNull(entry => entry.Key == god);
+        var oldMischief = godEntry?.Value ?? 0;
         var newMischief = row.Next(oldMischief, isAdded);
         if (newMischief == oldMischief)
             throw new Refusal(isAdded ? RefusalCode.Highest : RefusalCode.Argument, $"the mischief of god {god} stays at {oldMischief}");
-        if (chosen is null)
+        if (godEntry is null)
             run.SkillGodsList.Add(new DGameKeyValue { Key = god, Value = newMischief });
         else if (newMischief > 0)
-            chosen.Value = newMischief;
+            godEntry.Value = newMischief;
         else
         {
-            run.SkillGodsList.Remove(run.SkillGodsList.Find(chosen));
+            run.SkillGodsList.Remove(run.SkillGodsList.Find(godEntry));
             run.SkillGodsList.Shrink();
         }
 

@@ -68,11 +68,11 @@ internal static class RoomPrizes
         var chest = request.Server.Rules.HellTreasure.GetBeanById(run.TreasureBox.HellTreasureID);
         if (chest is null || !journey.IsRunning || !journey.IsOpen)
             throw new Refusal(RefusalCode.Argument, "there is no chest in this room");
-        var byTime = chest.PlayReward1.Rewards();
+        var mainRewards = chest.PlayReward1.Rewards();
         if (kind == HellBoxData.Unhurt && !isUnhurt)
             throw new Refusal(RefusalCode.Argument, "the hero was hurt");
-        if (byTime.Count > 0)
-            Give(byTime[kind == HellBoxData.Unhurt ? byTime.Count - 1 : HellBoxData.RewardIndex(percent, byTime.Count)]);
+        if (mainRewards.Count > 0)
+            Give(mainRewards[kind == HellBoxData.Unhurt ? mainRewards.Count - 1 : HellBoxData.RewardIndex(percent, mainRewards.Count)]);
         var rule = request.Server.Rules.Level_main.GetBeanById(request.Player.Memory.Scene)?.HellTreasureRule.EntryAt(kind);
         if (kind == HellBoxData.TimedWithExtra && IsFastEnough(rule, percent) && chest.PlayReward2.Rewards() is [var extra, ..])
             Give(extra);
@@ -112,12 +112,12 @@ internal static class RoomPrizes
         var isWonder = request.FlagArgument(2);
         var choice = (int)request.RawArgument(3);
         var memory = request.Player.Memory;
-        var bargain = request.Player.Journey.Room * 3 + option;
-        var isInDefence = request.Player.Journey.IsRunning && Station.IsGuard(request.Player.Run.RunIsElite);
+        var bargainID = request.Player.Journey.Room * 3 + option;
+        var isInDefence = request.Player.Journey.IsRunning && Station.IsDefence(request.Player.Run.RunIsElite);
         var row = request.Server.Rules.Store.GetRow(AdventureTable, option);
-        if (row is null || !isInDefence || memory.BargainRoom == bargain)
+        if (row is null || !isInDefence || memory.BargainRoom == bargainID)
             throw new Refusal(RefusalCode.Argument, "nobody offers anything here");
-        memory.BargainRoom = bargain;
+        memory.BargainRoom = bargainID;
         if (!isWonder)
             request.Pay(row.GetDBCList("ServerConsume0").Costs());
         if (choice == FameWish)

@@ -40,9 +40,9 @@ internal static class Runners
         if (monsters.PreMonsterID < 0 || journey.IsOpen)
             return;
         var room = request.Server.Rules.Level_main.GetBeanById(request.Player.Memory.Scene);
-        var leadsThere = room is not null
+        var isSideOfRoom = room is not null
             && (room.TreasureChildID, room.StageID, room.StationType) == (side.ChildID, side.StageID, side.StationType);
-        if (!leadsThere || request.Server.Rules.ChaseAndRun.GetBeanById(monsters.PreMonsterID) is not { RoomReward.Length: > 0 } runner)
+        if (!isSideOfRoom || request.Server.Rules.ChaseAndRun.GetBeanById(monsters.PreMonsterID) is not { RoomReward.Length: > 0 } runner)
             return;
         monsters.CleanUp();
         FillList(monsters, BlowsList, runner.RoomReward);
@@ -58,13 +58,13 @@ internal static class Runners
     public static void GiveRewards(Request request, uint report)
     {
         var lists = request.Player.Run.StageMonsterData.PreMonRewardTotalList.AsSpan();
-        if (lists is not [var fallen, var hurt, ..])
+        if (lists is not [var caughtRewards, var blowRewards, ..])
             return;
-        for (var i = 0; i < fallen.RewardList.GetSize(); i++)
+        for (var i = 0; i < caughtRewards.RewardList.GetSize(); i++)
             if ((report >> i & 1) == 1)
-                Give(fallen.RewardList[i]);
-        for (var i = 0; i < Math.Min(report >> 16, hurt.RewardList.GetSize()); i++)
-            Give(hurt.RewardList[i]);
+                Give(caughtRewards.RewardList[i]);
+        for (var i = 0; i < Math.Min(report >> 16, blowRewards.RewardList.GetSize()); i++)
+            Give(blowRewards.RewardList[i]);
 
         void Give(DPlayerGameRewardDataChild group)
         {
@@ -74,7 +74,7 @@ internal static class Runners
     }
 
     /// <summary>Fills a list of rewards. Each entry becomes a group of its own, so that it can be given by itself.</summary>
-    private static void FillList(GamePlayerGameMonsterData monsters, int list, DBCKeyValue[]? entries)
+    private static void FillList(GamePlayerGameMonsterData monsters, int listIndex, DBCKeyValue[]? entries)
     {
         var lists = monsters.PreMonRewardTotalList;
         while (lists.GetSize() <= BlowsList)
@@ -83,7 +83,7 @@ internal static class Runners
         {
             var group = new DPlayerGameRewardDataChild();
             group.PreRewardData.Add(new DGameRunKeyValue { DataType = reward.type, Key = reward.id, Value = reward.count });
-            lists[list].RewardList.Add(group);
+            lists[listIndex].RewardList.Add(group);
         }
     }
 }

@@ -47,24 +47,24 @@ internal static class Settings
         var isOfDay = request.Player.Settings.CustomDataFlag;
         var slot = request.Argument(0, max: values.GetSize() - 1);
         var askedValue = request.Argument(1, min: int.MinValue);
-        var forDay = request.FlagArgument(2);
+        var isForDay = request.FlagArgument(2);
         var rule = on.RuleOf(slot);
         values[slot] = rule is null ? askedValue : rule.Decide(request, askedValue);
-        isOfDay[slot] = rule?.IsDaily ?? forDay;
+        isOfDay[slot] = rule?.IsDaily ?? isForDay;
         request.Answer(Result.CMD_UPDATE_CUSTOM_DATA, slot, values[slot], isOfDay[slot] ? 1 : 0);
     }
 
     /// <summary>Writes a number into one of the lists that the client keeps under keys.</summary>
     private static void WriteKeyValue(Request request)
     {
-        var list = request.Player.KeyValues.DataList;
-        var type = request.Argument(0, max: list.GetMaxNum() - 1);
+        var lists = request.Player.KeyValues.DataList;
+        var type = request.Argument(0, max: lists.GetMaxNum() - 1);
         var key = request.Argument(1);
         var index = (byte)request.Argument(2, max: 4);
         var value = request.Argument(3, min: int.MinValue);
-        while (list.GetSize() <= type)
-            list.Update(list.GetSize(), new DCustomDataKey());
-        var entries = list[type].KeyList;
+        while (lists.GetSize() <= type)
+            lists.Update(lists.GetSize(), new DCustomDataKey());
+        var entries = lists[type].KeyList;
         var slot = entries.Find(new DCustomDataValue { Key = key });
         if (slot < 0)
             slot = entries.Add(new DCustomDataValue { Key = key });

@@ -28,37 +28,37 @@ internal static class Shops
         var type = (byte)request.Argument(2, min: 1, max: 5);
         var isFree = request.FlagArgument(3);
         var isForVideo = request.FlagArgument(4);
-        var box = request.Player.Shop;
-        var rules = request.Server.Rules.Store.GetRow("RandShop", type);
-        var index = box.RandShopList.Find(new RandShopInfo { ShopType = type });
+        var shops = request.Player.Shop;
+        var shopRow = request.Server.Rules.Store.GetRow("RandShop", type);
+        var index = shops.RandShopList.Find(new RandShopInfo { ShopType = type });
         if (index < 0)
-            index = box.RandShopList.Add(new RandShopInfo { ShopType = type });
-        var shop = box.RandShopList[index];
+            index = shops.RandShopList.Add(new RandShopInfo { ShopType = type });
+        var shop = shops.RandShopList[index];
         if (isForVideo)
             request.SpendVideo(VideoFor.NewGoods);
         else if (isFree)
         {
-            if (request.Server.Now < shop.LastRandShopTime + (rules?.GetInt("RefreshTime", 0) ?? 0))
+            if (request.Server.Now < shop.LastRandShopTime + (shopRow?.GetInt("RefreshTime", 0) ?? 0))
                 throw new Refusal(RefusalCode.TooEarly, $"shop {type} was renewed at {shop.LastRandShopTime}");
             shop.FlushCount = 0;
         }
         else
-            Pay(request, rules ?? throw new Refusal(RefusalCode.Closed, $"there is no shop {type}"), shop);
+            Pay(request, shopRow ?? throw new Refusal(RefusalCode.Closed, $"there is no shop {type}"), shop);
 
         shop.LastRandShopTime = request.Server.Now;
         Fill(request, shop);
-        request.Session.SendPacket<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, answer => answer.Box.CopyFrom(box));
+        request.Session.SendPacket<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, answer => answer.Box.CopyFrom(shops));
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP);
     }
 
-    private static void Pay(Request request, RowData rules, RandShopInfo shop)
+    private static void Pay(Request request, RowData shopRow, RandShopInfo shop)
     {
-        var maxRefreshes = rules.GetInt("RefreshTimesMax", -1);
+        var maxRefreshes = shopRow.GetInt("RefreshTimesMax", -1);
         if (maxRefreshes >= 0 && shop.FlushCount >= maxRefreshes)
             throw new Refusal(RefusalCode.SoldOut, $"shop {shop.ShopType} was renewed {shop.FlushCount} times");
-        var paid = shop.FlushCount - Math.Max(rules.GetInt("FreeTimes", 0), 0) - request.PrivilegeBonus(Privilege.Renewals);
-        if (paid >= 0 && rules.GetDBCIntValueList("DeductValue") is { Length: > 0 } prices)
-            request.Pay(Currency.Diamonds, prices[Math.Min(paid, prices.Length - 1)]);
+        var paidRefreshes = shop.FlushCount - Math.Max(shopRow.GetInt("FreeTimes", 0), 0) - request.PrivilegeBonus(Privilege.Renewals);
+        if (paidRefreshes >= 0 && shopRow.GetDBCIntValueList("DeductValue") is { Length: > 0 } prices)
+            request.Pay(Currency.Diamonds, prices[Math.Min(paidRefreshes, prices.Length - 1)]);
         shop.FlushCount++;
     }
 
@@ -67,9 +67,9 @@ internal static class Shops
     /// </summary>
     private static void Fill(Request request, RandShopInfo shop)
     {
-        var bought = request.Player.Shop.ItemList;
+        var purchases = request.Player.Shop.ItemList;
         foreach (var offer in shop.RandItemList.AsSpan())
-            bought.Remove(new ShopItemInfo { ShopID = offer.ShopID, ShopRandKey = offer.ShopRandKey });
+            purchases.Remove(new ShopItemInfo { ShopID = offer.ShopID, ShopRandKey = offer.ShopRandKey });
         shop.RandItemList.CleanUp();
         var offers = request.Server.Rules.Store.GetTable("Shop")?.AllData ?? [];
         var pool = offers.Where(row => row.GetInt("ShopType", -1) == shop.ShopType).ToList();
@@ -88,20 +88,20 @@ internal static class Shops
     private static void Buy(Request request)
     {
         var id = (ushort)request.Argument(2, max: ushort.MaxValue - 1);
-        var key = request.Argument(4, min: -1);
+        var offerNumber = request.Argument(4, min: -1);
         request.ExpectArgument(3, 1);
-        var offer = new ShopItemInfo { ShopID = id, ShopRandKey = key, ItemNum = 1, TotalNum = 1 };
+        var offer = new ShopItemInfo { ShopID = id, ShopRandKey = offerNumber, ItemNum = 1, TotalNum = 1 };
         if (!IsOffered(request, offer) || request.Server.Rules.Store.GetRow("Shop", id) is not { } row)
-            throw new Refusal(RefusalCode.Closed, $"offer {id}/{key} is not in the shop");
+            throw new Refusal(RefusalCode.Closed, $"offer {id}/{offerNumber} is not in the shop");
         if (request.Player.Shop.ItemList.Find(offer) >= 0)
-            throw new Refusal(RefusalCode.SoldOut, $"offer {id}/{key} was bought");
+            throw new Refusal(RefusalCode.SoldOut, $"offer {id}/{offerNumber} was bought");
         request.Pay(row.GetInt("Currency", -1), row.GetInt("DiscountPrice", -1));
-        var item = row.GetInt("ItemID", -1);
+        var itemID = row.GetInt("ItemID", -1);
         var count = row.GetInt("StackNum", 1);
-        if (key < 0)
-            request.GiveWithMessage([new(Rewards.Item, item, count)]);
+        if (offerNumber < 0)
+            request.GiveWithMessage([new(Rewards.Item, itemID, count)]);
         else
-            request.Give(Rewards.Item, item, count, Rewards.ShownAsMessage);
+            request.Give(Rewards.Item, itemID, count, Rewards.ShownAsMessage);
         if (request.Player.Shop.ItemList.Add(offer) < 0)
             throw new Refusal(RefusalCode.SoldOut, "the list of what was bought is full");
         request.Session.SendPacket<PDShopItem>(PE_SHOP_ITEM_SC, answer => answer.ItemInfo.CopyFrom(offer));

@@ -14,10 +14,10 @@ internal static class Songs
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Command.CMD_MUSIC_SELECT_MUSIC, Select);
+        on.Command(Command.CMD_MUSIC_SELECT_MUSIC, SelectSong);
         on.Command(Command.CMD_MUSIC_DAILY_SIGN, LearnNote);
         on.Command(Command.CMD_MUSIC_GET_REWARD, TakeGift);
-        on.Command(Command.CMD_MUSIC_ANSWER, Play);
+        on.Command(Command.CMD_MUSIC_ANSWER, CheckMelody);
         on.Command(Command.CMD_MUSIC_GET_BIG_REWARD, OpenChest);
         on.Command(Command.CMD_MUSIC_FINAL_REWARD, TakeLastGift);
     }
@@ -32,14 +32,14 @@ internal static class Songs
     /// <summary>How many seconds the player has been online today.</summary>
     public static uint OnlineSeconds(Character player, Session session, uint now)
     {
-        var since = Math.Max(session.EnteredAt, now / TimeOfDay.Day * TimeOfDay.Day);
-        return player.Run.MusicData.OneDayTime + (now > since ? now - since : 0); // clocks can be set back
+        var countedFrom = Math.Max(session.EnteredAt, now / TimeOfDay.Day * TimeOfDay.Day);
+        return player.Run.MusicData.OneDayTime + (now > countedFrom ? now - countedFrom : 0); // clocks can be set back
     }
 
-    private static void Select(Request request)
+    private static void SelectSong(Request request)
     {
         var music = request.Player.Run.MusicData;
-        var current = Current(request);
+        var current = CurrentSong(request);
         var id = request.RawArgument(0) == -1 ? current : request.Argument(0, min: FirstMelody);
         if (id != current && !music.MusicList[FindSong(request, id).ID])
             throw new Refusal(RefusalCode.Closed, $"melody {id} is not known yet");
@@ -54,13 +54,13 @@ internal static class Songs
         if (music.LastDaily >= today
             || OnlineSeconds(request.Player, request.Session, request.Server.Now) < request.Server.Constant(Tuning.SongMinutes) * 60)
             throw new Refusal(RefusalCode.TooEarly, "the next note is not ready");
-        var song = FindSong(request, Current(request));
-        var note = song.SignRewardList.Find(note => !music.StoriesList[Flag(request, note)])
+        var song = FindSong(request, CurrentSong(request));
+        var note = song.SignRewardList.Find(note => !music.StoriesList[FlagOf(request, note)])
             ?? throw new Refusal(RefusalCode.Taken, $"all notes of melody {song.ID} are known");
-        music.StoriesList[Flag(request, note)] = true;
+        music.StoriesList[FlagOf(request, note)] = true;
         music.LastDaily = today;
         music.ProcessID = song.ID;
-        request.Answer(Result.CMD_MUSIC_DAILY_SIGN, today, note.StoryID, song.ID, Flag(request, note));
+        request.Answer(Result.CMD_MUSIC_DAILY_SIGN, today, note.StoryID, song.ID, FlagOf(request, note));
     }
 
     /// <summary>Gives the gift of the story that belongs to a note.</summary>
@@ -70,20 +70,20 @@ internal static class Songs
         var song = FindSong(request, request.Argument(0, min: FirstMelody));
         var story = request.Argument(1);
         var note = song.SignRewardList.Find(note => note.StoryID == story);
-        if (note is null || !music.StoriesList[Flag(request, note)] || music.StoriesRewardList[Flag(request, note)])
+        if (note is null || !music.StoriesList[FlagOf(request, note)] || music.StoriesRewardList[FlagOf(request, note)])
             throw new Refusal(RefusalCode.NotDone, $"story {story} has nothing to give");
-        music.StoriesRewardList[Flag(request, note)] = true;
+        music.StoriesRewardList[FlagOf(request, note)] = true;
         request.GiveForWindow(Rewards.Read(song.Reward[song.SignRewardList.IndexOf(note)]));
-        request.Answer(Result.CMD_MUSIC_GET_REWARD, song.ID, story, Flag(request, note));
+        request.Answer(Result.CMD_MUSIC_GET_REWARD, song.ID, story, FlagOf(request, note));
     }
 
     /// <summary>Checks the notes of a melody that the player has played. The melody counts as known then.</summary>
-    private static void Play(Request request)
+    private static void CheckMelody(Request request)
     {
         var music = request.Player.Run.MusicData;
         var song = FindSong(request, request.Argument(0, min: FirstMelody));
         foreach (var (index, note) in song.SignRewardList.Index())
-            if (!music.StoriesList[Flag(request, note)] || request.RawArgument((byte)(1 + index)) != note.NoteID)
+            if (!music.StoriesList[FlagOf(request, note)] || request.RawArgument((byte)(1 + index)) != note.NoteID)
                 throw new Refusal(RefusalCode.NotDone, $"this is not melody {song.ID}");
         music.MusicList[song.ID] = true;
         request.Answer(Result.CMD_MUSIC_ANSWER, song.ID);
@@ -93,16 +93,16 @@ internal static class Songs
     private static void TakeLastGift(Request request)
     {
         var music = request.Player.Run.MusicData;
-        var today = request.Player.Run.MusicData.LastDaily;
+        var lastNoteDay = request.Player.Run.MusicData.LastDaily;
         if (music.FinalRewardStatus != DGodMusic.FinalRewardReady)
             throw new Refusal(RefusalCode.NotDone, "there are melodies to learn");
         request.GiveForWindow(Rewards.Read(request.Server.Rules.God_Music.GetFinalReward()));
         music.CleanUp();
         music.FinalRewardStatus = DGodMusic.FinalRewardShown;
-        music.LastDaily = today;
+        music.LastDaily = lastNoteDay;
         music.CurMusicID = FirstMelody;
         music.ProcessID = FirstMelody;
-        request.Answer(Result.CMD_MUSIC_FINAL_REWARD, DGodMusic.FinalRewardShown, today, FirstMelody);
+        request.Answer(Result.CMD_MUSIC_FINAL_REWARD, DGodMusic.FinalRewardShown, lastNoteDay, FirstMelody);
     }
 
     private static void OpenChest(Request request)
@@ -117,12 +117,12 @@ internal static class Songs
         music.BigRewardList[song.ID] = true;
         request.GiveForWindow(Rewards.Read(forVideo ? song.BigReward : song.GenBigReward));
         request.Answer(Result.CMD_MUSIC_GET_BIG_REWARD, song.ID, forVideo ? 1 : 0);
-        if (song.ID != Current(request))
+        if (song.ID != CurrentSong(request))
             return;
-        if (request.Server.Rules.God_Music.GetBeanById(song.ID + 1) is { } next)
+        if (request.Server.Rules.God_Music.GetBeanById(song.ID + 1) is { } nextSong)
         {
-            music.ProcessID = next.ID;
-            request.Answer(Result.CMD_MUSIC_UPDATE_MUSIC_ID, next.ID);
+            music.ProcessID = nextSong.ID;
+            request.Answer(Result.CMD_MUSIC_UPDATE_MUSIC_ID, nextSong.ID);
         }
         else
         {
@@ -131,12 +131,12 @@ internal static class Songs
         }
     }
 
-    private static int Current(Request request) => Math.Max(FirstMelody, request.Player.Run.MusicData.ProcessID);
+    private static int CurrentSong(Request request) => Math.Max(FirstMelody, request.Player.Run.MusicData.ProcessID);
 
     private static God_Music FindSong(Request request, int id) =>
         request.Server.Rules.God_Music.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no melody {id}");
 
-    private static int Flag(Request request, God_Music.SignReward note) =>
+    private static int FlagOf(Request request, God_Music.SignReward note) =>
         request.Server.Rules.God_MusicStories.GetBeanById(note.StoryID)?.Flag
         ?? throw new Refusal(RefusalCode.Argument, $"there is no story {note.StoryID}");
 }

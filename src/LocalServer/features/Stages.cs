@@ -52,34 +52,34 @@ internal static class Stages
             return;
         var week = run.GetCurWeeksInfo(mode);
         var lastStage = request.Server.LastStage(mode, week.WeeksID);
-        var next = request.Argument(0, min: 1, max: lastStage + 1);
-        var opened = 0;
-        var isOpenedByMaster = request.Server.HasMasters && next > week.CurStage;
-        var isNextStage = mode == run.RunIsElite && next == run.RunStage + 1 && next == week.CurStage + 1;
+        var nextStage = request.Argument(0, min: 1, max: lastStage + 1);
+        var openedWeek = 0;
+        var isOpenedByMaster = request.Server.HasMasters && nextStage > week.CurStage;
+        var isNextStage = mode == run.RunIsElite && nextStage == run.RunStage + 1 && nextStage == week.CurStage + 1;
         if (isOpenedByMaster || isNextStage)
         {
             if (!isOpenedByMaster && !isWon)
                 throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} is not won: only room {request.Player.Journey.Won} is");
-            week.CurStage = next;
+            week.CurStage = nextStage;
             week.StageNum = 0;
             if (mode == HeroRoad.Mode)
-                HeroGifts.SendGift(request, next);
-            if (next > lastStage)
-                opened = OpenNextWeek(request, mode, week.WeeksID);
+                HeroGifts.SendGift(request, nextStage);
+            if (nextStage > lastStage)
+                openedWeek = OpenNextWeek(request, mode, week.WeeksID);
         }
 
-        var firstOfNext = opened > 0 ? run.GetWeeksInfo(mode, opened).CurStage : 0;
-        request.Answer(Result.CMD_REPORT_STAGE_SUCCESS, week.CurStage, mode, opened, firstOfNext, 0);
+        var firstStageOfWeek = openedWeek > 0 ? run.GetWeeksInfo(mode, openedWeek).CurStage : 0;
+        request.Answer(Result.CMD_REPORT_STAGE_SUCCESS, week.CurStage, mode, openedWeek, firstStageOfWeek, 0);
     }
 
     /// <summary>Opens the week after one whose last stage was won.</summary>
     /// <returns>The new week, or 0 when there is none.</returns>
     private static int OpenNextWeek(Request request, int mode, int week)
     {
-        var opened = OpenWeek(request, mode, week + 1);
-        if (opened == 0 && mode == Station.Story)
+        var openedWeek = OpenWeek(request, mode, week + 1);
+        if (openedWeek == 0 && mode == Station.Story)
             Letters.SendIslandGift(request);
-        return opened;
+        return openedWeek;
     }
 
     /// <summary>Opens a week at its first stage.</summary>

@@ -24,7 +24,7 @@ internal static class Talents
     /// <summary>Gives the first talent and the keys for its first point, when the altar has been built.</summary>
     public static void GiveStarterGoods(Request request)
     {
-        if (request.Server.Rules.Skill_slotout.GetBeanById(FirstTalent) is not { } row || Find(request, FirstTalent) is not null)
+        if (request.Server.Rules.Skill_slotout.GetBeanById(FirstTalent) is not { } row || FindTalent(request, FirstTalent) is not null)
             return;
         Open(request, row);
         request.Credit(Currency.TalentKeys, TalentRules.PointPrice(row, 0));
@@ -61,8 +61,8 @@ internal static class Talents
 
     private static void Unlock(Request request)
     {
-        var row = Row(request);
-        if (Find(request, row.GroupID) is not null)
+        var row = ReadTalent(request);
+        if (FindTalent(request, row.GroupID) is not null)
             throw new Refusal(RefusalCode.Taken, $"talent {row.GroupID} is open");
         if (request.Player.Buildings.LevelOf(Building.TalentAltar) < row.LockBuildLv)
             throw new Refusal(RefusalCode.Closed, $"the altar has to reach level {row.LockBuildLv}");
@@ -73,10 +73,10 @@ internal static class Talents
     /// <summary>Adds a point to a talent, or takes one back.</summary>
     private static void ChangePoint(Request request)
     {
-        var row = Row(request);
+        var row = ReadTalent(request);
         var run = request.Player.Run;
         var isAdded = request.FlagArgument(1);
-        var talent = Find(request, row.GroupID);
+        var talent = FindTalent(request, row.GroupID);
         var points = talent?.Point ?? 0;
         if (talent is null || (isAdded ? points >= row.LevelLimit : points == 0))
             throw new Refusal(RefusalCode.Highest, $"talent {row.GroupID} cannot be changed");
@@ -115,10 +115,10 @@ internal static class Talents
     }
 
     /// <summary>The row of the talent that a request names; it is refused when there is none.</summary>
-    private static TableTool.Skill_slotout Row(Request request) => request.Server.Rules.Skill_slotout.GetBeanById(request.Argument(0))
+    private static TableTool.Skill_slotout ReadTalent(Request request) => request.Server.Rules.Skill_slotout.GetBeanById(request.Argument(0))
         ?? throw new Refusal(RefusalCode.Closed, $"there is no talent {request.RawArgument(0)}");
 
-    private static DPlayerTalentInfo? Find(Request request, int group)
+    private static DPlayerTalentInfo? FindTalent(Request request, int group)
     {
         foreach (var talent in request.Player.Run.TalentData.AsSpan())
             if (talent.IsValid() && talent.GroupID == group)

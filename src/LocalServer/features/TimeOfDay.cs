@@ -29,11 +29,11 @@ internal static class TimeOfDay
         session.SendPacket<PDPingResult>(PE_PING_RESULT_GC, answer => answer.Result = tick);
 
         // The client counts on from the time that it was told. Its time is wrong when its device has slept, or the server's clock was set.
-        var lead = (int)(server.Now - (uint)tick / 1000);
-        if (Math.Abs(lead - (session.ClockLead ?? lead)) > MaxClockErrorSeconds)
+        var clockLead = (int)(server.Now - (uint)tick / 1000);
+        if (Math.Abs(clockLead - (session.ClockLead ?? clockLead)) > MaxClockErrorSeconds)
             SendTime(server, session);
         else
-            session.ClockLead ??= lead;
+            session.ClockLead ??= clockLead;
     });
 
     /// <summary>
@@ -66,7 +66,7 @@ internal static class TimeOfDay
             session.SendResult(PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_MONEY, Currency.Pearls, 0, 0);
         }
 
-        if (Month(today) != Month(lastDay))
+        if (MonthOf(today) != MonthOf(lastDay))
             session.SendPacket<PDResetMonth>(PE_RESET_MONTH_SC);
         Calendar.UpdateEvents(server, player, lastDay, session);
         Goals.BeginDay(server, player, session, lastDay);
@@ -94,7 +94,7 @@ internal static class TimeOfDay
         player.Shop.Reset(server.Rules.FestivalShop, -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);
         if (isNewWeek)
             ResetWeek(server, player);
-        if (Month(today) != Month(lastDay))
+        if (MonthOf(today) != MonthOf(lastDay))
         {
             player.Run.PayGiftData.OnMonthReset();
             StallGoods.BeginMonth(player, session);
@@ -109,13 +109,13 @@ internal static class TimeOfDay
     /// <summary>Sends the player all rewards of his last day that he has earned but not claimed.</summary>
     private static void SendUnclaimed(GameServer server, Character player, Session? session, uint lastDay, bool isNewWeek)
     {
-        var glow = player.Events.IsOpen(GameEvent.GlowOfTheDay)
+        var glowRewards = player.Events.IsOpen(GameEvent.GlowOfTheDay)
             ? Claims.TakeUnclaimed(new(server, player, session, GameEvent.GlowOfTheDay, player.Events.Opened[GameEvent.GlowOfTheDay]))
             : [];
         Letters.SendUnclaimed(server, player, session,
         [
             .. Quests.TakeUnclaimed(server, player),
-            .. glow,
+            .. glowRewards,
             .. isNewWeek ? Chests.TakeUnclaimed(server, player) : [],
             .. RankGifts.TakeUnclaimedOfSeason(server, player, lastDay),
             .. Defence.TakeUnclaimedOfDay(server, player, session),
@@ -195,7 +195,7 @@ internal static class TimeOfDay
         player.Vip.AccMoneyNew2.OnReset();
     }
 
-    private static int Month(uint day)
+    private static int MonthOf(uint day)
     {
         var date = DateTime.UnixEpoch.AddDays(day);
         return date.Year * 12 + date.Month;

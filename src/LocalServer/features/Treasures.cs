@@ -87,8 +87,8 @@ internal static class Treasures
         request.ExpectArgument(1, week.WeeksID);
         var isForVideo = request.FlagArgument(2);
         var journeyBoxes = boxes.GetCurrentList(week.WeeksID);
-        var beforeFirst = journeyBoxes.FirstOrDefault()?.ID - 1 ?? 0;
-        var lastOpened = journeyBoxes.FindLast(box => box.Chapter <= week.GetStageNum)?.ID ?? beforeFirst;
+        var idBeforeFirst = journeyBoxes.FirstOrDefault()?.ID - 1 ?? 0;
+        var lastOpened = journeyBoxes.FindLast(box => box.Chapter <= week.GetStageNum)?.ID ?? idBeforeFirst;
         if (boxNumber <= lastOpened)
             throw new Refusal(RefusalCode.Taken, $"box {boxNumber} was opened");
         // The table writes a room as chapter * 100 + room.
@@ -108,14 +108,14 @@ internal static class Treasures
     /// </summary>
     private static void TakeOfflineReward(Request request)
     {
-        var away = request.Player.Memory.Away;
+        var secondsAway = request.Player.Memory.Away;
         var run = request.Player.Run;
-        if (away == 0)
+        if (secondsAway == 0)
             throw new Refusal(RefusalCode.TooEarly, "the player was not away");
         List<RewardData> rewards =
         [
-            new(Rewards.Money, Currency.Gold, Absence.Gold(away, run)),
-            .. Absence.Finds(away, request.Player.Id, request.Session.EnteredAt, run, request.Server.Rules),
+            new(Rewards.Money, Currency.Gold, Absence.Gold(secondsAway, run)),
+            .. Absence.Finds(secondsAway, request.Player.Id, request.Session.EnteredAt, run, request.Server.Rules),
         ];
         request.Player.Memory.Away = 0;
         request.GiveForWindow(rewards);

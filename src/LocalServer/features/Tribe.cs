@@ -70,7 +70,7 @@ internal static class Tribe
 
     private static void Build(Request request)
     {
-        var (building, row) = Find(request);
+        var (building, row) = FindBuilding(request);
         if (building.LevelUpTime != 0)
             throw new Refusal(RefusalCode.Argument, $"building {building.BuildType} is being built");
         if (!request.Server.Rules.BuildList.GetBuildDictByType(building.BuildType).ContainsKey(building.Level + 1))
@@ -85,7 +85,7 @@ internal static class Tribe
 
     private static void SpeedUp(Request request)
     {
-        var (building, _) = Find(request);
+        var (building, _) = FindBuilding(request);
         if (building.LevelUpTime == 0)
             throw new Refusal(RefusalCode.NotDone, $"building {building.BuildType} is not being built");
         var secondsLeft = building.LevelUpTime - (int)request.Server.Now;
@@ -101,7 +101,7 @@ internal static class Tribe
 
     private static void CompleteLevel(Request request)
     {
-        var (building, _) = Find(request);
+        var (building, _) = FindBuilding(request);
         if (building.LevelUpTime == 0 || request.Server.Now < building.LevelUpTime)
             throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} is not done");
         // The building produces from the moment when the level was completed, not from the player's visit. Hunters never stopped, so their
@@ -117,7 +117,7 @@ internal static class Tribe
 
     private static void Collect(Request request)
     {
-        var (building, _) = Find(request);
+        var (building, _) = FindBuilding(request);
         if (building.BuildType == Building.HuntingGround)
             Hunts.Collect(request, building);
         else
@@ -132,11 +132,11 @@ internal static class Tribe
         request.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, building.BuildType, building.UpdateTime);
     }
 
-    private static (BuildListInfo Building, BuildList Row) Find(Request request)
+    private static (BuildListInfo Building, BuildList Row) FindBuilding(Request request)
     {
         var type = request.Argument(1, max: LastBuilding);
-        var list = request.Player.Buildings.List;
-        var building = list.FirstOrNull(entry => entry.BuildType == type);
+        var buildings = request.Player.Buildings.List;
+        var building = buildings.FirstOrNull(entry => entry.BuildType == type);
         return building is not null && request.Server.Rules.BuildList.GetBuildDictByType(type).TryGetValue(building.Level, out var row)
             ? (building, row)
             : throw new Refusal(RefusalCode.Closed, $"the tribe has no building {type}");
@@ -149,11 +149,11 @@ internal static class Tribe
         if (building.LevelUpTime != 0 || building.BuildType == Building.HuntingGround
             || levels.GetValueOrDefault(building.Level) is not { RewardCycleTime: > 0 } row)
             return false;
-        var times = ((int)server.Now - building.UpdateTime) / row.RewardCycleTime;
-        if (times <= 0)
+        var cycles = ((int)server.Now - building.UpdateTime) / row.RewardCycleTime;
+        if (cycles <= 0)
             return false;
-        building.UpdateTime += times * row.RewardCycleTime;
-        building.ValueList.Set(0, (int)Math.Min(building.ValueList[0] + (long)times * row.RewardValue, row.ValueNum));
+        building.UpdateTime += cycles * row.RewardCycleTime;
+        building.ValueList.Set(0, (int)Math.Min(building.ValueList[0] + (long)cycles * row.RewardValue, row.ValueNum));
         return true;
     }
 

@@ -41,7 +41,7 @@ internal static class Videos
         if (request.Player.Memory.SeenVideo != video)
             throw new Refusal(RefusalCode.Argument, $"video {video} was not seen");
         request.Player.Memory.SeenVideo = None;
-        return Row(request, video);
+        return FindRow(request, video);
     }
 
     private static void PayForVideo(Request request)
@@ -55,10 +55,10 @@ internal static class Videos
             return;
         }
 
-        var list = request.Player.Run.ViewVideoListFinish;
-        var seen = list[video] == byte.MaxValue ? 0 : list[video];
-        if (seen >= Row(request, video).GetInt("Times", 0))
-            throw new Refusal(RefusalCode.SoldOut, $"video {video} was seen {seen} times today");
+        var seenCounts = request.Player.Run.ViewVideoListFinish;
+        var seenCount = seenCounts[video] == byte.MaxValue ? 0 : seenCounts[video];
+        if (seenCount >= FindRow(request, video).GetInt("Times", 0))
+            throw new Refusal(RefusalCode.SoldOut, $"video {video} was seen {seenCount} times today");
         if (message == VideoStarts)
         {
             memory.Video = video;
@@ -74,8 +74,8 @@ internal static class Videos
         memory.SeenVideo = video is VideoFor.Jar or VideoFor.Skills or VideoFor.RunGold ? None : video;
         memory.SeenFor = (int)request.RawArgument(2);
         memory.IsReminded = false;
-        list.Set((byte)video, (byte)(seen + 1));
-        request.Answer(Result.CMD_VIEW_VIDEO_OPTION, VideoEnds, video, memory.SeenFor, 0, seen + 1);
+        seenCounts.Set((byte)video, (byte)(seenCount + 1));
+        request.Answer(Result.CMD_VIEW_VIDEO_OPTION, VideoEnds, video, memory.SeenFor, 0, seenCount + 1);
         request.Count(Deed.Video);
         GiveUnasked(request, video);
     }
@@ -139,7 +139,7 @@ internal static class Videos
         return false;
     }
 
-    private static RowData Row(Request request, int video)
+    private static RowData FindRow(Request request, int video)
     {
         var row = request.Server.Rules.Store.GetRow("ViewVideo", video);
         if (row is null || row.GetInt("IsOpen", 0) != 1)

@@ -157,11 +157,11 @@ internal static class Villagers
     {
         for (var slot = 0; slot < Pieces.PlaceCount; slot++)
         {
-            var choice = server.Rules.Equip_equip.GetAllBeans()
+            var candidates = server.Rules.Equip_equip.GetAllBeans()
                 .Where(row => row.IsEquipment && row.Position == slot && row.Quality == quality).ToList();
-            if (choice.Count == 0)
+            if (candidates.Count == 0)
                 continue;
-            var piece = choice[villager % choice.Count];
+            var piece = candidates[villager % candidates.Count];
             var item = new DItem
             {
                 ItemGUID = (ulong)(IdOf(villager) << 8) + (ulong)slot,

@@ -17,17 +17,17 @@ internal sealed class MatchBot : ITextLink
     private static readonly int[] skills = [1000021, 1000022, 1000024, 1000025, 1000026, 1000027];
 
     private readonly TimeProvider clock;
-    private readonly Func<int, int, int> draw;
+    private readonly Func<int, int, int> drawNumber;
     private readonly Queue<string> messages = new();
     private readonly MatchMessage ownMessage;
-    private DateTimeOffset? next;
+    private DateTimeOffset? nextActionTime;
     private int score;
     private bool isDown;
 
     public MatchBot(TimeProvider clock, Func<int, int, int> draw)
     {
         this.clock = clock;
-        this.draw = draw;
+        this.drawNumber = draw;
         ownMessage = new() { nickname = names[draw(0, names.Length)], userid = "0" };
         SendMessage(MatchMessageType.eUserComeIn);
     }
@@ -36,7 +36,7 @@ internal sealed class MatchBot : ITextLink
 
     public string? Read()
     {
-        if (clock.GetUtcNow() >= next)
+        if (clock.GetUtcNow() >= nextActionTime)
             Play();
         return messages.TryDequeue(out var text) ? text : null;
     }
@@ -46,15 +46,15 @@ internal sealed class MatchBot : ITextLink
         switch (JsonSerializer.Deserialize<MatchMessage>(text)?.msgtype)
         {
             case MatchMessageType.eGameStart:
-                Wait(draw(12, 18));
+                Wait(drawNumber(12, 18));
                 break;
             case MatchMessageType.eGameEnd or MatchMessageType.eUserLeave:
-                next = null;
+                nextActionTime = null;
                 break;
         }
     }
 
-    public void Dispose() => next = null;
+    public void Dispose() => nextActionTime = null;
 
     private void Play()
     {
@@ -62,11 +62,11 @@ internal sealed class MatchBot : ITextLink
         {
             isDown = false;
             SendMessage(MatchMessageType.eReborn);
-            Wait(draw(6, 14));
+            Wait(drawNumber(6, 14));
             return;
         }
 
-        switch (draw(1, 13))
+        switch (drawNumber(1, 13))
         {
             case 1:
                 isDown = true;
@@ -74,16 +74,16 @@ internal sealed class MatchBot : ITextLink
                 Wait(ReviveSeconds);
                 return;
             case 2 or 3:
-                SendMessage(MatchMessageType.eLearnSkill, skills[draw(0, skills.Length)]);
+                SendMessage(MatchMessageType.eLearnSkill, skills[drawNumber(0, skills.Length)]);
                 break;
         }
 
         score += PointsPerGroup;
         SendMessage(MatchMessageType.eScoreUpdate, score);
-        Wait(draw(8, 18));
+        Wait(drawNumber(8, 18));
     }
 
-    private void Wait(int seconds) => next = clock.GetUtcNow().AddSeconds(seconds);
+    private void Wait(int seconds) => nextActionTime = clock.GetUtcNow().AddSeconds(seconds);
 
     private void SendMessage(MatchMessageType type, int argument = 0) =>
         messages.Enqueue(JsonSerializer.Serialize(ownMessage with { msgtype = type, argint = argument }));

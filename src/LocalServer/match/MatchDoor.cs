@@ -90,8 +90,8 @@ public sealed class MatchDoor(MatchRelay relay, int port = MatchDialer.Port) : I
             return;
         }
 
-        var line = new WebSocketLink(async _ => await context.WebSockets.AcceptWebSocketAsync());
-        relay.Join(line);
-        await line.Finished;
+        var link = new WebSocketLink(async _ => await context.WebSockets.AcceptWebSocketAsync());
+        relay.Join(link);
+        await link.Finished;
     }
 }

@@ -44,8 +44,8 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
         while (arrivals.TryDequeue(out var link))
         {
             // A player who has not given his name yet makes room.
-            if (seats.Count == MaxPlayers && seats.Find(static seat => seat.JoinMessage is null) is { } silent)
-                RemoveSeat(silent);
+            if (seats.Count == MaxPlayers && seats.Find(static seat => seat.JoinMessage is null) is { } silentSeat)
+                RemoveSeat(silentSeat);
             if (seats.Count < MaxPlayers)
                 seats.Add(new(link) { WaitingSince = clock.GetUtcNow() });
             else
@@ -60,7 +60,7 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
                 RemoveSeat(seat);
         }
 
-        Pair();
+        PairPlayers();
     }
 
     public void Dispose()
@@ -100,10 +100,10 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
     /// <summary>
     /// Ends the match for a player and tells him which of his points came in time. The first whose time is over ends it for both.
     /// </summary>
-    private static void EndMatch(Seat seat, Seat other)
+    private static void EndMatch(Seat seat, Seat opponent)
     {
         seat.IsOver = true;
-        seat.Send(other.JoinMessage! with { msgtype = MatchMessageType.eGameEnd, argint = seat.Score });
+        seat.Send(opponent.JoinMessage! with { msgtype = MatchMessageType.eGameEnd, argint = seat.Score });
     }
 
     /// <summary>Takes a player out of the relay. His opponent is told and plays on to the end, but a bot leaves as well.</summary>
@@ -111,20 +111,20 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
     {
         seats.Remove(seat);
         seat.Link.Dispose();
-        if (seat.Opponent is not { } other)
+        if (seat.Opponent is not { } opponent)
             return;
-        other.Send(seat.JoinMessage! with { msgtype = MatchMessageType.eUserLeave, argint = 0 });
-        if (other.Link is MatchBot)
-            seats.Remove(other);
+        opponent.Send(seat.JoinMessage! with { msgtype = MatchMessageType.eUserLeave, argint = 0 });
+        if (opponent.Link is MatchBot)
+            seats.Remove(opponent);
     }
 
-    private void Pair()
+    private void PairPlayers()
     {
-        while (seats.Where(static seat => seat.IsWaiting).Take(2).ToList() is [var first, var second])
-            Start(first, second);
-        if (seats.Find(static seat => seat.IsWaiting) is not { Link: not MatchBot } lonely)
+        while (seats.Where(static seat => seat.IsWaiting).Take(2).ToList() is [var firstSeat, var secondSeat])
+            Start(firstSeat, secondSeat);
+        if (seats.Find(static seat => seat.IsWaiting) is not { Link: not MatchBot } lonelySeat)
             return;
-        if (clock.GetUtcNow() - lonely.WaitingSince >= timeUntilBot)
+        if (clock.GetUtcNow() - lonelySeat.WaitingSince >= timeUntilBot)
             Join(new MatchBot(clock, draw));
     }
 

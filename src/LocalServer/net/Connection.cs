@@ -30,7 +30,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         received = new(NET_IO_TYPE.IO_RECV, MaxReceivedBuffers, 1);
     private readonly Session session = new(server.Packets);
     private readonly long connectedAt = server.Clock.GetTimestamp();
-    private long lastTurn = server.Clock.GetTimestamp();
+    private long lastTurnAt = server.Clock.GetTimestamp();
     private double silentSeconds;
 
     /// <summary>A log-in that waits until the server takes the next one.</summary>
@@ -48,11 +48,11 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     public void Receive()
     {
         // While the machine was asleep the client could send nothing: that time doesn't count.
-        silentSeconds += Math.Min(server.Clock.GetElapsedTime(lastTurn).TotalSeconds, MaxTurnSeconds);
-        lastTurn = server.Clock.GetTimestamp();
+        silentSeconds += Math.Min(server.Clock.GetElapsedTime(lastTurnAt).TotalSeconds, MaxTurnSeconds);
+        lastTurnAt = server.Clock.GetTimestamp();
         try
         {
-            Handle();
+            HandleRequests();
             ReadArrived();
             if (session.Account is null && server.Clock.GetElapsedTime(connectedAt).TotalSeconds > MaxLoginSeconds)
                 session.Close("it does not log in");
@@ -112,7 +112,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         {
             if (received.GetUnReadSize() > 0 && parser.CopyFrom(received))
             {
-                Handle();
+                HandleRequests();
                 continue;
             }
 
@@ -125,7 +125,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         }
     }
 
-    private void Handle()
+    private void HandleRequests()
     {
         while (CanTakeMore && (login ?? parser.Next()) is { } packet)
         {

@@ -11,9 +11,9 @@ namespace LocalServer;
 /// </summary>
 public sealed class HandlerTable
 {
-    private readonly Action<GameServer, Session, IPacket>?[] packets = new Action<GameServer, Session, IPacket>?[NetDefine.MAX_PACKET_ID];
-    private readonly Dictionary<(int Command, long Option), Action<Request>> commands = [];
-    private readonly Dictionary<int, SlotRule> slots = [];
+    private readonly Action<GameServer, Session, IPacket>?[] packetHandlers = new Action<GameServer, Session, IPacket>?[NetDefine.MAX_PACKET_ID];
+    private readonly Dictionary<(int Command, long Option), Action<Request>> commandHandlers = [];
+    private readonly Dictionary<int, SlotRule> slotRules = [];
 
     /// <summary>Commands that stand for many others. Their first argument says which one is meant.</summary>
     private readonly HashSet<int> commandGroups = [];
@@ -21,7 +21,7 @@ public sealed class HandlerTable
     private readonly PDClientToWorldClientCS noArguments = new();
 
     public void PacketFromAnyone<T>(GAME_PACKET_LIST id, Action<GameServer, Session, T> handle) where T : IPacket =>
-        packets[(int)id] = (server, session, body) => handle(server, session, (T)body);
+        packetHandlers[(int)id] = (server, session, body) => handle(server, session, (T)body);
 
     public void PacketFromAccount<T>(GAME_PACKET_LIST id, Action<GameServer, Session, T> handle) where T : IPacket =>
         PacketFromAnyone<T>(id, (server, session, body) =>
@@ -40,7 +40,7 @@ public sealed class HandlerTable
                 handle(new(server, session, player, noArguments), body);
         });
 
-    public void Command(PDClientToWorldClientCS.CMD_DEFINE command, Action<Request> handle) => commands.Add(((int)command, 0), handle);
+    public void Command(PDClientToWorldClientCS.CMD_DEFINE command, Action<Request> handle) => commandHandlers.Add(((int)command, 0), handle);
 
     /// <summary>Enters something that happens in a battle.</summary>
     public void Command(GAME_BEHAVIOR_TYPE option, Action<Request> handle) => Command(CMD_GAME_OPTION, (int)option, handle);
@@ -54,18 +54,18 @@ public sealed class HandlerTable
     /// <summary>Enters a slot of <see cref="PlayerSlot"/> whose number the server decides.</summary>
     /// <param name="decide">Gets the number that the client wants to store, and returns the one that is stored.</param>
     /// <param name="isDaily">Whether the slot goes back to 0 on the next day.</param>
-    public void Slot(int slot, Func<Request, int, int> decide, bool isDaily = false) => slots.Add(slot, new(decide, isDaily));
+    public void Slot(int slot, Func<Request, int, int> decide, bool isDaily = false) => slotRules.Add(slot, new(decide, isDaily));
 
     private void Command(PDClientToWorldClientCS.CMD_DEFINE group, int option, Action<Request> handle)
     {
         commandGroups.Add((int)group);
-        commands.Add(((int)group, option), handle);
+        commandHandlers.Add(((int)group, option), handle);
     }
 
     /// <summary>The rule for a slot; null where the client may store any number.</summary>
     internal SlotRule? RuleOf(int slot)
     {
-        var rule = slots.GetValueOrDefault(slot);
+        var rule = slotRules.GetValueOrDefault(slot);
         if (rule is null && slot >= PlayerSlot.FirstServerSlot)
             throw new Refusal(RefusalCode.Closed, $"slot {slot} is the server's, and no feature has entered it with on.Slot");
         return rule;
@@ -74,7 +74,7 @@ public sealed class HandlerTable
     /// <summary>Handles a packet; false when no client may send it.</summary>
     internal bool Run(GameServer server, Session session, Packet packet)
     {
-        var handle = packets[packet.PacketID];
+        var handle = packetHandlers[packet.PacketID];
         handle?.Invoke(server, session, packet.Data);
         return handle is not null;
     }
@@ -86,7 +86,7 @@ public sealed class HandlerTable
             return;
         var request = new Request(server, session, player, body);
         var option = commandGroups.Contains(body.Cmd) ? body.GetArg_INT64(0) : 0;
-        if (!commands.TryGetValue((body.Cmd, option), out var handle))
+        if (!commandHandlers.TryGetValue((body.Cmd, option), out var handle))
             throw new Refusal(RefusalCode.Closed, "no feature that is open answers it");
         handle(request);
         request.CountCommand(body.Cmd, option);

@@ -22,7 +22,7 @@ internal sealed class ProgramForms : RecordForms
         var parts = new Character(0).Parts.Select(static part => (part.Record, part.Name)).ToList();
         parts.Insert(PartsBeforeMail, (new DMailInfo(), Mail));
         foreach (var (record, name) in parts)
-            kinds.Add(new("", Add(record), 1, name));
+            kinds.Add(new("", AddClass(record), 1, name));
         Text = ToString();
     }
 
@@ -52,7 +52,7 @@ internal sealed class ProgramForms : RecordForms
     private int SizeOfItem(RecordField field) => Classes.ContainsKey(field.Item) ? SizeOf(field.Item) : RecordField.WidthOf(field.Item);
 
     /// <summary>Adds the class of a record, if it is new, and returns its name.</summary>
-    private string Add(ICustomArray record)
+    private string AddClass(ICustomArray record)
     {
         var name = record is DItemBox { } box ? $"{nameof(DItemBox)}{box.GetMaxNum()}" : record.GetType().Name;
         if (!samples.TryAdd(name, record))
@@ -67,9 +67,9 @@ internal sealed class ProgramForms : RecordForms
     private RecordField Describe(string name, Type type, object value) => value switch
     {
         IWireList list => new(CountTypeOf(list),
-            list.AllSlots is ICustomArray[] records ? Add(records[0]) : list.AllSlots.GetType().GetElementType()!.Name,
+            list.AllSlots is ICustomArray[] records ? AddClass(records[0]) : list.AllSlots.GetType().GetElementType()!.Name,
             list.AllSlots.Length, name),
-        ICustomArray record => new("", Add(record), 1, name),
+        ICustomArray record => new("", AddClass(record), 1, name),
         _ => new("", (type.IsEnum ? type.GetEnumUnderlyingType() : type).Name, 1, name),
     };
 
@@ -88,7 +88,7 @@ internal sealed class ProgramForms : RecordForms
         var places = box.GetMaxNum();
         return
         [
-            new(RecordField.Places, Add(box.GetRef(0)), places, "items"), new("", nameof(UInt32), places, "validTime"),
+            new(RecordField.Places, AddClass(box.GetRef(0)), places, "items"), new("", nameof(UInt32), places, "validTime"),
             new("", nameof(Int32), places, "exp"), new("", nameof(Int32), places, "level"),
             new("", nameof(Int32), places, "star"), new("", nameof(Int32), places, "stage"),
         ];

@@ -28,7 +28,7 @@ internal sealed partial record RecordField(string Count, string Item, int MaxIte
 
     public static RecordField Parse(string line)
     {
-        var match = Form().Match(line);
+        var match = FieldPattern().Match(line);
         if (!match.Success)
             throw new InvalidDataException($"'{line}' is no field of a record.");
         var groups = match.Groups;
@@ -54,5 +54,5 @@ internal sealed partial record RecordField(string Count, string Item, int MaxIte
     }
 
     [GeneratedRegex(@"^(?:(\w+)\+)?(\w+)(?:\*(\d+))? (\w+)$")]
-    private static partial Regex Form();
+    private static partial Regex FieldPattern();
 }

@@ -31,8 +31,8 @@ internal class RecordForms
     /// <summary>The forms in files of the first versions, which have no list. They never change.</summary>
     public static RecordForms OfFirstVersion()
     {
-        using var list = new StreamReader(typeof(RecordForms).Assembly.GetManifestResourceStream("first-records.txt")!);
-        return new(list.ReadToEnd());
+        using var reader = new StreamReader(typeof(RecordForms).Assembly.GetManifestResourceStream("first-records.txt")!);
+        return new(reader.ReadToEnd());
     }
 
     /// <summary>The class of a kind of records; null for an unknown kind.</summary>

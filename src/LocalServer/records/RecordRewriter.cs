@@ -75,9 +75,9 @@ internal sealed class RecordRewriter(RecordForms storedForms, ProgramForms progr
             return;
         }
 
-        var number = ReadBytes(RecordField.WidthOf(oldForm));
+        var bytes = ReadBytes(RecordField.WidthOf(oldForm));
         if (newForm is not null)
-            output.Write(number);
+            output.Write(bytes);
     }
 
     private long ReadNumber(int width)

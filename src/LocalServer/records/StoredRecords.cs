@@ -8,25 +8,25 @@ namespace LocalServer;
 internal static class StoredRecords
 {
     /// <summary>Selects the row with the form of all records. It is stored like a part of a character, under the number 0.</summary>
-    private const string Form = "character = 0 and name = 'form'";
+    private const string FormCondition = "character = 0 and name = 'form'";
 
     /// <summary>The first line of the stored form. It names the build that has written the records: for the same build they fit.</summary>
-    private static readonly string build = $"{typeof(Character).Module.ModuleVersionId} {typeof(DItem).Module.ModuleVersionId}\n";
+    private static readonly string buildLine = $"{typeof(Character).Module.ModuleVersionId} {typeof(DItem).Module.ModuleVersionId}\n";
 
     /// <summary>Brings all stored records into the form of this program.</summary>
     public static void ConvertAll(Store store, TimeProvider clock)
     {
-        var storedForm = Encoding.UTF8.GetString(store.Find<byte[]>($"select data from part where {Form}") ?? []);
-        if (storedForm.StartsWith(build, StringComparison.Ordinal))
+        var storedForm = Encoding.UTF8.GetString(store.Find<byte[]>($"select data from part where {FormCondition}") ?? []);
+        if (storedForm.StartsWith(buildLine, StringComparison.Ordinal))
             return;
         var rows = store.List(
-            $"select character, name, data from part where not ({Form}) union all select id, '{ProgramForms.Mail}', data from mail",
+            $"select character, name, data from part where not ({FormCondition}) union all select id, '{ProgramForms.Mail}', data from mail",
             static reader => (Id: reader.GetInt64(0), Kind: reader.GetString(1), Data: (byte[])reader[2]));
         var programForms = ProgramForms.Instance;
-        store.Run("replace into part values(0, 'form', $form)", ("$form", Encoding.UTF8.GetBytes(build + programForms.Text)));
+        store.Run("replace into part values(0, 'form', $form)", ("$form", Encoding.UTF8.GetBytes(buildLine + programForms.Text)));
         // The first versions stored no form, and a damaged file may have lost it.
         RecordRewriter[] rewriters = storedForm.Length > 0
-            ? [new(new(storedForm[build.Length..]), programForms)]
+            ? [new(new(storedForm[buildLine.Length..]), programForms)]
             : [new(RecordForms.OfFirstVersion(), programForms), new(programForms, programForms)];
         foreach (var (id, kind, data) in rows)
         {

@@ -10,14 +10,14 @@ internal static class FestivalGoods
 
     /// <summary>A room always has paper. In an endless run every tenth room also has string, and later rooms have more of it.</summary>
     public static IEnumerable<RewardData> InRoom(Character player, bool isEndless, int room) =>
-        Find(player, (KitePaper, 1), (KiteString, isEndless && room % RoomsPerString == 0 ? room / RoomsPerString : 0));
+        GoodsDuringFestival(player, (KitePaper, 1), (KiteString, isEndless && room % RoomsPerString == 0 ? room / RoomsPerString : 0));
 
     /// <summary>A hunt always brings bamboo. Longer hunts bring more.</summary>
-    public static IEnumerable<RewardData> OfHunt(Character player, int hours) => Find(player, (KiteBamboo, 1 + hours));
+    public static IEnumerable<RewardData> OfHunt(Character player, int hours) => GoodsDuringFestival(player, (KiteBamboo, 1 + hours));
 
-    public static IEnumerable<RewardData> OfWishes(Character player, int wishes) => Find(player, (KiteString, wishes));
+    public static IEnumerable<RewardData> OfWishes(Character player, int wishes) => GoodsDuringFestival(player, (KiteString, wishes));
 
-    private static IEnumerable<RewardData> Find(Character player, params (int Money, int Count)[] currencies)
+    private static IEnumerable<RewardData> GoodsDuringFestival(Character player, params (int Money, int Count)[] currencies)
     {
         if (!player.Events.IsOpen(GameEvent.Kites) && !player.Events.IsOpen(GameEvent.Drums))
             return [];

@@ -25,13 +25,13 @@ internal static class Goods
         {
             ulong lastNumber = 0;
             for (var i = 0; i < count; i++)
-                lastNumber = Add(request, row, item, 1, source);
+                lastNumber = AddNew(request, row, item, 1, source);
             return lastNumber;
         }
 
-        var slot = Array.FindIndex(request.Player.Bag.GetItemList(), held => held.IsValid() && held.ItemID == item);
+        var slot = Array.FindIndex(request.Player.Bag.GetItemList(), stored => stored.IsValid() && stored.ItemID == item);
         if (slot < 0)
-            return Add(request, row, item, count, source);
+            return AddNew(request, row, item, count, source);
         var stack = request.Player.Bag.GetItem(slot)!;
         stack.StackCount = checked(stack.StackCount + count);
         SendSlot(request, Bag, slot, stack, isNew: true, source);
@@ -106,7 +106,7 @@ internal static class Goods
         });
 
     /// <summary>Puts a new item, or a new stack, into a free slot of the bag.</summary>
-    private static ulong Add(Request request, Equip_equip row, int item, int count, int source)
+    private static ulong AddNew(Request request, Equip_equip row, int item, int count, int source)
     {
         var newItem = new DItem { ItemGUID = NewItemNumber(request), ItemID = (uint)item, IsNew = true, StackCount = count };
         Recasts.DrawProperties(request, row, newItem);

@@ -19,14 +19,14 @@ internal static class Rewards
     /// <summary>Reads the rewards of a table. Tables mark currencies and items in three ways, which share the two words below.</summary>
     public static List<RewardData> Read(DBCKeyValue[]? entries)
     {
-        var list = new List<RewardData>();
+        var rewards = new List<RewardData>();
         foreach (var entry in entries ?? [])
-            if (entry.StrValue is { } mark && entry.IntArray is [var id, var count, ..])
-                if (mark.Contains("货币"))
-                    list.Add(new(Money, id, count));
-                else if (mark.Contains("物品"))
-                    list.Add(new(Item, id, count));
-        return list;
+            if (entry.StrValue is { } word && entry.IntArray is [var id, var count, ..])
+                if (word.Contains("货币"))
+                    rewards.Add(new(Money, id, count));
+                else if (word.Contains("物品"))
+                    rewards.Add(new(Item, id, count));
+        return rewards;
     }
 
     /// <summary>Adds up the rewards of the same kind, so that each kind stands in the list once.</summary>
@@ -42,9 +42,9 @@ internal static class Rewards
         var overflow = new List<RewardData>();
         foreach (var reward in rewards)
         {
-            var fits = reward.type != Item || Goods.HasRoom(request, reward.id, reward.count);
-            numbers.Add(fits ? request.Give(reward.type, reward.id, reward.count, source) : 0);
-            if (!fits)
+            var hasRoom = reward.type != Item || Goods.HasRoom(request, reward.id, reward.count);
+            numbers.Add(hasRoom ? request.Give(reward.type, reward.id, reward.count, source) : 0);
+            if (!hasRoom)
                 overflow.Add(reward);
         }
 

@@ -31,9 +31,9 @@ public sealed class Accounts(Store store)
     public LoginResult Login(string name, ReadOnlySpan<byte> password, out bool isNew)
     {
         turnsToNextLogin = TurnsBetweenLogins;
-        var logins = store.List("select salt, hash from account where name = $name",
+        var accounts = store.List("select salt, hash from account where name = $name",
             reader => ((byte[])reader[0], (byte[])reader[1]), ("$name", name));
-        isNew = logins.Count == 0;
+        isNew = accounts.Count == 0;
         if (isNew)
         {
             var salt = RandomNumberGenerator.GetBytes(16);
@@ -42,7 +42,7 @@ public sealed class Accounts(Store store)
             return LoginResult.Accepted;
         }
 
-        var (storedSalt, hash) = logins[0];
+        var (storedSalt, hash) = accounts[0];
         return CryptographicOperations.FixedTimeEquals(HashPassword(password, storedSalt), hash)
             ? LoginResult.Accepted
             : LoginResult.WrongPassword;

@@ -28,16 +28,16 @@ public sealed class Characters
     /// <summary>The models of an account's characters, for the client's list.</summary>
     public CharModelList ModelsOf(string account)
     {
-        var list = new CharModelList();
+        var models = new CharModelList();
         foreach (var id in store.List("select id from character where account = $account order by id",
             reader => reader.GetInt64(0), ("$account", account)))
         {
             var character = new Character(id);
             Load(character, character.Parts[0]);
-            list.Add(character.Model);
+            models.Add(character.Model);
         }
 
-        return list;
+        return models;
     }
 
     /// <summary>Makes a new character; null when another character or a villager has the name.</summary>

@@ -22,8 +22,8 @@ internal static class FileRenewal
             // A database that closes on a full disk reports no error, but its journal stays.
             if (File.Exists(newFile + JournalSuffix))
                 throw new IOException($"There is no room for {newFile}.");
-            if (Exchange(file, newFile, keepsOld) is { } aside)
-                Log.Warning($"{file} was damaged or of an earlier version. It is kept as {aside}; what could be read is there.");
+            if (Exchange(file, newFile, keepsOld) is { } keptName)
+                Log.Warning($"{file} was damaged or of an earlier version. It is kept as {keptName}; what could be read is there.");
         }
         finally
         {
@@ -37,30 +37,30 @@ internal static class FileRenewal
     private static string? Exchange(string file, string newFile, bool keepsOld)
     {
         var mustKeep = keepsOld && Path.Exists(file) || Directory.Exists(file); // a folder cannot be replaced, only moved
-        var aside = mustKeep ? FreeName(file) : null;
-        if (aside is not null && File.Exists(file + JournalSuffix))
-            File.Move(file + JournalSuffix, aside + JournalSuffix);
+        var keptName = mustKeep ? FreeName(file) : null;
+        if (keptName is not null && File.Exists(file + JournalSuffix))
+            File.Move(file + JournalSuffix, keptName + JournalSuffix);
         // A journal that is still there would be taken for that of the new file.
         File.Delete(file + JournalSuffix);
         if (Directory.Exists(file))
-            Directory.Move(file, aside!);
-        if (aside is not null && File.Exists(file))
-            Replace(file, newFile, aside);
+            Directory.Move(file, keptName!);
+        if (keptName is not null && File.Exists(file))
+            Replace(file, newFile, keptName);
         else
             File.Move(newFile, file, overwrite: true);
-        return aside;
+        return keptName;
     }
 
     /// <summary>Replaces a file in one step. A file of another user can only be moved away, which takes two.</summary>
-    private static void Replace(string file, string newFile, string aside)
+    private static void Replace(string file, string newFile, string keptName)
     {
         try
         {
-            File.Replace(newFile, file, aside);
+            File.Replace(newFile, file, keptName);
         }
         catch (UnauthorizedAccessException)
         {
-            File.Move(file, aside);
+            File.Move(file, keptName);
             File.Move(newFile, file);
         }
     }

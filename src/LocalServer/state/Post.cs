@@ -51,14 +51,14 @@ public sealed class Post(Store store, TimeProvider clock)
 
     private static void AddRewards(DMailInfo mail, ReadOnlySpan<RewardData> rewards)
     {
-        byte money = 0;
+        byte moneyIndex = 0;
         ulong lastItem = 0;
         foreach (var reward in rewards)
             if (reward.type == Rewards.Money)
             {
-                mail.MoneyType[money] = (byte)reward.id;
-                mail.MoneyValue[money] = reward.count;
-                money++;
+                mail.MoneyType[moneyIndex] = (byte)reward.id;
+                mail.MoneyValue[moneyIndex] = reward.count;
+                moneyIndex++;
             }
             else
             {

@@ -95,7 +95,7 @@ internal sealed class Rescue(Database database)
 
     private bool CopyRows(Database.Table table)
     {
-        var from = $"other.{table.Name}";
+        var sourceTable = $"other.{table.Name}";
         var isWhole = false;
         TryRead(() =>
         {
@@ -106,16 +106,16 @@ internal sealed class Rescue(Database database)
             }
 
             // Earlier versions had no digests.
-            var isSound = database.Find<long>($"select count(*) from pragma_table_xinfo('{table.Name}', 'other') where name = 'sum'") == 0
+            var soundCondition = database.Find<long>($"select count(*) from pragma_table_xinfo('{table.Name}', 'other') where name = 'sum'") == 0
                 ? "true"
                 : $"sum is digest({table.Columns})";
-            var insertCommand = $"insert or ignore into {table.Name}({table.Columns}) select {table.Columns} from {from} where {isSound}";
+            var insertCommand = $"insert or ignore into {table.Name}({table.Columns}) select {table.Columns} from {sourceTable} where {soundCondition}";
             if (TryRead(() => database.Run(insertCommand)))
-                isWhole = database.Find<long>($"select count(*) from {from} where not ({isSound})") == 0;
+                isWhole = database.Find<long>($"select count(*) from {sourceTable} where not ({soundCondition})") == 0;
             else
                 // Row by row, as an index lists them, and from both ends: the damage may lie between.
                 foreach (var order in new[] { "", "order by rowid", "order by rowid desc" })
-                    TryRead(() => database.List($"select rowid from {from} {order}",
+                    TryRead(() => database.List($"select rowid from {sourceTable} {order}",
                         row => TryRead(() => database.Run($"{insertCommand} and rowid = {row.GetInt64(0)}"))));
         });
         return isWhole;

@@ -18,10 +18,10 @@ internal static class WrongClock
         run.MusicData.LastDaily = Math.Min(run.MusicData.LastDaily, today);
         foreach (var building in player.Buildings.List.AsSpan())
         {
-            var work = server.Rules.BuildList.GetBuildDictByType(building.BuildType)
+            var buildSeconds = server.Rules.BuildList.GetBuildDictByType(building.BuildType)
                 .GetValueOrDefault(building.Level)?.BuildLevelUpTime ?? 0;
             building.UpdateTime = Math.Min(building.UpdateTime, now);
-            building.LevelUpTime = Math.Min(building.LevelUpTime, now + Math.Max(work, 0));
+            building.LevelUpTime = Math.Min(building.LevelUpTime, now + Math.Max(buildSeconds, 0));
         }
 
         foreach (var furnace in run.ProcessBox.ProcessList.AsSpan())

@@ -18,10 +18,10 @@ public sealed class WebQuery(string raw)
     }
 
     /// <summary>The text from the first parameter up to the second one.</summary>
-    public string Between(string first, string last)
+    public string Between(string firstName, string endName)
     {
-        var from = text.IndexOf($"&{first}=", StringComparison.Ordinal) + 1;
-        var to = text.IndexOf($"&{last}=", from, StringComparison.Ordinal);
+        var from = text.IndexOf($"&{firstName}=", StringComparison.Ordinal) + 1;
+        var to = text.IndexOf($"&{endName}=", from, StringComparison.Ordinal);
         return from > 0 && to > from ? text[from..to] : "";
     }
 }

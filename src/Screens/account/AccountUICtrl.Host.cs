@@ -32,15 +32,15 @@ public sealed partial class AccountUICtrl
         var account = AccountInterface.GetUserName();
         if (!ServerConfig.IsSwitchedOn(AppMask.AskAccountPlatform))
         {
-            LoginResult(isOtherPlatform: false);
+            GoToServerList(isOtherPlatform: false);
             return;
         }
 
-        var stored = GameConfig.GetPlayformByAccount(account);
-        if (stored.Length > 0)
+        var storedPlatform = GameConfig.GetPlayformByAccount(account);
+        if (storedPlatform.Length > 0)
         {
-            GameConfig.PLATFORM_ID = stored;
-            LoginResult(isOtherPlatform: false);
+            GameConfig.PLATFORM_ID = storedPlatform;
+            GoToServerList(isOtherPlatform: false);
             return;
         }
 
@@ -61,21 +61,21 @@ public sealed partial class AccountUICtrl
         else if (isUnknownAccount)
             GameConfig.PLATFORM_ID = GameConfig.OrgPLATFORM_ID; // it belongs to the platform of this build
 
-        LoginResult(isOtherPlatform: isNumber || isUnknownAccount);
+        GoToServerList(isOtherPlatform: isNumber || isUnknownAccount);
     }
 
     /// <summary>Goes on to the list of servers. Another platform may have other news, which are loaded first.</summary>
-    private void LoginResult(bool isOtherPlatform)
+    private void GoToServerList(bool isOtherPlatform)
     {
         if (!GameConfig.IsOperation_Ostrel && !Save.GetIsGameReturn())
         {
             if (isOtherPlatform)
                 LoadNews();
             else
-                OnNotice(keepButton: false);
+                ShowStoredNews(keepButton: false);
         }
 
-        OnGroupVersion();
+        CheckAppVersion();
         chosenServer = null;
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
     }
@@ -83,6 +83,6 @@ public sealed partial class AccountUICtrl
     private void LoadNews() => WebTexts.Fetch(AssetsPath.ServerInfoUrl, answer =>
     {
         if (TryStoreNews(answer))
-            OnNotice(keepButton: false);
+            ShowStoredNews(keepButton: false);
     });
 }

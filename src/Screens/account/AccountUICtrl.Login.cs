@@ -13,14 +13,14 @@ namespace Screens.Account;
 public sealed partial class AccountUICtrl
 {
     /// <summary>Seconds after which the player can try again, whatever has become of a login.</summary>
-    private const float RefreshTime = 10;
+    private const float RefreshSeconds = 10;
 
     private const float ProgressWidth = 400;
     private const int MaxTries = 5;
     private const int LoginTimeoutSeconds = 20;
 
     /// <summary>The state of a server that nobody can enter.</summary>
-    private const int Maintenance = 3;
+    private const int MaintenanceState = 3;
 
     /// <summary>The states of a running login that other parts of the game report. Any other state stops the progress bar.</summary>
     private const int ContinuesState = 1, CancelledState = 2;
@@ -46,7 +46,7 @@ public sealed partial class AccountUICtrl
     void IUpdate.Update()
     {
         if (isProgressing)
-            ShowProgress(progress + GameTime.RealDelta / RefreshTime);
+            ShowProgress(progress + GameTime.RealDelta / RefreshSeconds);
     }
 
     private void Enter()
@@ -65,7 +65,7 @@ public sealed partial class AccountUICtrl
             Save.Resumption.Forget();
         lastServerID = Settings.GetString(LastServerSetting);
         SetEnterEnabled(false);
-        mSequencePool.Get().InRealTime().Wait(RefreshTime).Call(TryAgain);
+        mSequencePool.Get().InRealTime().Wait(RefreshSeconds).Call(TryAgain);
         if (IsAccountTyped)
             StoreTypedAccount();
         Save.IsCanShowNetDoing = true;
@@ -127,9 +127,9 @@ public sealed partial class AccountUICtrl
         progressBar.SetActive(false);
     }
 
-    private void ShowProgress(float part)
+    private void ShowProgress(float newProgress)
     {
-        progress = Math.Min(part, 1);
+        progress = Math.Min(newProgress, 1);
         isProgressing &= progress < 1;
         enterMask.LocalScale = new(1, progress > 0 ? 1 - progress : 0, 1);
         progressHandle.Size = progressHandle.Size with { X = ProgressWidth * progress };
@@ -146,11 +146,11 @@ public sealed partial class AccountUICtrl
             return;
         }
 
-        if (Save.ServerState == Maintenance)
+        if (Save.ServerState == MaintenanceState)
         {
             CancelLogin();
-            var hasEndTime = long.TryParse(Save.ServerTips, out var end);
-            WindowUI.ShowServerAssert(hasEndTime ? end : -1, hasEndTime ? "" : Save.ServerTips);
+            var hasEndTime = long.TryParse(Save.ServerTips, out var endTime);
+            WindowUI.ShowServerAssert(hasEndTime ? endTime : -1, hasEndTime ? "" : Save.ServerTips);
             return;
         }
 

@@ -74,7 +74,7 @@ public sealed partial class AccountUICtrl
     {
         TryStoreNews(answer);
         if (bOpened)
-            OnNotice(keepButton);
+            ShowStoredNews(keepButton);
     });
 
     private bool TryStoreNews(string? answer)
@@ -87,7 +87,7 @@ public sealed partial class AccountUICtrl
         return true;
     }
 
-    private void OnNotice(bool keepButton)
+    private void ShowStoredNews(bool keepButton)
     {
         var notice = HTTPJsonData?.Notice ?? "";
         NoticeButton.SceneObject.SetActive(keepButton || notice.Length > 0);
@@ -115,7 +115,7 @@ public sealed partial class AccountUICtrl
     }
 
     /// <summary>Sends the player to the store when the application is too old. The question stays until he goes there.</summary>
-    private void OnGroupVersion()
+    private void CheckAppVersion()
     {
         if (HTTPJsonData?.getGroupVersion.Split('|') is not [{ Length: > 0 } version, { Length: > 0 } page, var news, ..])
             return;

@@ -12,7 +12,7 @@ namespace Screens.Account;
 /// </summary>
 public sealed partial class AccountUICtrl
 {
-    private const float SwitchSeconds = 5;
+    private const float MaxSwitchSeconds = 5;
 
     [View] private SceneObject RegionBtnParent = null!;
     [View] private Toggle RegionBtn1 = null!, RegionBtn2 = null!;
@@ -61,7 +61,7 @@ public sealed partial class AccountUICtrl
         ServerConfig.MAIN_URL = BaseInterface.GetGameConfig(region == 0 ? "MAIN_URL" : "MAIN_URL1",
             BaseInterface.GetGameConfig("MAIN_URL"));
 
-    private void ChangeGetRegion(string id, bool openPanel)
+    private void SwitchRegion(string id, bool openPanel)
     {
         if (id.Length == 0)
             return;
@@ -80,14 +80,14 @@ public sealed partial class AccountUICtrl
             }
             else
             {
-                OnChangeGetRegionStop(oldRegion);
+                RestoreRegion(oldRegion);
             }
         });
         regionSwitch?.Kill();
-        regionSwitch = Tweens.New().InRealTime().Wait(SwitchSeconds).Call(() =>
+        regionSwitch = Tweens.New().InRealTime().Wait(MaxSwitchSeconds).Call(() =>
         {
             Loader.Instance.RemoveStartLoad(request);
-            OnChangeGetRegionStop(oldRegion);
+            RestoreRegion(oldRegion);
         });
     }
 
@@ -97,7 +97,7 @@ public sealed partial class AccountUICtrl
         regionSwitch?.Kill();
     }
 
-    private void OnChangeGetRegionStop(int oldRegion)
+    private void RestoreRegion(int oldRegion)
     {
         if (!this.Exists())
             return;

@@ -95,12 +95,12 @@ public sealed partial class AccountUICtrl
         chosenServer = server;
         if (server is null)
             return;
-        SetNowSelectServer(server);
+        ShowChosenServer(server);
         Settings.Set("Account_LastServerName", server.ServerName);
         AccountInterface.SelectServer(server with { Tips = server.Tips.Replace("br", "\n").Replace("$n", "\n") });
     }
 
-    private void SetNowSelectServer(ServerInfoClass server)
+    private void ShowChosenServer(ServerInfoClass server)
     {
         ServerItemCtrl.ShowState(server, ServerStateImg);
         ServerNameText.Text = server.ServerName;
@@ -142,12 +142,12 @@ public sealed partial class AccountUICtrl
         escapeFromList = HideServerList;
         AddEscapeAction(escapeFromList);
         UpdateRegionBtnParent();
-        InitServerSelect();
+        AddPages();
         ShowServers();
     }
 
     /// <summary>Adds a tab for the recommended servers, if there are any, and one for every ten servers, the newest first.</summary>
-    private void InitServerSelect()
+    private void AddPages()
     {
         pool.Collect<ServerPageCtrl>();
         pages.Clear();

@@ -82,10 +82,10 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
                 OnServerList();
                 break;
             case Account_DefineZone_OnCall:
-                ChangeGetRegion(GameConfig.REGION_ID, openPanel: false);
+                SwitchRegion(GameConfig.REGION_ID, openPanel: false);
                 break;
             case Account_DefineZoneUpdate_OnCall:
-                ChangeGetRegion(notification.Body as string ?? "", openPanel: true);
+                SwitchRegion(notification.Body as string ?? "", openPanel: true);
                 break;
         }
     }
@@ -138,7 +138,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         lastServerID = Settings.GetString(LastServerSetting);
         Sdk.SdkManager.Instance.SetServerID(AccountInterface.GetServerID());
         if (GameConfig.IsShowAllLang)
-            SetPanelInfoIsShow(true);
+            ShowEntry(true);
         else if (GameConfig.IsOperation_Ostrel)
             ShowLoginPanel(!GameConfig.IsHideAccountPanel);
         SetServerListStr();
@@ -189,7 +189,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     }
 
     /// <summary>Shows or hides what the player needs to enter. It is hidden while the region is not known yet.</summary>
-    private void SetPanelInfoIsShow(bool isShown)
+    private void ShowEntry(bool isShown)
     {
         if (IsAgreementHidden)
             return;
@@ -205,13 +205,13 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         if (!GameConfig.IsOperation_Ostrel)
             return;
         panelDelay?.Kill();
-        SetPanelInfoIsShow(isShown);
+        ShowEntry(isShown);
         if (!isShown)
             panelDelay = Tweens.New().InRealTime().Wait(5).Call(() =>
             {
                 opensListWhenLoaded = false;
                 Notice.Send(NotifyConst.Account_GetServerList_OnCall);
-                SetPanelInfoIsShow(true);
+                ShowEntry(true);
             });
     }
 }

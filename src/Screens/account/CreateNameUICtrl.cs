@@ -69,8 +69,8 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 
     protected override void OnClose() => Save.IsUseConsumeItem = false;
 
-    private void Warn(string text) =>
-        WindowUI.ShowPopWindowUI(Text("UICommon_Tip"), Text(text), Name_InputField.Focus, showCanel: false);
+    private void Warn(string textID) =>
+        WindowUI.ShowPopWindowUI(Text("UICommon_Tip"), Text(textID), Name_InputField.Focus, showCanel: false);
 
     /// <summary>Draws a last and a first name. The first row of the table holds no names.</summary>
     private static string RandomName()
@@ -78,9 +78,9 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         var names = LogicClientConfig.Instance.GetTable("Name_NickName")?.AllData;
         if (names is not { Count: > 1 })
             return "";
-        var last = RandomPart("LastName");
-        var first = RandomPart("FirstName");
-        return Words.IsChinese ? last + first : $"{last} {first}".Trim();
+        var lastName = RandomPart("LastName");
+        var firstName = RandomPart("FirstName");
+        return Words.IsChinese ? lastName + firstName : $"{lastName} {firstName}".Trim();
 
         string RandomPart(string column) => Text(names[GameRandom.Range(1, names.Count)].GetString(column) ?? "");
     }
@@ -110,7 +110,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         var server = LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
         server.SendReliably(() =>
         {
-            server.UpdateCustomData(PlayerSlot.HasName, 1, reset: false);
+            server.UpdateCustomData(PlayerSlot.HasName, 1, resetsDaily: false);
             server.ReCharName_Request(name, Save.IsUseConsumeItem ? 1 : 0);
         });
     }
@@ -122,7 +122,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
             Notice.Send(NotifyConst.Use_ItemBox_OnCall);
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
         if (Save.GetLevel() <= 1 && GameLogic.Hold.Guide.GetNeedGuide())
-            GameLogic.Hold.Guide.ShowGuideChat(GreetingTalk, showClick: true, delayShow: 0, delay: 5);
+            GameLogic.Hold.Guide.ShowGuideChat(GreetingTalk, canTapToClose: true, openDelaySeconds: 0, closeAfterSeconds: 5);
         Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
     }
 }

@@ -10,7 +10,7 @@ namespace Screens.Account;
 [Window(WindowID.WindowID_SelectplayerUI, "Account/SelectPlayerUIPanel", Layer = eFrontNet, IsPop = false)]
 public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
 {
-    private const int MaxWithoutScrolling = 3;
+    private const int MaxCellsWithoutScrolling = 3;
 
     /// <summary>Tells the first screen that the login is cancelled.</summary>
     private const int LoginCancelled = 2;
@@ -48,7 +48,7 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
         for (var i = 0; i < characters.ValidNum; i++)
             if (characters.Chars[i].IsValid())
                 Add(characters.Chars[i]);
-        mScrollRect.Horizontal = cells.Count > MaxWithoutScrolling;
+        mScrollRect.Horizontal = cells.Count > MaxCellsWithoutScrolling;
         mScrollRect.HorizontalPosition = 0;
         Choose(cells.Count > 0 ? cells[0].CharGUID : -1);
     }
@@ -61,11 +61,11 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
         cells.Add(cell);
     }
 
-    private void Choose(long character)
+    private void Choose(long charGUID)
     {
-        loginCharGUID = character;
+        loginCharGUID = charGUID;
         foreach (var cell in cells)
-            cell.ShowChosen(character);
+            cell.ShowChosen(charGUID);
     }
 
     /// <summary>Enters the game. The window stays open until the character is loaded.</summary>
@@ -103,5 +103,5 @@ public sealed partial class CharacterCtrl : Component
         servercopybtn.onClick = () => onChosen(CharGUID);
     }
 
-    public void ShowChosen(long chosen) => Checked.SetActive(CharGUID == chosen);
+    public void ShowChosen(long chosenGUID) => Checked.SetActive(CharGUID == chosenGUID);
 }

@@ -35,13 +35,13 @@ public sealed partial class ServerPageCtrl : Component
 
     private int page;
 
-    public void Init(int number, string text, Action onChosen)
+    public void Init(int pageNumber, string text, Action onChosen)
     {
-        page = number;
+        page = pageNumber;
         Text_Value.Text = text;
         Tab.ValueChanged = _ => onChosen();
     }
 
     /// <summary>Marks the tab if its page is the chosen one.</summary>
-    public void Show(int chosen) => Tab.SetQuietly(page == chosen);
+    public void Show(int chosenPage) => Tab.SetQuietly(page == chosenPage);
 }

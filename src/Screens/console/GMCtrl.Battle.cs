@@ -10,7 +10,7 @@ public sealed partial class GMCtrl
     private const int MaxMonsters = 10;
     private const int EliteSkillBase = 9001000; // the ids of elite monsters' skills begin after this number
 
-    private bool isShield, isElite;
+    private bool hasShield, isElite;
 
     public void CreateUIList()
     {
@@ -72,8 +72,8 @@ public sealed partial class GMCtrl
     }
 
     /// <summary>Creates monsters at free places of the room.</summary>
-    /// <param name="hp">By how many percent their life is raised. This works only in the first room.</param>
-    public void AddSoldier([IdOf("Character_Char")] uint monster, int hp, int count)
+    /// <param name="lifePercent">By how many percent their life is raised. This works only in the first room.</param>
+    public void AddSoldier([IdOf("Character_Char")] uint monster, int lifePercent, int count)
     {
         for (var i = 0; i < count; i++)
         {
@@ -88,11 +88,11 @@ public sealed partial class GMCtrl
 
             if (MapCreator.GetGoodType((int)monster) == MapCreator.MapGoodType.Soldier)
             {
-                data.bShield = isShield;
+                data.bShield = hasShield;
                 data.m_bElite = isElite;
             }
 
-            Map.CreateEntityOneWorld(data, entity => SetUpMonster(entity, hp));
+            Map.CreateEntityOneWorld(data, entity => SetUpMonster(entity, lifePercent));
         }
     }
 
@@ -114,16 +114,16 @@ public sealed partial class GMCtrl
     /// <summary>How many monsters the second word of the input asks for: one if it is missing, and ten at most.</summary>
     private static int MonsterCount(string[] words) => words.Length > 1 ? Math.Min(Number(words[1]) ?? 1, MaxMonsters) : 1;
 
-    private void SetUpMonster(EntityBase entity, int hp)
+    private void SetUpMonster(EntityBase entity, int lifePercent)
     {
-        var life = entity.m_EntityData;
+        var data = entity.m_EntityData;
         if (Map.RoomID == 0 && !entity.IsBoos)
         {
-            var shield = (long)(hp / 100f * life.MaxHP);
-            life.attribute.Excute($"HPMax% + {hp}");
-            life.ChangeHP(entity, life.MaxHP);
-            if (shield > 0 && isShield)
-                life.ExcuteAttributes("AddShieldValue", shield);
+            var shield = (long)(lifePercent / 100f * data.MaxHP);
+            data.attribute.Excute($"HPMax% + {lifePercent}");
+            data.ChangeHP(entity, data.MaxHP);
+            if (shield > 0 && hasShield)
+                data.ExcuteAttributes("AddShieldValue", shield);
         }
 
         if (!isElite || GetInputValue(1) is not (>= 1 and <= 20 and var skill))
@@ -132,14 +132,14 @@ public sealed partial class GMCtrl
         entity.m_HPSlider?.UpdateSkillIcon(EliteSkillBase + skill, 0);
     }
 
-    private void AddSwitches(string value)
+    private void AddSwitches(string stateFormat)
     {
-        AddRightButton("护甲怪" + string.Format(value, isShield), button =>
+        AddRightButton("护甲怪" + string.Format(stateFormat, hasShield), button =>
         {
-            isShield = !isShield;
-            SetButtonValue(button, $"护甲怪{isShield}");
+            hasShield = !hasShield;
+            SetButtonValue(button, $"护甲怪{hasShield}");
         });
-        AddRightButton("精英怪" + string.Format(value, isElite), button =>
+        AddRightButton("精英怪" + string.Format(stateFormat, isElite), button =>
         {
             isElite = !isElite;
             SetButtonValue(button, $"精英怪{isElite}");

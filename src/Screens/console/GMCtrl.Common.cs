@@ -83,14 +83,14 @@ public sealed partial class GMCtrl
         Add("MemGC", static () => { });
         Add("自杀", static () => Hero.OnReduceHP(Hero, -2 * Hero.m_EntityData.MaxHP));
         Add("百分比扣血", Hurt);
-        Add("显示引导对话", () => GameLogic.Hold.Guide.ShowGuideChat(GetInputValue(0), showClick: true, delayShow: 0, delay: 5));
+        Add("显示引导对话", () => GameLogic.Hold.Guide.ShowGuideChat(GetInputValue(0), canTapToClose: true, openDelaySeconds: 0, closeAfterSeconds: 5));
         Add("添加血量OnlyMaxHP", () => Hero.m_EntityData.ExcuteAttributes($"OnlyHPMax + {GetInputValue(100)}"));
         Add("添加血量OnlyMaxHP%", static () => Hero.m_EntityData.attribute.Excute("OnlyHPMax% + 100"));
         Add("重置生产时间", static () => Server.GM_BuildResetUpdateTime());
         Add("播放视频", static () => { });
         Add("首充重置界面", static () =>
         {
-            Server.UpdateCustomData(PlayerSlot.StallIsReset, 1, reset: false);
+            Server.UpdateCustomData(PlayerSlot.StallIsReset, 1, resetsDaily: false);
             Save.OpenChargeResetTipsPanel();
         });
         UpdateRight();
@@ -131,16 +131,16 @@ public sealed partial class GMCtrl
     /// <summary>Takes as many percent of the hero's full health as the field says, unless he has less than that left.</summary>
     private void Hurt()
     {
-        if (GameLogic.Self?.m_EntityData is not { } life)
+        if (GameLogic.Self?.m_EntityData is not { } data)
             return;
         var percent = float.TryParse(inputText.Text, System.Globalization.CultureInfo.InvariantCulture, out var typed) ? typed : 0;
-        var before = life.CurrentHP;
-        var loss = (int)(percent / 100 * life.MaxHP);
-        if (before < loss)
+        var healthBefore = data.CurrentHP;
+        var loss = (int)(percent / 100 * data.MaxHP);
+        if (healthBefore < loss)
             return;
-        life.ChangeHP(entity: null, -loss);
-        if (life.CurrentHP != before)
-            SelfAttributeData.OnAttributeTips("HPRecoverFixed", life.CurrentHP - before);
+        data.ChangeHP(entity: null, -loss);
+        if (data.CurrentHP != healthBefore)
+            SelfAttributeData.OnAttributeTips("HPRecoverFixed", data.CurrentHP - healthBefore);
     }
 
     private void ShowNewLevel()

@@ -111,7 +111,7 @@ public sealed partial class GMCtrl
         {
             if (Number(inputText.Text) is not { } value)
                 return;
-            Server.UpdateCustomData((int)slot, value, reset: true);
+            Server.UpdateCustomData((int)slot, value, resetsDaily: true);
             CreateCustomData();
         });
 

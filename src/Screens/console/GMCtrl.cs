@@ -18,8 +18,8 @@ public sealed partial class GMCtrl : Component
     [View] private GMButtonInfinity leftButtonInfinity = null!, rightButtonInfinity = null!;
     [View] private ButtonCtrl SearchBtn = null!, CancleSearchBtn = null!, CloseBtn = null!;
 
-    private readonly List<ButtonInfo> leftButtonInfoList = [], rightButtonInfoList = [], rightFilterButtonInfoList = [];
-    private readonly Dictionary<string, int> rightQuickFilterDic = [];
+    private readonly List<ButtonInfo> leftButtons = [], rightButtons = [], filteredRightButtons = [];
+    private readonly Dictionary<string, int> rightIndexByLabel = [];
     private bool hasMenu, isFiltered, isPaused;
 
     /// <summary>The console; null before it is first needed.</summary>
@@ -59,15 +59,15 @@ public sealed partial class GMCtrl : Component
 
     public string[] GetInputValueList(char splitSymbol) => inputText.Text.Split(splitSymbol);
 
-    public void ClearLeftList() => leftButtonInfoList.Clear();
+    public void ClearLeftList() => leftButtons.Clear();
 
     public void AddLeftButton(string text, Action<ButtonCtrl> clickCall) =>
-        leftButtonInfoList.Add(new(text, clickCall, clickCloseGm: false));
+        leftButtons.Add(new(text, clickCall, clickCloseGm: false));
 
     /// <summary>Adds a menu that fills the right list with its commands.</summary>
     public void CreateLeftMenu(string name, Action call) => AddLeftButton(name, _ => call());
 
-    public void UpdateLeft() => Show(leftButtonInfinity, leftButtonInfoList, command => button =>
+    public void UpdateLeft() => Show(leftButtonInfinity, leftButtons, command => button =>
     {
         if (Run(command, button))
             CancleRightFilter();
@@ -75,24 +75,24 @@ public sealed partial class GMCtrl : Component
 
     public void ClearRightList()
     {
-        rightButtonInfoList.Clear();
-        rightQuickFilterDic.Clear();
+        rightButtons.Clear();
+        rightIndexByLabel.Clear();
     }
 
     /// <param name="clickCall">The command. It gets its button, and may write a new label on it.</param>
     /// <param name="closesConsole">Whether the command also hides the console.</param>
     public void AddRightButton(string text, Action<ButtonCtrl> clickCall, bool closesConsole = false)
     {
-        rightButtonInfoList.Add(new(text, clickCall, closesConsole));
-        var index = rightButtonInfoList.Count - 1;
+        rightButtons.Add(new(text, clickCall, closesConsole));
+        var index = rightButtons.Count - 1;
         // Labels can occur twice. Then the time makes the key of the second one unique.
-        if (!rightQuickFilterDic.TryAdd(text, index))
-            rightQuickFilterDic.TryAdd($"{text}@{GameTime.RealNow}", index);
+        if (!rightIndexByLabel.TryAdd(text, index))
+            rightIndexByLabel.TryAdd($"{text}@{GameTime.RealNow}", index);
     }
 
     public void UpdateRight()
     {
-        var buttons = isFiltered ? rightFilterButtonInfoList : rightButtonInfoList;
+        var buttons = isFiltered ? filteredRightButtons : rightButtons;
         Show(rightButtonInfinity, buttons, command => button =>
         {
             if (Run(command, button) && command.clickCloseGm)
@@ -109,18 +109,18 @@ public sealed partial class GMCtrl : Component
     /// </summary>
     public void FilterRightOnce()
     {
-        rightFilterButtonInfoList.Clear();
+        filteredRightButtons.Clear();
         if (inputText.Text is { Length: > 0 } filter)
-            rightFilterButtonInfoList.AddRange(rightQuickFilterDic
+            filteredRightButtons.AddRange(rightIndexByLabel
                 .Where(entry => entry.Value > 0 && entry.Key.Split('@')[0].Contains(filter, StringComparison.Ordinal))
-                .Select(entry => rightButtonInfoList[entry.Value]));
-        isFiltered = rightFilterButtonInfoList.Count > 0;
+                .Select(entry => rightButtons[entry.Value]));
+        isFiltered = filteredRightButtons.Count > 0;
         UpdateRight();
     }
 
     public void CancleRightFilter()
     {
-        rightFilterButtonInfoList.Clear();
+        filteredRightButtons.Clear();
         isFiltered = false;
         UpdateRight();
     }
@@ -191,12 +191,12 @@ public sealed partial class GMCtrl : Component
         UpdateRight();
     }
 
-    /// <summary>Fills the right list with a command for each item, after the commands of <paramref name="first"/>.</summary>
+    /// <summary>Fills the right list with a command for each item, after the commands of <paramref name="firstCommands"/>.</summary>
     private void FillRightList<T>(IEnumerable<T> items, Func<T, string> label, Action<T> command,
-        bool closes = false, params ReadOnlySpan<(string Label, Action Command)> first)
+        bool closes = false, params ReadOnlySpan<(string Label, Action Command)> firstCommands)
     {
         ClearRightList();
-        foreach (var (text, call) in first)
+        foreach (var (text, call) in firstCommands)
             AddRightButton(text, _ => call());
         foreach (var item in items)
             AddRightButton(label(item), _ => command(item), closes);

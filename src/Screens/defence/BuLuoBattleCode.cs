@@ -24,10 +24,10 @@ public sealed partial class BuLuoRoundItem : Component
 }
 
 /// <summary>The page of the outpost that is defended now. The player chooses a round, sees its rewards, and begins the battle.</summary>
-public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战场规则", isFight: true)
+public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战场规则", onlyDuringAttack: true)
 {
     private const int DefenceDropsType = 5; // a type of the window that shows drops
-    private const int AttackedState = 0; // a phase of the event
+    private const int AttackPhase = 0; // a phase of the event
     private const int IconSize = 30;
     private const int GreetingEffect = 10009117, RaidEffect = 10009118;
 
@@ -137,18 +137,18 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
 
     protected override void Show(bool isOpening)
     {
-        var region = Defence.ProcessType;
-        var picture = region switch { 1 => "type_senlin", 2 => "type_pingyuan", 3 => "type_yougu", _ => "type_xueshan" };
+        var phase = Defence.ProcessType;
+        var picture = phase switch { 1 => "type_senlin", 2 => "type_pingyuan", 3 => "type_yougu", _ => "type_xueshan" };
         SpriteManager.GetCard(picture, TaskBgImg);
-        ShaoZhanNameText.Text = Text($"哨站名称_{region}");
-        DesText.Text = Text($"哨站故事_{region}");
+        ShaoZhanNameText.Text = Text($"哨站名称_{phase}");
+        DesText.Text = Text($"哨站故事_{phase}");
         rewards.Show(RoundRow?.ServerRewardSet.Rewards() ?? []);
-        OnUpdateTaskInfo();
+        ShowBattlesLeft();
         ShowRounds();
     }
 
     /// <summary>Shows how often the player can still fight today, and whether a reward waits for him.</summary>
-    private void OnUpdateTaskInfo()
+    private void ShowBattlesLeft()
     {
         var (battles, raids) = LeftToday;
         var isRewarded = Defence.GetJoinRewardTimes >= Defence.JoinTimes;
@@ -157,7 +157,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         StartCostText.Text = QuickRaidCostText.Text =
             Text("货币图标大小2", Currency.Stamina, IconSize, GameConfig.GetModeLevelKey());
         StartBtn.SceneObject.SetActive(isRewarded);
-        StartBtn.SetEnable(battles > 0 && Defence.ProcessType == AttackedState);
+        StartBtn.SetEnable(battles > 0 && Defence.ProcessType == AttackPhase);
         GetRewardBtn.SceneObject.SetActive(!isRewarded);
         GetRewardBtnRed.ShowWarning(!isRewarded);
         QuickRaidBtn.SetEnable(raids > 0 && ChosenRound < LastRound);
@@ -167,13 +167,13 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
 
     private void ShowRounds()
     {
-        var seen = Save.CustomData[PlayerSlot.SeenDefenceWeek];
-        var count = Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode);
+        var lastSeenRound = Save.CustomData[PlayerSlot.SeenDefenceWeek];
+        var roundCount = Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode);
         SelectWeekBtnText.Text = Text($"保卫部落周目_{ChosenRound}");
-        SelectWeekBtnRed.ShowWarning(seen < LastRound && LastRound != count);
-        rounds.Show([.. Enumerable.Range(0, count)],
+        SelectWeekBtnRed.ShowWarning(lastSeenRound < LastRound && LastRound != roundCount);
+        rounds.Show([.. Enumerable.Range(0, roundCount)],
             (row, round) => row.Show(round, round == ChosenRound, round > LastRound,
-                seen < round && round <= LastRound, () => Choose(round)));
+                lastSeenRound < round && round <= LastRound, () => Choose(round)));
     }
 
     private void Choose(int round)

@@ -34,7 +34,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         rows = new(mCopyItem, mInfinity.Content!.SceneObject);
         ClosePanelAction = Button_Close.onClick = CloseBox;
         foreach (var (index, button) in mBuyBtnList.Index())
-            button.onClick = () => BuyFestShopItem(buyCounts[index]);
+            button.onClick = () => Buy(buyCounts[index]);
     }
 
     protected override void OnOpen()
@@ -65,23 +65,23 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
     {
         var offer = Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID);
         var limit = offer?.RoleBuyLimit ?? 0;
-        var day = offer is null ? null : Spoils.SaleTimeText(offer);
-        var isOpen = offer is not null && day is null && Spoils.HasRenownFor(offer);
+        var saleTimeText = offer is null ? null : Spoils.SaleTimeText(offer);
+        var isOnSale = offer is not null && saleTimeText is null && Spoils.HasRenownFor(offer);
         var purchasesLeft = limit < 1 ? int.MaxValue : limit - box.BuLuoBoxNowBuyCount;
         var leftText = purchasesLeft < 1 ? Spoils.MarkRed("0") : purchasesLeft.ToString();
         var limitText = limit < 1 ? "" : Text("剩余可兑换：%s1", leftText);
-        LimitText.Text = day ?? limitText;
+        LimitText.Text = saleTimeText ?? limitText;
         BuLuoLimitText.Text = offer is null ? "" : Spoils.RenownText(offer, showsCurrent: true) ?? "";
         foreach (var (index, count) in buyCounts.Index())
         {
             List<LocalSave.RewardData> price = [.. offer?.ConsumeSet.Costs().Select(cost => cost.Times(count)) ?? []];
             mPriceTextList[index].Text = Prices.Write(price);
             mBuyBtnList[index].SceneObject.SetActive(offer is not null && (limit < 1 || count == 1));
-            mBuyBtnList[index].SetEnable(isOpen && purchasesLeft >= count && price.TrueForAll(Save.IsCovered));
+            mBuyBtnList[index].SetEnable(isOnSale && purchasesLeft >= count && price.TrueForAll(Save.IsCovered));
         }
     }
 
-    private void BuyFestShopItem(int count)
+    private void Buy(int count)
     {
         if (!BagRoom.CheckFor([LocalSave.RewardData.OfItem(box.one!.EquipID, count)]))
             return;
@@ -92,10 +92,10 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         };
         Save.base_lg.FestivalShop_Buy(box.BuyBuLuoShopID, count);
         purchases++;
-        var purchase = purchases;
+        var purchaseIndex = purchases;
         Save.base_lg.AfterAnswer(() =>
         {
-            if (purchase == purchases) // else the answer to a later purchase is still to come
+            if (purchaseIndex == purchases) // else the answer to a later purchase is still to come
                 Save.QualityShopBuy2 = null;
         });
         CloseBox();

@@ -53,8 +53,8 @@ public sealed partial class BuLuoCaptureItem : ShopRow
 
     protected override void Buy(FestivalShop offer)
     {
-        if (PreviewOf(offer) is { } onLook)
-            onLook();
+        if (PreviewOf(offer) is { } openPreview)
+            openPreview();
         else
             base.Buy(offer);
     }

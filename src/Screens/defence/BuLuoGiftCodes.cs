@@ -14,7 +14,7 @@ public sealed class BuLuoGiftCode : WareTab
     /// <summary>Shows the pack. When the attackers have gone, the window turns to another page.</summary>
     protected override void Fill(bool isOpening)
     {
-        if (DefenceEdition.Now is { IsFought: true })
+        if (DefenceEdition.Now is { IsBattleOpen: true })
             base.Fill(isOpening);
         else
             SceneObject.GetComponentInParent<EventHub>()?.OpenAsked();

@@ -17,8 +17,8 @@ public sealed partial class BuLuoMingWangItem : Component
     private readonly EffectLoader levelEffect = new(), progressEffect = new();
     private RewardCells cells = null!;
 
-    /// <param name="claims">Called when the player claims the gift.</param>
-    public void Show(GuardTribeRenownLevel level, int renown, bool isTaken, bool isFirst, Action claims)
+    /// <param name="onClaim">Called when the player claims the gift.</param>
+    public void Show(GuardTribeRenownLevel level, int renown, bool isTaken, bool isFirst, Action onClaim)
     {
         var isReached = renown >= level.MaxExp;
         ShaoZhanName.Text = Text($"哨站名望等级_{level.Level + 1}");
@@ -29,7 +29,7 @@ public sealed partial class BuLuoMingWangItem : Component
         CalimBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.ClaimRenown);
-            claims();
+            onClaim();
             Save.base_lg.GuardTribeRenown_GetReward(level.Type, level.Level);
         };
         CalimBtnRed.ShowWarning(isReached && !isTaken);

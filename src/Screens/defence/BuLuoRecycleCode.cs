@@ -5,7 +5,7 @@ using Screens.Equipment;
 namespace Screens.Defence;
 
 /// <summary>The page that turns items into merit: portraits, wings and outfits in the bag that the player has already unlocked.</summary>
-public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "部落回收战功规则", "回收战功文字描述", isFight: true)
+public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "部落回收战功规则", "回收战功文字描述", onlyDuringAttack: true)
 {
     /// <summary>The tabs of the page: portraits, their frames, wings and outfits.</summary>
     public enum CHILD_TYPE
@@ -22,7 +22,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     [View] private ButtonCtrl RecycleBtn = null!, RewardBtn = null!;
     [View] private Transform DecomposeEffectTran = null!;
 
-    private readonly HashSet<ulong> chosen = [];
+    private readonly HashSet<ulong> chosenItems = [];
     private readonly EffectLoader effect = new(), turn = new();
     private List<LocalSave.EquipOne> items = [];
     private CHILD_TYPE kind;
@@ -84,7 +84,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
                 .ThenBy(static piece => piece.Type)
                 .ThenBy(static piece => piece.EquipID),
         ];
-        chosen.Clear();
+        chosenItems.Clear();
         mInfinity.SetItemCount(items.Count);
         NoneTipsText.Text = items.Count == 0 ? Text("暂未获得任何道具！") : "";
         ShowMerit();
@@ -144,12 +144,12 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     {
         if (items.ElementAtOrDefault(index) is not { } item)
             return;
-        cell.InitData(item, chosen.Contains(item.ItemGUID), isStarUp: false);
+        cell.InitData(item, chosenItems.Contains(item.ItemGUID), isStarUp: false);
         cell.OnClickCall = () =>
         {
-            var isChosen = !chosen.Remove(item.ItemGUID);
+            var isChosen = !chosenItems.Remove(item.ItemGUID);
             if (isChosen)
-                chosen.Add(item.ItemGUID);
+                chosenItems.Add(item.ItemGUID);
             cell.SetChoose(isChosen);
             ShowMerit();
         };
@@ -157,17 +157,17 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
 
     private void ShowMerit()
     {
-        var merit = items.Where(item => chosen.Contains(item.ItemGUID))
+        var merit = items.Where(item => chosenItems.Contains(item.ItemGUID))
             .Sum(static item => item.Count * item.data!.DecomposeMoney.GetValueOrDefault(Currency.Merit));
         RewardNumText.Text = Text("货币图标大小", merit, Currency.Merit, 36);
-        RecycleBtn.SetEnable(chosen.Count > 0);
+        RecycleBtn.SetEnable(chosenItems.Count > 0);
     }
 
     /// <summary>Asks the server to recycle each chosen item.</summary>
     private void Recycle()
     {
         effect.PlayUIEffect(RecycleEffect, DecomposeEffectTran);
-        foreach (var item in items.Where(item => chosen.Contains(item.ItemGUID)))
+        foreach (var item in items.Where(item => chosenItems.Contains(item.ItemGUID)))
             if (Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID) is >= 0 and var slot)
                 Save.base_lg.Item_EquipDecompose(Bag, slot, item.Count);
     }

@@ -31,10 +31,10 @@ public sealed partial class BuLuoSupportItem : Component
 /// The page of the villagers' help. The player unlocks one kind of help after the other for the current wave of attacks, and gets a
 /// gift once he has enough of them.
 /// </summary>
-public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "部落后勤支援规则", "后勤支援说明", isFight: true)
+public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "部落后勤支援规则", "后勤支援说明", onlyDuringAttack: true)
 {
     private const int MarkEffect = 10009113;
-    private const int Unclaimed = -1; // in the record, before the gift is taken
+    private const int GiftUnclaimed = -1; // in the record, before the gift is taken
 
     [View] private Label DescTipsText = null!, GoldNUmText = null!, CostText = null!, GetRewardBtnText = null!;
     [View] private BuLuoSupportItem SupportCopyItem = null!;
@@ -85,7 +85,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         helpCells = new(SupportCopyItem, SupportParent);
         starCells = new(JinDuCopyItem);
         gift = new(RewardParent, RewardCopyItem);
-        GetRewardBtn.onClick = Press;
+        GetRewardBtn.onClick = ClaimOrUnlock;
     }
 
     protected override void Show(bool isOpening)
@@ -97,12 +97,12 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         var neededHelps = (IsFirst ? settings?.Times : settings?.Times2) ?? 0;
         starCells.Show([.. Enumerable.Range(0, Math.Max(0, neededHelps))],
             static (mark, index) => mark.SceneObject.Find("Checked")!.SetActive(index < Defence.LogisticsTimes));
-        gift.Show((IsFirst ? settings?.Reward : settings?.Reward2).Rewards(), areTaken: Defence.LogisticsRewardTime != Unclaimed);
+        gift.Show((IsFirst ? settings?.Reward : settings?.Reward2).Rewards(), areTaken: Defence.LogisticsRewardTime != GiftUnclaimed);
         GoldNUmText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Supplies], Currency.Supplies, 30);
         var price = PriceOf(next);
         CostText.Text = CanClaim ? "" : Prices.Write(price);
-        var button = next is null ? "已完成" : "激活";
-        GetRewardBtnText.Text = Text(CanClaim ? "领取" : button);
+        var unlockText = next is null ? "已完成" : "激活";
+        GetRewardBtnText.Text = Text(CanClaim ? "领取" : unlockText);
         GetRewardBtn.SetEnable(CanClaim || next is not null && price.TrueForAll(Save.IsCovered));
         GetRewardBtnRed.ShowWarning(CanClaim);
     }
@@ -118,7 +118,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
 
     private static List<LocalSave.RewardData> PriceOf(GuardTribeLogistics? help) => (IsFirst ? help?.Consume : help?.Consume2).Costs();
 
-    private static void Press()
+    private static void ClaimOrUnlock()
     {
         SoundManager.Instance?.PlayUI(CanClaim ? Sounds.ClaimBox : Sounds.GiveSupplies);
         if (CanClaim)

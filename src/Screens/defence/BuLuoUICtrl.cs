@@ -24,15 +24,15 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
 
     protected override IReadOnlyList<Tab> Tabs =>
     [
-        Page(CHILD_TYPE.Battle, mBattleBtn, "战场", "BuLuoZhanChangPanel", Save.Badges.HasDefenceBattle, IsFought),
-        Page(CHILD_TYPE.MingWang, mMingWangBtn, "名望", "BuLuoMingWangPanel", Save.Badges.HasRenownGift),
-        Page(CHILD_TYPE.Support, mSupportBtn, "后勤支援", "BuLuoHouQinPanel", Save.Badges.HasSupplyGift, IsFought),
-        Page(CHILD_TYPE.Recycle, mRecycleBtn, "回收战功", "BuLuoHuiShouZhanGongPanel", isDue: null, IsFought),
-        Page(CHILD_TYPE.GongXun, mGiftBtn, "战功豪礼", "BuLuoGongXunHaoLiPanel1", Save.Badges.HasMeritBox, IsFought),
-        Page(CHILD_TYPE.Capture, mCaptureBtn, "战功兑换", "BuLuoZhanLiPinPanel", isDue: null),
-        Page(CHILD_TYPE.Rank, mRankBtn, "排行榜", "BuLuoPaiHangPanel", Save.Badges.HasDefenceRank),
-        Page(CHILD_TYPE.Gift, mPackBtn, "守卫部落礼包", "BuLuoGongXunHaoLiPanel", isDue: null,
-            static () => IsFought() && BuLuoGiftCode.CurrentOffer is not null),
+        MakeTab(CHILD_TYPE.Battle, mBattleBtn, "战场", "BuLuoZhanChangPanel", Save.Badges.HasDefenceBattle, IsBattleOpen),
+        MakeTab(CHILD_TYPE.MingWang, mMingWangBtn, "名望", "BuLuoMingWangPanel", Save.Badges.HasRenownGift),
+        MakeTab(CHILD_TYPE.Support, mSupportBtn, "后勤支援", "BuLuoHouQinPanel", Save.Badges.HasSupplyGift, IsBattleOpen),
+        MakeTab(CHILD_TYPE.Recycle, mRecycleBtn, "回收战功", "BuLuoHuiShouZhanGongPanel", isDue: null, IsBattleOpen),
+        MakeTab(CHILD_TYPE.GongXun, mGiftBtn, "战功豪礼", "BuLuoGongXunHaoLiPanel1", Save.Badges.HasMeritBox, IsBattleOpen),
+        MakeTab(CHILD_TYPE.Capture, mCaptureBtn, "战功兑换", "BuLuoZhanLiPinPanel", isDue: null),
+        MakeTab(CHILD_TYPE.Rank, mRankBtn, "排行榜", "BuLuoPaiHangPanel", Save.Badges.HasDefenceRank),
+        MakeTab(CHILD_TYPE.Gift, mPackBtn, "守卫部落礼包", "BuLuoGongXunHaoLiPanel", isDue: null,
+            static () => IsBattleOpen() && BuLuoGiftCode.CurrentOffer is not null),
     ];
 
     protected override void OnOpen()
@@ -41,9 +41,9 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
         base.OnOpen();
     }
 
-    private static bool IsFought() => DefenceEdition.Now?.IsFought == true;
+    private static bool IsBattleOpen() => DefenceEdition.Now?.IsBattleOpen == true;
 
-    private Tab Page(
+    private Tab MakeTab(
         CHILD_TYPE type, Toggle button, string name, string view, Predicate<DefenceEdition>? isDue, Func<bool>? isShown = null)
     {
         var page = new TabPage("BaoWeiBuLuo/" + view, mPageParent);

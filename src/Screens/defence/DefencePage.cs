@@ -4,18 +4,18 @@ using Screens.Shared;
 namespace Screens.Defence;
 
 /// <summary>A page in the window of the tribe's defence.</summary>
-/// <param name="isFight">Whether the page exists only while the tribe is attacked.</param>
-public abstract class DefencePage(string title, string rules = "", string slogan = "", bool isFight = false) : EventTab
+/// <param name="onlyDuringAttack">Whether the page exists only while the tribe is attacked.</param>
+public abstract class DefencePage(string title, string rules = "", string slogan = "", bool onlyDuringAttack = false) : EventTab
 {
     protected static DefenceEdition Edition => DefenceEdition.Now ?? DefenceEdition.First;
 
     protected static DPlayerGameGuardTribe Defence => Save.RunData.GuardTribe;
 
-    protected override EventPage PageInfo => new(isFight ? Edition.Battle : Edition.Event, title, slogan, rules);
+    protected override EventPage PageInfo => new(onlyDuringAttack ? Edition.Battle : Edition.Event, title, slogan, rules);
 
     protected sealed override void Fill(bool isOpening)
     {
-        if (isFight && !Edition.IsFought)
+        if (onlyDuringAttack && !Edition.IsBattleOpen)
             SceneObject.GetComponentInParent<EventHub>()?.OpenAsked();
         else
             Show(isOpening);

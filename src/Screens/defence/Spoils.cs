@@ -15,10 +15,10 @@ internal static class Spoils
             return null;
         var outpost = Text($"哨站名称_{need.GetArg(0, 0)}");
         var level = Text($"哨站名望等级_{offer.NeededRenown}");
-        var isKnown = HasRenownFor(offer);
-        if (showsCurrent && !isKnown)
+        var hasEnough = HasRenownFor(offer);
+        if (showsCurrent && !hasEnough)
             return Text("%s1名望：%s2 当前名望：%s3", outpost, MarkRed(level), Text($"哨站名望等级_{Save.Badges.RenownGiftCount()}"));
-        return Text("%s1名望：%s2", outpost, isKnown ? level : MarkRed(level));
+        return Text("%s1名望：%s2", outpost, hasEnough ? level : MarkRed(level));
     }
 
     /// <summary>The text for when a piece is sold; null when it is sold now.</summary>

@@ -40,13 +40,13 @@ public abstract partial class CalendarTab(EventPage page) : SignTab
     {
         base.Fill(isOpening);
         var days = Days;
-        var due = days.FirstOrDefault(day => StateOf(day) == QuestSource.Done);
-        SignBtnText.Text = Text(due > 0 ? "签到" : "今日已签到");
-        SignBtn.SetEnable(due > 0);
-        SignBtn.onClick = () => Claim(due);
+        var dueDay = days.FirstOrDefault(day => StateOf(day) == QuestSource.Done);
+        SignBtnText.Text = Text(dueDay > 0 ? "签到" : "今日已签到");
+        SignBtn.SetEnable(dueDay > 0);
+        SignBtn.onClick = () => Claim(dueDay);
         nextDayCountdown.Stop();
         SignTimeText.Text = "";
-        if (due == 0 && days.Any(day => StateOf(day) == QuestSource.Running))
+        if (dueDay == 0 && days.Any(day => StateOf(day) == QuestSource.Running))
             nextDayCountdown.Start(TimeAPI.SecondsUntilMidnight(),
                 secondsLeft => SignTimeText.Text = Text("距离下次签到：%s1", Amounts.TimeLeft(secondsLeft, isShort: true)), Refresh);
     }

@@ -14,19 +14,19 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
 
     private RewardCells cells = null!;
 
-    /// <param name="offer">Opens the offer, with everything that the player would get at once.</param>
-    public void InitData(Feedback thanks, Action offer)
+    /// <param name="showOffer">Opens the offer, with everything that the player would get at once.</param>
+    public void InitData(Feedback thanks, Action showOffer)
     {
         var isTaken = ChaoZhiHuiKuiCode.FeedbackRecord.FeedbackList[thanks.ID];
         var isWon = ChaoZhiHuiKuiCode.IsWon(thanks);
         var isBought = ChaoZhiHuiKuiCode.IsBought;
         NameText.Text = Text($"超值回馈名称_{thanks.ID}");
-        var button = isBought ? "领取" : "获取";
+        var claimText = isBought ? "领取" : "获取";
         GetRewardBtnText.Text = isWon
-            ? Text(isTaken ? "已领取" : button)
+            ? Text(isTaken ? "已领取" : claimText)
             : Text("进度：%s1", ChaoZhiHuiKuiCode.Progress(thanks));
         GetRewardBtn.SetEnable(isWon && !isTaken);
-        GetRewardBtn.onClick = isBought ? Claim : offer;
+        GetRewardBtn.onClick = isBought ? Claim : showOffer;
         GetRewardBtnRed.ShowWarning(isBought && isWon && !isTaken);
         cells.Show(thanks.RewardSet.Rewards(), isTaken);
 
@@ -106,23 +106,23 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     {
         if (IsBought)
             offerSheet.Close();
-        mInfinity.Show(mCopyItem, Tables.Feedback.GetAllBeans(), (row, thanks) => row.InitData(thanks, ShowBuyTips), isOpening);
+        mInfinity.Show(mCopyItem, Tables.Feedback.GetAllBeans(), (row, thanks) => row.InitData(thanks, ShowOffer), isOpening);
         mCard.SceneObject.SetActive(!IsBought);
         if (Ware is { } ware)
             mCard.Show(ware);
     }
 
     /// <summary>The sum of the rewards for all chapters that are won, currencies first.</summary>
-    private static List<LocalSave.RewardData> GetRewardDataList() =>
+    private static List<LocalSave.RewardData> TotalRewards() =>
     [
         .. PropCells.MergeEqual(Tables.Feedback.GetAllBeans().Where(IsWon).SelectMany(static thanks => thanks.RewardSet.Rewards()))
             .OrderByDescending(static reward => reward.type == (int)PropType.eCurrency),
     ];
 
-    private void ShowBuyTips()
+    private void ShowOffer()
     {
         offerSheet.Open();
-        totalRewards.Show(GetRewardDataList());
+        totalRewards.Show(TotalRewards());
         if (Ware is { } ware)
             BuyTipCard.Show(ware);
     }

@@ -12,8 +12,8 @@ public sealed partial class ChengZhangJiJinItem : Component
     [View] private Image GotoBtnImg = null!;
     [View] private RedNodeCtrl redNodeCtrl = null!;
 
-    /// <param name="offer">Opens the offer, with everything that the fund would pay at once.</param>
-    public void Show(Fund step, Action offer)
+    /// <param name="showOffer">Opens the offer, with everything that the fund would pay at once.</param>
+    public void Show(Fund step, Action showOffer)
     {
         var level = ChengZhangJiJinCode.NeededLevelOf(step);
         var isTaken = Save.Cards.IsFundTaken(step.ID);
@@ -29,10 +29,10 @@ public sealed partial class ChengZhangJiJinItem : Component
         GotoBtnImg.Fit = isReached ? ImageFit.Stretch : ImageFit.Whole;
         GotoBtn.SetEnable(!isTaken);
         redNodeCtrl.ShowWarning(ChengZhangJiJinCode.CanClaim(step));
-        GotoBtn.onClick = () => Press(step, offer);
+        GotoBtn.onClick = () => ClaimOrOffer(step, showOffer);
     }
 
-    private void Press(Fund step, Action offer)
+    private void ClaimOrOffer(Fund step, Action showOffer)
     {
         if (ChengZhangJiJinCode.CanClaim(step))
         {
@@ -42,7 +42,7 @@ public sealed partial class ChengZhangJiJinItem : Component
         }
         else if (ChengZhangJiJinCode.IsReached(step) && !Save.Cards.HasFund())
         {
-            offer();
+            showOffer();
         }
         else
         {
@@ -100,7 +100,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     {
         base.OnInit();
         offerSheet = AddSheet(BuyTips_Trans, BuyTips_Close);
-        Buy_Btn.onClick = BuyTips_Btn.onClick = GotoBuy;
+        Buy_Btn.onClick = BuyTips_Btn.onClick = Buy;
     }
 
     protected override void OnClose()
@@ -111,18 +111,18 @@ public sealed partial class ChengZhangJiJinCode : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        mInfinity.Show(ItemCopyItem, Tables.Fund.GetAllBeans(), (row, step) => row.Show(step, ShowBuyTips), isOpening);
-        UpdateChargeInfo();
+        mInfinity.Show(ItemCopyItem, Tables.Fund.GetAllBeans(), (row, step) => row.Show(step, ShowOffer), isOpening);
+        ShowBuyButton();
     }
 
-    private static void GotoBuy()
+    private static void Buy()
     {
         Save.SetFundBuyRed(true);
         if (Offer is { } row)
             Save.OnCharge(row.ID, StoreEvent);
     }
 
-    private void UpdateChargeInfo()
+    private void ShowBuyButton()
     {
         var isBought = Save.Cards.HasFund();
         if (isBought)
@@ -135,7 +135,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
         energy.Show(EnergyParent, isBought ? null : Offer?.OtherReward);
     }
 
-    private void ShowBuyTips()
+    private void ShowOffer()
     {
         offerSheet.Open();
         var reached = Tables.Fund.GetAllBeans().Where(IsReached);

@@ -33,7 +33,7 @@ public sealed partial class DayGiftChangeItem : Component
     [View] private ButtonCtrl SureBtn = null!, RuleTipsBtn = null!;
 
     private readonly EffectLoader light = new();
-    private int keyNum;
+    private int choiceID;
 
     /// <param name="onLook">Marks the item as the one that the player looks at.</param>
     /// <param name="onChosen">Puts the item into the packs.</param>
@@ -41,7 +41,7 @@ public sealed partial class DayGiftChangeItem : Component
     public void InitData(DayDiscountItemKey choice, Action onLook, Action onChosen, Action? explain)
     {
         var reward = LocalSave.RewardData.OfItem(choice.ItemID, 1);
-        keyNum = choice.ID;
+        choiceID = choice.ID;
         light.Show(choice.EffectID > 0, choice.EffectID, Transform);
         RuleTipsBtn.SceneObject.SetActive(explain is not null);
         RuleTipsBtn.onClick = explain;
@@ -54,13 +54,13 @@ public sealed partial class DayGiftChangeItem : Component
     }
 
     /// <summary>Marks the item if it is the one that the player looks at.</summary>
-    public void SetSelectObjShow(int index) => SelectObj.SetActive(index == keyNum);
+    public void SetSelectObjShow(int choice) => SelectObj.SetActive(choice == choiceID);
 
     /// <summary>Marks the item if the packs hold it now.</summary>
-    public void SetBiaoQianShow(int index)
+    public void SetBiaoQianShow(int choice)
     {
-        BiaoqianObj.SetActive(index == keyNum);
-        SureBtn.SceneObject.SetActive(index != keyNum);
+        BiaoqianObj.SetActive(choice == choiceID);
+        SureBtn.SceneObject.SetActive(choice != choiceID);
     }
 }
 
@@ -135,10 +135,10 @@ public sealed partial class DayDiscountCode : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        UpdateDayDiscountItem();
-        UpdateBuyInfo();
+        ShowPacks();
+        ShowBasket();
         ChangeIndexBtn.SceneObject.SetActive(OpenChoices().Count > 1);
-        UpdateChangeIndexRed();
+        ShowChoiceMark();
         ShowChosenItem(ChosenKey);
     }
 
@@ -161,7 +161,7 @@ public sealed partial class DayDiscountCode : EventTab
 
     private static int ChosenKeyIn(PayGift pack) => pack.HasChoice ? ChosenKey : 0;
 
-    private void UpdateDayDiscountItem()
+    private void ShowPacks()
     {
         var basketId = Save.Buyer.BasketOfToday;
         packs.Show([.. TodaysPacks.Where(row => row.ID != basketId).Take(MaxPacks).Index()],
@@ -169,7 +169,7 @@ public sealed partial class DayDiscountCode : EventTab
     }
 
     /// <summary>Shows the large pack, which holds all packs of the day.</summary>
-    private void UpdateBuyInfo()
+    private void ShowBasket()
     {
         var basket = Tables.PayGift.GetBeanById(Save.Buyer.BasketOfToday) is { } row
             ? new Pack(row) { ChosenKey = ChosenKeyIn(row) }
@@ -179,7 +179,7 @@ public sealed partial class DayDiscountCode : EventTab
             AllCard.Show(basket, CloseWindow);
     }
 
-    private void UpdateChangeIndexRed() => ChangeIndexRed.ShowWarning(Save.Packs.HasNewChoice());
+    private void ShowChoiceMark() => ChangeIndexRed.ShowWarning(Save.Packs.HasNewChoice());
 
     private void OpenChoiceSheet()
     {

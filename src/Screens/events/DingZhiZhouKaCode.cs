@@ -9,7 +9,7 @@ namespace Screens.Events;
 /// </summary>
 public sealed partial class DingZhiZhouKaCode : EventTab
 {
-    private const int EmptyKey = -1; // tells the server to take a gift back
+    private const int NoGift = -1; // tells the server to take a gift back
     private const int PlainPickCount = 3;
 
     [View] private List<Toggle> CardBtnList = [];
@@ -36,7 +36,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     private static CustomCard? CardRow => Tables.CustomCard.GetAllBeans().FirstOrDefault();
 
     /// <summary>The kind of card that the player has; -1 for none.</summary>
-    private static int Running
+    private static int RunningCard
     {
         get
         {
@@ -76,40 +76,40 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     protected override void OnClose()
     {
         base.OnClose();
-        if (Running < 0)
-            ClearAllSelect();
+        if (RunningCard < 0)
+            PutAllBack();
     }
 
     protected override void Fill(bool isOpening)
     {
-        CheckBuy();
-        UpdateInfinity();
-        UpdateSelectItem();
+        ShowCardTabs();
+        ShowGifts();
+        ShowPicks();
         if (MonthCard.Of(cardType) is { } card)
             mCard.Show(card);
     }
 
     /// <summary>Hides the other cards while one is running.</summary>
-    private void CheckBuy()
+    private void ShowCardTabs()
     {
-        var running = Running;
+        var running = RunningCard;
         if (running >= 0)
             cardType = running;
         foreach (var (index, toggle) in CardBtnList.Index())
         {
             toggle.SetQuietly(cardType == PaidCard.FirstChoice + index);
-            toggle.SceneObject.SetActive(Running < 0);
+            toggle.SceneObject.SetActive(RunningCard < 0);
         }
     }
 
-    private void UpdateInfinity()
+    private void ShowGifts()
     {
         foreach (var (rank, cells) in gifts.Index())
         {
             var isOpen = rank <= cardType - PaidCard.FirstChoice;
             cells.Show(CardRow?.GiftsOfRank(rank) ?? [], (cell, entry) =>
             {
-                cell.InitItem(entry, isOpen ? _ => OnClickCall(cell, rank, entry.KeyInt) : null);
+                cell.InitItem(entry, isOpen ? _ => PickOrPutBack(cell, rank, entry.KeyInt) : null);
                 cell.ShowMask(!isOpen);
                 cell.ShowSelect(isOpen && IndexOf(rank, entry.KeyInt) >= 0);
             });
@@ -117,7 +117,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     }
 
     /// <summary>Shows the chosen gifts. A tap puts one back.</summary>
-    private void UpdateSelectItem()
+    private void ShowPicks()
     {
         foreach (var (slot, cell) in mRewardItemList.Index())
         {
@@ -133,7 +133,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
                 continue;
             }
 
-            cell.InitItem(gift, _ => ChooseGift(rank, index, EmptyKey));
+            cell.InitItem(gift, _ => ChooseGift(rank, index, NoGift));
             if (pendingPick != (rank, index))
                 continue;
             pendingPick = null;
@@ -147,15 +147,15 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     private static int IndexOf(int rank, int pick) => Array.IndexOf(Picks.PicksOf(rank).ToArray(), (byte)pick);
 
     /// <summary>Puts a gift back if it is already chosen, else into the first free place.</summary>
-    private void OnClickCall(RewardItem cell, int rank, int key)
+    private void PickOrPutBack(RewardItem cell, int rank, int key)
     {
-        var mine = IndexOf(rank, key);
-        if (mine >= 0)
-            ChooseGift(rank, mine, EmptyKey);
-        else if (Array.FindIndex(Picks.PicksOf(rank).ToArray(), static pick => IsEmptyPick(pick)) is >= 0 and var free)
+        var pickedIndex = IndexOf(rank, key);
+        if (pickedIndex >= 0)
+            ChooseGift(rank, pickedIndex, NoGift);
+        else if (Array.FindIndex(Picks.PicksOf(rank).ToArray(), static pick => IsEmptyPick(pick)) is >= 0 and var freeIndex)
         {
-            pendingPick = (rank, free);
-            ChooseGift(rank, free, key);
+            pendingPick = (rank, freeIndex);
+            ChooseGift(rank, freeIndex, key);
             cell.PlayClickEffect();
         }
     }
@@ -164,12 +164,12 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         Save.base_lg.CustomCard_SelectItem(cardID: 0, rank, index, pick);
 
     /// <summary>Takes back all chosen gifts, also one to which the server has not answered yet.</summary>
-    private void ClearAllSelect()
+    private void PutAllBack()
     {
         for (var rank = 0; rank < PlayerDBCustomCard.CUSTOM_CARD_QUEUE_MAX; rank++)
             foreach (var (index, pick) in Picks.PicksOf(rank).ToArray().Index())
                 if (!IsEmptyPick(pick) || pendingPick == (rank, index))
-                    ChooseGift(rank, index, EmptyKey);
+                    ChooseGift(rank, index, NoGift);
         pendingPick = null;
     }
 }

@@ -35,26 +35,26 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
         get
         {
             var boxPage = new TabPage("KaiFu/KaiFuBaoXiangPanel", JiFenRankParent,
-                static page => ((KaiFuJiFenCode)page).BoxesEvent = Running!.BoxesEvent);
+                static page => ((KaiFuJiFenCode)page).BoxesEvent = RunningEdition!.BoxesEvent);
             var rankPage = new TabPage("KaiFu/KaiFuJiFenBangPanel", JiFenRankParent,
-                static page => ((KaiFuJiFenRankCode)page).RankType = Running!.Rank);
+                static page => ((KaiFuJiFenRankCode)page).RankType = RunningEdition!.Rank);
             return
             [
-                new((int)CHILD_TYPE.JiFen, JiFenBtn, () => Running is { } edition && IsOpen(edition.BoxesEvent) ? boxPage : null)
+                new((int)CHILD_TYPE.JiFen, JiFenBtn, () => RunningEdition is { } edition && IsOpen(edition.BoxesEvent) ? boxPage : null)
                 {
                     Name = "积分宝箱活动",
-                    IsDue = static () => Running is { } edition && Save.Badges.HasOpeningBox(edition.BoxesEvent),
+                    IsDue = static () => RunningEdition is { } edition && Save.Badges.HasOpeningBox(edition.BoxesEvent),
                 },
-                new((int)CHILD_TYPE.JiFenRank, JiFenRankBtn, () => Running is null ? null : rankPage)
+                new((int)CHILD_TYPE.JiFenRank, JiFenRankBtn, () => RunningEdition is null ? null : rankPage)
                 {
                     Name = "积分榜活动",
-                    IsDue = static () => Running is { } edition && Save.Badges.HasOpeningRank(edition.Event),
+                    IsDue = static () => RunningEdition is { } edition && Save.Badges.HasOpeningRank(edition.Event),
                 },
             ];
         }
     }
 
-    private static Edition? Running =>
+    private static Edition? RunningEdition =>
         Tables.Config_config.GetValue<int>(Tuning.HasOpeningDays) == 1
             ? Array.Find(editions, static edition => IsOpen(edition.Event))
             : null;
@@ -62,7 +62,7 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
     protected override void OnOpen()
     {
         base.OnOpen();
-        if (Running is { } edition)
+        if (RunningEdition is { } edition)
             Save.Rank_lg.RankReward_Request((byte)edition.Rank);
     }
 }

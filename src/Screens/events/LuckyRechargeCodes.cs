@@ -7,7 +7,7 @@ namespace Screens.Events;
 /// <summary>
 /// A page with a basket for each day on which the player buys something at the stall. A button leads to the stall until he has done so.
 /// </summary>
-public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : SignTab
+public abstract partial class BasketTab([IdOf("EventCalendar")] int eventID) : SignTab
 {
     /// <summary>Effects over the baskets. Baskets of later days have one each, from the first to the last.</summary>
     private const int FirstLight = 10008245, LastLight = 10008249, DueLight = 10008250,
@@ -19,9 +19,9 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
     /// <summary>
     /// The day whose basket the button takes or pays for. If nothing is left to do today, the day whose basket was taken last.
     /// </summary>
-    private int chosen;
+    private int chosenDay;
 
-    protected override EventPage PageInfo { get; } = new(carnival, "充值豪礼", "充值豪礼活动描述", RuleText: "充值豪礼规则描述", Effect: 10008253);
+    protected override EventPage PageInfo { get; } = new(eventID, "充值豪礼", "充值豪礼活动描述", RuleText: "充值豪礼规则描述", Effect: 10008253);
 
     protected override string CountedText => "充值豪礼";
 
@@ -51,7 +51,7 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
         _ => Math.Min(FirstLight + day - 1, LastLight),
     };
 
-    protected override int MarkEffectOf(int day) => day == chosen ? ChosenLight : 0;
+    protected override int MarkEffectOf(int day) => day == chosenDay ? ChosenLight : 0;
 
     protected override int StateOf(int day)
     {
@@ -72,20 +72,20 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
     {
         var days = Days;
         var (_, _, spent, isMet) = Account;
-        var due = days.FirstOrDefault(day => StateOf(day) == QuestSource.Done);
-        var next = isMet ? null : Rows.Where(row => StateOf(row.Day) == QuestSource.Running).MinBy(static row => row.Day);
-        chosen = due > 0 ? due : next?.Day ?? days.LastOrDefault(day => StateOf(day) == QuestSource.Taken);
+        var dueDay = days.FirstOrDefault(day => StateOf(day) == QuestSource.Done);
+        var nextRow = isMet ? null : Rows.Where(row => StateOf(row.Day) == QuestSource.Running).MinBy(static row => row.Day);
+        chosenDay = dueDay > 0 ? dueDay : nextRow?.Day ?? days.LastOrDefault(day => StateOf(day) == QuestSource.Taken);
         base.Fill(isOpening);
-        var button = next is null ? "已领取" : "充值";
-        SignBtnText.Text = Text(due > 0 ? "领取" : button);
-        SignBtn.SetEnable(due > 0 || next is not null);
-        SignBtn.onClick = due > 0
-            ? () => Claim(due)
+        var buttonText = nextRow is null ? "已领取" : "充值";
+        SignBtnText.Text = Text(dueDay > 0 ? "领取" : buttonText);
+        SignBtn.SetEnable(dueDay > 0 || nextRow is not null);
+        SignBtn.onClick = dueDay > 0
+            ? () => Claim(dueDay)
             : static () => ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_BlessingUI));
-        SignTimeText.Text = next is null
+        SignTimeText.Text = nextRow is null
             ? Text("已完成充值目标")
             : Text("今日已充值%s1，只需在充值%s2即可获取奖励",
-                PriceTag.LeavesText(spent), PriceTag.LeavesText(Math.Max(next.AccMoneyCount - spent, 0)));
+                PriceTag.LeavesText(spent), PriceTag.LeavesText(Math.Max(nextRow.AccMoneyCount - spent, 0)));
     }
 }
 

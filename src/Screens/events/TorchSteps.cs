@@ -71,27 +71,27 @@ public sealed partial class BlessingItem : Component
     /// <summary>
     /// Updates the marks for the chosen day and for a gift that can be taken. The great gift of the chosen day has a mark elsewhere.
     /// </summary>
-    public void UpdateBoxRedState(int newIndex)
+    public void UpdateBoxRedState(int chosenDay)
     {
-        SelectImg.SetActive(index == newIndex);
-        SmallRed.ShowWarning(IsDue || (index != newIndex && path.HasGreatGiftDue(index)));
+        SelectImg.SetActive(index == chosenDay);
+        SmallRed.ShowWarning(IsDue || (index != chosenDay && path.HasGreatGiftDue(index)));
     }
 
     /// <summary>Lets the torch flare up if the small gift of its day was taken.</summary>
-    public void PlayGetRewardEffect(int index)
+    public void PlayGetRewardEffect(int day)
     {
-        if (index == this.index)
+        if (day == this.index)
             lights.Play(TorchEffect + FlareState, EffectTran.Transform);
     }
 
     protected override void Awake()
     {
         smallRewards = new(SmallTran, RewardCopyItem);
-        CicleBtn.onClick = ClickEvent;
+        CicleBtn.onClick = TakeOrDescribeGift;
     }
 
     /// <summary>Takes the small gift or describes it, and shows the great gift of the day.</summary>
-    private void ClickEvent()
+    private void TakeOrDescribeGift()
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         if (IsDue)

@@ -78,7 +78,7 @@ public abstract partial class TorchTab : EventTab
     public abstract void Claim(int day, bool isGreat);
 
     /// <summary>The row of a day.</summary>
-    public ContAccMoneySmall GetDataConf(int index) => DayRows[index - 1];
+    public ContAccMoneySmall GetDataConf(int day) => DayRows[day - 1];
 
     public virtual (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day)
     {
@@ -121,20 +121,20 @@ public abstract partial class TorchTab : EventTab
         }
     }
 
-    public void PlayGetSmallReward(int index)
+    public void PlayGetSmallReward(int day)
     {
         foreach (var row in Rows)
-            row.PlayGetRewardEffect(index);
+            row.PlayGetRewardEffect(day);
     }
 
-    public void ShowSmallReward(int index) =>
-        ShowGifts(GiftsOf(index).Small, CountsShovels ? "每日获得小铲子奖励" : "每日充值奖励", Text(PageInfo.Slogan));
+    public void ShowSmallReward(int day) =>
+        ShowGifts(GiftsOf(day).Small, CountsShovels ? "每日获得小铲子奖励" : "每日充值奖励", Text(PageInfo.Slogan));
 
-    public void ShowBigReward(int index)
+    public void ShowBigReward(int day)
     {
-        var aim = Write(GetDataConf(index).AccMoneyNum);
-        ShowGifts(GiftsOf(index).Great, CountsShovels ? "每日累计获得小铲子奖励" : "每日累充奖励",
-            CountsShovels ? Text("当日累计获得%s1个小铲子可获得奖励", aim) : Text("当日累计充值%s1可获得奖励", Text("元", aim)));
+        var neededAmount = Write(GetDataConf(day).AccMoneyNum);
+        ShowGifts(GiftsOf(day).Great, CountsShovels ? "每日累计获得小铲子奖励" : "每日累充奖励",
+            CountsShovels ? Text("当日累计获得%s1个小铲子可获得奖励", neededAmount) : Text("当日累计充值%s1可获得奖励", Text("元", neededAmount)));
     }
 
     /// <summary>Shows the great gift of a day.</summary>
@@ -214,20 +214,20 @@ public abstract partial class TorchTab : EventTab
             ShowBigReward(BigRewardIndex);
     }
 
-    private void ShowGifts(DBCKeyValue[]? rewardEntries, [TextId] string title, string words)
+    private void ShowGifts(DBCKeyValue[]? rewardEntries, [TextId] string title, string description)
     {
         RewardShowTitle.Text = Text(title);
-        RewardShowDesc.Text = words;
+        RewardShowDesc.Text = description;
         gifts.Show(rewardEntries.Rewards());
         previewSheet.Open();
     }
 }
 
 /// <summary>A path of torches with two editions, which take turns.</summary>
-public abstract class TorchEventTab([IdOf("EventCalendar")] int first,
-    [IdOf("EventCalendar")] int second, [TextId] string title, [TextId] string slogan) : TorchTab
+public abstract class TorchEventTab([IdOf("EventCalendar")] int firstEvent,
+    [IdOf("EventCalendar")] int secondEvent, [TextId] string title, [TextId] string slogan) : TorchTab
 {
-    protected override EventPage PageInfo => new(IsSecond ? second : first, title, slogan, Effect: 10008225);
+    protected override EventPage PageInfo => new(IsSecond ? secondEvent : firstEvent, title, slogan, Effect: 10008225);
 
     /// <summary>The rows of the open edition. The first row tells how many days each edition has.</summary>
     protected override IReadOnlyList<ContAccMoneySmall> DayRows
@@ -242,7 +242,7 @@ public abstract class TorchEventTab([IdOf("EventCalendar")] int first,
         }
     }
 
-    private bool IsSecond => Save.IsCarnivalOpen(second);
+    private bool IsSecond => Save.IsCarnivalOpen(secondEvent);
 
     public override (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day) =>
         IsSecond ? (GetDataConf(day).AccMoneyReward2, GetDataConf(day).DayAccMoneyReward2) : base.GiftsOf(day);

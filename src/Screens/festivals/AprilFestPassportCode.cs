@@ -83,16 +83,16 @@ public sealed partial class AprilFestPassportCode : EventTab
             Tables.Shop_Shop.GetBeanById(GoldenLaneProduct) is { } offer ? PriceTag.Of(offer).CurrentText : "");
 
         var levels = Tables.SmallFestivalPassport.GetAllBeans();
-        var last = FirstLevel?.MaxLevel_2 ?? -1;
-        mInfinity.Show(RewardCopyItem, levels.FindAll(level => last < 0 || level.ID < last),
+        var greatLevelID = FirstLevel?.MaxLevel_2 ?? -1;
+        mInfinity.Show(RewardCopyItem, levels.FindAll(level => greatLevelID < 0 || level.ID < greatLevelID),
             static (row, level) => row.Show(level, FirstLevel?.CurIsOpen == 1, FirstLevel?.PayIsOpen == 1), isOpening);
-        var great = levels.Find(level => level.ID == last);
-        BigRewardTran.SetActive(great is not null);
-        if (great is null)
+        var greatLevel = levels.Find(level => level.ID == greatLevelID);
+        BigRewardTran.SetActive(greatLevel is not null);
+        if (greatLevel is null)
             return;
         greatCell ??= RewardCopyItem.Copy(BigRewardTran).GetComponent<AprilPassportItem>()!;
         greatCell.SceneObject.SetActive(true);
-        greatCell.Show(great, hasDiamonds: false, hasGold: false);
+        greatCell.Show(greatLevel, hasDiamonds: false, hasGold: false);
     }
 
     private static void ShowLaneButton(ButtonCtrl button, Label text, bool isSold, bool isBought, string price)

@@ -147,17 +147,17 @@ public sealed partial class AprilFestTurntableCode : EventTab
             return;
         }
 
-        var isLeft = kind == OneSpinKind ? CanSpin : SpinsLeft > 0;
-        if (!isLeft)
+        var hasSpinLeft = kind == OneSpinKind ? CanSpin : SpinsLeft > 0;
+        if (!hasSpinLeft)
             return;
-        var isSilent = Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0 || !Game.App.GameConfig.IsShowAllLang;
+        var isQuestionOff = Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0 || !Game.App.GameConfig.IsShowAllLang;
         if (!price.TrueForAll(Save.IsCovered))
             ShopWay.AskRecharge(static () =>
             {
                 WindowUI.CloseWindow(WindowID.WindowID_AprilFestUI);
                 WindowUI.CloseWindow(WindowID.WindowID_BlessingUI);
             });
-        else if (price.Sum(static cost => cost.count) == 0 || isSilent)
+        else if (price.Sum(static cost => cost.count) == 0 || isQuestionOff)
             RequestSpin();
         else
             WindowUI.Ask(new() { content = Text("是否花费%s1，开始转盘？", Prices.Write(price)), callback = RequestSpin, IngoreStr = DontAskKey });

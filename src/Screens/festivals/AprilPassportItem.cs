@@ -37,8 +37,8 @@ public sealed partial class AprilPassportItem : Component
             var isTaken = TakenIn(lane)[level.ID];
             var isDue = !isTaken && Pass.Level >= level.ID && IsOpen(lane);
             cells[index].Show(GiftsOf(level, lane).Rewards(), isTaken);
-            var button = isDue ? "可领取" : "领取";
-            GetBtnTexts[index].Text = Text(isTaken ? "已领取" : button);
+            var claimText = isDue ? "可领取" : "领取";
+            GetBtnTexts[index].Text = Text(isTaken ? "已领取" : claimText);
             GetBtns[index].SetEnable(isDue);
             GetBtns[index].onClick = () => Save.base_lg.SmallFestivalPassport_GetReward(index, level.ID);
         }

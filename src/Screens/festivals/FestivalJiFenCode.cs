@@ -67,7 +67,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
         if (lastPoints >= 0 && points > lastPoints)
             pointsLight.PlayUIEffect(PointsEffect, ProgressEffectTran.Transform);
         lastPoints = points;
-        SetRankRedInfo();
+        ShowRankMark();
         foreach (var (index, button) in BuyBtns.Index())
         {
             var offer = OfferAt(index);
@@ -90,7 +90,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
         return icons.Length == 0 ? "" : Text("可获得%s1", icons);
     }
 
-    private void SetRankRedInfo() => UpdateRedNode(RankBtnRed, RankKind.CanClaim(Edition.PointRankType), RedNodeType.eWarning);
+    private void ShowRankMark() => UpdateRedNode(RankBtnRed, RankKind.CanClaim(Edition.PointRankType), RedNodeType.eWarning);
 
     /// <summary>One of the two offers that bring points; null when the table has none.</summary>
     private FestivalWare? OfferAt(int index)

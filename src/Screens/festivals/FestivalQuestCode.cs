@@ -76,40 +76,40 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     {
         base.Fill(isOpening);
         List<EventQuest> today = [.. Source.Quests.Where(quest => quest.DelayDay == Day)];
-        CreateTypeToggle([.. today.Select(static quest => quest.Type).Distinct().Order()], isOpening);
+        ShowKindTabs([.. today.Select(static quest => quest.Type).Distinct().Order()], isOpening);
         mItemInfinity.Show(QuestItemCopy,
             Source.Sort(Save.RunData, today.Where(quest => quest.Type == kind && Source.Find(Save.RunData, quest.ID) is not null)),
             (row, quest) => row.Show(Source, quest, Edition.Window), isOpening);
         ShowBox();
     }
 
-    private void CreateTypeToggle(List<int> types, bool isOpening)
+    private void ShowKindTabs(List<int> kinds, bool isOpening)
     {
-        if (isOpening || !types.Contains(kind))
-            kind = types.Count > 0 ? types[0] : -1;
-        while (kindTabs.Count < types.Count)
+        if (isOpening || !kinds.Contains(kind))
+            kind = kinds.Count > 0 ? kinds[0] : -1;
+        while (kindTabs.Count < kinds.Count)
             kindTabs.Add(TypeToggleCopy.Copy(TypeToggleGroup));
         foreach (var (index, tab) in kindTabs.Index())
         {
-            tab.SetActive(index < types.Count);
-            if (index >= types.Count || tab.GetComponent<Toggle>() is not { } toggle)
+            tab.SetActive(index < kinds.Count);
+            if (index >= kinds.Count || tab.GetComponent<Toggle>() is not { } toggle)
                 continue;
-            var type = types[index];
+            var tabKind = kinds[index];
             toggle.ValueChanged = null;
-            toggle.SetQuietly(type == kind);
-            toggle.ValueChanged = isOn => Choose(isOn, type);
+            toggle.SetQuietly(tabKind == kind);
+            toggle.ValueChanged = isOn => Choose(isOn, tabKind);
             var label = tab.FindDeep("Text_Value")!.GetComponent<Label>()!;
-            label.Text = Text($"{(Edition.Letter.Length > 0 ? "新" : "")}节日任务类型_{type}");
-            label.Color = type == kind ? chosenColor : Color.White;
-            UpdateRedNode(tab.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>(), HasReward(Day, type), RedNodeType.eWarning);
+            label.Text = Text($"{(Edition.Letter.Length > 0 ? "新" : "")}节日任务类型_{tabKind}");
+            label.Color = tabKind == kind ? chosenColor : Color.White;
+            UpdateRedNode(tab.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>(), HasReward(Day, tabKind), RedNodeType.eWarning);
         }
     }
 
-    private void Choose(bool isOn, int type)
+    private void Choose(bool isOn, int chosenKind)
     {
-        if (!isOn || type == kind)
+        if (!isOn || chosenKind == kind)
             return;
-        kind = type;
+        kind = chosenKind;
         Refresh();
     }
 
@@ -118,7 +118,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         var step = ReachedStep;
         ShowProgress(step?.IntValue ?? 0);
         var isOpen = step is not null && Save.Events.CanTake(Box, step);
-        mRewardBoxImg.Paint = step is null ? Paint.Gray : Paint.Normal;
+        mRewardBoxImg.PaintMode = step is null ? PaintMode.Gray : PaintMode.Normal;
         mRewardBoxLevel.Text = step?.IntValue switch
         {
             null => "",

@@ -71,7 +71,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
         base.OnInit();
         bag = new(BagTipsParent, BagTipsCloseBtn);
         bagLines = new(BagItemTran, BagItemCopy);
-        BagBtn.onClick = OpenBagTipsParent;
+        BagBtn.onClick = OpenBag;
     }
 
     protected override void OnOpen()
@@ -93,7 +93,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
     }
 
-    private void OpenBagTipsParent()
+    private void OpenBag()
     {
         bag.Open();
         bagLines.Show([.. goods.Select(static money => new LocalSave.RewardData((int)PropType.eCurrency, money))],

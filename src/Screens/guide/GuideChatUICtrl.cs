@@ -31,7 +31,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     private const int AskNameSentence = 15, NameSentence = 16, BattleSentence = 18, LastBattleSentence = 3, SeasonSentence = 53;
 
     /// <summary>Sentences that are followed by the next one.</summary>
-    private static readonly int[] autoPlaySentences = [16, 17, 30, 31, 33, 35, 41, 43, 45, 46, 48, 49, 51, 52, 54, 55, 57, 58];
+    private static readonly int[] linkedSentences = [16, 17, 30, 31, 33, 35, 41, 43, 45, 46, 48, 49, 51, 52, 54, 55, 57, 58];
 
     /// <summary>Sentences after which the guide points at a house of the tribe.</summary>
     private static readonly FrozenDictionary<int, int> housesBySentence = new Dictionary<int, int>
@@ -72,7 +72,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        playTween.Ended = _ => AddClickClose();
+        playTween.Ended = _ => AllowClosing();
         PressOnBackKey(closeButton);
         closeAction = ClosePanelAction;
         skipButton.onClick = static () =>
@@ -96,7 +96,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
         playTween.SceneObject.SetActive(transfer.show_click);
         inBattle.SetActive(!transfer.show_click);
         skipButton.SceneObject.SetActive(Guide.GetNeedGuide());
-        AutoPlay();
+        ShowSentence();
     }
 
     protected override void OnClose()
@@ -107,46 +107,46 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_GuideChat);
 
-    private static bool IsAutoPlay(int index) => autoPlaySentences.Contains(index);
+    private static bool HasNextSentence(int index) => linkedSentences.Contains(index);
 
     private static bool LeadsToHouse(int index) => housesBySentence.ContainsKey(index);
 
     /// <summary>The building to which a sentence leads.</summary>
     private static int HouseOf(int index) => housesBySentence.GetValueOrDefault(index, Building.LumberMill);
 
-    private void AutoPlay()
+    private void ShowSentence()
     {
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
         WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
         closeButton.onClick = null;
         playTween.Play("Info_Show");
         OnLanguageChange();
-        StartReadingTime();
+        StartReadingTimer();
     }
 
     /// <summary>
     /// Lets the player close the sentence. This is called a little after it appears, so that a press on the last sentence does not skip it.
     /// </summary>
-    private void AddClickClose() => closeButton.onClick = OnClickClose;
+    private void AllowClosing() => closeButton.onClick = CloseAndContinue;
 
     /// <summary>Starts the time after which the sentence closes, as soon as the opening film no longer covers it.</summary>
-    private void StartReadingTime()
+    private void StartReadingTimer()
     {
         var isHidden = WindowUI.IsWindowOpened(WindowID.WindowID_Login);
         readingTimer?.Kill();
         var seconds = isHidden ? HiddenCheckSeconds : transfer!.delay_time;
-        readingTimer = Tweens.New().InRealTime().Wait(seconds).Call(isHidden ? StartReadingTime : OnClickClose);
+        readingTimer = Tweens.New().InRealTime().Wait(seconds).Call(isHidden ? StartReadingTimer : CloseAndContinue);
     }
 
     /// <summary>Shows the next sentence, or closes the window and starts what the sentence leads to.</summary>
-    private void OnClickClose()
+    private void CloseAndContinue()
     {
         readingTimer?.Kill();
         var sentence = Guide.TipsIndex;
-        if (sentence > LastBattleSentence && IsAutoPlay(sentence))
+        if (sentence > LastBattleSentence && HasNextSentence(sentence))
         {
             Guide.TipsIndex++;
-            AutoPlay();
+            ShowSentence();
             return;
         }
 

@@ -6,7 +6,7 @@ namespace Screens.Home;
 public sealed partial class MainModuleMediator
 {
     /// <summary>Sentences of the guide: about the hero's name, about the islands, and about equipment that the player has found.</summary>
-    private const int WhoSentence = 15, IslandsSentence = 17, FoundSentence = 20;
+    private const int NameSentence = 15, IslandsSentence = 17, NewClothesSentence = 20;
 
     /// <summary>The step of the guide at which the player gets his first pet.</summary>
     private const int FirstPetStep = 3;
@@ -59,7 +59,7 @@ public sealed partial class MainModuleMediator
         if (!Save.NeedsName)
             return;
         if (Save.GetLevel() <= 1 && Guides.GetNeedGuide())
-            Guides.ShowGuideChat(WhoSentence, showClick: true, delayShow: 1, ReadingSeconds);
+            Guides.ShowGuideChat(NameSentence, canTapToClose: true, openDelaySeconds: 1, ReadingSeconds);
         else
             WindowUI.ShowWindow(WindowID.WindowID_CreateName);
     }
@@ -67,7 +67,7 @@ public sealed partial class MainModuleMediator
     private static void TryStartGuideWord()
     {
         if (Save.IsNamed && HasNoPet && Guides.GetNeedGuide() && !Save.Resumption.IsPending())
-            Guides.ShowGuideChat(IslandsSentence, showClick: true, delayShow: 0, ReadingSeconds);
+            Guides.ShowGuideChat(IslandsSentence, canTapToClose: true, openDelaySeconds: 0, ReadingSeconds);
         else
             Guides.TryGuideWordAgain();
     }
@@ -78,6 +78,6 @@ public sealed partial class MainModuleMediator
             return;
         Guides.mEquip.StartGuide();
         if (Guides.mEquip.CheckGuide())
-            Guides.ShowGuideChat(FoundSentence, showClick: true, delayShow: 0, ReadingSeconds);
+            Guides.ShowGuideChat(NewClothesSentence, canTapToClose: true, openDelaySeconds: 0, ReadingSeconds);
     }
 }

@@ -28,33 +28,33 @@ public sealed partial class MainModuleMediator
     ];
 
     /// <summary>Turns to a page.</summary>
-    public void TouchPage(int next)
+    public void TouchPage(int newPage)
     {
         var scroll = Home.mScrollRect!;
         foreach (var id in pageWindows[currentPage])
             WindowUI.CloseWindow(id);
-        if (currentPage == (int)PAGE_TYPE.TRIBE && next != (int)PAGE_TYPE.WORD)
+        if (currentPage == (int)PAGE_TYPE.TRIBE && newPage != (int)PAGE_TYPE.WORD)
             Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
         // While the page of the equipment has swiping switched off, the player cannot leave it.
         if (currentPage == (int)PAGE_TYPE.EQUIP && !scroll.UseDrag && !WindowUI.mNetDoingState)
             return;
         scroll.UseDrag = true;
-        if (next == currentPage)
+        if (newPage == currentPage)
             return;
-        currentPage = Save.MainUICurrPage = next;
-        scroll.SetPage(next, animate: true);
-        Home.mDownCtrl?.SetPage(next < MainDownCtrl.PageCount ? 0 : 1);
+        currentPage = Save.MainUICurrPage = newPage;
+        scroll.SetPage(newPage, animate: true);
+        Home.mDownCtrl?.SetPage(newPage < MainDownCtrl.PageCount ? 0 : 1);
         foreach (var page in Home.mPageDatas)
-            if ((int)page.Page != next)
+            if ((int)page.Page != newPage)
             {
                 page.Out();
                 page.PlayOut();
             }
 
-        Home.mPageDatas[next].In(Home.mButtonFront);
-        Home.mPageDatas[next].PlayIn();
+        Home.mPageDatas[newPage].In(Home.mButtonFront);
+        Home.mPageDatas[newPage].PlayIn();
         ShowAdventureButton();
-        UpdateGuides(next);
+        UpdateGuides(newPage);
     }
 
     /// <summary>Opens the shown page again after the connection was lost, since its content may be out of date.</summary>

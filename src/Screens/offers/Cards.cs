@@ -86,26 +86,26 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
     [View] private WelfareCardItem mCard = null!;
 
     private Sheet infoSheet = null!;
-    private int shownCard = -1;
+    private int shownCardType = -1;
 
     public override void OnLanguageChange() => Show();
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
         if (notification.Name == NotifyConst.Pay_Start_Charge_OnCall)
-            Fly(notification.Body);
+            FlyRewards(notification.Body);
         else
             Show();
     }
 
     protected override void OnInit()
     {
-        infoSheet = new(ItemTipsPanel, TipCloseBtn) { Closed = () => shownCard = -1 };
+        infoSheet = new(ItemTipsPanel, TipCloseBtn) { Closed = () => shownCardType = -1 };
         foreach (var (type, cell) in Cards.Index())
             cell.DetailsRequested = () =>
             {
                 SoundManager.Instance?.PlayUI(Sounds.OpenCard);
-                shownCard = type;
+                shownCardType = type;
                 infoSheet.Open();
                 UpdateRewardInfo();
             };
@@ -129,16 +129,16 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
 
     private void UpdateRewardInfo()
     {
-        if (shownCard < 0 || MonthCard.Of(shownCard, isOpened: true) is not { } card)
+        if (shownCardType < 0 || MonthCard.Of(shownCardType, isOpened: true) is not { } card)
             return;
         TipsTitle.Text = card.Name;
         mCard.Show(card);
     }
 
     /// <summary>Lets the rewards that a card brings at once fly from the card to the purse.</summary>
-    private void Fly(object? product)
+    private void FlyRewards(object? boughtID)
     {
-        if (shownCard >= 0 && MonthCard.Of(shownCard) is { } card && Equals(product, card.Row.ID))
+        if (shownCardType >= 0 && MonthCard.Of(shownCardType) is { } card && Equals(boughtID, card.Row.ID))
             Save.Purse.AwaitRewards(card.Rewards, mCard.Transform.Position);
     }
 }
@@ -187,17 +187,17 @@ public sealed partial class ReturnReward : WelfareBaseCtrl
         RewardDesc.Text = Text("删档返还详情");
     }
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => InitFlag();
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => UpdateButton();
 
     protected override void OnInit() => GetButton.onClick = static () => Save.base_lg.Refund_GetRefundReward();
 
     protected override void OnOpen()
     {
         Save.Packs.AskForRefund();
-        InitFlag();
+        UpdateButton();
     }
 
-    private void InitFlag()
+    private void UpdateButton()
     {
         var flag = Save.base_lg.GetRefundFlag();
         GetButton.SceneObject.SetActive(flag != NoRefund);

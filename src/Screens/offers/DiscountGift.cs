@@ -29,8 +29,8 @@ public sealed partial class GiftItemOne : WareCard
         if (pack.Multiple == LimitedPackMultiple)
             MultipleText?.Text = Text("限定");
         mRedNode.ShowWarning(pack.IsFree ? pack.CanBuy : pack.IsNew);
-        var (videosLeft, times) = Save.Videos.DailyCounts(VideoFor.DoubledPack);
-        Ad_Button.SceneObject.SetActive(IsDoubled && times > 0);
+        var (videosLeft, dailyLimit) = Save.Videos.DailyCounts(VideoFor.DoubledPack);
+        Ad_Button.SceneObject.SetActive(IsDoubled && dailyLimit > 0);
         Ad_Button.SetEnable(videosLeft > 0 && pack.CanBuy);
         Ad_Text.Text = Text("我要双倍");
         SkipTipsText.Text = Save.Videos.SkipText();

@@ -77,7 +77,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     private readonly EffectLoader dayLight = new(), weaponLight = new();
     private CopiedCells<FirstChargeItem> weapons = null!;
     private RewardCells gifts = null!;
-    private int shownDay, weapon;
+    private int shownDay, shownWeapon;
 
     private static ClientLogic.Data.FirstChargeInfo FirstCharge => Save.base_lg.GetVipBox().FirstCharge;
 
@@ -118,18 +118,18 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
                     return;
                 SoundManager.Instance?.PlayUI(Sounds.Tab);
                 shownDay = day;
-                InitUI(isAnimated: true);
+                InitUI(isNewDay: true);
             };
     }
 
     protected override void OnOpen()
     {
-        weapon = 0;
+        shownWeapon = 0;
         var day = Save.Packs.HasFirstPurchaseGift() ? NextDay : NextDay - 1;
         shownDay = Save.FirstSteps.HasNeverPaid() ? 0 : Math.Clamp(day, 0, DayCount - 1);
         Notice.TellScripts(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
         GameLogic.Hold.Guide.mWord.CurrentOver(1);
-        InitUI(isAnimated: true);
+        InitUI(isNewDay: true);
     }
 
     protected override void OnClose()
@@ -140,10 +140,10 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_FirstChargeNew);
 
-    /// <param name="isAnimated">Whether another day is shown now. Its description then appears a moment later.</param>
-    private void InitUI(bool isAnimated = false)
+    /// <param name="isNewDay">Whether another day is shown now. Its description then appears a moment later.</param>
+    private void InitUI(bool isNewDay = false)
     {
-        if (isAnimated)
+        if (isNewDay)
         {
             DescText2.SceneObject.SetActive(false);
             mSequencePool.Get().InRealTime().Wait(TextDelaySeconds).Call(() => DescText2.SceneObject.SetActive(true));
@@ -182,31 +182,31 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     {
         var choices = Tables.Charge_First.GetBeanById(shownDay + 1)?.FirstCharge.Select(static choice => choice.Rewards()).ToList() ?? [];
         if (isFirstDay)
-            ShowWeapons(choices, isDue, isDrawn: true);
+            ShowWeapons(choices, isDue, showsTaken: true);
         else if (choices is [var rewards, ..])
             gifts.Show(rewards, areTaken: shownDay < NextDay);
     }
 
-    /// <param name="isDrawn">Whether the hero holds the weapon that the player has already taken, if there is one.</param>
-    private void ShowWeapons(List<List<LocalSave.RewardData>> choices, bool isDue, bool isDrawn)
+    /// <param name="showsTaken">Whether the hero holds the weapon that the player has already taken, if there is one.</param>
+    private void ShowWeapons(List<List<LocalSave.RewardData>> choices, bool isDue, bool showsTaken)
     {
-        var taken = FirstCharge.FirstDaySelectIndex;
-        if (isDrawn && taken != NoWeapon)
-            weapon = taken;
-        mModel.Show(choices.ElementAtOrDefault(weapon)?.FirstOrDefault());
+        var takenWeapon = FirstCharge.FirstDaySelectIndex;
+        if (showsTaken && takenWeapon != NoWeapon)
+            shownWeapon = takenWeapon;
+        mModel.Show(choices.ElementAtOrDefault(shownWeapon)?.FirstOrDefault());
         weapons.Show([.. choices.Index()], (cell, choice) =>
         {
             var (index, rewards) = choice;
-            Action? onClaim = isDue && taken == NoWeapon ? () => AskToChoose(index, rewards) : null;
-            Action? select = index == weapon ? null : () => PlayWeaponEffect(index);
-            cell.Show(rewards, isTaken: taken == index, isGone: taken != NoWeapon && taken != index, onClaim, select);
+            Action? onClaim = isDue && takenWeapon == NoWeapon ? () => AskToChoose(index, rewards) : null;
+            Action? select = index == shownWeapon ? null : () => PlayWeaponEffect(index);
+            cell.Show(rewards, isTaken: takenWeapon == index, isGone: takenWeapon != NoWeapon && takenWeapon != index, onClaim, select);
         });
 
         void PlayWeaponEffect(int index)
         {
-            weapon = index;
+            shownWeapon = index;
             weaponLight.PlayUIEffect(FirstWeaponEffect + index, mModel.Transform);
-            ShowWeapons(choices, isDue, isDrawn: false);
+            ShowWeapons(choices, isDue, showsTaken: false);
         }
     }
 

@@ -42,7 +42,7 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
         Text_Charge.Text = Text(isTaken ? "已领取" : "前往");
         Rechard_Content.Text = Text(isTaken ? "已领取" : "立刻充值！");
         if (isTaken && Save.CustomData[PlayerSlot.SeenPaidGift] != day)
-            Save.base_lg.UpdateCustomData(PlayerSlot.SeenPaidGift, day, reset: false);
+            Save.base_lg.UpdateCustomData(PlayerSlot.SeenPaidGift, day, resetsDaily: false);
     }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_FirstCharge);

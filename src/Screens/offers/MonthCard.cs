@@ -7,11 +7,11 @@ namespace Screens.Offers;
 public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 {
     private const int CardShopType = 2; // a kind of shops
-    private const int FirstOwnProductRow = 162;
+    private const int FirstChoiceProductRow = 162;
     private const int ListLight = 10008077, OpenLight = 10008080;
 
     /// <summary>The product type of each card that the player does not fill himself, by the type of the card.</summary>
-    private static readonly int[] products = [2, 3, 13];
+    private static readonly int[] productTypes = [2, 3, 13];
 
     public override string Icon => type switch
     {
@@ -116,7 +116,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <summary>Claims today's gift, which flies to the purse from the given object.</summary>
     public void Claim(SceneObject from)
     {
-        if (type >= PaidCard.FirstChoice && Ranks.Any(static rank => Vip.CustomCardList[0].GetCustomCardNum(rank) < PicksOf(rank)))
+        if (type >= PaidCard.FirstChoice && Ranks.Any(static rank => Vip.CustomCardList[0].GetCustomCardNum(rank) < PickCountOf(rank)))
         {
             TipsUIManager.Instance.Show(Text("请先选择完奖励再领取！"));
             return;
@@ -130,8 +130,8 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     private static Shop_Shop? RowOf(int type)
     {
         if (type < PaidCard.FirstChoice)
-            return Tables.Shop_Shop.GetAllBeans().Find(row => row.ShopType == CardShopType && row.ProductType == products[type]);
-        var setting = FirstOwnProductRow + type - PaidCard.FirstChoice;
+            return Tables.Shop_Shop.GetAllBeans().Find(row => row.ShopType == CardShopType && row.ProductType == productTypes[type]);
+        var setting = FirstChoiceProductRow + type - PaidCard.FirstChoice;
         return Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(setting));
     }
 
@@ -143,7 +143,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     }
 
     /// <summary>How many gifts of a rank the player puts into the card: three plain ones, a good one and a great one.</summary>
-    private static int PicksOf(int rank) => rank == 0 ? 3 : 1;
+    private static int PickCountOf(int rank) => rank == 0 ? 3 : 1;
 
     /// <summary>How many more quick runs on the hero road the card brings each day.</summary>
     private static int ExtraSweepsOf(int privilege) => Math.Max(0, Tables.CardPrivilege.GetBeanById(privilege)?.ServerBaseAttr ?? 0);

@@ -3,8 +3,8 @@ using Screens.Shared;
 namespace Screens.Offers;
 
 /// <summary>A window with offers for this player. It shows one offer at a time, and a tab for each if there are several.</summary>
-/// <param name="arguments">The name of the proxy that holds the window's arguments.</param>
-public abstract partial class OfferWindow(WindowID window, string title, string arguments) : MediatorCtrlBase
+/// <param name="proxyName">The name of the proxy that holds the window's arguments.</param>
+public abstract partial class OfferWindow(WindowID window, string title, string proxyName) : MediatorCtrlBase
 {
     [View] private ButtonCtrl CloseBtn = null!;
     [View] private WareCard mCard = null!;
@@ -31,7 +31,7 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
 
     protected override void OnOpen() => Show(GivenOffers);
 
-    protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(arguments);
+    protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(proxyName);
 
     protected void Show(IEnumerable<Offer?> newOffers)
     {

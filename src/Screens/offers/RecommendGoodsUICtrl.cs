@@ -61,8 +61,8 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
         cells.Show(offers, static (cell, offer) => cell.Show(offer, CloseWindow));
 
         var tray = ids.Length > 0 ? Offer.Of(ids[^1]) : null;
-        var isWhole = !offers.Exists(offer => buyer.IsBoughtOut(offer.Row));
-        AllBuyParent.SceneObject.SetActive(tray is { SecondsLeft: > 0 } && isWhole);
+        var isTrayComplete = !offers.Exists(offer => buyer.IsBoughtOut(offer.Row));
+        AllBuyParent.SceneObject.SetActive(tray is { SecondsLeft: > 0 } && isTrayComplete);
         if (tray is not null)
             AllBuyParent.Show(tray, CloseWindow);
     }

@@ -50,7 +50,7 @@ public sealed partial class JingYingGoodsItem : Component
         };
     }
 
-    public void PlayClaim([IdOf("Fx_fx")] int effect) => claimEffect.PlayUIEffect(effect, IconImage.Transform);
+    public void PlayClaim([IdOf("Fx_fx")] int effectID) => claimEffect.PlayUIEffect(effectID, IconImage.Transform);
 
     public void Release()
     {

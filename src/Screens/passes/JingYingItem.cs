@@ -17,18 +17,18 @@ public sealed partial class JingYingItem : Component
     [View] private RedNodeCtrl LastBoxRed = null!;
 
     private readonly EffectLoader boxLight = new();
-    private JingYingGoodsItem free = null!, paid = null!;
+    private JingYingGoodsItem freeGift = null!, paidGift = null!;
 
     /// <param name="showContents">Shows what the gift of a level holds.</param>
     public void Show(PassLevel level, Action<PassLevel, bool, Transform> showContents)
     {
-        var last = ElitePass.LastLevel(Tables);
-        NormalState.SetActive(level.ID < last);
-        LastBoxState.SetActive(level.ID >= last);
-        if (level.ID >= last)
+        var lastLevel = ElitePass.LastLevel(Tables);
+        NormalState.SetActive(level.ID < lastLevel);
+        LastBoxState.SetActive(level.ID >= lastLevel);
+        if (level.ID >= lastLevel)
             ShowChest(level, showContents);
         else
-            ShowLevel(level, isLast: level.ID == last - 1, showContents);
+            ShowLevel(level, isLast: level.ID == lastLevel - 1, showContents);
     }
 
     /// <summary>Plays the effect of a gift of this level that has just been claimed.</summary>
@@ -37,21 +37,21 @@ public sealed partial class JingYingItem : Component
         if (LastBoxState.ActiveSelf)
             boxLight.PlayUIEffect(ClaimEffect, LastBoxIcon.Transform);
         else
-            (isFree ? free : paid).PlayClaim(ClaimEffect);
+            (isFree ? freeGift : paidGift).PlayClaim(ClaimEffect);
     }
 
     public void Release()
     {
         boxLight.StopLoad();
-        free.Release();
-        paid.Release();
+        freeGift.Release();
+        paidGift.Release();
     }
 
     protected override void Awake()
     {
         Goodscopyitem.SceneObject.SetActive(false);
-        free = Copy(FreeGoodsParent);
-        paid = Copy(PayGoodsParent);
+        freeGift = Copy(FreeGoodsParent);
+        paidGift = Copy(PayGoodsParent);
 
         JingYingGoodsItem Copy(SceneObject parent)
         {
@@ -87,21 +87,21 @@ public sealed partial class JingYingItem : Component
     {
         ShowClaimButton(level);
         ShowProgress(level, isLast);
-        free.Show(level, isFree: true, showContents);
-        paid.Show(level, isFree: false, showContents);
+        freeGift.Show(level, isFree: true, showContents);
+        paidGift.Show(level, isFree: false, showContents);
         ShowBuyButton(level, isLast);
     }
 
     private void ShowClaimButton(PassLevel level)
     {
         var elite = PassKind.Elite;
-        var hasFree = elite.IsTaken(level, isFree: true);
-        var hasPaid = elite.IsTaken(level, isFree: false);
-        ClaimBtn.SceneObject.SetActive(!(hasFree && hasPaid));
-        GetObj.SetActive(hasFree && hasPaid);
+        var isFreeTaken = elite.IsTaken(level, isFree: true);
+        var isPaidTaken = elite.IsTaken(level, isFree: false);
+        ClaimBtn.SceneObject.SetActive(!(isFreeTaken && isPaidTaken));
+        GetObj.SetActive(isFreeTaken && isPaidTaken);
         ClaimBtn.SetEnable(elite.IsReached(level));
         ClaimBtn.onClick = () => ShiLianPassportItem.Claim(elite, level);
-        ClaimText.Text = Text(hasFree ? "继续领取" : "领取");
+        ClaimText.Text = Text(isFreeTaken ? "继续领取" : "领取");
     }
 
     private void ShowProgress(PassLevel level, bool isLast)

@@ -101,13 +101,13 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
 
     private void Fill(bool scrollsToTop)
     {
-        var needed = ElitePass.StampsFor(Tables, Pass.Level);
+        var neededStamps = ElitePass.StampsFor(Tables, Pass.Level);
         mLevelText.Text = (Pass.Level + 1).ToString();
-        mExpProgress.max = needed;
-        mExpProgress.current = Math.Min(needed, Pass.Exp);
+        mExpProgress.max = neededStamps;
+        mExpProgress.current = Math.Min(neededStamps, Pass.Exp);
         mExpProgress.SetText("");
-        var stamps = $"{Math.Min(needed, Pass.Exp)}/{needed}";
-        mExpText.Text = LanguageManager.Instance.IsNeedRightToLeft ? stamps + Text("消耗体力：") : Text("消耗体力：") + stamps;
+        var stampsText = $"{Math.Min(neededStamps, Pass.Exp)}/{neededStamps}";
+        mExpText.Text = LanguageManager.Instance.IsNeedRightToLeft ? stampsText + Text("消耗体力：") : Text("消耗体力：") + stampsText;
         DimondNumText.Text = Text("需求货币数量", Currency.Diamonds, Save.Purse.Diamonds());
         LockObj.SetActive(!PassKind.Elite.HasPaidLane);
         UpdateRedNode(ClaimBtnRed, Save.Badges.HasElitePass(), RedNodeType.eWarning);
@@ -146,21 +146,21 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     private void ClaimEverything()
     {
         var pass = Pass;
-        var last = ElitePass.LastLevel(Tables);
-        var wanted = new List<(bool IsFree, int Level)>();
-        foreach (var level in Tables.Passport.GetAllBeans().Where(level => level.ID < last && level.ID <= pass.Level))
-            wanted.AddRange(PassKind.Elite.ClaimableLanes(level).Select(isFree => (isFree, level.ID)));
-        for (var chest = Math.Max(last, pass.GainLevel + 1); chest <= pass.Level; chest++)
-            wanted.Add((true, chest));
-        if (wanted.Count == 0)
+        var lastLevel = ElitePass.LastLevel(Tables);
+        var claims = new List<(bool IsFree, int Level)>();
+        foreach (var level in Tables.Passport.GetAllBeans().Where(level => level.ID < lastLevel && level.ID <= pass.Level))
+            claims.AddRange(PassKind.Elite.ClaimableLanes(level).Select(isFree => (isFree, level.ID)));
+        for (var chest = Math.Max(lastLevel, pass.GainLevel + 1); chest <= pass.Level; chest++)
+            claims.Add((true, chest));
+        if (claims.Count == 0)
         {
             TipsUIManager.Instance.ShowByTID("未达到领取条件");
             return;
         }
 
         SoundManager.Instance?.PlayUI(Sounds.Claim);
-        Save.PassportGetRewardCount = wanted.Count;
-        foreach (var (isFree, level) in wanted)
+        Save.PassportGetRewardCount = claims.Count;
+        foreach (var (isFree, level) in claims)
             Save.base_lg.Passport_GetReward(isFree, level);
         Save.base_lg.AfterAnswerOrLoss(() =>
         {

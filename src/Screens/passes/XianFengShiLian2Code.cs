@@ -7,12 +7,12 @@ public sealed class HighTrailItem : ShiLianQuestItem
 {
     private const int FollowUpType = 1;
 
-    private static bool HasLane => PassKind.HighTrail.HasPaidLane;
+    private static bool HasCard => PassKind.HighTrail.HasPaidLane;
 
     protected override void ShowButton(int state, GoTo link)
     {
         if (Quest.Type == FollowUpType && state != QuestSource.Taken)
-            ShowButton("继续领取", isOn: true, hasBadge: HasLane);
+            ShowButton("继续领取", isOn: true, hasBadge: HasCard);
         else
             base.ShowButton(state, link);
     }
@@ -21,9 +21,9 @@ public sealed class HighTrailItem : ShiLianQuestItem
     {
         if (Quest.Type != FollowUpType)
             base.Press(link, hostWindow);
-        else if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && HasLane)
+        else if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && HasCard)
             Claim();
-        else if (!HasLane)
+        else if (!HasCard)
             SceneObject.GetComponentInParent<XianFengShiLian2Code>()?.ShowChargeTipsParent();
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class XianFengShiLianCode()
     : PassTab(PassKind.Trail, QuestSource.Trail, CardProductRow, new(GameEvent.Trail, "先锋试炼", "先锋试炼广告语", "先锋试炼规则"))
 {
     private const int CardProductRow = 10039;
-    private const int DailyType = 0, Once = 1;
+    private const int DailyType = 0, OnceType = 1;
 
     [View] private Toggle AchieveBtn = null!;
     [View] private Label AchieveBtnText = null!;
@@ -26,10 +26,10 @@ public sealed partial class XianFengShiLianCode()
     protected override void Fill(bool isOpening)
     {
         base.Fill(isOpening);
-        ShowBadge(AchieveBtnRed, Save.Events.HasQuestReward(QuestSource.Trail, type: Once));
+        ShowBadge(AchieveBtnRed, Save.Events.HasQuestReward(QuestSource.Trail, type: OnceType));
     }
 
     protected override IEnumerable<EventQuest> ListedTasks(int today) => QuestSource.Trail.Quests.Where(quest =>
-        quest.Type == (AchieveBtn.IsOn ? Once : DailyType) && quest.DelayDay <= today
+        quest.Type == (AchieveBtn.IsOn ? OnceType : DailyType) && quest.DelayDay <= today
             && QuestSource.Trail.Find(Save.RunData, quest.ID) is not null);
 }

@@ -68,50 +68,50 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
     private static Dictionary<string, float> SumAttributes(Character_Baby row)
     {
         var rows = Tables.CharBabyAttr.GetAllBeans().Where(static line => line.Attribute is { Length: > 0 });
-        var sheet = rows.DistinctBy(static line => line.Attribute)
+        var sums = rows.DistinctBy(static line => line.Attribute)
             .ToDictionary(static line => line.Attribute!, static line => line.Attribute == "CritValue%" ? UsualCritValue : 0);
-        AddAwakenings(sheet, row.BabyID);
-        AddSouls(sheet);
+        AddAwakenings(sums, row.BabyID);
+        AddSouls(sums);
         // AttackOf already includes everything that raises the attack.
-        var mine = Save.GetBabyInfo(row.BabyID);
-        if (sheet.ContainsKey("Attack"))
-            sheet["Attack"] = (float)Save.PetCare.AttackOf(mine.Level, mine.Star, row);
-        return sheet;
+        var pet = Save.GetBabyInfo(row.BabyID);
+        if (sums.ContainsKey("Attack"))
+            sums["Attack"] = (float)Save.PetCare.AttackOf(pet.Level, pet.Star, row);
+        return sums;
     }
 
     /// <summary>Adds the attributes of awakenings. Some strengthen all pets, others only the pet that has awoken.</summary>
-    private static void AddAwakenings(Dictionary<string, float> sheet, int shownPet)
+    private static void AddAwakenings(Dictionary<string, float> sums, int shownPetID)
     {
         foreach (var pet in Save.GetBabyList(isOther: false))
         {
             if (pet.BabyID < 1 || pet.WakeLevel < 1)
                 continue;
-            if (pet.BabyID == shownPet)
-                AddAwakening(sheet, pet, OwnPrefix);
-            AddAwakening(sheet, pet, SharedPrefix);
+            if (pet.BabyID == shownPetID)
+                AddAwakening(sums, pet, OwnPrefix);
+            AddAwakening(sums, pet, SharedPrefix);
         }
     }
 
-    private static void AddSouls(Dictionary<string, float> sheet)
+    private static void AddSouls(Dictionary<string, float> sums)
     {
         foreach (var soul in Save.RunData.BabyData.BabySoulSkillList.AsSpan())
         {
             if (soul.Level <= 0)
                 continue;
             var attributes = Tables.BabySoul.GetBeanById(soul.SkillID)?.Attributes;
-            UpdateBabyAttrDict(sheet, Save.PetCare.SoulAttribute(SharedPrefix, attributes, soul.Level));
+            AddAttribute(sums, Save.PetCare.SoulAttribute(SharedPrefix, attributes, soul.Level));
         }
     }
 
-    private static void AddAwakening(Dictionary<string, float> sheet, DPlayerBabyInfo pet, string prefix) =>
+    private static void AddAwakening(Dictionary<string, float> sums, DPlayerBabyInfo pet, string prefix) =>
         Tables.Character_Baby.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, prefix)
-            .ForEach(text => UpdateBabyAttrDict(sheet, text));
+            .ForEach(text => AddAttribute(sums, text));
 
-    private static void UpdateBabyAttrDict(Dictionary<string, float> sheet, string text)
+    private static void AddAttribute(Dictionary<string, float> sums, string text)
     {
         if (Qel.Util.Utils.RemoveStringBracket(text).Split(' ') is not [var name, var sign, var amount, ..])
             return;
-        if (name is not ("Attack" or "Attack%") && sheet.ContainsKey(name))
-            sheet[name] += Goods_goods.GetSymbol(sign) * ValueHelper.ConvertFloatParse(amount);
+        if (name is not ("Attack" or "Attack%") && sums.ContainsKey(name))
+            sums[name] += Goods_goods.GetSymbol(sign) * ValueHelper.ConvertFloatParse(amount);
     }
 }

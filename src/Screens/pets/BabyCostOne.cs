@@ -8,7 +8,7 @@ public sealed partial class BabyCostOne : MediatorCtrlBase
     [View] private Image Image_BG = null!, Image_Icon = null!;
     [View] private Label Text_Value = null!;
 
-    private int itemID, needed;
+    private int itemID, neededCount;
 
     public BabyCostOne() => bInitSize = false;
 
@@ -34,14 +34,14 @@ public sealed partial class BabyCostOne : MediatorCtrlBase
         if (args is [int item, ..])
             itemID = item;
         if (args is [_, int count, ..])
-            needed = count;
+            neededCount = count;
     }
 
     protected override void OnOpen()
     {
-        var cost = LocalSave.RewardData.OfItem(itemID, needed);
+        var cost = LocalSave.RewardData.OfItem(itemID, neededCount);
         cost.TryShowIcon(Image_BG, Image_Icon);
         var owned = Save.OwnedCount(cost);
-        Text_Value.Text = owned < needed ? $"<color=#ff0000ff>{owned} / {needed}</color>" : $"{owned}/{needed}";
+        Text_Value.Text = owned < neededCount ? $"<color=#ff0000ff>{owned} / {neededCount}</color>" : $"{owned}/{neededCount}";
     }
 }

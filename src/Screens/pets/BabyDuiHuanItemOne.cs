@@ -32,7 +32,7 @@ public sealed partial class BabyDuiHuanItemOne : Component
         LockObj.SetActive(trade.IsLocked);
         MatBtn.SceneObject.SetActive(trade is { Cost: not null, IsLocked: false });
         trade.Cost?.TryShowIcon(MatBgImg, MatIcon);
-        BgImg.Paint = IconImg.Paint = trade.IsLocked ? Paint.Gray : Paint.Normal;
+        BgImg.PaintMode = IconImg.PaintMode = trade.IsLocked ? PaintMode.Gray : PaintMode.Normal;
         BuyBtn.SetEnable(trade.CanPress);
     }
 

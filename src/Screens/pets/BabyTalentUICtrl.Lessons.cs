@@ -9,7 +9,7 @@ namespace Screens.Pets;
 public sealed partial class BabyTalentUICtrl
 {
     private const int LearnEffect = 10008146, SuccessEffect = 10008147, FailEffect = 10008157,
-        LevelEffect = 10008162, BuyEffect = 10008148, HelpEffect = 10008230, KnownEffect = 10008145;
+        LevelEffect = 10008162, BuyEffect = 10008148, BreakthroughEffect = 10008230, KnownEffect = 10008145;
     private const float SuspenseSeconds = 0.5f;
 
     [View] private Label TalentUpChance = null!, TalentUpText = null!, PetWishText = null!,
@@ -20,14 +20,14 @@ public sealed partial class BabyTalentUICtrl
     [View] private SceneObject PetMask = null!;
 
     private readonly EffectLoader learnLight = new(), resultLight = new(),
-        levelLight = new(), buyLight = new(), helpLight = new(), knownLight = new();
+        levelLight = new(), buyLight = new(), breakthroughLight = new(), knownLight = new();
 
     /// <summary>For each line of talents, whether the chosen pet knew the talent when it was last shown.</summary>
     private readonly Dictionary<int, bool> knownTalents = [];
 
     private Sequence? resultDelay;
 
-    private bool NeedsHelp => Save.PetCare.NeedsTalent(selectID, isOtherPlayer: false);
+    private bool NeedsBreakthrough => Save.PetCare.NeedsTalent(chosenPetID, isOtherPlayer: false);
 
     /// <summary>Shows the chance of the next lesson, and what can be done.</summary>
     public void InitPetWishInfo()
@@ -43,7 +43,7 @@ public sealed partial class BabyTalentUICtrl
         var chance = 0;
         if (Row is not null)
             chance = PetRules.LessonChance(Tables.Character_Baby, Pet, Save.RunData.GodPunishValue, Save.PetCare.LessonChanceBonus());
-        TalentUpChance.Text = NeedsHelp ? "" : Text("升级几率：%s1", $"{chance}%");
+        TalentUpChance.Text = NeedsBreakthrough ? "" : Text("升级几率：%s1", $"{chance}%");
         mRewardProgress.Value = chance / 100f;
     }
 
@@ -62,13 +62,13 @@ public sealed partial class BabyTalentUICtrl
         var lessonsLeft = Save.RunData.BabyLevelUpTalentTimes;
         var isFull = Row is { } row && Pet.Star >= row.TalentMaxLevel;
         TalentUpText.Text = LessonText(isFull, lessonsLeft);
-        TalentUpBtn.SetEnable(Row is not null && (NeedsHelp || !isFull && lessonsLeft > 0));
-        UpdateRedNode(TalentUpRed, NeedsHelp && Save.PetCare.CanWakeTalent(selectID, isOtherPlayer: false), RedNodeType.eWarning);
+        TalentUpBtn.SetEnable(Row is not null && (NeedsBreakthrough || !isFull && lessonsLeft > 0));
+        UpdateRedNode(TalentUpRed, NeedsBreakthrough && Save.PetCare.CanWakeTalent(chosenPetID, isOtherPlayer: false), RedNodeType.eWarning);
     }
 
     private string LessonText(bool isFull, int lessonsLeft)
     {
-        if (NeedsHelp)
+        if (NeedsBreakthrough)
             return Text("天赋突破");
         return isFull ? Text("天赋已满级") : Text("天赋升级(%s1)次", lessonsLeft);
     }
@@ -79,7 +79,7 @@ public sealed partial class BabyTalentUICtrl
         {
             if (Row is not { } row)
                 return;
-            if (NeedsHelp)
+            if (NeedsBreakthrough)
                 PetQuestions.AskForBreakthrough(Pet, row);
             else if (Save.RunData.BabyLevelUpTalentTimes > 0 && Pet.Star < row.TalentMaxLevel)
                 Save.base_lg.Pet_BabyUpStar(row.BabyID);

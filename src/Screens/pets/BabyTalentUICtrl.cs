@@ -27,11 +27,11 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     private CopiedCells<PetItemOne>? cells;
     private Sheet tipSheet = null!;
     private BabyTalentModuleProxy.Transfer? transfer;
-    private int selectID = -1;
+    private int chosenPetID = -1;
 
-    private Character_Baby? Row => Tables.Character_Baby.GetBeanById(selectID);
+    private Character_Baby? Row => Tables.Character_Baby.GetBeanById(chosenPetID);
 
-    private DPlayerBabyInfo Pet => Save.GetBabyInfo(selectID);
+    private DPlayerBabyInfo Pet => Save.GetBabyInfo(chosenPetID);
 
     public override void OnLanguageChange()
     {
@@ -52,7 +52,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
                 break;
             case Baby_TalentUnLock_Update:
                 InitBabyInfo();
-                helpLight.PlayUIEffect(HelpEffect, mWindowTran);
+                breakthroughLight.PlayUIEffect(BreakthroughEffect, mWindowTran);
                 break;
             case Baby_Level_OnCall when notification is { ItemID: PetNews.Star, ItemNum: var isLearned }:
                 ShowResult(isLearned != 0);
@@ -91,7 +91,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         ClearResult();
         tipSheet.Close();
         ModelStage.Hide();
-        selectID = -1;
+        chosenPetID = -1;
         knownTalents.Clear();
         if (transfer is { IsLeave: true, closecallback: { } leave })
         {
@@ -117,18 +117,18 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
             cell.SceneObject.Name = $"Pet{pet.BabyID}";
             cell.InitData(pet.BabyID, pet, isShowRed: false);
             cell.InitSlotInfo(Save.GetCombatBabyList().IndexOf(pet.BabyID));
-            cell.SetChoose(pet.BabyID == selectID);
+            cell.SetChoose(pet.BabyID == chosenPetID);
             cell.OnClickCall = () => Select(pet.BabyID);
         });
         ShowPet();
         InitPetWishInfo();
     }
 
-    private void Select(int pet)
+    private void Select(int petID)
     {
-        if (pet == selectID)
+        if (petID == chosenPetID)
             return;
-        selectID = pet;
+        chosenPetID = petID;
         knownTalents.Clear();
         InitBabyInfo();
     }
@@ -153,7 +153,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         TalentNum.Text = PetTexts.AbilityText(Pet, row);
         PetTalents.Write(PetTalentNameList, row, Pet, showsNext: true);
         PetTalents.FitLines(PetTalentNameList, NamesWidth);
-        ModelStage.Show(selectID, isCalm: true);
+        ModelStage.Show(chosenPetID, isCalm: true);
         ShowNewTalents(row);
     }
 
@@ -161,12 +161,12 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     private void AskToDismiss()
     {
         if (Save.RunData.BabyLevelUpTalentTimes < 1)
-            DismissPet();
+            DismissGod();
         else
-            WindowUI.Ask(new() { title = Text("告别猎神"), content = Text("告别猎神内容"), callback = DismissPet });
+            WindowUI.Ask(new() { title = Text("告别猎神"), content = Text("告别猎神内容"), callback = DismissGod });
     }
 
-    private void DismissPet()
+    private void DismissGod()
     {
         transfer?.IsLeave = true;
         CloseWindow();

@@ -29,10 +29,10 @@ public sealed partial class ChongWuBaoKuUICtrl
     public static List<T> RandomSortList<T>(IReadOnlyList<T> items)
     {
         var random = new XRandom();
-        var mixed = new List<T>();
+        var shuffled = new List<T>();
         foreach (var item in items)
-            mixed.Insert(random.nextInt(mixed.Count + 1), item);
-        return mixed;
+            shuffled.Insert(random.nextInt(shuffled.Count + 1), item);
+        return shuffled;
     }
 
     private void InitRewards()
@@ -44,7 +44,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     }
 
     /// <summary>Reads what the server has given, and shows it after a moment of suspense.</summary>
-    private void ShowWishReward(int draws)
+    private void ShowWishReward(int drawCount)
     {
         var notices = Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD).ClientItemList;
         var received = notices.Where(static notice => notice.ItemID != uint.MaxValue);
@@ -57,7 +57,7 @@ public sealed partial class ChongWuBaoKuUICtrl
         steps = Tweens.New().InRealTime().Wait(SuspenseSeconds).Call(() =>
         {
             var pets = RandomSortList([.. rewards.Where(static reward => !IsExtra(reward))]);
-            ShowRewards(pets, [.. rewards.Where(IsExtra)], draws == 1);
+            ShowRewards(pets, [.. rewards.Where(IsExtra)], drawCount == 1);
         });
     }
 

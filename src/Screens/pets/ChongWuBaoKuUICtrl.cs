@@ -10,7 +10,7 @@ namespace Screens.Pets;
 public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
 {
     private const int PetChestKind = 2;
-    private const int Free = 0, ForDrawOption = 1, TenDrawsOption = 5; // ways to open a chest
+    private const int FreeDrawOption = 0, OneDrawOption = 1, TenDrawsOption = 5; // ways to open a chest
     private const int TradesTab = 4;
     private const int IconSize = 30;
     private const int PanelEffect = 10008505, EggEffect = 10008506;
@@ -63,9 +63,9 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         OneBtn.onClick = () =>
         {
             if (Save.PetCare.HasFreeDraw())
-                Draw(Free, price: 0);
+                Draw(FreeDrawOption, price: 0);
             else
-                Draw(ForDrawOption, price: 1);
+                Draw(OneDrawOption, price: 1);
         };
         TenBtn.onClick = () => Draw(TenDrawsOption, TenPrice);
         TipsBtn.onClick = ruleSheet.Open;
@@ -138,13 +138,13 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         if (Save.Missing(costs).Count > 0)
             Purchase.RunWhenCovered(costs, Ask, PetQuestions.ShowShortage);
         else
-            OpenPrayTipsPanel(Ask, Currency.PetDraws, price);
+            AskToPayDraws(Ask, Currency.PetDraws, price);
 
         void Ask() => Save.base_lg.Charge_Wishing(PetChestKind, option, lotteryTimes: 1);
     }
 
     /// <summary>Calls back once the player agrees to the price, or at once if he need not be asked.</summary>
-    private static void OpenPrayTipsPanel(Action callback, int currencyType, int price)
+    private static void AskToPayDraws(Action callback, int currencyType, int price)
     {
         if (price > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(DontAskKey) == 0)
             WindowUI.Ask(new()

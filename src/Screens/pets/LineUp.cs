@@ -30,9 +30,9 @@ internal sealed class LineUp
     {
         petAt = pets;
         showWhenLoaded = () => Show(pets, onTap);
-        var fighting = Save.FightingPetCount;
-        firstCells?.Show([.. Enumerable.Range(0, fighting)], Fill);
-        secondCells?.Show([.. Enumerable.Range(fighting, Game.App.GameConfig.GetValue<int>(HelpingPlaceCountRow))], Fill);
+        var fightingCount = Save.FightingPetCount;
+        firstCells?.Show([.. Enumerable.Range(0, fightingCount)], Fill);
+        secondCells?.Show([.. Enumerable.Range(fightingCount, Game.App.GameConfig.GetValue<int>(HelpingPlaceCountRow))], Fill);
 
         void Fill(PetSoltItemOne cell, int slot)
         {
@@ -46,10 +46,10 @@ internal sealed class LineUp
     public PetSoltItemOne? CellAt(int slot) => Cells.ElementAtOrDefault(slot);
 
     /// <summary>Plays an effect at the place to which a pet has just come.</summary>
-    public void PlayArrival(int pet)
+    public void PlayArrival(int petID)
     {
         foreach (var (slot, cell) in Cells.Index())
-            if (pet > 0 && petAt(slot) == pet)
+            if (petID > 0 && petAt(slot) == petID)
                 cell.PlaySlotEffect();
     }
 

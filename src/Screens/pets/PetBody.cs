@@ -24,22 +24,22 @@ public sealed partial class PetBody : Component
     private ModelPicture? picture;
     private Sequence? showing;
     [IdOf("Sound_sound")] private int sound;
-    private int shownPet = -1;
+    private int shownPetID = -1;
 
     private ClipPlayer? Clips => body.Exists() ? body.GetComponent<BodyMask>()?.ani : null;
 
     /// <param name="isCalm">Whether the pet rests from the start, without its special clip.</param>
-    public void Show(int pet, bool isCalm = false)
+    public void Show(int petID, bool isCalm = false)
     {
-        if (pet == shownPet)
+        if (petID == shownPetID)
             return;
         Hide();
-        shownPet = pet;
-        if (Tables.Character_Char.GetBeanById(pet) is not { ModelID: { } model } row)
+        shownPetID = petID;
+        if (Tables.Character_Char.GetBeanById(petID) is not { ModelID: { } model } row)
             return;
         Singletons.Get<Templates>().TryLoad("Game/Models/" + model, newBody =>
         {
-            if (shownPet == pet && this.Exists())
+            if (shownPetID == petID && this.Exists())
                 PlaceBody(newBody, row, isCalm);
             else
                 newBody?.Destroy();
@@ -65,7 +65,7 @@ public sealed partial class PetBody : Component
         if (body.Exists())
             body.Destroy();
         body = null;
-        shownPet = -1;
+        shownPetID = -1;
         foreach (var stand in ModelTranList)
             stand.SceneObject.SetActive(false);
     }

@@ -35,11 +35,11 @@ public sealed partial class PetHunJiItem : Component
     /// <summary>The height of a row. One with the name of its kind above it is higher.</summary>
     public float HeightWith(bool hasTitle) => ((RectTransform)Transform).Size.Y + (hasTitle ? TitleHeight : 0);
 
-    /// <param name="isWhole">Whether the player has all soul skills of the kind.</param>
-    public void InitData(BabySoul row, bool hasTitle, bool isWhole, SoulNews news)
+    /// <param name="isKindComplete">Whether the player has all soul skills of the kind.</param>
+    public void InitData(BabySoul row, bool hasTitle, bool isKindComplete, SoulNews news)
     {
         soul = row;
-        ShowTitle(hasTitle, isWhole);
+        ShowTitle(hasTitle, isKindComplete);
         ShowSkill();
         StateObj2.SetActive(Level < 0);
         StateObj3.SetActive(Level >= 0);
@@ -70,12 +70,12 @@ public sealed partial class PetHunJiItem : Component
 
     protected override void OnDestroy() => newEffectDelay?.Kill();
 
-    private void ShowTitle(bool hasTitle, bool isWhole)
+    private void ShowTitle(bool hasTitle, bool isKindComplete)
     {
         TypeTitleParent.SetActive(hasTitle);
         TypeTitleText.Text = SoulTexts.KindText(soul.Type);
         TypeTitleText.Color = LocalSave.QualityColors(soul.Type + 1);
-        AllUnLockObj.SetActive(isWhole);
+        AllUnLockObj.SetActive(isKindComplete);
         AllUnLockText.Text = Text("全解锁");
         AllParentRect.AnchoredPosition = new(0, hasTitle ? -TitleHeight : 0);
     }

@@ -118,10 +118,10 @@ public sealed partial class PetJiBanItem : Component
     }
 
     /// <summary>Shows the pets of the bond, the chosen one first.</summary>
-    private void CreatePetItem(int selected)
+    private void CreatePetItem(int chosenPet)
     {
         List<(int Pet, int Ability)> members = Row is { } row
-            ? [.. PetSouls.Members(row).OrderByDescending(member => member.Pet == selected)]
+            ? [.. PetSouls.Members(row).OrderByDescending(member => member.Pet == chosenPet)]
             : [];
         while (petCells.Count < members.Count)
             petCells.Add(NeedPetCopyItem.Copy(NeedPets));
@@ -136,7 +136,7 @@ public sealed partial class PetJiBanItem : Component
     private static T FindPart<T>(SceneObject cell, string name)
         where T : Component => cell.FindDeep(name)!.GetComponent<T>()!;
 
-    private void ShowPet(SceneObject cell, int id, int needed)
+    private void ShowPet(SceneObject cell, int id, int neededAbility)
     {
         if (Tables.Character_Baby.GetBeanById(id) is not { } row)
             return;
@@ -147,8 +147,8 @@ public sealed partial class PetJiBanItem : Component
         LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).TryShowIcon(FindPart<Image>(cell, "bg"), icon);
         SpriteManager.GetEquip(row.WakeIcon ?? "", icon);
         FindPart<Label>(cell, "NameText").Text = Text(row.Name!);
-        var progress = $"{pet.Star}/{needed}";
-        FindPart<Label>(cell, "NumText").Text = pet.Star < needed ? $"<color=#f54c4c>{progress}</color>" : progress;
+        var progress = $"{pet.Star}/{neededAbility}";
+        FindPart<Label>(cell, "NumText").Text = pet.Star < neededAbility ? $"<color=#f54c4c>{progress}</color>" : progress;
         FindPart<ButtonCtrl>(cell, "child").onClick = () =>
         {
             if (isMine)

@@ -25,9 +25,9 @@ internal static class PetPages
 
     public static bool AreTradesLocked => !AreTradesOpen && !Save.PetCare.IsBasketOpen();
 
-    /// <param name="lockSwipe">Called with false when a swipe must not turn the page of the home screen, and with true after that.</param>
-    public static TabPage PetsPage(SceneObject holder, Action<bool>? lockSwipe = null) =>
-        new(TribeBabyNewCtrl.View, holder, page => ((TribeBabyNewCtrl)page).OpenInfoCall = lockSwipe);
+    /// <param name="allowSwipe">Called with false when a swipe must not turn the page of the home screen, and with true after that.</param>
+    public static TabPage PetsPage(SceneObject holder, Action<bool>? allowSwipe = null) =>
+        new(TribeBabyNewCtrl.View, holder, page => ((TribeBabyNewCtrl)page).OpenInfoCall = allowSwipe);
 
     public static TabPage? SoulsPage(SceneObject holder)
     {
@@ -42,11 +42,11 @@ internal static class PetPages
         });
     }
 
-    public static TabPage? TradesPage(SceneObject holder, Action<bool>? lockSwipe = null)
+    public static TabPage? TradesPage(SceneObject holder, Action<bool>? allowSwipe = null)
     {
         if (!IsDuiHuanShow && !Save.PetCare.IsBasketOpen())
             return null;
-        return new(TribeBabyDuiHuanCtrl.View, holder, page => ((TribeBabyDuiHuanCtrl)page).OpenInfoCall = lockSwipe);
+        return new(TribeBabyDuiHuanCtrl.View, holder, page => ((TribeBabyDuiHuanCtrl)page).OpenInfoCall = allowSwipe);
     }
 
     /// <summary>Opens the window of the house with one of its pages.</summary>

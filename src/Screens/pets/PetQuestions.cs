@@ -13,12 +13,12 @@ internal static class PetQuestions
 
     public static void AskForSecondTalent(DPlayerBabyInfo pet, Character_Baby row)
     {
-        if (PetRules.HasSecondTalent(pet) || PetRules.SecondTalentAbility(row) is not { } from)
+        if (PetRules.HasSecondTalent(pet) || PetRules.SecondTalentAbility(row) is not { } neededAbility)
             return;
         if (PetRules.MayWakeSecondTalent(pet, row))
             Ask("能力激活", Text("是否激活宠物能力2"), PetRules.SecondTalentCost(row), () => Save.base_lg.Baby_OptionTalentUp2Level(row.BabyID));
         else
-            Ask("能力激活", Text("宠物天赋%s1阶可激活", from), PetRules.SecondTalentCost(row), null);
+            Ask("能力激活", Text("宠物天赋%s1阶可激活", neededAbility), PetRules.SecondTalentCost(row), null);
     }
 
     /// <summary>Updates the button that wakes the second talent. It is hidden if the pet has none.</summary>

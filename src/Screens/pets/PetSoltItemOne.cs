@@ -34,13 +34,13 @@ public sealed partial class PetSoltItemOne : Component
         }
     }
 
-    /// <param name="pet">The pet that stands there; below 1 for none.</param>
-    public void InitData(int index, bool isOpen, int pet)
+    /// <param name="petID">The pet that stands there; below 1 for none.</param>
+    public void InitData(int index, bool isOpen, int petID)
     {
         this.index = index;
         this.isOpen = isOpen;
         ShowRole();
-        var row = isOpen ? Tables.Character_Baby.GetBeanById(pet) : null;
+        var row = isOpen ? Tables.Character_Baby.GetBeanById(petID) : null;
         Name.SetActive(row is not null);
         BabyAttrObj.SetActive(row is not null);
         InfoBgImage.SetActive(row is not null);
@@ -103,9 +103,9 @@ public sealed partial class PetSoltItemOne : Component
     {
         if (Tables.BabySlot.GetBeanById(index) is not { } row)
             return;
-        var house = Save.GetBuildData(Building.PetHouse).Level;
-        NeedBuildLevel.Text = Text("建筑等级：%s1", $"{house}/{row.LockBuildLv}");
-        NeedBuildLevel.Color = house < row.LockBuildLv ? GoldTextCtrl.redColor : Color.White;
+        var houseLevel = Save.GetBuildData(Building.PetHouse).Level;
+        NeedBuildLevel.Text = Text("建筑等级：%s1", $"{houseLevel}/{row.LockBuildLv}");
+        NeedBuildLevel.Color = houseLevel < row.LockBuildLv ? GoldTextCtrl.redColor : Color.White;
         var costs = row.MatCondSET.Costs().ToLookup(static cost => cost.type == (int)PropType.eCurrency);
         UnLockGoldCostText.Text = Prices.Write(costs[true]);
         itemCosts ??= BabyCostOne.MakeCells(UnLockMatCostTran);

@@ -16,15 +16,15 @@ internal static class PetTalents
     private const string KnownColor = "EC981C", UnknownColor = "B9B9B7";
     private const int ArrowIcon = 83, MirroredArrowIcon = 82;
 
-    private static LanguageManager Words => LanguageManager.Instance;
+    private static LanguageManager Texts => LanguageManager.Instance;
 
-    private static string LineBreak => Words.IsNeedRightToLeft ? "\n" : "";
+    private static string LineBreak => Texts.IsNeedRightToLeft ? "\n" : "";
 
     /// <param name="showsNext">Whether known talents also say how their numbers grow with the next ability.</param>
     public static void Write(IReadOnlyList<Label> lines, Character_Baby row, DPlayerBabyInfo pet, bool showsNext = false)
     {
         var canLearn = pet.Star < row.TalentMaxLevel;
-        List<string> texts = [.. Read(row).Select((talent, index) => TalentText(index, talent, pet, showsNext && canLearn))];
+        List<string> texts = [.. TalentsOf(row).Select((talent, index) => TalentText(index, talent, pet, showsNext && canLearn))];
         foreach (var (index, line) in lines.Index())
             line.Text = texts.ElementAtOrDefault(index) ?? "";
     }
@@ -42,14 +42,14 @@ internal static class PetTalents
     }
 
     /// <summary>What a pet can learn, for a player who does not have it yet.</summary>
-    public static string Describe(Character_Baby row) => string.Join("\n", Read(row).Select(static (talent, index) =>
+    public static string Describe(Character_Baby row) => string.Join("\n", TalentsOf(row).Select(static (talent, index) =>
     {
         var numbers = talent.Skill.ArgsDescText.GetValueOrDefault(1) ?? [];
-        return Text("天赋%s1：", index + 1) + LineBreak + Words.GetSkillDesc(talent.Skill.SkillID, numbers);
+        return Text("天赋%s1：", index + 1) + LineBreak + Texts.GetSkillDesc(talent.Skill.SkillID, numbers);
     }));
 
     /// <summary>The abilities from which a pet knows its talents, in the order of their lines.</summary>
-    public static IEnumerable<int> NeededAbilities(Character_Baby row) => Read(row).Select(static talent => talent.Ability);
+    public static IEnumerable<int> NeededAbilities(Character_Baby row) => TalentsOf(row).Select(static talent => talent.Ability);
 
     /// <summary>The text ids that explain the first talent; null when it explains itself.</summary>
     public static (string Title, string Words)? ExplanationOf(Character_Baby row)
@@ -74,7 +74,7 @@ internal static class PetTalents
     }
 
     /// <summary>The talents of a pet, in the order of their lines. One whose skill has no row is left out.</summary>
-    private static IEnumerable<(int Ability, Skill_skill Skill, bool IsSecond)> Read(Character_Baby row) =>
+    private static IEnumerable<(int Ability, Skill_skill Skill, bool IsSecond)> TalentsOf(Character_Baby row) =>
         from talent in Tables.Character_Baby.GetPlayerSkillDict(row.BabyID)
         let skill = Tables.Skill_skill.GetBeanById(talent.Value[0])
         where skill is not null
@@ -94,7 +94,7 @@ internal static class PetTalents
             numbers = [.. numbers.Select((number, numberIndex) => GrowthText(number, next?.ElementAtOrDefault(numberIndex)))];
         }
 
-        var words = Text("天赋%s1：", index + 1) + LineBreak + Words.GetSkillDesc(talent.Skill.SkillID, numbers);
+        var words = Text("天赋%s1：", index + 1) + LineBreak + Texts.GetSkillDesc(talent.Skill.SkillID, numbers);
         var text = AttributeTexts.GetStringColor(words, isKnown ? KnownColor : UnknownColor);
         return isReached ? text : text + LineBreak + Text("（%s1阶解锁）", talent.Ability);
     }
@@ -104,7 +104,7 @@ internal static class PetTalents
     {
         if (string.IsNullOrEmpty(next))
             return current;
-        var arrow = Text("总图集图标", Words.IsNeedRightToLeft ? MirroredArrowIcon : ArrowIcon);
+        var arrow = Text("总图集图标", Texts.IsNeedRightToLeft ? MirroredArrowIcon : ArrowIcon);
         return AttributeTexts.Join(current, AttributeTexts.Join(arrow, next));
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
     private LineUp places = null!;
     private CopiedCells<PetItemOne>? cells;
-    private int chosenSlot = -1, selectID = -1;
+    private int chosenSlot = -1, chosenPetID = -1;
 
     public override void OnLanguageChange()
     {
@@ -89,19 +89,19 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         places.Close();
         ModelStage.Hide();
         chosenSlot = -1;
-        selectID = -1;
+        chosenPetID = -1;
     }
 
     private void ShowPlaces() => places.Show(PetAt, slot =>
     {
         chosenSlot = slot;
-        selectID = PetAt(slot);
-        OnOpenBabyPanel();
+        chosenPetID = PetAt(slot);
+        OpenPetList();
     });
 
     private static int PetAt(int slot) => Save.GetCombatBabyID(slot);
 
-    private void OnOpenBabyPanel()
+    private void OpenPetList()
     {
         if (Save.GetBabyList(isOther: false).IsEmpty)
         {
@@ -118,42 +118,42 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     {
         var pets = Tables.Character_Baby.GetAllBeans().Select(static row => Save.GetBabyInfo(row.BabyID));
         List<DPlayerBabyInfo> mine = [.. pets.Where(static pet => pet.BabyID > 0)];
-        if (selectID < 1)
-            selectID = mine[0].BabyID;
+        if (chosenPetID < 1)
+            chosenPetID = mine[0].BabyID;
         var lineUp = Save.GetCombatBabyList();
         cells?.Show(mine, (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet.BabyID}";
             cell.InitData(pet.BabyID, pet, isShowRed: false);
             cell.InitSlotInfo(lineUp.IndexOf(pet.BabyID));
-            cell.SetChoose(pet.BabyID == selectID);
+            cell.SetChoose(pet.BabyID == chosenPetID);
             cell.OnClickCall = () =>
             {
-                selectID = pet.BabyID;
+                chosenPetID = pet.BabyID;
                 ShowPetsToChoose();
             };
         });
-        if (Tables.Character_Baby.GetBeanById(selectID) is not { } row)
+        if (Tables.Character_Baby.GetBeanById(chosenPetID) is not { } row)
             return;
-        var chosen = Save.GetBabyInfo(selectID);
+        var chosen = Save.GetBabyInfo(chosenPetID);
         PetNameText.Text = Text(row.Name ?? "");
         LevelNum.Text = $"{chosen.Level}/{row.UpLevelMax}";
         TalentNum.Text = $"{chosen.Star}/{row.TalentMaxLevel}";
-        UnlockText.Text = Text(lineUp.Contains(selectID) ? "下阵" : "上阵");
+        UnlockText.Text = Text(lineUp.Contains(chosenPetID) ? "下阵" : "上阵");
         PetTalents.Write(PetTalentNameList, row, chosen);
         AtkText.Text = PetTexts.AttackText(Save.PetCare.AttackOf(chosen.Level, chosen.Star, row));
-        ModelStage.Show(selectID);
+        ModelStage.Show(chosenPetID);
     }
 
     /// <summary>Takes the chosen pet out of the line-up if it is there; otherwise puts it into the place that was pressed.</summary>
     private void MoveChosenPet()
     {
-        if (selectID < 1 || chosenSlot < 0)
+        if (chosenPetID < 1 || chosenSlot < 0)
             return;
-        var slot = Save.GetCombatBabyList().IndexOf(selectID);
+        var slot = Save.GetCombatBabyList().IndexOf(chosenPetID);
         if (slot >= 0)
             Save.base_lg.Pet_BabyCombatUpdate(slot, babyID: -1);
         else
-            Save.base_lg.Pet_BabyCombatUpdate(chosenSlot, selectID);
+            Save.base_lg.Pet_BabyCombatUpdate(chosenSlot, chosenPetID);
     }
 }

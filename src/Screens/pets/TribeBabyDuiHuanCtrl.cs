@@ -96,7 +96,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         DuiHunBtn1.SceneObject.SetActive(Save.PetCare.IsBasketOpen());
         DuiHunBtn2.SceneObject.SetActive(PetPages.IsDuiHuanShow);
-        DuiHunBtn2.SceneObject.GetComponent<Graphic>()?.Paint = PetPages.AreTradesOpen ? Paint.Normal : Paint.Gray;
+        DuiHunBtn2.SceneObject.GetComponent<Graphic>()?.PaintMode = PetPages.AreTradesOpen ? PaintMode.Normal : PaintMode.Gray;
         DuiHunBtn1.SetQuietly(Save.PetCare.IsBasketOpen());
         DuiHunBtn2.SetQuietly(!Save.PetCare.IsBasketOpen());
         Show(scrollsToTop: true);

@@ -80,7 +80,7 @@ public sealed partial class TribeBabyNewCtrl
         PetWakeBtn.SceneObject.SetActive(isShown);
         PetAttrBtn.SceneObject.SetActive(isShown);
         PetWakeBtnText.Color = isShown && PetRules.HasLearntToAwake(Pet, WakeRow!) ? Color.White : GoldTextCtrl.redColor;
-        UpdateRedNode(PetWakeBtnRed, isShown && Save.PetCare.CanAwake(selectID, isOtherPlayer: false), RedNodeType.eWarning);
+        UpdateRedNode(PetWakeBtnRed, isShown && Save.PetCare.CanAwake(chosenPetID, isOtherPlayer: false), RedNodeType.eWarning);
         if (wakingSheet.IsOpen && row is null)
             wakingSheet.Close();
     }
@@ -115,7 +115,7 @@ public sealed partial class TribeBabyNewCtrl
     private void ShowGifts(Character_BabyWake wake, int newGift)
     {
         var gifts = GiftsOf(wake);
-        var shining = gifts.FindIndex(gift => newGift >= 0 && gift.Break == newGift);
+        var newIndex = gifts.FindIndex(gift => newGift >= 0 && gift.Break == newGift);
         giftLines.Show([.. gifts.Index()], (line, entry) =>
         {
             var gift = entry.Item;
@@ -126,10 +126,10 @@ public sealed partial class TribeBabyNewCtrl
             line.SetLockObjShow2(!isGiven, gift.Break > 0 ? Text("突破%s1阶", stage) : Text("觉醒解锁"));
             var owner = AttributeTexts.GetStringColor(gift.Owner, isGiven ? ActiveOwnerColor : InactiveOwnerColor);
             line.SetAllObjShow2(gift.Owner.Length > 0 ? owner : "");
-            line.PlayBabyWakeStageUp(isGiven && entry.Index == shining);
+            line.PlayBabyWakeStageUp(isGiven && entry.Index == newIndex);
         });
-        if (shining >= 0 && gifts.Count > 1)
-            WakeStageAttrScroll.VerticalPosition = 1 - (float)shining / (gifts.Count - 1);
+        if (newIndex >= 0 && gifts.Count > 1)
+            WakeStageAttrScroll.VerticalPosition = 1 - (float)newIndex / (gifts.Count - 1);
     }
 
     /// <summary>The gifts of the awakening: after which breakthrough each comes, what it does, and whom it strengthens.</summary>
@@ -146,8 +146,8 @@ public sealed partial class TribeBabyNewCtrl
         return gifts;
     }
 
-    private static string SkillText(int skill) =>
-        LanguageManager.Instance.GetSkillDesc(skill, Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? []);
+    private static string SkillText(int skillID) =>
+        LanguageManager.Instance.GetSkillDesc(skillID, Tables.Skill_skill.GetBeanById(skillID)?.ArgsDescText.Values.FirstOrDefault() ?? []);
 
     /// <summary>Describes an attribute, without the prefix "pet:" or "allpet:", which says whom it strengthens.</summary>
     private static string AttributeText(string text)
@@ -226,7 +226,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private void AskToWake()
     {
-        var pet = selectID;
+        var pet = chosenPetID;
         if (WakeRow is not { } wake || PetRules.NextWake(Pet, wake) is not { } step || HouseLevel < step.HouseLevel)
             return;
         Purchase.RunWhenCovered(step.Costs, () =>

@@ -32,9 +32,9 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>The soul skills that bonds teach, by bond.</summary>
     private Dictionary<int, int> SoulsByBond => field ??= FindSoulsByBond();
 
-    public bool IsPetHaveJiBan() => Save.Souls.BondsOf(selectID).Count > 0;
+    public bool IsPetHaveJiBan() => Save.Souls.BondsOf(chosenPetID).Count > 0;
 
-    public void UpdatePetJiaBanRed() => UpdateRedNode(PetJiBanBtnRed, Save.PetCare.CanClaimBond(selectID), RedNodeType.eWarning);
+    public void UpdatePetJiaBanRed() => UpdateRedNode(PetJiBanBtnRed, Save.PetCare.CanClaimBond(chosenPetID), RedNodeType.eWarning);
 
     /// <summary>Lists the bonds. If the bond just claimed teaches a soul skill, the page of soul skills opens.</summary>
     /// <param name="achieveID">The bond that was claimed; -1 for none.</param>
@@ -58,8 +58,8 @@ public sealed partial class TribeBabyNewCtrl
 
     private static Dictionary<int, int> FindSoulsByBond()
     {
-        var taught = Tables.BabySoul.GetAllBeans().Where(static soul => PetSouls.TeachingBondOf(soul) > 0);
-        return taught.DistinctBy(PetSouls.TeachingBondOf).ToDictionary(PetSouls.TeachingBondOf, static soul => soul.ID);
+        var taughtSouls = Tables.BabySoul.GetAllBeans().Where(static soul => PetSouls.TeachingBondOf(soul) > 0);
+        return taughtSouls.DistinctBy(PetSouls.TeachingBondOf).ToDictionary(PetSouls.TeachingBondOf, static soul => soul.ID);
     }
 
     private void InitBonds()
@@ -85,7 +85,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         shownBonds =
         [
-            .. Save.Souls.BondsOf(selectID)
+            .. Save.Souls.BondsOf(chosenPetID)
                 .OrderBy(static bond => bond.State switch { PetSouls.Complete => 0, PetSouls.Claimed => 2, _ => 1 })
                 .ThenBy(static bond => bond.HotSpotID),
         ];
@@ -96,31 +96,31 @@ public sealed partial class TribeBabyNewCtrl
         List<int> bondIDs = [.. shownBonds.Select(static bond => (int)bond.HotSpotID)];
         var added = lastBondIds.Count == 0 ? [] : bondIDs.Where(bond => !lastBondIds.Contains(bond));
         newBonds = added.ToDictionary(static bond => bond,
-            bond => lastChainTypes.Contains(TypeOf(bond)) ? BondNews.Next : BondNews.NewChain);
+            bond => lastChainTypes.Contains(ChainTypeOf(bond)) ? BondNews.Next : BondNews.NewChain);
         mJiBanInfinity.Refresh();
         lastBondIds = [.. bondIDs];
-        lastChainTypes = [.. bondIDs.Select(TypeOf)];
+        lastChainTypes = [.. bondIDs.Select(ChainTypeOf)];
     }
 
-    private static int TypeOf(int bond) => Tables.BabyAchieve.GetBeanById(bond)?.Type ?? -1;
+    private static int ChainTypeOf(int bondID) => Tables.BabyAchieve.GetBeanById(bondID)?.Type ?? -1;
 
     private void FillBond(int index, PetJiBanItem cell)
     {
         if (shownBonds.ElementAtOrDefault(index) is not { } bond)
             return;
         newBonds.Remove(bond.HotSpotID, out var news);
-        cell.InitData(selectID, bond, SoulsByBond.GetValueOrDefault(bond.HotSpotID, -1), news);
+        cell.InitData(chosenPetID, bond, SoulsByBond.GetValueOrDefault(bond.HotSpotID, -1), news);
         cell.SelectPetAction = OnSelectCharBaby;
         cell.OpenRuleAction = ShowSoul;
     }
 
-    private void ShowSoul(int soul, Transform anchor)
+    private void ShowSoul(int soulID, Transform anchor)
     {
-        if (Tables.BabySoul.GetBeanById(soul) is not { } row)
+        if (Tables.BabySoul.GetBeanById(soulID) is not { } row)
             return;
         soulTipSheet.Open();
-        PetHunJiNameText.Text = Text($"宠物魂技名称_{soul}");
-        PetHunJiDescText.Text = Text($"宠物魂技预览_{soul}");
+        PetHunJiNameText.Text = Text($"宠物魂技名称_{soulID}");
+        PetHunJiDescText.Text = Text($"宠物魂技预览_{soulID}");
         SpriteManager.GetSkillIcon(row.Icon ?? "", PetHunJiIcon);
         ((RectTransform)PetHunJiTipsParent.Transform).PutBelow(anchor, TipDistance);
     }

@@ -20,7 +20,7 @@ public sealed partial class TribeBabyNewCtrl
     private Sheet feedingSheet = null!;
     private PropCells feedCosts = null!;
 
-    private List<LocalSave.RewardData>? FeedCosts => FeedCostsOf(selectID);
+    private List<LocalSave.RewardData>? FeedCosts => FeedCostsOf(chosenPetID);
 
     public void OpenLevelUpParent()
     {
@@ -67,7 +67,7 @@ public sealed partial class TribeBabyNewCtrl
         PetLevelUpBtn.SetEnable(costs is not null && Purchase.CanPay(costs));
     }
 
-    private void InitLevelUpBabyModel() => FeedingStage.Show(selectID, isCalm: true);
+    private void InitLevelUpBabyModel() => FeedingStage.Show(chosenPetID, isCalm: true);
 
     private void InitFeeding()
     {
@@ -82,9 +82,9 @@ public sealed partial class TribeBabyNewCtrl
             if (FeedCosts is { Count: > MaxCostsOnButton })
                 OpenLevelUpParent();
             else
-                PetLevelUp(selectID);
+                PetLevelUp(chosenPetID);
         };
-        PetLevelUpBtn.onClick = () => PetLevelUp(selectID);
+        PetLevelUpBtn.onClick = () => PetLevelUp(chosenPetID);
     }
 
     private void ShowFeeding(Character_Baby row)

@@ -19,9 +19,9 @@ public sealed partial class TribeBabyNewCtrl
 
     private void SetDecomposeParentShow(Character_Baby? row)
     {
-        var isDone = row is not null && IsMine && HasLearnedAll(row);
-        DecomposeParent.SetActive(isDone);
-        DecomposeBtn.SetEnable(isDone && Save.GetPropByID(row!.UnlockCostItemID) is { Count: > 0 });
+        var canDecompose = row is not null && IsMine && HasLearnedAll(row);
+        DecomposeParent.SetActive(canDecompose);
+        DecomposeBtn.SetEnable(canDecompose && Save.GetPropByID(row!.UnlockCostItemID) is { Count: > 0 });
     }
 
     private bool HasLearnedAll(Character_Baby row)

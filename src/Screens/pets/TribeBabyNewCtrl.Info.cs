@@ -47,7 +47,7 @@ public sealed partial class TribeBabyNewCtrl
         ShowTexts(row);
         if (IsMine)
         {
-            mSoltBtnText.Text = Text(plannedPets.Contains(selectID) ? "下阵" : "上阵");
+            mSoltBtnText.Text = Text(plannedPets.Contains(chosenPetID) ? "下阵" : "上阵");
             ShowFeeding(row);
         }
         else
@@ -55,7 +55,7 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>Puts the chosen pet on the cushion.</summary>
-    public void InitBabyModel() => ModelStage.Show(selectID);
+    public void InitBabyModel() => ModelStage.Show(chosenPetID);
 
     public void InitPetEggModel() => ModelStage.Show(PetBody.EggId);
 
@@ -126,7 +126,7 @@ public sealed partial class TribeBabyNewCtrl
         TalentUnLockBtn2.onClick = AskSecondTalent;
         AlbumBtn.onClick = static () => PetPages.OpenTab(PetPages.AlbumTab);
         PetAttrBtn.onClick = () =>
-            WindowUI.ShowWindow(WindowID.WindowID_BabyAttrInfoUI, new RoleInfoModuleProxy(new() { BabyID = selectID }));
+            WindowUI.ShowWindow(WindowID.WindowID_BabyAttrInfoUI, new RoleInfoModuleProxy(new() { BabyID = chosenPetID }));
     }
 
     private void ShowFootprint(Character_Baby row)
@@ -163,23 +163,23 @@ public sealed partial class TribeBabyNewCtrl
     private void ShowTalentButton(Character_Baby? row)
     {
         // For a pet that the player lacks, the button leads to its footprints. He does not need it once he has enough of them.
-        var isFound = row is not null && !IsMine && Save.IsCovered(FootprintPriceOf(row));
-        TalentUpBtn.SceneObject.SetActive(!isFound);
-        TalentUpBtnDesc.SceneObject.SetActive(!isFound);
-        var isDue = IsMine && Save.PetCare.NeedsTalent(selectID, isOtherPlayer: false);
-        var learnText = isDue ? "天赋突破" : "能力升阶";
+        var hasFootprints = row is not null && !IsMine && Save.IsCovered(FootprintPriceOf(row));
+        TalentUpBtn.SceneObject.SetActive(!hasFootprints);
+        TalentUpBtnDesc.SceneObject.SetActive(!hasFootprints);
+        var needsBreakthrough = IsMine && Save.PetCare.NeedsTalent(chosenPetID, isOtherPlayer: false);
+        var learnText = needsBreakthrough ? "天赋突破" : "能力升阶";
         TalentUpText.Text = Text(IsMine ? learnText : "前往获得");
-        UpdateRedNode(TalentUpRed, isDue && Save.PetCare.CanWakeTalent(selectID, isOtherPlayer: false), RedNodeType.eWarning);
-        TalentUpBtnDesc.Text = Text(TalentHint(isDue));
+        UpdateRedNode(TalentUpRed, needsBreakthrough && Save.PetCare.CanWakeTalent(chosenPetID, isOtherPlayer: false), RedNodeType.eWarning);
+        TalentUpBtnDesc.Text = Text(TalentHint(needsBreakthrough));
     }
 
-    private string TalentHint(bool isDue)
+    private string TalentHint(bool needsBreakthrough)
     {
         if (!IsMine || !IsRealmOpen)
             return "前往神灵秘境";
         if (Pet.Star >= Row!.TalentMaxLevel)
             return "能力已满级";
-        return isDue ? "天赋1突破后继续可提升能力" : "前往神灵秘境";
+        return needsBreakthrough ? "天赋1突破后继续可提升能力" : "前往神灵秘境";
     }
 
     /// <summary>Asks whether to pay for a breakthrough if the pet needs one; otherwise leads to the realm of the gods.</summary>
@@ -190,7 +190,7 @@ public sealed partial class TribeBabyNewCtrl
             var feature = Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Building.Realm);
             WindowUI.Ask(new() { content = Text(feature?.Tips ?? ""), isShowCanel = false });
         }
-        else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(selectID, isOtherPlayer: false))
+        else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(chosenPetID, isOtherPlayer: false))
         {
             PetQuestions.AskForBreakthrough(Pet, row);
             ModelStage.StopModelAction();

@@ -10,13 +10,13 @@ public sealed partial class TribeBabyNewCtrl
     internal const int ChosenStep = 1, LearnedStep = 2;
 
     /// <summary>Points at a button of the first pet's cell, for pages that list pets in another way.</summary>
-    internal static void TryGuideBaby2(int pet, Engine.Component button, Action action)
+    internal static void TryGuideBaby2(int petID, Engine.Component button, Action action)
     {
-        if (pet != GameConfig.GetFirstBabyID() || Save.GetBabyGuide() >= LearnedStep || !Save.FirstSteps.HasFirstPet())
+        if (petID != GameConfig.GetFirstBabyID() || Save.GetBabyGuide() >= LearnedStep || !Save.FirstSteps.HasFirstPet())
             return;
         Point(button, () =>
         {
-            MarkLessonStep(pet);
+            MarkLessonStep(petID);
             action();
         });
     }
@@ -24,15 +24,15 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Points at the button that the player has to press next. This depends on what the page shows now.</summary>
     private void PointAtNextStep()
     {
-        var first = GameConfig.GetFirstBabyID();
+        var firstPetID = GameConfig.GetFirstBabyID();
         if (Save.GetBabyGuide() >= LearnedStep || !Save.FirstSteps.HasFirstPet())
             return;
-        if (plannedPets.Contains(first))
+        if (plannedPets.Contains(firstPetID))
             OverGuideBaby(true);
         else if (placeSheet.IsOpen)
-            Point(lineUp.CellAt(0)?.BattleBtn, () => PutPet(0, first));
-        else if (Save.GetBabyGuide() < ChosenStep || selectID != first)
-            Point(cells?.Shown.FirstOrDefault(cell => cell.mBabyID == first), () => Choose(first));
+            Point(lineUp.CellAt(0)?.BattleBtn, () => PutPet(0, firstPetID));
+        else if (Save.GetBabyGuide() < ChosenStep || chosenPetID != firstPetID)
+            Point(cells?.Shown.FirstOrDefault(cell => cell.mBabyID == firstPetID), () => Choose(firstPetID));
         else if (IsMine)
             TryGuideBabyBattle();
         else
@@ -59,17 +59,17 @@ public sealed partial class TribeBabyNewCtrl
             GameLogic.Hold.Guide.mTribe.CurrentOver(Building.PetHouse);
     }
 
-    private static void MarkLessonStep(int pet)
+    private static void MarkLessonStep(int petID)
     {
         OverGuideBaby(false);
-        if (pet == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < ChosenStep && Save.FirstSteps.HasFirstPet())
+        if (petID == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < ChosenStep && Save.FirstSteps.HasFirstPet())
             Save.SetBabyGuide(ChosenStep);
     }
 
-    private void Choose(int pet)
+    private void Choose(int petID)
     {
-        MarkLessonStep(pet);
-        OnSelectCharBaby(pet);
+        MarkLessonStep(petID);
+        OnSelectCharBaby(petID);
         PointAtNextStep();
     }
 }

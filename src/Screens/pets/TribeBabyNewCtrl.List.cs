@@ -10,7 +10,7 @@ public sealed partial class TribeBabyNewCtrl
     [View] private SceneObject PetItemTran = null!;
 
     private CopiedCells<PetItemOne>? cells;
-    private int selectID = -1;
+    private int chosenPetID = -1;
 
     /// <summary>The ids of all pets: first the player's own, then those whose footprints he has.</summary>
     public List<int> GetPetItemSort()
@@ -35,8 +35,8 @@ public sealed partial class TribeBabyNewCtrl
         if (cells is null || !bOpened)
             return;
         List<int> shownPets = [.. GetPetItemSort().Where(GetPetItemCanShow)];
-        if (selectID == -1)
-            selectID = FirstShownPet(shownPets);
+        if (chosenPetID == -1)
+            chosenPetID = FirstShownPet(shownPets);
         cells.Show([.. shownPets, EggId], (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet}";
@@ -45,7 +45,7 @@ public sealed partial class TribeBabyNewCtrl
             else
                 cell.InitData(pet, Save.GetBabyInfo(pet), isShowRed: true);
             cell.InitSlotInfo(plannedPets.IndexOf(pet));
-            cell.SetChoose(pet == selectID);
+            cell.SetChoose(pet == chosenPetID);
             cell.OnClickCall = () => Choose(pet);
         });
         InitBabyInfo();
@@ -63,9 +63,9 @@ public sealed partial class TribeBabyNewCtrl
     public void OnSelectCharBaby(int petID)
     {
         bondSheet.Close();
-        if (petID == selectID)
+        if (petID == chosenPetID)
             return;
-        selectID = petID;
+        chosenPetID = petID;
         InitBabyList();
     }
 

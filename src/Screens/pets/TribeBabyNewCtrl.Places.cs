@@ -17,17 +17,17 @@ public sealed partial class TribeBabyNewCtrl
     public void GoToBattle()
     {
         OverGuideBaby(false);
-        var slot = plannedPets.IndexOf(selectID);
+        var slot = plannedPets.IndexOf(chosenPetID);
         if (slot >= 0)
             PutPet(slot, pet: -1);
         else
-            CreatePetSlot(isForLook: false);
+            CreatePetSlot(isForDisplay: false);
     }
 
-    /// <param name="isForLook">Whether the places only show which pets stand there, and can't be pressed.</param>
-    public void CreatePetSlot(bool isForLook)
+    /// <param name="isForDisplay">Whether the places only show which pets stand there, and can't be pressed.</param>
+    public void CreatePetSlot(bool isForDisplay)
     {
-        isReadOnly = isForLook;
+        isReadOnly = isForDisplay;
         if (!placeSheet.IsOpen)
             placeSheet.Open();
         ShowPlaces();
@@ -44,8 +44,8 @@ public sealed partial class TribeBabyNewCtrl
         // A player who has just paid for the place can use it at once. This changes the plan in use, whichever plan is shown.
         cell.OnClickCall = !IsMine ? null : () =>
         {
-            if (Save.GetCombatBabyID(index) != selectID)
-                RequestPlace(index, selectID);
+            if (Save.GetCombatBabyID(index) != chosenPetID)
+                RequestPlace(index, chosenPetID);
         };
     }
 
@@ -53,7 +53,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <param name="babyID">-1 when a place was left.</param>
     public void OnUpdateBabySolt(int babyID)
     {
-        if (isPlanChangeShown)
+        if (isPlanChanging)
         {
             ShowPlanWhenComplete();
             return;
@@ -89,8 +89,8 @@ public sealed partial class TribeBabyNewCtrl
         void PutSelected(int slot)
         {
             OverGuideBaby(false);
-            if (IsMine && plannedPets.IndexOf(selectID) != slot)
-                PutPet(slot, selectID);
+            if (IsMine && plannedPets.IndexOf(chosenPetID) != slot)
+                PutPet(slot, chosenPetID);
         }
     }
 

@@ -22,12 +22,12 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
 
     private static int HouseLevel => Save.GetBuildData(Building.PetHouse).Level;
 
-    private Character_Baby? Row => Tables.Character_Baby.GetBeanById(selectID);
+    private Character_Baby? Row => Tables.Character_Baby.GetBeanById(chosenPetID);
 
     /// <summary>The chosen pet; an empty record while the player does not have it.</summary>
-    private DPlayerBabyInfo Pet => Save.GetBabyInfo(selectID);
+    private DPlayerBabyInfo Pet => Save.GetBabyInfo(chosenPetID);
 
-    private bool IsMine => selectID > 0 && Pet.BabyID == selectID;
+    private bool IsMine => chosenPetID > 0 && Pet.BabyID == chosenPetID;
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -127,7 +127,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         GameLogic.SetLight(false, isUI: false);
         ModelStage.Hide();
         DestroyEffect();
-        selectID = -1;
+        chosenPetID = -1;
     }
 
     /// <summary>Makes a sheet over this page. While it is open, a swipe cannot turn the page of the home screen.</summary>

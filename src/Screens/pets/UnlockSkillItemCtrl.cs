@@ -11,7 +11,7 @@ public sealed partial class UnlockSkillItemCtrl : MediatorCtrlBase
 
     private readonly EffectLoader unlockEffect = new();
     private int skillIcon, skillLevel;
-    private bool playUnlockEffect;
+    private bool playsUnlockEffect;
 
     public UnlockSkillItemCtrl() => bInitSize = false;
 
@@ -28,7 +28,7 @@ public sealed partial class UnlockSkillItemCtrl : MediatorCtrlBase
         if (args is [_, int star, ..])
             skillLevel = star;
         if (args is [_, _, bool isNew, ..])
-            playUnlockEffect = isNew;
+            playsUnlockEffect = isNew;
     }
 
     protected override void OnInit() => window.SetActive(false);
@@ -41,7 +41,7 @@ public sealed partial class UnlockSkillItemCtrl : MediatorCtrlBase
         if (skillIcon == 0)
             return;
         SpriteManager.GetSkillIcon(skillIcon, icon);
-        if (playUnlockEffect)
+        if (playsUnlockEffect)
             unlockEffect.PlayUIEffect(UnlockEffect, icon.Transform);
     }
 

@@ -18,12 +18,12 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        var pet = XiaoHaoDaoJuProxy.Arguments?.PetID ?? -1;
-        var gem = XiaoHaoDaoJuProxy.Arguments?.GemID ?? -1;
-        TitleText.Text = Text(pet < 0 && gem >= 0 ? "合成消耗" : "升级消耗");
+        var petID = XiaoHaoDaoJuProxy.Arguments?.PetID ?? -1;
+        var gemID = XiaoHaoDaoJuProxy.Arguments?.GemID ?? -1;
+        TitleText.Text = Text(petID < 0 && gemID >= 0 ? "合成消耗" : "升级消耗");
         SureText.Text = Text("确定");
-        var costs = Tables.Character_Baby.GetBeanById(pet) is { } row
-            ? PetQuestions.FeedCosts(row, Save.GetBabyInfo(pet)) ?? []
+        var costs = Tables.Character_Baby.GetBeanById(petID) is { } row
+            ? PetQuestions.FeedCosts(row, Save.GetBabyInfo(petID)) ?? []
             : [];
         SureBtn.SetEnable(Save.Missing(costs).Count == 0);
         cells.Show(costs, writeAmount: static cost => Prices.ColorPrice($"{cost.count}", Save.IsCovered(cost)));
@@ -32,8 +32,8 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
     /// <summary>Shows the price of the next level, or closes the window when the pet has reached its last one.</summary>
     public override void OnHandleNotification(INotification notification)
     {
-        var pet = XiaoHaoDaoJuProxy.Arguments?.PetID ?? -1;
-        if (Tables.Character_Baby.GetBeanById(pet) is { } row && Save.GetBabyInfo(pet).Level < row.UpLevelMax)
+        var petID = XiaoHaoDaoJuProxy.Arguments?.PetID ?? -1;
+        if (Tables.Character_Baby.GetBeanById(petID) is { } row && Save.GetBabyInfo(petID).Level < row.UpLevelMax)
             OnLanguageChange();
         else
             CloseWindow();

@@ -45,7 +45,7 @@ public static class GoalLists
         foreach (var achievement in Save.achieve_lg.GetAchieveBox().AchieveList.AsSpan())
             if (Tables.Achieve.GetBeanById(achievement.AchieveID) is { } row)
                 goals.Add((achievement, row));
-        var running = goals.Where(static goal => goal.Info.State != Taken).Select(static goal => goal.Row.Group).ToHashSet();
+        var unfinishedGroups = goals.Where(static goal => goal.Info.State != Taken).Select(static goal => goal.Row.Group).ToHashSet();
         return
         [
             .. goals.Where(IsShown)
@@ -57,7 +57,7 @@ public static class GoalLists
 
         bool IsShown((AchieveInfo Info, Achieve Row) goal)
         {
-            var isLast = goal.Row.NextAchieveID < 0 && !running.Contains(goal.Row.Group);
+            var isLast = goal.Row.NextAchieveID < 0 && !unfinishedGroups.Contains(goal.Row.Group);
             return goal.Info.State != Taken || goal.Row.Group < 0 || isLast;
         }
     }

@@ -13,19 +13,19 @@ public abstract partial class GoalRow : Component
     [View] private Image GotoBtnImg = null!;
     [View] private ProgressTextCtrl mProgress = null!;
 
-    private double shownSince;
+    private double titleShownTime;
 
     /// <summary>What the button does.</summary>
     protected abstract void Press();
 
-    /// <param name="leads">Whether the button leads to another window, and does not claim anything.</param>
-    protected void Show(string title, [TextId] string button, bool isOn, bool leads = false)
+    /// <param name="isLink">Whether the button leads to another window, and does not claim anything.</param>
+    protected void Show(string title, [TextId] string button, bool isOn, bool isLink = false)
     {
         if (TitleText.Text != title)
-            shownSince = GameTime.RealNow;
+            titleShownTime = GameTime.RealNow;
         TitleText.Text = title;
         GotoText.Text = Text(button);
-        SpriteManager.GetUICommon(leads ? "Equip_Back_01_06" : "Equip_Back_01_10", GotoBtnImg);
+        SpriteManager.GetUICommon(isLink ? "Equip_Back_01_06" : "Equip_Back_01_10", GotoBtnImg);
         GotoBtn.SetEnable(isOn);
     }
 
@@ -37,7 +37,7 @@ public abstract partial class GoalRow : Component
 
     protected override void Awake() => GotoBtn.onClick = () =>
     {
-        if (GameTime.RealNow - shownSince >= SettleSeconds)
+        if (GameTime.RealNow - titleShownTime >= SettleSeconds)
             Press();
     };
 }

@@ -24,8 +24,8 @@ public sealed partial class QuestBoxItem : Component
     private int index;
     private bool canClaim;
 
-    /// <param name="before">The previous box; null for the first one.</param>
-    public void InitData(int index, QuestReward row, QuestReward? before)
+    /// <param name="previous">The previous box; null for the first one.</param>
+    public void InitData(int index, QuestReward row, QuestReward? previous)
     {
         var box = Save.quest_lg.GetQuestBox();
         var isTaken = box.DailyFlag[index + 1];
@@ -38,10 +38,10 @@ public sealed partial class QuestBoxItem : Component
         mGetObj.SetActive(isTaken);
         SpriteManager.GetMain(isTaken ? "chest.open" : boxSprites[Math.Min(index, boxSprites.Length - 1)], mBoxTween);
         SetShaking(canClaim);
-        var start = before?.Exp ?? 0;
-        mProgress.max = row.Exp - start;
-        mProgress.current = box.DailyExp - start;
-        if (box.DailyExp <= start)
+        var startPoints = previous?.Exp ?? 0;
+        mProgress.max = row.Exp - startPoints;
+        mProgress.current = box.DailyExp - startPoints;
+        if (box.DailyExp <= startPoints)
             mProgress.SetText("");
     }
 

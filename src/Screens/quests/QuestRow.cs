@@ -17,7 +17,7 @@ public abstract class QuestRow(WindowID hostWindow) : GoalRow
             return false;
         Info = quest;
         Row = row;
-        var leads = new GoTo(row).Exists; // other quests of the list have no window to be done in
+        var hasLink = new GoTo(row).Exists; // other quests of the list have no window to be done in
         var isDone = quest.Status is (byte)QUEST_STATUS.QS_COMPLETE or (byte)QUEST_STATUS.QS_SUBMITTED;
         var isWaiting = quest.Status == (byte)QUEST_STATUS.QS_COMPLETE;
         var isRunning = quest.Status == (byte)QUEST_STATUS.QS_ACCEPTED;
@@ -26,9 +26,9 @@ public abstract class QuestRow(WindowID hostWindow) : GoalRow
             (byte)QUEST_STATUS.QS_COMPLETE => "领取",
             (byte)QUEST_STATUS.QS_SUBMITTED => "已完成",
             (byte)QUEST_STATUS.QS_CANNOT_ACCEPT => "未接取",
-            _ => leads ? "前往" : "未完成",
+            _ => hasLink ? "前往" : "未完成",
         };
-        Show(Text($"任务名称_{quest.QuestID}"), button, isOn: isWaiting || leads && isRunning, leads: leads && !isDone);
+        Show(Text($"任务名称_{quest.QuestID}"), button, isOn: isWaiting || hasLink && isRunning, isLink: hasLink && !isDone);
         if (row.SubmitCheck is [.., var goal])
         {
             var target = goal.GetArg(1, 0);

@@ -54,7 +54,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        var change = notification is { Name: NotifyConst.On_QuestMoney_Updata_OnCall, Body: int told } ? told : 0;
+        var change = notification is { Name: NotifyConst.On_QuestMoney_Updata_OnCall, Body: int boardChange } ? boardChange : 0;
         if (change == BoardTakenChange)
             WindowUI.ShowRewardSimple([.. Loot.InLastNotice().Select(static reward => reward.Drop())]);
         else if (change > BoardTakenChange)
@@ -158,7 +158,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         tab.ValueChanged = null;
         tab.SetQuietly(bounty.ID == board.ID);
         tab.Interactable = Bounties.StateOf(bounty.ID) is not null;
-        tab.SceneObject.GetComponent<Image>()?.Paint = tab.Interactable ? Paint.Normal : Paint.Gray;
+        tab.SceneObject.GetComponent<Image>()?.PaintMode = tab.Interactable ? PaintMode.Normal : PaintMode.Gray;
         tab.SceneObject.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text($"悬赏任务_{bounty.ID}");
         UpdateRedNode(tab.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true),
             Bounties.StateOf(bounty.ID) is { } state && Save.Badges.IsBountyDue(state), RedNodeType.eWarning);

@@ -35,7 +35,7 @@ public partial class SaiJiInfoCode : SeasonPage
     private readonly List<SceneObject> buttons = [], skills = [];
     private readonly EffectLoader flashEffect = new(), headLight = new();
     private List<(REWARD_TYPE Kind, int[] Things)> rewards = [];
-    private int kind, index;
+    private int chosenKind, index;
 
     protected override EventPage PageInfo => new(Edition.Season);
 
@@ -70,8 +70,8 @@ public partial class SaiJiInfoCode : SeasonPage
         base.OnInit();
         RewardCopyItem.SetActive(false);
         SkillCopyItem.SetActive(false);
-        LeftBtn.onClick = () => ChooseReward(kind, index - 1);
-        RightBtn.onClick = () => ChooseReward(kind, index + 1);
+        LeftBtn.onClick = () => ChooseReward(chosenKind, index - 1);
+        RightBtn.onClick = () => ChooseReward(chosenKind, index + 1);
         TipsBtn?.onClick = () =>
         {
             ModelCenter.SetActive(false);
@@ -98,14 +98,14 @@ public partial class SaiJiInfoCode : SeasonPage
             SpriteManager.GetSkillIconByID(skill, line.Find("Skill/SkillIcon")?.GetComponent<Image>());
             line.Find("SkillDesText")?.GetComponent<Label>()?.Text = LanguageManager.Instance.GetSkillContent(skill);
         });
-        AddRewardIDDict();
+        LoadRewards();
         ChooseReward(0, 0);
     }
 
     /// <summary>
     /// Loads the rewards by their kinds, in the order of the table. If the table names a kind twice, only its last entry counts.
     /// </summary>
-    private void AddRewardIDDict() => rewards =
+    private void LoadRewards() => rewards =
     [
         .. (Row?.RewardSet ?? [])
             .Select(static entry => (Kind: KindOf(entry.KeyStr), Things: entry.IntArray?.Distinct().ToArray() ?? []))
@@ -133,23 +133,23 @@ public partial class SaiJiInfoCode : SeasonPage
 
     private void ChooseReward(int kindIndex, int rewardIndex)
     {
-        kind = kindIndex;
+        chosenKind = kindIndex;
         index = rewardIndex;
         Show(buttons, RewardCopyItem, RewardScroll, rewards.Index(), (button, reward) =>
         {
             var (_, icon, name) = kinds[(int)reward.Item.Kind];
             SpriteManager.GetBattle(icon, button.Find("Icon")?.GetComponent<Image>());
             button.Find("Text")?.GetComponent<Label>()?.Text = Text(name);
-            button.Find("Check")?.SetActive(reward.Index == kind);
+            button.Find("Check")?.SetActive(reward.Index == chosenKind);
             button.GetComponent<ButtonCtrl>()!.onClick = () =>
             {
-                if (reward.Index != kind)
+                if (reward.Index != chosenKind)
                     ChooseReward(reward.Index, 0);
             };
         });
         if (rewards.Count == 0)
             return;
-        var (type, rewardIds) = rewards[kind];
+        var (type, rewardIds) = rewards[chosenKind];
         UpdateLeftAndRight(rewardIds.Length);
         ShowRewardModel(type, rewardIds[index]);
         flashEffect.PlayUIEffect(ShowEffect, EffectTran);

@@ -10,7 +10,7 @@ namespace Screens.Shared;
 public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, int Keys, int ChancesRow)
 {
     /// <summary>The ways to draw, as requests number them.</summary>
-    private const int Free = 0, ForKey = 1, ForDiamonds = 2, Five = 3, Ten = 4, TenForKeys = 5;
+    private const int FreeDraw = 0, ForKey = 1, ForDiamonds = 2, FiveForDiamonds = 3, TenForDiamonds = 4, TenForKeys = 5;
 
     /// <summary>The number of a single draw in requests: servers count the opening of the window as the first one.</summary>
     private const int LaterDraw = 2;
@@ -98,15 +98,15 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
             close_callback = onClosed,
         }));
 
-    public void DrawFive() => Draw(Five);
+    public void DrawFive() => Draw(FiveForDiamonds);
 
-    public void DrawTen(bool forKeys) => Draw(forKeys ? TenForKeys : Ten);
+    public void DrawTen(bool forKeys) => Draw(forKeys ? TenForKeys : TenForDiamonds);
 
     /// <summary>Draws once: for free if possible, else for a key, else for diamonds.</summary>
     private void DrawOne()
     {
         var payment = KeyCount > 0 ? ForKey : ForDiamonds;
-        Draw(IsFree ? Free : payment, LaterDraw);
+        Draw(IsFree ? FreeDraw : payment, LaterDraw);
     }
 
     private void Draw(int payment, int times = 1) => Save.base_lg.Charge_Wishing(Pool, payment, times);

@@ -103,8 +103,8 @@ public sealed partial class DropPreviewCtrl : Component
     private void ArrangeGroups(int count, bool hasAllGroups)
     {
         var grid = BigRewardGrid;
-        var needed = (count + grid.Columns - 1) / grid.Columns;
-        var rows = hasAllGroups ? Math.Min(needed, 2) : Math.Clamp(needed, 2, 4);
+        var neededRows = (count + grid.Columns - 1) / grid.Columns;
+        var rows = hasAllGroups ? Math.Min(neededRows, 2) : Math.Clamp(neededRows, 2, 4);
         var height = grid.CellSize.Y * rows + grid.Spacing.Y * (rows - 1) + grid.Padding.Y + grid.Padding.W;
         mBigScrollRect.Size = mBigScrollRect.Size with { Y = height };
         if (!hasAllGroups)

@@ -44,15 +44,15 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
     public void Follow(params ReadOnlySpan<WindowID> windowsToClose)
     {
         var hasWindow = Enum.TryParse<WindowID>(OpenPanel, out var goal);
-        var isHere = hasWindow && windowsToClose.Contains(goal) && WindowUI.IsWindowOpened(goal);
+        var isGoalOpen = hasWindow && windowsToClose.Contains(goal) && WindowUI.IsWindowOpened(goal);
         foreach (var window in windowsToClose)
-            if (!isHere || window != goal)
+            if (!isGoalOpen || window != goal)
                 WindowUI.CloseWindow(window);
         if (ChildIndex >= 0)
             Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = ChildIndex }));
         if (!Array.TrueForAll(PageType ?? [], TryTurnPage) || !hasWindow)
             return;
-        if (isHere)
+        if (isGoalOpen)
             Notice.Send(NotifyConst.On_QuestGoto_OnCall);
         else if (goal == WindowID.WindowID_TribeInfo && BuildType >= 0)
             WindowUI.ShowWindow(goal, new TribeWindowProxy(new() { mBuildType = BuildType, mTabIndex = -1 }));

@@ -9,9 +9,9 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
     private const float PaceStepSeconds = 0.05f;
 
     private Func<bool> step = static () => false;
-    private float pause, secondsLeft;
+    private float pauseSeconds, secondsLeft;
     private bool isDown, hasRepeated, speedsUp;
-    private int times;
+    private int repeatCount;
 
     /// <param name="pauseSeconds">Seconds between two repetitions.</param>
     /// <param name="step">The action. Returns false when there is nothing more to do.</param>
@@ -19,7 +19,7 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
     public static void Bind(ButtonCtrl button, float pauseSeconds, Func<bool> step, bool speedsUp = false)
     {
         var repeat = button.SceneObject.GetOrAddComponent<HoldRepeat>();
-        repeat.pause = pauseSeconds;
+        repeat.pauseSeconds = pauseSeconds;
         repeat.step = step;
         repeat.speedsUp = speedsUp;
         button.onClick = () =>
@@ -33,8 +33,8 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
     {
         isDown = true;
         hasRepeated = false;
-        secondsLeft = pause;
-        times = 0;
+        secondsLeft = pauseSeconds;
+        repeatCount = 0;
     }
 
     public void OnPointerUp(PointerEvent e) => isDown = false;
@@ -46,8 +46,8 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
         secondsLeft -= GameTime.RealDelta;
         if (secondsLeft > 0)
             return;
-        times++;
-        secondsLeft = speedsUp ? Math.Max(PaceStepSeconds, pause - times / RepeatsPerPace * PaceStepSeconds) : pause;
+        repeatCount++;
+        secondsLeft = speedsUp ? Math.Max(PaceStepSeconds, pauseSeconds - repeatCount / RepeatsPerPace * PaceStepSeconds) : pauseSeconds;
         hasRepeated = true;
         isDown = step();
     }

@@ -6,19 +6,19 @@ public sealed class Lights
     private readonly Dictionary<Transform, (EffectLoader Loader, int Effect)> lights = [];
 
     /// <summary>Turns the light of a node on or off. A light that already shines is not started again.</summary>
-    public void Show([IdOf("Fx_fx")] int effect, Transform node, bool isOn)
+    public void Show([IdOf("Fx_fx")] int effectID, Transform node, bool isOn)
     {
         if (!isOn)
             Stop(node);
-        else if (lights.GetValueOrDefault(node).Effect != effect)
-            Play(effect, node);
+        else if (lights.GetValueOrDefault(node).Effect != effectID)
+            Play(effectID, node);
     }
 
-    public void Play([IdOf("Fx_fx")] int effect, Transform node)
+    public void Play([IdOf("Fx_fx")] int effectID, Transform node)
     {
         var loader = lights.GetValueOrDefault(node).Loader ?? new();
-        lights[node] = (loader, effect);
-        loader.PlayUIEffect(effect, node);
+        lights[node] = (loader, effectID);
+        loader.PlayUIEffect(effectID, node);
     }
 
     public void Stop(Transform node)

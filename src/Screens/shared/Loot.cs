@@ -6,7 +6,7 @@ public static class Loot
     /// <summary>Sorts rewards: equipment before other items, and those before money. The best of each comes first.</summary>
     public static List<LocalSave.RewardData> BestFirst(this IEnumerable<LocalSave.RewardData> rewards) =>
     [
-        .. rewards.Select(static reward => (Reward: reward, Row: reward.type == 0 ? Row(reward.id) : null))
+        .. rewards.Select(static reward => (Reward: reward, Row: reward.type == 0 ? RowOf(reward.id) : null))
             .OrderBy(static item => item.Reward.type != 0)
             .ThenBy(static item => item.Row is null ? item.Reward.id : 0)
             .ThenBy(static item => item.Row?.IsEquipment != true)
@@ -19,7 +19,7 @@ public static class Loot
 
     /// <summary>The quality of a reward, from 0 for the plainest.</summary>
     public static int Quality(this LocalSave.RewardData reward) =>
-        reward.type == 0 ? Row(reward.id)?.Quality ?? 0 : Tables.Currency_Info.GetBeanById(reward.id)?.Quality ?? 0;
+        reward.type == 0 ? RowOf(reward.id)?.Quality ?? 0 : Tables.Currency_Info.GetBeanById(reward.id)?.Quality ?? 0;
 
     public static int Quality(this DropData drop) => drop.ToReward().Quality();
 
@@ -35,7 +35,7 @@ public static class Loot
         [.. Save.item_lg.GetNoticeItem(0).ClientItemList.Select(static notice =>
             new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum))];
 
-    private static Equip_equip? Row(int item) => Tables.Equip_equip.GetBeanById(item);
+    private static Equip_equip? RowOf(int itemID) => Tables.Equip_equip.GetBeanById(itemID);
 
     private static Equip_equip? EquipmentOrNull(Equip_equip? row) => row is { IsEquipment: true } ? row : null;
 }

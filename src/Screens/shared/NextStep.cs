@@ -79,9 +79,9 @@ public sealed record NextStep(string Words, Action GoThere)
     private static NextStep ToWindow(string words, WindowID window) => new(words, () => WindowUI.ShowWindow(window));
 
     /// <summary>Leads to a page of the workshop; null before the player has come far enough on the hero road.</summary>
-    private static NextStep? ToWorkshop(string words, [IdOf("Config_config")] int journey, int page)
+    private static NextStep? ToWorkshop(string words, [IdOf("Config_config")] int journeyRow, int page)
     {
-        if (!Save.Village.Has(Building.Workshop) || Save.RunData.GetMaxWeeks(HeroRoad.Mode) < GameConfig.GetValue<int>(journey))
+        if (!Save.Village.Has(Building.Workshop) || Save.RunData.GetMaxWeeks(HeroRoad.Mode) < GameConfig.GetValue<int>(journeyRow))
             return null;
         return new(words, () => WindowUI.ShowWindow(WindowID.WindowID_DaGongJiang, new QuestGotoProxy(new() { ChildIndex = page })));
     }

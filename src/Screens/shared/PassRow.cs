@@ -17,15 +17,15 @@ public partial class ShiLianPassportItem : Component
     public void Show(PassKind pass, PassLevel level, string name)
     {
         NeedPointNum.Text = name;
-        var hasFree = pass.IsTaken(level, isFree: true);
-        var hasPaid = pass.IsTaken(level, isFree: false);
-        var isOpen = pass.IsReached(level) && !(hasFree && hasPaid);
-        CalimBtnText.Text = Text(ButtonText(isOpen, hasFree, hasPaid, pass.HasPaidLane));
+        var isFreeTaken = pass.IsTaken(level, isFree: true);
+        var isPaidTaken = pass.IsTaken(level, isFree: false);
+        var isOpen = pass.IsReached(level) && !(isFreeTaken && isPaidTaken);
+        CalimBtnText.Text = Text(ButtonText(isOpen, isFreeTaken, isPaidTaken, pass.HasPaidLane));
         CalimBtn.SetEnable(isOpen);
-        CalimBtnRed.ShowWarning(isOpen && (!hasFree || pass.HasPaidLane));
+        CalimBtnRed.ShowWarning(isOpen && (!isFreeTaken || pass.HasPaidLane));
         CalimBtn.onClick = () => Claim(pass, level);
-        freeCells.Show(level.FreeReward_2.Rewards(), hasFree);
-        paidCells.Show(pass.PaidGifts(level).Rewards(), hasPaid);
+        freeCells.Show(level.FreeReward_2.Rewards(), isFreeTaken);
+        paidCells.Show(pass.PaidGifts(level).Rewards(), isPaidTaken);
 
         var next = pass.Points(Save.RunData) is null ? null : pass.Next(level);
         mProgressParent?.SetActive(next is not null);
@@ -47,13 +47,13 @@ public partial class ShiLianPassportItem : Component
         paidCells = new(PayRewardTran, RewardCopyItem);
     }
 
-    private static string ButtonText(bool isOpen, bool hasFree, bool hasPaid, bool hasLane)
+    private static string ButtonText(bool isOpen, bool isFreeTaken, bool isPaidTaken, bool hasPaidLane)
     {
-        if (hasFree && hasPaid)
+        if (isFreeTaken && isPaidTaken)
             return "已领取";
         if (!isOpen)
             return "领取";
-        return hasFree && !hasLane ? "继续领取" : "可领取";
+        return isFreeTaken && !hasPaidLane ? "继续领取" : "可领取";
     }
 }
 

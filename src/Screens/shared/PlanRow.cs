@@ -26,16 +26,16 @@ public sealed class PlanRow
             };
     }
 
-    public void Show(int viewed, int active, bool mayUse = true)
+    public void Show(int shownPlan, int activePlan, bool canUse = true)
     {
         foreach (var (toggles, tags) in rows)
             for (var i = 0; i < toggles.Count; i++)
             {
-                toggles[i].SetQuietly(i + 1 == viewed);
-                tags[i].SceneObject.SetActive(i + 1 == active);
+                toggles[i].SetQuietly(i + 1 == shownPlan);
+                tags[i].SceneObject.SetActive(i + 1 == activePlan);
             }
 
-        useButton.SetEnable(viewed != active && mayUse);
-        useText.Text = Text(viewed == active ? "已激活" : "激活");
+        useButton.SetEnable(shownPlan != activePlan && canUse);
+        useText.Text = Text(shownPlan == activePlan ? "已激活" : "激活");
     }
 }

@@ -23,15 +23,15 @@ public static class Portrait
             Show(head, border, entry.UseHeadPhoto, entry.UseHeadBottom);
     }
 
-    /// <param name="photo">A row of the table of heads. If there is no such row, a neutral head is shown.</param>
-    /// <param name="frame">A row of the same table. If there is no such row, the frame is hidden.</param>
-    public static void Show(Image head, Image border, int photo, int frame)
+    /// <param name="headID">A row of the table of heads. If there is no such row, a neutral head is shown.</param>
+    /// <param name="frameID">A row of the same table. If there is no such row, the frame is hidden.</param>
+    public static void Show(Image head, Image border, int headID, int frameID)
     {
-        SpriteManager.GetEquip(Icon(photo) ?? UnknownHead, head);
-        border.SceneObject.SetActive(Icon(frame) is not null);
-        if (Icon(frame) is { } icon)
+        SpriteManager.GetEquip(IconOf(headID) ?? UnknownHead, head);
+        border.SceneObject.SetActive(IconOf(frameID) is not null);
+        if (IconOf(frameID) is { } icon)
             SpriteManager.GetEquip(icon, border);
     }
 
-    private static string? Icon(int id) => Tables.Head.GetBeanById(id)?.Icon is { Length: > 0 } icon ? icon : null;
+    private static string? IconOf(int id) => Tables.Head.GetBeanById(id)?.Icon is { Length: > 0 } icon ? icon : null;
 }

@@ -44,15 +44,15 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
 
     private void Fill(SceneObject box, EffectLoader light, ScoreBoxes kind, FestivalScore row, DBCKeyValue step)
     {
-        var isOpen = Save.Events.CanTake(kind, step);
+        var canTake = Save.Events.CanTake(kind, step);
         if (row.RewardBoxIcon.EntryAt(step.KeyInt)?.StrValue is { } sprite)
             foreach (var name in (ReadOnlySpan<string>)["Box", "box01"])
                 if (box.FindDeep(name)?.GetComponent<Image>() is { } picture)
                     SpriteManager.GetMain(sprite, picture);
         box.FindDeep("Text")?.GetComponent<Label>()?.Text = step.IntValue.ToString();
         box.FindDeep("Get")?.SetActive(kind.IsTaken(Save.RunData, step.KeyInt));
-        box.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>()?.ShowWarning(isOpen);
-        if (isOpen && row.RewardBoxEffect.EntryAt(step.KeyInt) is { IntValue: var effect })
+        box.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>()?.ShowWarning(canTake);
+        if (canTake && row.RewardBoxEffect.EntryAt(step.KeyInt) is { IntValue: var effect })
             light.PlayUIEffect(effect, box.Transform, playSound: false);
         else
             light.StopLoad();

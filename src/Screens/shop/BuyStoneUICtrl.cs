@@ -21,7 +21,7 @@ public sealed partial class BuyStoneItem : Component
     private readonly EffectLoader light = new();
     private Shop_Shop row = new();
     private Sequence? clock;
-    private int shownUsed;
+    private int shownTakenCount;
 
     private int GoldKind => row.SubProductType;
 
@@ -48,7 +48,7 @@ public sealed partial class BuyStoneItem : Component
 
     public void InitUI()
     {
-        shownUsed = Gifts.Taken;
+        shownTakenCount = Gifts.Taken;
         var name = Text($"商店_金币{row.ID}");
         TitleText.Text = GoldKind switch
         {
@@ -115,9 +115,9 @@ public sealed partial class BuyStoneItem : Component
         if (row.ID < 0)
             return;
         var gifts = Gifts;
-        var wait = gifts.Taken == 0 ? Text("累计次数已满") : Amounts.Clock(gifts.WaitingSince + (long)row.RefreshTime - TimeAPI.GetTime());
-        TimeText.Text = IsOpen ? wait : "";
-        if (gifts.Taken != shownUsed)
+        var waitText = gifts.Taken == 0 ? Text("累计次数已满") : Amounts.Clock(gifts.WaitingSince + (long)row.RefreshTime - TimeAPI.GetTime());
+        TimeText.Text = IsOpen ? waitText : "";
+        if (gifts.Taken != shownTakenCount)
             InitUI();
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private Sequence? spin;
 
     /// <summary>The gifts in the jar, which depend on the player's highest journey.</summary>
-    private static List<LocalSave.RewardData> Content =>
+    private static List<LocalSave.RewardData> JarGifts =>
         Tables.ViewVideo.GetBeanById(VideoFor.Jar)?.JarRewards(Save.RunData.GetMaxWeeks(Station.Story)) ?? [];
 
     public override void OnLanguageChange()
@@ -43,7 +43,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Body is not (int won and >= 0))
+        if (notification.Body is not (int wonIndex and >= 0))
             return;
         MapCreator.ForgetWonBoss();
         AdBtn.SceneObject.SetActive(false);
@@ -51,7 +51,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         LeftCountText.Text = "";
         SureText.Text = Text("确定");
         SureBtn.SetEnable(false);
-        PlaySelectAnimation(won);
+        PlaySelectAnimation(wonIndex);
     }
 
     protected override void OnInit()
@@ -89,7 +89,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 
     private void ShowGifts()
     {
-        gifts = Content;
+        gifts = JarGifts;
         foreach (var (slot, cell) in RewardList.Index())
         {
             cell.SceneObject.SetActive(slot < gifts.Count);
@@ -110,9 +110,9 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Lets the light run round the jar, slower with each lap, until it stops at the gift in the fifth lap.</summary>
-    private void PlaySelectAnimation(int won)
+    private void PlaySelectAnimation(int wonIndex)
     {
-        var steps = (pauseSeconds.Length - 1) * GiftCount + Math.Max(0, Array.IndexOf(ring, won));
+        var steps = (pauseSeconds.Length - 1) * GiftCount + Math.Max(0, Array.IndexOf(ring, wonIndex));
         spin = Tweens.New().InRealTime();
         for (var step = 0; step <= steps; step++)
         {
@@ -120,7 +120,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
             spin.Call(() => LightGift(slot)).Wait(pauseSeconds[step / GiftCount]);
         }
 
-        spin.Call(() => Stop(won));
+        spin.Call(() => Stop(wonIndex));
     }
 
     private void LightGift(int slot)
@@ -130,17 +130,17 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.RingStep);
     }
 
-    private void Stop(int won)
+    private void Stop(int wonIndex)
     {
         SureBtn.SetEnable(true);
         SpriteManager.GetEquip("RoleDraw", JarImg); // the jar, open and empty
         jarLight.StopLoad();
-        if (won >= gifts.Count)
+        if (wonIndex >= gifts.Count)
             return;
-        wonLight.PlayUIEffect(WonEffect, RewardList[won].Transform);
-        if (gifts[won].type == (int)PropType.eCurrency)
-            GainTips.ShowCurrency(gifts[won].id, gifts[won].count, isGaming: true);
+        wonLight.PlayUIEffect(WonEffect, RewardList[wonIndex].Transform);
+        if (gifts[wonIndex].type == (int)PropType.eCurrency)
+            GainTips.ShowCurrency(gifts[wonIndex].id, gifts[wonIndex].count, alsoInBattle: true);
         else
-            GainTips.ShowItem(gifts[won].id, gifts[won].count, isGaming: true);
+            GainTips.ShowItem(gifts[wonIndex].id, gifts[wonIndex].count, alsoInBattle: true);
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     /// <summary>The rows of the configuration that list the gifts of the journeys and of the hero road.</summary>
     private static readonly int[] giftRows = [10022, 10023];
 
-    private static readonly Color[] wordColors = [new(68 / 255f, 18 / 255f, 68 / 255f), new(111 / 255f, 66 / 255f, 0)];
+    private static readonly Color[] descriptionColors = [new(68 / 255f, 18 / 255f, 68 / 255f), new(111 / 255f, 66 / 255f, 0)];
 
     [View] private List<Toggle> ModeBtnList = [];
     [View] private List<Label> ModeBtnTextList = [];
@@ -30,28 +30,28 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     [View] private SceneObject mEffectTran = null!;
 
     private readonly EffectLoader giftEffect = new();
-    private readonly int[] pageByType = new int[2];
+    private readonly int[] pageByTab = new int[2];
     private CopiedCells<ShopChaGiftOne> cells = null!;
     private int shownMode;
 
     /// <summary>Whether there is a gift to show.</summary>
     public static bool IsCharacterGiftShow()
     {
-        var journey = GameConfig.GetValue<int>(FirstJourneyRow);
-        if (journey < 0 || Save.RunData.GetMaxWeeks(Station.Story) < journey - 1)
+        var firstJourney = GameConfig.GetValue<int>(FirstJourneyRow);
+        if (firstJourney < 0 || Save.RunData.GetMaxWeeks(Station.Story) < firstJourney - 1)
             return false;
-        var hidden = Tables.Config_config.GetValueList(HiddenLanguagesRow);
-        if (GameConfig.IsShowAllLang && hidden.Contains(LanguageManager.Instance.GetLanguageID()))
+        var hiddenLanguages = Tables.Config_config.GetValueList(HiddenLanguagesRow);
+        if (GameConfig.IsShowAllLang && hiddenLanguages.Contains(LanguageManager.Instance.GetLanguageID()))
             return false;
-        return GetGiftIDList(JourneysTab).Count > 0 || GetGiftIDList(HeroRoadTab).Count > 0;
+        return OffersOf(JourneysTab).Count > 0 || OffersOf(HeroRoadTab).Count > 0;
     }
 
     public override void OnLanguageChange()
     {
         DescText.Text = Text("章节礼包广告语");
-        foreach (var (mode, label) in ModeBtnTextList.Index())
-            label.Text = Text($"冒险模式名称_{mode}");
-        UpdateCharGiftItem();
+        foreach (var (tab, label) in ModeBtnTextList.Index())
+            label.Text = Text($"冒险模式名称_{tab}");
+        ShowSelectedTab();
     }
 
     public override void UpdateNet()
@@ -66,20 +66,20 @@ public sealed partial class ShopCharacterGift : ShopOneBase
         mGiftUIPage.OnPageChanged = OnPageChanged;
         LeftArrowBtn.onClick = () => mGiftUIPage.CurrentPage--;
         RightArrowBtn.onClick = () => mGiftUIPage.CurrentPage++;
-        foreach (var (mode, toggle) in ModeBtnList.Index())
+        foreach (var (tab, toggle) in ModeBtnList.Index())
             toggle.ValueChanged = isOn =>
             {
-                if (!isOn || shownMode == mode)
+                if (!isOn || shownMode == tab)
                     return;
-                shownMode = mode;
-                UpdateCharGiftItem();
+                shownMode = tab;
+                ShowSelectedTab();
             };
     }
 
     protected override void OnInit(int id)
     {
-        GetSelectIndex();
-        if (GetGiftIDList(shownMode).Count == 0)
+        ChooseFirstPages();
+        if (OffersOf(shownMode).Count == 0)
             shownMode = shownMode == JourneysTab ? HeroRoadTab : JourneysTab;
         giftEffect.PlayUIEffect(GiftEffect, mEffectTran.Transform);
         OnLanguageChange();
@@ -92,7 +92,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     }
 
     /// <summary>The gifts that are open on a tab.</summary>
-    private static List<Offer> GetGiftIDList(int mode) =>
+    private static List<Offer> OffersOf(int mode) =>
     [
         .. Tables.Config_config.GetValueList(giftRows[mode]).Distinct()
             .Select(static id => Offer.Of(id))
@@ -101,32 +101,32 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     ];
 
     /// <summary>Shows the tabs that have gifts, and turns each to the first gift that can still be bought.</summary>
-    private void GetSelectIndex()
+    private void ChooseFirstPages()
     {
-        foreach (var (mode, toggle) in ModeBtnList.Index())
+        foreach (var (tab, toggle) in ModeBtnList.Index())
         {
-            var gifts = GetGiftIDList(mode);
-            var first = gifts.FindIndex(static gift => gift.PurchasesLeft != 0);
-            pageByType[mode] = first >= 0 ? first : Math.Max(0, gifts.Count - 1);
+            var gifts = OffersOf(tab);
+            var firstLeft = gifts.FindIndex(static gift => gift.PurchasesLeft != 0);
+            pageByTab[tab] = firstLeft >= 0 ? firstLeft : Math.Max(0, gifts.Count - 1);
             toggle.SceneObject.SetActive(gifts.Count > 0);
         }
     }
 
-    private void UpdateCharGiftItem()
+    private void ShowSelectedTab()
     {
-        foreach (var (mode, toggle) in ModeBtnList.Index())
-            toggle.SetQuietly(mode == shownMode);
-        DescText.Color = wordColors[shownMode];
+        foreach (var (tab, toggle) in ModeBtnList.Index())
+            toggle.SetQuietly(tab == shownMode);
+        DescText.Color = descriptionColors[shownMode];
         foreach (var arrow in (Image[])[LeftArrowBtnImg, RightArrowBtnImg])
             SpriteManager.GetBattle(shownMode == JourneysTab ? "Shop_50" : "Shop_53", arrow);
-        cells.Show(GetGiftIDList(shownMode), (cell, gift) => cell.Show(gift, shownMode));
-        mGiftUIPage.CurrentPage = pageByType[shownMode];
-        OnPageChanged(pageByType[shownMode]);
+        cells.Show(OffersOf(shownMode), (cell, gift) => cell.Show(gift, shownMode));
+        mGiftUIPage.CurrentPage = pageByTab[shownMode];
+        OnPageChanged(pageByTab[shownMode]);
     }
 
     private void OnPageChanged(int page)
     {
-        pageByType[shownMode] = page;
+        pageByTab[shownMode] = page;
         LeftArrowBtn.SetEnable(page > 0);
         RightArrowBtn.SetEnable(page < cells.Shown.Count() - 1);
     }
@@ -161,11 +161,11 @@ public sealed partial class ShopGiftItemOne : Component
     [View] private RewardZhanShiOne Prize = null!;
     [View] private Label NameText = null!, AddText = null!;
 
-    public void Show(LocalSave.RewardData reward, bool isShowAdd, int mode)
+    public void Show(LocalSave.RewardData reward, bool hasPlus, int mode)
     {
         BgImg.Color = mode == ShopCharacterGift.JourneysTab ? Color.White : honeyColor;
         Prize.InitData(reward);
         NameText.Text = reward.Name();
-        AddText.Text = isShowAdd ? "+" : "";
+        AddText.Text = hasPlus ? "+" : "";
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class ShopItemEquipExp : Component
 {
     private const int MinPieces = 5, MaxPieces = 15;
 
-    private static readonly int[] rewards = [4, 8, 16];
+    private static readonly int[] rewardNumbers = [4, 8, 16];
 
     [View] private Label Text_Title = null!;
     [View] private ButtonCtrl Button_Get = null!;
@@ -77,7 +77,7 @@ public sealed partial class ShopItemEquipExp : Component
     [ForScripts]
     public int GetDiamond() => (int)row.GetShowPrice();
 
-    public void OnLanguageChange() => Text_Title.Text = Text("shopui_equipexp_reward", rewards[index]);
+    public void OnLanguageChange() => Text_Title.Text = Text("shopui_equipexp_reward", rewardNumbers[index]);
 
     protected override void Awake()
     {

@@ -63,10 +63,10 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
         });
         while (plusSigns.Count < rewards.Count - 1)
             plusSigns.Add(itemadd.Copy(RewardParent));
-        foreach (var (index, add) in plusSigns.Index())
+        foreach (var (index, plusSign) in plusSigns.Index())
         {
-            add.SetActive(index < rewards.Count - 1);
-            ((RectTransform)add.Transform).AnchoredPosition = new(leftX + (index + 0.5f) * CellWidth, 0);
+            plusSign.SetActive(index < rewards.Count - 1);
+            ((RectTransform)plusSign.Transform).AnchoredPosition = new(leftX + (index + 0.5f) * CellWidth, 0);
         }
 
         OnLanguageChange();

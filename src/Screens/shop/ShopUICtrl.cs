@@ -16,7 +16,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     private string awaitedSection = "";
 
     /// <summary>How many sections are still loading, plus 1 while <see cref="InitUI"/> goes through the list.</summary>
-    private int loading;
+    private int loadingCount;
 
     /// <summary>
     /// The keys of all sections in their order, each with a function that tells whether the section is open. A key can end with the id of a
@@ -33,7 +33,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         (FirstGiftSection, Save.IsShowCharge),
         ("ShopOneGold", static () => true),
         ("specialshopparent", static () => true),
-        .. InitFestShopData(),
+        .. FestivalSections(),
     ];
 
     public override void OnLanguageChange()
@@ -92,13 +92,13 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         if (!sections.TryGetValue(name, out var section) || mScrollRect.Content is not { } content)
             return false;
         var maxScroll = Math.Max(0, content.Rect.Height - ((RectTransform)mScrollRect.Transform).Rect.Height);
-        var from = content.AnchoredPosition.Y;
-        var to = Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, maxScroll);
+        var startY = content.AnchoredPosition.Y;
+        var endY = Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, maxScroll);
         scrolling?.Kill();
         if (isPlaying && bOpened)
-            scrolling = Tweens.New().InRealTime().Change(ScrollSeconds, progress => Scroll(from + (to - from) * progress)).EndWith(this);
+            scrolling = Tweens.New().InRealTime().Change(ScrollSeconds, progress => Scroll(startY + (endY - startY) * progress)).EndWith(this);
         else
-            Scroll(to);
+            Scroll(endY);
         return true;
 
         void Scroll(float height) => content.AnchoredPosition = content.AnchoredPosition with { Y = height };
@@ -130,7 +130,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     }
 
     /// <summary>The sections of the festival shop, in the order of its table: one for each currency, and one for items.</summary>
-    private static IEnumerable<(string Key, Func<bool> IsOpen)> InitFestShopData() =>
+    private static IEnumerable<(string Key, Func<bool> IsOpen)> FestivalSections() =>
         from row in Tables.FestivalShop.GetAllBeans()
         where row.ShopType == FestivalShop.MaterialShop
         let first = row.RewardList.Rewards().FirstOrDefault()
@@ -142,7 +142,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     private void InitUI()
     {
-        loading++;
+        loadingCount++;
         foreach (var (key, isOpen) in Sections)
             if (sections.TryGetValue(key, out var section))
                 section.SceneObject.SetActive(isOpen());
@@ -153,7 +153,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     private void LoadSection(string section)
     {
-        loading++;
+        loadingCount++;
         Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{section.Split('_')[0]}", sectionObject => Add(section, sectionObject));
     }
 
@@ -173,8 +173,8 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     /// <summary>Fills and places the sections, but only once the last one is loaded.</summary>
     private void OnSectionLoaded()
     {
-        loading--;
-        if (loading > 0 || !SceneObject.Exists())
+        loadingCount--;
+        if (loadingCount > 0 || !SceneObject.Exists())
             return;
         PlaceSections();
         if (awaitedSection.Length > 0)

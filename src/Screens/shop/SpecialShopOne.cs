@@ -66,7 +66,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
 
     private CopiedCells<ShopItemOneCtrl> cells = null!;
     private Sequence? clock, restTimer;
-    private double askedAt;
+    private double lastAskTime;
 
     private static RandShop? Rules => Tables.RandShop.GetBeanById(Shop);
 
@@ -79,8 +79,8 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     {
         get
         {
-            var paid = Box.FlushCount - FreeTimes;
-            return paid >= 0 && Rules?.DeductValue is { Length: > 0 } prices ? prices[Math.Min(paid, prices.Length - 1)] : 0;
+            var paidRenewals = Box.FlushCount - FreeTimes;
+            return paidRenewals >= 0 && Rules?.DeductValue is { Length: > 0 } prices ? prices[Math.Min(paidRenewals, prices.Length - 1)] : 0;
         }
     }
 
@@ -114,7 +114,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     protected override void OnOpen()
     {
         Save.Videos.Load(VideoFor.NewGoods);
-        askedAt = -AskAgainSeconds;
+        lastAskTime = -AskAgainSeconds;
         clock = Tweens.New().InRealTime().Call(UpdateTimer).Wait(1).Loop();
     }
 
@@ -173,9 +173,9 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         RefreshBtn.SetEnable(restTimer is null && canRenew && (freeRenewals > 0 || price > 0));
         var priceText = Prices.ColorPrice(Text("刷新_付费", price), isCovered: price <= Save.CurrencyData[Currency.Diamonds]);
         RefreshText.Text = freeRenewals > 0 ? Text("刷新_免费", freeRenewals, FreeTimes) : priceText;
-        var (videosLeft, times) = Save.Videos.DailyCounts(VideoFor.NewGoods);
+        var (videosLeft, dailyLimit) = Save.Videos.DailyCounts(VideoFor.NewGoods);
         AdvRefreshParent.SetActive(videosLeft > 0);
-        AdvRefreshText.Text = Text("刷新_免费", videosLeft, times);
+        AdvRefreshText.Text = Text("刷新_免费", videosLeft, dailyLimit);
         SkipTipsText.Text = Save.Videos.SkipText();
         ShowTime();
     }
@@ -191,9 +191,9 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private void UpdateTimer()
     {
         ShowTime();
-        if (SecondsLeft > 0 || GameTime.RealNow - askedAt < AskAgainSeconds)
+        if (SecondsLeft > 0 || GameTime.RealNow - lastAskTime < AskAgainSeconds)
             return;
-        askedAt = GameTime.RealNow;
+        lastAskTime = GameTime.RealNow;
         Save.Chests.AskForGoods(Shop, isFree: true);
     }
 }

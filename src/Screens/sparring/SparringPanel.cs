@@ -31,10 +31,10 @@ public sealed partial class SparringPanel : Component, IUpdate
     {
         if (!ground.Exists())
             return;
-        var life = SparringGround.Hero?.m_EntityData.CurrentHP;
-        Info.Text = $"HP {life}   {GameLogic.Release.Entity.GetActiveEntityCount()}   {GameLogic.Release.Bullet.Count}";
+        var health = SparringGround.Hero?.m_EntityData.CurrentHP;
+        Info.Text = $"HP {health}   {GameLogic.Release.Entity.GetActiveEntityCount()}   {GameLogic.Release.Bullet.Count}";
     }
 
     /// <summary>Adds a fighter somewhere in the upper half of the room.</summary>
-    private void Add([IdOf("Character_Char")] int character) => ground?.Add(character, GameRandom.Range(-4f, 4f), GameRandom.Range(1f, 7f));
+    private void Add([IdOf("Character_Char")] int characterID) => ground?.Add(characterID, GameRandom.Range(-4f, 4f), GameRandom.Range(1f, 7f));
 }

@@ -13,12 +13,12 @@ public sealed partial class SparringPicker : Component
     private int Id => int.TryParse(Number.Text, out var id) ? id : 0;
 
     /// <param name="first">The number to begin with. If the table has no such row, the next one is taken.</param>
-    /// <param name="name">Returns the name that is shown for a number.</param>
+    /// <param name="nameOf">Returns the name that is shown for a number.</param>
     /// <param name="use">Called with the chosen number when the button is pressed.</param>
-    public void Open(string caption, int first, IEnumerable<int> ids, Func<int, string> name, Action<int> use)
+    public void Open(string caption, int first, IEnumerable<int> ids, Func<int, string> nameOf, Action<int> use)
     {
         this.ids = [.. ids.Order()];
-        this.name = name;
+        this.name = nameOf;
         Text_Less.Text = "-";
         Text_More.Text = "+";
         Text_Use.Text = caption;

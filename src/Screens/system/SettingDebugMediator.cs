@@ -51,10 +51,10 @@ public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel
         Show(stored);
         slider.ValueChanged = position =>
         {
-            var raw = minimum + position * (maximum - minimum);
-            var chosen = (MathF.Truncate(raw * steps) / steps).ToString(CultureInfo.InvariantCulture);
-            Settings.SetValue(name, chosen);
-            Show(chosen);
+            var exactValue = minimum + position * (maximum - minimum);
+            var chosenText = (MathF.Truncate(exactValue * steps) / steps).ToString(CultureInfo.InvariantCulture);
+            Settings.SetValue(name, chosenText);
+            Show(chosenText);
         };
 
         void Show(string text) => row.FindDeep("Text")?.GetComponent<Label>()?.Text = text;

@@ -30,7 +30,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     [View] private List<SettingCtrl> mSettings = [];
     [View] private List<SettingLink> mLinks = [];
 
-    private static LanguageManager Words => LanguageManager.Instance;
+    private static LanguageManager Texts => LanguageManager.Instance;
 
     private static TableTool.Config_configModel Config => Tables.Config_config;
 
@@ -100,7 +100,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         GMCtrl.OpenFrom(GM);
         SoundManager.Instance?.PlayUI(Sounds.Open);
         ZhuXiaoParent.SetActive(CanDelete);
-        var isHidden = Com.Config.ServerConfig.IsSwitchedOn(AppMask.HideAgreement) || Words.IsLanguageClose;
+        var isHidden = Com.Config.ServerConfig.IsSwitchedOn(AppMask.HideAgreement) || Texts.IsLanguageClose;
         AgreementText.SceneObject.SetActive(!isHidden);
     }
 
@@ -114,7 +114,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         var isOperator = GameConfig.IsOperation_Ostrel;
         var isPublisher = GameConfig.IsShowAllLang;
         mServices.SetActive(isOperator || isPublisher);
-        BindPhoneBtn.SceneObject.SetActive(!isOperator && isPublisher && !Words.IsJapanese);
+        BindPhoneBtn.SceneObject.SetActive(!isOperator && isPublisher && !Texts.IsJapanese);
         NoticeButton.SceneObject.SetActive(!isOperator && isPublisher);
         UpdateBadge(isOperator || isPublisher);
         UpdateButtonImg();
@@ -122,8 +122,8 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
 
     private void UpdateButtonImg()
     {
-        ButtonCtrl[] strip = [Button_ChangeAccount, NoticeButton, BindAccountBtn, BindPhoneBtn, ContactBtn];
-        var visible = strip.Where(static button => button.SceneObject.ActiveInHierarchy);
+        ButtonCtrl[] buttonStrip = [Button_ChangeAccount, NoticeButton, BindAccountBtn, BindPhoneBtn, ContactBtn];
+        var visible = buttonStrip.Where(static button => button.SceneObject.ActiveInHierarchy);
         foreach (var (index, button) in visible.Index())
             SpriteManager.GetUICommon(GetBtnSpriteName(index), button.SceneObject.GetComponent<Image>());
     }

@@ -28,10 +28,10 @@ public sealed partial class GodMusicUICtrl
 
     private static List<LocalSave.RewardData> GreatReward => Tables.God_Music.GetFinalReward().Rewards();
 
-    private static bool HaveGreatReward => Save.RunData.MusicData.FinalRewardStatus == DGodMusic.FinalRewardReady;
+    private static bool IsGreatRewardReady => Save.RunData.MusicData.FinalRewardStatus == DGodMusic.FinalRewardReady;
 
     /// <summary>Whether the player can look at the great reward, which is possible before he has earned it.</summary>
-    private static bool CanEnterGreatReward => HaveGreatReward || Save.RunData.MusicData.FinalRewardStatus == DGodMusic.FinalRewardShown;
+    private static bool CanEnterGreatReward => IsGreatRewardReady || Save.RunData.MusicData.FinalRewardStatus == DGodMusic.FinalRewardShown;
 
     private void InitGifts()
     {
@@ -89,8 +89,8 @@ public sealed partial class GodMusicUICtrl
     {
         var (free, video) = melody.ChestGifts;
         var isOpen = melody is { IsSolved: true, IsOpened: false };
-        var (videosLeft, times) = Save.Videos.DailyCounts(VideoFor.Melody);
-        var hasVideo = video.Count > 0 && times > 0;
+        var (videosLeft, dailyLimit) = Save.Videos.DailyCounts(VideoFor.Melody);
+        var hasVideo = video.Count > 0 && dailyLimit > 0;
         BigRewardRed.ShowWarning(isOpen);
         GetRewardTag.SetActive(melody.IsOpened);
         freeGifts.Show(free, melody.IsOpened);
@@ -108,12 +108,12 @@ public sealed partial class GodMusicUICtrl
     /// <summary>Shows the great reward for a round of all melodies. After its claim, the player is told that a new round begins.</summary>
     private void InitGreatReward()
     {
-        var isNewRound = wasGreatRewardReady && !HaveGreatReward;
-        wasGreatRewardReady = HaveGreatReward;
+        var isNewRound = wasGreatRewardReady && !IsGreatRewardReady;
+        wasGreatRewardReady = IsGreatRewardReady;
         greatGifts.Show(GreatReward);
-        GetGreatRewardBtn.SetEnable(HaveGreatReward);
-        GreatRewardRed.ShowWarning(HaveGreatReward);
-        lights.Show(GreatEffect, GreatRewardBtn.Transform, HaveGreatReward);
+        GetGreatRewardBtn.SetEnable(IsGreatRewardReady);
+        GreatRewardRed.ShowWarning(IsGreatRewardReady);
+        lights.Show(GreatEffect, GreatRewardBtn.Transform, IsGreatRewardReady);
         if (!isNewRound || !greatSheet.IsOpen)
             return;
         greatSheet.Close();

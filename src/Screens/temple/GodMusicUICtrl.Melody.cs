@@ -23,12 +23,12 @@ public sealed partial class GodMusicUICtrl
         ListenBtn.onClick = PlayMelody;
         StartPlayBtn.onClick = () =>
         {
-            var isNew = playedNotes is null;
+            var startsPlaying = playedNotes is null;
             Refresh();
-            if (isNew)
-                Play();
-            lights.Play(isNew ? PlayEffect : RestEffect, StartPlayBtn.Transform);
-            lights.Play(isNew ? BellsEffect : BellsRestEffect, MusicBtnEffectTran);
+            if (startsPlaying)
+                StartPlaying();
+            lights.Play(startsPlaying ? PlayEffect : RestEffect, StartPlayBtn.Transform);
+            lights.Play(startsPlaying ? BellsEffect : BellsRestEffect, MusicBtnEffectTran);
         };
         foreach (var (index, bell) in MusicBtnList.Index())
         {
@@ -62,10 +62,10 @@ public sealed partial class GodMusicUICtrl
         isListening = true;
         heardCount = 0;
         lights.Play(ListenEffect, ListenBtn.Transform);
-        steps = Tweens.New().Wait(1).Call(ListenMusic).Loop();
+        steps = Tweens.New().Wait(1).Call(PlayNextNote).Loop();
     }
 
-    private void ListenMusic()
+    private void PlayNextNote()
     {
         if (heardCount == melody.KnownNotes)
         {
@@ -77,7 +77,7 @@ public sealed partial class GodMusicUICtrl
         heardCount++;
     }
 
-    private void Play()
+    private void StartPlaying()
     {
         playedNotes = [];
         foreach (var note in notes.Shown)

@@ -137,9 +137,9 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
     private void Refresh()
     {
         Stop();
-        var last = melody.ID;
+        var lastID = melody.ID;
         melody = Melody.Of(Save.RunData.MusicData.CurMusicID) ?? Melody.Of(Melody.Current)!;
-        if (melody.ID != last)
+        if (melody.ID != lastID)
             lights.Play(TurnEffect, LegendNameText.Transform);
         LegendNameText.Text = melody.Name;
         SpriteManager.GetCard($"musicgod_{melody.ID}", GodImg);

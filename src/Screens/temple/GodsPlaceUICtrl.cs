@@ -51,7 +51,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     private readonly List<GodsPunishClause> clauses = [];
     private CopiedCells<GodsPunishItem> rows = null!;
     private Sheet clauseSheet = null!;
-    private Sequence? tint;
+    private Sequence? colorChange;
     private int lastPunish;
 
     /// <summary>The place at the bar to which the sparks of the gods fly, and from which they come back.</summary>
@@ -147,7 +147,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         var isDue = Save.Badges.HasRealmReward();
         PunishProRect.SizeDelta = PunishProRect.SizeDelta with { X = progress * Slider.Size.X };
         PunishProValue.Text = total.ToString();
-        ShowMaxTips(total - maxPunish);
+        ShowFullness(total - maxPunish);
         if (progress >= 1)
             LightUpBar(isNew: isMore && lastPunish < maxPunish);
         else
@@ -168,7 +168,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         rows = new(PunishCopyItem, ItemContent.Content!.SceneObject);
         ClosePanelAction = mButtonClose.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_GodsPlace);
         mStartBtn.Button_ClickSound = SoundButtonType.eButton_Big;
-        mStartBtn.onClick = StartGodsPlace;
+        mStartBtn.onClick = StartDream;
         mRewardBoxBtn.onClick = static () =>
         {
             if (NextRewardNumber is { } next)
@@ -191,7 +191,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         StopBarEffects();
-        tint?.Kill();
+        colorChange?.Kill();
         clauseSheet.Close();
         backEffect.StopLoad();
         boxEffect.StopLoad();
@@ -200,7 +200,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     /// <summary>Says how full the bar is.</summary>
     /// <param name="excess">How much more mischief there is than the next reward needs; below 0 if there is less.</param>
-    private void ShowMaxTips(int excess)
+    private void ShowFullness(int excess)
     {
         var tip = Array.Find(tips, tip => excess >= tip.More);
         TipsText.Text = Text(tip.Words);
@@ -214,8 +214,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     {
         const float TextSeconds = 0.5f, NumberSeconds = 1, ShrinkSeconds = 0.2f, Stretch = 1.1f;
         var oldNumberColor = PunishProValue.Color;
-        tint?.Kill();
-        tint = Tweens.New().InRealTime().Change(NumberSeconds, progress =>
+        colorChange?.Kill();
+        colorChange = Tweens.New().InRealTime().Change(NumberSeconds, progress =>
         {
             PunishProValue.Color = Color.Lerp(oldNumberColor, numberColor, progress);
             TipsText.Color = Color.Lerp(Color.White, textColor, Math.Min(1, progress * NumberSeconds / TextSeconds));
@@ -291,11 +291,11 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     /// <summary>
     /// Begins a dream. If it has too little mischief to earn more than the rewards that wait already, the first of these is shown instead.
     /// </summary>
-    private void StartGodsPlace()
+    private void StartDream()
     {
-        if (NextRewardNumber is { } waiting && Save.Badges.HasRealmReward() && Save.RunData.GodPunishValue <= EarnedRewards)
+        if (NextRewardNumber is { } nextReward && Save.Badges.HasRealmReward() && Save.RunData.GodPunishValue <= EarnedRewards)
         {
-            ShowRewardBox(waiting);
+            ShowRewardBox(nextReward);
             return;
         }
 

@@ -31,9 +31,9 @@ public sealed partial class GodsPunishClause : Component
     /// <summary>Whether the dream before this one has given its last reward.</summary>
     public bool GetUnlock()
     {
-        if (Tables.Gods_Punish.GetBeanById(Dream.ID - 1) is not { } before)
+        if (Tables.Gods_Punish.GetBeanById(Dream.ID - 1) is not { } previousDream)
             return true;
-        return before.Punish <= byte.MaxValue && Save.RunData.SkillCanGodsRewardList[before.Punish - 1];
+        return previousDream.Punish <= byte.MaxValue && Save.RunData.SkillCanGodsRewardList[previousDream.Punish - 1];
     }
 
     public void SelectGodsMap() => selectAction?.Invoke(this);

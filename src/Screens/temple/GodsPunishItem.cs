@@ -66,11 +66,11 @@ public sealed partial class GodsPunishItem : Component
     private void UpdatePunishDes()
     {
         var level = Level;
-        var isMost = curPunish >= god.MaxGod;
-        DesText.Text = isMost ? $"<color=#BCBCBC>{Text("最大")}</color>" : (god.Next(curPunish, add: true) - curPunish).ToString();
-        PunishIcon.SceneObject.SetActive(!isMost);
-        ((RectTransform)DesText.Transform).AnchoredPosition = new(0, isMost ? 0 : TextYBelowIcon);
-        AddButton.SetEnable(!isMost);
+        var isMaximum = curPunish >= god.MaxGod;
+        DesText.Text = isMaximum ? $"<color=#BCBCBC>{Text("最大")}</color>" : (god.Next(curPunish, add: true) - curPunish).ToString();
+        PunishIcon.SceneObject.SetActive(!isMaximum);
+        ((RectTransform)DesText.Transform).AnchoredPosition = new(0, isMaximum ? 0 : TextYBelowIcon);
+        AddButton.SetEnable(!isMaximum);
         ReduceButton.SetEnable(curPunish > 0);
 
         var skill = level > 0 ? Tables.Skill_skill.GetBeanById(god.SkillID) : null;

@@ -7,10 +7,10 @@ public sealed partial class MusicStoryItem : Component
 {
     [View] private Label NameText = null!, StoryText = null!;
 
-    public void Init(int story, bool isKnown)
+    public void Init(int storyID, bool isKnown)
     {
-        NameText.Text = isKnown ? Text($"乐神故事名称_{story}") : "...";
-        StoryText.Text = isKnown ? Text($"乐神故事内容_{story}") : "";
+        NameText.Text = isKnown ? Text($"乐神故事名称_{storyID}") : "...";
+        StoryText.Text = isKnown ? Text($"乐神故事内容_{storyID}") : "";
     }
 }
 

@@ -69,14 +69,14 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         if (!canClose)
             return;
         var building = buildType;
-        var isNew = level == 1 && buildingsWithCurrency.Contains(buildType);
-        if (isNew)
+        var bringsCurrency = level == 1 && buildingsWithCurrency.Contains(buildType);
+        if (bringsCurrency)
             Save.SetShowNewCurrency(true);
         WindowUI.ShowMask(true, showRotate: false);
         Tweens.After(PauseSeconds, () =>
         {
             WindowUI.ShowMask(false, showRotate: false);
-            Notice.Send(isNew ? Update_Guide_Tribe_NewCurrency : Update_Guide_Tribe, building);
+            Notice.Send(bringsCurrency ? Update_Guide_Tribe_NewCurrency : Update_Guide_Tribe, building);
         });
         if (building == Building.HuntingGround)
             Notice.Send(MainUI.MainUI_UpdatePage);

@@ -75,11 +75,11 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     {
     }
 
-    /// <param name="doneAt">The server time at which the work is done; 0 if there is no work.</param>
-    private void Show(int doneAt, bool isHighest)
+    /// <param name="endTime">The server time at which the work is done; 0 if there is no work.</param>
+    private void Show(int endTime, bool isHighest)
     {
-        var secondsLeft = doneAt < 1 ? 0 : BuildingTime.SecondsUntil(doneAt);
-        var canBegin = !isHighest && doneAt < 1;
+        var secondsLeft = endTime < 1 ? 0 : BuildingTime.SecondsUntil(endTime);
+        var canBegin = !isHighest && endTime < 1;
         var isBusy = !isHighest && secondsLeft > 0;
         UpParent.SetActive(canBegin);
         IngParent.SetActive(!canBegin);
@@ -97,19 +97,19 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     private void CreateCostItem()
     {
         pool.Collect<CostItemctrl>();
-        var missing = Row.BuildLevelUpCond.Where(static other => Save.GetBuildData(other.Key).Level < other.Value).ToList();
+        var missingBuildings = Row.BuildLevelUpCond.Where(static other => Save.GetBuildData(other.Key).Level < other.Value).ToList();
         foreach (var (currency, amount) in Row.LevelUpConsumeSet)
             AddCostCell().Init(currency, amount, marksMissing: true);
         if (LevelUpTip is null)
             foreach (var (building, level) in Row.BuildLevelUpCond)
                 AddCostCell().InitBuild(building, level);
-        LevelUpTip?.Text = missing.Count == 0 ? "" : Name(missing);
+        LevelUpTip?.Text = missingBuildings.Count == 0 ? "" : DescribeMissing(missingBuildings);
         var isOpen = Save.GetLevel() >= Row.PlayerLevel;
         LevelUp_Text.Text = isOpen ? BeginText : Text("%s1级解锁", Row.PlayerLevel);
-        LevelUp_Btn.SetEnable(isOpen && missing.Count == 0 && CanPay(Costs));
+        LevelUp_Btn.SetEnable(isOpen && missingBuildings.Count == 0 && CanPay(Costs));
     }
 
-    private static string Name(List<KeyValuePair<int, int>> buildings)
+    private static string DescribeMissing(List<KeyValuePair<int, int>> buildings)
     {
         var words = Text("请先升级");
         var names = buildings.ConvertAll(static other => Text(Save.Village.RowOf(other.Key, other.Value).BuildName ?? ""));

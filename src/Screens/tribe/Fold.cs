@@ -8,13 +8,13 @@ public static class Fold
     /// <param name="onFolded">Called at each press, with whether the section is now folded.</param>
     public static void Bind(ButtonCtrl heading, Transform arrow, SceneObject section, Action<bool>? onFolded = null)
     {
-        var isAway = false;
+        var isFolded = false;
         heading.onClick = () =>
         {
-            isAway = !isAway;
-            arrow.LocalEulerAngles = new(0, 0, isAway ? FoldedDegrees : 0);
-            section.SetActive(!isAway);
-            onFolded?.Invoke(isAway);
+            isFolded = !isFolded;
+            arrow.LocalEulerAngles = new(0, 0, isFolded ? FoldedDegrees : 0);
+            section.SetActive(!isFolded);
+            onFolded?.Invoke(isFolded);
         };
     }
 }

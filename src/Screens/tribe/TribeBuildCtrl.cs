@@ -85,6 +85,6 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
         base.RequestFinish();
     }
 
-    private void MoveAttributes(bool isAway) =>
-        AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = isAway ? TopBelowFolded : TopBelowSection };
+    private void MoveAttributes(bool isFolded) =>
+        AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = isFolded ? TopBelowFolded : TopBelowSection };
 }

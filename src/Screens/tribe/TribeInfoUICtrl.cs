@@ -176,7 +176,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         (Building.PetHouse, CHILD_TYPE.Battle) => Save.PetCare.HasNews(),
         (Building.PetHouse, CHILD_TYPE.StarUp) => Save.PetCare.CanUnlockSoulSkill(),
         (Building.TalentAltar, CHILD_TYPE.Battle) => Save.Village.CanRaiseTalent(),
-        (Building.Forge, CHILD_TYPE.Gem) => Save.Upgrades.CanCombineGems(type: 0),
+        (Building.Forge, CHILD_TYPE.Gem) => Save.Upgrades.CanCombineGems(gemKind: 0),
         (Building.Forge, CHILD_TYPE.Battle) => Save.Furnaces.CanWork(),
         (Building.HeroTower, CHILD_TYPE.Battle) => Save.Badges.HasNewHeroJourney(),
         _ => false,

@@ -31,7 +31,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         base.OnOpen();
         if (!IsHuntingGround)
             return;
-        mRewardName.Text = $"{Name(Currency.Experience)}, {Name(Currency.Gold)}";
+        mRewardName.Text = $"{NameOf(Currency.Experience)}, {NameOf(Currency.Gold)}";
         SpriteManager.GetUICommonCurrency(CurrencyType.Gold, KeyIcon);
         hunt = Tweens.New().InRealTime().Wait(1).Call(ShowHunt).Loop();
     }
@@ -84,16 +84,16 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     private void RefreshItem()
     {
         var foundItems = Save.mEquip.GetProduceEquipList()
-            .Select(static item => LocalSave.RewardData.OfItem((int)item.ItemID, Count(item.ItemID)))
+            .Select(static item => LocalSave.RewardData.OfItem((int)item.ItemID, CountOf(item.ItemID)))
             .ToList();
         finds.Show(foundItems);
         equipContent.SetActive(foundItems.Count > 0);
         AttrItemParent.SceneObject.SetActive(foundItems.Count == 0);
     }
 
-    private static int Count(uint item) => Save.mEquip.BuildProduce_box.GetItemCount(item);
+    private static int CountOf(uint item) => Save.mEquip.BuildProduce_box.GetItemCount(item);
 
-    private static string Name(int currency) => new LocalSave.RewardData((int)PropType.eCurrency, currency).Name();
+    private static string NameOf(int currency) => new LocalSave.RewardData((int)PropType.eCurrency, currency).Name();
 
     /// <summary>Lets the finds fly to the purse: experience and scrolls at once, gold when the server has confirmed it.</summary>
     private void FlyFinds()
@@ -103,7 +103,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, experience, from);
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, Harvest.PassBonusOf(experience), from);
         Save.Purse.AwaitGain(new(Currency.Gold, Harvest.Write(gold), from));
-        CurrencyFlyCtrl.PlayGet(CurrencyType.Scroll, Save.mEquip.GetProduceEquipList().Sum(static item => Count(item.ItemID)), from);
+        CurrencyFlyCtrl.PlayGet(CurrencyType.Scroll, Save.mEquip.GetProduceEquipList().Sum(static item => CountOf(item.ItemID)), from);
         SoundManager.Instance?.PlayOnce(Sounds.Fly);
     }
 }

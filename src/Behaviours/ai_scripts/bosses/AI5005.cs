@@ -11,7 +11,7 @@ public sealed class AI5005 : WordedScript
 {
     private const int LaneMarkEffect = 10007500, ThornEffect = 10007501;
     private const int ThornRoundCount = 4, LaneWidth = 2;
-    private const float StrongHealth = 0.4f;
+    private const float LowHealth = 0.4f;
 
     /// <summary>The lane in which no thorns will grow, counted from the left.</summary>
     private int freeLane;
@@ -20,7 +20,7 @@ public sealed class AI5005 : WordedScript
 
     protected override void OnInit() => AddAction(Say.Pick(
         (5, Say.Choose(
-            static boss => boss.m_EntityData.GetHPPercent() >= StrongHealth,
+            static boss => boss.m_EntityData.GetHPPercent() >= LowHealth,
             LeapRepeatedly(1),
             Say.Pick((34, LeapRepeatedly(3)), (33, LeapRepeatedly(4)), (33, LeapRepeatedly(5))))),
         (5, Say.Seq(Say.Attack(Say.Weapon(0, 5011)), Say.Wait(800, 1500))),
@@ -47,13 +47,13 @@ public sealed class AI5005 : WordedScript
         freeLane = GameRandom.Range(1, Math.Max(2, (Map.width - 1) / 2 - 1));
         var leftWidth = freeLane * LaneWidth;
         MarkStrip(-Map.width / 2f + leftWidth / 2f, leftWidth / 2f);
-        var rightScale = (Map.width - leftWidth - 1 - LaneWidth) * 0.5f + 0.5f;
-        Debug.Log($"ranIndex:{leftWidth + 1},leftScaleX:{leftWidth / 2f},rightScaleX:{rightScale}");
-        MarkStrip(Map.width / 2f - rightScale, rightScale);
+        var rightHalfWidth = (Map.width - leftWidth - 1 - LaneWidth) * 0.5f + 0.5f;
+        Debug.Log($"ranIndex:{leftWidth + 1},leftScaleX:{leftWidth / 2f},rightScaleX:{rightHalfWidth}");
+        MarkStrip(Map.width / 2f - rightHalfWidth, rightHalfWidth);
     }
 
-    private static void MarkStrip(float x, float scale) =>
-        GameLogic.PlayEffect(LaneMarkEffect, new(x, 0, 0), onLoaded: area => area.Transform.LocalScale = new(scale, 1, Map.height));
+    private static void MarkStrip(float x, float halfWidth) =>
+        GameLogic.PlayEffect(LaneMarkEffect, new(x, 0, 0), onLoaded: mark => mark.Transform.LocalScale = new(halfWidth, 1, Map.height));
 
     private void PlaceThorns()
     {

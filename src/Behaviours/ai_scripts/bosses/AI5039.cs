@@ -43,7 +43,7 @@ public sealed class AI5039 : WordedScript
     {
         Map.RandomItemSides(m_Entity, minRange: 5, maxRange: 20, out var x, out var z, autoAddRange: true);
         var position = new Vector3(x, 1, z);
-        var hit = GameLogic.GetEntityBeforehit(m_Entity, HitRatio);
+        var damage = GameLogic.GetEntityBeforehit(m_Entity, HitRatio);
         var rim = ShowMark(RimEffect, ZoneSize);
         var growingRim = ShowMark(RimEffect, 0);
         var fill = ShowMark(FillEffect, 0);
@@ -59,7 +59,7 @@ public sealed class AI5039 : WordedScript
             growingRim.End();
             fill.End();
             if (zoneSet == latestSet)
-                Blast(position, hit);
+                Blast(position, damage);
         });
 
         OwnEffect ShowMark([IdOf("Fx_fx")] int effect, float size)
@@ -71,11 +71,11 @@ public sealed class AI5039 : WordedScript
         }
     }
 
-    private void Blast(Vector3 position, long hit)
+    private void Blast(Vector3 position, long damage)
     {
         if (GameLogic.PlaceArea(BlastEffect, position, m_Entity, HitRatio, FrostBuff, ZoneSize) is not { } area)
             return;
-        area.SetEntityBeforehit(-hit, force: false);
+        area.SetEntityBeforehit(-damage, force: false);
         area.SetHitOnce(true);
         area.SetRemoveBuff(false);
     }

@@ -46,9 +46,9 @@ public sealed class AI5109() : TimedBoss(
     /// <summary>Learns the skill of the stage. A boss that was healed and is hurt again knows it already.</summary>
     protected override void OnStageReached(int stage)
     {
-        var learned = stage - 1;
-        if (!timeUseSkillList.Exists(skill => skill.Info is { Type: SkillType.UseSkill, IDList: [var id] } && id == learned))
-            timeUseSkillList.Add(Skill(learned, firstSeconds: 0, repeatSeconds: learned == WallAndColumnsSkill ? 15 : 20));
+        var learnedSkill = stage - 1;
+        if (!timeUseSkillList.Exists(skill => skill.Info is { Type: SkillType.UseSkill, IDList: [var id] } && id == learnedSkill))
+            timeUseSkillList.Add(Skill(learnedSkill, firstSeconds: 0, repeatSeconds: learnedSkill == WallAndColumnsSkill ? 15 : 20));
     }
 
     protected override void MoveWhileIdle() => Add(Say.Approach(5.5f), Say.AttackAhead(), Say.Wait(500, 700));
@@ -112,8 +112,8 @@ public sealed class AI5109() : TimedBoss(
     }
 
     /// <summary>Lays a row or column of balls along a side of the room, from where they fly across it.</summary>
-    /// <param name="isEmpty">Whether the ball of a number is missing; the first ball has the number 0.</param>
-    private void CreateLightBallWall(LIGHT_BALL_FLY_TYPE type, float ballRadius, int createNum, Predicate<int> isEmpty, Vector3 offPosition)
+    /// <param name="isMissing">Whether the ball of a number is missing; the first ball has the number 0.</param>
+    private void CreateLightBallWall(LIGHT_BALL_FLY_TYPE type, float ballRadius, int ballCount, Predicate<int> isMissing, Vector3 offset)
     {
         var right = Map.width - 1;
         var bottom = Map.height - 1;
@@ -126,11 +126,11 @@ public sealed class AI5109() : TimedBoss(
             _ => (Map.GetWorldPosition(0, bottom), Map.GetWorldPosition(right, bottom), Vector3.UnitX, 0f),
         };
         var length = Vector3.Distance(start, end);
-        for (var i = 0; i < createNum; i++)
+        for (var i = 0; i < ballCount; i++)
         {
-            if (isEmpty(i))
+            if (isMissing(i))
                 continue;
-            var position = start + direction * Math.Min((2 * i + 1) * ballRadius, length) + offPosition;
+            var position = start + direction * Math.Min((2 * i + 1) * ballRadius, length) + offset;
             GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(1, 6290), position, angle);
         }
     }

@@ -82,9 +82,9 @@ public sealed class AI5118 : AIRemote
     private ActionBase Strike([IdOf("Weapon_weapon")] int weapon, int restMs) =>
         Say.Seq(Say.Attack(weapon), Say.Wait(restMs), Say.WalkToTarget(1000));
 
-    private void OnHitted(EntityBase? source, long hp, HitStruct data)
+    private void OnHitted(EntityBase? source, long hpChange, HitStruct data)
     {
-        if (!TryCountLostFifth(hp) || shouldShine)
+        if (!TryCountLostFifth(hpChange) || shouldShine)
             return;
         shouldShine = true;
         ActionClear();
@@ -92,12 +92,12 @@ public sealed class AI5118 : AIRemote
     }
 
     /// <summary>Notes that another fifth of its health is gone. False when less is gone, or when this hit kills it.</summary>
-    private bool TryCountLostFifth(long hp)
+    private bool TryCountLostFifth(long hpChange)
     {
         var data = m_Entity.m_EntityData;
-        if (m_Entity.GetIsDead() || hp >= 0 || -hp >= data.CurrentHP)
+        if (m_Entity.GetIsDead() || hpChange >= 0 || -hpChange >= data.CurrentHP)
             return false;
-        var health = (float)(hp + data.CurrentHP) / Math.Max(1, data.MaxHP);
+        var health = (float)(hpChange + data.CurrentHP) / Math.Max(1, data.MaxHP);
         if (healthAtLastShine - health < Fifth)
             return false;
         healthAtLastShine = health;
@@ -165,10 +165,10 @@ public static class TimeWall
                 return;
             wall.Transform.LocalScale = new(Length, 1, 1);
             wall.Transform.Rotation = Angles.ToRotation(new(0, GameRandom.Range(0f, 360f), 0));
-            if (wall.SceneObject.GetComponent<BoxCollider>() is not { } edge)
+            if (wall.SceneObject.GetComponent<BoxCollider>() is not { } collider)
                 return;
-            edge.Enabled = false;
-            later.After(WarningSeconds, () => edge.Enabled = true);
+            collider.Enabled = false;
+            later.After(WarningSeconds, () => collider.Enabled = true);
         }
     });
 }

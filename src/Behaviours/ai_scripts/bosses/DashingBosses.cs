@@ -27,16 +27,16 @@ public sealed class AI5003 : DashingBoss
 {
     private const int TrailEffect = 3100016;
 
-    protected override AIMoveBase Dash() => new AIMove1008(m_Entity, targetRatio: 1, time: 1000, TrailEffect);
+    protected override AIMoveBase Dash() => new AIMove1008(m_Entity, targetRatio: 1, runMs: 1000, TrailEffect);
 
     protected override (int Weight, ActionBase Step)[] OtherMoves() =>
-        [(10, Shoot(0, 5009)), (6, Shoot(1, 8067)), (30, Say.Summon(Minion, wait: 1700))];
+        [(10, Shoot(0, 5009)), (6, Shoot(1, 8067)), (30, Say.Summon(Minion, waitMs: 1700))];
 }
 
 /// <summary>Scatters shots while it dashes.</summary>
 public sealed class AI5015 : DashingBoss
 {
-    protected override AIMoveBase Dash() => new AIMove1036(m_Entity, targetRatio: 1, time: 1000);
+    protected override AIMoveBase Dash() => new AIMove1036(m_Entity, targetRatio: 1, runMs: 1000);
 
     protected override void OnInit()
     {

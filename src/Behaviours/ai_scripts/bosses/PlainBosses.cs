@@ -12,7 +12,7 @@ public sealed class AI5006() : Script(
 
 public sealed class AI5008() : Script(
     s => [
-        .. s.Times(GameLogic.Random(2, 6), () => s.Seq(s.Wait(500, 1000), s.Move(m => new AIMove1032(m, targetRatio: 1, time: 1000)))),
+        .. s.Times(GameLogic.Random(2, 6), () => s.Seq(s.Wait(500, 1000), s.Move(m => new AIMove1032(m, targetRatio: 1, runMs: 1000)))),
         .. s.Times(GameLogic.Random(1, 4), () => s.AttackWithOneOf((0, 5016), (1, 5017))),
     ],
     rerolls: true);
@@ -36,7 +36,7 @@ public sealed class AI5010() : AIGroundBase(
     s => s.PickMove(
         maxInARow: 1,
         () => s.Times(4, () => s.Seq(s.Attack(), s.Wait(200))),
-        () => [s.Summon(Minion, wait: 500)],
+        () => [s.Summon(Minion, waitMs: 500)],
         () => [s.Move(m => new AIMove1026(m, range: 4)), s.Wait(100)]),
     rerolls: true)
 {
@@ -202,7 +202,7 @@ public sealed class AI5028() : AINear(4.3f)
 
         var target = GameLogic.FindTarget(m_Entity, sameTeam: false) ?? GameLogic.Self;
         Add(Say.StopMoving(), GetActionRotateToEntity(target));
-        Add(Say.Sprint(weapon, [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, time: 600, speedFactor: 4))]),
+        Add(Say.Sprint(weapon, [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, secondsFacingTarget: 600, speedFactor: 4))]),
             Say.Wander(1500, 2000));
     }
 }
@@ -258,8 +258,8 @@ public sealed class AI5032() : Script(
 {
     protected override void OnInitOnce()
     {
-        var first = 45 * MathQel.RandomSymbol();
-        foreach (var angle in (int[])[first, first + 180])
+        var firstAngle = 45 * MathQel.RandomSymbol();
+        foreach (var angle in (int[])[firstAngle, firstAngle + 180])
             GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), m_Entity.position + System.Numerics.Vector3.UnitY, angle);
     }
 }
@@ -329,7 +329,7 @@ public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? NearMoves(s) : 
 
     private static ActionBasic.ActionBase[] FarMoves(Words s) => s.PickMove(
         maxInARow: 1,
-        () => [s.FaceHero(), s.Move(m => new AIMove1055(m, attackID: 5095, allTime: 0.5f, effectID: 0)), s.Wait(600, 800)],
+        () => [s.FaceHero(), s.Move(m => new AIMove1055(m, attackID: 5095, seconds: 0.5f, effectID: 0)), s.Wait(600, 800)],
         () => [s.Attack(), s.Wait(100, 200)],
         () => [s.WithPace(-0.2f, 0, s.Attack(s.Weapon(2, 5099))), s.Wait(100, 200)]);
 }

@@ -38,7 +38,7 @@ public abstract class ThunderBoss(
     protected override void OnAIDeInit() => thunder?.Deinit();
 
     /// <summary>Lightning runs down whole columns of the room.</summary>
-    protected virtual ActionBase[] StrikeColumns() => [RaiseArms(), Say.Wait(1000), .. get_thunder(ColumnsBesideSafeLane(), pause: 80)];
+    protected virtual ActionBase[] StrikeColumns() => [RaiseArms(), Say.Wait(1000), .. get_thunder(ColumnsBesideSafeLane(), pauseMs: 80)];
 
     protected virtual ActionBase[] ThrowRings() => [
         .. Enumerable.Range(0, RingCount)
@@ -51,19 +51,19 @@ public abstract class ThunderBoss(
     ];
 
     /// <summary>Lightning runs down these columns side by side.</summary>
-    /// <param name="pause">Milliseconds from row to row.</param>
-    protected ActionBase[] get_thunder(int[] columns, int pause)
+    /// <param name="pauseMs">Milliseconds from row to row.</param>
+    protected ActionBase[] get_thunder(int[] columns, int pauseMs)
     {
         var height = Map.height;
-        return [Say.Do(_ => Run()), Say.Wait(height * pause)];
+        return [Say.Do(_ => Run()), Say.Wait(height * pauseMs)];
 
         void Run()
         {
-            var run = Sequences.Get();
+            var strikes = Sequences.Get();
             for (var row = 0; row < height; row++)
             {
                 var y = row;
-                run.Call(() => StrikeRow(columns, y)).Wait(pause / 1000f);
+                strikes.Call(() => StrikeRow(columns, y)).Wait(pauseMs / 1000f);
             }
         }
     }
@@ -109,7 +109,7 @@ public sealed class AI5038() : ThunderBoss(chainWeapon: 5106, doubleWeapon: 1255
     {
         List<int> columns = [.. Enumerable.Range(0, Map.width)];
         columns.RandomSort();
-        return [RaiseArms(), Say.Wait(1000), .. get_thunder([.. columns.Take(StruckColumnCount)], pause: 80)];
+        return [RaiseArms(), Say.Wait(1000), .. get_thunder([.. columns.Take(StruckColumnCount)], pauseMs: 80)];
     }
 }
 
@@ -124,20 +124,20 @@ public sealed class AI5102()
 public sealed class AI5103() : ThunderBoss(chainWeapon: 6266, doubleWeapon: 6261, closingWeapon: 6261, columnWeapon: 6262, ringWeapon: 6265)
 {
     private const int LaneCount = 3, RingCount = 5, ShotsPerRing = 11;
-    private const float TurnDegrees = 45;
+    private const float DegreesBetweenRings = 45;
 
     protected override ActionBase[] StrikeColumns() =>
         [
             RaiseArms(),
             .. Enumerable.Range(0, LaneCount)
-                .SelectMany(_ => (ActionBase[])[RaiseArms(), Say.Wait(10), .. get_thunder(ColumnsBesideSafeLane(), pause: 40)]),
+                .SelectMany(_ => (ActionBase[])[RaiseArms(), Say.Wait(10), .. get_thunder(ColumnsBesideSafeLane(), pauseMs: 40)]),
         ];
 
     protected override ActionBase[] ThrowRings() => [
         .. Enumerable.Range(0, RingCount)
             .SelectMany(i => (ActionBase[])
             [
-                RaiseArms(), Say.ShootRing(ShotsPerRing, Say.Weapon(5, 6265), fixedAngle: TurnDegrees * i), Say.Wait(300),
+                RaiseArms(), Say.ShootRing(ShotsPerRing, Say.Weapon(5, 6265), fixedAngle: DegreesBetweenRings * i), Say.Wait(300),
             ]),
         Say.Wait(500),
     ];

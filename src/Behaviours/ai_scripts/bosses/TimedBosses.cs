@@ -59,18 +59,18 @@ public sealed class AI5110() : TimedBoss(
 
     protected override void OnDeadBefore()
     {
-        foreach (var monster in minions)
-            if (monster.IsAlive())
-                monster.KillSelf(showHpChange: true);
+        foreach (var minion in minions)
+            if (minion.IsAlive())
+                minion.KillSelf(showHpChange: true);
         minions.Clear();
     }
 
-    private void OnMinionCame(EntityMonsterBase monster)
+    private void OnMinionCame(EntityMonsterBase minion)
     {
         if (GetIsAlive())
-            minions.Add(monster);
+            minions.Add(minion);
         else
-            monster.KillSelf(showHpChange: true);
+            minion.KillSelf(showHpChange: true);
     }
 }
 
@@ -83,26 +83,26 @@ public sealed class AI5111() : TimedBoss(Skill(ShortAttackSkill, firstSeconds: 0
     private const int FlashEffect = 3500084, ShieldBuff = 9046;
 
     /// <summary>How many long attacks from the middle are still to come.</summary>
-    private int attacksDue;
+    private int longAttacksDue;
     private bool isWandering;
 
     protected override void OnTick()
     {
         CheckStage(0.75f, 0.5f, 0.25f);
-        if (attacksDue == 0 || !isWandering)
+        if (longAttacksDue == 0 || !isWandering)
             return;
         isWandering = false;
         ActionClear();
     }
 
-    protected override void OnStageReached(int stage) => attacksDue++;
+    protected override void OnStageReached(int stage) => longAttacksDue++;
 
     protected override bool Choose()
     {
         isWandering = false;
-        if (attacksDue == 0)
+        if (longAttacksDue == 0)
             return base.Choose();
-        attacksDue--;
+        longAttacksDue--;
         return UseSkill(LongAttackSkill);
     }
 
@@ -178,16 +178,16 @@ public sealed class AI5112() : TimedBoss(Skill(0, firstSeconds: 0, repeatSeconds
     private void ArmBalls(SceneObject? balls)
     {
         ring.Shown = balls;
-        var hit = 0L;
+        var damage = 0L;
         if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(BallWeapon) is { } weapon)
-            hit = (long)MathF.Ceiling(m_Entity.m_EntityData.GetAttack(m_Entity.IsBoos ? weapon.GetBossAttack() : weapon.Attack));
-        var areas = new List<BulletTriggerCtrl>();
-        balls?.GetComponentsInChildren(areas, alsoInactive: true);
-        foreach (var ball in areas)
+            damage = (long)MathF.Ceiling(m_Entity.m_EntityData.GetAttack(m_Entity.IsBoos ? weapon.GetBossAttack() : weapon.Attack));
+        var ballAreas = new List<BulletTriggerCtrl>();
+        balls?.GetComponentsInChildren(ballAreas, alsoInactive: true);
+        foreach (var ball in ballAreas)
         {
             ball.EnaleAutoDestroy(false);
             ball.Init(m_Entity, skillLevel: 1, skillType: 0);
-            ball.SetEntityBeforehit(-hit, force: true);
+            ball.SetEntityBeforehit(-damage, force: true);
             ball.SetHitType(DamageKind.Bullet);
         }
     }

@@ -7,23 +7,23 @@ namespace Game.Battle;
 /// The one whose turn comes first begins, and the other joins in.
 /// </summary>
 /// <param name="element">Ice or fire, for the log.</param>
-/// <param name="pause">Seconds between two uses of its own skill.</param>
+/// <param name="pauseSeconds">Seconds between two uses of its own skill.</param>
 /// <param name="skills">
 /// Its own skill, then the joint ones. Each has one of the further weapons of the boss's row, the weapon to take if the row names none
 /// there, and the seconds for which the boss is busy.
 /// </param>
-public abstract class Twin(string element, float pause, params (int WeaponIndex, int Weapon, float BusySeconds)[] skills)
-    : TimedBoss(Skill(0, firstSeconds: 0, repeatSeconds: pause))
+public abstract class Twin(string element, float pauseSeconds, params (int WeaponIndex, int Weapon, float BusySeconds)[] skills)
+    : TimedBoss(Skill(0, firstSeconds: 0, repeatSeconds: pauseSeconds))
 {
     protected const int None = -1;
 
     private int usedSkill = None;
 
     /// <summary>Whether a joint skill begins now.</summary>
-    private bool isFitSkillDue;
+    private bool isJointSkillDue;
 
     /// <summary>For how many seconds it is still busy with its skill.</summary>
-    protected abstract float FitSkillTime { get; set; }
+    protected abstract float BusySecondsLeft { get; set; }
 
     protected override void OnInitOnce()
     {
@@ -36,15 +36,15 @@ public abstract class Twin(string element, float pause, params (int WeaponIndex,
     {
         m_Entity.OnDizzy -= OnDizzy;
         GameLogic.Self?.OnEquipSkillBuffRemove?.Invoke(ClassID);
-        FitSkillTime = 0;
+        BusySecondsLeft = 0;
     }
 
     protected override void OnTick()
     {
         var areBothFree = GameLogic.IceFitSkillTime <= 0 && GameLogic.FireFitSkillTime <= 0;
         var hasTwinBegun = GameLogic.CanUseFireFitSkill >= 1;
-        isFitSkillDue = GameLogic.IceFirFitSkillID != None && (areBothFree || hasTwinBegun);
-        if (!isFitSkillDue)
+        isJointSkillDue = GameLogic.IceFirFitSkillID != None && (areBothFree || hasTwinBegun);
+        if (!isJointSkillDue)
             return;
         // Whoever begins leaves a 1 for its twin, which takes it back when it joins in.
         GameLogic.CanUseFireFitSkill = hasTwinBegun ? GameLogic.CanUseFireFitSkill - 1 : 1;
@@ -54,16 +54,16 @@ public abstract class Twin(string element, float pause, params (int WeaponIndex,
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        if (FitSkillTime > 0)
-            FitSkillTime -= delta;
+        if (BusySecondsLeft > 0)
+            BusySecondsLeft -= delta;
     }
 
     protected override bool Choose()
     {
         usedSkill = None;
-        if (!isFitSkillDue)
+        if (!isJointSkillDue)
             return base.Choose();
-        OnFitSkill(GameLogic.IceFirFitSkillID);
+        OnJointSkill(GameLogic.IceFirFitSkillID);
         return Use(GameLogic.IceFirFitSkillID);
     }
 
@@ -72,7 +72,7 @@ public abstract class Twin(string element, float pause, params (int WeaponIndex,
         (GameLogic.IceFirFitSkillID == None || GetSkillReleaseTime(id) <= GameLogic.FireFitSkillTime) && Use(id);
 
     /// <summary>Called to use a skill together with its twin.</summary>
-    protected virtual void OnFitSkill(int id)
+    protected virtual void OnJointSkill(int id)
     {
     }
 
@@ -84,7 +84,7 @@ public abstract class Twin(string element, float pause, params (int WeaponIndex,
         if (id > 0)
             Debug.Log($"{element}之子释放了合体技能{id}  {Updater.AliveTime}");
         Add(Say.Attack(Say.Weapon(weaponIndex, defaultWeapon)));
-        FitSkillTime = busySeconds;
+        BusySecondsLeft = busySeconds;
         usedSkill = id;
         return true;
     }
@@ -98,17 +98,17 @@ public abstract class Twin(string element, float pause, params (int WeaponIndex,
 }
 
 /// <summary>The twin of ice decides when both use a joint skill.</summary>
-public sealed class AI5113() : Twin("冰", pause: 3, (0, 6312, 1), (1, 6313, 1), (2, 6314, 5))
+public sealed class AI5113() : Twin("冰", pauseSeconds: 3, (0, 6312, 1), (1, 6313, 1), (2, 6314, 5))
 {
     private const int FireTwin = 5114;
-    private const float Pause = 60;
+    private const float JointPauseSeconds = 60;
 
     /// <summary>When each of the two joint skills is due, in seconds of the fight.</summary>
     private readonly float[] dueTimes = [30, 60];
 
     private EntityBase? twin;
 
-    protected override float FitSkillTime
+    protected override float BusySecondsLeft
     {
         get => GameLogic.IceFitSkillTime;
         set => GameLogic.IceFitSkillTime = value;
@@ -127,15 +127,15 @@ public sealed class AI5113() : Twin("冰", pause: 3, (0, 6312, 1), (1, 6313, 1),
         twin ??= GameLogic.Release.Entity.m_EntityList.Find(static entity =>
             entity.IsAlive() && entity.GetCurCharID() == FireTwin);
         var isTwinAlive = twin.IsAlive();
-        var due = isTwinAlive ? Array.FindIndex(dueTimes, time => CountTime >= time) + 1 : None;
-        if (due < 1)
+        var dueSkill = isTwinAlive ? Array.FindIndex(dueTimes, time => CountTime >= time) + 1 : None;
+        if (dueSkill < 1)
             GameLogic.IceFirFitSkillID = None;
         else if (GameLogic.IceFirFitSkillID == None)
-            GameLogic.IceFirFitSkillID = due;
+            GameLogic.IceFirFitSkillID = dueSkill;
         base.OnTick();
     }
 
-    protected override void OnFitSkill(int id) => dueTimes[id - 1] += Pause;
+    protected override void OnJointSkill(int id) => dueTimes[id - 1] += JointPauseSeconds;
 
     protected override bool Use(int id)
     {
@@ -147,11 +147,11 @@ public sealed class AI5113() : Twin("冰", pause: 3, (0, 6312, 1), (1, 6313, 1),
 }
 
 /// <summary>The twin of fire uses a joint skill when the twin of ice decides on it.</summary>
-public sealed class AI5114() : Twin("火", pause: 9, (0, 6315, 7), (2, 6317, 5), (1, 6316, 1))
+public sealed class AI5114() : Twin("火", pauseSeconds: 9, (0, 6315, 7), (2, 6317, 5), (1, 6316, 1))
 {
     protected override bool CanChoose => !m_Entity.m_EntityData.IsDizzy();
 
-    protected override float FitSkillTime
+    protected override float BusySecondsLeft
     {
         get => GameLogic.FireFitSkillTime;
         set => GameLogic.FireFitSkillTime = value;

@@ -4,7 +4,7 @@ namespace Game.Battle;
 public sealed class AI3044() : AIGroundBase(
     s => [
         s.Move(m => new AIMove1026(m, range: 5)), s.FaceHero(),
-        s.Sprint(s.Weapon(), s.Move(m => new AIMove1055(m, s.Weapon(0, 1222), allTime: 1, effectID: 3500025))),
+        s.Sprint(s.Weapon(), s.Move(m => new AIMove1055(m, s.Weapon(0, 1222), seconds: 1, effectID: 3500025))),
         s.Wait(100, 500), s.Attack(), s.Wait(3000, 3500),
     ],
     rerolls: true);

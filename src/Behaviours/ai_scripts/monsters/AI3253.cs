@@ -4,8 +4,8 @@ namespace Game.Battle;
 
 /// <summary>Warns, blinks through its target, and strikes from behind.</summary>
 public sealed class AI3253() : Script(s => [
-    s.Wander(1000), s.FaceHero(), s.Approach(10, seconds: 5), s.Attack(s.Weapon(0, 6052)),
-    s.Wait(400), s.Wait(800, 1500), s.Approach(12, seconds: 3), s.FaceHero(),
+    s.Wander(1000), s.FaceHero(), s.Approach(10, maxSeconds: 5), s.Attack(s.Weapon(0, 6052)),
+    s.Wait(400), s.Wait(800, 1500), s.Approach(12, maxSeconds: 3), s.FaceHero(),
     s.Do(Warn), s.Wait(300, 350), s.Do(TeleportBehindTarget), s.FaceHero(), s.Wait(300, 350),
     s.Sprint(s.Weapon(), s.Attack()), s.Sprint(s.Weapon(2, 6054), s.Attack(s.Weapon(2, 6054))), s.Wait(500, 1000),
 ])

@@ -6,8 +6,8 @@ namespace Game.Battle;
 /// <param name="effect">The effect of the area.</param>
 /// <param name="buff">The buff that everybody gets who comes into the area.</param>
 /// <param name="blastEffect">The effect of a blast.</param>
-/// <param name="times">How many blasts: the first after a second, the others four seconds apart.</param>
-public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff, [IdOf("Fx_fx")] int blastEffect, int times = 1)
+/// <param name="blastCount">How many blasts: the first after a second, the others four seconds apart.</param>
+public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff, [IdOf("Fx_fx")] int blastEffect, int blastCount = 1)
 {
     private const float FirstBlastDelaySeconds = 1, BlastPauseSeconds = 4;
 
@@ -17,30 +17,30 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] 
     public void PlaceUnder(EntityBase monster)
     {
         var position = monster.position;
-        var hit = GameLogic.GetEntityBeforehit(monster, 1);
+        var damage = GameLogic.GetEntityBeforehit(monster, 1);
         var room = GameLogic.Release.MapCreatorCtrl.RoomID;
-        if (GameLogic.PlaceArea(effect, position, monster, hit: 1, buff) is { } area)
+        if (GameLogic.PlaceArea(effect, position, monster, attackRatio: 1, buff) is { } area)
         {
-            area.SetEntityBeforehit(-hit, force: false);
-            area.SetBuffArgs(hit, position.X, position.Z);
+            area.SetEntityBeforehit(-damage, force: false);
+            area.SetBuffArgs(damage, position.X, position.Z);
             area.SetHitOnce(false);
             area.delayTime = Warning ?? area.delayTime;
         }
 
-        for (var i = 0; i < times; i++)
+        for (var i = 0; i < blastCount; i++)
             GameLogic.SequenceDelayCall(i == 0 ? FirstBlastDelaySeconds : BlastPauseSeconds * i, () =>
             {
                 if (GameLogic.Release.MapCreatorCtrl?.RoomID == room)
-                    Blast(monster, position, hit);
+                    Blast(monster, position, damage);
             });
     }
 
-    private void Blast(EntityBase monster, Vector3 position, long hit)
+    private void Blast(EntityBase monster, Vector3 position, long damage)
     {
         if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(blastEffect, position, monster, skillLevel: 1, skillType: 0, 1) is not { } area)
             return;
         area.SetHitType(DamageKind.Skill);
-        area.SetEntityBeforehit(-hit, force: false);
+        area.SetEntityBeforehit(-damage, force: false);
     }
 }
 
@@ -65,7 +65,7 @@ public class AI3216 : AIMoveTo
     protected override void OnDeadBefore() => field.PlaceUnder(m_Entity);
 }
 
-public sealed class AI3252() : AI3216((6048, 6049, 6050), new(effect: 3500108, buff: 2007, blastEffect: 3500109, times: 3));
+public sealed class AI3252() : AI3216((6048, 6049, 6050), new(effect: 3500108, buff: 2007, blastEffect: 3500109, blastCount: 3));
 
 /// <summary>Keeps its distance and shoots; the ground bursts where it dies.</summary>
 public class AI3217(DeathField? field = null) : SpecialShooter(minAttackMs: 500, maxAttackMs: 1000)
@@ -79,7 +79,7 @@ public class AI3217(DeathField? field = null) : SpecialShooter(minAttackMs: 500,
 
 public sealed class AI3237() : AI3217;
 
-public class AI3236() : AI3217(new(effect: 3500108, buff: 2007, blastEffect: 3500109, times: 3));
+public class AI3236() : AI3217(new(effect: 3500108, buff: 2007, blastEffect: 3500109, blastCount: 3));
 
 public sealed class AI3235 : AI3236;
 

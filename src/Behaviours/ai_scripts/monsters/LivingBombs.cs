@@ -32,7 +32,7 @@ public sealed class AI4068 : WordedScript
 {
     private const int WarningEffect = 10009043, BurstEffect = 10009046, StruckEffect = 10009044, StruckBuff = 1102;
     private const int FuseMs = 5000;
-    private const float BurstRange = 2.5f;
+    private const float BurstRadius = 2.5f;
 
     private readonly OwnEffect warningMark = new();
 
@@ -44,14 +44,14 @@ public sealed class AI4068 : WordedScript
 
     protected override void OnAIDeInit() => warningMark.End();
 
-    private AIMove1002 Wander(int min, int max, int range) => new(m_Entity, min, max, range);
+    private AIMove1002 Wander(int minMs, int maxMs, int range) => new(m_Entity, minMs, maxMs, range);
 
     private void Warn() => warningMark.Shown = GameLogic.PlayEffect(WarningEffect, m_Entity.position);
 
     private void Detonate()
     {
         GameLogic.PlayEffect(BurstEffect, m_Entity.position);
-        if (GameLogic.Self is not { } hero || System.Numerics.Vector3.Distance(hero.position, m_Entity.position) > BurstRange)
+        if (GameLogic.Self is not { } hero || System.Numerics.Vector3.Distance(hero.position, m_Entity.position) > BurstRadius)
             return;
         GameLogic.PlayEffect(StruckEffect, hero.position);
         GameLogic.SendBuff(hero, m_Entity, StruckBuff, skillLevel: 0);

@@ -26,7 +26,7 @@ public abstract class Exploder(float reach) : AINear(reach, s => [s.Attack(), s.
 
     protected BulletTriggerCtrl? Explode()
     {
-        var area = GameLogic.PlaceArea(BurstEffect, m_Entity.position, m_Entity, hit: 1);
+        var area = GameLogic.PlaceArea(BurstEffect, m_Entity.position, m_Entity, attackRatio: 1);
         area?.SetHitType(GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity)));
         area?.SetEntityBeforehit(-(long)(GameLogic.GetEntityBeforehit(m_Entity, 1) * BurstFactor), force: false);
         return area;
@@ -104,8 +104,8 @@ public abstract class FusingMonster(int partnerKind, [IdOf("Character_Char")] in
     /// <summary>Frees its partner. A monster that dies because the two become one leaves no smaller ones.</summary>
     protected override void OnDeadBefore()
     {
-        if (Partner is { } other)
-            other.IsSyncytium = EntityBase.None;
+        if (Partner is { } partner)
+            partner.IsSyncytium = EntityBase.None;
         if (!GameLogic.GetEntityDataArgs<bool>(m_Entity, nameof(AIMove1060), AIMove1060.KillSolt))
             base.OnDeadBefore();
     }

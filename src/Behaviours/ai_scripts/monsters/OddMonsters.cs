@@ -79,4 +79,4 @@ public sealed class AIAction() : Script(_ => []);
 
 /// <summary>The hero on a page: walks about.</summary>
 public sealed class AIUIHeroAction()
-    : Script(s => [s.Wait(500, 1000), s.Move(m => new AIMove1022(m, range: 2, time: 2)), s.Wait(500, 1000), s.Wander(100, 500)]);
+    : Script(s => [s.Wait(500, 1000), s.Move(m => new AIMove1022(m, range: 2, maxSeconds: 2)), s.Wait(500, 1000), s.Wander(100, 500)]);

@@ -29,7 +29,7 @@ public class AI3022() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move
     private static AIMove1046 Slam(EntityBase monster)
     {
         var slam = new AIMove1046(monster);
-        slam.InitData(height: 30, allTime: 6);
+        slam.InitData(height: 30, seconds: 6);
         return slam;
     }
 }
@@ -67,7 +67,7 @@ public sealed class AI3071()
 public sealed class AI3072() : Script(s => [s.IfTarget(s.Wait(300, 600), s.Wait(300, 600), s.Attack(), s.Wait(100, 500))]);
 public sealed class AI3075() : Script(s => [s.Follow(800, 1000)]);
 public sealed class AI3076()
-    : Script(s => [s.Move(m => new AIMove1056(m, time: 1000, targetRatio: 0, shotDistance: 0.86f)), s.Wait(400), s.Warn(400)]);
+    : Script(s => [s.Move(m => new AIMove1056(m, runMs: 1000, targetRatio: 0, shotDistance: 0.86f)), s.Wait(400), s.Warn(400)]);
 public class AI3081() : Script(s => [s.Pick((10, s.Seq(s.Attack(), s.Wait(1000, 1500), s.WalkToTarget(500, 1500), s.Wait(200, 400))))]);
 public class AI3082() : Script(s => [s.Wander(1500), s.Wait(600, 800), s.Attack(), s.Wait(800)]);
 public sealed class AI3084()
@@ -78,11 +78,11 @@ public class AI3090()
     [
         s.Pick((10, s.Seq(s.Wander(600), s.Wait(400))), (20, s.Seq(s.Attack(), s.Wait(200, 600), s.Wander(400, 800), s.Wait(400)))),
     ]);
-public class AI3091(int count = 1)
+public class AI3091(int attackCount = 1)
     : Script(s =>
     [
-        s.Wait(200, 400), s.Wander(1000, 2000), s.Wait(100, 300), .. s.If(count > 0, s.Attack()),
-        .. s.Times(count - 1, s.AttackAhead), s.Wait(100, 300),
+        s.Wait(200, 400), s.Wander(1000, 2000), s.Wait(100, 300), .. s.If(attackCount > 0, s.Attack()),
+        .. s.Times(attackCount - 1, s.AttackAhead), s.Wait(100, 300),
     ]);
 public sealed class AI3092()
     : Script(s =>

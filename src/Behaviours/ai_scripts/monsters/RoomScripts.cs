@@ -7,7 +7,7 @@ namespace Game.Battle;
 // Scripts that belong to a kind of room or page
 
 /// <summary>Walks to the goal of its room, for monsters that come through a door there.</summary>
-public sealed class AITargetAction() : Script(s => [s.Move(m => new AIMoveToTarget(m, hitRange: 0.2f, time: 1000))]);
+public sealed class AITargetAction() : Script(s => [s.Move(m => new AIMoveToTarget(m, hitRange: 0.2f, maxSeconds: 1000))]);
 
 /// <summary>Runs down the page on which a monster is shown.</summary>
 public sealed class AIUIAction : AIBase
@@ -42,8 +42,8 @@ public sealed class AI8001 : WordedScript
     {
         if (waveID is < 1 or > Waves)
             return;
-        var shots = 2 << waveID; // 4, 8, 16
-        Add(Say.Wait(PauseMs), Say.ShootRing(shots, Weapon, isTurned: true));
+        var shotCount = 2 << waveID; // 4, 8, 16
+        Add(Say.Wait(PauseMs), Say.ShootRing(shotCount, Weapon, isTurned: true));
     }
 
     protected override void OnAIDeInit() => isRemoved = true;

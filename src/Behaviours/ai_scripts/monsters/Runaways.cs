@@ -8,9 +8,9 @@ namespace Game.Battle;
 /// Carries a treasure. It strolls about until it is hit, then it runs for its life; if it is not caught in time it gets away, and
 /// the treasure with it.
 /// </summary>
-/// <param name="runTime">Seconds that the hero has to catch it.</param>
-/// <param name="runInterval">Milliseconds that it runs before it rests.</param>
-public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScript
+/// <param name="catchSeconds">Seconds that the hero has to catch it.</param>
+/// <param name="runMs">Milliseconds that it runs before it rests.</param>
+public class AIRunAway1(float catchSeconds = 10, int runMs = 2000) : WordedScript
 {
     private const int StartledEffect = 3500129, GlowEffect = 3500034, FallEffect = 3500025, BurstEffect = 10008398;
     private const int EscapeSound = 1040217;
@@ -21,7 +21,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     private readonly OwnEffect glow = new();
     private LightArrowCtrl? countdown;
     private Vector3 home;
-    private float hitTime;
+    private float firstHitTime;
     private bool isHit, isHurrying;
 
     protected override void OnInitOnce()
@@ -60,13 +60,13 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
             CallAtEnd(() => SetHurrying(false));
         }
 
-        Add(new AIMove1062(m_Entity, runInterval, runInterval), Say.Wait(RestMs));
+        Add(new AIMove1062(m_Entity, runMs, runMs), Say.Wait(RestMs));
     }
 
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        if (isHit && GetIsAlive() && Updater.AliveTime - hitTime > runTime)
+        if (isHit && GetIsAlive() && Updater.AliveTime - firstHitTime > catchSeconds)
             Escape();
     }
 
@@ -83,9 +83,9 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
         if (isHit)
             return;
         isHit = true;
-        hitTime = Updater.AliveTime;
+        firstHitTime = Updater.AliveTime;
         m_Entity.PlayEffect(StartledEffect);
-        countdown?.Show(true, runTime);
+        countdown?.Show(true, catchSeconds);
     }
 
     private void OnWillDead()
@@ -107,6 +107,6 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     }
 }
 
-public sealed class AIRunAway2() : AIRunAway1(runTime: 15, runInterval: 3000);
-public sealed class AIRunAway3() : AIRunAway1(runTime: 20, runInterval: 5000);
+public sealed class AIRunAway2() : AIRunAway1(catchSeconds: 15, runMs: 3000);
+public sealed class AIRunAway3() : AIRunAway1(catchSeconds: 20, runMs: 5000);
 public sealed class AIRunAway4() : AIRunAway1(30);

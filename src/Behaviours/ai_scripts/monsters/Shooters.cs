@@ -43,27 +43,27 @@ public sealed class AI3264 : AI3261;
 public sealed class AI3265 : AI3262;
 
 /// <summary>Blinks away every ten seconds, and leaves a trap where it stood.</summary>
-/// <param name="moveCount">How many times in a row it blinks.</param>
-public class AI3215(int moveCount = 1) : AIRemote(reach: 16, s => [s.Attack(), s.Wait(1500, 2000)])
+/// <param name="blinkCount">How many times in a row it blinks.</param>
+public class AI3215(int blinkCount = 1) : AIRemote(reach: 16, s => [s.Attack(), s.Wait(1500, 2000)])
 {
     private const int FlashEffect = 3500084, TrapEffect = 3500085, TrapBuff = 2005;
     private const int MinCells = 5, MaxCells = 10;
-    private const float BlinkPauseSeconds = 10, RowPauseSeconds = 0.5f;
+    private const float SecondsBetweenRounds = 10, SecondsBetweenBlinks = 0.5f;
 
-    private float secondsSinceBlinks;
+    private float secondsSinceRound;
 
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        secondsSinceBlinks += Updater.delta;
-        if (secondsSinceBlinks < BlinkPauseSeconds)
+        secondsSinceRound += Updater.delta;
+        if (secondsSinceRound < SecondsBetweenRounds)
             return;
-        secondsSinceBlinks -= BlinkPauseSeconds;
-        for (var i = 1; i <= moveCount; i++)
-            After(RowPauseSeconds * i, OnMoveOnce);
+        secondsSinceRound -= SecondsBetweenRounds;
+        for (var i = 1; i <= blinkCount; i++)
+            After(SecondsBetweenBlinks * i, Blink);
     }
 
-    private void OnMoveOnce()
+    private void Blink()
     {
         if (m_Entity.position.Y > 0)
             return;
@@ -73,7 +73,7 @@ public class AI3215(int moveCount = 1) : AIRemote(reach: 16, s => [s.Attack(), s
         m_Entity.SetPosition(new(x, 0, z));
         m_Entity.PlayEffect(FlashEffect, m_Entity.position);
         m_Entity.Event_OnFlash?.Invoke();
-        GameLogic.PlaceArea(TrapEffect, startPosition, m_Entity, hit: 1, TrapBuff);
+        GameLogic.PlaceArea(TrapEffect, startPosition, m_Entity, attackRatio: 1, TrapBuff);
     }
 }
 
@@ -138,11 +138,11 @@ public sealed class AI3234 : AI3220
             return;
         secondsSincePulse -= PulsePauseSeconds;
         m_Entity.m_Body?.SetWarning(WarningSeconds);
-        Sequences.Get().Wait(WarningSeconds).Call(() => m_Entity.PlayEffect(PulseEffect)).Wait(BuffDelaySeconds).Call(AddBuff2Round);
+        Sequences.Get().Wait(WarningSeconds).Call(() => m_Entity.PlayEffect(PulseEffect)).Wait(BuffDelaySeconds).Call(StrengthenOthers);
     }
 
     /// <summary>Those who give such a buff themselves get none.</summary>
-    private void AddBuff2Round()
+    private void StrengthenOthers()
     {
         foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, BuffRange, sameTeam: true))
             if (comrade != m_Entity && comrade != GameLogic.Self && comrade.ClassID is not (3013 or 3234 or 5060))

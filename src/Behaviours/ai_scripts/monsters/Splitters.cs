@@ -20,8 +20,8 @@ public sealed class AI3136() : SpecialShooter(minAttackMs: 1200, maxAttackMs: 15
 public sealed class AI3137() : SpecialShooter(minAttackMs: 1800, maxAttackMs: 2000, [(3126, 1, 0), (3139, 1, 3)]);
 public sealed class AI3055() : Script(
     s => [
-        s.Wander(1000), s.FaceHero(), s.Approach(8, seconds: 5), s.Attack(s.Weapon(0, 1214)), s.Wait(400), s.Wait(800, 1500),
-        s.Approach(8, seconds: 3), s.FaceHero(), s.Attack(s.Weapon(1, 1234)), s.FaceHero(),
+        s.Wander(1000), s.FaceHero(), s.Approach(8, maxSeconds: 5), s.Attack(s.Weapon(0, 1214)), s.Wait(400), s.Wait(800, 1500),
+        s.Approach(8, maxSeconds: 3), s.FaceHero(), s.Attack(s.Weapon(1, 1234)), s.FaceHero(),
         s.Sprint(s.Weapon(), s.Attack()), s.Sprint(s.Weapon(2, 1241), s.Attack(s.Weapon(2, 1241))), s.Wait(500, 1000),
     ],
     successors: [(3128, 1, 0), (3130, 1, 3)]);
@@ -36,14 +36,14 @@ public class AI3132(int shotCount = 2, int soulKind = 3134) : Script(
 public sealed class AI3133() : AI3132(shotCount: 3, soulKind: 3135);
 
 // Souls: the kind of their grave, and the monster that comes back
-public sealed class AI3123() : RevivingSoul(tombstone: 3125, monster: 3025);
-public sealed class AI3124() : RevivingSoul(tombstone: 3126, monster: 3026);
-public sealed class AI3129() : RevivingSoul(tombstone: 3127, monster: 3039);
-public sealed class AI3130() : RevivingSoul(tombstone: 3128, monster: 3055);
-public sealed class AI3134() : RevivingSoul(tombstone: 3125, monster: 3132);
-public sealed class AI3135() : RevivingSoul(tombstone: 3125, monster: 3133);
-public sealed class AI3138() : RevivingSoul(tombstone: 3126, monster: 3136);
-public sealed class AI3139() : RevivingSoul(tombstone: 3126, monster: 3137);
-public sealed class AI3255() : RevivingSoul(tombstone: 3258, monster: 3240);
-public sealed class AI3256() : RevivingSoul(tombstone: 3259, monster: 3243);
-public sealed class AI3257() : RevivingSoul(tombstone: 3260, monster: 3244);
+public sealed class AI3123() : RevivingSoul(graveKind: 3125, revivedKind: 3025);
+public sealed class AI3124() : RevivingSoul(graveKind: 3126, revivedKind: 3026);
+public sealed class AI3129() : RevivingSoul(graveKind: 3127, revivedKind: 3039);
+public sealed class AI3130() : RevivingSoul(graveKind: 3128, revivedKind: 3055);
+public sealed class AI3134() : RevivingSoul(graveKind: 3125, revivedKind: 3132);
+public sealed class AI3135() : RevivingSoul(graveKind: 3125, revivedKind: 3133);
+public sealed class AI3138() : RevivingSoul(graveKind: 3126, revivedKind: 3136);
+public sealed class AI3139() : RevivingSoul(graveKind: 3126, revivedKind: 3137);
+public sealed class AI3255() : RevivingSoul(graveKind: 3258, revivedKind: 3240);
+public sealed class AI3256() : RevivingSoul(graveKind: 3259, revivedKind: 3243);
+public sealed class AI3257() : RevivingSoul(graveKind: 3260, revivedKind: 3244);

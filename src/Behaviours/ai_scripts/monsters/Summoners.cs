@@ -87,31 +87,31 @@ public abstract class OrbCaller(params int[] minions) : WordedScript
 
     private void Throw(Vector3 position)
     {
-        var from = m_Entity.position;
-        if (!GetIsAlive() || GameLogic.PlayEffect(OrbEffect, from) is not { } orb)
+        var start = m_Entity.position;
+        if (!GetIsAlive() || GameLogic.PlayEffect(OrbEffect, start) is not { } orb)
             return;
-        Sequences.Get().Change(FlightSeconds, progress => orb.Transform.Position = Vector3.Lerp(from, position, progress));
+        Sequences.Get().Change(FlightSeconds, progress => orb.Transform.Position = Vector3.Lerp(start, position, progress));
         GameLogic.EffectCache(orb, RiseSeconds);
     }
 }
 
 /// <summary>A tower that throws orbs every six seconds.</summary>
 /// <param name="minion">The kind of monster that rises from them.</param>
-/// <param name="count">How many orbs it throws at a time.</param>
-public abstract class AITowerCallBase(int minion, int count) : OrbCaller([.. Enumerable.Repeat(minion, count)])
+/// <param name="orbCount">How many orbs it throws at a time.</param>
+public abstract class AITowerCallBase(int minion, int orbCount) : OrbCaller([.. Enumerable.Repeat(minion, orbCount)])
 {
     private const int RoundMs = 6000;
 
     protected override void OnInit()
     {
-        var wait = GameLogic.Random(500, 1500);
-        Add(Say.Wait(wait), Say.Do(_ => ThrowOrbs()), Say.Wait(RoundMs - wait));
+        var waitMs = GameLogic.Random(500, 1500);
+        Add(Say.Wait(waitMs), Say.Do(_ => ThrowOrbs()), Say.Wait(RoundMs - waitMs));
     }
 }
 
-public sealed class AI3057() : AITowerCallBase(minion: 3107, count: 1);
-public sealed class AI3108() : AITowerCallBase(minion: 3109, count: 1);
-public sealed class AI3110() : AITowerCallBase(minion: 3111, count: 1);
+public sealed class AI3057() : AITowerCallBase(minion: 3107, orbCount: 1);
+public sealed class AI3108() : AITowerCallBase(minion: 3109, orbCount: 1);
+public sealed class AI3110() : AITowerCallBase(minion: 3111, orbCount: 1);
 
 /// <summary>
 /// Calls monsters of the kinds that can be called in this run, until three of them live. While one of the next kind lives, it draws

@@ -106,10 +106,10 @@ public sealed class AI3102() : Turret(10007028, "3097_yellow", _ => [])
 {
     private const int RoundMs = 4000;
 
-    private readonly int firstWait = GameLogic.Random(500, 1500);
+    private readonly int firstWaitMs = GameLogic.Random(500, 1500);
     private ThunderContinueMgr.ThunderContinueReceive? thunder;
 
-    protected override void OnInit() => Add(Say.Wait(firstWait), Say.Do(_ => CallThunder()), Say.Wait(RoundMs - firstWait));
+    protected override void OnInit() => Add(Say.Wait(firstWaitMs), Say.Do(_ => CallThunder()), Say.Wait(RoundMs - firstWaitMs));
 
     protected override void OnAIDeInit()
     {

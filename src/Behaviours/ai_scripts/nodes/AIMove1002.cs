@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Walks straight towards a free place a few cells away.</summary>
-/// <param name="min">How long it walks at least, in milliseconds.</param>
-/// <param name="max">How long it walks at most; -1 for exactly <paramref name="min"/>.</param>
+/// <param name="minMs">How long it walks at least, in milliseconds.</param>
+/// <param name="maxMs">How long it walks at most; -1 for exactly <paramref name="minMs"/>.</param>
 /// <param name="range">How far away the place may be, in cells; 0 for 3 to 5.</param>
-public class AIMove1002(EntityBase entity, int min, int max, int range) : StraightWalk(entity, min, max)
+public class AIMove1002(EntityBase entity, int minMs, int maxMs, int range) : StraightWalk(entity, minMs, maxMs)
 {
     private const int MinCells = 3;
 
@@ -14,8 +14,8 @@ public class AIMove1002(EntityBase entity, int min, int max, int range) : Straig
 
     protected override Vector3 FindDestination()
     {
-        var farthest = range == 0 ? (int)GameRandom.Range(3f, 6f) : range;
-        Map.RandomItemSides(m_Entity!, MinCells, farthest, out var x, out var z, autoAddRange: true);
+        var maxCells = range == 0 ? (int)GameRandom.Range(3f, 6f) : range;
+        Map.RandomItemSides(m_Entity!, MinCells, maxCells, out var x, out var z, autoAddRange: true);
         return CellOnWayTo(new(x, 0, z));
     }
 }
@@ -23,7 +23,7 @@ public class AIMove1002(EntityBase entity, int min, int max, int range) : Straig
 /// <summary>Walks straight towards a free place near another one.</summary>
 /// <param name="center">The place near which it stays.</param>
 /// <param name="range">How far from there at most, in cells.</param>
-public sealed class AIMove1061(EntityBase entity, int min, int max, Vector3 center, int range) : StraightWalk(entity, min, max)
+public sealed class AIMove1061(EntityBase entity, int minMs, int maxMs, Vector3 center, int range) : StraightWalk(entity, minMs, maxMs)
 {
     protected override Vector3 FindDestination()
     {

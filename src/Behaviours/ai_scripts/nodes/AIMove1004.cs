@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Dashes some way in a random direction, and stops before anything that stands in the way.</summary>
-public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) : AIMoveBase(entity)
+public sealed class AIMove1004(EntityBase entity, float minLength = 5, float maxLength = 7) : AIMoveBase(entity)
 {
     private const float MinDashLength = 2, Gap = 0.1f, SlimFactor = 0.6f;
     private const int MaxDraws = 6;
@@ -37,7 +37,7 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
         for (var draw = 0; draw < MaxDraws && dashLength < MinDashLength; draw++)
         {
             var drawnDirection = Angles.Direction(GameLogic.Random(0f, 360f));
-            var freeDistance = FreeDistance(drawnDirection, GameLogic.Random(min, max));
+            var freeDistance = FreeDistance(drawnDirection, GameLogic.Random(minLength, maxLength));
             if (freeDistance > dashLength)
             {
                 direction = drawnDirection;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Runs after its target for some milliseconds.</summary>
-public class AIMove1006(EntityBase entity, int min, int max) : AIMoveBase(entity)
+public class AIMove1006(EntityBase entity, int minMs, int maxMs) : AIMoveBase(entity)
 {
     protected override void OnInitBase()
     {
@@ -15,7 +15,7 @@ public class AIMove1006(EntityBase entity, int min, int max) : AIMoveBase(entity
         }
 
         AIMoveStart();
-        EndAfter(min, max);
+        EndAfter(minMs, maxMs);
     }
 
     protected override void OnUpdate(float interpolation)
@@ -43,4 +43,4 @@ public class AIMove1006(EntityBase entity, int min, int max) : AIMoveBase(entity
     }
 }
 
-public sealed class AIMove1017(EntityBase entity, int min, int max) : AIMove1006(entity, min, max);
+public sealed class AIMove1017(EntityBase entity, int minMs, int maxMs) : AIMove1006(entity, minMs, maxMs);

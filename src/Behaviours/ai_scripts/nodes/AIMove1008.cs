@@ -5,8 +5,8 @@ namespace Game.Battle;
 
 /// <summary>Sprints with a trail behind it. Nothing makes it flinch, and its weapon hurts whoever it touches.</summary>
 /// <param name="targetRatio">How likely it runs at its target and not in a random direction, from 0 to 1.</param>
-/// <param name="time">How long it lasts, in milliseconds.</param>
-public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("Fx_fx")] int moveEffectID = 3100014)
+/// <param name="runMs">How long it lasts, in milliseconds.</param>
+public class AIMove1008(EntityBase entity, float targetRatio, int runMs, [IdOf("Fx_fx")] int moveEffectID = 3100014)
     : AIMoveBase(entity)
 {
     private const float SpeedFactor = 2.8f, SlideSeconds = 0.5f;
@@ -37,12 +37,12 @@ public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("F
 
     protected override void OnUpdate(float interpolation)
     {
-        var passed = Updater.AliveTime - startTime;
-        if (passed >= time / 1000f + SlideSeconds)
+        var elapsed = Updater.AliveTime - startTime;
+        if (elapsed >= runMs / 1000f + SlideSeconds)
         {
             End();
         }
-        else if (passed < time / 1000f)
+        else if (elapsed < runMs / 1000f)
         {
             if (!isRunning)
                 Begin();
@@ -105,25 +105,25 @@ public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("F
 }
 
 /// <summary>Scatters shots all around while it sprints.</summary>
-public sealed class AIMove1036(EntityBase entity, float targetRatio, int time) : AIMove1008(entity, targetRatio, time)
+public sealed class AIMove1036(EntityBase entity, float targetRatio, int runMs) : AIMove1008(entity, targetRatio, runMs)
 {
     private const float ShotPauseSeconds = 0.3f;
     private const int ShotWeapon = 5030;
 
-    private float sinceShot;
+    private float secondsSinceShot;
 
     protected override void OnInitBase()
     {
         base.OnInitBase();
-        sinceShot = 0;
+        secondsSinceShot = 0;
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        sinceShot += Updater.delta;
-        if (sinceShot >= ShotPauseSeconds)
+        secondsSinceShot += Updater.delta;
+        if (secondsSinceShot >= ShotPauseSeconds)
         {
-            sinceShot -= ShotPauseSeconds;
+            secondsSinceShot -= ShotPauseSeconds;
             var weapon = m_Entity!.m_Data?.GetWeaponID(0, ShotWeapon) ?? ShotWeapon;
             GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, GameLogic.Random(0, 360));
         }
@@ -132,8 +132,8 @@ public sealed class AIMove1036(EntityBase entity, float targetRatio, int time) :
     }
 }
 
-public sealed class AIMove1032(EntityBase entity, float targetRatio, int time)
-    : AIMove1008(entity, targetRatio, time, moveEffectID: 3100015)
+public sealed class AIMove1032(EntityBase entity, float targetRatio, int runMs)
+    : AIMove1008(entity, targetRatio, runMs, moveEffectID: 3100015)
 {
     protected override void OnMoving()
     {
@@ -144,8 +144,8 @@ public sealed class AIMove1032(EntityBase entity, float targetRatio, int time)
 
 /// <summary>Leaves a shot after each stretch of its way, every one turned further than the last.</summary>
 /// <param name="shotDistance">World units between two shots.</param>
-public sealed class AIMove1056(EntityBase entity, int time, float targetRatio, float shotDistance)
-    : AIMove1008(entity, targetRatio, time)
+public sealed class AIMove1056(EntityBase entity, int runMs, float targetRatio, float shotDistance)
+    : AIMove1008(entity, targetRatio, runMs)
 {
     private const int ShotWeapon = 1058;
 
@@ -183,8 +183,8 @@ public sealed class AIMove1056(EntityBase entity, int time, float targetRatio, f
 }
 
 /// <summary>A sprint whose trail hurts with a weapon of its own.</summary>
-public sealed class AIMove5080(EntityBase entity, float targetRatio, int time)
-    : AIMove1008(entity, targetRatio, time, moveEffectID: 3500110)
+public sealed class AIMove5080(EntityBase entity, float targetRatio, int runMs)
+    : AIMove1008(entity, targetRatio, runMs, moveEffectID: 3500110)
 {
     private const int TrailWeapon = 7009;
 

@@ -107,13 +107,13 @@ public class AIMove1009(EntityBase entity, float backSeconds = 0.5f, float total
         OnSprintUpdate();
     }
 
-    private void ShowRun(string clip, float speed)
+    private void ShowRun(string clip, float speedChange)
     {
-        addedSpeed += speed;
+        addedSpeed += speedChange;
         if (!m_Entity.Exists() || m_Entity.mAniCtrlBase is not { } clips)
             return;
         clips.SetAnimationValue(AnimationCtrlBase.Run, clip);
-        clips.UpdateAnimationSpeed(AnimationCtrlBase.Run, speed);
+        clips.UpdateAnimationSpeed(AnimationCtrlBase.Run, speedChange);
     }
 
     private void ChooseHeading()

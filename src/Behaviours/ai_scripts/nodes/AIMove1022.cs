@@ -5,13 +5,13 @@ namespace Game.Battle;
 
 /// <summary>Walks to its target until it is near and nothing stands between them; then it rests for a moment.</summary>
 /// <param name="range">From which distance the target is near, in world units.</param>
-/// <param name="time">Seconds after which it gives up.</param>
-public class AIMove1022(EntityBase entity, float range, float time) : PathWalk(entity)
+/// <param name="maxSeconds">Seconds after which it gives up.</param>
+public class AIMove1022(EntityBase entity, float range, float maxSeconds) : PathWalk(entity)
 {
     private const float RestSeconds = 0.2f;
 
     private readonly List<CastHit> hits = [];
-    private float timeLeft, restLeft;
+    private float secondsLeft, restSecondsLeft;
     private bool isNear;
 
     protected override float ReachedDistance => 1;
@@ -19,8 +19,8 @@ public class AIMove1022(EntityBase entity, float range, float time) : PathWalk(e
     protected override void OnInitBase()
     {
         isNear = false;
-        timeLeft = time;
-        restLeft = RestSeconds;
+        secondsLeft = maxSeconds;
+        restSecondsLeft = RestSeconds;
         target = m_Entity!.m_HatredTarget;
         if (target is null)
         {
@@ -38,10 +38,10 @@ public class AIMove1022(EntityBase entity, float range, float time) : PathWalk(e
     protected override void OnUpdate(float interpolation)
     {
         target = m_Entity!.m_HatredTarget;
-        timeLeft -= Updater.delta;
+        secondsLeft -= Updater.delta;
         if (isNear)
-            restLeft -= Updater.delta;
-        if (target is null || timeLeft <= 0 || restLeft <= 0)
+            restSecondsLeft -= Updater.delta;
+        if (target is null || secondsLeft <= 0 || restSecondsLeft <= 0)
         {
             End();
             return;
@@ -74,7 +74,7 @@ public class AIMove1022(EntityBase entity, float range, float time) : PathWalk(e
     }
 }
 
-public sealed class AIMove1059(EntityBase entity, float range, float time) : AIMove1022(entity, range, time)
+public sealed class AIMove1059(EntityBase entity, float range, float maxSeconds) : AIMove1022(entity, range, maxSeconds)
 {
     protected override float ReachedDistance => 0.5f;
 }

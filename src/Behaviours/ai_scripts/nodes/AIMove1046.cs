@@ -16,7 +16,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     private const float BulletSpeedFactor = 0.5f;
     private const int SlowAreaSize = 1, SlowSeconds = 4;
     private const float FlySeconds = 0.4f, WarningSeconds = 0.6f;
-    private const float Near = 1.5f, Far = 2, StepPerFrame = 0.1f;
+    private const float NearDistance = 1.5f, FarDistance = 2, StepPerFrame = 0.1f;
     private const int FramesPerSecond = 60;
 
     private Vector3 start, toHero;
@@ -38,11 +38,11 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     private float FollowSeconds => alltime - 2 * FlySeconds - WarningSeconds;
 
     /// <param name="height">How high it flies.</param>
-    /// <param name="allTime">Seconds until it has come down.</param>
-    public void InitData(float height, float allTime)
+    /// <param name="seconds">Seconds until it has come down.</param>
+    public void InitData(float height, float seconds)
     {
         this.height = height;
-        alltime = allTime;
+        alltime = seconds;
     }
 
     /// <summary>Slows whoever stands where it came down.</summary>
@@ -115,9 +115,9 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         Enter(Phase.Following);
         var here = m_Entity!.position;
         var distance = Hero is { } hero ? Vector3.Distance(here with { Y = 0 }, hero.position) : 0;
-        if (distance >= Far)
+        if (distance >= FarDistance)
             AimAtHero();
-        else if (distance < Near && time > 1)
+        else if (distance < NearDistance && time > 1)
             time = warningStart; // The hero is caught: it need not follow any longer.
         var wantedPosition = start + toHero * ((time - FlySeconds) / FollowSeconds) + Vector3.UnitY * height;
         var step = StepPerFrame * Updater.delta * FramesPerSecond;
@@ -149,11 +149,11 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         toHero = Hero is { } hero ? (hero.position - start) with { Y = 0 } : Vector3.Zero;
     }
 
-    private void Show(int id, Action<SceneObject> onLoaded)
+    private void Show(int effectID, Action<SceneObject> onLoaded)
     {
-        if (LocalModelManager.Instance.Fx_fx.GetBeanById(id) is not { Path: { } path } row)
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(effectID) is not { Path: { } path } row)
         {
-            SdkManager.CrashReport(nameof(AIMoveBase), $"PlayEffect[{id}] is null.");
+            SdkManager.CrashReport(nameof(AIMoveBase), $"PlayEffect[{effectID}] is null.");
             return;
         }
 

@@ -17,16 +17,16 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
     private Action? onSkillEnd;
     private Sequence? timeout;
     private Vector3 destination;
-    private int clipsEnded;
+    private int endedClipCount;
     private bool isOn, isUnderGround, isUntouchable;
 
-    private float SkillTime => m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
+    private float SkillSeconds => m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
 
     protected override void OnInitBase()
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         isOn = true;
-        clipsEnded = 0;
+        endedClipCount = 0;
         isUnderGround = false;
         destination = map.RandomPosition();
         m_Entity!.OnSkillActionEnd += onSkillEnd ??= OnSkillEnd;
@@ -38,7 +38,7 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         m_Entity.ShowHP(false);
         SetUntouchable(true);
         later.Get().Wait(UntouchableSeconds).Call(() => SetUntouchable(false));
-        EndAfterTimeout(SkillTime + FirstTimeoutSeconds, step: 1);
+        EndAfterTimeout(SkillSeconds + FirstTimeoutSeconds, step: 1);
     }
 
     protected override void OnEnd()
@@ -62,8 +62,8 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
     private void OnSkillEnd()
     {
         timeout?.Kill();
-        clipsEnded++;
-        switch (clipsEnded)
+        endedClipCount++;
+        switch (endedClipCount)
         {
             case 1:
                 isUnderGround = true;
@@ -90,7 +90,7 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         m_Entity!.SetPosition(destination);
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.SkillEnd, "SpinAttack");
         Play(reversed: false);
-        EndAfterTimeout(SkillTime + SecondTimeoutSeconds, step: 2);
+        EndAfterTimeout(SkillSeconds + SecondTimeoutSeconds, step: 2);
     }
 
     /// <summary>Ends the move when the end of its clip is not reported in time: else the boss would stay where it is for ever.</summary>

@@ -26,8 +26,8 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
         PlaySkill(reversed: true);
         HideHP(true);
         steps.Init(m_Entity!);
-        var time = m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
-        steps.AddActionWaitDelegate(time - ClipRestSeconds, OnSunk);
+        var clipSeconds = m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
+        steps.AddActionWaitDelegate(clipSeconds - ClipRestSeconds, OnSunk);
         steps.AddActionWaitDelegate(SinkSeconds, GoBelow);
         steps.AddActionWaitDelegate(BelowSeconds, ComeUp);
         steps.AddActionWaitDelegate(SettleSeconds, OnSettled);

@@ -13,7 +13,7 @@ public abstract class TurningRush(EntityBase entity, float shotPauseSeconds, flo
 {
     private const int ShotWeapon = 5061;
 
-    private float angle, sinceShot;
+    private float angle, secondsSinceShot;
 
     protected override float moveRatio => 24;
 
@@ -27,15 +27,15 @@ public abstract class TurningRush(EntityBase entity, float shotPauseSeconds, flo
     protected override void OnBackEvent()
     {
         angle = m_Entity!.eulerAngles.Y;
-        sinceShot = 0;
+        secondsSinceShot = 0;
     }
 
     protected override void OnSprintUpdate()
     {
-        sinceShot += Updater.delta;
-        while (sinceShot >= shotPauseSeconds)
+        secondsSinceShot += Updater.delta;
+        while (secondsSinceShot >= shotPauseSeconds)
         {
-            sinceShot -= shotPauseSeconds;
+            secondsSinceShot -= shotPauseSeconds;
             CreateBullets();
         }
     }
@@ -59,9 +59,9 @@ public sealed class AIMove1047(EntityBase entity) : TurningRush(entity, shotPaus
 public sealed class AIMove1057(EntityBase entity) : TurningRush(entity, shotPauseSeconds: 0.2f, turnDegrees: 44);
 
 /// <summary>Dashes the way it looks, and does not flinch.</summary>
-/// <param name="time">How long it lasts, in milliseconds.</param>
+/// <param name="secondsFacingTarget">How long it lasts, in milliseconds.</param>
 /// <param name="speedFactor">How many times as fast as it walks.</param>
-public sealed class AIMove1048(EntityBase entity, int time, float speedFactor = 6) : AIMoveBase(entity)
+public sealed class AIMove1048(EntityBase entity, int secondsFacingTarget, float speedFactor = 6) : AIMoveBase(entity)
 {
     private const int DashSound = 5100001;
 
@@ -74,7 +74,7 @@ public sealed class AIMove1048(EntityBase entity, int time, float speedFactor = 
         m_MoveData.angle = angle;
         m_MoveData.direction = Utils.GetDirection(angle) * speedFactor;
         AIMoveStart();
-        EndAfter(time, time);
+        EndAfter(secondsFacingTarget, secondsFacingTarget);
     }
 
     protected override void OnUpdate(float interpolation) => AIMoving();
@@ -87,8 +87,8 @@ public sealed class AIMove1048(EntityBase entity, int time, float speedFactor = 
 }
 
 /// <summary>Glides to a place in a set time, as far as nothing stops it. Once it has arrived, the move ends at once.</summary>
-/// <param name="runTime">How long it takes, in seconds.</param>
-public sealed class AIMove1813(EntityBase entity, Vector3 endPosition, float runTime) : AIMoveBase(entity)
+/// <param name="seconds">How long it takes, in seconds.</param>
+public sealed class AIMove1813(EntityBase entity, Vector3 endPosition, float seconds) : AIMoveBase(entity)
 {
     private readonly Vector3 toEnd = (endPosition - entity.position) with { Y = 0 };
     private float startTime, doneFraction;
@@ -117,7 +117,7 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPosition, float run
         }
         else
         {
-            var progress = runTime > 0 ? Math.Clamp((Updater.AliveTime - startTime) / runTime, 0, 1) : 1;
+            var progress = seconds > 0 ? Math.Clamp((Updater.AliveTime - startTime) / seconds, 0, 1) : 1;
             m_Entity!.SetPositionBy(toEnd * (progress - doneFraction));
             doneFraction = progress;
         }
@@ -131,29 +131,29 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPosition, float run
 }
 
 /// <summary>Runs straight for where its target stood, and scatters shots.</summary>
-/// <param name="time">How long it lasts, in milliseconds.</param>
-public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
+/// <param name="secondsFacingTarget">How long it lasts, in milliseconds.</param>
+public sealed class AIMove1043(EntityBase entity, int secondsFacingTarget) : AIMoveBase(entity)
 {
     private const int ShotWeapon = 5046;
     private const float ShotPauseSeconds = 0.3f, MuzzleHeight = 2;
 
-    private float sinceShot;
+    private float secondsSinceShot;
 
     protected override void OnInitBase()
     {
-        sinceShot = 0;
+        secondsSinceShot = 0;
         var toTarget = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
         Aim(toTarget.LengthSquared() < 1e-10f ? new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f)) : toTarget);
         AIMoveStart();
-        EndAfter(time, time);
+        EndAfter(secondsFacingTarget, secondsFacingTarget);
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        sinceShot += Updater.delta;
-        if (sinceShot >= ShotPauseSeconds)
+        secondsSinceShot += Updater.delta;
+        if (secondsSinceShot >= ShotPauseSeconds)
         {
-            sinceShot -= ShotPauseSeconds;
+            secondsSinceShot -= ShotPauseSeconds;
             var muzzle = m_Entity!.position + Vector3.UnitY * MuzzleHeight;
             GameLogic.Release.Bullet.CreateBullet(m_Entity, ShotWeapon, muzzle, GameLogic.Random(0f, 360f));
         }
@@ -169,8 +169,8 @@ public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
 }
 
 /// <summary>Flies at the hero, weaving from side to side.</summary>
-/// <param name="flyTime">Seconds after which it ends; 0 when only something else ends it.</param>
-public sealed class AIMove1031(EntityBase entity, float flyTime) : AIMoveBase(entity)
+/// <param name="maxSeconds">Seconds after which it ends; 0 when only something else ends it.</param>
+public sealed class AIMove1031(EntityBase entity, float maxSeconds) : AIMoveBase(entity)
 {
     private const float FramesPerSecond = 60;
 
@@ -198,7 +198,7 @@ public sealed class AIMove1031(EntityBase entity, float flyTime) : AIMoveBase(en
     {
         Weave();
         AIMoving();
-        if (flyTime > 0 && Updater.AliveTime - flightStart > flyTime)
+        if (maxSeconds > 0 && Updater.AliveTime - flightStart > maxSeconds)
             End();
     }
 

@@ -21,13 +21,13 @@ public sealed class AIMove1003 : AIMoveBase
 
 /// <summary>A pet runs after its owner. When the owner stands still and is near, the pet stays where it is.</summary>
 /// <param name="farDistance">How far from its owner it may stay.</param>
-/// <param name="min">How long it runs at least, in milliseconds.</param>
-/// <param name="max">How long it runs at most; -1 for exactly <paramref name="min"/>.</param>
-public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float farDistance, int min, int max) : AIMoveBase(entity)
+/// <param name="minMs">How long it runs at least, in milliseconds.</param>
+/// <param name="maxMs">How long it runs at most; -1 for exactly <paramref name="minMs"/>.</param>
+public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float farDistance, int minMs, int maxMs) : AIMoveBase(entity)
 {
     private const float SpeedFactor = 1.5f, ExtraDistance = 2;
 
-    private float speed = 1;
+    private float speedFactor = 1;
 
     private float Distance => parent.Exists() ? Vector3.Distance(parent.position, m_Entity!.position) : float.MaxValue;
 
@@ -39,8 +39,8 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float farD
             return;
         }
 
-        speed = parent.m_EntityData.GetSpeed() / Math.Max(0.1f, m_Entity!.m_EntityData.GetSpeed()) * SpeedFactor;
-        EndAfter(min, max == -1 ? min : max);
+        speedFactor = parent.m_EntityData.GetSpeed() / Math.Max(0.1f, m_Entity!.m_EntityData.GetSpeed()) * SpeedFactor;
+        EndAfter(minMs, maxMs == -1 ? minMs : maxMs);
         Follow();
         AIMoveStart();
     }
@@ -62,7 +62,7 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float farD
     private void Follow()
     {
         if (parent.Exists())
-            Aim(parent.position - m_Entity!.position, speed);
+            Aim(parent.position - m_Entity!.position, speedFactor);
     }
 }
 

@@ -55,7 +55,7 @@ public abstract class Jump(EntityBase entity, float waitSeconds, float seconds, 
     {
         time += Updater.delta;
         if (!hasLanded && time >= waitSeconds)
-            OnFly();
+            Fly();
     }
 
     /// <summary>A free place exactly <paramref name="range"/> cells away from a fighter; its own when there is none.</summary>
@@ -65,7 +65,7 @@ public abstract class Jump(EntityBase entity, float waitSeconds, float seconds, 
         return new(x, 0, z);
     }
 
-    private void OnFly()
+    private void Fly()
     {
         if (!hasTakenOff)
             OnTakeOff();

@@ -7,11 +7,11 @@ namespace Game.Battle;
 
 /// <summary>Jumps onto the place where the hero stood; there is a burst and a shot.</summary>
 /// <param name="attackID">The weapon of the shot; 0 for none.</param>
-/// <param name="allTime">Seconds in the air.</param>
+/// <param name="seconds">Seconds in the air.</param>
 /// <param name="effectID">What is seen where it lands; 0 for nothing.</param>
 public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int attackID = 5095,
-    float allTime = 0.4f, [IdOf("Fx_fx")] int effectID = 3500025)
-    : Jump(entity, waitSeconds: 0.2f, allTime, height: 8, turnsToDestination: false)
+    float seconds = 0.4f, [IdOf("Fx_fx")] int effectID = 3500025)
+    : Jump(entity, waitSeconds: 0.2f, seconds, height: 8, turnsToDestination: false)
 {
     protected override Vector3? FindEndPosition() => GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null;
 

@@ -4,8 +4,8 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>Charges in the direction in which the way to the hero begins, and does not turn any more.</summary>
-/// <param name="time">How long it lasts, in milliseconds.</param>
-public class AIMove1014(EntityBase entity, int time) : PathWalk(entity)
+/// <param name="chargeMs">How long it lasts, in milliseconds.</param>
+public class AIMove1014(EntityBase entity, int chargeMs) : PathWalk(entity)
 {
     private const int ChargeSound = 5100001;
     private const float SpeedFactor = 5;
@@ -17,7 +17,7 @@ public class AIMove1014(EntityBase entity, int time) : PathWalk(entity)
         m_MoveData.action = AnimationCtrlBase.Skill;
         SoundManager.Instance?.PlayAtPos(ChargeSound, m_Entity!.position);
         AIMoveStart();
-        EndAfter(time, time);
+        EndAfter(chargeMs, chargeMs);
     }
 
     protected override void UpdateDirection(Vector3 direction) => Aim(direction, SpeedFactor);
@@ -25,7 +25,7 @@ public class AIMove1014(EntityBase entity, int time) : PathWalk(entity)
     protected override void OnUpdate(float interpolation) => AIMoving();
 }
 
-public sealed class AIMove1021(EntityBase entity, int time) : AIMove1014(entity, time);
+public sealed class AIMove1021(EntityBase entity, int chargeMs) : AIMove1014(entity, chargeMs);
 
 /// <summary>Flees to the quarter of the room that lies opposite the hero.</summary>
 public sealed class AIMove1016(EntityBase entity) : PathWalk(entity)
@@ -125,9 +125,9 @@ public sealed class AIMove1025(EntityBase entity, int range, [IdOf("Weapon_weapo
 }
 
 /// <summary>Runs away from the hero, on and on, for some milliseconds.</summary>
-/// <param name="min">How long it runs at least, in milliseconds.</param>
-/// <param name="max">How long it runs at most; -1 for exactly <paramref name="min"/>.</param>
-public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(entity)
+/// <param name="minMs">How long it runs at least, in milliseconds.</param>
+/// <param name="maxMs">How long it runs at most; -1 for exactly <paramref name="minMs"/>.</param>
+public sealed class AIMove1062(EntityBase entity, int minMs, int maxMs) : PathWalk(entity)
 {
     private Vector3 refuge;
 
@@ -138,7 +138,7 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
     protected override void OnInitBase()
     {
         target = GameLogic.Self;
-        EndAfter(min, max == -1 ? min : max);
+        EndAfter(minMs, maxMs == -1 ? minMs : maxMs);
         FindRefuge(target ?? m_Entity!);
         AIMoveStart();
     }
@@ -165,11 +165,11 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
 
 /// <summary>A pet on the ground catches up with its owner, and takes its own place beside him.</summary>
 /// <param name="speedFactor">How many times as fast as it walks.</param>
-public sealed class AIMoveBabyGround(EntityBase entity, int groundIndex, float speedFactor, float range) : PathWalk(entity)
+public sealed class AIMoveBabyGround(EntityBase entity, int placeIndex, float speedFactor, float maxDistance) : PathWalk(entity)
 {
     private float nearRange;
 
-    protected override Vector3 Goal => target!.position + target.GetBabyGroundPos(groundIndex);
+    protected override Vector3 Goal => target!.position + target.GetBabyGroundPos(placeIndex);
 
     private bool IsNear => !target.Exists() || Vector3.Distance(target.position, m_Entity!.position) < nearRange;
 
@@ -177,7 +177,7 @@ public sealed class AIMoveBabyGround(EntityBase entity, int groundIndex, float s
     {
         var owner = m_Entity!.GetParent();
         target = owner == m_Entity ? null : owner;
-        nearRange = GameLogic.Random(0.8f * range, range);
+        nearRange = GameLogic.Random(0.8f * maxDistance, maxDistance);
         if (IsNear)
         {
             End();

@@ -30,21 +30,21 @@ public abstract class QueuedMove(EntityBase entity) : AIMoveBase(entity)
     }
 
     /// <summary>Plays an event with another clip than its own, which comes back when the move ends.</summary>
-    protected void Show(string name, string clip)
+    protected void Show(string clipEvent, string clip)
     {
         if (m_Entity?.mAniCtrlBase is not { } clips)
             return;
-        replacedClip ??= (name, clips.GetAnimationValue(name));
-        clips.SetAnimationValue(name, clip);
-        m_Entity.m_AniCtrl?.SendEvent(name, force: false, playSound: true);
+        replacedClip ??= (clipEvent, clips.GetAnimationValue(clipEvent));
+        clips.SetAnimationValue(clipEvent, clip);
+        m_Entity.m_AniCtrl?.SendEvent(clipEvent, force: false, playSound: true);
     }
 }
 
 /// <summary>Vanishes, and comes back near the hero or anywhere; not when the hero is near already.</summary>
 /// <param name="nearRange">From which distance the hero is near.</param>
 /// <param name="range">How many cells from the hero it comes back.</param>
-/// <param name="staysNearHero">Whether it comes back near the hero. Otherwise it comes back anywhere in the room.</param>
-public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bool staysNearHero) : QueuedMove(entity)
+/// <param name="returnsNearHero">Whether it comes back near the hero. Otherwise it comes back anywhere in the room.</param>
+public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bool returnsNearHero) : QueuedMove(entity)
 {
     private const int FlashEffect = 3100018;
     private const int MaxMs = 2500;
@@ -87,7 +87,7 @@ public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bo
 
     private void ChooseDestination()
     {
-        if (!staysNearHero)
+        if (!returnsNearHero)
         {
             destination = Map.RandomPosition();
             return;
@@ -161,14 +161,14 @@ public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
 }
 
 /// <summary>Shots fall from the sky onto random cells.</summary>
-public sealed class AIMove1038(EntityBase entity, int count, [IdOf("Weapon_weapon")] int weapon) : QueuedMove(entity)
+public sealed class AIMove1038(EntityBase entity, int shotCount, [IdOf("Weapon_weapon")] int weapon) : QueuedMove(entity)
 {
     private const float PauseSeconds = 0.3f, Height = 20;
 
     protected override void Plan(ActionBattle action)
     {
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
-        for (var shot = 0; shot < count; shot++)
+        for (var shot = 0; shot < shotCount; shot++)
             action.AddActionWaitDelegate(PauseSeconds,
                 () => GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, Map.RandomPosition() + Vector3.UnitY * Height, angle: 0));
         action.AddActionDelegate(End);

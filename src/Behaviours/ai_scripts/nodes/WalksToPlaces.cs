@@ -100,9 +100,9 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
         angle = (angle % 360 + 360) % 360;
         for (var i = 0; i < neighbours.Length; i++)
         {
-            var away = MathF.Abs((angle - i * 45 + 540) % 360 - 180);
+            var difference = MathF.Abs((angle - i * 45 + 540) % 360 - 180);
             var (x, y) = neighbours[i];
-            if (away <= 22.5f && map.IsEmpty(ownCell.x + x, ownCell.y + y))
+            if (difference <= 22.5f && map.IsEmpty(ownCell.x + x, ownCell.y + y))
                 return new(ownCell.x + x, ownCell.y + y);
         }
 
@@ -118,7 +118,7 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
 
     private Vector3 goal;
     private RoomCell sprintStep;
-    private float speedFactor = 1, sprintTime;
+    private float speedFactor = 1, sprintStartTime;
     private bool isSprinting;
     private SceneObject? effect;
 
@@ -144,7 +144,7 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
         if (!isSprinting)
             Wander();
         AIMoving();
-        if (isSprinting && (Updater.AliveTime - sprintTime >= MaxSprintSeconds || !IsFree(Map.GetRoomXY(m_Entity!.position))))
+        if (isSprinting && (Updater.AliveTime - sprintStartTime >= MaxSprintSeconds || !IsFree(Map.GetRoomXY(m_Entity!.position))))
             End();
     }
 
@@ -180,7 +180,7 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
     {
         isSprinting = true;
         speedFactor = SprintFactor;
-        sprintTime = Updater.AliveTime;
+        sprintStartTime = Updater.AliveTime;
         if (trail != 0)
             m_Entity!.PlayEffect(trail, onLoaded: loaded => effect = loaded);
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);

@@ -5,8 +5,8 @@ namespace Game.Battle;
 
 /// <summary>Walks to what the player defends, damages it and is gone.</summary>
 /// <param name="hitRange">How near it must come to damage it.</param>
-/// <param name="time">Seconds after which it gives up.</param>
-public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float time) : PathWalk(entity)
+/// <param name="maxSeconds">Seconds after which it gives up.</param>
+public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float maxSeconds) : PathWalk(entity)
 {
     private const int ArriveEffect = 9000201;
     private const int ShieldedOffset = 90000; // from a monster's id to that of the same monster with a shield
@@ -14,7 +14,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float time
 
     private readonly List<CastHit> hits = [];
     private Vector3 targetPosition;
-    private float timeLeft;
+    private float secondsLeft;
     private bool isNear;
 
     protected override Vector3 Goal => targetPosition;
@@ -27,7 +27,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float time
     {
         target = m_Entity;
         targetPosition = GameLogic.Release.MapCreatorCtrl.GetTargetPos();
-        timeLeft = time;
+        secondsLeft = maxSeconds;
         isNear = false;
         findDelay = GameLogic.Random(0.5f, 0.7f);
         Find();
@@ -36,8 +36,8 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float time
 
     protected override void OnUpdate(float interpolation)
     {
-        timeLeft -= Updater.delta;
-        if (timeLeft <= 0)
+        secondsLeft -= Updater.delta;
+        if (secondsLeft <= 0)
         {
             End();
             return;
@@ -48,7 +48,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float time
         if (IsNear())
         {
             isNear = true;
-            timeLeft = EndDelaySeconds;
+            secondsLeft = EndDelaySeconds;
             AIMoveEnd();
             KillSelf();
             return;
@@ -90,8 +90,8 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float time
 }
 
 /// <summary>Follows a fighter, and stops while it is near.</summary>
-/// <param name="liveTime">Seconds; 0 for as long as both live.</param>
-public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntity, float followDistance, float liveTime) : PathWalk(entity)
+/// <param name="maxSeconds">Seconds; 0 for as long as both live.</param>
+public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntity, float followDistance, float maxSeconds) : PathWalk(entity)
 {
     protected override float ReachedDistance => 0.5f;
 
@@ -99,7 +99,7 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
     {
         target = targetEntity;
         findDelay = 0.2f;
-        var liveMs = (int)(liveTime * 1000);
+        var liveMs = (int)(maxSeconds * 1000);
         if (liveMs > 0)
             EndAfter(liveMs, liveMs);
         Find();
@@ -129,8 +129,8 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
 /// <summary>Wanders from one part of the room to another.</summary>
 /// <param name="areaCount">Into how many parts the room is divided.</param>
 /// <param name="minMoveDistance">How far it goes at least, if it can.</param>
-/// <param name="liveSeconds">Seconds; 0 without end.</param>
-public sealed class AIMovePatrol(EntityBase entity, int areaCount, float minMoveDistance, float liveSeconds) : PathWalk(entity)
+/// <param name="maxSeconds">Seconds; 0 without end.</param>
+public sealed class AIMovePatrol(EntityBase entity, int areaCount, float minMoveDistance, float maxSeconds) : PathWalk(entity)
 {
     private const int MaxDraws = 10;
 
@@ -155,8 +155,8 @@ public sealed class AIMovePatrol(EntityBase entity, int areaCount, float minMove
     protected override void OnInitBase()
     {
         target = m_Entity;
-        var liveMs = (int)(liveSeconds * 1000);
-        if (liveSeconds > 0)
+        var liveMs = (int)(maxSeconds * 1000);
+        if (maxSeconds > 0)
             EndAfter(liveMs, liveMs);
         Divide();
         ChooseDestination();
@@ -223,11 +223,11 @@ public sealed class AIMovePatrol(EntityBase entity, int areaCount, float minMove
     }
 
     /// <summary>Draws free places in a part of the room until one is far enough; else it takes the farthest of them.</summary>
-    private Vector3 GetRandomMovePosByArea(AreaInfo area, int randomNum)
+    private Vector3 GetRandomMovePosByArea(AreaInfo area, int maxDraws)
     {
         var best = area.AreaCenterPos;
         var bestDistance = -1f;
-        for (var draw = 0; draw < randomNum && bestDistance < minMoveDistance; draw++)
+        for (var draw = 0; draw < maxDraws && bestDistance < minMoveDistance; draw++)
         {
             Map.RandomItem(area.AreaCenterPos, 1, out float x, out float z);
             var position = new Vector3(x, 0, z);

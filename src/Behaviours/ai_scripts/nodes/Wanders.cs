@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Wanders in a random direction as long as it has no target.</summary>
-public sealed class AIMove10062(EntityBase entity, int min, int max) : StraightWalk(entity, min, max)
+public sealed class AIMove10062(EntityBase entity, int minMs, int maxMs) : StraightWalk(entity, minMs, maxMs)
 {
     private const float WanderDistance = 100;
 

@@ -49,7 +49,7 @@ public class AITimer(params AITimer.TimedSkill[] skills) : WordedScript
     /// <summary>What it does while nothing is due.</summary>
     protected virtual void MoveWhileIdle() => RanMove(800, 1200);
 
-    protected void RanMove(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, range: 0));
+    protected void RanMove(int minMs, int maxMs) => AddAction(new AIMove1002(m_Entity, minMs, maxMs, range: 0));
 
     /// <summary>Called in each frame, before it looks at its list.</summary>
     protected virtual void OnTick()

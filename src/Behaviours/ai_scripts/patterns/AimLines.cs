@@ -51,16 +51,16 @@ public sealed class AimLines(AIBase ai)
         lines.Clear();
     }
 
-    private void Add(SceneObject line, Fx_fx row)
+    private void Add(SceneObject lineObject, Fx_fx row)
     {
-        if (!Owner.IsAlive() || line.GetComponent<BulletRedLineCtrl>() is not { } aimLine)
+        if (!Owner.IsAlive() || lineObject.GetComponent<BulletRedLineCtrl>() is not { } aimLine)
         {
-            line.Destroy();
+            lineObject.Destroy();
             return;
         }
 
-        GameTools.SetParentNormal(line, Muzzle);
-        GameLogic.PlayEffectSound(row.SoundID, line.Transform.Position);
+        GameTools.SetParentNormal(lineObject, Muzzle);
+        GameLogic.PlayEffectSound(row.SoundID, lineObject.Transform.Position);
         lines.Add(aimLine);
         if (lines.Count == angles.Length)
             SetShown(true);

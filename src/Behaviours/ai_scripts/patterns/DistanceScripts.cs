@@ -36,7 +36,7 @@ public abstract class DistanceScript(float reach, [IdOf("Character_Char")] (int 
 
     protected virtual void MoveToFar() => AddAction(new AIMove2000(m_Entity, 1000, 2000));
 
-    protected void WaitRandom(int min, int max) => AddAction(GetActionWaitRandom("", min, max));
+    protected void WaitRandom(int minMs, int maxMs) => AddAction(GetActionWaitRandom("", minMs, maxMs));
 
     /// <summary>Adds the steps of its strike; an attack with its own weapon when a class names none.</summary>
     protected void AddStrike(Func<WordedScript.Words, ActionBase[]>? strike) => Add(strike?.Invoke(Say) ?? [Say.Attack()]);
@@ -81,7 +81,7 @@ public class AINear(float reach = 6, Func<WordedScript.Words, ActionBase[]>? str
 
     protected virtual void MoveToRan() => AddAction(new AIMove1002(m_Entity, 800, 1200, range: 0));
 
-    protected virtual void MoveToPlayer() => AddAction(new AIMove1022(m_Entity, attackDis, time: 5));
+    protected virtual void MoveToPlayer() => AddAction(new AIMove1022(m_Entity, attackDis, maxSeconds: 5));
 
     protected void RanMoveToPlayer() => MoveOrWander(MoveToPlayer);
 
@@ -128,7 +128,7 @@ public class AIRemote(float reach = 16, Func<WordedScript.Words, ActionBase[]>? 
 
     protected virtual void MoveToRan() => AddAction(new AIMove1002(m_Entity, 800, 1200, range: 0));
 
-    protected virtual void MoveToPlayer() => AddAction(new AIMove1022(m_Entity, attackDis, time: 1000));
+    protected virtual void MoveToPlayer() => AddAction(new AIMove1022(m_Entity, attackDis, maxSeconds: 1000));
 }
 
 /// <summary>A fighter that runs at the hero, and now and then shoots instead.</summary>
@@ -157,7 +157,7 @@ public class AIMoveTo(float reach = 6,
     protected virtual void StartMoveTo()
     {
         if (GetRatioIntResult(targetDis >= moveDistance ? farShotChance : NearShotChance))
-            RanMoveToTarget(attackID: 0, min: 100, max: 400);
+            RanMoveToTarget(attackID: 0, minRestMs: 100, maxRestMs: 400);
         else
             MoveToPlayer(2);
     }
@@ -168,12 +168,12 @@ public class AIMoveTo(float reach = 6,
 
     /// <summary>Shoots in place of running.</summary>
     /// <param name="attackID">The weapon; 0 for its own.</param>
-    /// <param name="min">Milliseconds that it rests afterwards.</param>
-    protected virtual void RanMoveToTarget([IdOf("Weapon_weapon")] int attackID, int min, int max) =>
-        Add(farAttack?.Invoke(Say) ?? [Say.Attack(attackID == 0 ? Weapon : attackID), Say.Wait(min, max)]);
+    /// <param name="minRestMs">Milliseconds that it rests afterwards.</param>
+    protected virtual void RanMoveToTarget([IdOf("Weapon_weapon")] int attackID, int minRestMs, int maxRestMs) =>
+        Add(farAttack?.Invoke(Say) ?? [Say.Attack(attackID == 0 ? Weapon : attackID), Say.Wait(minRestMs, maxRestMs)]);
 
-    protected virtual void MoveToRan(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, range: 0));
+    protected virtual void MoveToRan(int minMs, int maxMs) => AddAction(new AIMove1002(m_Entity, minMs, maxMs, range: 0));
 
-    /// <param name="maxTime">The most seconds that it runs.</param>
-    protected virtual void MoveToPlayer(float maxTime) => AddAction(new AIMove1059(m_Entity, attackDis, maxTime));
+    /// <param name="maxSeconds">The most seconds that it runs.</param>
+    protected virtual void MoveToPlayer(float maxSeconds) => AddAction(new AIMove1059(m_Entity, attackDis, maxSeconds));
 }

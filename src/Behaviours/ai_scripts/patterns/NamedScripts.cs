@@ -12,7 +12,7 @@ public abstract class AIBeeBase : AIBase;
 public sealed class AIBludgeoned() : Script(s => [s.Approach(6), s.Seq(s.Attack(), s.Wait(1000))]);
 
 /// <summary>Dashes about and calls others.</summary>
-public sealed class AIBronRush() : Script(s => [s.Seq(s.Wait(500, 800), s.Seq(s.Dash())), s.Summon(Minion, wait: 500)], rerolls: true)
+public sealed class AIBronRush() : Script(s => [s.Seq(s.Wait(500, 800), s.Seq(s.Dash())), s.Summon(Minion, waitMs: 500)], rerolls: true)
 {
     private const int Minion = 3002;
 

@@ -43,8 +43,8 @@ public abstract class AISoul(Func<WordedScript.Words, ActionBase[]> steps) : Scr
 }
 
 /// <summary>Goes to its grave and brings the dead back.</summary>
-public abstract class RevivingSoul(int tombstone, [IdOf("Character_Char")] int monster)
-    : AISoul(s => [s.Move(m => new AIMove1058(m, tombstone, monster)), s.Wait(10000)]);
+public abstract class RevivingSoul(int graveKind, [IdOf("Character_Char")] int revivedKind)
+    : AISoul(s => [s.Move(m => new AIMove1058(m, graveKind, revivedKind)), s.Wait(10000)]);
 
 /// <summary>Fires a volley every two seconds, whatever else it does.</summary>
 public abstract class PeriodicShooter(Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)

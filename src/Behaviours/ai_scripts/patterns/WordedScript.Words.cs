@@ -35,13 +35,13 @@ public abstract partial class WordedScript
         /// <summary>One of the other weapons of its row, by chance.</summary>
         [IdOf("Weapon_weapon")] public int AnyWeapon => Self.m_Data?.GetRanWeaponID() ?? 0;
 
-        public ActionBase Wait(int min, int max = -1) => script.GetActionWaitRandom("", min, max == -1 ? min : max);
+        public ActionBase Wait(int minMs, int maxMs = -1) => script.GetActionWaitRandom("", minMs, maxMs == -1 ? minMs : maxMs);
 
         /// <summary>Lets its body blink for some milliseconds, as a warning of something that no clip prepares.</summary>
-        public ActionBase Blink(int time) => Do(self => self.m_Body?.SetWarning(time / 1000f));
+        public ActionBase Blink(int ms) => Do(self => self.m_Body?.SetWarning(ms / 1000f));
 
         /// <summary>Blinks, and waits meanwhile.</summary>
-        public ActionBase Warn(int time) => Seq(Blink(time), Wait(time));
+        public ActionBase Warn(int ms) => Seq(Blink(ms), Wait(ms));
 
         // Attacks
         public ActionBase Attack() => Attack(Weapon());
@@ -98,27 +98,27 @@ public abstract partial class WordedScript
 
         public ActionBase FaceHero() => script.GetActionRotateToEntity(GameLogic.Self);
 
-        public ActionBase Wander(int min, int max = -1) => new AIMove1002(Self, min, max, range: 0);
+        public ActionBase Wander(int minMs, int maxMs = -1) => new AIMove1002(Self, minMs, maxMs, range: 0);
 
         /// <summary>Wanders as long as it has no target.</summary>
-        public ActionBase Roam(int min, int max) => new AIMove10062(Self, min, max);
+        public ActionBase Roam(int minMs, int maxMs) => new AIMove10062(Self, minMs, maxMs);
 
         /// <summary>Runs to where the hero is far.</summary>
-        public ActionBase Flee(int min, int max) => new AIMove2000(Self, min, max);
+        public ActionBase Flee(int minMs, int maxMs) => new AIMove2000(Self, minMs, maxMs);
 
         /// <summary>Walks to its target until the target is near.</summary>
         /// <param name="range">From which distance the target is near.</param>
-        /// <param name="seconds">How long it walks at most.</param>
-        public ActionBase Approach(float range, float seconds = 1000) => new AIMove1022(Self, range, seconds);
+        /// <param name="maxSeconds">How long it walks at most.</param>
+        public ActionBase Approach(float range, float maxSeconds = 1000) => new AIMove1022(Self, range, maxSeconds);
 
-        public ActionBase WalkToTarget(int min, int max = 0) => new AIMove1018(Self, min, max);
+        public ActionBase WalkToTarget(int minMs, int maxMs = 0) => new AIMove1018(Self, minMs, maxMs);
 
         /// <summary>Runs after the hero, around what lies between. Without times it never ends.</summary>
-        public ActionBase Hunt(int min = 0, int max = 0) => new AIMove1011(Self, min, max);
+        public ActionBase Hunt(int minMs = 0, int maxMs = 0) => new AIMove1011(Self, minMs, maxMs);
 
-        public ActionBase Follow(int min, int max) => new AIMove1006(Self, min, max);
+        public ActionBase Follow(int minMs, int maxMs) => new AIMove1006(Self, minMs, maxMs);
 
-        public ActionBase Dash(float min = 5, float max = 7) => new AIMove1004(Self, min, max);
+        public ActionBase Dash(float minLength = 5, float maxLength = 7) => new AIMove1004(Self, minLength, maxLength);
 
         /// <summary>Leaps to a place beside its target.</summary>
         /// <param name="range">How far from the target it lands, in cells.</param>
@@ -141,8 +141,8 @@ public abstract partial class WordedScript
         public ActionBase Event(string name) => Do(self => self.m_AniCtrl?.SendEvent(name, force: false, playSound: true));
 
         /// <summary>Calls monsters of a kind, as far as InitCallData allows it, and waits.</summary>
-        public ActionBase Summon([IdOf("Character_Char")] int id, int wait = 0) =>
-            new ActionSequence(script.GetActionCall(id), script.GetActionWait("", wait)) { ConditionBase = () => script.GetCanCall(id) };
+        public ActionBase Summon([IdOf("Character_Char")] int id, int waitMs = 0) =>
+            new ActionSequence(script.GetActionCall(id), script.GetActionWait("", waitMs)) { ConditionBase = () => script.GetCanCall(id) };
 
         // Steps together
 

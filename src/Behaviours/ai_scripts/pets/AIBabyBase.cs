@@ -42,7 +42,7 @@ public class AIBabyBase : AIBase
             OnAddAttack(choice);
         choice.AddAction(new AIMoveBabyNormal(m_Entity, 1000, 2000, MaxOwnerDistance));
         return new ActionSequence(
-            new AIMove1010(m_Entity, mParent, MaxOwnerDistance, min: 4000, max: -1) { ConditionBase = GetCondition }, choice);
+            new AIMove1010(m_Entity, mParent, MaxOwnerDistance, minMs: 4000, maxMs: -1) { ConditionBase = GetCondition }, choice);
     }
 
     /// <summary>Adds three attacks, and the way back to the owner.</summary>
@@ -52,7 +52,7 @@ public class AIBabyBase : AIBase
         for (var i = 0; i < 3; i++)
             fight.AddAction(Attack());
         choose.AddAction(fight.AddAction(GetActionWait("", 100))
-            .AddAction(new AIMoveBabyMoveParent(m_Entity, mParent, range: 4, min: 3000, max: -1)));
+            .AddAction(new AIMoveBabyMoveParent(m_Entity, mParent, range: 4, minMs: 3000, maxMs: -1)));
     }
 
     protected ActionAttack Attack()
@@ -87,7 +87,7 @@ public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
     {
         var rest = GetActionWait("", 500);
         rest.ConditionBase = () => !FindTarget();
-        var steps = new ActionSequence(new AIMoveBabyGround(m_Entity, groundIndex, speedFactor: 1.1f, range: 2),
+        var steps = new ActionSequence(new AIMoveBabyGround(m_Entity, groundIndex, speedFactor: 1.1f, maxDistance: 2),
             rest, GetActionWait("", 100));
         return GameLogic.Hold.BattleData.Challenge_AttackEnable() ? steps.AddAction(Attack()) : steps;
     }
@@ -95,7 +95,7 @@ public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
 
 /// <summary>Runs to a free spot around its owner.</summary>
 /// <param name="range">How far from its owner at most, in cells.</param>
-public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int min, int max)
+public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int minMs, int maxMs)
     : WalkToPlace(entity, reachDistance: 0.2f)
 {
     protected override void OnInitBase()
@@ -106,7 +106,7 @@ public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, 
             return;
         }
 
-        EndAfter(min, max == -1 ? min : max);
+        EndAfter(minMs, maxMs == -1 ? minMs : maxMs);
         base.OnInitBase();
     }
 
@@ -114,7 +114,7 @@ public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, 
 }
 
 /// <summary>Strolls about, and back towards its owner when he is far away.</summary>
-public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float farDistance) : AIMoveBase(entity)
+public sealed class AIMoveBabyNormal(EntityBase entity, int minMs, int maxMs, float farDistance) : AIMoveBase(entity)
 {
     private const float SpeedFactor = 0.1f, SpreadDegrees = 15;
 
@@ -122,17 +122,17 @@ public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float 
 
     protected override void OnInitBase()
     {
-        max = Math.Max(min, max);
+        maxMs = Math.Max(minMs, maxMs);
         var owner = m_Entity!.GetParent();
         if (owner != m_Entity && owner.Exists() && Vector3.Distance(owner.position, m_Entity.position) > farDistance)
         {
-            EndAfter(max, max);
+            EndAfter(maxMs, maxMs);
             var angle = Utils.getAngle(owner.position - m_Entity.position);
             heading = Utils.GetDirection(angle + GameLogic.Random(-SpreadDegrees, SpreadDegrees));
         }
         else
         {
-            EndAfter(min, max);
+            EndAfter(minMs, maxMs);
             heading = new(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
         }
     }

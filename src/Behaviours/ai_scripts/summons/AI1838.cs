@@ -12,13 +12,13 @@ public sealed class AI1838 : WordedScript
     private const int WholeEffect = 3500204, BrokenEffect = 3500208;
     private const int CounterWeapon = 6329;
     private const float AttackRange = 5, FallDelaySeconds = 0.5f;
-    private const string Key = "ShieldKey", Value = "ShieldValue", Max = "ShieldValueMax", InsideCountKey = "EntityEnterWallCount";
+    private const string ShieldIDKey = "ShieldKey", ShieldLeftKey = "ShieldValue", MaxShieldKey = "ShieldValueMax", InsideCountKey = "EntityEnterWallCount";
     private const string KnightsHitBackSkill = "SkillAlone1021033";
 
     private readonly OwnEffect shieldEffect = new();
     private string shieldKey = "";
     private float faceAngle;
-    private int shownEffectId;
+    private int shownEffectID;
     private EntityBase? target;
     private bool isCounterAttack, isAttacking;
 
@@ -75,24 +75,24 @@ public sealed class AI1838 : WordedScript
     {
         if (shieldKey == "")
         {
-            if (m_Entity.m_EntityData.GetArgs<string>(Key, Key) is not { Length: > 0 } key)
+            if (m_Entity.m_EntityData.GetArgs<string>(ShieldIDKey, ShieldIDKey) is not { Length: > 0 } key)
                 return;
-            shieldKey = Key + key;
+            shieldKey = ShieldIDKey + key;
             faceAngle = m_Entity.m_EntityData.GetArgs<float>("InitFaceAngle", "InitFaceAngle");
         }
 
-        var maxShield = GameLogic.GetEntityDataArgs<long>(Max, shieldKey);
+        var maxShield = GameLogic.GetEntityDataArgs<long>(MaxShieldKey, shieldKey);
         if (maxShield == 0)
             return;
-        var shieldLeft = GameLogic.GetEntityDataArgs<long>(Value, shieldKey);
-        var effect = shieldLeft < 1 ? BrokenEffect : WholeEffect + Math.Clamp(3 - (int)(shieldLeft * 4 / maxShield), 0, 3);
-        if (effect == shownEffectId)
+        var shieldLeft = GameLogic.GetEntityDataArgs<long>(ShieldLeftKey, shieldKey);
+        var effectID = shieldLeft < 1 ? BrokenEffect : WholeEffect + Math.Clamp(3 - (int)(shieldLeft * 4 / maxShield), 0, 3);
+        if (effectID == shownEffectID)
             return;
-        if (shownEffectId != 0)
+        if (shownEffectID != 0)
             m_Entity.PlayEffect(CrackEffect, onLoaded: TurnToFaceAngle);
-        shownEffectId = effect;
-        m_Entity.PlayEffect(effect, onLoaded: ArmShield);
-        if (effect == BrokenEffect)
+        shownEffectID = effectID;
+        m_Entity.PlayEffect(effectID, onLoaded: ArmShield);
+        if (effectID == BrokenEffect)
             After(FallDelaySeconds, () => GameLogic.Release.Entity.RemovePartBody(m_Entity as EntityPartBodyBase, goesToNextRoom: false));
     }
 
@@ -102,7 +102,7 @@ public sealed class AI1838 : WordedScript
     {
         shieldEffect.Shown = loadedEffect;
         TurnToFaceAngle(loadedEffect);
-        if (shownEffectId == BrokenEffect || loadedEffect?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
+        if (shownEffectID == BrokenEffect || loadedEffect?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
             return;
         shield.EnaleAutoDestroy(false);
         shield.Init(GameLogic.Self, 1, 0, 0, 0);
@@ -110,10 +110,10 @@ public sealed class AI1838 : WordedScript
         shield.SetTriggerEntity(OnEntityEnter, OnEntityExit);
     }
 
-    private void DamageShield(long hit)
+    private void DamageShield(long damage)
     {
-        if (GameLogic.GetEntityDataArgs<long>(Value, shieldKey) > 0)
-            GameLogic.SetEntityDataArgs(Value, shieldKey, -Math.Abs(hit), replace: false);
+        if (GameLogic.GetEntityDataArgs<long>(ShieldLeftKey, shieldKey) > 0)
+            GameLogic.SetEntityDataArgs(ShieldLeftKey, shieldKey, -Math.Abs(damage), replace: false);
     }
 
     private void OnBulletEnter(BulletBase bullet)

@@ -3,10 +3,10 @@ namespace Game.Battle;
 /// <summary>Wanders through the room with a circle around it. Enemies have a buff as long as they stay in the circle.</summary>
 /// <param name="size">The size of the circle; 1 reaches three units to each side.</param>
 public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
-    : Script(s => [s.Move(m => new AIMovePatrol(m, areaCount: 9, minMoveDistance: 5, liveSeconds: 0))])
+    : Script(s => [s.Move(m => new AIMovePatrol(m, areaCount: 9, minMoveDistance: 5, maxSeconds: 0))])
 {
     private const int CircleEffect = 3500132;
-    private const float BuffPauseSeconds = 1;
+    private const float RenewPauseSeconds = 1;
 
     private readonly OwnEffect aura = new();
     private ColliderCheckEntity? entityChecker;
@@ -17,7 +17,7 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
     {
         Fighters.AddIgnoreCollisionToOther(m_Entity);
         m_Entity.PlayEffect(CircleEffect, onLoaded: Begin);
-        Sequences.Get().Wait(BuffPauseSeconds).Call(Renew).Loop();
+        Sequences.Get().Wait(RenewPauseSeconds).Call(Renew).Loop();
     }
 
     protected override void OnAIDeInit()
@@ -81,27 +81,27 @@ public sealed class AI1825() : AuraSummon(buff: 9035, size: 1)
     private const string CountNote = "AI1825_Count";
     private const string BitterPillSkill = "SkillAlone1021022";
 
-    private int addAttackPercent;
+    private int extraAttackPercent;
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        addAttackPercent = GameLogic.GetEntityDataArgs<int>(BitterPillSkill, "addAttackPecent");
-        if (addAttackPercent > 0)
+        extraAttackPercent = GameLogic.GetEntityDataArgs<int>(BitterPillSkill, "addAttackPecent");
+        if (extraAttackPercent > 0)
             Strengthen(1);
     }
 
     protected override void OnAIDeInit()
     {
         base.OnAIDeInit();
-        if (addAttackPercent > 0)
+        if (extraAttackPercent > 0)
             Strengthen(-1);
-        addAttackPercent = 0;
+        extraAttackPercent = 0;
     }
 
     private void Strengthen(int sign)
     {
-        GameLogic.ModifyAttributes(GameLogic.Self, $"Attack% + {addAttackPercent}", undo: sign < 0, force: sign < 0);
+        GameLogic.ModifyAttributes(GameLogic.Self, $"Attack% + {extraAttackPercent}", undo: sign < 0, force: sign < 0);
         GameLogic.SetEntityDataArgs(CountNote, "count", sign, replace: false);
         var count = GameLogic.GetEntityDataArgs<int>(CountNote, "count");
         if (count == 0)

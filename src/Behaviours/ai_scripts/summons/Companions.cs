@@ -5,12 +5,12 @@ namespace Game.Battle;
 /// <summary>
 /// A rival who hunts beside the hero as long as the room is not won: a shot now and then, and every eight seconds a strike at many.
 /// </summary>
-/// <param name="tag">The weapon of its shots, if its row names none.</param>
-/// <param name="area">The weapon of its strike, if its row names none.</param>
-public class AI1828(int tag = 1269, int area = 1270) : WordedScript
+/// <param name="shotWeapon">The weapon of its shots, if its row names none.</param>
+/// <param name="strikeWeapon">The weapon of its strike, if its row names none.</param>
+public class AI1828(int shotWeapon = 1269, int strikeWeapon = 1270) : WordedScript
 {
     private const int StrikePauseSeconds = 8;
-    private const int FirstWaitMs = 5000, ShortFirstWaitMs = 1000;
+    private const int OneRoomWaitMs = 5000, ManyRoomsWaitMs = 1000;
 
     private bool isFirst = true;
     private float lastStrikeTime;
@@ -20,8 +20,8 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
         bReRandom = true;
         if (isFirst)
         {
-            var isLongRace = GameLogic.Release.MapCreatorCtrl.SeasonRoomType == MapCreator.ManyRooms;
-            Add(Say.Wait(isLongRace ? ShortFirstWaitMs : FirstWaitMs));
+            var hasManyRooms = GameLogic.Release.MapCreatorCtrl.SeasonRoomType == MapCreator.ManyRooms;
+            Add(Say.Wait(hasManyRooms ? ManyRoomsWaitMs : OneRoomWaitMs));
         }
 
         isFirst = false;
@@ -29,35 +29,35 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
         StartAttack();
     }
 
-    protected virtual void MoveToRan(int min, int max) =>
-        AddAction(new ActionSequence(Say.Wander(min, max)) { ConditionBase = GetCondition });
+    protected virtual void MoveToRan(int minMs, int maxMs) =>
+        AddAction(new ActionSequence(Say.Wander(minMs, maxMs)) { ConditionBase = GetCondition });
 
     protected virtual void StartAttack()
     {
         var now = Updater.AliveTime;
         if (lastStrikeTime == 0)
             lastStrikeTime = now;
-        var strikes = now - lastStrikeTime > StrikePauseSeconds;
-        if (strikes)
+        var isStrikeDue = now - lastStrikeTime > StrikePauseSeconds;
+        if (isStrikeDue)
             lastStrikeTime = now;
         AddAction(new ActionSequence([Say.SpecialAttack(GetTagWeapon()),
-            Say.Wander(500), .. Say.If(strikes, Say.SpecialAttack(GetAreaWeapon()))])
+            Say.Wander(500), .. Say.If(isStrikeDue, Say.SpecialAttack(GetAreaWeapon()))])
         {
             ConditionBase = GetCondition,
         });
-        Add(Say.If(strikes, Say.Wait(StrikePauseSeconds * 1000)));
+        Add(Say.If(isStrikeDue, Say.Wait(StrikePauseSeconds * 1000)));
     }
 
-    protected virtual int GetTagWeapon() => Say.Weapon(0, tag);
+    protected virtual int GetTagWeapon() => Say.Weapon(0, shotWeapon);
 
-    protected virtual int GetAreaWeapon() => Say.Weapon(1, area);
+    protected virtual int GetAreaWeapon() => Say.Weapon(1, strikeWeapon);
 
     /// <summary>Whether there is still somebody to fight.</summary>
     private bool GetCondition() => GameLogic.Release.Mode?.RoomGenerate?.CanOpenDoor() != true;
 }
 
-public sealed class AI1831() : AI1828(tag: 1271, area: 1272);
-public sealed class AI1832() : AI1828(tag: 1273, area: 1274);
+public sealed class AI1831() : AI1828(shotWeapon: 1271, strikeWeapon: 1272);
+public sealed class AI1832() : AI1828(shotWeapon: 1273, strikeWeapon: 1274);
 
 /// <summary>Shoots from where it stands when it sees its target; else it comes nearer.</summary>
 public sealed class AI1834() : Script(s => s.HasTarget ? Fight(s) : [s.Roam(300, 500)], rerolls: true)
@@ -117,8 +117,8 @@ public class AI1826 : WordedScript
     /// <summary>Strengthens the pet by what a skill says, as far as its limit for all givers allows.</summary>
     private void StrengthenPet(string skill, string attribute)
     {
-        var roomLeft = GameLogic.GetEntityDataArgs<float>(skill, "maxPecent") - GameLogic.GetEntityDataArgs<float>(skill, "addPecent");
-        var value = Math.Min(GameLogic.GetEntityDataArgs<float>(skill, "morePecent"), roomLeft);
+        var bonusLeft = GameLogic.GetEntityDataArgs<float>(skill, "maxPecent") - GameLogic.GetEntityDataArgs<float>(skill, "addPecent");
+        var value = Math.Min(GameLogic.GetEntityDataArgs<float>(skill, "morePecent"), bonusLeft);
         if (value <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
         GameLogic.ModifyAttributes(pet, $"{attribute} + {value}", undo: false, force: false);
@@ -128,15 +128,15 @@ public class AI1826 : WordedScript
 
     private void Explode()
     {
-        var effect = GameLogic.GetEntityDataArgs<int>(BusyHiveSkill, "effectid");
+        var effectID = GameLogic.GetEntityDataArgs<int>(BusyHiveSkill, "effectid");
         var hitRatio = GameLogic.GetEntityDataArgs<float>(BusyHiveSkill, "hitratio");
-        if (effect == 0 || hitRatio <= 0)
+        if (effectID == 0 || hitRatio <= 0)
         {
             GameLogic.PlayEffect(PuffEffect, m_Entity.position);
             return;
         }
 
-        PlaceBlast(effect, hitRatio, GameLogic.GetEntityDataArgs<float>(WorkerBeesSkill, "exploreSize"));
+        PlaceBlast(effectID, hitRatio, GameLogic.GetEntityDataArgs<float>(WorkerBeesSkill, "exploreSize"));
         var sporeHitRatio = GameLogic.GetEntityDataArgs<float>(HoneyTrapsSkill, "hitRatio");
         if (sporeHitRatio > 0)
             PlaceBlast(SporeEffect, sporeHitRatio, GameLogic.GetEntityDataArgs<float>(HoneyTrapsSkill, "size"));

@@ -80,11 +80,11 @@ public sealed class AI1812 : WordedScript
         SetRaging(false);
     }
 
-    private void SetRaging(bool rages)
+    private void SetRaging(bool startsRaging)
     {
-        isRaging = rages;
-        m_Entity.m_Body?.SetMaterial(rages, "KuangBao");
-        m_Entity.m_Body?.FadeScale(rages ? RageScale : 1, GrowSeconds);
+        isRaging = startsRaging;
+        m_Entity.m_Body?.SetMaterial(startsRaging, "KuangBao");
+        m_Entity.m_Body?.FadeScale(startsRaging ? RageScale : 1, GrowSeconds);
         if (GetIsAlive())
             ReRandomAI();
     }
@@ -107,11 +107,11 @@ public sealed class AI1812 : WordedScript
         SetCounted(false);
     }
 
-    private void SetCounted(bool lives)
+    private void SetCounted(bool isAlive)
     {
-        if (lives != isCounted)
-            GameLogic.SetEntityDataArgs(nameof(AI1812), "liveNum", lives ? 1 : -1, replace: false);
-        isCounted = lives;
+        if (isAlive != isCounted)
+            GameLogic.SetEntityDataArgs(nameof(AI1812), "liveNum", isAlive ? 1 : -1, replace: false);
+        isCounted = isAlive;
     }
 }
 
@@ -125,9 +125,9 @@ public sealed class AI1813 : WordedScript
 
     private static readonly int[] cows = [1812, 1817, 1818, 1819];
 
-    private readonly List<EntityBase> enemies = [], touched = [], hurt = [];
+    private readonly List<EntityBase> enemies = [], touched = [], hurtInCharge = [];
     private readonly List<CastHit> walls = [];
-    private float addAttackPercent = 5, nextAttackTime;
+    private float attackPercentPerCow = 5, nextAttackTime;
     private int lastCowCount;
     private bool isInAttack, isCharging, isFirst = true;
 
@@ -135,7 +135,7 @@ public sealed class AI1813 : WordedScript
 
     protected override void OnInitOnce()
     {
-        addAttackPercent = GameLogic.GetEntityDataArgs<float>(CowherdsSmockSkill, "cowAddAttackPecent");
+        attackPercentPerCow = GameLogic.GetEntityDataArgs<float>(CowherdsSmockSkill, "cowAddAttackPecent");
         nextAttackTime = Updater.AliveTime + ChargePauseSeconds;
         GameLogic.PlayEffect(ComeEffect, m_Entity.position);
     }
@@ -163,12 +163,12 @@ public sealed class AI1813 : WordedScript
         return count;
     }
 
-    private void TryChangeAttack(int newCows)
+    private void TryChangeAttack(int newCowCount)
     {
-        if (newCows == 0)
+        if (newCowCount == 0)
             return;
-        lastCowCount += newCows;
-        GameLogic.ModifyAttributes(m_Entity, $"Attack% + {addAttackPercent * newCows}", undo: false, force: true);
+        lastCowCount += newCowCount;
+        GameLogic.ModifyAttributes(m_Entity, $"Attack% + {attackPercentPerCow * newCowCount}", undo: false, force: true);
     }
 
     private void StartAttack()
@@ -228,7 +228,7 @@ public sealed class AI1813 : WordedScript
     {
         isCharging = false;
         m_Entity.SprintWeaponID = 0;
-        hurt.Clear();
+        hurtInCharge.Clear();
     }
 
     /// <summary>Hits the enemies that it touches, each of them once in a charge.</summary>
@@ -237,11 +237,11 @@ public sealed class AI1813 : WordedScript
         touched.Clear();
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
             if (entity.IsAlive() && !GameLogic.IsSameTeam(entity, m_Entity)
-                && !hurt.Contains(entity) && Touches(entity))
+                && !hurtInCharge.Contains(entity) && Touches(entity))
                 touched.Add(entity);
         foreach (var entity in touched)
         {
-            hurt.Add(entity);
+            hurtInCharge.Add(entity);
             GameLogic.SendHit_Damage(DamageKind.Skill, entity, m_Entity,
                 -GameLogic.GetEntityBeforehit(m_Entity, 1));
         }

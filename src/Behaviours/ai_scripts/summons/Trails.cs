@@ -32,7 +32,7 @@ public sealed class SummonTrail
         if (distanceSincePiece < PieceLength)
             return;
         distanceSincePiece -= PieceLength;
-        if (GameLogic.PlaceArea(effect, owner.position, owner, hit: 1, buff) is not { } piece)
+        if (GameLogic.PlaceArea(effect, owner.position, owner, attackRatio: 1, buff) is not { } piece)
             return;
         piece.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         piece.SetHitTime(HitPauseSeconds, firstHit: false);
@@ -53,7 +53,7 @@ public sealed class AI1824 : WordedScript
 
     private SummonTrail? trail;
     private State currentState;
-    private bool isFollowing;
+    private bool wantsToFollow;
 
     protected override void OnInitOnce()
     {
@@ -76,8 +76,8 @@ public sealed class AI1824 : WordedScript
             return;
         // Once it has reached the hero, it waits until he walks again.
         var isHeroFar = Vector3.Distance(hero.position, m_Entity.position) > MaxHeroDistance;
-        isFollowing = isHeroFar && (isFollowing || hero.IsMoving());
-        var state = isFollowing ? State.Follow : State.Idle;
+        wantsToFollow = isHeroFar && (wantsToFollow || hero.IsMoving());
+        var state = wantsToFollow ? State.Follow : State.Idle;
         if (state == currentState)
             return;
         currentState = state;
@@ -87,5 +87,5 @@ public sealed class AI1824 : WordedScript
             : new AIMove1002(m_Entity, 800, 1200, range: 10));
     }
 
-    private void OnHeroMove(bool isStarting) => isFollowing |= isStarting;
+    private void OnHeroMove(bool isStarting) => wantsToFollow |= isStarting;
 }

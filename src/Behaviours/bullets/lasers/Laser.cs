@@ -8,12 +8,12 @@ namespace Game.Battle;
 /// again at its end. It reaches as far as the first thing that cuts it.
 /// </summary>
 /// <param name="length">How far it reaches when nothing is in its way.</param>
-/// <param name="turnPerFrame">How many degrees it turns in a frame of a sixtieth of a second, once it burns.</param>
+/// <param name="degreesPerFrame">How many degrees it turns in a frame of a sixtieth of a second, once it burns.</param>
 /// <param name="warnSeconds">Seconds of warning.</param>
 /// <param name="followsHero">Whether it turns to the hero; else it turns steadily.</param>
 /// <param name="turnsWhileWarning">Whether it turns also while it warns.</param>
 /// <param name="startNode">The part of its shooter's body where it begins; null for the place where it was fired.</param>
-public abstract class Laser(float length, float turnPerFrame = 0, float warnSeconds = 1, bool followsHero = false,
+public abstract class Laser(float length, float degreesPerFrame = 0, float warnSeconds = 1, bool followsHero = false,
     bool turnsWhileWarning = false, Func<BodyMask, Transform?>? startNode = null) : BulletBase
 {
     /// <summary>Hits of the beam count as hits of this buff.</summary>
@@ -104,7 +104,7 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
         }
 
         age += Updater.delta;
-        if (turnPerFrame != 0 && (turnsWhileWarning || IsBurning))
+        if (degreesPerFrame != 0 && (turnsWhileWarning || IsBurning))
             SetRotate();
         Aim();
         if (bInit)
@@ -130,9 +130,9 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
     protected virtual void ContinueHitBody(EntityBase body) =>
         GameLogic.SendHit_Buff(m_Entity!.m_HatredTarget, m_Entity, -Attack, EElementType.eNone, BurnBuff);
 
-    protected void TurnTo(Vector3 position, float degreesPerFrame)
+    protected void TurnTo(Vector3 position, float maxDegreesPerFrame)
     {
-        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(position - StartPos), degreesPerFrame * PassedFrames);
+        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(position - StartPos), maxDegreesPerFrame * PassedFrames);
         UpdateMoveDirection();
     }
 
@@ -140,12 +140,12 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
     {
         if (!followsHero)
         {
-            bulletAngle += turnPerFrame * PassedFrames;
+            bulletAngle += degreesPerFrame * PassedFrames;
             UpdateMoveDirection();
         }
         else if (GameLogic.Self is { } hero)
         {
-            TurnTo(hero.position, turnPerFrame);
+            TurnTo(hero.position, degreesPerFrame);
         }
     }
 
@@ -179,11 +179,11 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
             return;
         }
 
-        var burning = age - warnSeconds;
-        var untilEnd = Math.Min(MaxBurnSeconds - burning, SecondsLeft);
+        var burnedSeconds = age - warnSeconds;
+        var secondsUntilEnd = Math.Min(MaxBurnSeconds - burnedSeconds, SecondsLeft);
         // Models draw a beam of the usual width. One that hurts farther out has to be drawn wider.
         var fullWidth = Math.Max(1, 2 * Radius / ModelWidth);
-        line.Width = fullWidth * Math.Clamp(Math.Min(burning, untilEnd) / WidenSeconds, ThinWidthFactor, 1);
+        line.Width = fullWidth * Math.Clamp(Math.Min(burnedSeconds, secondsUntilEnd) / WidenSeconds, ThinWidthFactor, 1);
     }
 
     /// <summary>Finds out how far the beam reaches. When a hit is due, it also hits the fighters on the way.</summary>

@@ -16,10 +16,10 @@ public class Bullet1025() : Laser(12, 0.3f, followsHero: true, startNode: body =
 
 public class Bullet1026() : Laser(20, 0.46f, startNode: body => body.LeftWeapon);
 
-public class Bullet1027() : Laser(length: 10, turnPerFrame: 0.5f, warnSeconds: 0.5f, turnsWhileWarning: true);
+public class Bullet1027() : Laser(length: 10, degreesPerFrame: 0.5f, warnSeconds: 0.5f, turnsWhileWarning: true);
 
 /// <summary>Also gives its target the buff of its weapon.</summary>
-public class Bullet1257() : Laser(length: 10, turnPerFrame: 0.5f, warnSeconds: 0.5f, turnsWhileWarning: true)
+public class Bullet1257() : Laser(length: 10, degreesPerFrame: 0.5f, warnSeconds: 0.5f, turnsWhileWarning: true)
 {
     protected override void ContinueHitBody(EntityBase body)
     {
@@ -50,7 +50,7 @@ public class Bullet6291() : Laser(50, -0.2f, startNode: body => body.LeftBullet)
 /// <summary>A wide beam that nothing stops. Its weapon sets in which direction it turns, and may set how wide it is.</summary>
 public class Bullet6295() : Laser(30, warnSeconds: 2, startNode: body => body.LeftWeapon)
 {
-    private const float TurnPerFrame = 0.6f;
+    private const float DegreesPerFrame = 0.6f;
 
     private float width;
 
@@ -69,7 +69,7 @@ public class Bullet6295() : Laser(30, warnSeconds: 2, startNode: body => body.Le
         if (!IsBurning)
             return;
         var turnsBack = mBulletTransmit?.GetArgs<int>(0) == 1;
-        bulletAngle += (turnsBack ? -TurnPerFrame : TurnPerFrame) * PassedFrames;
+        bulletAngle += (turnsBack ? -DegreesPerFrame : DegreesPerFrame) * PassedFrames;
         UpdateMoveDirection();
     }
 
@@ -77,7 +77,7 @@ public class Bullet6295() : Laser(30, warnSeconds: 2, startNode: body => body.Le
 }
 
 /// <summary>Turns its shooter along with it. A light on the shooter warns.</summary>
-public class Bullet6315() : Laser(length: 30, turnPerFrame: 0.8f, warnSeconds: 2, followsHero: true)
+public class Bullet6315() : Laser(length: 30, degreesPerFrame: 0.8f, warnSeconds: 2, followsHero: true)
 {
     private const int ChargeEffect = 3500157;
 

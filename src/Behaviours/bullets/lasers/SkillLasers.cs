@@ -14,7 +14,7 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
 
     private EntityBase? target;
     private Vector3 toTarget;
-    private float seconds, turnPerFrame;
+    private float maxSeconds, degreesPerFrame;
     [IdOf("Buff_alone")] private int buffid;
     private int skillLevel, skillType;
     private bool followsTarget, turnsBack;
@@ -35,7 +35,7 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
     protected override void OnInit()
     {
         target = null;
-        seconds = float.MaxValue;
+        maxSeconds = float.MaxValue;
         base.OnInit();
     }
 
@@ -46,8 +46,8 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
     protected override void OnSetArgs()
     {
         hitratio = GetArgs<float>(0);
-        seconds = GetArgs<float>(1);
-        turnPerFrame = GetArgs<float>(2);
+        maxSeconds = GetArgs<float>(1);
+        degreesPerFrame = GetArgs<float>(2);
         buffid = GetArgs<int>(3);
         skillLevel = GetArgs<int>(5);
         skillType = GetArgs<int>(6);
@@ -57,14 +57,14 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
 
     protected override void Aim()
     {
-        if (age > seconds)
+        if (age > maxSeconds)
         {
             overDistance();
             return;
         }
 
         if (!followsTarget)
-            bulletAngle += (turnsBack ? -turnPerFrame : turnPerFrame) * PassedFrames;
+            bulletAngle += (turnsBack ? -degreesPerFrame : degreesPerFrame) * PassedFrames;
         else
             Follow();
         UpdateMoveDirection();
@@ -102,15 +102,15 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
             return;
         var goal = Utils.getAngle(target.position - Transform.Position);
         if (Math.Abs(Angles.Between(bulletAngle, goal)) > AimedDegrees)
-            bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, turnPerFrame * PassedFrames);
+            bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, degreesPerFrame * PassedFrames);
     }
 
     private void TieToHero()
     {
-        const float PassSeconds = 0.1f, Longest = 10, Height = 0.1f;
-        var effect = GameLogic.GetEntityDataArgs<int>(m_Entity, LongWayHomeSkill, "effectID");
+        const float PassSeconds = 0.1f, MaxLength = 10, Height = 0.1f;
+        var lineEffectID = GameLogic.GetEntityDataArgs<int>(m_Entity, LongWayHomeSkill, "effectID");
         var maxDistance = GameLogic.GetEntityDataArgs<int>(m_Entity, LongWayHomeSkill, "dis");
-        if (effect == 0 || maxDistance < 1 || GameLogic.Self is not { } hero || hero.GetIsDead())
+        if (lineEffectID == 0 || maxDistance < 1 || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         if (Vector3.Distance(hero.position, Transform.Position) > maxDistance)
         {
@@ -118,14 +118,14 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
             return;
         }
 
-        if (lineEffect.Exists() || GameLogic.PlayEffect(effect, Transform.Position with { Y = Height }) is not { } shownLine)
+        if (lineEffect.Exists() || GameLogic.PlayEffect(lineEffectID, Transform.Position with { Y = Height }) is not { } shownLine)
             return;
         lineEffect = shownLine;
         if (shownLine.GetComponent<LineRendererCtrl>() is not { } line)
             return;
         line.Init(m_Entity, 0, 1);
         line.SetPassTime(PassSeconds, null);
-        line.UpdateEntity(this, hero, Longest);
+        line.UpdateEntity(this, hero, MaxLength);
         line.SetIngoreBaseEntity(true);
         line.SetArgs(1, TouchBuff);
     }
@@ -146,8 +146,8 @@ public class Bullet1001103 : SkillLaser
     {
         get
         {
-            var isWork = GameLogic.GetEntityDataArgs<int>(m_Entity, AutumnFurySkill, "isWork") == 1;
-            return isWork ? hitratio * GameLogic.GetEntityDataArgs<float>(m_Entity, AutumnFurySkill, "morehit").Or(1) : hitratio;
+            var areCursesAwake = GameLogic.GetEntityDataArgs<int>(m_Entity, AutumnFurySkill, "isWork") == 1;
+            return areCursesAwake ? hitratio * GameLogic.GetEntityDataArgs<float>(m_Entity, AutumnFurySkill, "morehit").Or(1) : hitratio;
         }
     }
 }

@@ -56,23 +56,23 @@ public class Bullet6007() : TetherLaser(6.5f)
     private const float DrainPauseSeconds = 0.5f, HitRatio = 0.2f;
     private const int DrainBuff = 4007;
 
-    private float lastDrain;
+    private float lastDrainAge;
 
     protected override void OnInit()
     {
-        lastDrain = 0;
+        lastDrainAge = 0;
         base.OnInit();
     }
 
     protected override void ContinueHitBody(EntityBase body)
     {
-        if (age - lastDrain <= DrainPauseSeconds)
+        if (age - lastDrainAge <= DrainPauseSeconds)
             return;
-        lastDrain = age;
+        lastDrainAge = age;
         var target = m_Entity!.m_HatredTarget;
-        var life = GameLogic.GetEntityBeforehit(m_Entity, HitRatio);
-        GameLogic.SendHit_Buff(target, m_Entity, -life, EElementType.eNone, DrainBuff);
-        GameLogic.SendHit_Buff(m_Entity, target, life, EElementType.eNone, DrainBuff);
+        var health = GameLogic.GetEntityBeforehit(m_Entity, HitRatio);
+        GameLogic.SendHit_Buff(target, m_Entity, -health, EElementType.eNone, DrainBuff);
+        GameLogic.SendHit_Buff(m_Entity, target, health, EElementType.eNone, DrainBuff);
     }
 }
 
@@ -128,7 +128,7 @@ public class Bullet6324() : Laser(length: 100, warnSeconds: WarnSeconds)
 {
     private const float WarnSeconds = 3, TickPauseSeconds = 1, HarmRatio = 0.01f, HealRatio = 0.04f;
 
-    private float lastTouch, lastTick;
+    private float lastTouchAge, lastTickAge;
 
     protected override float Length =>
         m_Entity.Exists() ? Vector3.Distance(Transform.Position with { Y = 0 }, m_Entity.position with { Y = 0 }) : 0;
@@ -139,8 +139,8 @@ public class Bullet6324() : Laser(length: 100, warnSeconds: WarnSeconds)
 
     protected override void OnInit()
     {
-        lastTouch = float.MinValue;
-        lastTick = float.MinValue;
+        lastTouchAge = float.MinValue;
+        lastTickAge = float.MinValue;
         Aim();
         base.OnInit();
     }
@@ -155,25 +155,25 @@ public class Bullet6324() : Laser(length: 100, warnSeconds: WarnSeconds)
 
     protected override void OnUpdate(float interpolation)
     {
-        const float JustNow = 0.15f;
+        const float TouchMemorySeconds = 0.15f;
         base.OnUpdate(interpolation);
         var isOver = age - WarnSeconds >= MaxBurnSeconds;
-        if (!bInit || !IsBurning || isOver || age - lastTick < TickPauseSeconds)
+        if (!bInit || !IsBurning || isOver || age - lastTickAge < TickPauseSeconds)
             return;
-        lastTick = age;
-        if (age - lastTouch < JustNow && GameLogic.Self is { } hero)
+        lastTickAge = age;
+        if (age - lastTouchAge < TouchMemorySeconds && GameLogic.Self is { } hero)
         {
             GameLogic.SendHit_Skill(hero, m_Entity, -(long)(hero.m_EntityData.MaxHP * HarmRatio));
             return;
         }
 
         var data = m_Entity!.m_EntityData;
-        var life = Math.Min((long)(data.MaxHP * HealRatio), data.MaxHP - data.CurrentHP);
-        if (life >= 1)
-            GameLogic.SendHit_Skill(m_Entity, m_Entity, life);
+        var missingHealth = Math.Min((long)(data.MaxHP * HealRatio), data.MaxHP - data.CurrentHP);
+        if (missingHealth >= 1)
+            GameLogic.SendHit_Skill(m_Entity, m_Entity, missingHealth);
     }
 
     protected override bool IsStoppedBy(int layer, EntityBase? body) => body is not null && body == GameLogic.Self;
 
-    protected override void ContinueHitBody(EntityBase body) => lastTouch = age;
+    protected override void ContinueHitBody(EntityBase body) => lastTouchAge = age;
 }

@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Burns from where it was fired as far as the next wall, through everybody.</summary>
-public abstract class WallBeam(float turnPerFrame, float warnSeconds) : Laser(length: 100, turnPerFrame, warnSeconds)
+public abstract class WallBeam(float degreesPerFrame, float warnSeconds) : Laser(length: 100, degreesPerFrame, warnSeconds)
 {
     protected override bool IsStoppedBy(int layer, EntityBase? body) => layer is LayerManager.Bullet2Map or LayerManager.MapOutWall;
 
@@ -54,7 +54,7 @@ public class Bullet6319() : WallBeam(0, WarnSeconds)
 public class Bullet6321 : Bullet6319;
 
 /// <summary>A beam up to the next wall, which turns while it burns.</summary>
-public class Bullet6323() : WallBeam(turnPerFrame: 0.6f, warnSeconds: 1)
+public class Bullet6323() : WallBeam(degreesPerFrame: 0.6f, warnSeconds: 1)
 {
     protected override float MaxBurnSeconds => 3.9f;
 }

@@ -6,19 +6,19 @@ namespace Game.Battle;
 // Skills of clothes that fire shots beside those of the weapon
 
 /// <summary>Some attacks fire another shot, which leaves at once and counts as a skill's.</summary>
-public sealed class SkillAlone9003016() : CostumeShot(9003004, pause: 1, ratio: 0.2f);
+public sealed class SkillAlone9003016() : CostumeShot(9003004, pauseSeconds: 1, chance: 0.2f);
 
 /// <summary>Some attacks fire another shot, with a part of the weapon's strength.</summary>
-/// <param name="pause">Seconds until the next one.</param>
-/// <param name="ratio">How often an attack fires one, from 0 to 1, unless the skill has a "ratio".</param>
-public abstract class CostumeShot([IdOf("Weapon_weapon")] int bullet, float pause, float ratio) : LuckyShots(When.Attack, bullet)
+/// <param name="pauseSeconds">Seconds until the next one.</param>
+/// <param name="chance">How often an attack fires one, from 0 to 1, unless the skill has a "ratio".</param>
+public abstract class CostumeShot([IdOf("Weapon_weapon")] int bullet, float pauseSeconds, float chance) : LuckyShots(When.Attack, bullet)
 {
-    protected override (float Chance, float Strength) ChanceAndStrength => (100 * GetFloat("ratio", ratio), GetHiratio(0.5f));
+    protected override (float Chance, float Strength) ChanceAndStrength => (100 * GetFloat("ratio", chance), GetHiratio(0.5f));
 
     protected override void OnInitData()
     {
         base.OnInitData();
-        mHitTime = GetFloat("time", pause);
+        mHitTime = GetFloat("time", pauseSeconds);
     }
 
     protected override void Prepare(BulletBase bullet)
@@ -37,7 +37,7 @@ public abstract class CostumeShot([IdOf("Weapon_weapon")] int bullet, float paus
 }
 
 /// <summary>Some attacks fire another shot, which gathers at the muzzle before it leaves.</summary>
-public sealed class SkillAlone9003004() : CostumeShot(9003004, pause: 1, ratio: 0.2f)
+public sealed class SkillAlone9003004() : CostumeShot(9003004, pauseSeconds: 1, chance: 0.2f)
 {
     private const float ChargeSeconds = 0.5f;
 
@@ -54,7 +54,7 @@ public sealed class SkillAlone9003004() : CostumeShot(9003004, pause: 1, ratio: 
 }
 
 /// <summary>Attacks fire another shot, which bursts on the ground.</summary>
-public sealed class SkillAlone9003005() : CostumeShot(9003005, pause: 5, ratio: 1)
+public sealed class SkillAlone9003005() : CostumeShot(9003005, pauseSeconds: 5, chance: 1)
 {
     protected override void CreateBullet(float currentAngle) => Fire(Muzzle, currentAngle, bullet =>
         bullet.OnBulletCache = () => bullet.ShowDeadEffect(GetFloat("size", 1),
@@ -76,18 +76,18 @@ public sealed class SkillAlone9003008() : RolledShot(bullet: 9003008, chance: 60
             return;
         var position = target.position;
         var seconds = GetFloat("time", 1);
-        var waves = GetInt("wave", 3);
+        var waveCount = GetInt("wave", 3);
         if (GameLogic.PlayEffect(GetInt("effectid", 1000935), position) is { } mark)
         {
             mark.Transform.LocalScale = new(GetRange(3));
             GameLogic.EffectCache(mark, seconds);
         }
 
-        for (var wave = 1; wave <= waves; wave++)
+        for (var wave = 1; wave <= waveCount; wave++)
         {
             var count = GetRatioInt(GetInt("mincount", 6), GetInt("maxcount", 10));
             for (var shot = 1; shot <= count; shot++)
-                After(seconds * wave / waves + seconds * shot / count, () => Drop(position));
+                After(seconds * wave / waveCount + seconds * shot / count, () => Drop(position));
         }
     }
 

@@ -33,9 +33,9 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         AtEnd(HideCount);
         AtEnd(ChangeToDefaultBody);
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
-        On(fighter => ref fighter.OnEntityWillDead, RemoveAttack);
-        OnNextRoom(_ => RemoveAllAttack());
-        EachFrame(AttackAllMonster);
+        On(fighter => ref fighter.OnEntityWillDead, RemoveBeam);
+        OnNextRoom(_ => RemoveAllBeams());
+        EachFrame(UpdateBeams);
     }
 
     private void OnHitTarget(EntityBase target, long change, HitStruct hit)
@@ -80,7 +80,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         if (!isStar)
             return;
         isShining = false;
-        RemoveAllAttack();
+        RemoveAllBeams();
         m_Entity.OnEquipSkillBuffRemove?.Invoke(StarIcon);
         m_Entity.RestoreUsualBody(StarBody, usualBody == "" ? PlainBody : usualBody, ChangeToDefaultBodyComplete);
     }
@@ -95,13 +95,13 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     }
 
     /// <summary>Gives everybody near by a beam, and takes the beams of those who have gone away.</summary>
-    private void AttackAllMonster(float detail)
+    private void UpdateBeams(float delta)
     {
         if (!isShining)
             return;
         if (m_Entity.GetIsDead())
         {
-            RemoveAllAttack();
+            RemoveAllBeams();
             return;
         }
 
@@ -116,15 +116,15 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 
         foreach (var entity in changedFighters)
             if (beams.ContainsKey(entity))
-                RemoveAttack(entity);
+                RemoveBeam(entity);
             else
-                CreateLine(entity);
+                CreateBeam(entity);
         changedFighters.Clear();
     }
 
     private bool IsNear(EntityBase entity, float range) => Vector3.DistanceSquared(entity.position, m_Entity.position) <= range * range;
 
-    private void CreateLine(EntityBase fan)
+    private void CreateBeam(EntityBase fan)
     {
         if (GameLogic.PlayEffect(GetInt("lineeffectid", 3500141), m_Entity.position with { Y = BeamHeight }) is not { } beam)
             return;
@@ -142,7 +142,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         line.UpdateEntity(m_Entity, fan, BeamSeconds);
     }
 
-    private void RemoveAttack(EntityBase fan)
+    private void RemoveBeam(EntityBase fan)
     {
         if (!beams.Remove(fan, out var beam))
             return;
@@ -150,9 +150,9 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         GameLogic.EffectCache(beam);
     }
 
-    private void RemoveAllAttack()
+    private void RemoveAllBeams()
     {
         foreach (var fan in beams.Keys.ToArray())
-            RemoveAttack(fan);
+            RemoveBeam(fan);
     }
 }

@@ -35,7 +35,7 @@ public sealed class SkillAlone9003018 : SkillAloneBase
             else
                 RemoveBuff();
         });
-        AtEnd(HideAllEffect);
+        AtEnd(EndEclipse);
         On(fighter => ref fighter.OnHitTarget, (_, _, hit) =>
         {
             if (IsBulletAttack(hit.bulletdata) && CanCreateEclipse())
@@ -44,9 +44,9 @@ public sealed class SkillAlone9003018 : SkillAloneBase
         OnNextRoom(_ =>
         {
             eclipseCount = 0;
-            HideAllEffect();
+            EndEclipse();
         });
-        EachFrame(JudgePosition);
+        EachFrame(CheckShadow);
     }
 
     private bool CanCreateEclipse() => isReady && eclipseCount < GetInt("maxCount", 1) && GetRatioIntResult(GetInt("ratio", 20));
@@ -75,11 +75,11 @@ public sealed class SkillAlone9003018 : SkillAloneBase
                 setShaded(false);
             })
             .Wait(FadeSeconds)
-            .Call(HideAllEffect);
+            .Call(EndEclipse);
     }
 
     /// <summary>Checks whether the hero stands in the shadow: where the circles of sun and moon cover each other.</summary>
-    private void JudgePosition(float delta)
+    private void CheckShadow(float delta)
     {
         if (moon is null)
             return;
@@ -109,7 +109,7 @@ public sealed class SkillAlone9003018 : SkillAloneBase
         RemoveEffect();
     }
 
-    private void HideAllEffect()
+    private void EndEclipse()
     {
         course?.Kill();
         course = null;

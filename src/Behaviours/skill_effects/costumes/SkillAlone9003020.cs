@@ -18,8 +18,8 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private readonly List<CastHit> walls = [];
     private readonly OwnEffect wave = new();
     private Action<bool> switchSurfing = null!;
-    private int tideLevel, countDown;
-    private float secondsSinceRise, walkedDistance, surfTime;
+    private int tideLevel, shownCountdown;
+    private float secondsSinceRise, walkedDistance, surfSecondsLeft;
     private string usualBody = "";
 
     [IdOf("Buff_alone")] private int SurfBuff => GetInt("surfBuffID", 9072);
@@ -40,7 +40,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         On(fighter => ref fighter.Event_PositionBy, OnPositionBy);
         EachFrame(delta =>
         {
-            if (surfTime > 0)
+            if (surfSecondsLeft > 0)
                 CountDown(delta);
             else if (GameLogic.Release.Mode?.RoomGenerate?.IsDoorOpen() != true)
                 RaiseTide(delta);
@@ -62,8 +62,8 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private void CreateWater()
     {
         var seconds = GetFloat("waterLiveTime", 2);
-        var area = GameLogic.PlaceArea(GetInt("waterEffectID", 3500220), m_Entity.position, m_Entity, hit: 0,
-            size: GetFloat("waterSize", 2), seconds: seconds, skillLevel: mSkillLevel, skillType: mSkillType);
+        var area = GameLogic.PlaceArea(GetInt("waterEffectID", 3500220), m_Entity.position, m_Entity, attackRatio: 0,
+            width: GetFloat("waterSize", 2), seconds: seconds, skillLevel: mSkillLevel, skillType: mSkillType);
         if (area is null)
             return;
         var water = area.SceneObject;
@@ -104,11 +104,11 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         if (secondsSinceRise <= pause)
             return;
         secondsSinceRise -= pause;
-        var full = GetInt("surfNum", 10);
+        var neededLevel = GetInt("surfNum", 10);
         tideLevel++;
-        if (tideLevel < full)
+        if (tideLevel < neededLevel)
         {
-            ShowCount(tideLevel, full);
+            ShowCount(tideLevel, neededLevel);
             return;
         }
 
@@ -120,15 +120,15 @@ public sealed class SkillAlone9003020 : SkillAloneBase
 
     private void CountDown(float delta)
     {
-        if (countDown > 0 && countDown >= surfTime)
+        if (shownCountdown > 0 && shownCountdown >= surfSecondsLeft)
         {
-            GameLogic.AppendTextChange($"{countDown}", Color.White, HitType.SkillTips, 1);
-            countDown--;
+            GameLogic.AppendTextChange($"{shownCountdown}", Color.White, HitType.SkillTips, 1);
+            shownCountdown--;
             SoundManager.Instance?.PlayAtPos(GetInt("timeCountDownSound"), m_Entity.position);
         }
 
-        surfTime -= delta;
-        if (surfTime <= 0)
+        surfSecondsLeft -= delta;
+        if (surfSecondsLeft <= 0)
             switchSurfing(false);
     }
 
@@ -145,7 +145,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private void ChangeToNormalState()
     {
         SetSurfing(false);
-        surfTime = 0;
+        surfSecondsLeft = 0;
         wave.End();
         GameLogic.SendRemoveBuff(m_Entity, m_Entity, SurfBuff);
         SoundManager.Instance?.PlayAtPos(GetInt("surfEndSound"), m_Entity.position);
@@ -173,11 +173,11 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private void ChangeToSurfing()
     {
         SetSurfing(true);
-        surfTime = GetFloat("surfTime", 8);
-        countDown = CountdownStart;
+        surfSecondsLeft = GetFloat("surfTime", 8);
+        shownCountdown = CountdownStart;
         usualBody = m_Entity.CurModelID;
         GameLogic.SendBuff(m_Entity, m_Entity, SurfBuff);
-        m_Entity.m_HPSlider?.SetProcess(surfTime, surfTime, isAdd: false);
+        m_Entity.m_HPSlider?.SetProcess(surfSecondsLeft, surfSecondsLeft, isAdd: false);
         m_Entity.ChangeMainPlayerBody(SurfBody, _ => ChangeToSurfAction());
         m_Entity.PlayEffect(GetInt("surfEffectID", 3500221), useMap: false, onLoaded: loaded => wave.Shown = loaded);
         if (wave.Shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)

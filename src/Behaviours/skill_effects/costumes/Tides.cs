@@ -41,7 +41,7 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.PlainBulletHit)
     private void Launch(Vector3 direction, float distance)
     {
         var position = m_Entity.position + direction * distance;
-        var area = GameLogic.PlaceArea(GetInt("effectID", 3500219), position, m_Entity, hit: 0,
+        var area = GameLogic.PlaceArea(GetInt("effectID", 3500219), position, m_Entity, attackRatio: 0,
             seconds: GetFloat("liveTime", 15), skillLevel: mSkillLevel, skillType: mSkillType);
         if (area is null)
             return;
@@ -54,9 +54,9 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.PlainBulletHit)
         area.SetDestroyAction(() =>
         {
             fleet.RemoveAll(entry => entry.Boat == boat);
-            var sinks = GetInt("destroyEffectID");
-            if (sinks > 0)
-                GameLogic.PlayEffect(sinks, boat.Transform.Position);
+            var sinkEffect = GetInt("destroyEffectID");
+            if (sinkEffect > 0)
+                GameLogic.PlayEffect(sinkEffect, boat.Transform.Position);
         });
     }
 

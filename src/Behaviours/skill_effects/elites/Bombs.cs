@@ -93,25 +93,25 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(bulletID: 9001017, m
         effect = laser.SceneObject;
         var beam = laser.Transform;
         var size = GetFloat("scale", 6);
-        var turns = MathF.Ceiling(GetFloat("totaltime", 6));
-        var warning = GetFloat("warntime", 2);
-        var growing = GetFloat("time", 0.3f);
-        var angle = GetFloat("angle", 70);
-        laser.SetDestroyTime(warning + growing + turns + 1);
+        var turnSeconds = MathF.Ceiling(GetFloat("totaltime", 6));
+        var warningSeconds = GetFloat("warntime", 2);
+        var growSeconds = GetFloat("time", 0.3f);
+        var degreesPerSecond = GetFloat("angle", 70);
+        laser.SetDestroyTime(warningSeconds + growSeconds + turnSeconds + 1);
         laser.SetCollider(false);
         beam.LocalRotation = Quaternion.Identity;
         beam.LocalScale = new(1, 1, 0);
         NewSequence()
-            .Change(warning, progress => beam.LocalScale = new(1, 1, WarningLength * progress))
+            .Change(warningSeconds, progress => beam.LocalScale = new(1, 1, WarningLength * progress))
             .Call(() =>
             {
                 exitEffect.Shown = GameLogic.PlayEffect(GetInt("exportid", 3500076), position);
                 laser.SetCollider(true);
             })
-            .Change(growing, progress => beam.LocalScale = new(1, 1, float.Lerp(WarningLength, size, progress)))
-            .Change(turns, progress =>
+            .Change(growSeconds, progress => beam.LocalScale = new(1, 1, float.Lerp(WarningLength, size, progress)))
+            .Change(turnSeconds, progress =>
             {
-                beam.LocalEulerAngles = new(0, turns * angle * progress, 0);
+                beam.LocalEulerAngles = new(0, turnSeconds * degreesPerSecond * progress, 0);
                 exitEffect.Shown?.Transform.LocalEulerAngles = beam.LocalEulerAngles;
             }, Ease.Linear)
             .Call(End);
@@ -130,19 +130,19 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(bulletID: 0, buffID:
 {
     private const float SpreadDelaySeconds = 2;
 
-    private readonly SequencePool pool = new();
+    private readonly SequencePool comingSpills = new();
 
     private float PoisonSeconds => GetFloat("time", 4);
 
     protected override void OnInstall()
     {
         base.OnInstall();
-        AtEnd(pool.Clear);
+        AtEnd(comingSpills.Clear);
     }
 
     protected override void OnAttack()
     {
-        pool.Clear();
+        comingSpills.Clear();
         base.OnAttack();
     }
 
@@ -151,7 +151,7 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(bulletID: 0, buffID:
         GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, GetInt("maxrange", 20), out float x, out float z);
         var center = new Vector3(x, 0, z);
         Spill(GetInt("effectid", 3500067), center, PoisonSeconds + SpreadDelaySeconds);
-        pool.After(SpreadDelaySeconds, () => Spread(center));
+        comingSpills.After(SpreadDelaySeconds, () => Spread(center));
     }
 
     private void Spread(Vector3 center)
@@ -162,30 +162,30 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(bulletID: 0, buffID:
         for (var heading = 0; heading < 360; heading += 90)
         {
             var arm = Utils.GetDirection(heading) * step;
-            var last = 0;
+            var lastIndex = 0;
             for (var i = 0; i < count; i++)
             {
                 var position = center + arm * (i + 1);
-                var later = pause * i;
+                var delay = pause * i;
                 if (Vector3.DistanceSquared(position, GameLogic.Release.MapCreatorCtrl.GetMapPos(position, offset: 0)) >= 1e-10f)
                     continue;
-                last = i;
-                pool.After(later, () => Spill(GetInt("poisonid", 3500073), position, PoisonSeconds - later)?.SetRemoveBuff(false));
+                lastIndex = i;
+                comingSpills.After(delay, () => Spill(GetInt("poisonid", 3500073), position, PoisonSeconds - delay)?.SetRemoveBuff(false));
             }
 
-            Flow(center, center + arm * count, pause * last);
+            Flow(center, center + arm * count, pause * lastIndex);
         }
     }
 
     private void Flow(Vector3 from, Vector3 to, float seconds)
     {
         if (GameLogic.PlayEffect(GetInt("exportid", 3500068), from) is { } drop)
-            pool.Get().Change(seconds, progress => drop.Transform.Position = Vector3.Lerp(from, to, progress), Ease.Linear)
+            comingSpills.Get().Change(seconds, progress => drop.Transform.Position = Vector3.Lerp(from, to, progress), Ease.Linear)
                 .Call(() => GameLogic.EffectCache(drop));
     }
 
     private BulletTriggerCtrl? Spill([IdOf("Fx_fx")] int effectId, Vector3 position, float seconds) =>
-        GameLogic.PlaceArea(effectId, position, m_Entity, GetHiratio(1), Buff, size: 0, seconds, mSkillLevel, mSkillType);
+        GameLogic.PlaceArea(effectId, position, m_Entity, GetHiratio(1), Buff, width: 0, seconds, mSkillLevel, mSkillType);
 }
 
 /// <summary>Throws a huge bomb ahead, which takes a part of the hero's health.</summary>
@@ -205,12 +205,12 @@ public sealed class SkillAlone9001020() : SkillAlone9001008(bulletID: 9001020, b
 
     private void Explode(Vector3 position)
     {
-        var ratio = GetHiratio(1);
-        var blast = GameLogic.PlaceArea(GetInt("exportid", 3500066), position, m_Entity, ratio,
+        var healthRatio = GetHiratio(1);
+        var blast = GameLogic.PlaceArea(GetInt("exportid", 3500066), position, m_Entity, healthRatio,
             buff: 0, GetFloat("scale", 5), seconds: 0, mSkillLevel, mSkillType);
         if (blast is null)
             return;
-        blast.SetEntityBeforehit(-(long)(ratio * GameLogic.GetHeroHpBase()), force: true);
+        blast.SetEntityBeforehit(-(long)(healthRatio * GameLogic.GetHeroHpBase()), force: true);
         blast.SetCollider(true);
         blast.After(BlastSeconds, () => blast.SetCollider(false));
     }

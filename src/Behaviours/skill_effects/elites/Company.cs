@@ -11,12 +11,12 @@ public sealed class SkillAlone9001003() : SkillAloneTime(5)
     {
         if (m_Entity.position.Y > 0)
             return;
-        var flash = GetInt("effectid", 9000201);
+        var flashEffect = GetInt("effectid", 9000201);
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5),
             GetInt("maxrange", 10), out var x, out var z, autoAddRange: true);
-        GameLogic.PlayEffect(flash, m_Entity.position);
+        GameLogic.PlayEffect(flashEffect, m_Entity.position);
         m_Entity.SetPosition(new(x, 0, z));
-        GameLogic.PlayEffect(flash, m_Entity.position);
+        GameLogic.PlayEffect(flashEffect, m_Entity.position);
         m_Entity.Event_OnFlash?.Invoke();
     }
 }

@@ -43,13 +43,13 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, MinCells, MaxCells, out var x, out var z, autoAddRange: true);
         var position = new Vector3(x, 1, z);
-        var time = GetFloat("time", 3);
+        var warningSeconds = GetFloat("time", 3);
         var scale = GetFloat("scale", 3);
         var warningEffect = GetInt("warnid", 3500056);
         ShowGrowingMark(warningEffect, position, scale, 0);
-        ShowGrowingMark(warningEffect, position, scale, time);
-        ShowGrowingMark(GetInt("effectid", 3500051), position, scale, time);
-        falls.After(time, () =>
+        ShowGrowingMark(warningEffect, position, scale, warningSeconds);
+        ShowGrowingMark(GetInt("effectid", 3500051), position, scale, warningSeconds);
+        falls.After(warningSeconds, () =>
         {
             var rock = GameLogic.PlaceArea(GetInt("exportid", 3500052), position, m_Entity,
                 GetHiratio(1), GetBuffID(1065), scale, 0, mSkillLevel, mSkillType);
@@ -68,10 +68,10 @@ public sealed class SkillAlone9001014 : SkillAloneTime
 {
     protected override void OnAttack()
     {
-        var warning = GetFloat("warntime", 1);
+        var warningSeconds = GetFloat("warntime", 1);
         var zone = GameLogic.PlaceArea<BulletTriggerCtrl>(GetInt("effectid", 3500053), m_Entity.position,
-            m_Entity, mSkillLevel, mSkillType, GetHiratio(), GetBuffID(1069), GetInt("range", 5), warning);
-        zone?.SetDestroyTime(warning + GetFloat("time", 3));
+            m_Entity, mSkillLevel, mSkillType, GetHiratio(), GetBuffID(1069), GetInt("range", 5), warningSeconds);
+        zone?.SetDestroyTime(warningSeconds + GetFloat("time", 3));
         zone?.SetRemoveBuff(false);
     }
 }
@@ -88,7 +88,7 @@ public sealed class SkillAlone9001018 : SkillAloneTime
     protected override void OnAttack()
     {
         var zone = GameLogic.PlaceArea(GetInt("effectid", 3500064), m_Entity.position,
-            m_Entity, GetHiratio(1), GetBuffID(1071), size: 0, seconds: 0, mSkillLevel, mSkillType);
+            m_Entity, GetHiratio(1), GetBuffID(1071), width: 0, seconds: 0, mSkillLevel, mSkillType);
         zone?.SetRadius(GetInt("range", 5));
         zone?.SetRemoveBuff(false);
         var ring = GameLogic.PlayEffect(GetInt("effectid2", 10008387), m_Entity.position);
@@ -129,7 +129,7 @@ public sealed class SkillAlone9001016 : SkillAloneTime
         if (GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         var size = Reach;
-        var warning = GetFloat("warntime", 2);
+        var warningSeconds = GetFloat("warntime", 2);
         m_Entity.PlayEffect(GetInt("circleid", 3500074), onLoaded: shownCircle =>
         {
             circle.Shown = shownCircle;
@@ -138,9 +138,9 @@ public sealed class SkillAlone9001016 : SkillAloneTime
         });
         ShowEffect(GetInt("warnid", 3500060),
             shownWarning => NewSequence()
-                .Change(warning, progress => shownWarning.Transform.LocalScale = new(size * progress), Ease.Linear));
+                .Change(warningSeconds, progress => shownWarning.Transform.LocalScale = new(size * progress), Ease.Linear));
         pullTimer?.Kill();
-        pullTimer = After(warning, Pull);
+        pullTimer = After(warningSeconds, Pull);
     }
 
     private void Pull()
@@ -150,18 +150,18 @@ public sealed class SkillAlone9001016 : SkillAloneTime
         m_Entity.PlayEffect(GetInt("effectid", 3500061));
         if (GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
-        var from = hero.position with { Y = 0 };
+        var start = hero.position with { Y = 0 };
         var direction = (m_Entity.position - hero.position) with { Y = 0 };
         var offset = GetInt("offset", 2);
         var distance = direction.Length();
         if (distance <= offset || distance >= Reach)
             return;
         direction /= distance;
-        var freeDistance = RayCastManager.GetFreeDistance(from, direction);
+        var freeDistance = RayCastManager.GetFreeDistance(start, direction);
         var length = freeDistance >= offset ? offset : freeDistance - 1;
         if (length > MinDistance)
             NewSequence().Change(GetFloat("duration", 0.2f),
-                progress => hero.SetPosition(from + direction * (length * progress) + Vector3.UnitY * HeightAt(progress)), Ease.Linear);
+                progress => hero.SetPosition(start + direction * (length * progress) + Vector3.UnitY * HeightAt(progress)), Ease.Linear);
     }
 
     /// <summary>Half a circle: up, and down again.</summary>
@@ -187,7 +187,7 @@ public class SkillAlone9001508() : SkillAloneTime(15)
             .Take(TargetCount).ToArray())
         {
             var strike = GameLogic.PlaceArea(GetInt("effectID", 3500083), enemy.position, m_Entity,
-                Strength, Buff, size: 0, seconds: 0, mSkillLevel, mSkillType);
+                Strength, Buff, width: 0, seconds: 0, mSkillLevel, mSkillType);
             strike?.SetHitOnce(true);
         }
     }

@@ -19,16 +19,16 @@ public sealed class SkillAlone9800000 : SkillAloneBase
     {
         if (!dead.Exists() || dead == m_Entity || mines.Count >= GetInt("max", 4))
             return;
-        var area = GameLogic.PlaceArea(GetInt("fxID", 10009122), dead.position, m_Entity, hit: 0,
-            size: GetFloat("size", 3), seconds: GetInt("time", 7), skillLevel: mSkillLevel, skillType: mSkillType);
+        var area = GameLogic.PlaceArea(GetInt("fxID", 10009122), dead.position, m_Entity, attackRatio: 0,
+            width: GetFloat("size", 3), seconds: GetInt("time", 7), skillLevel: mSkillLevel, skillType: mSkillType);
         if (area is null)
             return;
         var mine = area.SceneObject;
         mines.Add(mine);
         area.SetDestroyAction(() => mines.Remove(mine));
-        area.SetEnterAction(who =>
+        area.SetEnterAction(entity =>
         {
-            var isEnemy = who.Exists() && !who.IsSelf && !who.IsBaby && who.Type != EntityType.PartBody;
+            var isEnemy = entity.Exists() && !entity.IsSelf && !entity.IsBaby && entity.Type != EntityType.PartBody;
             if (isEnemy && mines.Remove(mine))
                 BlowUp(mine);
         });
@@ -36,11 +36,11 @@ public sealed class SkillAlone9800000 : SkillAloneBase
 
     private void BlowUp(SceneObject mine)
     {
-        var ratio = GetHiratio(1.2f);
+        var hitRatio = GetHiratio(1.2f);
         var blast = GameLogic.PlaceArea(GetInt("effectID", 10009126), mine.Transform.Position, m_Entity,
-            ratio, GetBuffID(1021040), skillLevel: mSkillLevel, skillType: mSkillType);
+            hitRatio, GetBuffID(1021040), skillLevel: mSkillLevel, skillType: mSkillType);
         blast?.SetRadius(GetFloat("size", 3));
-        blast?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), true);
+        blast?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), true);
         blast?.SetHitOnce(true);
         GameLogic.EffectCache(mine);
     }
@@ -49,7 +49,7 @@ public sealed class SkillAlone9800000 : SkillAloneBase
 /// <summary>A critical hit marks another enemy. From then on each hit also sends a missile after the marked one.</summary>
 public sealed class SkillAlone9800001 : SkillAloneBase
 {
-    private EntityBase? marked;
+    private EntityBase? markedEnemy;
     private int markCount;
 
     [IdOf("Buff_alone")] private int MarkBuff => GetInt("debuffid", 1021041);
@@ -58,18 +58,18 @@ public sealed class SkillAlone9800001 : SkillAloneBase
     {
         if (Data.mLastBullet is not { } lastBullet || lastBullet.IsSpecialBullet() || !IsBulletAttack(hit.bulletdata))
             return;
-        var isMarked = marked.IsAlive() && marked.HaveBuff(MarkBuff);
+        var isMarked = markedEnemy.IsAlive() && markedEnemy.HaveBuff(MarkBuff);
         if (markCount > 0 && !isMarked)
         {
-            marked = null;
+            markedEnemy = null;
             markCount--;
         }
 
         var canMark = markCount < GetInt("flagnum", 1) && MarkBuff != -1;
         if (canMark && hit.type == HitType.Crit && TryMarkAnother(target))
             markCount++;
-        else if (marked is not null)
-            Launch(marked);
+        else if (markedEnemy is not null)
+            Launch(markedEnemy);
     });
 
     private bool TryMarkAnother(EntityBase hit)
@@ -78,7 +78,7 @@ public sealed class SkillAlone9800001 : SkillAloneBase
         {
             if (other == hit || other.Type == EntityType.PartBody || other.HaveBuff(MarkBuff))
                 continue;
-            marked = other;
+            markedEnemy = other;
             GameLogic.SendBuff(other, m_Entity, MarkBuff, mSkillLevel);
             return true;
         }
@@ -89,8 +89,8 @@ public sealed class SkillAlone9800001 : SkillAloneBase
     private void Launch(EntityBase target)
     {
         var from = (m_Entity.m_Body?.BodyCenter ?? m_Entity.Transform).Position;
-        var away = Utils.getAngle(m_Entity.position - target.position);
-        GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, GetInt("weapon", 1021030), from, away, missile =>
+        var awayAngle = Utils.getAngle(m_Entity.position - target.position);
+        GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, GetInt("weapon", 1021030), from, awayAngle, missile =>
         {
             missile.SetBallisiicType(GetInt("ballisiic", 4));
             missile.SetTrackTarget2(target, GetInt("curvespeed", 5), GetInt("curvex", 10007040),
@@ -204,9 +204,9 @@ public sealed class SkillAlone9800007() : LuckyBuff(When.Hitted, 1021046, pause:
                 return;
             if (!target.IsAlive())
                 return;
-            var marks = target.GetBuffCount(GetBuffID(1021046));
-            if (marks > 0)
-                GameLogic.SendHit_Skill(target, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.25f) * marks), mSkillType);
+            var markCount = target.GetBuffCount(GetBuffID(1021046));
+            if (markCount > 0)
+                GameLogic.SendHit_Skill(target, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.25f) * markCount), mSkillType);
         });
     }
 }
@@ -245,14 +245,14 @@ public sealed class SkillAlone9800008 : SkillAloneBase
 /// <summary>Some seconds after the fighter was hurt an explosion goes off around it.</summary>
 public sealed class SkillAlone9800009 : SkillAloneBase
 {
-    private const float StartDelay = 0.1f, ExplosionPauseSeconds = 0.3f;
+    private const float StartDelaySeconds = 0.1f, ExplosionPauseSeconds = 0.3f;
 
     private bool canExplode;
 
     protected override void OnInstall()
     {
         // Changes of health with which a battle begins do not count.
-        After(StartDelay, () => canExplode = true);
+        After(StartDelaySeconds, () => canExplode = true);
         On(fighter => ref fighter.OnChangeHPAction, (health, _, _, change) =>
         {
             if (change >= 0 || !canExplode || health + change <= 0 || m_Entity.GetIsDead())

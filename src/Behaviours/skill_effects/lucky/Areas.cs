@@ -120,15 +120,15 @@ public sealed class SkillAlone1009532() : LuckyArea(When.Attack, effectId: 10009
 /// <summary>When too many enemies are near, a blast goes off around the fighter.</summary>
 public sealed class SkillAlone1009580() : LuckyArea(When.EachFrame, effectId: 10008391, buff: 9014, size: 10)
 {
-    private readonly List<EntityBase> neighbours = [];
+    private readonly List<EntityBase> nearEnemies = [];
 
     protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers().first / 100);
 
     protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit)
     {
-        neighbours.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(neighbours, m_Entity.position, GetFloat("rang", 15), m_Entity);
-        return neighbours.Count >= GetInt("num", 3);
+        nearEnemies.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(nearEnemies, m_Entity.position, GetFloat("rang", 15), m_Entity);
+        return nearEnemies.Count >= GetInt("num", 3);
     }
 
     protected override Vector3? PositionFor(EntityBase? target) => m_Entity.position;
@@ -151,8 +151,8 @@ public sealed class SkillAlone1009606() : LuckyArea(When.Attack, effectId: 35001
 
     protected override Vector3? PositionFor(EntityBase? target)
     {
-        RayCastManager.CastMinDistance(m_Entity.position, Heading, fly: true, out var wall);
-        return m_Entity.position + Utils.GetDirection(Heading) * Math.Min(GetRange(4), wall);
+        RayCastManager.CastMinDistance(m_Entity.position, Heading, fly: true, out var wallDistance);
+        return m_Entity.position + Utils.GetDirection(Heading) * Math.Min(GetRange(4), wallDistance);
     }
 }
 

@@ -23,9 +23,9 @@ public abstract class LuckyShots(When when, [IdOf("Weapon_weapon")] int bullet, 
 
     protected virtual void CreateBullets()
     {
-        var number = GetCount(count);
-        for (var i = 0; i < number; i++)
-            CreateBullet(HeadingOf(i, number));
+        var shotCount = GetCount(count);
+        for (var i = 0; i < shotCount; i++)
+            CreateBullet(HeadingOf(i, shotCount));
     }
 
     protected virtual void CreateBullet(float currentAngle) => Shoot(Bullet, Muzzle, currentAngle, Strength, Prepare);
@@ -37,11 +37,11 @@ public abstract class LuckyShots(When when, [IdOf("Weapon_weapon")] int bullet, 
             shot.mHitratio = Strength;
     }
 
-    private float HeadingOf(int index, int number)
+    private float HeadingOf(int index, int shotCount)
     {
         if (spread >= FullTurn)
-            return FullTurn * index / number;
-        return number < 2 ? Heading : Heading + Utils.GetBulletAngle(index, number, spread);
+            return FullTurn * index / shotCount;
+        return shotCount < 2 ? Heading : Heading + Utils.GetBulletAngle(index, shotCount, spread);
     }
 }
 

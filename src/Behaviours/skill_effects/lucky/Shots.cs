@@ -20,10 +20,10 @@ public sealed class SkillAlone1009507 : SkillAlone1021002
             return;
         if (!entity.IsAlive() || entity == m_Entity || entity.IsBoos)
             return;
-        if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hit } || !hit.Exists())
+        if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hitBullet } || !hitBullet.Exists())
             return;
         var backAngle = Utils.getAngle(entity.position - m_Entity.position);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hit.Transform.Position, backAngle, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hitBullet.Transform.Position, backAngle, bullet =>
         {
             if (bullet.mBulletTransmit is not { } shot)
                 return;
@@ -139,9 +139,9 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SkillBulletHit, 100961
 
     protected override void CreateBullets()
     {
-        if (GameLogic.Release.Entity.GetRoundEntities(m_Entity, Range, includesSelf: false) is not { Count: > 0 } neighbours)
+        if (GameLogic.Release.Entity.GetRoundEntities(m_Entity, Range, includesSelf: false) is not { Count: > 0 } nearEnemies)
             return;
-        var target = neighbours[GetRatioInt(0, neighbours.Count)];
+        var target = nearEnemies[GetRatioInt(0, nearEnemies.Count)];
         var heading = Utils.getAngle(target.position - m_Entity.position);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, m_Entity.position, heading, bullet =>
         {

@@ -40,7 +40,7 @@ public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
 
     private Action<int> setSpeedStacks = null!;
     private Action<bool> setLarger = null!;
-    private int iconCount;
+    private int shownCount;
 
     protected override void OnInstall()
     {
@@ -63,9 +63,9 @@ public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
 
     private void SetBleeding(int count)
     {
-        for (; iconCount < count; iconCount++)
+        for (; shownCount < count; shownCount++)
             GameLogic.AddUIBuffEffect(Icon);
-        for (; iconCount > count; iconCount--)
+        for (; shownCount > count; shownCount--)
             GameLogic.RemoveUIBuffEffect(Icon);
         setSpeedStacks(count);
         setLarger(count > 0);
@@ -73,7 +73,7 @@ public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
 
     private void Grow(int sign)
     {
-        m_Entity.m_Body?.FadeScale(sign > 0 ? GetFloat("scale", 1.2f) : 1, duration: 1);
+        m_Entity.m_Body?.FadeScale(sign > 0 ? GetFloat("scale", 1.2f) : 1, seconds: 1);
         if (sign > 0)
             ShowEffect(GetInt("effectid", 1000948));
         else
@@ -99,7 +99,7 @@ public sealed class SkillAlone4100003 : SkillAloneBase
         var setStacks = StackAttribute(GetStr("attackGood", "Attack% + ") + ValueHelper.ConvertToString(GetHiratio()));
         // Skills that the hero gets again when a battle is taken up are counted in the note already.
         var count = Math.Min(MaxCount, Save.Notes[LearnedKey]);
-        var since = Updater.AliveTime + ShowDelaySeconds;
+        var countingStart = Updater.AliveTime + ShowDelaySeconds;
         AtEnd(() => ShowCount(0));
         setStacks(count);
         After(ShowDelaySeconds, () => ShowCount(count));
@@ -107,7 +107,7 @@ public sealed class SkillAlone4100003 : SkillAloneBase
 
         void OnLearnSkill(int skill)
         {
-            if (Updater.AliveTime < since || count >= MaxCount || hero.IsSkillActive(skill))
+            if (Updater.AliveTime < countingStart || count >= MaxCount || hero.IsSkillActive(skill))
                 return;
             if (!gods.Contains(LocalModelManager.Instance.Skill_skill.GetSkillType(skill)))
                 return;

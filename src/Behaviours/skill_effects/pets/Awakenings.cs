@@ -226,12 +226,12 @@ public sealed class SkillAlone9004069 : SkillAloneBase
         On(fighter => ref fighter.OnBuffUpdate, (_, buff, _) =>
         {
             if (buff == SprayBuff)
-                Count();
+                CountSprayed();
         });
-        On(fighter => ref fighter.OnMonsterDead, _ => Count());
+        On(fighter => ref fighter.OnMonsterDead, _ => CountSprayed());
     }
 
-    private void Count()
+    private void CountSprayed()
     {
         var sprayedCount = 0;
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
@@ -240,12 +240,12 @@ public sealed class SkillAlone9004069 : SkillAloneBase
         SetBonus(Math.Min(GetFloat("morePromote", 10) * sprayedCount, GetFloat("maxPromote", 50)));
     }
 
-    private void SetBonus(float wanted)
+    private void SetBonus(float newAttack)
     {
-        if (wanted != givenAttack && Data.GetBaby(Pet) is { } pet)
-            GameLogic.ModifyAttributes(pet, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(wanted - givenAttack))}",
-                wanted < givenAttack, force: true);
-        givenAttack = wanted;
+        if (newAttack != givenAttack && Data.GetBaby(Pet) is { } pet)
+            GameLogic.ModifyAttributes(pet, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(newAttack - givenAttack))}",
+                newAttack < givenAttack, force: true);
+        givenAttack = newAttack;
     }
 }
 

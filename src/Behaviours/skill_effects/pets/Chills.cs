@@ -24,7 +24,7 @@ public sealed class SkillAlone9000514 : SkillAloneBase
 }
 
 /// <summary>Chilled enemies take more damage. Their buff reads the attribute text, and hits read the number.</summary>
-public sealed class SkillAlone9000515() : OwnNumbers(Renamed("morehitpecent", "morehitpecent", 10f, per: 100))
+public sealed class SkillAlone9000515() : OwnNumbers(Renamed("morehitpecent", "morehitpecent", 10f, divisor: 100))
 {
     protected override void OnInstall()
     {
@@ -92,23 +92,23 @@ public sealed class SkillAlone9000519 : SkillAloneBase
         if (target.IsChargeBody())
         {
             if (isLast || GetRatioIntResult(GetInt("breakratio")))
-                BreakChangeBody(target);
+                EndFrog(target);
         }
         else if (!isLast && hit.type == HitType.Crit && IsBulletAttack(hit.bulletdata))
         {
-            ControlChangeBody(target);
+            TryTurnIntoFrog(target);
         }
     }
 
-    private void BreakChangeBody(EntityBase target)
+    private void EndFrog(EntityBase target)
     {
         target.ClearAutoResetBody();
         target.RestoreEntityBody(target.ClassID, ResetBodyComplete);
     }
 
-    private void ControlChangeBody(EntityBase target)
+    private void TryTurnIntoFrog(EntityBase target)
     {
-        if (GetChangeNum() >= GetInt("changemaxnum", 1) || !GetRatioIntResult(GetInt("ratio", 50)))
+        if (CountFrogs() >= GetInt("changemaxnum", 1) || !GetRatioIntResult(GetInt("ratio", 50)))
             return;
         var isReady = target.IsBoos ? TryTakeBossTurn() : CanHit();
         if (!isReady)
@@ -119,7 +119,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
             target.EntityChangeBody(Frog, ChangeBodyComplete, GetFloat("hodTime", 5), ResetBodyComplete);
     }
 
-    private int GetChangeNum()
+    private int CountFrogs()
     {
         var count = 0;
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
@@ -225,8 +225,8 @@ public sealed class SkillAlone9000535() : LuckyArea(When.PlainBulletHit, effectI
     {
         get
         {
-            var times = Math.Max(1, (long)GameLogic.GetEntityDataArgs<float>(BigSnapSkill, "hitratio"));
-            return GameLogic.GetHeroAttackBase(GetHiratio(0.1f)) * times;
+            var damageFactor = Math.Max(1, (long)GameLogic.GetEntityDataArgs<float>(BigSnapSkill, "hitratio"));
+            return GameLogic.GetHeroAttackBase(GetHiratio(0.1f)) * damageFactor;
         }
     }
 

@@ -73,10 +73,10 @@ public sealed class SkillAlone9000520()
     {
         if (!target.IsAlive())
             return;
-        var ratio = HitRatio + StormBonus + GetSkillFloat(LouderBangSkill, "morePecent") / 100;
+        var hitRatio = HitRatio + StormBonus + GetSkillFloat(LouderBangSkill, "morePecent") / 100;
         target.CacheElectricExplodeWaringEffect();
         GameLogic.PlayEffect(ExplosionEffect, target.position);
-        GameLogic.SendHit_Skill(target, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), mSkillType);
+        GameLogic.SendHit_Skill(target, GameLogic.Self, -GameLogic.GetHeroAttackBase(hitRatio), mSkillType);
     }
 
     /// <summary>Draws a line between two members, which hurts enemies that cross it.</summary>

@@ -15,7 +15,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
     private const string RefillPleaseSkill = "SkillAlone9000547";
     private const string UnlimitedTeaSkill = "SkillAlone9004107";
 
-    private static readonly int[] wishArray = [9000548, 9000549, 9000550, 9000551, 9000552];
+    private static readonly int[] wishSkills = [9000548, 9000549, 9000550, 9000551, 9000552];
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -49,7 +49,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
             return;
         var extraWishes = Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, RefillPleaseSkill, "wishNum"))
             + Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, UnlimitedTeaSkill, "wishNum"));
-        var wishes = wishArray.ToList();
+        var wishes = wishSkills.ToList();
         var count = Math.Min(wishes.Count, GetInt("wishNum", 1) + extraWishes);
         if (count <= 0)
             return;
@@ -73,7 +73,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
     {
         foreach (var wish in GetWishes())
             (m_Entity as EntityHero)?.RemoveLearnSkill(wish);
-        for (var i = 0; i < wishArray.Length; i++)
+        for (var i = 0; i < wishSkills.Length; i++)
             Save.Notes.Forget(WishKey + i);
         Save.Notes.Forget(CountKey);
     }

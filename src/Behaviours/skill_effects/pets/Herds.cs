@@ -116,11 +116,11 @@ public sealed class SkillAlone9000517 : SkillAloneBase
 /// <summary>Lets bees come out of enemies who die.</summary>
 public abstract class BeeSkill : SkillShots
 {
-    protected void CreatePartBody(EntityBase dead, [IdOf("PartBody")] int body, float ratio)
+    protected void CreatePartBody(EntityBase dead, [IdOf("PartBody")] int body, float attackRatio)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, range: 1, out var x, out var z);
         var position = dead.position with { X = x, Z = z };
-        m_Entity.CreatePartBody(body, position, GetFloat("holdtime", 10), GameLogic.GetHeroAttackBase(ratio), mSkillLevel, bee =>
+        m_Entity.CreatePartBody(body, position, GetFloat("holdtime", 10), GameLogic.GetHeroAttackBase(attackRatio), mSkillLevel, bee =>
         {
             GameLogic.IgnoreCollision(bee, m_Entity, true);
             GameLogic.Release.Entity.AddIgnoreCollisionToOther(bee);
@@ -142,9 +142,9 @@ public sealed class SkillAlone9000522 : BeeSkill
         {
             if (!dead.Exists() || dead == GameLogic.Self || dead.IsSoul)
                 return;
-            var ratio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>(StrongStingersSkill, "moreHit") / 100;
-            for (var i = NumberOfSkill(BusyHiveSkill, "num", GetInt("callnum", 1)); i > 0; i--)
-                CreatePartBody(dead, GetInt("charid", 1827), ratio);
+            var attackRatio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>(StrongStingersSkill, "moreHit") / 100;
+            for (var i = GetNumberOfSkill(BusyHiveSkill, "num", GetInt("callnum", 1)); i > 0; i--)
+                CreatePartBody(dead, GetInt("charid", 1827), attackRatio);
         });
     }
 }
@@ -170,10 +170,10 @@ public sealed class SkillAlone9003013 : BeeSkill
         {
             if (!dead.Exists() || dead == GameLogic.Self || !dead.HaveBuff(GetBuffID(9023)))
                 return;
-            var ratio = GameLogic.GetEntityDataArgs<float>(WorkerBeesSkill, "SkillAlone9000522_Attack")
+            var attackRatio = GameLogic.GetEntityDataArgs<float>(WorkerBeesSkill, "SkillAlone9000522_Attack")
                 .Or(GetFloat("summorattackratio", 1));
             for (var i = GetRatioInt(1, GetInt("callnum", 5) + 1); i > 0; i--)
-                CreatePartBody(dead, GetInt("charid", 1826), ratio);
+                CreatePartBody(dead, GetInt("charid", 1826), attackRatio);
         });
     }
 }

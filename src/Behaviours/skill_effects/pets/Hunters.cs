@@ -91,9 +91,9 @@ public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
 
         if (weakest is null)
             return;
-        var ratio = GetFloat("hitRatio", 0.5f) + Math.Max(0, GameLogic.GetEntityDataArgs<float>(TongueTiedSkill, "moreDamage"));
+        var hitRatio = GetFloat("hitRatio", 0.5f) + Math.Max(0, GameLogic.GetEntityDataArgs<float>(TongueTiedSkill, "moreDamage"));
         Shoot(GetInt("bulletID", 6331), m_Entity.position, Utils.getAngle(weakest.position - m_Entity.position),
-            ratio, bullet => bullet.mBulletTransmit!.mHitratio = ratio);
+            hitRatio, bullet => bullet.mBulletTransmit!.mHitratio = hitRatio);
     }
 }
 
@@ -113,8 +113,8 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     private const string AimForTheFlagSkill = "SkillAlone9004109";
     private const string ColourGuardSkill = "SkillAlone9004111";
 
-    private readonly List<EntityBase> flagTargets = [], neighbours = [];
-    private float heroAttack, petAttack;
+    private readonly List<EntityBase> flagTargets = [], nearEnemies = [];
+    private float heroAttackPercent, petAttackPercent;
     private int killCount, plantedFlagCount;
 
     private static LocalSave Save => LocalSave.Instance;
@@ -130,9 +130,9 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         Publish("flagBuffID", FlagBuff);
         AtEnd(() =>
         {
-            RemoveAllATK();
-            ChangeAttack(Data.GetBaby(Pet), -petAttack);
-            petAttack = 0;
+            TakeBackHeroAttack();
+            ChangeAttack(Data.GetBaby(Pet), -petAttackPercent);
+            petAttackPercent = 0;
             flagTargets.Clear();
         });
         OnNextRoom(room =>
@@ -140,7 +140,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
             if (Save.Notes[LastRoomKey] == room.RoomID)
                 return;
             plantedFlagCount = 0;
-            RemoveAllATK();
+            TakeBackHeroAttack();
             Save.Notes[LastRoomKey] = room.RoomID;
         });
         On(fighter => ref fighter.OnKillTarget, OnKillTarget);
@@ -164,18 +164,18 @@ public sealed class SkillAlone9000553 : SkillAloneBase
             + Math.Max(0, (int)GetSkillFloat(FlagFactorySkill, "flagMaxNum"));
         if (plantedFlagCount >= GetInt("flagMaxNum", 2) + extraFlags)
             return;
-        var flag = FlagBuff;
-        neighbours.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(neighbours, m_Entity.position, GetFloat("falgRadius", 5), m_Entity);
-        for (var i = neighbours.Count - 1; i >= 0; i--)
-            if (neighbours[i].HaveBuff(flag))
-                neighbours.RemoveAt(i);
-        if (DrawOne(neighbours) is not { } target)
+        var flagBuff = FlagBuff;
+        nearEnemies.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(nearEnemies, m_Entity.position, GetFloat("falgRadius", 5), m_Entity);
+        for (var i = nearEnemies.Count - 1; i >= 0; i--)
+            if (nearEnemies[i].HaveBuff(flagBuff))
+                nearEnemies.RemoveAt(i);
+        if (DrawOne(nearEnemies) is not { } target)
             return;
-        GameLogic.SendBuff(target, m_Entity, flag);
-        var crit = GetSkillFloat(AimForTheFlagSkill, "byCritPct");
-        if (crit > 0)
-            GameLogic.ModifyAttributes(target, $"ByCritRate% + {ValueHelper.ConvertToString(crit)}", undo: false, force: false);
+        GameLogic.SendBuff(target, m_Entity, flagBuff);
+        var critPercent = GetSkillFloat(AimForTheFlagSkill, "byCritPct");
+        if (critPercent > 0)
+            GameLogic.ModifyAttributes(target, $"ByCritRate% + {ValueHelper.ConvertToString(critPercent)}", undo: false, force: false);
         ChangePetAttack(1);
         plantedFlagCount++;
         flagTargets.Add(target);
@@ -187,17 +187,17 @@ public sealed class SkillAlone9000553 : SkillAloneBase
             return;
         var percent = GetFloat("atkPct", 10) + Math.Max(0, GetSkillFloat(FlagFactorySkill, "atkPct"));
         ChangeAttack(m_Entity, percent);
-        heroAttack += percent;
-        Save.Notes[AttackKey] = (int)(heroAttack * 10000);
+        heroAttackPercent += percent;
+        Save.Notes[AttackKey] = (int)(heroAttackPercent * 10000);
         killCount++;
         Save.Notes[KillsKey] = killCount;
         ShowCount(killCount, MaxShownCount);
     }
 
-    private void RemoveAllATK()
+    private void TakeBackHeroAttack()
     {
-        ChangeAttack(m_Entity, -heroAttack);
-        heroAttack = 0;
+        ChangeAttack(m_Entity, -heroAttackPercent);
+        heroAttackPercent = 0;
         killCount = 0;
         Save.Notes.Forget(AttackKey);
         Save.Notes.Forget(KillsKey);
@@ -208,11 +208,11 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     /// <param name="flagChange">How many flags there are more than before.</param>
     private void ChangePetAttack(int flagChange)
     {
-        var percent = Math.Max(-petAttack, flagChange * GetSkillFloat(ColourGuardSkill, "atkPct"));
+        var percent = Math.Max(-petAttackPercent, flagChange * GetSkillFloat(ColourGuardSkill, "atkPct"));
         if (Data.GetBaby(Pet) is not { } pet)
             return;
         ChangeAttack(pet, percent);
-        petAttack += percent;
+        petAttackPercent += percent;
     }
 
     private static void ChangeAttack(EntityBase? fighter, float percent)

@@ -31,17 +31,17 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.PlainBulletHit)
         On(fighter => ref fighter.OnComponentEventAction, (id, args) =>
         {
             if (id == BittenEvent && args is [EntityBase target, ..] && target.IsAlive())
-                CallTianLongAttack(target);
+                CallDragon(target);
         });
         OnNextRoom(_ => takenCells.Clear());
     }
 
     protected override void Act(EntityBase? target, in HitStruct hit) => GameLogic.TryAddAzureDragonMark(target);
 
-    private void CallTianLongAttack(EntityBase target)
+    private void CallDragon(EntityBase target)
     {
-        var ratio = GameLogic.GetEntityDataArgs<float>(DragonHiccupSkill, "dragonBreathDamagePencent");
-        if (dragonCount >= GetInt("azureDragonMarkMaxNum", 3) || ratio <= 0)
+        var hitRatio = GameLogic.GetEntityDataArgs<float>(DragonHiccupSkill, "dragonBreathDamagePencent");
+        if (dragonCount >= GetInt("azureDragonMarkMaxNum", 3) || hitRatio <= 0)
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
         var cell = map.RandomItemSides(target, minRange: 1, maxRange: 3, autoAddRange: true);
@@ -59,7 +59,7 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.PlainBulletHit)
         if (direction != Vector3.Zero)
             dragon.Transform.Forward = direction;
         if (dragon.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
-            Breathe(area, target, ratio);
+            Breathe(area, target, hitRatio);
         GameLogic.TrySetAutoDespawnFunc(dragon, () =>
         {
             GameLogic.EffectCache(dragon);
@@ -69,13 +69,13 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.PlainBulletHit)
         });
     }
 
-    private void Breathe(BulletTriggerCtrl area, EntityBase target, float ratio)
+    private void Breathe(BulletTriggerCtrl area, EntityBase target, float hitRatio)
     {
         area.EnaleAutoDestroy(false);
         area.Init(m_Entity, skillLevel: 1, skillType: 0);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetHitTime(1, firstHit: true);
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), force: true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
         area.TrackTarget(target, isTracking: true, TurnSpeed, autoFindNewTarget: true);
     }
 }

@@ -30,9 +30,9 @@ public sealed class SkillAlone9000524 : SkillShots
             SetCharges(chargeCount + 1);
         });
         // When two jellies have become one, the row of bullets is charged at once.
-        On(fighter => ref fighter.OnSkillEventAction, param =>
+        On(fighter => ref fighter.OnSkillEventAction, eventArgs =>
         {
-            if (param.Length >= 2 && GetArgs<int>(param, 0) == ChargeEvent)
+            if (eventArgs.Length >= 2 && GetArgs<int>(eventArgs, 0) == ChargeEvent)
                 SetCharges(MaxCharges);
         });
     }
@@ -40,9 +40,9 @@ public sealed class SkillAlone9000524 : SkillShots
     private void CreatePartBody()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range: 1, out var x, out var z);
-        var ratio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>(FirmJellySkill, "moreHit") / 100;
+        var attackRatio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>(FirmJellySkill, "moreHit") / 100;
         m_Entity.CreatePartBody(GetInt("charid", 1829), m_Entity.position with { X = x, Z = z }, GetFloat("holdtime", 15),
-            GameLogic.GetHeroAttackBase(ratio), mSkillLevel, static jelly => jelly.PlayEffect(SplashEffect));
+            GameLogic.GetHeroAttackBase(attackRatio), mSkillLevel, static jelly => jelly.PlayEffect(SplashEffect));
     }
 
     private void SetCharges(int count)
@@ -60,15 +60,15 @@ public sealed class SkillAlone9000524 : SkillShots
     private void CreateBullet()
     {
         var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>(DoubleSpoonSkill, "newNum"));
-        var ratio = GetHiratio(1);
+        var hitRatio = GetHiratio(1);
         var side = Utils.GetDirection(Heading + 90);
-        var first = count % 2 == 0 ? (count - 1) / 2f : (count + 1) / 2;
+        var muzzleIndex = count % 2 == 0 ? (count - 1) / 2f : (count + 1) / 2;
         for (var i = 0; i < count; i++)
-            ShootAsAttack(GetInt("bulletid", 6300), Muzzle + side * (i - first), Heading, ratio, bullet =>
+            ShootAsAttack(GetInt("bulletid", 6300), Muzzle + side * (i - muzzleIndex), Heading, hitRatio, bullet =>
             {
-                bullet.SetArgs(ratio, GetFloat("bulletdelta", 0.5f), GetInt("bulleteffectid", 3500168),
+                bullet.SetArgs(hitRatio, GetFloat("bulletdelta", 0.5f), GetInt("bulleteffectid", 3500168),
                     GetFloat("bulletrange", 6), GetFloat("bullettime", 0.15f));
-                bullet.mBulletTransmit!.mHitratio = ratio;
+                bullet.mBulletTransmit!.mHitratio = hitRatio;
             });
     }
 }
@@ -78,29 +78,29 @@ public sealed class SkillAlone9000525() : SharedNumbers(Renamed("firHitRatio", "
 {
     private const int TouchEvent = 9000525, ChargeEvent = 9000524, SplashEffect = 3500147;
 
-    private readonly Queue<(EntityPartBodyBase, EntityPartBodyBase)> touching = [];
+    private readonly Queue<(EntityPartBodyBase, EntityPartBodyBase)> touchingPairs = [];
 
     protected override void OnInstall()
     {
         base.OnInstall();
-        On(fighter => ref fighter.OnSkillEventAction, param =>
+        On(fighter => ref fighter.OnSkillEventAction, eventArgs =>
         {
-            if (param.Length < 3 || GetArgs<int>(param, 0) != TouchEvent)
+            if (eventArgs.Length < 3 || GetArgs<int>(eventArgs, 0) != TouchEvent)
                 return;
-            if (param[1] is not EntityPartBodyBase jelly || param[2] is not EntityPartBodyBase other)
+            if (eventArgs[1] is not EntityPartBodyBase jelly || eventArgs[2] is not EntityPartBodyBase other)
                 return;
             // Each of the two reports the touch.
-            var isKnown = touching.Contains((jelly, other)) || touching.Contains((other, jelly));
+            var isKnown = touchingPairs.Contains((jelly, other)) || touchingPairs.Contains((other, jelly));
             if (!isKnown && jelly != other && jelly.GetCurCharID() == other.GetCurCharID())
-                touching.Enqueue((jelly, other));
+                touchingPairs.Enqueue((jelly, other));
         });
         EachFrame(_ => Merge());
-        AtEnd(touching.Clear);
+        AtEnd(touchingPairs.Clear);
     }
 
     private void Merge()
     {
-        if (!touching.TryDequeue(out var pair))
+        if (!touchingPairs.TryDequeue(out var pair))
             return;
         var (jelly, other) = pair;
         if (!jelly.Exists() || !other.Exists() || !jelly.IsInit || !other.IsInit)

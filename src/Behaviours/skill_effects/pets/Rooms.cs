@@ -42,21 +42,21 @@ public sealed class SkillAlone9000391 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        Add(LocalSave.Instance.Notes[ClassName]);
+        AddBlockingBuffs(LocalSave.Instance.Notes[ClassName]);
         On(fighter => ref fighter.OnInBossRoom, () =>
         {
             if (!isAdded)
-                Add(GetCount(2));
+                AddBlockingBuffs(GetCount(2));
         });
     }
 
-    private void Add(int blocks)
+    private void AddBlockingBuffs(int buffCount)
     {
-        if (blocks == 0)
+        if (buffCount == 0)
             return;
         isAdded = true;
-        LocalSave.Instance.Notes[ClassName] = blocks;
-        for (; blocks > 0; blocks--)
+        LocalSave.Instance.Notes[ClassName] = buffCount;
+        for (; buffCount > 0; buffCount--)
             GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1053), mSkillLevel, mSkillType);
     }
 }
@@ -127,14 +127,14 @@ public sealed class SkillAlone9000361 : SkillAloneBase
             return;
         }
 
-        var passed = Save.GetPlayerPrefs(ClassName, PassedRoomsKey) + 1;
-        if (passed >= NumberOfSkill(ThickerTuftSkill, "roomcount", GetInt("roomcount", 1)))
+        var passedRooms = Save.GetPlayerPrefs(ClassName, PassedRoomsKey) + 1;
+        if (passedRooms >= GetNumberOfSkill(ThickerTuftSkill, "roomcount", GetInt("roomcount", 1)))
         {
             AddProtectBuff();
-            passed = 0;
+            passedRooms = 0;
         }
 
-        Save.SetPlayerPrefs(ClassName, PassedRoomsKey, passed);
+        Save.SetPlayerPrefs(ClassName, PassedRoomsKey, passedRooms);
     }
 
     private void AddProtectBuff()

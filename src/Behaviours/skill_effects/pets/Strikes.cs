@@ -13,7 +13,7 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
     private const string RoomForTwoSkill = "SkillAlone9004032";
     private const string ShiverTogetherSkill = "SkillAlone9004033";
 
-    private float moreHitRatio, newTime;
+    private float moreHitRatio, newPause;
 
     protected override void OnInitData()
     {
@@ -26,7 +26,7 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
         base.OnInstall();
         On(fighter => ref fighter.OnSkillAction, id =>
         {
-            if (id == GetInt("skillid", 9000507) && newTime == 0 && TryTakeUpgrades())
+            if (id == GetInt("skillid", 9000507) && newPause == 0 && TryTakeUpgrades())
                 Register(delaytime);
         });
     }
@@ -36,7 +36,7 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
         TryTakeUpgrades();
         m_Entity.OnSkillAction?.Invoke(SnowDomeSkill);
         var dome = GameLogic.PlaceArea(GetInt("effectID", 1000968), m_Entity.position, m_Entity,
-            GetHiratio(1) + moreHitRatio, GetBuffID(6005), size: 0, GetFloat("time", 3), mSkillLevel, mSkillType);
+            GetHiratio(1) + moreHitRatio, GetBuffID(6005), width: 0, GetFloat("time", 3), mSkillLevel, mSkillType);
         if (dome is null)
             return;
         dome.SetRadius(GetRange(5));
@@ -48,8 +48,8 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
         {
             if (!IsInit)
                 return;
-            var sooner = GameLogic.GetEntityDataArgs<float>(m_Entity, ShiverTogetherSkill, "delaytime");
-            Register(Math.Max(GetFloat("time", 3), delaytime - sooner));
+            var secondsSaved = GameLogic.GetEntityDataArgs<float>(m_Entity, ShiverTogetherSkill, "delaytime");
+            Register(Math.Max(GetFloat("time", 3), delaytime - secondsSaved));
         });
     }
 
@@ -57,9 +57,9 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
     private bool TryTakeUpgrades()
     {
         ReadUpgrade(ref moreHitRatio, ColderDomeSkill);
-        if (ReadUpgrade(ref newTime, ColderDomeSkill, "delaytime") <= 0)
+        if (ReadUpgrade(ref newPause, ColderDomeSkill, "delaytime") <= 0)
             return false;
-        delaytime = newTime;
+        delaytime = newPause;
         return true;
     }
 }
@@ -67,16 +67,16 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
 /// <summary>Each enemy that another skill marks lets the next dome come sooner.</summary>
 public sealed class SkillAlone9004033 : SkillAloneBase
 {
-    private readonly List<EntityBase> marked = [];
+    private readonly List<EntityBase> countedEnemies = [];
 
     protected override void OnInstall()
     {
         AtEnd(Forget);
         On(fighter => ref fighter.OnHitTarget, (target, _, _) =>
         {
-            if (marked.Count >= GetCount(10) || marked.Contains(target) || !target.HaveBuff(GetBuffID(6005)))
+            if (countedEnemies.Count >= GetCount(10) || countedEnemies.Contains(target) || !target.HaveBuff(GetBuffID(6005)))
                 return;
-            marked.Add(target);
+            countedEnemies.Add(target);
             GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", GetFloat("time", 1), replace: false);
         });
         On(fighter => ref fighter.OnSkillAction, id =>
@@ -88,7 +88,7 @@ public sealed class SkillAlone9004033 : SkillAloneBase
 
     private void Forget()
     {
-        marked.Clear();
+        countedEnemies.Clear();
         GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", 0f, replace: true);
     }
 }
@@ -163,16 +163,16 @@ public sealed class SkillAlone9000503 : SkillAloneBase
     {
         if (!m_Entity.IsAlive() || !IsInit)
             return;
-        var time = GetFloat("time", 15);
+        var growSeconds = GetFloat("time", 15);
         var scale = GetFloat("scale", 5);
-        var warningTime = Math.Min(GetFloat("warntime", 5), time);
+        var warningSeconds = Math.Min(GetFloat("warntime", 5), growSeconds);
         ShowEffect(GetInt("effectid", 1000964), bubble =>
         {
             bubble.Transform.LocalPosition = new(0, BubbleHeight, 0);
             bubble.Transform.LocalScale = default;
-            NewSequence().Change(time, progress => bubble.Transform.LocalScale = new(scale * progress), Ease.Linear);
+            NewSequence().Change(growSeconds, progress => bubble.Transform.LocalScale = new(scale * progress), Ease.Linear);
         });
-        cycle = NewSequence().Wait(time - warningTime).Call(PlayWarn).Wait(warningTime).Call(PlayBomb);
+        cycle = NewSequence().Wait(growSeconds - warningSeconds).Call(PlayWarn).Wait(warningSeconds).Call(PlayBomb);
     }
 
     private void PlayWarn() => m_Entity.PlayEffect(GetInt("warnid", 1000970), onLoaded: mark =>
@@ -186,7 +186,7 @@ public sealed class SkillAlone9000503 : SkillAloneBase
     {
         Stop();
         var blast = GameLogic.PlaceArea(GetInt("exportid", 1000965), m_Entity.position, m_Entity,
-            GetHiratio(1), (int)GetFloat("buffid", 1083), size: 0, seconds: 0, mSkillLevel, mSkillType);
+            GetHiratio(1), (int)GetFloat("buffid", 1083), width: 0, seconds: 0, mSkillLevel, mSkillType);
         blast?.SetHitOnce(true);
         blast?.SetEnterAction(_ =>
         {
@@ -224,7 +224,7 @@ public sealed class SkillAlone9000400 : SkillAloneBase
         OnNextRoom(_ =>
         {
             usedCount = 0;
-            count = NumberOfSkill(TwiceStartledSkill, "count", count);
+            count = GetNumberOfSkill(TwiceStartledSkill, "count", count);
         });
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
         {
@@ -259,13 +259,13 @@ public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        var fans = GetInt("times", 1);
+        var fanCount = GetInt("times", 1);
         var extraCount = GameLogic.GetEntityDataArgs<int>(m_Entity, BagOfCherriesSkill, "count");
         if (extraCount > 0 && GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(m_Entity, BagOfCherriesSkill, "ratio")))
-            fans = extraCount;
+            fanCount = extraCount;
         volley?.Kill();
         volley = NewSequence();
-        for (var i = 0; i < fans; i++)
+        for (var i = 0; i < fanCount; i++)
             volley.Wait(i == 0 ? 0 : FanPauseSeconds).Call(CreateBullets);
     }
 

@@ -73,15 +73,15 @@ public sealed class SkillAlone9000203() : HeroStunt(5200014)
     protected override void Act(EntityHero hero)
     {
         var notes = LocalSave.Instance.Notes;
-        var count = LocalSave.Instance.Resumption.IsPending() ? notes[ClassName] : GetCount();
-        var isOver = count == LastSecond;
+        var passedSeconds = LocalSave.Instance.Resumption.IsPending() ? notes[ClassName] : GetCount();
+        var isOver = passedSeconds == LastSecond;
         Every(1, () =>
         {
             if (isOver)
                 return;
-            count++;
-            notes[ClassName] = count;
-            isOver = count == LastSecond;
+            passedSeconds++;
+            notes[ClassName] = passedSeconds;
+            isOver = passedSeconds == LastSecond;
             if (!isOver)
                 hero.OnReduceHP(entity: null, hero.m_EntityData.CurrentHP / HealthDivisor);
         });

@@ -28,7 +28,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
         Publish("enchantmentSlowSpeedBuffID", GetInt("enchantmentSlowSpeedBuffID", 9069));
         On(fighter => ref fighter.Event_OnAttack, () =>
         {
-            var attackInterval = NumberOfSkill(FlowerBedSkill, "attackNum", GetInt("attackNum", 15));
+            var attackInterval = GetNumberOfSkill(FlowerBedSkill, "attackNum", GetInt("attackNum", 15));
             attackCount++;
             if (attackCount < attackInterval)
                 return;
@@ -60,9 +60,9 @@ public sealed class SkillAlone9000530 : SkillAloneBase
     /// <summary>A random place ahead of the fighter, but inside the walls.</summary>
     private Vector3 PositionAhead(float heading)
     {
-        RayCastManager.CastMinDistance(m_Entity.position, heading, fly: true, out var wall);
+        RayCastManager.CastMinDistance(m_Entity.position, heading, fly: true, out var wallDistance);
         var drawnDistance = GetRatioFloat(GetFloat("attackRangeMin", 1), GetFloat("attackRangeMax", 15));
-        return m_Entity.position + Utils.GetDirection(heading) * Math.Min(wall, drawnDistance);
+        return m_Entity.position + Utils.GetDirection(heading) * Math.Min(wallDistance, drawnDistance);
     }
 }
 
@@ -99,7 +99,7 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
     private const string GlueyPiesSkill = "SkillAlone9000539", PieInTheFaceSkill = "SkillAlone9004092";
     private const string FreshMudSkill = "SkillAlone9004090";
 
-    private float moreRatio, awakeRatio, newTime, secondBuff, thirdBuff;
+    private float moreRatio, awakeRatio, newPause, secondBuff, thirdBuff;
     private bool isFirst = true;
 
     protected override void OnInstall()
@@ -111,14 +111,14 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 
     protected override void OnAttack()
     {
-        var ratio = GetHiratio(1) + ReadUpgrade(ref moreRatio, GlueyPiesSkill) + ReadUpgrade(ref awakeRatio, FreshMudSkill);
+        var hitRatio = GetHiratio(1) + ReadUpgrade(ref moreRatio, GlueyPiesSkill) + ReadUpgrade(ref awakeRatio, FreshMudSkill);
         int[] buffs =
         [
             GetBuffID(6008),
             (int)ReadUpgrade(ref secondBuff, GlueyPiesSkill, "buffid"),
             (int)ReadUpgrade(ref thirdBuff, PieInTheFaceSkill, "buffid"),
         ];
-        var pause = ReadUpgrade(ref newTime, PieInTheFaceSkill, "delaytime").Or(delaytime);
+        var pause = ReadUpgrade(ref newPause, PieInTheFaceSkill, "delaytime").Or(delaytime);
         if (isFirst)
         {
             isFirst = false;
@@ -137,7 +137,7 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
             if (throwsLeft <= 0)
                 return;
             throwsLeft--;
-            CreateBullet(m_Entity, enemy, ratio, buffs);
+            CreateBullet(m_Entity, enemy, hitRatio, buffs);
         }
     }
 
@@ -168,7 +168,7 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
     {
         OnNewRoom(_ => Save.SetPlayerPrefsBool(ClassName, UsedKey, false));
         On(fighter => ref fighter.Event_OnAttack, OnAttack);
-        On(fighter => ref fighter.OnMonsterDeadAction, DeadAction);
+        On(fighter => ref fighter.OnMonsterDeadAction, PassEggsOn);
     }
 
     protected override void OnAttack()
@@ -177,7 +177,7 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
             return;
         Save.SetPlayerPrefsBool(ClassName, UsedKey, true);
         var enemies = GetEnemies().FindAll(static enemy => !enemy.VirtualEntity);
-        var count = NumberOfSkill(ThreeEggsSkill, "count", NumberOfSkill(EggBasketSkill, "count", GetCount(1)));
+        var count = GetNumberOfSkill(ThreeEggsSkill, "count", GetNumberOfSkill(EggBasketSkill, "count", GetCount(1)));
         for (var i = 0; i < count && DrawOne(enemies) is { } enemy; i++)
         {
             enemies.Remove(enemy);
@@ -185,14 +185,14 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
         }
     }
 
-    private void DeadAction(EntityBase dead)
+    private void PassEggsOn(EntityBase dead)
     {
-        var count = GameLogic.GetEntityDataArgs<int>(dead, "BuffAlone6011", "HaveCount");
-        if (count < 1)
+        var eggCount = GameLogic.GetEntityDataArgs<int>(dead, "BuffAlone6011", "HaveCount");
+        if (eggCount < 1)
             return;
         var farthest = GetEnemies().FindAll(enemy => enemy != dead && !enemy.VirtualEntity)
             .MaxBy(enemy => Vector3.Distance(enemy.position, m_Entity.position));
-        for (; count > 0; count--)
+        for (; eggCount > 0; eggCount--)
             CreateBullet(dead, farthest, HitRatio, GetBuffID(6011));
     }
 }
@@ -252,7 +252,7 @@ public sealed class SkillAlone9000542 : SkillAloneTime
     private const string PracticeDummySkill = "SkillAlone9004100";
     private const float Offset = 3;
 
-    private float moreRatio, awakeRatio, newTime, maxCount;
+    private float moreRatio, awakeRatio, newPause, maxCount;
 
     private float HitRatio =>
         GetHiratio(0.2f) + ReadUpgrade(ref moreRatio, ScarecrowsWifeSkill) + ReadUpgrade(ref awakeRatio, DenserStrawSkill);
@@ -260,14 +260,14 @@ public sealed class SkillAlone9000542 : SkillAloneTime
     protected override void OnInitData()
     {
         base.OnInitData();
-        if (ReadUpgrade(ref newTime, ScarecrowsWifeSkill, "delaytime") > 0)
-            delaytime = newTime;
+        if (ReadUpgrade(ref newPause, ScarecrowsWifeSkill, "delaytime") > 0)
+            delaytime = newPause;
     }
 
     protected override void OnAttack()
     {
-        if (newTime == 0 && ReadUpgrade(ref newTime, ScarecrowsWifeSkill, "delaytime") > 0)
-            Register(newTime);
+        if (newPause == 0 && ReadUpgrade(ref newPause, ScarecrowsWifeSkill, "delaytime") > 0)
+            Register(newPause);
         var position = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
         var attack = GameLogic.GetHeroBeforehit(HitRatio, checkWeapon: true);
         m_Entity.CreatePartBody(GetInt("callid", 1840), position, GetFloat("time", 10), attack, mSkillLevel, scarecrow =>

@@ -41,23 +41,23 @@ public sealed class SkillAlone9900002 : TroubleOfTheDead
     private const int FriendChance = 20;
     private const float FriendSeconds = 10, FriendAttackRatio = 0.3f;
 
-    private int guestCount;
+    private int calledCount;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
     protected override void OnInstall()
     {
         base.OnInstall();
-        guestCount = 0;
-        OnNextRoom(_ => guestCount = 0);
+        calledCount = 0;
+        OnNextRoom(_ => calledCount = 0);
     }
 
     protected override void OnDead(EntityBase dead)
     {
-        var guest = GetInt("monsterID", 3268);
-        if (dead.ClassID == guest)
+        var calledMonster = GetInt("monsterID", 3268);
+        if (dead.ClassID == calledMonster)
         {
-            guestCount = Math.Max(0, guestCount - 1);
+            calledCount = Math.Max(0, calledCount - 1);
             if (GetRatioIntResult(FriendChance))
                 m_Entity.CreatePartBody(FriendBody, dead.position, FriendSeconds,
                     GameLogic.GetHeroAttackBase(FriendAttackRatio), skillLevel: 1);
@@ -65,11 +65,11 @@ public sealed class SkillAlone9900002 : TroubleOfTheDead
         }
 
         var cells = Map.GetNearEmptyList(dead.position, out _, GetInt("bornRange", 5), spaceRadius: 1);
-        for (var i = GetInt("bornCount", 4); i > 0 && guestCount < GetInt("max", 20); i--)
+        for (var i = GetInt("bornCount", 4); i > 0 && calledCount < GetInt("max", 20); i--)
         {
             var position = cells.Count > 0 ? Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]) : default;
-            Map.CreateEntityOneWorld(new() { entityid = guest, x = position.X, y = position.Z });
-            guestCount++;
+            Map.CreateEntityOneWorld(new() { entityid = calledMonster, x = position.X, y = position.Z });
+            calledCount++;
         }
     }
 }

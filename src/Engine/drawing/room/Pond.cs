@@ -11,23 +11,23 @@ internal static class Pond
     {
         var width = columns * PixelsPerCell;
         var height = rows * PixelsPerCell;
-        var field = new byte[width * height];
+        var distances = new byte[width * height];
         if (water.Count > 0)
         {
             for (var y = 0; y < height; y++)
                 for (var x = 0; x < width; x++)
                 {
-                    var distance = Distance(water, (x + 0.5f) / PixelsPerCell, (y + 0.5f) / PixelsPerCell);
-                    field[(height - 1 - y) * width + x] = (byte)(128 + distance * 127);
+                    var distance = DistanceToEdge(water, (x + 0.5f) / PixelsPerCell, (y + 0.5f) / PixelsPerCell);
+                    distances[(height - 1 - y) * width + x] = (byte)(128 + distance * 127);
                 }
-            field = Blur(Blur(field, width, height), width, height);
+            distances = Blur(Blur(distances, width, height), width, height);
         }
 
-        return new(graphics, width, height, TextureKind.Mask, field);
+        return new(graphics, width, height, TextureKind.Mask, distances);
     }
 
     /// <summary>How far a point is from the edge of the water, in cells and at most 1; below 0 on dry ground.</summary>
-    private static float Distance(HashSet<(int, int)> water, float x, float y)
+    private static float DistanceToEdge(HashSet<(int, int)> water, float x, float y)
     {
         var column = (int)x;
         var row = (int)y;

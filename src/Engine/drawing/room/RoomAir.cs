@@ -26,7 +26,7 @@ internal static class RoomAir
                 (SprayPainter.Noise(i + 150) - 0.5f) * depth);
             var size = spray.Size.X * MathF.Sin(lifePart * MathF.PI);
             var turn = spray.TurnSpeed > 0 ? time * spray.TurnSpeed * speed + i : 0.1f;
-            batches.Air.Billboard(spray.Cell, wholeView.Centre + offset, size * spray.Stretch, size, ink, turn);
+            batches.Air.AddBillboard(spray.Cell, wholeView.Centre + offset, size * spray.Stretch, size, ink, turn);
         }
     }
 
@@ -38,11 +38,11 @@ internal static class RoomAir
         {
             var seed = number * 7 + i * 5;
             var lifePart = (time * 0.35f + SprayPainter.Noise(seed)) % 1;
-            var bright = MathF.Sin(lifePart * MathF.PI);
+            var brightness = MathF.Sin(lifePart * MathF.PI);
             var x = SprayPainter.Noise(seed + 1) * 0.7f - 0.35f + lifePart * 0.12f;
             var z = (SprayPainter.Noise(seed + 2) - 0.5f) * 0.8f;
             batches.Ground.Floor(Cell.Streak, cell + new Vector3(x, 0, z),
-                0.5f * bright + 0.1f, 0.1f, Ink.PackPremultiplied(0xFFFFFF, 0.5f * bright));
+                0.5f * brightness + 0.1f, 0.1f, Ink.PackPremultiplied(0xFFFFFF, 0.5f * brightness));
         }
     }
 }

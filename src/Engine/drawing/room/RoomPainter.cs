@@ -10,14 +10,14 @@ namespace Engine.Drawing;
 internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
 {
     private readonly RoomCanvas canvas = new(graphics, brush);
-    private readonly Shader show = new(graphics, "cover", "room");
-    private readonly Shader zoom = new(graphics, "cover", "zoom");
+    private readonly Shader exactShader = new(graphics, "cover", "room");
+    private readonly Shader zoomShader = new(graphics, "cover", "zoom");
     private readonly List<Vector3> water = [];
     private Room? paintedRoom;
     private int paintedState;
-    private int seenState;
+    private int lastState;
     private Target? picture;
-    private View whole;
+    private View wholeView;
 
     public RoomLight Light { get; private set; } = RoomLight.Default;
 
@@ -32,21 +32,21 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
 
         var view = ViewOf(room, halfHeight, width, height);
         var state = SceneHash(stage);
-        var isSame = room == paintedRoom && view == whole;
-        var isChanging = state != seenState;
+        var isSame = room == paintedRoom && view == wholeView;
+        var isChanging = state != lastState;
         if (isSame && (state == paintedState || isChanging))
         {
-            seenState = state;
+            lastState = state;
             return;
         }
 
-        if (view.Width != whole.Width || view.Height != whole.Height)
+        if (view.Width != wholeView.Width || view.Height != wholeView.Height)
             DropPicture();
         picture ??= new(graphics, view.Width, view.Height);
         paintedRoom = room;
-        whole = view;
+        wholeView = view;
         paintedState = state;
-        seenState = state;
+        lastState = state;
         Light = new(Singletons.Get<ModelLibrary>().Get(room.Style).Recipe, room.Style);
         var scenery = new RoomScenery(room, stage, view);
         canvas.Paint(scenery, Light, view, picture);
@@ -59,23 +59,23 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
     {
         if (picture is null)
             return;
-        var offset = (view.Centre - whole.Centre) * whole.PixelsPerUnit;
-        var scale = whole.PixelsPerUnit / view.PixelsPerUnit;
-        var corner = new Vector2(whole.Width - view.Width * scale, whole.Height - view.Height * scale) / 2
+        var offset = (view.Centre - wholeView.Centre) * wholeView.PixelsPerUnit;
+        var scale = wholeView.PixelsPerUnit / view.PixelsPerUnit;
+        var corner = new Vector2(wholeView.Width - view.Width * scale, wholeView.Height - view.Height * scale) / 2
             + new Vector2(offset.X, Vector3.Dot(offset, View.Up));
         var isUnscaled = MathF.Abs(scale - 1) < 0.001f;
-        var isInside = corner is { X: >= 0, Y: >= 0 } && corner.X + view.Width * scale <= whole.Width
-            && corner.Y + view.Height * scale <= whole.Height;
-        var shader = isUnscaled && isInside ? show : zoom;
+        var isInside = corner is { X: >= 0, Y: >= 0 } && corner.X + view.Width * scale <= wholeView.Width
+            && corner.Y + view.Height * scale <= wholeView.Height;
+        var shader = isUnscaled && isInside ? exactShader : zoomShader;
         shader.Use();
         shader.Set("color", 0, picture.Colour);
         shader.Set("depth", 1, picture.Depth!);
         // The pixels of the window are counted from its own edge, which lies beside the picture of the game.
         var edge = view.Width == graphics.Width ? new Vector2(graphics.SideMargin * scale, 0) : default;
         shader.Set("shift", (isUnscaled ? new(MathF.Round(corner.X), MathF.Round(corner.Y)) : corner) - edge);
-        if (shader == zoom)
-            zoom.Set("scale", scale);
-        brush.FillPicture(depth: true);
+        if (shader == zoomShader)
+            zoomShader.Set("scale", scale);
+        brush.FillPicture(writesDepth: true);
     }
 
     /// <summary>Adds what drifts through the air of this kind of room, and the light on its water.</summary>
@@ -84,7 +84,7 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         if (paintedRoom is null)
             return;
         foreach (var spray in Light.AirSprays)
-            RoomAir.AddDrift(batches, spray, whole, time);
+            RoomAir.AddDrift(batches, spray, wholeView, time);
         for (var i = 0; i < water.Count; i++)
             RoomAir.AddGlints(batches, water[i], i, time);
     }
@@ -93,8 +93,8 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
     {
         DropPicture();
         canvas.Dispose();
-        show.Dispose();
-        zoom.Dispose();
+        exactShader.Dispose();
+        zoomShader.Dispose();
     }
 
     private void DropPicture()
@@ -102,18 +102,18 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         picture?.Dispose();
         picture = null;
         paintedRoom = null;
-        whole = default;
+        wholeView = default;
     }
 
     /// <summary>All that can be seen while the camera follows someone through the room, at the size at which it rests.</summary>
     private static View ViewOf(Room room, float halfHeight, int width, int height)
     {
-        var unit = height / (2 * halfHeight);
+        var pixelsPerUnit = height / (2 * halfHeight);
         var across = room.Columns / 2f + halfHeight * width / height + 0.5f;
         var upwards = room.Rows / 2f * Room.CellDepth * View.Up.Z + halfHeight + 0.5f;
-        var pixelWidth = (int)(across * unit) * 2;
-        var pixelHeight = (int)(upwards * unit) * 2;
-        return new(room.Transform.Position, pixelHeight / (2 * unit), pixelWidth, pixelHeight);
+        var pixelWidth = (int)(across * pixelsPerUnit) * 2;
+        var pixelHeight = (int)(upwards * pixelsPerUnit) * 2;
+        return new(room.Transform.Position, pixelHeight / (2 * pixelsPerUnit), pixelWidth, pixelHeight);
     }
 
     /// <summary>A number that changes with every thing that comes, goes or moves.</summary>

@@ -76,7 +76,7 @@ internal sealed class BodyBatch
             ref readonly var corner = ref sourceCorners[i];
             var position = Vector3.Transform(corner.Position, bone);
             var normal = Vector3.TransformNormal(corner.Normal, bone);
-            var light = Tones.At(normal / normal.Length());
+            var light = Tones.LightAt(normal / normal.Length());
             light.Y += look.Rim;
             light.Z *= corner.Gloss + look.Gloss;
             targetCorners[i] = new(position, isPlain ? corner.Colour : look.Recolour(corner.Colour), light);
@@ -136,7 +136,7 @@ internal sealed class BodyBatch
             var width = Line * a.Edge * widening + 1.1f;
             var nearShift = View.Forward * -0.03f;
             var farShift = View.Forward * 0.08f;
-            Rims.Rim(
+            Rims.AddRim(
                 positionA - awayA * 0.6f + nearShift,
                 positionB - awayB * 0.6f + nearShift,
                 positionB + awayB * (width - 0.6f) + farShift,

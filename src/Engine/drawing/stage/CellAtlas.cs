@@ -32,7 +32,7 @@ internal static class CellAtlas
     }
 
     /// <summary>The lower left and the upper right corner of a cell in the texture.</summary>
-    public static (Vector2 From, Vector2 To) Area(Cell cell)
+    public static (Vector2 From, Vector2 To) AreaOf(Cell cell)
     {
         var corner = new Vector2((int)cell % CellsAcross, (int)cell / CellsAcross) / CellsAcross;
         const float Rim = 1.5f / (CellPixels * CellsAcross);

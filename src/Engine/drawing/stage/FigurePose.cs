@@ -21,8 +21,8 @@ internal static class FigurePose
         var shape = Matrix4x4.CreateScale(1, 1, parentScale.Z == 0 ? 1 : parentScale.X / parentScale.Z);
         if (figure.Model.IsRound)
             shape *= View.Unstretch;
-        var last = Matrix4x4.CreateTranslation(-position) * shape * Matrix4x4.CreateTranslation(position + shift);
+        var placement = Matrix4x4.CreateTranslation(-position) * shape * Matrix4x4.CreateTranslation(position + shift);
         for (var i = 0; i < joints.Length; i++)
-            bones[i] = joints[i].SceneObject.ActiveInHierarchy ? joints[i].WorldMatrix * last : default;
+            bones[i] = joints[i].SceneObject.ActiveInHierarchy ? joints[i].WorldMatrix * placement : default;
     }
 }

@@ -23,7 +23,7 @@ internal static class LinePainter
             distance += Vector3.Distance(bends[i - 1], bends[i]);
             var startPart = previousDistance / length;
             var endPart = distance / length;
-            quads.Ribbon(
+            quads.AddRibbon(
                 trail.Cell,
                 bends[i - 1],
                 i == bends.Length - 1 ? head : bends[i],
@@ -54,7 +54,7 @@ internal static class LinePainter
         var colour = Ink.ToVector(line.Color);
         var ink = Ink.PackPremultiplied(colour.AsVector3(), colour.W, line.Add);
         for (var i = 1; i < points.Length; i++)
-            quads.Ribbon(
+            quads.AddRibbon(
                 line.Cell,
                 points[i - 1] + JitterOf(line, i - 1),
                 points[i] + JitterOf(line, i),

@@ -15,7 +15,7 @@ internal sealed class Overlay
     private readonly float gloss;
     private readonly float rim;
     private readonly Vector4 outline;
-    private readonly float pulse;
+    private readonly float pulseSeconds;
 
     public Overlay(Model model)
     {
@@ -25,13 +25,13 @@ internal sealed class Overlay
         glow = model.Number("glow", 0);
         gloss = model.Number("gloss", 0);
         rim = model.Number("rim", 0);
-        pulse = model.Number("pulse", 0);
+        pulseSeconds = model.Number("pulse", 0);
         outline = palette.Find("outline") is { } line ? new(Ink.Rgb(line), 1) : default;
     }
 
     public void Apply(ref Look look, Figure figure)
     {
-        var pulseNow = pulse > 0 ? 0.5f - 0.5f * MathF.Cos((GameTime.Now - figure.ShownAt) / pulse * MathF.Tau) : 1;
+        var pulseNow = pulseSeconds > 0 ? 0.5f - 0.5f * MathF.Cos((GameTime.Now - figure.ShownAt) / pulseSeconds * MathF.Tau) : 1;
         look.Cover = new(colour, strength * pulseNow);
         look.Glow = glow * pulseNow;
         look.Gloss = gloss;

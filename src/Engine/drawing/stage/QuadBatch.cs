@@ -14,12 +14,12 @@ internal record struct QuadCorner(Vector3 Position, Vector2 At, uint Colour);
 internal sealed class QuadBatch
 {
     private QuadCorner[] corners = new QuadCorner[4 * 2048];
-    private int used;
+    private int cornerCount;
     private Coat? coat;
 
-    public ReadOnlySpan<QuadCorner> Corners => corners.AsSpan(0, used);
+    public ReadOnlySpan<QuadCorner> Corners => corners.AsSpan(0, cornerCount);
 
-    public void Clear() => used = 0;
+    public void Clear() => cornerCount = 0;
 
     /// <summary>Sets the material of the pictures that are added next; null for none.</summary>
     public void Wear(Material? material) => coat = material is null ? null : new(material);
@@ -28,9 +28,9 @@ internal sealed class QuadBatch
     /// Adds a picture between four corners: lower left, lower right, upper right, upper left. It has one colour at its left end and
     /// one at its right.
     /// </summary>
-    public void Quad(Cell cell, Vector3 a, Vector3 b, Vector3 c, Vector3 d, uint leftColour, uint rightColour)
+    public void AddQuad(Cell cell, Vector3 a, Vector3 b, Vector3 c, Vector3 d, uint leftColour, uint rightColour)
     {
-        var (from, to) = CellAtlas.Area(cell);
+        var (from, to) = CellAtlas.AreaOf(cell);
         if (coat is not { } worn)
         {
             AddCorners(a, b, c, d, from, to, leftColour, rightColour);
@@ -44,12 +44,12 @@ internal sealed class QuadBatch
     }
 
     /// <summary>Adds a picture that faces the camera, turned anti-clockwise by an angle in radians.</summary>
-    public void Billboard(Cell cell, Vector3 centre, float width, float height, uint colour, float turnRadians = 0)
+    public void AddBillboard(Cell cell, Vector3 centre, float width, float height, uint colour, float turnRadians = 0)
     {
         var (sin, cos) = MathF.SinCos(turnRadians);
         var x = (Vector3.UnitX * cos + View.UpStep * sin) * (width / 2);
         var y = (View.UpStep * cos - Vector3.UnitX * sin) * (height / 2);
-        Quad(cell, centre - x - y, centre + x - y, centre + x + y, centre - x + y, colour, colour);
+        AddQuad(cell, centre - x - y, centre + x - y, centre + x + y, centre - x + y, colour, colour);
     }
 
     /// <summary>Adds a picture that lies flat on the ground. Its x points along a heading in degrees.</summary>
@@ -58,21 +58,21 @@ internal sealed class QuadBatch
         var ahead = Angles.Direction(heading);
         var x = ahead * (width / 2);
         var y = new Vector3(-ahead.Z, 0, ahead.X) * (height / 2);
-        Quad(cell, centre - x - y, centre + x - y, centre + x + y, centre - x + y, colour, colour);
+        AddQuad(cell, centre - x - y, centre + x - y, centre + x + y, centre - x + y, colour, colour);
     }
 
     /// <summary>Adds a picture that is stretched from one place to another, and turned to the camera.</summary>
-    public void Ribbon(Cell cell, Vector3 from, Vector3 to, float widthFrom, float widthTo, uint colourFrom, uint colourTo)
+    public void AddRibbon(Cell cell, Vector3 from, Vector3 to, float widthFrom, float widthTo, uint colourFrom, uint colourTo)
     {
         var side = Vector3.Cross(to - from, View.Forward);
         if (side.LengthSquared() < 1e-8f)
             return;
         side = Vector3.Normalize(side) / 2;
-        Quad(cell, from - side * widthFrom, to - side * widthTo, to + side * widthTo, from + side * widthFrom, colourFrom, colourTo);
+        AddQuad(cell, from - side * widthFrom, to - side * widthTo, to + side * widthTo, from + side * widthFrom, colourFrom, colourTo);
     }
 
     /// <summary>Adds a stamp that faces the camera. It turns about its place, which need not be its middle.</summary>
-    public void Stamp(Vector3 position, in StampCut cut, float size, float turnRadians, uint colour)
+    public void AddStamp(Vector3 position, in StampCut cut, float size, float turnRadians, uint colour)
     {
         var (sin, cos) = MathF.SinCos(turnRadians);
         var right = Vector3.UnitX * cos + View.UpStep * sin;
@@ -84,13 +84,13 @@ internal sealed class QuadBatch
     }
 
     /// <summary>Adds a piece of outline: a and b lie on its inner side, c and d on its outer one. The width is in pixels.</summary>
-    public void Rim(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float width, uint colour)
+    public void AddRim(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float width, uint colour)
     {
         Grow();
-        corners[used++] = new(a, new(0, width), colour);
-        corners[used++] = new(b, new(0, width), colour);
-        corners[used++] = new(c, new(width, 0), colour);
-        corners[used++] = new(d, new(width, 0), colour);
+        corners[cornerCount++] = new(a, new(0, width), colour);
+        corners[cornerCount++] = new(b, new(0, width), colour);
+        corners[cornerCount++] = new(c, new(width, 0), colour);
+        corners[cornerCount++] = new(d, new(width, 0), colour);
     }
 
     /// <summary>Fills a quad with a part of a picture, which begins anew past its edge.</summary>
@@ -110,15 +110,15 @@ internal sealed class QuadBatch
     private void AddCorners(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 from, Vector2 to, uint leftColour, uint rightColour)
     {
         Grow();
-        corners[used++] = new(a, from, leftColour);
-        corners[used++] = new(b, new(to.X, from.Y), rightColour);
-        corners[used++] = new(c, to, rightColour);
-        corners[used++] = new(d, new(from.X, to.Y), leftColour);
+        corners[cornerCount++] = new(a, from, leftColour);
+        corners[cornerCount++] = new(b, new(to.X, from.Y), rightColour);
+        corners[cornerCount++] = new(c, to, rightColour);
+        corners[cornerCount++] = new(d, new(from.X, to.Y), leftColour);
     }
 
     private void Grow()
     {
-        if (used + 4 > corners.Length)
+        if (cornerCount + 4 > corners.Length)
             Array.Resize(ref corners, corners.Length * 2);
     }
 }

@@ -106,7 +106,7 @@ internal static class SprayPainter
         if (spray.IsFlat)
             batches.Ground.Floor(spray.Cell, position with { Y = 0.02f }, size, size * 1.1f, particle.Ink, face * Angles.ToDegrees);
         else
-            batches.Air.Billboard(spray.Cell, position, size * spray.Stretch, size, particle.Ink, face);
+            batches.Air.AddBillboard(spray.Cell, position, size * spray.Stretch, size, particle.Ink, face);
     }
 }
 

@@ -14,7 +14,7 @@ public sealed class StagePainter : ILayer, IDisposable
     private readonly List<Model> newStamps = [];
     private readonly List<Figure> ghosts = [];
     private Stamps? stamps;
-    private RoomPainter? room;
+    private RoomPainter? roomPainter;
     private Target? smallTarget;
     private bool hasDrawn;
 
@@ -48,13 +48,13 @@ public sealed class StagePainter : ILayer, IDisposable
             stamps.Prepare(model);
         newStamps.Clear();
         var view = SnapToPixels(camera.Between(blend, width, height));
-        room.Prepare(stage, camera.RestHalfHeight, width, height);
-        Begin(graphics, width, height);
+        roomPainter.Prepare(stage, camera.RestHalfHeight, width, height);
+        ChooseTarget(graphics, width, height);
 
-        room.Draw(view);
-        room.AddAir(batches, GameTime.Now);
-        AddStage(view, room.Light, blend);
-        Draw(graphics.Brush, view, room.Light, blend);
+        roomPainter.Draw(view);
+        roomPainter.AddAir(batches, GameTime.Now);
+        AddStage(view, roomPainter.Light, blend);
+        Draw(graphics.Brush, view, roomPainter.Light, blend);
         graphics.Brush.ResetState();
         smallTarget?.CopyToWindow(graphics);
     }
@@ -64,19 +64,19 @@ public sealed class StagePainter : ILayer, IDisposable
         smallTarget?.Dispose();
         loop.BeforeFrame -= RememberFrame;
         stage.ModelMade = null;
-        room?.Dispose();
+        roomPainter?.Dispose();
         stamps?.Dispose();
     }
 
-    [MemberNotNull(nameof(stamps), nameof(room))]
+    [MemberNotNull(nameof(stamps), nameof(roomPainter))]
     private void Prepare(Graphics graphics)
     {
         stamps ??= new(graphics, graphics.Brush);
-        room ??= new(graphics, graphics.Brush);
+        roomPainter ??= new(graphics, graphics.Brush);
     }
 
     /// <summary>Chooses what is drawn into: the window, or a smaller picture that is stretched over it at the end.</summary>
-    private void Begin(Graphics graphics, int width, int height)
+    private void ChooseTarget(Graphics graphics, int width, int height)
     {
         var isWhole = width == graphics.Width;
         if (smallTarget is not null && (isWhole || (smallTarget.Width, smallTarget.Height) != (width, height)))
@@ -139,7 +139,7 @@ public sealed class StagePainter : ILayer, IDisposable
             FigurePose.PlaceBones(around, aroundBones, blend);
         batches.AddDecor(
             model.Skin, bones, figure.Materials, light, GameTime.Now - figure.ShownAt,
-            figure.Seed, figure.Alpha, glows: !model.IsStamp, around?.Model.Skin, aroundBones,
+            figure.Seed, figure.Alpha, showsGlow: !model.IsStamp, around?.Model.Skin, aroundBones,
             figure.ParticleShare);
         if (model.IsStamp)
             stamps!.Add(batches.Shots, model, bones, figure.Pose.Time, figure.Alpha);

@@ -26,15 +26,15 @@ internal sealed class Stamps : IDisposable
     private float unit;
 
     /// <summary>Where the next picture goes, and how high its row is so far.</summary>
-    private int x;
-    private int y;
+    private int nextX;
+    private int nextY;
     private int rowHeight;
 
     public Stamps(Graphics graphics, Brush brush)
     {
         this.graphics = graphics;
         this.brush = brush;
-        page = new(graphics, Width, Height, depth: false);
+        page = new(graphics, Width, Height, hasDepth: false);
         page.UseCleared(default);
     }
 
@@ -81,7 +81,7 @@ internal sealed class Stamps : IDisposable
         var frame = (int)(time / stamp.Length * stamp.FrameCount) % stamp.FrameCount;
         var remainingAngle = stamp.TurnCount == 1 ? 0 : ScreenAngle(heading) - ScreenAngle(turnNumber * step);
         var scale = new Vector3(transform.M11, transform.M12, transform.M13).Length();
-        shots.Stamp(transform.Translation - View.Forward * 0.8f,
+        shots.AddStamp(transform.Translation - View.Forward * 0.8f,
             stamp.Cuts[turnNumber * stamp.FrameCount + frame], scale, remainingAngle, Ink.PackPremultiplied(0xFFFFFF, alpha));
     }
 
@@ -97,8 +97,8 @@ internal sealed class Stamps : IDisposable
     private void Clear()
     {
         stamps.Clear();
-        x = 0;
-        y = 0;
+        nextX = 0;
+        nextY = 0;
         rowHeight = 0;
         page.UseCleared(default);
     }
@@ -109,8 +109,8 @@ internal sealed class Stamps : IDisposable
         var skin = model.Skin;
         if (skin.Parts.Length == 0)
             return Stamp.Empty;
-        var turns = (int)model.Number("turns", 1);
-        var frames = (int)model.Number("frames", 1);
+        var turnCount = (int)model.Number("turns", 1);
+        var frameCount = (int)model.Number("frames", 1);
         var bone = skin.Parts[0].Bone;
         var halo = skin.Decor.Where(decor => decor.Node.Shape == "glow")
             .Select(decor => decor.Node.Form.Size.X / 2 + decor.ToBone.Translation.Length())
@@ -118,7 +118,7 @@ internal sealed class Stamps : IDisposable
         var pixels = (int)MathF.Ceiling((Math.Max(skin.Radius, halo) * 2 + 0.16f) * unit / 2) * 2;
         var clip = model.Recipe.Clips.Values.FirstOrDefault();
 
-        var positions = new (int X, int Y)[turns * frames];
+        var positions = new (int X, int Y)[turnCount * frameCount];
         using (var large = new Target(graphics, pixels * 2, pixels * 2))
             for (var i = 0; i < positions.Length; i++)
             {
@@ -126,14 +126,14 @@ internal sealed class Stamps : IDisposable
                     return null;
                 positions[i] = position;
                 large.UseCleared(default);
-                var pose = new ClipPose(clip, i % frames * (clip?.Length ?? 1) / frames);
-                float? heading = turns == 1 ? null : 360f * (i / frames) / turns;
+                var pose = new ClipPose(clip, i % frameCount * (clip?.Length ?? 1) / frameCount);
+                float? heading = turnCount == 1 ? null : 360f * (i / frameCount) / turnCount;
                 DrawOnce(model, bone, pose, heading, pixels * 2);
                 large.CopyTo(page, position.X, position.Y, pixels, pixels);
             }
 
         page.Use();
-        return new([.. positions.Select(position => FindCut(position, pixels))], turns, frames, clip?.Length ?? 1, bone);
+        return new([.. positions.Select(position => FindCut(position, pixels))], turnCount, frameCount, clip?.Length ?? 1, bone);
     }
 
     /// <summary>Draws one picture of a model. Without a heading the model looks the same from all sides, and is drawn round.</summary>
@@ -155,17 +155,17 @@ internal sealed class Stamps : IDisposable
 
     private (int X, int Y)? NextPosition(int pixels)
     {
-        if (x + pixels > Width)
+        if (nextX + pixels > Width)
         {
-            x = 0;
-            y += rowHeight;
+            nextX = 0;
+            nextY += rowHeight;
             rowHeight = 0;
         }
 
-        if (y + pixels > Height)
+        if (nextY + pixels > Height)
             return null;
-        var position = (x, y);
-        x += pixels;
+        var position = (nextX, nextY);
+        nextX += pixels;
         rowHeight = Math.Max(rowHeight, pixels);
         return position;
     }

@@ -27,5 +27,5 @@ internal static class Tones
         byZ = new(sun.Z, rim.Z, shine.Z, eye.Z);
     }
 
-    public static Vector4 At(Vector3 normal) => byX * normal.X + byY * normal.Y + byZ * normal.Z + baseTones;
+    public static Vector4 LightAt(Vector3 normal) => byX * normal.X + byY * normal.Y + byZ * normal.Z + baseTones;
 }

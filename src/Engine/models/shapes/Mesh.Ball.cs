@@ -14,7 +14,7 @@ internal sealed partial class Mesh
     ];
 
     /// <summary>A ball of even triangles: the twenty sides of an icosahedron, cut finer and blown up.</summary>
-    private void Ball(Form form)
+    private void AddBall(Form form)
     {
         var cuts = CutsPerEdge(form);
         var corners = new Dictionary<(int, int, int), int>();

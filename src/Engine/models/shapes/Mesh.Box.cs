@@ -8,7 +8,7 @@ internal sealed partial class Mesh
     /// A box whose eight corners are pieces of a ball, joined by edges and faces. Bevel is the part of the shortest half side that
     /// is round, Top narrows the upper end. The three bits of a corner's number say on which side it lies in x, y and z.
     /// </summary>
-    private void Box(Form form)
+    private void AddBox(Form form)
     {
         var halfSize = form.Size / 2;
         var round = form.Bevel * Math.Min(halfSize.X, Math.Min(halfSize.Y, halfSize.Z));

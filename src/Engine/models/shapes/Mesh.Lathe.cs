@@ -4,15 +4,15 @@ namespace Engine.Models;
 
 internal sealed partial class Mesh
 {
-    private void Lathe(Form form)
+    private void AddLathe(Form form)
     {
-        var profile = form.IsSmooth ? Curve(form.Points, fineness > 1 ? 4 : 2) : form.Points;
+        var profile = form.IsSmooth ? SmoothPath(form.Points, fineness > 1 ? 4 : 2) : form.Points;
         var widest = form.Points.Max(p => p.X) * 2 * form.Size.X;
-        Lathe([.. profile.Select(p => new Vector2(Math.Max(p.X, 0), p.Y))], form.Detail > 0 ? form.Detail : SidesFor(widest), form.Size);
+        AddLathe([.. profile.Select(p => new Vector2(Math.Max(p.X, 0), p.Y))], form.Detail > 0 ? form.Detail : SidesFor(widest), form.Size);
     }
 
     /// <summary>An upright cylinder, or a cone with Top 0, with rounded rims.</summary>
-    private void Tube(Form form)
+    private void AddTube(Form form)
     {
         var size = form.Size;
         var top = Math.Max(form.Top, 0.02f);
@@ -20,7 +20,7 @@ internal sealed partial class Mesh
         var rise = Math.Min(rim * Math.Min(size.X, size.Z) / size.Y, 0.4f);
         var upperRim = Math.Min(rim, top * 0.45f);
         var tip = form.Top < 0.2f ? 0.02f : 0;
-        Lathe(
+        AddLathe(
             [
                 new(0, -0.5f), new(0.5f - rim, -0.5f), new(0.5f, rise - 0.5f),
                 new(0.5f * top + tip, 0.5f - rise * Math.Max(top, 0.3f)), new(0.5f * top - upperRim * 0.8f, 0.5f), new(0, 0.5f),
@@ -30,7 +30,7 @@ internal sealed partial class Mesh
     }
 
     /// <summary>A profile (radius, height) turned around the upright axis.</summary>
-    private void Lathe(Vector2[] profile, int sides, Vector3 size)
+    private void AddLathe(Vector2[] profile, int sides, Vector3 size)
     {
         var upwards = profile[0].Y <= profile[^1].Y ? 1 : -1;
         int[] previousRing = [];

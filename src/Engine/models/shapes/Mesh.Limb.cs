@@ -5,37 +5,37 @@ namespace Engine.Models;
 internal sealed partial class Mesh
 {
     /// <summary>A round hose along a path: arms, tails, horns, bows. Radii are spread along the path; Flat squeezes the hose.</summary>
-    private void Limb(Form form)
+    private void AddLimb(Form form)
     {
         var usualSteps = form.Detail > 0 ? form.Detail : 2;
         var steps = fineness > 1 ? 5 : usualSteps;
-        var path = form.Points.Length > 2 && !form.IsSharp ? Curve(form.Points, steps) : form.Points;
+        var path = form.Points.Length > 2 && !form.IsSharp ? SmoothPath(form.Points, steps) : form.Points;
         var thickest = form.Radii.Max();
         var sides = Math.Max(SidesFor(thickest * 2) - 3, thickest * fineness < 0.03f ? 3 : 4);
         Vector3 DirectionAt(int i) => Vector3.Normalize(path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)]);
 
         var firstDirection = DirectionAt(0);
         var lastDirection = DirectionAt(path.Length - 1);
-        var start = form.Radii[0];
-        var end = form.Radii[^1];
+        var startRadius = form.Radii[0];
+        var endRadius = form.Radii[^1];
         var side = MathF.Abs(firstDirection.Y) < 0.9f ? Vector3.Cross(firstDirection, Vector3.UnitY) : Vector3.UnitX;
         var rings = new List<int[]>();
         // Thick ends are round: a smaller ring goes before and after the path.
-        if (start * fineness > 0.06f)
-            rings.Add(AddHoseRing(path[0] - firstDirection * start * 0.45f * form.Flat,
-                firstDirection, start * 0.7f, -1, sides, form.Flat, ref side));
+        if (startRadius * fineness > 0.06f)
+            rings.Add(AddHoseRing(path[0] - firstDirection * startRadius * 0.45f * form.Flat,
+                firstDirection, startRadius * 0.7f, -1, sides, form.Flat, ref side));
         for (var i = 0; i < path.Length; i++)
         {
-            var radius = Math.Max(Radius(form.Radii, i / (path.Length - 1f)), 0.004f);
+            var radius = Math.Max(RadiusAt(form.Radii, i / (path.Length - 1f)), 0.004f);
             rings.Add(AddHoseRing(path[i], DirectionAt(i), radius, 0, sides, form.Flat, ref side));
         }
 
-        if (end * fineness > 0.06f)
-            rings.Add(AddHoseRing(path[^1] + lastDirection * end * 0.45f * form.Flat,
-                lastDirection, end * 0.7f, 1, sides, form.Flat, ref side));
+        if (endRadius * fineness > 0.06f)
+            rings.Add(AddHoseRing(path[^1] + lastDirection * endRadius * 0.45f * form.Flat,
+                lastDirection, endRadius * 0.7f, 1, sides, form.Flat, ref side));
 
-        var tip = Add(path[0] - firstDirection * start * 0.62f * form.Flat, -firstDirection);
-        var tail = Add(path[^1] + lastDirection * Math.Max(end * 0.62f * form.Flat, 0.004f), lastDirection);
+        var tip = Add(path[0] - firstDirection * startRadius * 0.62f * form.Flat, -firstDirection);
+        var tail = Add(path[^1] + lastDirection * Math.Max(endRadius * 0.62f * form.Flat, 0.004f), lastDirection);
         for (var i = 0; i < sides; i++)
         {
             var next = (i + 1) % sides;
@@ -64,7 +64,7 @@ internal sealed partial class Mesh
     }
 
     /// <summary>The radius after a part of the path.</summary>
-    private static float Radius(float[] radii, float pathPart)
+    private static float RadiusAt(float[] radii, float pathPart)
     {
         if (radii.Length == 1)
             return radii[0];

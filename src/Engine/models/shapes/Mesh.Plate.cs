@@ -5,9 +5,9 @@ namespace Engine.Models;
 internal sealed partial class Mesh
 {
     /// <summary>A flat outline (x, y) with thickness in z and a soft rim: wings, leaves, ears, feathers, stars.</summary>
-    private void Plate(Form form)
+    private void AddPlate(Form form)
     {
-        var outline = Outline(form);
+        var outline = MakeOutline(form);
         // A middle ring rounds the rim, where it can be seen.
         var lastLayer = fineness > 1 ? 2 : 1;
         var rings = new int[lastLayer + 1][];
@@ -28,7 +28,7 @@ internal sealed partial class Mesh
     }
 
     /// <summary>The points of a plate in their size, rounded if that is wanted, and always anti-clockwise.</summary>
-    private List<Vector2> Outline(Form form)
+    private List<Vector2> MakeOutline(Form form)
     {
         var outline = form.Points.Select(p => new Vector2(p.X * form.Size.X, p.Y * form.Size.Y)).ToList();
         if (form.IsSmooth)

@@ -39,12 +39,12 @@ internal sealed partial class Mesh
         var form = node.Form;
         switch (node.Shape)
         {
-            case "ball": mesh.Ball(form); break;
-            case "box": mesh.Box(form); break;
-            case "tube": mesh.Tube(form); break;
-            case "lathe": mesh.Lathe(form); break;
-            case "limb": mesh.Limb(form); break;
-            case "plate": mesh.Plate(form); break;
+            case "ball": mesh.AddBall(form); break;
+            case "box": mesh.AddBox(form); break;
+            case "tube": mesh.AddTube(form); break;
+            case "lathe": mesh.AddLathe(form); break;
+            case "limb": mesh.AddLimb(form); break;
+            case "plate": mesh.AddPlate(form); break;
             default: return null;
         }
 
@@ -102,7 +102,7 @@ internal sealed partial class Mesh
     private int SidesFor(float width) => Math.Clamp((int)(4 + 7.5f * MathF.Sqrt(width * fineness * enlargement)), 4, 28);
 
     /// <summary>A curve through all points, each stretch cut into steps.</summary>
-    private static Vector3[] Curve(Vector3[] points, int steps)
+    private static Vector3[] SmoothPath(Vector3[] points, int steps)
     {
         var curve = new List<Vector3>();
         for (var i = 0; i + 1 < points.Length; i++)

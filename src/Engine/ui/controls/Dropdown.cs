@@ -29,10 +29,10 @@ public sealed class Dropdown : Control, IPointerClick, ILateUpdate
         set
         {
             value = Math.Clamp(value, 0, Math.Max(0, Options.Count - 1));
-            var differs = value != this.value;
+            var hasChanged = value != this.value;
             this.value = value;
             Show();
-            if (differs)
+            if (hasChanged)
                 ValueChanged?.Invoke(value);
         }
     }

@@ -73,7 +73,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
 
     public void OnDrag(PointerEvent e)
     {
-        editor.MoveCursor(TextIndexAt(e.Position), select: true);
+        editor.MoveCursor(TextIndexAt(e.Position), extendsSelection: true);
         Show();
     }
 
@@ -159,7 +159,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
             ValueChanged?.Invoke(editor.Text);
     }
 
-    private void Press(Key key, bool shift)
+    private void Press(Key key, bool hasShift)
     {
         switch (key)
         {
@@ -176,7 +176,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
                 EnterPressed?.Invoke();
                 break;
             default:
-                editor.Press(key, shift);
+                editor.Press(key, hasShift);
                 break;
         }
     }

@@ -38,11 +38,11 @@ public sealed class MotionPlayer : Component, IUpdate
     /// <summary>Ends at once; the node is back at rest.</summary>
     public void Stop()
     {
-        if (restPose is not { } before)
+        if (restPose is not { } rest)
             return;
-        Rect.AnchoredPosition = before.Place;
-        Rect.LocalScale = before.Scale;
-        Rect.LocalEulerAngles = before.Turn;
+        Rect.AnchoredPosition = rest.Place;
+        Rect.LocalScale = rest.Scale;
+        Rect.LocalEulerAngles = rest.Turn;
         playing = null;
         restPose = null;
     }

@@ -52,7 +52,7 @@ public class RecyclingList : Component, ILateUpdate
 
     private bool IsSideways => view is { Horizontal: true };
 
-    private float Step => IsSideways ? grid.CellSize.X + grid.Spacing.X : grid.CellSize.Y + grid.Spacing.Y;
+    private float LineDistance => IsSideways ? grid.CellSize.X + grid.Spacing.X : grid.CellSize.Y + grid.Spacing.Y;
 
     /// <summary>Fills all cells anew.</summary>
     public void Refill()
@@ -114,15 +114,15 @@ public class RecyclingList : Component, ILateUpdate
     {
         if (Template is null || view is null)
             return;
-        var window = (view.Viewport ?? view.Rect).Size;
+        var viewSize = (view.Viewport ?? view.Rect).Size;
         UpdateLength();
-        var scrolled = IsSideways ? -Rect.AnchoredPosition.X : Rect.AnchoredPosition.Y;
-        var cellsInView = ((int)((IsSideways ? window.X : window.Y) / Step) + 2) * grid.Columns;
+        var scrolledDistance = IsSideways ? -Rect.AnchoredPosition.X : Rect.AnchoredPosition.Y;
+        var cellsInView = ((int)((IsSideways ? viewSize.X : viewSize.Y) / LineDistance) + 2) * grid.Columns;
         while (cells.Count < Math.Min(Math.Min(cellsInView, MaxCells), count))
             cells.Add((CopyTemplate(Template), -1));
         if (cells.Count == 0)
             return;
-        FirstLine = Math.Clamp(LineAt(scrolled - (IsSideways ? grid.Padding.X : grid.Padding.Y)), 0, Math.Max(0, LineCount - 1));
+        FirstLine = Math.Clamp(LineAt(scrolledDistance - (IsSideways ? grid.Padding.X : grid.Padding.Y)), 0, Math.Max(0, LineCount - 1));
         var firstIndex = FirstLine * grid.Columns;
         for (var i = 0; i < cells.Count; i++)
         {
@@ -156,7 +156,7 @@ public class RecyclingList : Component, ILateUpdate
     /// <summary>How far from the first line another one begins.</summary>
     private float StartOfLine(int line)
     {
-        var start = line * Step;
+        var start = line * LineDistance;
         foreach (var (index, size) in SpecialSizes)
             if (index / grid.Columns < line)
                 start += IsSideways ? size.X - grid.CellSize.X : size.Y - grid.CellSize.Y;
@@ -166,7 +166,7 @@ public class RecyclingList : Component, ILateUpdate
     /// <summary>The line at a distance from the beginning of the first one.</summary>
     private int LineAt(float distance)
     {
-        var line = (int)(distance / Step);
+        var line = (int)(distance / LineDistance);
         if (SpecialSizes.Count == 0)
             return line;
         // Where lines before it are longer than usual, it is an earlier one; where they are shorter, a later one.
@@ -189,8 +189,8 @@ public class RecyclingList : Component, ILateUpdate
         var indexInLine = index % grid.Columns;
         var offset = (IsSideways ? new Vector2(line, indexInLine) : new(indexInLine, line)) * (grid.CellSize + grid.Spacing);
         // Longer lines before this one push it further.
-        var further = StartOfLine(line) - line * Step;
-        offset += IsSideways ? new Vector2(further, 0) : new(0, further);
+        var extraDistance = StartOfLine(line) - line * LineDistance;
+        offset += IsSideways ? new Vector2(extraDistance, 0) : new(0, extraDistance);
         var left = grid.Padding.X + offset.X + (grid.Align == LayoutAlign.Start ? 0 : SideMargin());
         LayoutGroup.PlaceCell((RectTransform)item.Transform, left, grid.Padding.Y + offset.Y, grid.CellSize);
         FillCell?.Invoke(index, item);

@@ -70,13 +70,13 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
 
     public float HorizontalPosition
     {
-        get => Normalized(Window.Min.X - Bounds.Min.X, Bounds.Width - Window.Width, 0);
+        get => Normalize(Window.Min.X - Bounds.Min.X, Bounds.Width - Window.Width, 0);
         set => ShiftContent(new(Window.Min.X - value * MathF.Max(0, Bounds.Width - Window.Width) - Bounds.Min.X, 0));
     }
 
     public float VerticalPosition
     {
-        get => Normalized(Window.Min.Y - Bounds.Min.Y, Bounds.Height - Window.Height, 1);
+        get => Normalize(Window.Min.Y - Bounds.Min.Y, Bounds.Height - Window.Height, 1);
         set => ShiftContent(new(0, Window.Min.Y - value * MathF.Max(0, Bounds.Height - Window.Height) - Bounds.Min.Y));
     }
 
@@ -107,8 +107,8 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     public virtual void OnBeginDrag(PointerEvent e)
     {
         var offset = e.Position - e.PressPosition;
-        var across = MathF.Abs(offset.X) > MathF.Abs(offset.Y);
-        var scrollsThatWay = across ? Horizontal : Vertical;
+        var isSideways = MathF.Abs(offset.X) > MathF.Abs(offset.Y);
+        var scrollsThatWay = isSideways ? Horizontal : Vertical;
         if (PassesCrossDrags && !scrollsThatWay
             && Transform.Parent?.SceneObject.GetComponentInParent<ScrollView>() is not null)
         {
@@ -190,7 +190,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         bar.Set(position, contentLength > 0 ? windowLength / contentLength : 1);
     }
 
-    private static float Normalized(float scrolled, float scrollable, float fallback) =>
+    private static float Normalize(float scrolled, float scrollable, float fallback) =>
         scrollable > 0.01f ? scrolled / scrollable : fallback;
 
     /// <summary>How far the content follows a pull over its end: the farther the pull, the less it follows.</summary>

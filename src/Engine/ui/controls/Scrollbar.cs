@@ -57,8 +57,8 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
     public void OnPointerDown(PointerEvent e)
     {
         // A press beside the handle brings its middle there.
-        var onHandle = PartAt(e.Position) - value * (1 - size);
-        gripOffset = onHandle >= 0 && onHandle <= size ? onHandle : size / 2;
+        var gripPosition = PartAt(e.Position) - value * (1 - size);
+        gripOffset = gripPosition >= 0 && gripPosition <= size ? gripPosition : size / 2;
         FollowPointer(e);
     }
 

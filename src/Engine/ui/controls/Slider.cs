@@ -27,10 +27,10 @@ public sealed class Slider : Control, IPointerDown, IBeginDrag, IDrag
         set
         {
             var next = Math.Clamp(UsesWholeNumbers ? MathF.Round(value) : value, Min, Max);
-            var differs = next != this.value;
+            var hasChanged = next != this.value;
             this.value = next;
             Show();
-            if (differs)
+            if (hasChanged)
                 ValueChanged?.Invoke(next);
         }
     }

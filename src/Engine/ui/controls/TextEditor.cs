@@ -40,13 +40,13 @@ public sealed class TextEditor
     }
 
     /// <summary>Moves the cursor.</summary>
-    /// <param name="select">Selects the text up to there.</param>
-    public void MoveCursor(int position, bool select = false)
+    /// <param name="extendsSelection">Selects the text up to there.</param>
+    public void MoveCursor(int position, bool extendsSelection = false)
     {
         cursor = Math.Clamp(position, 0, Text.Length);
         if (cursor < Text.Length && cursor > 0 && char.IsLowSurrogate(Text[cursor]))
             cursor--;
-        if (!select)
+        if (!extendsSelection)
             anchor = cursor;
     }
 
@@ -57,23 +57,23 @@ public sealed class TextEditor
     }
 
     /// <summary>Does what a key does to the text. False for keys that mean nothing here.</summary>
-    public bool Press(Key key, bool shift = false)
+    public bool Press(Key key, bool hasShift = false)
     {
         var (from, to) = Selection;
         var hasSelection = from != to;
         switch (key)
         {
             case Key.Left:
-                MoveCursor(hasSelection && !shift ? from : NextPosition(cursor, -1), shift);
+                MoveCursor(hasSelection && !hasShift ? from : NextPosition(cursor, -1), hasShift);
                 break;
             case Key.Right:
-                MoveCursor(hasSelection && !shift ? to : NextPosition(cursor, 1), shift);
+                MoveCursor(hasSelection && !hasShift ? to : NextPosition(cursor, 1), hasShift);
                 break;
             case Key.Home:
-                MoveCursor(0, shift);
+                MoveCursor(0, hasShift);
                 break;
             case Key.End:
-                MoveCursor(Text.Length, shift);
+                MoveCursor(Text.Length, hasShift);
                 break;
             case Key.SelectAll:
                 SelectAll();

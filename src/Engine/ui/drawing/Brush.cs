@@ -128,7 +128,7 @@ public sealed class Brush
         var middle = target.Center;
         var size = target.Size;
         var pixels = spot.Pixels;
-        var ink = color.Packed(alpha);
+        var ink = color.Pack(alpha);
         var end = filledPart * Steps;
         for (var i = 0; i < end; i++)
         {
@@ -153,14 +153,14 @@ public sealed class Brush
     }
 
     /// <summary>Adds a particle around a place. It is left out when its middle lies outside the mask, and never cut.</summary>
-    internal void AddTurned(Cell cell, Vector2 center, Vector2 size, float angle, uint ink)
+    internal void AddParticle(Cell cell, Vector2 center, Vector2 size, float angle, uint ink)
     {
         if (!clip.Contains(ToScreen(center.X, center.Y)))
             return;
         var (sin, cos) = MathF.SinCos(angle);
         var x = new Vector2(cos, sin) * size.X / 2;
         var y = new Vector2(-sin, cos) * size.Y / 2;
-        var (from, to) = CellAtlas.Area(cell);
+        var (from, to) = CellAtlas.AreaOf(cell);
         ink = Fade(ink);
         var quad = NextQuad();
         quad[0] = new(ToScreen(center - x + y), new(from.X, to.Y, 0), ink, default);
@@ -171,8 +171,8 @@ public sealed class Brush
 
     private void Add(in Rect target, int layer, Vector4 source, Color topColor, Color bottomColor, Vector2 mode)
     {
-        var top = topColor.Packed(alpha);
-        var bottom = bottomColor.Packed(alpha);
+        var top = topColor.Pack(alpha);
+        var bottom = bottomColor.Pack(alpha);
         var quad = NextQuad();
         quad[0] = new(ToScreen(target.Min.X, target.Max.Y), new(source.X, source.Y, layer), top, mode);
         quad[1] = new(ToScreen(target.Max.X, target.Max.Y), new(source.Z, source.Y, layer), top, mode);

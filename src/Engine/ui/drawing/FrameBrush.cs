@@ -22,7 +22,7 @@ internal static class FrameBrush
             if (mode == QuadMode.Gray)
                 colors = (colors.High.Gray, colors.Low.Gray);
             DrawSlices(brush, cut.Face, cut with { Margin = Vector3.Zero, Period = 0 }, scale,
-                target, (colors.High * color, colors.Low * color, face), hollow: false, mode);
+                target, (colors.High * color, colors.Low * color, face), isHollow: false, mode);
         }
 
         if (frame.Halo is { } halo && sprites.Find("halo") is { } glow)
@@ -30,7 +30,7 @@ internal static class FrameBrush
 
         if (frame.Pattern is { } pattern)
             DrawTiles(brush, pattern.Tile, pattern.Width, face, Color.White.WithAlpha(pattern.Percent / 100) * color, mode);
-        DrawSlices(brush, cut.Over, cut, scale, target, (color, color, target), hollow: frame.Face is not null, mode);
+        DrawSlices(brush, cut.Over, cut, scale, target, (color, color, target), isHollow: frame.Face is not null, mode);
         if (frame.Glint is { } glint && sprites.Find("glint") is { } spots)
             DrawGlint(brush, spots.Spot, face, frame.Radius, glint * color, mode);
     }
@@ -66,10 +66,10 @@ internal static class FrameBrush
     }
 
     /// <summary>Draws a frame in nine pieces: the corners keep their size, the sides and the middle are stretched or repeated.</summary>
-    /// <param name="hollow">Whether the middle is left out.</param>
+    /// <param name="isHollow">Whether the middle is left out.</param>
     private static void DrawSlices(
         Brush brush, in Spot spot, in FrameCut cut, float scale, Rect target,
-        (Color High, Color Low, Rect Over) color, bool hollow, Vector2 mode)
+        (Color High, Color Low, Rect Over) color, bool isHollow, Vector2 mode)
     {
         var pixels = spot.Pixels;
         var margin = cut.Margin;
@@ -77,8 +77,8 @@ internal static class FrameBrush
         var slices = cut.Slices + new Vector4(margin.X, margin.Y, margin.X, margin.Z);
         var outer = new Rect(target.Min - new Vector2(margin.X, margin.Z) * scale, target.Max + new Vector2(margin.X, margin.Y) * scale);
         // A frame narrower than its corners squeezes them.
-        var narrow = MathF.Min(1, outer.Width / ((slices.X + slices.Z) * scale));
-        Span<float> x = [outer.Min.X, outer.Min.X + slices.X * scale * narrow, outer.Max.X - slices.Z * scale * narrow, outer.Max.X];
+        var squeeze = MathF.Min(1, outer.Width / ((slices.X + slices.Z) * scale));
+        Span<float> x = [outer.Min.X, outer.Min.X + slices.X * scale * squeeze, outer.Max.X - slices.Z * scale * squeeze, outer.Max.X];
         Span<float> y = [outer.Max.Y, outer.Max.Y - slices.Y * scale, outer.Min.Y + slices.W * scale, outer.Min.Y];
         Span<float> u = [0, slices.X * 2, pixels.X - slices.Z * 2, pixels.X];
         Span<float> v = [0, slices.Y * 2, pixels.Y - slices.W * 2, pixels.Y];
@@ -87,7 +87,7 @@ internal static class FrameBrush
             {
                 var isMiddle = row == 1 && column == 1;
                 var isEmpty = y[row] - y[row + 1] < 0.01f || x[column + 1] - x[column] < 0.01f;
-                if (isEmpty || (hollow && isMiddle))
+                if (isEmpty || (isHollow && isMiddle))
                     continue;
                 var pictureArea = new Rect(new(u[column], v[row]), new(u[column + 1], v[row + 1]));
                 var area = new Rect(new(x[column], y[row + 1]), new(x[column + 1], y[row]));

@@ -7,7 +7,7 @@ namespace Engine.Ui;
 internal sealed class LetterPages(Pages pages)
 {
     private readonly PaintedLetters painted = Singletons.Get<PaintedLetters>();
-    private readonly List<Glyph> missing = [];
+    private readonly List<Glyph> newGlyphs = [];
     private int layer = -1;
     private int x;
     private int y;
@@ -20,32 +20,32 @@ internal sealed class LetterPages(Pages pages)
             if (letter.Glyph is { Font: not null } glyph && glyph.DrawnBy != this)
             {
                 glyph.DrawnBy = this;
-                missing.Add(glyph);
+                newGlyphs.Add(glyph);
             }
 
         // A method of its own: its lambda would make garbage here, for each text of each picture.
-        if (missing.Count > 0)
-            PlaceMissing();
+        if (newGlyphs.Count > 0)
+            PlaceNewGlyphs();
     }
 
-    private void PlaceMissing()
+    private void PlaceNewGlyphs()
     {
-        var pictures = new LetterPicture[missing.Count];
+        var pictures = new LetterPicture[newGlyphs.Count];
         // Most characters have been painted when the content was built; only the others are worth several threads.
-        if (missing.TrueForAll(painted.Has))
+        if (newGlyphs.TrueForAll(painted.Has))
         {
             for (var i = 0; i < pictures.Length; i++)
-                pictures[i] = painted.Find(missing[i]);
+                pictures[i] = painted.Find(newGlyphs[i]);
         }
         else
         {
-            Parallel.For(0, pictures.Length, i => pictures[i] = painted.Find(missing[i]));
+            Parallel.For(0, pictures.Length, i => pictures[i] = painted.Find(newGlyphs[i]));
         }
 
         for (var i = 0; i < pictures.Length; i++)
             if (pictures[i].Width > 0)
-                Place(missing[i], pictures[i]);
-        missing.Clear();
+                Place(newGlyphs[i], pictures[i]);
+        newGlyphs.Clear();
     }
 
     private void Place(Glyph glyph, in LetterPicture picture)

@@ -49,10 +49,10 @@ internal static class PictureBrush
             shownRect = shownRect.Intersect(target with { Max = target.Max with { X = target.Min.X + target.Width * filledPart } });
         if (shownRect.IsEmpty)
             return;
-        var pixels = sprite.Spot.Pixels / pictureRect.Size;
+        var pixelsPerUnit = sprite.Spot.Pixels / pictureRect.Size;
         var source = new Rect(
-            new((shownRect.Min.X - pictureRect.Min.X) * pixels.X, (pictureRect.Max.Y - shownRect.Max.Y) * pixels.Y),
-            new((shownRect.Max.X - pictureRect.Min.X) * pixels.X, (pictureRect.Max.Y - shownRect.Min.Y) * pixels.Y));
+            new((shownRect.Min.X - pictureRect.Min.X) * pixelsPerUnit.X, (pictureRect.Max.Y - shownRect.Max.Y) * pixelsPerUnit.Y),
+            new((shownRect.Max.X - pictureRect.Min.X) * pixelsPerUnit.X, (pictureRect.Max.Y - shownRect.Min.Y) * pixelsPerUnit.Y));
         brush.AddPicture(shownRect, sprite.Spot, source, color, mode);
     }
 
@@ -65,7 +65,7 @@ internal static class PictureBrush
             return;
         }
 
-        var mode = image.Paint == Paint.Gray ? QuadMode.Gray : QuadMode.Picture;
+        var mode = image.PaintMode == PaintMode.Gray ? QuadMode.Gray : QuadMode.Picture;
         if (image.Sprite is Frame frame)
         {
             var filled = rect with { Max = rect.Max with { X = rect.Min.X + rect.Width * image.FillAmount } };

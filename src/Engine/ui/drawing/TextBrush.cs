@@ -57,7 +57,7 @@ internal static class TextBrush
                 {
                     var letterColor = Fade(commonColor ?? MakeReadable(letter.Color ?? label.Color.WithAlpha(1), label), label);
                     var letterFootColor = letter.Color is null && footColor is { } under ? Fade(under, label) : letterColor;
-                    PutLetter(brush, glyph, pen + new Vector2(spacing / 2, 0),
+                    DrawLetter(brush, glyph, pen + new Vector2(spacing / 2, 0),
                         letter.SizeAt(layout.Size, layout.Shrink), grow, label.Look.Boldness, letterColor, letterFootColor);
                 }
 
@@ -72,34 +72,34 @@ internal static class TextBrush
     /// </summary>
     private static Color MakeReadable(Color color, Label label)
     {
-        var light = color.Gray.R;
+        var brightness = color.Gray.R;
         if (label.Look.OutlineWidth > 0)
-            return light < MinBrightness && label.Look.Outline.Gray.R < MaxBrightness
-                ? Color.Lerp(color, Color.White, (MinBrightness - light) / (1 - light))
+            return brightness < MinBrightness && label.Look.Outline.Gray.R < MaxBrightness
+                ? Color.Lerp(color, Color.White, (MinBrightness - brightness) / (1 - brightness))
                 : color;
         // White is for words on something dark, whatever the label's own colour.
         if (label.Color.Gray.R >= MaxBrightness || color == Color.White)
             return color;
-        if (light > MaxBrightness)
-            return Color.Lerp(Color.Black, color, MaxBrightness / light);
-        var depth = MathF.Max(color.R, MathF.Max(color.G, color.B)) - MathF.Min(color.R, MathF.Min(color.G, color.B));
-        return depth > PureDifference ? Color.Lerp(color, gray, 0.3f) : color;
+        if (brightness > MaxBrightness)
+            return Color.Lerp(Color.Black, color, MaxBrightness / brightness);
+        var difference = MathF.Max(color.R, MathF.Max(color.G, color.B)) - MathF.Min(color.R, MathF.Min(color.G, color.B));
+        return difference > PureDifference ? Color.Lerp(color, gray, 0.3f) : color;
     }
 
     /// <summary>All colours of a text fade with its own.</summary>
     private static Color Fade(Color color, Label label) => color.WithAlpha(color.A * label.Color.A);
 
-    private static void PutLetter(Brush brush, Glyph glyph, Vector2 pen,
-        float size, float grow, float bold, Color topColor, Color footColor)
+    private static void DrawLetter(Brush brush, Glyph glyph, Vector2 pen,
+        float size, float grow, float boldness, Color topColor, Color footColor)
     {
         if (glyph.Box == Vector4.Zero)
             return;
         // How much the field changes over one of its pixels.
         const float FieldUnit = 0.5f / LetterPicture.Reach;
         var pixel = LetterPicture.Size / size;
-        var outwards = grow + glyph.Font!.Swell * size / 2 + bold * size / 60;
+        var outwards = grow + glyph.Font!.Swell * size / 2 + boldness * size / 60;
         var cut = MathF.Max(0.02f, 0.5f - outwards * pixel * FieldUnit);
-        var soft = MathF.Min(cut - 0.005f, 0.6f * pixel * FieldUnit / (brush.Scale * brush.PixelsPerUnit));
+        var softness = MathF.Min(cut - 0.005f, 0.6f * pixel * FieldUnit / (brush.Scale * brush.PixelsPerUnit));
         // Only the part of the field that can be seen.
         var spare = MathF.Max(0, LetterPicture.Reach - 1 - outwards * pixel) / LetterPicture.Size;
         var trim = spare * LetterPicture.Size / Pages.Size;
@@ -108,7 +108,7 @@ internal static class TextBrush
         var source = new Vector4(glyph.Source.X + trim, glyph.Source.Y + trim, glyph.Source.Z - trim, glyph.Source.W - trim);
         var top = pen.Y + size * 0.8f;
         var foot = pen.Y - size * 0.08f;
-        brush.AddPicture(box, glyph.Page, source, ColorAt(box.Max.Y), ColorAt(box.Min.Y), new(cut, soft));
+        brush.AddPicture(box, glyph.Page, source, ColorAt(box.Max.Y), ColorAt(box.Min.Y), new(cut, softness));
 
         Color ColorAt(float y) =>
             topColor == footColor ? topColor : Color.Lerp(footColor, topColor, Math.Clamp((y - foot) / (top - foot), 0, 1));

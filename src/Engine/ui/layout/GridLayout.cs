@@ -34,8 +34,8 @@ public sealed class GridLayout : LayoutGroup
         var rows = (items.Count + Columns - 1) / Columns;
         if (CellSize.Y > 0)
             Grow(isHorizontal: false, Padding.Y + Padding.W + rows * step.Y - Spacing.Y);
-        var free = Rect.Size.X - Padding.X - Padding.Z - Columns * step.X + Spacing.X;
-        var left = Padding.X + Align switch { LayoutAlign.Start => 0, LayoutAlign.End => free, _ => free / 2 };
+        var freeWidth = Rect.Size.X - Padding.X - Padding.Z - Columns * step.X + Spacing.X;
+        var left = Padding.X + Align switch { LayoutAlign.Start => 0, LayoutAlign.End => freeWidth, _ => freeWidth / 2 };
         for (var i = 0; i < items.Count; i++)
             PlaceCell(items[i], left + i % Columns * step.X, Padding.Y + i / Columns * step.Y, cell);
     }

@@ -25,7 +25,7 @@ public abstract class LineLayout(bool isHorizontal) : LayoutGroup
     {
         var items = ChildrenToPlace();
         var gap = LengthAlong(Spacing);
-        var total = gap * Math.Max(0, items.Count - 1);
+        var totalLength = gap * Math.Max(0, items.Count - 1);
         var flex = 0f;
         var textLength = 0f;
         sizes.Clear();
@@ -33,25 +33,25 @@ public abstract class LineLayout(bool isHorizontal) : LayoutGroup
         {
             var size = SizeOf(child, out var isFreeText);
             sizes.Add(size);
-            total += LengthAlong(size);
+            totalLength += LengthAlong(size);
             flex += LayoutItemOf(child)?.Flex ?? 0;
             textLength += isFreeText ? LengthAlong(size) : 0;
         }
 
         if (Grows)
-            Grow(isHorizontal, total + LengthAlong(Margins));
+            Grow(isHorizontal, totalLength + LengthAlong(Margins));
         var innerSize = Rect.Size - Margins;
-        var free = LengthAlong(innerSize) - total;
+        var freeLength = LengthAlong(innerSize) - totalLength;
         // Texts of free width give way when the row is too narrow; they then shrink their letters.
-        var textPart = textLength > 0 && free < 0 ? MathF.Max(0, 1 + free / textLength) : 1;
+        var textPart = textLength > 0 && freeLength < 0 ? MathF.Max(0, 1 + freeLength / textLength) : 1;
         var isFilled = flex > 0 || textPart < 1;
-        var start = isFilled ? 0 : StartOf(free);
+        var start = isFilled ? 0 : StartOf(freeLength);
         for (var i = 0; i < items.Count; i++)
         {
             var item = LayoutItemOf(items[i]);
             var length = LengthAlong(sizes[i]);
-            if (flex > 0 && free > 0)
-                length += free * (item?.Flex ?? 0) / flex;
+            if (flex > 0 && freeLength > 0)
+                length += freeLength * (item?.Flex ?? 0) / flex;
             else if (textPart < 1 && IsFreeText(items[i], item))
                 length *= textPart;
             Place(items[i], start, length, isHorizontal ? sizes[i].Y : sizes[i].X, isHorizontal ? innerSize.Y : innerSize.X);
@@ -60,11 +60,11 @@ public abstract class LineLayout(bool isHorizontal) : LayoutGroup
     }
 
     /// <summary>Where the first child stands in a line with free room.</summary>
-    private float StartOf(float free) => Align switch
+    private float StartOf(float freeLength) => Align switch
     {
         LayoutAlign.Start => 0,
-        LayoutAlign.End => free,
-        _ => free / 2,
+        LayoutAlign.End => freeLength,
+        _ => freeLength / 2,
     };
 
     /// <summary>Puts a child at a distance from the beginning of the line, and in the middle between its sides.</summary>

@@ -1,7 +1,7 @@
 namespace Engine.Ui;
 
 /// <summary>How a picture or a text is painted.</summary>
-public enum Paint
+public enum PaintMode
 {
     Normal,
 
@@ -23,7 +23,7 @@ public abstract class Graphic : Component
         set => Set(ref field, value);
     } = Color.White;
 
-    public Paint Paint
+    public PaintMode PaintMode
     {
         get;
         set => Set(ref field, value);

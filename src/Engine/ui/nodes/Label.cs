@@ -219,12 +219,12 @@ public sealed class Label : Graphic
 
     /// <summary>The link under a place of the screen, or null.</summary>
     public TextLink? LinkAt(Vector2 position) =>
-        LetterAt(position, out var index, out _) && letters[index].LinkIndex is >= 0 and var link ? links[link] : null;
+        TryFindLetter(position, out var index, out _) && letters[index].LinkIndex is >= 0 and var link ? links[link] : null;
 
     /// <summary>The place in the text that is nearest to a place on the screen.</summary>
     internal int IndexAt(Vector2 position)
     {
-        var isFound = LetterAt(position, out var index, out var part);
+        var isFound = TryFindLetter(position, out var index, out var part);
         var isRightHalf = isFound && part > 0.5f;
         var textIndex = 0;
         for (var i = 0; i < (isRightHalf ? index + 1 : index); i++)
@@ -253,7 +253,7 @@ public sealed class Label : Graphic
     /// <summary>
     /// Finds the letter at a place of the screen, and how far across it that is. False beside the words, with the next letter.
     /// </summary>
-    private bool LetterAt(Vector2 position, out int index, out float positionInLetter)
+    private bool TryFindLetter(Vector2 position, out int index, out float positionInLetter)
     {
         var rect = Rect.Rect;
         var local = Rect.InverseTransformPoint(new(position, 0));

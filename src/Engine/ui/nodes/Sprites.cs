@@ -72,11 +72,11 @@ public sealed class Sprites
 
     private static Sprite ReadSprite(string[] words)
     {
-        var width = Number(words[3]);
-        var height = Number(words[4]);
-        var scale = Number(words[5]);
-        var left = Number(words[6]);
-        var top = Number(words[7]);
+        var width = ParseNumber(words[3]);
+        var height = ParseNumber(words[4]);
+        var scale = ParseNumber(words[5]);
+        var left = ParseNumber(words[6]);
+        var top = ParseNumber(words[7]);
         var spot = Spot.Read(words[8]);
         return new(atlas: words[1], name: words[2], new(width, height))
         {
@@ -90,27 +90,27 @@ public sealed class Sprites
         Face = words[2].Split(' ') is [var high, var low] ? (ReadColor(high) ?? Color.White, ReadColor(low) ?? Color.White) : null,
         Halo = ReadColor(words[3]),
         Pattern = words[4].Split(' ') is [var sprite, var width, var percent] && Find(sprite) is { } tile
-            ? (tile, Number(width), Number(percent))
+            ? (tile, ParseNumber(width), ParseNumber(percent))
             : null,
         Glint = ReadColor(words[5]),
         Tails = words[6].Split(' ') is [var length, var drop] && Find(words[1] + ".tail") is { } end
-            ? (end, Number(length), Number(drop))
+            ? (end, ParseNumber(length), ParseNumber(drop))
             : null,
-        Edge = Number(words[7]),
-        Lip = Number(words[8]),
-        Radius = Number(words[9]),
+        Edge = ParseNumber(words[7]),
+        Lip = ParseNumber(words[8]),
+        Radius = ParseNumber(words[9]),
     };
 
     private static FrameCut ReadCut(string[] words) => new(
-        Height: Number(words[1]),
+        Height: ParseNumber(words[1]),
         Stretches: words[2] == "1",
-        Slices: new(Number(words[3]), Number(words[4]), Number(words[5]), Number(words[6])),
-        Margin: new(Number(words[7]), Number(words[8]), Number(words[9])),
-        Period: Number(words[10]),
+        Slices: new(ParseNumber(words[3]), ParseNumber(words[4]), ParseNumber(words[5]), ParseNumber(words[6])),
+        Margin: new(ParseNumber(words[7]), ParseNumber(words[8]), ParseNumber(words[9])),
+        Period: ParseNumber(words[10]),
         Over: Spot.Read(words[11]),
         Face: Spot.Read(words[12]));
 
     private static Color? ReadColor(string text) => Color.TryParse(text, out var color) ? color : null;
 
-    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    private static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -75,7 +75,7 @@ public sealed class UiEffect : Graphic, IUpdate
         var position = (direction * particle.Distance + new Vector2(0, particle.Height)) * Scale;
         var size = new Vector2(spray.Stretch, 1) * particle.Size * Scale;
         var angle = spray is { PointsAhead: true, IsUpright: false } ? MathF.Atan2(direction.Y, direction.X) : particle.Turn;
-        brush.AddTurned(spray.Cell, position, size, angle, particle.Ink);
+        brush.AddParticle(spray.Cell, position, size, angle, particle.Ink);
     }
 
     private void Collect(Node node)

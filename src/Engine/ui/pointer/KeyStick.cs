@@ -24,14 +24,14 @@ internal sealed class KeyStick
 
     public void Update(bool isWriting)
     {
-        var next = isWriting ? Vector2.Zero : ReadDirection();
-        if (next == direction)
+        var newDirection = isWriting ? Vector2.Zero : ReadDirection();
+        if (newDirection == direction)
             return;
         if (direction == Vector2.Zero)
             stick = Find();
         if (stick is null)
             return;
-        direction = next;
+        direction = newDirection;
         thumb.Pull(stick, direction == Vector2.Zero ? direction : Vector2.Normalize(direction));
     }
 

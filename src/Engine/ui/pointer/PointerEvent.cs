@@ -30,9 +30,9 @@ public sealed class PointerEvent(int pointer)
     /// <summary>Returns whether the drag was passed on, and resets it for the next node.</summary>
     internal bool TakePassedOn()
     {
-        var passed = IsPassedOn;
+        var wasPassedOn = IsPassedOn;
         IsPassedOn = false;
-        return passed;
+        return wasPassedOn;
     }
 }
 

@@ -54,25 +54,25 @@ public sealed class Pointers
         var position = screen.ToUnits(e.Position);
         finger.Event.Delta = position - finger.Event.Position;
         finger.Event.Position = position;
-        var over = NodeAt(position);
+        var touchedNode = NodeAt(position);
         switch (e.Kind)
         {
             case InputKind.PointerDown:
                 finger.Event.Delta = Vector2.Zero;
-                finger.MoveOver(over);
-                finger.Press(over);
-                if (Focus.Exists() && FindHandler<InputField>(over) != Focus)
+                finger.MoveOver(touchedNode);
+                finger.Press(touchedNode);
+                if (Focus.Exists() && FindHandler<InputField>(touchedNode) != Focus)
                     Focus = null;
                 break;
             case InputKind.PointerMove:
-                finger.MoveOver(over);
+                finger.MoveOver(touchedNode);
                 finger.Move();
                 break;
             default:
                 finger.Move();
-                finger.Release(over);
+                finger.Release(touchedNode);
                 // A finger that is gone is over nothing; the mouse stays.
-                finger.MoveOver(finger.Event.Pointer == 0 ? over : null);
+                finger.MoveOver(finger.Event.Pointer == 0 ? touchedNode : null);
                 break;
         }
     }
@@ -122,7 +122,7 @@ public sealed class Pointers
         private const float DragThreshold = 10;
 
         /// <summary>The touched node and all above it, the touched one first.</summary>
-        private readonly List<SceneObject> over = [];
+        private readonly List<SceneObject> hoveredNodes = [];
         private SceneObject? pressedNode;
         private SceneObject? clickedNode;
         private SceneObject? draggedNode;
@@ -136,28 +136,28 @@ public sealed class Pointers
         /// <summary>Tells enter and exit to the nodes on the way from the touched one to the top.</summary>
         public void MoveOver(SceneObject? hit)
         {
-            if (over.Count > 0 && over[0] == hit && hit.Exists())
+            if (hoveredNodes.Count > 0 && hoveredNodes[0] == hit && hit.Exists())
                 return;
             var i = 0;
-            while (i < over.Count)
+            while (i < hoveredNodes.Count)
             {
-                var node = over[i];
+                var node = hoveredNodes[i];
                 if (IsWithin(hit, node))
                 {
                     i++;
                     continue;
                 }
 
-                over.RemoveAt(i);
+                hoveredNodes.RemoveAt(i);
                 Send<IPointerExit>(node, e, static (h, p) => h.OnPointerExit(p));
             }
 
             var index = 0;
             for (var node = hit; node is not null; node = node.Transform.Parent?.SceneObject)
             {
-                if (over.Contains(node))
+                if (hoveredNodes.Contains(node))
                     continue;
-                over.Insert(index, node);
+                hoveredNodes.Insert(index, node);
                 index++;
                 Send<IPointerEnter>(node, e, static (h, p) => h.OnPointerEnter(p));
             }

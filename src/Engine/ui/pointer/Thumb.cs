@@ -4,8 +4,8 @@ namespace Engine.Ui;
 
 /// <summary>A finger that moves a stick for somebody who has none on the screen: for the keys, or for a driven run.</summary>
 /// <param name="number">The number of the finger, which no real one has.</param>
-/// <param name="send">Called with what the finger does.</param>
-public sealed class Thumb(int number, Action<InputEvent> send)
+/// <param name="pushEvent">Called with what the finger does.</param>
+public sealed class Thumb(int number, Action<InputEvent> pushEvent)
 {
     /// <summary>
     /// The length of the finger's first step. It is short because some sticks take the end of this step for their middle.
@@ -15,7 +15,7 @@ public sealed class Thumb(int number, Action<InputEvent> send)
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
 
     /// <summary>Where the finger is; null while it is lifted.</summary>
-    private Vector2? held;
+    private Vector2? fingerPosition;
 
     /// <summary>Holds a stick in a direction from now on; lets go of it for 0.</summary>
     public void Pull(IStick stick, Vector2 direction)
@@ -26,7 +26,7 @@ public sealed class Thumb(int number, Action<InputEvent> send)
             return;
         }
 
-        if (held is null)
+        if (fingerPosition is null)
         {
             Send(InputKind.PointerDown, stick.RestPoint);
             Send(InputKind.PointerMove, stick.RestPoint + Vector2.Normalize(direction) * FirstStep);
@@ -39,14 +39,14 @@ public sealed class Thumb(int number, Action<InputEvent> send)
     /// <summary>Lifts the finger where it is.</summary>
     public void Release()
     {
-        if (held is { } last)
+        if (fingerPosition is { } last)
             Send(InputKind.PointerUp, last);
-        held = null;
+        fingerPosition = null;
     }
 
     private void Send(InputKind kind, Vector2 position)
     {
-        held = position;
-        send(new(kind, screen.ToWindow(position), number));
+        fingerPosition = position;
+        pushEvent(new(kind, screen.ToWindow(position), number));
     }
 }

@@ -39,7 +39,7 @@ public sealed class Theme
         }
 
         foreach (var (id, element) in styleSources)
-            styles[id] = ReadStyle(key => Find(styleSources, element, key), element);
+            styles[id] = ReadStyle(key => FindValue(styleSources, element, key), element);
     }
 
     [ForScripts]
@@ -63,7 +63,7 @@ public sealed class Theme
     /// The words of one part of a frame: "edge" gives "ink", "5". What a frame does not say itself comes from the one that it is like.
     /// </summary>
     public string[] PartOf(string skin, string key) =>
-        skins.TryGetValue(skin, out var element) ? Find(skins, element, key).Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];
+        skins.TryGetValue(skin, out var element) ? FindValue(skins, element, key).Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];
 
     [ForScripts]
     public int LineOf(string skin) => skins.TryGetValue(skin, out var element) ? ((IXmlLineInfo)element).LineNumber : 0;
@@ -79,14 +79,14 @@ public sealed class Theme
         if (isPlain && Style(id) is { } style)
             return style;
         var source = styleSources.GetValueOrDefault(id);
-        return ReadStyle(key => text.Has(key) ? ReadValue(text.Get(key)) : Find(styleSources, source, key), null);
+        return ReadStyle(key => text.Has(key) ? ReadValue(text.Get(key)) : FindValue(styleSources, source, key), null);
     }
 
     /// <summary>"none" takes away what a style or a frame would have from the one that it is like.</summary>
     private static string ReadValue(string value) => value == "none" ? "" : value;
 
     /// <summary>What an element says about a key, or else the one that it is like.</summary>
-    private static string Find(Dictionary<string, XElement> elements, XElement? element, string key)
+    private static string FindValue(Dictionary<string, XElement> elements, XElement? element, string key)
     {
         // A frame that is like itself must not hang the game.
         for (var depth = 0; element is not null && depth < 8; depth++)

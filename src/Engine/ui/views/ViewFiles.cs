@@ -97,7 +97,7 @@ public sealed partial class ViewFiles(ContentFolder content)
         var prefabsById = new Dictionary<string, Prefab>();
         foreach (var e in Open("prefabs")?.Elements() ?? [])
         {
-            var arguments = Argument().Matches(e.ToString()).Select(static m => m.Groups[1].Value).ToHashSet();
+            var arguments = ArgumentPattern().Matches(e.ToString()).Select(static m => m.Groups[1].Value).ToHashSet();
             arguments.UnionWith(e.Attributes().Select(static a => a.Name.LocalName));
             arguments.UnionWith(e.Descendants().Attributes("if").Select(static a => a.Value.TrimStart('!')));
             prefabsById[(string?)e.Attribute("id") ?? ""] = new(e, "prefabs.xml", arguments);
@@ -164,18 +164,18 @@ public sealed partial class ViewFiles(ContentFolder content)
     }
 
     /// <summary>Puts a prefab in place of the node that uses it.</summary>
-    private void PutPrefab(Prefab prefab, ViewNode use, ViewNode parent, Action<ViewNode> children)
+    private void PutPrefab(Prefab prefab, ViewNode use, ViewNode parent, Action<ViewNode> addChildren)
     {
         foreach (var key in use.Attributes.Keys)
             if (!prefab.Arguments.Contains(key) && !ViewWords.AttributesOfAnyUse.Contains(key))
                 AddFault(use, $"<{use.Tag}> has no attribute '{key}'");
-        var inner = prefab.Source.Attributes().Where(static a => a.Name != "id")
+        var arguments = prefab.Source.Attributes().Where(static a => a.Name != "id")
             .ToDictionary(static a => a.Name.LocalName, static a => a.Value);
         foreach (var (key, value) in use.Attributes)
-            inner[key] = value;
+            arguments[key] = value;
         var countBefore = parent.Children.Count;
         foreach (var e in prefab.Source.Elements().Take(1))
-            Build(e, parent, inner, children, prefab.File);
+            Build(e, parent, arguments, addChildren, prefab.File);
         for (var i = countBefore; i < parent.Children.Count; i++)
             foreach (var key in ViewWords.AttributesOfAnyUse)
                 if (use.Attributes.TryGetValue(key, out var value))
@@ -205,7 +205,7 @@ public sealed partial class ViewFiles(ContentFolder content)
 
     /// <summary>Replaces "{icon}" by the argument of that name. With "{icon=gem}" it is "gem" if the argument is missing.</summary>
     private static string FillArguments(string value, Dictionary<string, string> arguments) => value.Contains('{')
-        ? Argument().Replace(value, match =>
+        ? ArgumentPattern().Replace(value, match =>
         {
             if (arguments.TryGetValue(match.Groups[1].Value, out var argument))
                 return argument;
@@ -216,5 +216,5 @@ public sealed partial class ViewFiles(ContentFolder content)
     private void AddFault(ViewNode node, string text) => Faults.Add(new(node.File, node.Line, text));
 
     [GeneratedRegex(@"\{(\w+)(=[^}]*)?\}")]
-    private static partial Regex Argument();
+    private static partial Regex ArgumentPattern();
 }

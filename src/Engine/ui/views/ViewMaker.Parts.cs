@@ -26,7 +26,7 @@ internal sealed partial class ViewMaker
             "slice" => ImageFit.Slice,
             _ => ImageFit.Whole,
         };
-        image.Paint = node.Has("gray") ? Paint.Gray : Paint.Normal;
+        image.PaintMode = node.Has("gray") ? PaintMode.Gray : PaintMode.Normal;
         image.BlocksTouches = node.Get("blocks") switch
         {
             "yes" => true,

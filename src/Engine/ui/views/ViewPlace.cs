@@ -14,7 +14,7 @@ internal static class ViewPlace
             Dock(node, rect, size);
         else
         {
-            rect.Pin(Point(node.Get("pin")));
+            rect.Pin(PinPoint(node.Get("pin")));
             rect.SizeDelta = size;
             rect.AnchoredPosition = Vector2.Zero;
         }
@@ -67,7 +67,7 @@ internal static class ViewPlace
     }
 
     /// <summary>The point that a pin such as "top left" names, in parts of the parent.</summary>
-    private static Vector2 Point(string pin) => new(AnchorOnAxis(pin, "left", "right"), AnchorOnAxis(pin, "bottom", "top"));
+    private static Vector2 PinPoint(string pin) => new(AnchorOnAxis(pin, "left", "right"), AnchorOnAxis(pin, "bottom", "top"));
 
     private static float AnchorOnAxis(string pin, string start, string end)
     {

@@ -47,7 +47,7 @@ internal static class ViewSamples
             node.Attributes[attribute.Name.LocalName] = attribute.Value;
     }
 
-    private static void AddRows(ViewFiles files, ViewNode root, ViewNode into, XElement rows)
+    private static void AddRows(ViewFiles files, ViewNode root, ViewNode parent, XElement rows)
     {
         var source = (string?)rows.Attribute("template") is { } template
             ? files.Load(template)
@@ -58,7 +58,7 @@ internal static class ViewSamples
         {
             var item = source.Tag == "view" ? Fill(files, source) : source.Copy();
             item.Attributes.Remove("hidden");
-            into.Children.Insert(rows.Attribute("first") is null ? into.Children.Count : 0, item);
+            parent.Children.Insert(rows.Attribute("first") is null ? parent.Children.Count : 0, item);
             foreach (var a in row.Attributes())
                 Set(item, a.Name.LocalName, a.Value);
             Apply(files, item, row);

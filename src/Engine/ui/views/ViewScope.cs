@@ -19,10 +19,10 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
 {
     private readonly Dictionary<string, SceneObject> nodes = [];
     private readonly Dictionary<string, int> unusedLines = [];
-    private readonly List<string> missing = [];
+    private readonly List<string> missingNames = [];
 
     /// <summary>How many nodes have been put into fields.</summary>
-    private int bound;
+    private int boundCount;
 
     internal ViewScope? Outer => outer;
 
@@ -33,12 +33,12 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
         unusedLines.Remove(name);
         if (node is not null && ConvertTo<T>(node) is { } wanted)
         {
-            bound++;
+            boundCount++;
             return wanted;
         }
 
         if (!optional)
-            missing.Add(node is null ? name : $"{name} (the node has no {typeof(T).Name})");
+            missingNames.Add(node is null ? name : $"{name} (the node has no {typeof(T).Name})");
         return null!;
     }
 
@@ -52,9 +52,9 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
             found.Add(wanted);
         }
 
-        bound += found.Count;
+        boundCount += found.Count;
         if (found.Count == 0 && !optional)
-            missing.Add(name + "[0]");
+            missingNames.Add(name + "[0]");
         return found;
     }
 
@@ -65,7 +65,7 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
             return fallback;
         if (T.TryParse(text, CultureInfo.InvariantCulture, out var value))
             return value;
-        missing.Add($"{name} (\"{text}\" is no {typeof(T).Name})");
+        missingNames.Add($"{name} (\"{text}\" is no {typeof(T).Name})");
         return fallback;
     }
 
@@ -81,9 +81,9 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
         if (owner is null)
             return null;
         owner.BindView(this);
-        if (missing.Count == 0)
+        if (missingNames.Count == 0)
             return null;
-        var text = $"{owner.GetType().Name} at {owner.SceneObject.Path}: {bound} bound; MISSING {string.Join(", ", missing)}";
+        var text = $"{owner.GetType().Name} at {owner.SceneObject.Path}: {boundCount} bound; MISSING {string.Join(", ", missingNames)}";
         if (unusedLines.Count > 0)
             text += $"; named but no field: {string.Join(", ", unusedLines.Select(static u => $"{u.Key} line {u.Value}"))}";
         return new(source.File, source.Line, text);

@@ -4,9 +4,9 @@ namespace Engine.Ui;
 public sealed class ViewTemplates : ITemplateSource
 {
     private readonly ViewFiles files = Singletons.Get<ViewFiles>();
-    private int loggedFaults;
+    private int loggedFaultCount;
 
-    public SceneObject? Make(string path) => Make(path, samples: false);
+    public SceneObject? Make(string path) => Make(path, usesSamples: false);
 
     /// <summary>Takes over a view whose file does not lie in the folder of views, such as one that came with an update.</summary>
     public ITemplate Add(string path, Stream text)
@@ -17,7 +17,7 @@ public sealed class ViewTemplates : ITemplateSource
     }
 
     /// <summary>A view as its author meant it to look, filled with its samples; for pictures and for authors, not for the game.</summary>
-    public SceneObject? MakeSample(string path) => Make(path, samples: true);
+    public SceneObject? MakeSample(string path) => Make(path, usesSamples: true);
 
     /// <summary>
     /// A template that is filled with the view's samples, so that making it takes only the steps that the game takes too.
@@ -39,20 +39,20 @@ public sealed class ViewTemplates : ITemplateSource
         return [.. files.Faults.Where(f => f.File == view.File), .. maker.Faults];
     }
 
-    private SceneObject? Make(string path, bool samples)
+    private SceneObject? Make(string path, bool usesSamples)
     {
         var view = files.Load(path);
         LogFaults();
         if (view is null)
             return null;
         var sprites = Singletons.Get<Sprites>();
-        if (samples)
+        if (usesSamples)
             view = ViewSamples.Fill(files, view);
-        var maker = new ViewMaker(files, sprites, samples);
+        var maker = new ViewMaker(files, sprites, usesSamples);
         var viewObject = maker.Make(view, path[(path.LastIndexOf('/') + 1)..]);
         foreach (var fault in maker.Faults)
             Log.ErrorOnce(fault.ToString());
-        if (!samples)
+        if (!usesSamples)
             foreach (var name in maker.UnknownClasses)
                 Log.ErrorOnce($"{view.File}: there is no class '{name}'.");
         return viewObject;
@@ -61,8 +61,8 @@ public sealed class ViewTemplates : ITemplateSource
     /// <summary>Logs what is wrong in the files that were read since the last call.</summary>
     private void LogFaults()
     {
-        for (; loggedFaults < files.Faults.Count; loggedFaults++)
-            Log.Error(files.Faults[loggedFaults].ToString());
+        for (; loggedFaultCount < files.Faults.Count; loggedFaultCount++)
+            Log.Error(files.Faults[loggedFaultCount].ToString());
     }
 }
 

@@ -18,10 +18,10 @@ public sealed class GameCamera : BaseCamera
     public void SetRot(float x, float y, float z) => GameNode.m_CameraParent.Transform.LocalRotation = Angles.ToRotation(new(x, y, z));
 
     /// <summary>Shakes the picture.</summary>
-    /// <param name="level">How strongly.</param>
-    /// <param name="time">For how many seconds.</param>
-    /// <param name="fps">How often in a second.</param>
-    public void SetCameraShake(float level, float time, float fps) => Shake.shake(level, time, fps);
+    /// <param name="strength">How strongly.</param>
+    /// <param name="seconds">For how many seconds.</param>
+    /// <param name="shakesPerSecond">How often in a second.</param>
+    public void SetCameraShake(float strength, float seconds, float shakesPerSecond) => Shake.shake(strength, seconds, shakesPerSecond);
 
     public void SetCameraUnShake() => Shake.SetUnShake();
 }

@@ -45,18 +45,18 @@ public static partial class AssetsPath
     public static string MainUrlDate => GroupUrl($"date={GetTimePath("yyyymmddhhmmss")}&p=I&c=Server&a=getGroup");
 
     /// <summary>Reports that this device has the game.</summary>
-    public static string StatisticsUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Device&a=judgeDevice",
+    public static string StatisticsUrl => BuildUrl(ServerConfig.MAIN_URL, "&p=I&c=Device&a=judgeDevice",
         [.. DeviceFields, ("pi", Platform), ("code", GetDeviceUniqueID()), ("acc", AccountInterface.GetUserName())]);
 
     /// <summary>Reports that the game was started today.</summary>
-    public static string StatisticsDailyUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Device&a=everyday", DeviceFields);
+    public static string StatisticsDailyUrl => BuildUrl(ServerConfig.MAIN_URL, "&p=I&c=Device&a=everyday", DeviceFields);
 
     /// <summary>Asks which resources there are for this platform.</summary>
     public static string UpdateResUrl =>
-        Url(ServerConfig.MAIN_URL, "p=I&c=Resource&a=judgeResource", ("gi", GameConfig.PLATFORM_ID), ("pack", GameConst.BundleIdentifier));
+        BuildUrl(ServerConfig.MAIN_URL, "p=I&c=Resource&a=judgeResource", ("gi", GameConfig.PLATFORM_ID), ("pack", GameConst.BundleIdentifier));
 
     /// <summary>Asks which version of the application is the newest.</summary>
-    public static string GroupVersionUrl => Url(ServerConfig.MAIN_URL, "p=I&c=Server&a=getGroupVersion",
+    public static string GroupVersionUrl => BuildUrl(ServerConfig.MAIN_URL, "p=I&c=Server&a=getGroupVersion",
         ("gi", GameConfig.PLATFORM_ID), ("type", "0"), ("pi", Platform),
         ("lang", LanguageManager.Instance.GetLanguageString()), ("pack", GameConst.BundleIdentifier));
 }

@@ -14,7 +14,7 @@ public static partial class FileFormat
             return DOT_OGG;
         if (type == typeof(Sprite))
             return DOT_Texture;
-        if (type == typeof(Paint))
+        if (type == typeof(PaintMode))
             return DOT_MATERIAL;
         if (type == typeof(AudioMixer))
             return DOT_AUDIOMIXER;

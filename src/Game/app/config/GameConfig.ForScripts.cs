@@ -88,8 +88,8 @@ public static partial class GameConfig
             return;
         REGION_ID = GetZoneNameIndex(key);
         BaseInterface.SetPlayerPrefsString(RegionKey, REGION_ID, isPublic: true);
-        var main = Value("MAIN_URL", "");
-        ServerConfig.MAIN_URL = REGION_ID == "1" ? Value("MAIN_URL1", main) : main;
+        var main = ReadText("MAIN_URL", "");
+        ServerConfig.MAIN_URL = REGION_ID == "1" ? ReadText("MAIN_URL1", main) : main;
         Debug.logURL = AssetsPath.PostServerLogUrl;
 
         // Another region has other rules: the operator's build asks for them before it lets the player in.

@@ -10,12 +10,12 @@ public static partial class GameConfig
     public static bool IsOperation_RandName => IsOn("IS_RAND_NAME", "1");
 
     /// <summary>Whether this is the build of the operator abroad, with its own log-in, choice of regions and languages.</summary>
-    public static bool IsOperation_Ostrel => Value("IS_OSTREL", "11") == PLATFORM_ID;
+    public static bool IsOperation_Ostrel => ReadText("IS_OSTREL", "11") == PLATFORM_ID;
 
     /// <summary>
     /// Whether the players of this platform can choose among all languages. It is platform 3 unless the configuration names another.
     /// </summary>
-    public static bool IsShowAllLang => Value("IS_VOSK", "3") == PLATFORM_ID;
+    public static bool IsShowAllLang => ReadText("IS_VOSK", "3") == PLATFORM_ID;
 
     /// <summary>Whether the game starts without showing the splash.</summary>
     public static bool CloseSphashPanel => IsOn("CLOSE_SPHASH_PANEL", "0");
@@ -30,9 +30,9 @@ public static partial class GameConfig
     public static bool IsResBlend<T>(string path) => path.Length > 0 && IsResBlend(AssetsPath.GetPackPath<T>(path));
 
     /// <summary>The currency symbol that stands for "$" in texts; empty for that of the language.</summary>
-    public static string GetOperationMoneySymbol() => Value("MONEY_SYMBOL", "");
+    public static string GetOperationMoneySymbol() => ReadText("MONEY_SYMBOL", "");
 
-    private static bool IsOn(string key, string fallback) => Value(key, fallback) == "1";
+    private static bool IsOn(string key, string fallback) => ReadText(key, fallback) == "1";
 
-    private static string Value(string key, string fallback) => BaseInterface.GetGameConfig(key, fallback);
+    private static string ReadText(string key, string fallback) => BaseInterface.GetGameConfig(key, fallback);
 }

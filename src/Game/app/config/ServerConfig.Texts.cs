@@ -34,14 +34,14 @@ public static partial class ServerConfig
         var fields = text.Split('|', StringSplitOptions.TrimEntries);
         var info = resUpdateInfo;
         for (var i = 0; i < fields.Length; i++)
-            Set(info, i, fields[i]);
+            SetField(info, i, fields[i]);
         STREAMING_ASSETS_URL = info.res_url;
         Debug.Log($"server res data:{text} ");
         Debug.SetLogTypeEx(info.debug);
         return true;
     }
 
-    private static void Set(ResUpdateInfo info, int field, string value)
+    private static void SetField(ResUpdateInfo info, int field, string value)
     {
         switch (field)
         {
@@ -49,7 +49,7 @@ public static partial class ServerConfig
                 info.ignoreVer = bool.TryParse(value, out var ignore) && ignore;
                 break;
             case 1:
-                info.debug = Number(value, 0);
+                info.debug = ParseNumber(value, 0);
                 break;
             case 2:
                 info.res_url = WebAddress(value);
@@ -62,13 +62,13 @@ public static partial class ServerConfig
                 info.app_url = value;
                 break;
             case 5:
-                info.app_mask = Number(value, 0);
+                info.app_mask = ParseNumber(value, 0);
                 break;
             case 6:
                 info.standby_res_url = WebAddress(value);
                 break;
             case 7:
-                info.ThreadNum = Number(value, 1);
+                info.ThreadNum = ParseNumber(value, 1);
                 break;
         }
     }
@@ -79,7 +79,7 @@ public static partial class ServerConfig
             ? text
             : "";
 
-    private static int Number(string text, int fallback) => int.TryParse(text, out var number) ? number : fallback;
+    private static int ParseNumber(string text, int fallback) => int.TryParse(text, out var number) ? number : fallback;
 
     private static void SetSplitChars(string value)
     {
@@ -97,7 +97,7 @@ public static partial class ServerConfig
                 MAIN_URL = value;
                 break;
             case "SERVER_DOWNLOAD_MAX_NUM":
-                SERVER_DOWNLOAD_MAX_NUM = Number(value, 0);
+                SERVER_DOWNLOAD_MAX_NUM = ParseNumber(value, 0);
                 break;
             case "OPEN_DJ":
                 OPEN_DJ = value;

@@ -10,7 +10,7 @@ public static class Notice
     public static void Send(string name, object? body = null, string? type = null) => Facade.Instance.SendNotification(name, body, type);
 
     /// <summary>Sends a number beside the body: a level, a slot, or what has changed.</summary>
-    public static void Send(string name, object? body, int skillLevel) => Facade.Instance.SendNotification(name, body, skillLevel);
+    public static void Send(string name, object? body, int number) => Facade.Instance.SendNotification(name, body, number);
 
     public static void Send(string name, object? body, int itemID, int itemNum) =>
         Facade.Instance.SendNotification(name, body, itemID, itemNum);

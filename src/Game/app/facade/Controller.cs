@@ -5,7 +5,7 @@ namespace Com.Core;
 /// <summary>Knows which command, or else which views, a named message is for.</summary>
 public sealed class Controller : IController
 {
-    private readonly Lock gate = new();
+    private readonly Lock registryLock = new();
     private readonly Dictionary<string, Func<ICommand>> commands = [];
     private readonly Dictionary<IView, List<string>> views = [];
 
@@ -13,25 +13,25 @@ public sealed class Controller : IController
 
     public void RegisterCommand<T>(string name) where T : ICommand, new()
     {
-        lock (gate)
+        lock (registryLock)
             commands[name] = static () => new T();
     }
 
     public void RemoveCommand(string name)
     {
-        lock (gate)
+        lock (registryLock)
             commands.Remove(name);
     }
 
     public bool HasCommand(string name)
     {
-        lock (gate)
+        lock (registryLock)
             return commands.ContainsKey(name);
     }
 
     public void RegisterViewCommand(IView view, params string[] names)
     {
-        lock (gate)
+        lock (registryLock)
         {
             if (!views.TryGetValue(view, out var messageNames))
             {
@@ -45,7 +45,7 @@ public sealed class Controller : IController
 
     public void RemoveViewCommand(IView view, params string[] names)
     {
-        lock (gate)
+        lock (registryLock)
             if (views.TryGetValue(view, out var messageNames))
                 messageNames.RemoveAll(names.Contains);
     }
@@ -54,7 +54,7 @@ public sealed class Controller : IController
     {
         Func<ICommand>? make;
         List<IView> listeners = [];
-        lock (gate)
+        lock (registryLock)
             if (!commands.TryGetValue(message.Name, out make))
                 listeners.AddRange(views.Where(entry => entry.Value.Contains(message.Name)).Select(entry => entry.Key));
 

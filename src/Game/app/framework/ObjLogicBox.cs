@@ -20,40 +20,40 @@ public interface ICharacterLogic
 [ForScripts]
 public class ObjLogicBox(int maxLogicID)
 {
-    private readonly ICharacterLogic?[] logic = new ICharacterLogic?[maxLogicID];
-    private readonly List<ICharacterLogic> heartBeatLogic = [];
+    private readonly ICharacterLogic?[] rules = new ICharacterLogic?[maxLogicID];
+    private readonly List<ICharacterLogic> heartBeatRules = [];
 
     /// <summary>Puts a rule in its place. One that asks for heart beats gets them.</summary>
-    public void Register(int logicID, ICharacterLogic logic)
+    public void Register(int logicID, ICharacterLogic rule)
     {
-        if (this.logic[logicID] is { } before)
-            heartBeatLogic.Remove(before);
-        this.logic[logicID] = logic;
-        if (logic.IsEnableHeartBeart())
-            heartBeatLogic.Add(logic);
+        if (this.rules[logicID] is { } replacedRule)
+            heartBeatRules.Remove(replacedRule);
+        this.rules[logicID] = rule;
+        if (rule.IsEnableHeartBeart())
+            heartBeatRules.Add(rule);
     }
 
     public virtual void HeartBeat(uint tick)
     {
-        for (var i = 0; i < heartBeatLogic.Count; i++)
-            heartBeatLogic[i].HeartBeat(tick);
+        for (var i = 0; i < heartBeatRules.Count; i++)
+            heartBeatRules[i].HeartBeat(tick);
     }
 
-    public virtual ICharacterLogic? GetLogic(int logicID) => (uint)logicID < (uint)logic.Length ? logic[logicID] : null;
+    public virtual ICharacterLogic? GetLogic(int logicID) => (uint)logicID < (uint)rules.Length ? rules[logicID] : null;
 
-    public virtual void CleanUp() => ForAll(static logic => logic.CleanUp());
+    public virtual void CleanUp() => ForEachRule(static logic => logic.CleanUp());
 
-    public virtual void Init() => ForAll(static logic => logic.Init());
+    public virtual void Init() => ForEachRule(static logic => logic.Init());
 
-    public virtual void PreLoad() => ForAll(static logic => logic.PreLoad());
+    public virtual void PreLoad() => ForEachRule(static logic => logic.PreLoad());
 
-    public virtual void OnLoad() => ForAll(static logic => logic.OnLoad());
+    public virtual void OnLoad() => ForEachRule(static logic => logic.OnLoad());
 
-    private void ForAll(Action<ICharacterLogic> call)
+    private void ForEachRule(Action<ICharacterLogic> call)
     {
-        foreach (var logic in logic)
-            if (logic is not null)
-                call(logic);
+        foreach (var rule in rules)
+            if (rule is not null)
+                call(rule);
     }
 }
 

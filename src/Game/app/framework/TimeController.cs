@@ -33,20 +33,20 @@ public sealed partial class TimeController : Common.Singleton<TimeController>
     public sealed class TimeScaleChanger
     {
         private int priority;
-        private float keepTime;
+        private float keepSeconds;
         private double startTime;
 
         public float currentScale { get; set; } = 1;
 
         /// <summary>Begins a change. False when the present one has a higher priority.</summary>
-        /// <param name="time">How many seconds of real time the change lasts; 0 for until <see cref="Recover"/> is called.</param>
+        /// <param name="seconds">How many seconds of real time the change lasts; 0 for until <see cref="Recover"/> is called.</param>
         [ForScripts]
-        public bool Start(float time, float scale, int priority)
+        public bool Start(float seconds, float scale, int priority)
         {
             if (priority < this.priority)
                 return false;
             currentScale = scale;
-            keepTime = time;
+            keepSeconds = seconds;
             startTime = GameTime.RealNow;
             this.priority = priority;
             return true;
@@ -60,7 +60,7 @@ public sealed partial class TimeController : Common.Singleton<TimeController>
 
         public void Update()
         {
-            if (currentScale != 1 && keepTime > 0 && GameTime.RealNow - startTime >= keepTime)
+            if (currentScale != 1 && keepSeconds > 0 && GameTime.RealNow - startTime >= keepSeconds)
                 Recover();
         }
     }

@@ -13,7 +13,7 @@ public sealed partial class SdkManager
     /// <summary>Connects to the host. Until then only questions reach it.</summary>
     public void Init()
     {
-        isConnected = true;
+        acceptsCommands = true;
         ImeSdk.Instance.Init();
         isLoggedIn = false;
     }

@@ -6,7 +6,7 @@ namespace Sdk;
 public sealed partial class SdkManager
 {
     /// <summary>Whether commands reach the host: not before scripts call Init, or somebody asks the host a question.</summary>
-    private bool isConnected;
+    private bool acceptsCommands;
 
     private ScriptFunction? answerFunction;
     private bool isLoggedIn;
@@ -18,7 +18,7 @@ public sealed partial class SdkManager
     /// <summary>Calls a method of the host, if commands reach it already. A method that is missing or fails is only logged.</summary>
     public void Call(string methodName, params object[] args)
     {
-        if (isConnected)
+        if (acceptsCommands)
             CallResult<object>(methodName, args);
     }
 
@@ -28,7 +28,7 @@ public sealed partial class SdkManager
     /// </summary>
     public T? CallResult<T>(string methodName, params object[] args)
     {
-        isConnected = true;
+        acceptsCommands = true;
         return HostBridge.Ask(methodName, host => host.Call(methodName, args)) is T answer ? answer : default;
     }
 

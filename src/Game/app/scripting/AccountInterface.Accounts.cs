@@ -18,9 +18,9 @@ public static partial class AccountInterface
 
     public static void RegAccountLogin2(string userName, string passWord, bool autoLogin, int loginType)
     {
-        var isOther = StoreAccount(userName, passWord);
+        var isOtherAccount = StoreAccount(userName, passWord);
         if (autoLogin)
-            Notice.Send(NotifyConst.AccountSdkLoginOnCall, loginType, isOther ? "1" : "0");
+            Notice.Send(NotifyConst.AccountSdkLoginOnCall, loginType, isOtherAccount ? "1" : "0");
         Debug.SetAccName(userName);
     }
 
@@ -40,11 +40,11 @@ public static partial class AccountInterface
     /// <summary>Keeps an account on this device. Returns whether it is another one than before.</summary>
     private static bool StoreAccount(string user, string password)
     {
-        var isOther = user != GetUserName();
-        if (isOther)
+        var isOtherAccount = user != GetUserName();
+        if (isOtherAccount)
             Settings.Set(AgreementKey, GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang ? 1 : 0);
         Settings.Set(UserNameKey, user);
         PlayerPrefsEncrypt.SetString(PasswordKey, password);
-        return isOther;
+        return isOtherAccount;
     }
 }

@@ -23,15 +23,15 @@ public sealed class LocalConfig
             var paths = Encoding.UTF8.GetString(list ?? [])
                 .Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
                 .Except(bundles.Keys).ToList();
-            var missing = paths.Count;
-            if (missing == 0)
+            var remainingCount = paths.Count;
+            if (remainingCount == 0)
                 callback();
             foreach (var path in paths)
                 PackedFiles.LoadBundle(path, bundle =>
                 {
                     Add(bundles, path, bundle);
-                    missing--;
-                    if (missing == 0)
+                    remainingCount--;
+                    if (remainingCount == 0)
                         callback();
                 });
         });

@@ -41,7 +41,7 @@ public sealed partial class LuaManager : BaseManager
     public void InitStart()
     {
         if (lua is null)
-            Create();
+            MakeScripts();
         foreach (var (path, scripts) in LocalConfig.luaBundleList)
             loader!.AddBundle(LuaLoader.BundleName(path), scripts);
         facade.UIEventMgr?.InitStart(lua!);
@@ -67,10 +67,10 @@ public sealed partial class LuaManager : BaseManager
     protected override void Awake()
     {
         base.Awake();
-        Create();
+        MakeScripts();
     }
 
-    private void Create()
+    private void MakeScripts()
     {
         loader = new();
         lua = new(loader);

@@ -25,23 +25,23 @@ public static class ResourceInterface
 
     public static int LoadMaterial(int resourceID, ScriptFunction? handle) => Materials.GetRequest(resourceID, (_, material, _) =>
     {
-        if (material is Paint)
+        if (material is PaintMode)
             handle?.CallWith(material);
     });
 
     /// <summary>Paints a picture with a material, or as usual for 0.</summary>
-    public static int LinkMaterial(int resourceID, Image? image, Paint? defaultMaterial = null)
+    public static int LinkMaterial(int resourceID, Image? image, PaintMode? defaultMaterial = null)
     {
         if (resourceID != 0)
             return Materials.GetRequest(resourceID, (_, material, _) =>
             {
-                if (material is not Paint paint)
+                if (material is not PaintMode paint)
                     Debug.Log("Material is null:" + resourceID);
                 else if (image.Exists())
-                    image.Paint = paint;
+                    image.PaintMode = paint;
             });
         if (image.Exists())
-            image.Paint = Paint.Normal;
+            image.PaintMode = PaintMode.Normal;
         return 0;
     }
 

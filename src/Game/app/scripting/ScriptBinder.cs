@@ -58,10 +58,10 @@ public sealed class ScriptBinder(ScriptState scripts)
             return LuaValue.Nil;
         if (functions.TryGetValue(name, out var cached))
             return cached;
-        var members = Find(type, name);
+        var members = FindMembers(type, name);
         if (members is [MethodInfo, ..])
         {
-            var function = Function($"{type.Name}.{name}", [.. members.OfType<MethodInfo>().Select(method => new Overload(method))]);
+            var function = MakeFunction($"{type.Name}.{name}", [.. members.OfType<MethodInfo>().Select(method => new Overload(method))]);
             functions[name] = function;
             return function;
         }
@@ -80,7 +80,7 @@ public sealed class ScriptBinder(ScriptState scripts)
     {
         var target = values.Target(call.GetArgument(0));
         var name = call.GetArgument(1).ToString();
-        switch (Find(type, name))
+        switch (FindMembers(type, name))
         {
             case [PropertyInfo { SetMethod: { IsPublic: true } setter } property, ..] when (target is not null || setter.IsStatic)
                 && values.TryTake(call.GetArgument(2), property.PropertyType, out var value):
@@ -100,7 +100,7 @@ public sealed class ScriptBinder(ScriptState scripts)
     /// <summary>
     /// The members of a name that a class and its bases have, its own first. Those that every object of .NET has are left out.
     /// </summary>
-    private static MemberInfo[] Find(Type type, string name) =>
+    private static MemberInfo[] FindMembers(Type type, string name) =>
     [
         .. type.GetMember(name, MemberTypes.Method | MemberTypes.Property | MemberTypes.Field, OfferedMembers)
             .Where(member => member.DeclaringType != typeof(object) && member is not MethodInfo { IsGenericMethod: true }
@@ -108,7 +108,7 @@ public sealed class ScriptBinder(ScriptState scripts)
             .OrderBy(member => member.DeclaringType == type ? 0 : 1),
     ];
 
-    private LuaFunction Function(string name, Overload[] overloads) => new(name, (call, _) =>
+    private LuaFunction MakeFunction(string name, Overload[] overloads) => new(name, (call, _) =>
     {
         foreach (var overload in overloads)
             if (overload.TryTake(values, call.Arguments, out var target, out var args))
@@ -139,7 +139,7 @@ public sealed class ScriptBinder(ScriptState scripts)
             for (var i = 0; i < args.Length; i++)
             {
                 var isTaken = i < scriptArguments.Length
-                    ? values.TryTake(scriptArguments[i], Kind(parameters[i]), out args[i])
+                    ? values.TryTake(scriptArguments[i], ValueTypeOf(parameters[i]), out args[i])
                     : TryDefault(parameters[i], out args[i]);
                 if (!isTaken)
                     return false;
@@ -172,7 +172,7 @@ public sealed class ScriptBinder(ScriptState scripts)
             }
         }
 
-        private static Type Kind(ParameterInfo parameter) =>
+        private static Type ValueTypeOf(ParameterInfo parameter) =>
             parameter.ParameterType.IsByRef ? parameter.ParameterType.GetElementType()! : parameter.ParameterType;
 
         private static bool TryDefault(ParameterInfo parameter, out object? value)

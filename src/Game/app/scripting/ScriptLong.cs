@@ -8,14 +8,14 @@ internal sealed class ScriptLong(long value) : ILuaUserData
     private static readonly LuaTable operations = new()
     {
         ["__metatable"] = false,
-        ["__tostring"] = Operation("__tostring", static (a, _) => a.ToString()),
+        ["__tostring"] = MakeOperation("__tostring", static (a, _) => a.ToString()),
         ["__concat"] = new LuaFunction("__concat",
             static (call, _) => new(call.Return(call.GetArgument(0).ToString() + call.GetArgument(1)))),
-        ["__eq"] = Operation("__eq", static (a, b) => a == b),
-        ["__lt"] = Operation("__lt", static (a, b) => a < b),
-        ["__le"] = Operation("__le", static (a, b) => a <= b),
-        ["__add"] = Operation("__add", static (a, b) => new LuaValue(new ScriptLong(a + b))),
-        ["__sub"] = Operation("__sub", static (a, b) => new LuaValue(new ScriptLong(a - b))),
+        ["__eq"] = MakeOperation("__eq", static (a, b) => a == b),
+        ["__lt"] = MakeOperation("__lt", static (a, b) => a < b),
+        ["__le"] = MakeOperation("__le", static (a, b) => a <= b),
+        ["__add"] = MakeOperation("__add", static (a, b) => new LuaValue(new ScriptLong(a + b))),
+        ["__sub"] = MakeOperation("__sub", static (a, b) => new LuaValue(new ScriptLong(a - b))),
     };
 
     public long Value => value;
@@ -26,10 +26,10 @@ internal sealed class ScriptLong(long value) : ILuaUserData
 
     public override string ToString() => value.ToString();
 
-    private static LuaFunction Operation(string name, Func<long, long, LuaValue> compute) =>
-        new(name, (call, _) => new(call.Return(compute(Number(call, 0), Number(call, 1)))));
+    private static LuaFunction MakeOperation(string name, Func<long, long, LuaValue> compute) =>
+        new(name, (call, _) => new(call.Return(compute(ReadNumber(call, 0), ReadNumber(call, 1)))));
 
-    private static long Number(LuaFunctionExecutionContext call, int index)
+    private static long ReadNumber(LuaFunctionExecutionContext call, int index)
     {
         if (!call.HasArgument(index))
             return 0;

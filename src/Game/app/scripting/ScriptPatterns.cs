@@ -42,7 +42,7 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
     {
         texts["find"] = new LuaFunction("find", (call, _) => new(Find(call, tellsPosition: true)));
         texts["match"] = new LuaFunction("match", (call, _) => new(Find(call, tellsPosition: false)));
-        texts["gmatch"] = new LuaFunction("gmatch", (call, _) => new(call.Return(Matches(call))));
+        texts["gmatch"] = new LuaFunction("gmatch", (call, _) => new(call.Return(MakeMatchIterator(call))));
         texts["gsub"] = new LuaFunction("gsub", Replace);
     }
 
@@ -64,7 +64,7 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
         return call.Return(tellsPosition ? [match.Index + 1, match.Index + match.Length, .. search.Captures(match)] : search.Parts(match));
     }
 
-    private LuaFunction Matches(LuaFunctionExecutionContext call)
+    private LuaFunction MakeMatchIterator(LuaFunctionExecutionContext call)
     {
         var text = call.GetArgument<string>(0);
         var position = 0;
@@ -92,17 +92,17 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
         {
             stop.ThrowIfCancellationRequested();
             var parts = search.Parts(match);
-            var written = replacement.Type switch
+            var newValue = replacement.Type switch
             {
                 LuaValueType.Table => await call.State.GetTableAsync(replacement, parts[0], stop).ConfigureAwait(false),
                 LuaValueType.Function => (await call.State.CallAsync(replacement, parts, stop).ConfigureAwait(false)).FirstOrDefault(),
                 _ => search.Fill(replacement.ToString(), match),
             };
             // Nil and false leave what was found as it is.
-            var isReplaced = written.ToBoolean();
-            if (isReplaced && written.Type is not (LuaValueType.String or LuaValueType.Number))
-                throw new LuaRuntimeException(call.State, $"invalid replacement value (a {written.Type})", 1);
-            result.Append(text, copiedLength, match.Index - copiedLength).Append(isReplaced ? written.ToString() : match.Value);
+            var isReplaced = newValue.ToBoolean();
+            if (isReplaced && newValue.Type is not (LuaValueType.String or LuaValueType.Number))
+                throw new LuaRuntimeException(call.State, $"invalid replacement value (a {newValue.Type})", 1);
+            result.Append(text, copiedLength, match.Index - copiedLength).Append(isReplaced ? newValue.ToString() : match.Value);
             copiedLength = match.Index + match.Length;
             position = copiedLength + (match.Length == 0 ? 1 : 0);
             // A pattern with ^ is found at the beginning only.
@@ -220,8 +220,8 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
                         position++;
                         break;
                     case ['%', 'b', var open, var close, ..]:
-                        var begin = Escaped(open);
-                        var end = Escaped(close);
+                        var begin = Escape(open);
+                        var end = Escape(close);
                         text.Append(open == close
                             ? $"{begin}[^{begin}]*{begin}"
                             : $"{begin}(?>[^{begin}{end}]+|{begin}(?<b>)|{end}(?<-b>))*(?(b)(?!)){end}");
@@ -264,7 +264,7 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
                 case '%':
                     return $"[{TranslateClass(pattern, ref position)}]";
                 case not '[':
-                    return Escaped(sign);
+                    return Escape(sign);
             }
 
             var text = new StringBuilder("[");
@@ -285,11 +285,11 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
                         text.Append(TranslateClass(pattern, ref position));
                         break;
                     case [var first, '-', not ']' and var last, ..]:
-                        text.Append($"{Escaped(first)}-{Escaped(last)}");
+                        text.Append($"{Escape(first)}-{Escape(last)}");
                         position += 3;
                         break;
                     case [var character, ..]:
-                        text.Append(Escaped(character));
+                        text.Append(Escape(character));
                         position++;
                         break;
                 }
@@ -305,10 +305,10 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
                 throw PatternError("malformed pattern (ends with '%')");
             var name = pattern[position];
             position++;
-            return classes.GetValueOrDefault(name) ?? Escaped(name);
+            return classes.GetValueOrDefault(name) ?? Escape(name);
         }
 
-        private static string Escaped(char character) => $@"\u{(int)character:X4}";
+        private static string Escape(char character) => $@"\u{(int)character:X4}";
 
         private LuaRuntimeException PatternError(string reason) => new(scripts, reason, 1);
     }

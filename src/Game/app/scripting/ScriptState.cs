@@ -19,8 +19,8 @@ public sealed class ScriptState : IDisposable
 
     private readonly LuaState lua = LuaState.Create();
     private readonly LuaLoader loader;
-    private readonly Dictionary<string, LuaValue> loaded = [];
-    private CancellationTokenSource limit = new();
+    private readonly Dictionary<string, LuaValue> loadedModules = [];
+    private CancellationTokenSource timeLimit = new();
     private long began;
     private int callDepth;
     private int coroutineDepth;
@@ -88,7 +88,7 @@ public sealed class ScriptState : IDisposable
         if (callDepth == 0)
         {
             began = TimeProvider.System.GetTimestamp();
-            limit.CancelAfter(CallTimeout);
+            timeLimit.CancelAfter(CallTimeout);
         }
 
         callDepth++;
@@ -97,7 +97,7 @@ public sealed class ScriptState : IDisposable
         {
             lua.Push(function);
             lua.Push(args);
-            var call = lua.CallAsync(top, top, limit.Token);
+            var call = lua.CallAsync(top, top, timeLimit.Token);
             if (!call.IsCompleted)
                 throw new ScriptException($"{function.Name} waits for something, which scripts must not do.");
             var count = call.Result;
@@ -105,13 +105,13 @@ public sealed class ScriptState : IDisposable
         }
         catch (LuaCanceledException e)
         {
-            var stopped = DescribeInnermost(e.LuaTraceback, function);
-            throw new ScriptException($"A script did not end within {CallTimeout.TotalSeconds:0.#} s and was stopped: {stopped}.", e);
+            var innermost = DescribeInnermost(e.LuaTraceback, function);
+            throw new ScriptException($"A script did not end within {CallTimeout.TotalSeconds:0.#} s and was stopped: {innermost}.", e);
         }
         catch (LuaRuntimeException e)
         {
             // The library puts its own name in front.
-            throw new ScriptException($"{e.Message.Replace("Lua-CSharp: ", "")}\n{Start(e.LuaTraceback)}", e);
+            throw new ScriptException($"{e.Message.Replace("Lua-CSharp: ", "")}\n{FirstLinesOf(e.LuaTraceback)}", e);
         }
         finally
         {
@@ -119,8 +119,8 @@ public sealed class ScriptState : IDisposable
             if (!isClosed)
                 lua.Stack.PopUntil(top);
             callDepth--;
-            if (callDepth == 0 && !limit.TryReset())
-                limit = new();
+            if (callDepth == 0 && !timeLimit.TryReset())
+                timeLimit = new();
         }
     }
 
@@ -146,13 +146,13 @@ public sealed class ScriptState : IDisposable
 
     private LuaValue Require(string module)
     {
-        if (loaded.TryGetValue(module, out var cached))
+        if (loadedModules.TryGetValue(module, out var cached))
             return cached;
         // Set before it runs, for modules can require each other.
-        loaded[module] = true;
+        loadedModules[module] = true;
         if (DoFile(module.Replace('.', '/') + ".lua") is [var result, ..])
-            loaded[module] = result;
-        return loaded[module];
+            loadedModules[module] = result;
+        return loadedModules[module];
     }
 
     private void LimitCoroutines(LuaTable library)
@@ -202,7 +202,7 @@ public sealed class ScriptState : IDisposable
         $"{function.Proto.ChunkName.TrimStart('@')}, the function from line {Math.Max(1, function.Proto.LineDefined)} on";
 
     /// <summary>The first lines of a traceback: an endless recursion has thousands.</summary>
-    private static string Start(Traceback? trace) => string.Join('\n', (trace?.ToString() ?? "").Split('\n').Take(8));
+    private static string FirstLinesOf(Traceback? trace) => string.Join('\n', (trace?.ToString() ?? "").Split('\n').Take(8));
 }
 
 /// <summary>A script failed: the message names it and its line.</summary>

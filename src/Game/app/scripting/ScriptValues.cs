@@ -66,7 +66,7 @@ public sealed class ScriptValues(ScriptState scripts)
                 taken = value.TryRead<string>(out var name) ? (PanelKey)name : (PanelKey)(int)value.Read<double>();
                 return true;
             case LuaValueType.Number:
-                taken = Number(value.Read<double>(), type);
+                taken = ConvertNumber(value.Read<double>(), type);
                 return taken is not null;
             case LuaValueType.Function when type == typeof(ScriptFunction):
                 taken = new ScriptFunction(scripts, value.Read<LuaFunction>());
@@ -124,7 +124,7 @@ public sealed class ScriptValues(ScriptState scripts)
     }
 
     /// <summary>A number as a value of a type; beyond its range it becomes the nearest one in it.</summary>
-    private static object? Number(double number, Type type) => Type.GetTypeCode(type) switch
+    private static object? ConvertNumber(double number, Type type) => Type.GetTypeCode(type) switch
     {
         TypeCode.Double or TypeCode.Object when type == typeof(double) || type == typeof(object) => number,
         TypeCode.Single => (float)number,

@@ -21,10 +21,10 @@ public sealed record ServerInfoClass(
            let fields = line.Split('|')
            where fields.Length >= 11
            select new ServerInfoClass(
-               ServerID: fields[0], IP: fields[1], Port: fields[2], ViewControlMask: Number(fields[3]), State: Number(fields[4]),
-               Tips: fields[5], ServerName: fields[6], ForWard: Number(fields[7]) == 1, IsNew: Number(fields[8]) == 1,
-               PlayerName: fields[9], PlayerLevel: Number(fields[10])),
+               ServerID: fields[0], IP: fields[1], Port: fields[2], ViewControlMask: ReadNumber(fields[3]), State: ReadNumber(fields[4]),
+               Tips: fields[5], ServerName: fields[6], ForWard: ReadNumber(fields[7]) == 1, IsNew: ReadNumber(fields[8]) == 1,
+               PlayerName: fields[9], PlayerLevel: ReadNumber(fields[10])),
     ];
 
-    private static int Number(string field) => int.TryParse(field, out var number) ? number : 0;
+    private static int ReadNumber(string field) => int.TryParse(field, out var number) ? number : 0;
 }

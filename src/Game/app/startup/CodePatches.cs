@@ -14,7 +14,7 @@ public sealed class CodePatches : IDisposable
     private static readonly byte[] fileMark = "CPT1"u8.ToArray();
 
     private Harmony? harmony;
-    private byte[]? applied;
+    private byte[]? appliedPatch;
 
     /// <summary>The makers' public key, from the packaged text "Config/PatchKey". Without one no patch is accepted.</summary>
     public string? PublicKey { get; set; } = PackagedText.Read("Config/PatchKey");
@@ -25,7 +25,7 @@ public sealed class CodePatches : IDisposable
         var name = AssetsPath.PlatformPath + AssetsPath.PATCH_PATH + module + AssetsPath.AssemblysSuffiix;
         var file = new[] { AssetsPath.persistentDataPath + name, AssetsPath.streamingAssetsPath + name }.FirstOrDefault(File.Exists);
         if (file is not null)
-            Use(file);
+            TryApply(file);
     }
 
     /// <summary>The file that a patch is delivered in: a mark, the length of the signature, the signature, the assembly.</summary>
@@ -38,20 +38,20 @@ public sealed class CodePatches : IDisposable
 
     public void Dispose()
     {
-        if (applied is not null)
+        if (appliedPatch is not null)
             Remove();
     }
 
     /// <summary>Applies a patch. Harmony is only used from here on, so a start without a patch does not load that library.</summary>
-    private void Use(string file)
+    private void TryApply(string file)
     {
         try
         {
             var patch = File.ReadAllBytes(file);
-            if (applied is not null && patch.AsSpan().SequenceEqual(applied))
+            if (appliedPatch is not null && patch.AsSpan().SequenceEqual(appliedPatch))
                 return;
             Apply(Verify(patch));
-            applied = patch;
+            appliedPatch = patch;
             Debug.Log($"The code patch {file} is in place: {harmony!.GetPatchedMethods().Count()} methods.");
         }
         catch (Exception e)
@@ -64,14 +64,14 @@ public sealed class CodePatches : IDisposable
     /// <summary>The assembly in a patch, once its signature has been checked.</summary>
     private byte[] Verify(byte[] file)
     {
-        var head = fileMark.Length + 2;
+        var headLength = fileMark.Length + 2;
         if (PublicKey is null)
             throw new CryptographicException("this build has no key to check it with");
-        var signatureLength = file.Length < head ? 0 : file[4] | (file[5] << 8);
-        if (file.Length < head + signatureLength || !file.AsSpan().StartsWith(fileMark))
+        var signatureLength = file.Length < headLength ? 0 : file[4] | (file[5] << 8);
+        if (file.Length < headLength + signatureLength || !file.AsSpan().StartsWith(fileMark))
             throw new CryptographicException("it is not signed");
-        var signature = file.AsSpan(head, signatureLength);
-        var assembly = file.AsSpan(head + signatureLength);
+        var signature = file.AsSpan(headLength, signatureLength);
+        var assembly = file.AsSpan(headLength + signatureLength);
         using var key = ECDsa.Create();
         key.ImportFromPem(PublicKey);
         if (!key.VerifyData(assembly, signature, HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence))
@@ -93,6 +93,6 @@ public sealed class CodePatches : IDisposable
     {
         harmony?.UnpatchAll(Id);
         harmony = null;
-        applied = null;
+        appliedPatch = null;
     }
 }

@@ -57,14 +57,14 @@ public sealed class GameLauncher : BaseManager, IUpdate
     public void OnGameUpdate()
     {
         var game = facade.GameMgr!;
-        var newer = game.updateTransfer;
+        var newerApp = game.updateTransfer;
         game.updateTransfer = null;
         var hasOwnShop = GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang || game.AllJsonData is { CustomInfo2: not "" };
-        if (newer is not null && !hasOwnShop
-            && AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, newer.AppVersion, includeEquality: false))
+        if (newerApp is not null && !hasOwnShop
+            && AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, newerApp.AppVersion, includeEquality: false))
         {
             WindowUI.ShowWindow(WindowID.WindowID_Update,
-                new UpdateProxy(new() { AppVersion = newer.AppVersion, openurl = newer.openurl, content = newer.content }));
+                new UpdateProxy(new() { AppVersion = newerApp.AppVersion, openurl = newerApp.openurl, content = newerApp.content }));
             return;
         }
 
@@ -88,9 +88,9 @@ public sealed class GameLauncher : BaseManager, IUpdate
     {
         if (BackKey.Instance.Press())
             return;
-        var pause = LocalSave.Instance.IsSeaSonModel() ? WindowID.WindowID_SaiJiPauseUI : WindowID.WindowID_Pause;
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_Battle) && !WindowUI.IsWindowOpened(pause))
-            WindowUI.ShowWindow(pause);
+        var pauseWindow = LocalSave.Instance.IsSeaSonModel() ? WindowID.WindowID_SaiJiPauseUI : WindowID.WindowID_Pause;
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_Battle) && !WindowUI.IsWindowOpened(pauseWindow))
+            WindowUI.ShowWindow(pauseWindow);
         else if (GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang)
             Sdk.SdkManager.Instance.GameCall("ExitGame");
         else if (GameTime.RealNow - lastBackPress <= LeaveSeconds)

@@ -28,11 +28,11 @@ public sealed partial class GameManager
         get;
         set
         {
-            var before = field;
+            var previousState = field;
             field = value;
             if (value == GameState.eGaming)
                 WindowUI.GameBegin();
-            else if (before == GameState.eGaming)
+            else if (previousState == GameState.eGaming)
             {
                 WindowUI.GameOver();
                 GameLogic.SetInGame(false);

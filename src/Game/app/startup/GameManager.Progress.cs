@@ -12,8 +12,8 @@ public sealed partial class GameManager
     {
         if (ResUpdateManager.NetWorkDown)
         {
-            var waited = ResUpdateManager.NetWorkDownTime / ResUpdateManager.NetWorkDownMaxTime;
-            return (Math.Min(1, waited), StartText("GAME_MANAGER_NOTREACH_TIPS", "无法连接到服务器，请检查您的网络连接。"));
+            var waitedPart = ResUpdateManager.NetWorkDownTime / ResUpdateManager.NetWorkDownMaxTime;
+            return (Math.Min(1, waitedPart), StartText("GAME_MANAGER_NOTREACH_TIPS", "无法连接到服务器，请检查您的网络连接。"));
         }
 
         var isLoading = !ResUpdateManager.NeedUpdate || ResUpdateManager.RecordLoaded;

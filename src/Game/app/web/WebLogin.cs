@@ -16,9 +16,9 @@ public sealed class WebLogin
 
     private readonly string datetime;
 
-    /// <param name="src">Who asks: 0 for the login window, 2 for the game once the player is in it.</param>
+    /// <param name="source">Who asks: 0 for the login window, 2 for the game once the player is in it.</param>
     /// <param name="state">The state of the chosen server.</param>
-    public WebLogin(int src, int state)
+    public WebLogin(int source, int state)
     {
         var now = Singletons.Get<Device>().Time.GetLocalNow();
         datetime = now.Ticks.ToString(CultureInfo.InvariantCulture);
@@ -37,9 +37,9 @@ public sealed class WebLogin
             ("pack", BaseInterface.GetIdentifier()),
             ("state", state.ToString(CultureInfo.InvariantCulture)),
         ];
-        var sign = EncryptAPI.MD5Encrypt(JoinQuery(static value => value) + BuildKeys.Get("LOGIN_QUERY_SALT"));
-        Url = $"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getLogin&type=0&src={src}"
-            + $"&{JoinQuery(Uri.EscapeDataString)}&sign={sign}&token={Uri.EscapeDataString(GameConfig.PushToken)}";
+        var signature = EncryptAPI.MD5Encrypt(JoinQuery(static value => value) + BuildKeys.Get("LOGIN_QUERY_SALT"));
+        Url = $"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getLogin&type=0&src={source}"
+            + $"&{JoinQuery(Uri.EscapeDataString)}&sign={signature}&token={Uri.EscapeDataString(GameConfig.PushToken)}";
 
         string JoinQuery(Func<string, string> write) => string.Join('&', query.Select(part => $"{part.Name}={write(part.Value)}"));
     }

@@ -10,15 +10,15 @@ public sealed class GridNodeCtrl : Component
 
     public Vector3 pos { get; private set; }
 
-    /// <param name="action">Called when the post disappears.</param>
-    public void UpdatePos(Vector3 position, float time, Action<GridNodeCtrl>? action)
+    /// <param name="onDestroyed">Called when the post disappears.</param>
+    public void UpdatePos(Vector3 position, float seconds, Action<GridNodeCtrl>? onDestroyed)
     {
         this.pos = position;
-        Lifetime.SetDestroyAction(() => action?.Invoke(this));
-        UpdateAutoDestroy(time);
+        Lifetime.SetDestroyAction(() => onDestroyed?.Invoke(this));
+        UpdateAutoDestroy(seconds);
     }
 
-    public void UpdateAutoDestroy(float time) => Lifetime.SetDestroyTime(time);
+    public void UpdateAutoDestroy(float seconds) => Lifetime.SetDestroyTime(seconds);
 
     public float GetLeftTime() => Lifetime.GetLeftTime();
 }
@@ -36,7 +36,7 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     private float hitRatio;
     private bool hasHit;
 
-    public void UpdatePos(GridNodeCtrl from, GridNodeCtrl to, float time, float distance)
+    public void UpdatePos(GridNodeCtrl from, GridNodeCtrl to, float seconds, float distance)
     {
         fromPost = from;
         toPost = to;
@@ -44,7 +44,7 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         hasHit = false;
         if (to.GetLeftTime() > from.GetLeftTime())
             from.UpdateAutoDestroy(to.GetLeftTime());
-        DestroyIn(time);
+        DestroyIn(seconds);
         Update();
     }
 

@@ -15,7 +15,7 @@ public sealed class ElectricArcCtrl : Component, IUpdate
     private BulletBase? bullet;
     private float maxLength;
 
-    public void UpdateEntity(EntityBase from, EntityBase to, BulletBase bullet, float hitRatio, float maxLength, float time)
+    public void UpdateEntity(EntityBase from, EntityBase to, BulletBase bullet, float hitRatio, float maxLength, float seconds)
     {
         this.from = from;
         this.to = to;
@@ -23,7 +23,7 @@ public sealed class ElectricArcCtrl : Component, IUpdate
         this.maxLength = maxLength;
         to.SetElectricArc(this);
         SceneObject.GetOrAddComponent<SkillAloneAttrGoodBase>().Init(from, skillLevel: 1, skillType: 0, [hitRatio]);
-        SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, End);
+        SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(seconds, End);
         Update();
     }
 
@@ -85,9 +85,9 @@ public sealed class LightningCtrl : Component
 
     public void Init(EntityBase entity) => this.entity = entity;
 
-    public void UpdateEntity(Vector3 from, Vector3 to, float time)
+    public void UpdateEntity(Vector3 from, Vector3 to, float seconds)
     {
-        SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, line.Hide);
+        SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(seconds, line.Hide);
         if (entity is not null)
             line.Draw(from + offset, to + offset);
     }

@@ -5,18 +5,18 @@ namespace Game.Battle;
 /// <summary>A beam between fighters or bullets. It hurts fighters that cross it, or gives them a buff while they stand in it.</summary>
 public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 {
-    private readonly List<EntityBase> attackedList = [];
+    private readonly List<EntityBase> touchedFighters = [];
     private BeamLine line = null!;
-    private BoxCollider? boxCollider;
+    private BoxCollider? hitArea;
     private Component? from;
     private Component? to;
     private Action<Component, Component>? connectCompleteCallBack;
 
     /// <summary>Seconds since the beam was connected.</summary>
-    private float countTime;
+    private float shownSeconds;
 
     /// <summary>Seconds in which the beam grows to its end; 0 when it is there at once.</summary>
-    private float passTime;
+    private float growSeconds;
     private bool isComplete;
     private bool ignoreBaseEntity;
     private Vector3 fromPositionOffset;
@@ -31,26 +31,26 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
     public bool isAutoRemoveBuff { get; set; } = true;
 
-    public void UpdateEntity(EntityBase from, EntityBase to, float time)
+    public void UpdateEntity(EntityBase from, EntityBase to, float seconds)
     {
         from.AddConnect(to.ObjID);
         to.AddConnect(from.ObjID);
-        Connect(from, to, time);
+        Connect(from, to, seconds);
     }
 
     [ForScripts]
-    public void UpdateEntity(EntityBase from, BulletBase to, float time) => Connect(from, to, time);
+    public void UpdateEntity(EntityBase from, BulletBase to, float seconds) => Connect(from, to, seconds);
 
-    public void UpdateEntity(BulletBase from, EntityBase to, float time) => Connect(from, to, time);
+    public void UpdateEntity(BulletBase from, EntityBase to, float seconds) => Connect(from, to, seconds);
 
     [ForScripts]
-    public void UpdateEntity(BulletBase from, BulletBase to, float time) => Connect(from, to, time);
+    public void UpdateEntity(BulletBase from, BulletBase to, float seconds) => Connect(from, to, seconds);
 
     /// <summary>Lets the beam grow to its end over some seconds.</summary>
     /// <param name="onConnected">Called with both ends when it has got there.</param>
     public void SetPassTime(float seconds, Action<Component, Component>? onConnected)
     {
-        passTime = seconds;
+        growSeconds = seconds;
         connectCompleteCallBack = onConnected;
     }
 
@@ -70,7 +70,7 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
             return;
         }
 
-        var progress = passTime > 0 ? Math.Clamp(countTime / passTime, 0, 1) : 1;
+        var progress = growSeconds > 0 ? Math.Clamp(shownSeconds / growSeconds, 0, 1) : 1;
         var start = PositionOf(from) + fromPositionOffset;
         var end = Vector3.Lerp(start, PositionOf(to) + toPositionOffset, progress);
         var length = Vector3.Distance(start, end);
@@ -81,10 +81,10 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         }
 
         line.Draw(start, end);
-        if (boxCollider is not null)
+        if (hitArea is not null)
         {
-            boxCollider.Center = new(0, 0, length / 2);
-            boxCollider.Size = new(0.2f, 0.2f, length);
+            hitArea.Center = new(0, 0, length / 2);
+            hitArea.Size = new(0.2f, 0.2f, length);
         }
 
         if (progress >= 1 && !isComplete)
@@ -93,7 +93,7 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
             connectCompleteCallBack?.Invoke(from, to);
         }
 
-        countTime += GameTime.Delta;
+        shownSeconds += GameTime.Delta;
     }
 
     protected override void Awake()
@@ -102,8 +102,8 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         line = new(SceneObject);
         if (!isAutoCreateBoxCollider)
             return;
-        boxCollider = SceneObject.GetOrAddComponent<BoxCollider>();
-        boxCollider.IsTrigger = true;
+        hitArea = SceneObject.GetOrAddComponent<BoxCollider>();
+        hitArea.IsTrigger = true;
     }
 
     protected override void OnDisable()
@@ -115,9 +115,9 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
             target.RemoveConnect(source.ObjID);
         }
 
-        for (var i = attackedList.Count - 1; i >= 0; i--)
-            RemoveBuff(attackedList[i]);
-        attackedList.Clear();
+        for (var i = touchedFighters.Count - 1; i >= 0; i--)
+            RemoveBuff(touchedFighters[i]);
+        touchedFighters.Clear();
         from = null;
         to = null;
         line.Hide();
@@ -141,20 +141,20 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
             return;
         SetDefaultWeapon();
         if (buffid < 1)
-            GameLogic.SendHit_Buff(entity, m_Entity, -Damage(), EElementType.eNone, buffid);
+            GameLogic.SendHit_Buff(entity, m_Entity, -GetDamage(), EElementType.eNone, buffid);
         else
             GameLogic.SendBuff(entity, m_Entity, buffid);
-        if (!attackedList.Contains(entity))
-            attackedList.Add(entity);
+        if (!touchedFighters.Contains(entity))
+            touchedFighters.Add(entity);
     }
 
     protected override void TriggerExit(EntityBase entity)
     {
         RemoveBuff(entity);
-        attackedList.Remove(entity);
+        touchedFighters.Remove(entity);
     }
 
-    private long Damage()
+    private long GetDamage()
     {
         if (m_Entity?.m_EntityData is not { } attackerData)
             return 0;
@@ -167,13 +167,13 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
             GameLogic.SendRemoveBuff(entity, buffid, []);
     }
 
-    private void Connect(Component from, Component to, float time)
+    private void Connect(Component from, Component to, float seconds)
     {
         this.from = from;
         this.to = to;
-        countTime = 0;
+        shownSeconds = 0;
         isComplete = false;
-        DestroyIn(time);
+        DestroyIn(seconds);
         Update();
     }
 

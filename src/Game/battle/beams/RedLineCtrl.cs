@@ -10,8 +10,8 @@ public sealed class RedLineCtrl
     private const int SegmentEffect = 10007043;
     private const float MaxLength = 40;
 
-    private readonly List<SceneObject> redLineList = [];
-    private readonly List<BulletRedLineCtrl?> lineCtrlList = [];
+    private readonly List<SceneObject> segments = [];
+    private readonly List<BulletRedLineCtrl?> segmentCtrls = [];
     private EntityBase entity = null!;
     private Vector3 start;
     private Vector3 end;
@@ -31,7 +31,7 @@ public sealed class RedLineCtrl
         }
 
         for (var i = 0; i <= reboundCount; i++)
-            GameLogic.EffectGet(path, line => Add(line, row));
+            GameLogic.EffectGet(path, line => AddSegment(line, row));
         Aim();
         Draw();
     }
@@ -46,22 +46,22 @@ public sealed class RedLineCtrl
 
     public void DeInit()
     {
-        foreach (var line in redLineList)
+        foreach (var line in segments)
             if (line.Exists())
                 GameLogic.EffectCache(line);
-        redLineList.Clear();
-        lineCtrlList.Clear();
+        segments.Clear();
+        segmentCtrls.Clear();
     }
 
-    private void Add(SceneObject? line, Fx_fx row)
+    private void AddSegment(SceneObject? line, Fx_fx row)
     {
         if (line is null)
             return;
         line.Transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
         line.Transform.LocalPosition = entity.m_Body?.EffectMask?.Position ?? entity.position;
         line.Transform.LocalScale = Vector3.One;
-        redLineList.Add(line);
-        lineCtrlList.Add(line.GetComponent<BulletRedLineCtrl>());
+        segments.Add(line);
+        segmentCtrls.Add(line.GetComponent<BulletRedLineCtrl>());
         GameLogic.PlayEffectSound(row.SoundID, line.Transform.Position, line);
     }
 
@@ -76,15 +76,15 @@ public sealed class RedLineCtrl
 
     private void Draw()
     {
-        for (var i = 0; i < redLineList.Count; i++)
+        for (var i = 0; i < segments.Count; i++)
         {
-            var line = redLineList[i].Transform;
+            var line = segments[i].Transform;
             line.Position = start;
             line.EulerAngles = new(0, angle, 0);
             var segment = end - start;
             var direction = segment.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(segment);
             RayCastManager.CastMinDistance(start, direction, passesWalls, out var length, out start, out var wall);
-            lineCtrlList[i]?.SetLine(i == redLineList.Count - 1, length);
+            segmentCtrls[i]?.SetLine(i == segments.Count - 1, length);
             if (wall is not null)
                 angle = Utils.ExcuteReboundWallRedLine(line, wall);
             end = start + Utils.GetDirection(angle) * MaxLength;

@@ -9,8 +9,8 @@ public sealed class ThunderLineCtrl : Component, IUpdate
     private EntityBase? from;
     private EntityBase? to;
     private Action<EntityBase, EntityBase>? lineCompleteCallBack;
-    private float durationTime;
-    private float passTime;
+    private float growSeconds;
+    private float grownSeconds;
 
     private Chain? nextFlash;
 
@@ -20,13 +20,13 @@ public sealed class ThunderLineCtrl : Component, IUpdate
         float baseHitRatio, float extraHitRatioBaseCount, List<EntityBase> excludeList);
 
     /// <summary>Lets the flash grow. Its effect begins to count down only when the flash has reached its end.</summary>
-    public void UpdateEntity(EntityBase from, EntityBase to, float durationTime)
+    public void UpdateEntity(EntityBase from, EntityBase to, float growSeconds)
     {
         this.from = from;
         this.to = to;
-        this.durationTime = durationTime;
-        passTime = 0;
-        SetDespawn(durationTime <= 0);
+        this.growSeconds = growSeconds;
+        grownSeconds = 0;
+        SetDespawn(growSeconds <= 0);
         Update();
     }
 
@@ -46,11 +46,11 @@ public sealed class ThunderLineCtrl : Component, IUpdate
             return;
         }
 
-        passTime = Math.Min(passTime + GameTime.Delta, durationTime);
+        grownSeconds = Math.Min(grownSeconds + GameTime.Delta, growSeconds);
         var start = BeamLine.MiddleOf(from);
         var end = BeamLine.MiddleOf(to);
-        line.Draw(start, durationTime <= 0 ? end : Vector3.Lerp(start, end, passTime / durationTime));
-        if (passTime < durationTime)
+        line.Draw(start, growSeconds <= 0 ? end : Vector3.Lerp(start, end, grownSeconds / growSeconds));
+        if (grownSeconds < growSeconds)
             return;
         // A flash without a duration gets here before its caller can set the callback, which then follows in the next frame.
         var call = lineCompleteCallBack;
@@ -92,7 +92,7 @@ public sealed class ThunderLineCtrl : Component, IUpdate
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(chain.fxID) is not { Path: { } path } row)
             return;
         var count = chain.count + 1;
-        var seconds = durationTime;
+        var seconds = growSeconds;
         var damage = GameLogic.GetHeroAttackBase(chain.baseHitRatio + chain.extraHitRatioBaseCount * count);
         GameLogic.EffectGet(path, effect =>
         {

@@ -10,24 +10,24 @@ public partial class BulletBase
     protected object[] ArgList => [.. classArgs ?? []];
 
     /// <summary>A further weapon of the shooter, by its index; the default one when the shooter has none there.</summary>
-    protected int OtherWeapon(int index, int defaultWeapon) => m_Entity?.m_Data?.GetWeaponID(index, defaultWeapon) ?? defaultWeapon;
+    protected int OtherWeapon(int index, int defaultWeaponID) => m_Entity?.m_Data?.GetWeaponID(index, defaultWeaponID) ?? defaultWeaponID;
 
     /// <summary>Fires a bullet from this one.</summary>
     /// <param name="onlyAttack">Gives the bullet only the attack of its shooter, and none of the abilities.</param>
-    protected BulletBase? Fire([IdOf("Weapon_weapon")] int weapon, Vector3 position, float angle, bool onlyAttack = true) =>
-        GameLogic.Release.Bullet.CreateBulletInternal(m_Entity, weapon, position, angle, onlyAttack);
+    protected BulletBase? Fire([IdOf("Weapon_weapon")] int weaponID, Vector3 position, float angle, bool onlyAttack = true) =>
+        GameLogic.Release.Bullet.CreateBulletInternal(m_Entity, weaponID, position, angle, onlyAttack);
 
     /// <summary>Fires bullets in all directions.</summary>
-    /// <param name="first">The heading of the first one.</param>
-    /// <param name="ahead">How far from the middle they begin.</param>
-    protected void FireRing([IdOf("Weapon_weapon")] int weapon, int count, float first,
-        Vector3 center, float ahead = 0, Action<BulletBase>? then = null, bool onlyAttack = true)
+    /// <param name="firstAngle">The heading of the first one.</param>
+    /// <param name="distance">How far from the middle they begin.</param>
+    protected void FireRing([IdOf("Weapon_weapon")] int weaponID, int count, float firstAngle,
+        Vector3 center, float distance = 0, Action<BulletBase>? onFired = null, bool onlyAttack = true)
     {
         for (var i = 0; i < count; i++)
         {
-            var angle = first + 360f / count * i;
-            if (Fire(weapon, center + Utils.GetDirection(angle) * ahead, angle, onlyAttack) is { } bullet)
-                then?.Invoke(bullet);
+            var angle = firstAngle + 360f / count * i;
+            if (Fire(weaponID, center + Utils.GetDirection(angle) * distance, angle, onlyAttack) is { } bullet)
+                onFired?.Invoke(bullet);
         }
     }
 
@@ -53,7 +53,7 @@ public partial class BulletBase
     /// <summary>Plays the effect that its weapon has for a hit.</summary>
     protected void ShowHitEffect(Vector3 position)
     {
-        if (m_Data is { HittedEffectID: > 0 and var effect })
-            GameLogic.PlayEffect(effect, position);
+        if (m_Data is { HittedEffectID: > 0 and var effectID })
+            GameLogic.PlayEffect(effectID, position);
     }
 }

@@ -10,10 +10,10 @@ public partial class BulletBase
     private BulletLine? bulletLine;
 
     /// <summary>Links this bullet with the one before, if the shooter has that ability.</summary>
-    public void SetLastBullet(BulletBase? last)
+    public void SetLastBullet(BulletBase? previousBullet)
     {
-        if (last is { bInit: true } && last.Exists() && m_Entity?.m_EntityData.GetBulletLine() == true)
-            bulletLine = new(this, last);
+        if (previousBullet is { bInit: true } && previousBullet.Exists() && m_Entity?.m_EntityData.GetBulletLine() == true)
+            bulletLine = new(this, previousBullet);
     }
 
     /// <summary>Plays the effect at the end of the bullet, once for each flight.</summary>
@@ -23,7 +23,7 @@ public partial class BulletBase
         if (hasShownDeadEffect)
             return;
         hasShownDeadEffect = true;
-        if (m_Data is not { DeadEffectID: > 0 and var id } || GameLogic.PlayEffect(id, Transform.Position) is not { } effect)
+        if (m_Data is not { DeadEffectID: > 0 and var effectID } || GameLogic.PlayEffect(effectID, Transform.Position) is not { } effect)
             return;
         deadEffect = effect;
         effect.Transform.Rotation = Quaternion.Identity;
@@ -31,8 +31,8 @@ public partial class BulletBase
             effect.Transform.LocalScale = new(scale);
         OnDeadEffect(effect);
         onLoaded?.Invoke(effect);
-        if (effect.GetComponent<AutoDestroy>() is { } end)
-            end.ReturnsToPool = true;
+        if (effect.GetComponent<AutoDestroy>() is { } countdown)
+            countdown.ReturnsToPool = true;
     }
 
     public void ClearDeadEffect()

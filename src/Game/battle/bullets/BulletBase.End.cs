@@ -42,7 +42,7 @@ public partial class BulletBase
             return;
         }
 
-        FindPiercedFighter()?.AddDelayBullet(ObjID, this);
+        FindStuckFighter()?.AddDelayBullet(ObjID, this);
         endsAt = BattleTime.Now + deadDelay / 1000;
     }
 
@@ -51,7 +51,7 @@ public partial class BulletBase
     {
         if (!bInit)
             return;
-        FindPiercedFighter()?.RemoveDelayBullet(ObjID);
+        FindStuckFighter()?.RemoveDelayBullet(ObjID);
         lastHitEntityObjID = 0;
         endsAt = float.MaxValue;
         GameLogic.Release.Bullet.RemoveWidget(this);
@@ -90,7 +90,7 @@ public partial class BulletBase
 
     private void DeInitData()
     {
-        livesUntil = float.MaxValue;
+        lifeEndsAt = float.MaxValue;
         EndBulletLine();
         RemoveMark();
         lastWall = null;
@@ -108,12 +108,12 @@ public partial class BulletBase
         Horizontal_Curve = null;
     }
 
-    private EntityBase? FindPiercedFighter() =>
+    private EntityBase? FindStuckFighter() =>
         lastHitEntityObjID == 0 ? null : GameLogic.Release.Entity.GetTargetEntityBase(lastHitEntityObjID);
 
-    private void PlaySound(int? sound)
+    private void PlaySound(int? soundID)
     {
-        if (sound > 0)
-            SoundManager.Instance?.PlayAtPos(sound.Value, Transform.Position);
+        if (soundID > 0)
+            SoundManager.Instance?.PlayAtPos(soundID.Value, Transform.Position);
     }
 }

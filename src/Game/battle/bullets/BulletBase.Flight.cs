@@ -14,7 +14,7 @@ public partial class BulletBase
     private const float FrameRate = 60;
 
     /// <summary>With one ability, bullets begin larger and stronger. After this distance they have their usual size and strength.</summary>
-    private const float GrowDistance = 5;
+    private const float UsualSizeDistance = 5;
 
     // The kinds of flight, as rows write them
     private const int Straight = 0;
@@ -104,11 +104,11 @@ public partial class BulletBase
             return;
         switch (BallisiicType)
         {
-            case Straight: BulletStraight(interpolation); break;
-            case StraightByRay: BulletRayCast(); break;
-            case Lob: BulletParabola(); break;
-            case Fall: BulletHorizontal(); break;
-            case LoopAndChase: BulletParabolaFollow(); break;
+            case Straight: FlyStraight(interpolation); break;
+            case StraightByRay: FlyByRay(); break;
+            case Lob: FlyLob(); break;
+            case Fall: FlyFall(); break;
+            case LoopAndChase: FlyLoopAndChase(); break;
         }
     }
 
@@ -137,13 +137,13 @@ public partial class BulletBase
             overDistance();
     }
 
-    private void BulletStraight(float interpolation)
+    private void FlyStraight(float interpolation)
     {
         OnMove(interpolation);
         EndAtDistance();
     }
 
-    private void BulletRayCast()
+    private void FlyByRay()
     {
         OnDoMove(FrameDistance);
         EndAtDistance();
@@ -183,11 +183,11 @@ public partial class BulletBase
         if (m_Entity is not null && GameLogic.IsSameTeam(m_Entity, GameLogic.Self))
             return;
         mSpeedRatio = BoundarySpeedRatio != 1 ? BoundarySpeedRatio : GameLogic.Self?.m_EntityData.GetBulletSpeedRatio(this) ?? 1;
-        SpeedRatioOther();
+        SlowDownByBuffs();
     }
 
     /// <summary>Slows down the bullets of shooters that have the buff of one of two skills, if the hero has learned the skill.</summary>
-    private void SpeedRatioOther()
+    private void SlowDownByBuffs()
     {
         const string FactorKey = "bulletSpeed";
         const int RivalBuff = 9005;
@@ -209,7 +209,7 @@ public partial class BulletBase
         const float ScaledDistance = 7;
         if (!bInit || m_Entity?.m_EntityData.GetBulletScale() != true || CurrentDistance > ScaledDistance)
             return;
-        var scale = 1 + ExtraScale * Math.Max(0, GrowDistance - CurrentDistance) / GrowDistance;
+        var scale = 1 + ExtraScale * Math.Max(0, UsualSizeDistance - CurrentDistance) / UsualSizeDistance;
         // The attack already has the factor of the last frame, so it only gets the change.
         mBulletTransmit?.AddAttackRatio(scale / bulletScale);
         bulletScale = scale;

@@ -37,7 +37,7 @@ public partial class BulletBase
     public void SetCanHitEnetity(bool enable) => canHitEnetity = enable;
 
     /// <summary>The damage of its next hit, for those who deal it themselves.</summary>
-    public long GetBulletDamage() => DamageTo(entityBase);
+    public long GetBulletDamage() => GetDamageTo(entityBase);
 
     /// <summary>Ends the flight at a fighter, in whom the bullet may stick for a while; without one, where the bullet is.</summary>
     public void HitHero(EntityBase? entity, Collider? other, bool isOverDistance)
@@ -75,7 +75,7 @@ public partial class BulletBase
         }
 
         var shotId = ObjID;
-        BulletResist(other);
+        StopAtShield(other);
         if (IsSameShot(shotId))
             TriggerExtra(other);
     }
@@ -106,7 +106,7 @@ public partial class BulletBase
         }
 
         entityBase = fighter;
-        Hit(fighter, other, mBulletTransmit);
+        HitFighter(fighter, other, mBulletTransmit);
         entityBase = null;
     }
 
@@ -144,15 +144,15 @@ public partial class BulletBase
     {
         canHitEnetity = true;
         ArrowEjectEntityList.Clear();
-        hitWall ??= HitWall;
-        HitWallAction = hitWall;
+        hitWallHandler ??= HitWall;
+        HitWallAction = hitWallHandler;
         lastTestFrame = 0;
         lastFoundFrame = 0;
         hitDepth = 0;
         hasTested = false;
         hasRebounded = false;
         raycastPoint = default;
-        triggerList.Clear();
+        touchedTargets.Clear();
         mHitList.Clear();
         currentHitRatio = 1;
         DamageType = m_Data is { DamageType: not -1 } row ? row.DamageType : DamageKind.Bullet;
@@ -172,25 +172,25 @@ public partial class BulletBase
     /// </summary>
     private bool IsBesideAnother(EntityBase fighter)
     {
-        const float PointBlank = 1;
-        const float Moment = 0.1f;
-        return fighter == GameLogic.Self && Speed > 0 && CurrentDistance < PointBlank
-            && Updater.AliveTime - m_Entity?.LastHeroHitTime < Moment;
+        const float PointBlankDistance = 1;
+        const float MomentSeconds = 0.1f;
+        return fighter == GameLogic.Self && Speed > 0 && CurrentDistance < PointBlankDistance
+            && Updater.AliveTime - m_Entity?.LastHeroHitTime < MomentSeconds;
     }
 
-    private void Hit(EntityBase fighter, Collider other, BulletTransmit shot)
+    private void HitFighter(EntityBase fighter, Collider other, BulletTransmit shot)
     {
         var shotId = ObjID;
-        var ejects = shot.ArrowEject.Enable;
-        var through = shot.GetThroughEnemy();
+        var canEject = shot.ArrowEject.Enable;
+        var fliesThrough = shot.GetThroughEnemy();
         // A bullet that flies on from one to another may come back to the first.
-        if (ejects)
+        if (canEject)
             mHitList.Clear();
         if (!HitsAll)
             mHitList.Add(fighter);
         if (!fighter.GetHittedData(this).GetCanHitted())
         {
-            if (!m_Data!.bThroughEntity && !through)
+            if (!m_Data!.bThroughEntity && !fliesThrough)
                 HitHero(fighter, other, isOverDistance: false);
             return;
         }
@@ -202,23 +202,23 @@ public partial class BulletBase
             shot.SetBulletRatio(fighter);
         if (fighter == GameLogic.Self)
             m_Entity?.LastHeroHitTime = Updater.AliveTime;
-        SendDamage(fighter, DamageTo(fighter), shot);
+        SendDamage(fighter, GetDamageTo(fighter), shot);
         if (!IsSameShot(shotId))
             return;
-        var ejected = ejects && ExcuteArrowEject(fighter);
+        var hasEjected = canEject && ExcuteArrowEject(fighter);
         var angle = bulletAngle;
-        if (through)
+        if (fliesThrough)
             currentHitRatio *= shot.mThroughRatio;
-        else if (!ejected && !shot.TryPassThrough())
+        else if (!hasEjected && !shot.TryPassThrough())
             HitHero(fighter, other, isOverDistance: false);
         OnHitEvent(fighter, angle);
     }
 
     /// <summary>The damage of a hit as a number below 0: it takes at least 1.</summary>
-    private long DamageTo(EntityBase? fighter)
+    private long GetDamageTo(EntityBase? fighter)
     {
-        var ofShot = mBulletTransmit?.GetAttackStruct().before_hit ?? 0;
-        return OnDamageValue(fighter, Math.Min(-1, (long)(currentHitRatio * ofShot)));
+        var shotDamage = mBulletTransmit?.GetAttackStruct().before_hit ?? 0;
+        return OnDamageValue(fighter, Math.Min(-1, (long)(currentHitRatio * shotDamage)));
     }
 
     private void SendDamage(EntityBase fighter, long damage, BulletTransmit shot)
@@ -233,7 +233,7 @@ public partial class BulletBase
     }
 
     /// <summary>Ends the flight when a shield of the other side stops the bullet.</summary>
-    private void BulletResist(Collider other)
+    private void StopAtShield(Collider other)
     {
         if (other.SceneObject.Layer != LayerManager.BulletResist || m_Data?.bThroughEntity == true)
             return;

@@ -100,7 +100,7 @@ public partial class BulletBase
         PosFromStart2Target = Math.Max(0.01f, Vector3.Distance(StartPosition, TargetPosition));
     }
 
-    private void BulletParabola()
+    private void FlyLob()
     {
         if (bFlyCantHit && landingMark is null && !GameLogic.IsSameTeam(m_Entity, GameLogic.Self))
         {
@@ -110,7 +110,7 @@ public partial class BulletBase
 
         OnDoMove(FrameDistance);
         var progress = CurrentDistance / PosFromStart2Target;
-        Transform.Position = Transform.Position with { Y = Height(progress) };
+        Transform.Position = Transform.Position with { Y = GetHeight(progress) };
         if (progress < 1)
             return;
         PlaySound(m_Data?.DeadSoundID);
@@ -118,7 +118,7 @@ public partial class BulletBase
     }
 
     /// <summary>The height at a part of the way. It follows the curve, but begins at the height of the shot.</summary>
-    private float Height(float progress)
+    private float GetHeight(float progress)
     {
         if (Parabola_Curve is not { } curve)
             return StartPositionY;
@@ -130,7 +130,7 @@ public partial class BulletBase
         return height + (StartPositionY - first.Value * Parabola_MaxHeight) * ((2 * t - 3) * t * t + 1);
     }
 
-    private void BulletHorizontal()
+    private void FlyFall()
     {
         OnDoMove(FrameDistance);
         var progress = CurrentDistance / PosFromStart2Target;

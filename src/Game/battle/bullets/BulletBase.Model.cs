@@ -106,18 +106,18 @@ public partial class BulletBase
     /// <summary>Takes over a model that the bullet has not had before.</summary>
     private void SetBulletModels(SceneObject model)
     {
-        var size = m_Data is { ModelScale: > 0 and var scale } ? scale : 1;
+        var modelScale = m_Data is { ModelScale: > 0 and var scale } ? scale : 1;
         model.Transform.SetParent(Transform, keepWorldPlace: false);
-        model.Transform.LocalScale = new(size);
+        model.Transform.LocalScale = new(modelScale);
         currentModel = new(model, OnTrailCtrl(model.Find("trail") ?? model.Find("child/trail")));
         loadedModels.Add(currentModel);
         // Models hover above their own floor, but the place of a bullet is where it hits.
-        model.Transform.LocalPosition = new(0, -currentModel.ChildPosition.Y * size, 0);
-        currentModel.Trail.UpdateTrailWidthScale(size);
+        model.Transform.LocalPosition = new(0, -currentModel.ChildPosition.Y * modelScale, 0);
+        currentModel.Trail.UpdateTrailWidthScale(modelScale);
     }
 
     /// <summary>Puts the shadow on the ground, however high the bullet flies.</summary>
-    private void ShadowDeal()
+    private void PutShadowOnGround()
     {
         if (!bInit || currentModel?.Shadow is not { } shadow)
             return;
@@ -133,7 +133,7 @@ public partial class BulletBase
     }
 
     /// <summary>Turns the model to the camera, or spins it, as the row says.</summary>
-    private void RotateDeal()
+    private void RotateModel()
     {
         const float CameraTilt = -35;
         if (!bMoveEnable || m_Data is null)

@@ -72,7 +72,7 @@ public partial class BulletBase
         if (mBulletTransmit?.GetHitCreate2() != true)
             return;
         var shooter = m_Entity;
-        var percent = mBulletTransmit.mHitCreate2Percent;
+        var attackRatio = mBulletTransmit.mHitCreate2Percent;
         FireToSide(-90);
         FireToSide(90);
 
@@ -82,7 +82,7 @@ public partial class BulletBase
             if (GameLogic.Release.Bullet.CreateBullet(shooter, SideWeapon, position, hittedAngle + sideAngle) is not { } bullet)
                 return;
             bullet.AddCantHit(entity);
-            bullet.mBulletTransmit?.AddAttackRatio(percent);
+            bullet.mBulletTransmit?.AddAttackRatio(attackRatio);
         }
     }
 

@@ -13,13 +13,13 @@ public partial class BulletBase
 
     private readonly List<SphereCollider> sphereList = [];
     private readonly List<CapsuleCollider> capsuleList = [];
-    private readonly List<TriggerData> triggerList = [];
+    private readonly List<TouchedTarget> touchedTargets = [];
     private bool hasFoundColliders;
     private bool hasTested;
     private bool hasRebounded;
     private long lastTestFrame;
     private long lastFoundFrame;
-    private Sequence? moment;
+    private Sequence? hitMoment;
 
     /// <summary>How deep the bullet was inside the last thing that it met; below 0 when it had not reached the thing yet.</summary>
     private float hitDepth;
@@ -46,10 +46,10 @@ public partial class BulletBase
     /// <summary>Lets the bullet hit only for a moment, after some seconds. The delay has to be the same at each call.</summary>
     public void SetBoxEnableOnce(float delay)
     {
-        const float Moment = 0.03f;
+        const float MomentSeconds = 0.03f;
         BoxEnable(false);
-        if (!mSeqPool.TryRestart(moment))
-            moment = mSeqPool.Get().Wait(delay).Call(() => BoxEnable(true)).Wait(Moment).Call(() => BoxEnable(false));
+        if (!mSeqPool.TryRestart(hitMoment))
+            hitMoment = mSeqPool.Get().Wait(delay).Call(() => BoxEnable(true)).Wait(MomentSeconds).Call(() => BoxEnable(false));
     }
 
     public void SetRadius(float radius)
@@ -182,45 +182,45 @@ public partial class BulletBase
 
         lastFoundFrame = GameTime.FrameCount;
         if (HitsAll)
-            TriggerListCheck();
+            HitTouchedTargets();
         else if (nearest is not null)
             TriggerEnter1(nearest);
     }
 
     private void TriggerUpdateList(Collider other)
     {
-        TriggerData? touched = null;
-        foreach (var trigger in triggerList)
+        TouchedTarget? touched = null;
+        foreach (var trigger in touchedTargets)
             if (trigger.target == other.SceneObject)
                 touched = trigger;
         if (touched is null)
         {
             touched = new(other.SceneObject);
-            triggerList.Add(touched);
+            touchedTargets.Add(touched);
         }
 
         touched.currentframe = GameTime.FrameCount;
         touched.collider = other;
     }
 
-    private void TriggerListCheck()
+    private void HitTouchedTargets()
     {
         var shotId = ObjID;
-        for (var i = 0; i < triggerList.Count && IsSameShot(shotId); i++)
+        for (var i = 0; i < touchedTargets.Count && IsSameShot(shotId); i++)
         {
-            var touched = triggerList[i];
+            var touched = touchedTargets[i];
             if (touched.TryHit())
                 TriggerEnter1(touched.collider!);
         }
     }
 
     /// <summary>Something that is touched by a bullet that hits again and again: it is hit at once, and then once a second.</summary>
-    private sealed class TriggerData(SceneObject target)
+    private sealed class TouchedTarget(SceneObject target)
     {
-        private const float Pause = 1;
+        private const float PauseSeconds = 1;
 
         private float lastHitTime;
-        private long lastFrame = -1;
+        private long lastTryFrame = -1;
 
         public SceneObject target { get; } = target;
 
@@ -233,13 +233,13 @@ public partial class BulletBase
         {
             if (currentframe != GameTime.FrameCount)
                 return false;
-            var isStillTouched = lastFrame == currentframe - 1;
+            var isStillTouched = lastTryFrame == currentframe - 1;
             var now = Updater.AliveTime;
-            lastFrame = currentframe;
+            lastTryFrame = currentframe;
             if (!isStillTouched)
                 lastHitTime = now;
-            else if (now - lastHitTime > Pause)
-                lastHitTime += Pause;
+            else if (now - lastHitTime > PauseSeconds)
+                lastHitTime += PauseSeconds;
             else
                 return false;
             return true;

@@ -34,7 +34,7 @@ public partial class BulletBase
         curveY = FindCurve(curveIDY);
         curveZ = FindCurve(curveIDZ);
         if (entity.Exists())
-            Track(entity.GetIsDead() ? FindNearestEnemy() : entity);
+            SetTrackTarget(entity.GetIsDead() ? FindNearestEnemy() : entity);
     }
 
     protected void LookAt(Vector3 target)
@@ -60,7 +60,7 @@ public partial class BulletBase
         UpdateMoveDirection();
     }
 
-    private void BulletParabolaFollow()
+    private void FlyLoopAndChase()
     {
         if (hasLooped)
             FlyAtTarget();
@@ -75,8 +75,8 @@ public partial class BulletBase
         var progress = CurrentDistance / PosFromStart2Target;
         if (loopPosition.LengthSquared() < 1e-10f)
             loopPosition = Transform.Position;
-        var sin = MathQel.Sin(mEulerAngles.Y);
-        var cos = MathQel.Cos(mEulerAngles.Y);
+        var headingSin = MathQel.Sin(mEulerAngles.Y);
+        var headingCos = MathQel.Cos(mEulerAngles.Y);
         var x = (curveX?.Evaluate(progress) ?? 0) * mTargetTarget_MaxHeight;
         var y = (curveY?.Evaluate(progress) ?? 0) * mTargetTarget_MaxHeight + StartPositionY;
         var z = (curveZ?.Evaluate(progress) ?? 0) * mTargetTarget_MaxHeight;
@@ -84,9 +84,9 @@ public partial class BulletBase
         // The same curves give one of three loops, which is drawn for each shot.
         loopPosition = loopShape switch
         {
-            0 => new(previousPosition.X - step * z * (2 * sin + cos), y, previousPosition.Z - step * (cos * z + (cos + sin) * x)),
-            1 => previousPosition - new Vector3(x, 0, z) * step * (sin + cos),
-            _ => previousPosition - new Vector3(z, 0, x) * step * (sin + cos),
+            0 => new(previousPosition.X - step * z * (2 * headingSin + headingCos), y, previousPosition.Z - step * (headingCos * z + (headingCos + headingSin) * x)),
+            1 => previousPosition - new Vector3(x, 0, z) * step * (headingSin + headingCos),
+            _ => previousPosition - new Vector3(z, 0, x) * step * (headingSin + headingCos),
         };
         LookAt(loopPosition);
         Transform.Position = loopPosition;
@@ -95,7 +95,7 @@ public partial class BulletBase
         hasLooped = true;
         CurrentDistance = 0;
         if (!mTrackTarget.IsAlive())
-            Track(FindNearestEnemy());
+            SetTrackTarget(FindNearestEnemy());
     }
 
     private void FlyAtTarget()
@@ -126,7 +126,7 @@ public partial class BulletBase
         ParabolaOver();
     }
 
-    private void Track(EntityBase? entity)
+    private void SetTrackTarget(EntityBase? entity)
     {
         mTrackTarget = entity;
         if (entity is not null)

@@ -27,8 +27,8 @@ public partial class BulletBase
         mTrailCtrl.bShow = show;
         if (shot.GetThroughEnemy())
             OnThroughTrailShow(show);
-        TrailAttrShow(show);
-        HeadAttrShow(show);
+        ShowElementTrail(show);
+        ShowElementHead(show);
         var showsOrdinary = show && shot is { trailType: EElementType.eNone, headType: EElementType.eNone };
         mTrailCtrl.TrailShow(showsOrdinary);
         OnTrailShowEvent?.Invoke(showsOrdinary);
@@ -58,14 +58,14 @@ public partial class BulletBase
             return;
         }
 
-        pursuitTrail = GameLogic.PlayEffect(PursuitEffectID(), Vector3.Zero);
+        pursuitTrail = GameLogic.PlayEffect(GetPursuitEffectID(), Vector3.Zero);
         GameTools.SetParentNormal(pursuitTrail, GetTrailAttParent());
     }
 
-    private void TrailAttrShow(bool show) =>
+    private void ShowElementTrail(bool show) =>
         ShowElement(ref elementTrail, show ? FindElementData(mBulletTransmit!.trailType)?.TrailPath : null, GetTrailAttParent());
 
-    private void HeadAttrShow(bool show) =>
+    private void ShowElementHead(bool show) =>
         ShowElement(ref elementHead, show ? FindElementData(mBulletTransmit!.headType)?.HeadPath : null, Transform);
 
     private ElementDataClass? FindElementData(EElementType element)
@@ -74,7 +74,7 @@ public partial class BulletBase
         return looksOfElements.GetValueOrDefault(element);
     }
 
-    private static int PursuitEffectID() => GameLogic.GetEntityDataArgs<int>(BoomerangBreezeSkill, "effectid");
+    private static int GetPursuitEffectID() => GameLogic.GetEntityDataArgs<int>(BoomerangBreezeSkill, "effectid");
 
     private static void ShowElement(ref SceneObject? element, string? path, Transform parent)
     {

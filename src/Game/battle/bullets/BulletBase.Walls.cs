@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>What happens to a bullet at a wall.</summary>
 public partial class BulletBase
 {
-    private Action<Collider>? hitWall;
+    private Action<Collider>? hitWallHandler;
     private int reboundWallCount;
     private int reboundWallMaxCount;
 

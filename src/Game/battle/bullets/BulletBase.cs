@@ -16,7 +16,7 @@ public partial class BulletBase : PauseObject
     private float[] buffArgs = [];
 
     /// <summary>Battle time at which the life of the bullet is over, wherever it is.</summary>
-    private float livesUntil = float.MaxValue;
+    private float lifeEndsAt = float.MaxValue;
     private ActionBasic? ownAction;
     private BulletTransmit? ownTransmit;
 
@@ -58,7 +58,7 @@ public partial class BulletBase : PauseObject
     protected bool bInit { get; private set; }
 
     /// <summary>Seconds until the life of the bullet is over.</summary>
-    protected float SecondsLeft => livesUntil - BattleTime.Now;
+    protected float SecondsLeft => lifeEndsAt - BattleTime.Now;
 
     /// <summary>Runs steps one after the other, which end with the bullet.</summary>
     protected ActionBasic action
@@ -101,7 +101,7 @@ public partial class BulletBase : PauseObject
         bulletids = GameLogic.GetBulletID();
         GameLogic.Release.Bullet.AddWidget(this);
         // Bullets that live for a while end with their time.
-        livesUntil = m_Data is { AliveTime: > 0, bCache: true } ? BattleTime.Now + m_Data.AliveTime / 1000f : float.MaxValue;
+        lifeEndsAt = m_Data is { AliveTime: > 0, bCache: true } ? BattleTime.Now + m_Data.AliveTime / 1000f : float.MaxValue;
         ResetHits();
         ResetFlight();
         InitModel();
@@ -109,14 +109,14 @@ public partial class BulletBase : PauseObject
         PlayBulletSound();
         CreateBulletEffect();
         OnInit();
-        ShadowDeal();
+        PutShadowOnGround();
     }
 
     /// <summary>
     /// The strength and the abilities of a new shot, for <see cref="SetBulletAttribute"/>. The next shot of this bullet uses the same
     /// object again.
     /// </summary>
-    public BulletTransmit NewTransmit(EntityBase? shooter, int weapon, bool onlyAttack)
+    public BulletTransmit GetNewTransmit(EntityBase? shooter, int weapon, bool onlyAttack)
     {
         if (ownTransmit is null)
             ownTransmit = new(shooter, weapon, onlyAttack);
@@ -156,10 +156,10 @@ public partial class BulletBase : PauseObject
         UpdateSpeedRatio();
         UpdateScale();
         TriggerTest(interpolation);
-        ShadowDeal();
-        RotateDeal();
+        PutShadowOnGround();
+        RotateModel();
         CheckFar();
-        if (BattleTime.Now >= livesUntil)
+        if (BattleTime.Now >= lifeEndsAt)
             overDistance();
     }
 

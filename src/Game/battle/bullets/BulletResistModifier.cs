@@ -30,12 +30,12 @@ public sealed class ResistEntityTypeBRModifier : BulletResistModifier
 /// <summary>Heals the hero now and then when it stops an enemy's bullet.</summary>
 public sealed class SkillAlone1009621Modifier : BulletResistModifier
 {
-    private const string Skill = "SkillAlone1009621";
+    private const string BulletSoupSkill = "SkillAlone1009621";
 
     private float lastHealTime;
 
     /// <summary>Seconds between two heals; 0 as long as the hero has not learned to be healed.</summary>
-    public float CD => GameLogic.GetEntityDataArgs<float>(Skill, "cd");
+    public float CD => GameLogic.GetEntityDataArgs<float>(BulletSoupSkill, "cd");
 
     /// <summary>Begins the pause until the next heal, if the hero can be healed now. Returns whether he can.</summary>
     public bool CanHit()
@@ -50,10 +50,10 @@ public sealed class SkillAlone1009621Modifier : BulletResistModifier
     {
         if (!CanHit())
             return true;
-        var recover = GameLogic.GetEntityDataArgs<int>(Skill, "recoverRatio");
-        var isEnemys = bullet is { m_Entity.IsSelf: false } && !bullet.IsSpecialBullet();
-        if (recover > 0 && isEnemys && GameLogic.Self is { } hero && !hero.GetIsDead())
-            GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {recover}", undo: false, force: false);
+        var healRatio = GameLogic.GetEntityDataArgs<int>(BulletSoupSkill, "recoverRatio");
+        var isFromEnemy = bullet is { m_Entity.IsSelf: false } && !bullet.IsSpecialBullet();
+        if (healRatio > 0 && isFromEnemy && GameLogic.Self is { } hero && !hero.GetIsDead())
+            GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {healRatio}", undo: false, force: false);
         return true;
     }
 }

@@ -15,11 +15,11 @@ public sealed partial class BulletTransmit
     /// <summary>The arguments of the buffs. They keep the array, so for another strength a new one is made.</summary>
     private float[] debuffArgs = [1];
 
-    public void AddDebuffs(int level, int type, params int[] buffs)
+    public void AddDebuffs(int skillLevel, int skillType, params int[] buffIDs)
     {
         debuffList = debuffList is null ? [] : new(debuffList);
-        foreach (var buff in buffs)
-            debuffList[buff] = new() { mSkillLevel = level, mSkillType = type };
+        foreach (var buff in buffIDs)
+            debuffList[buff] = new() { mSkillLevel = skillLevel, mSkillType = skillType };
     }
 
     public void AddDebuffsToTarget(EntityBase target)
@@ -32,8 +32,8 @@ public sealed partial class BulletTransmit
             buffs.Add(buff);
         if (debuffArgs[0] != mThunderRatio)
             debuffArgs = [mThunderRatio];
-        foreach (var (id, from) in buffs)
-            GameLogic.SendBuff(target, entity, id, from.mSkillLevel, from.mSkillType, debuffArgs);
+        foreach (var (id, debuff) in buffs)
+            GameLogic.SendBuff(target, entity, id, debuff.mSkillLevel, debuff.mSkillType, debuffArgs);
         Qel.ListPool<KeyValuePair<int, BattleStruct.DeBuffStruct>>.Release(buffs);
     }
 
@@ -47,18 +47,18 @@ public sealed partial class BulletTransmit
     {
         if (!bReduce || weapondata is null)
             return;
-        var bullet = $"Bullet{weapondata.BulletID}";
-        var hits = target.m_EntityData.GetArgs<int>(bullet, HitCountKey);
-        if (hits > 0)
+        var bulletKey = $"Bullet{weapondata.BulletID}";
+        var hitCount = target.m_EntityData.GetArgs<int>(bulletKey, HitCountKey);
+        if (hitCount > 0)
         {
-            var ratio = entity?.m_EntityData.GetArgs<float>(PeacockFanSkill, $"hitratio_{hits}") ?? 0;
+            var ratio = entity?.m_EntityData.GetArgs<float>(PeacockFanSkill, $"hitratio_{hitCount}") ?? 0;
             attack = GameLogic.GetHeroBeforehit(ratio * mHitratio, checkWeapon: true);
         }
 
-        target.m_EntityData.SetArgs(bullet, HitCountKey, 1, replace: true);
-        AutoRemove(target, bullet, ReducedSeconds);
+        target.m_EntityData.SetArgs(bulletKey, HitCountKey, 1, replace: true);
+        AutoRemove(target, bulletKey, ReducedSeconds);
     }
 
-    private static void AutoRemove(EntityBase entity, string bullet, float time) =>
-        entity.After(time, () => entity.m_EntityData.SetArgs(bullet, HitCountKey, 0, replace: true));
+    private static void AutoRemove(EntityBase entity, string bulletKey, float seconds) =>
+        entity.After(seconds, () => entity.m_EntityData.SetArgs(bulletKey, HitCountKey, 0, replace: true));
 }

@@ -15,10 +15,10 @@ public sealed partial class BulletTransmit
 
     private float attackRatio;
 
-    /// <param name="bulletID">The weapon, whose row says how hard its bullets hit.</param>
+    /// <param name="weaponID">The weapon, whose row says how hard its bullets hit.</param>
     /// <param name="onlyAttack">Takes over only the attack, and no ability.</param>
-    public BulletTransmit(EntityBase? entity, int bulletID, bool onlyAttack, int skillID = 1, int skillType = 0) =>
-        SetForShot(entity, bulletID, onlyAttack, skillID, skillType);
+    public BulletTransmit(EntityBase? entity, int weaponID, bool onlyAttack, int skillLevel = 1, int skillType = 0) =>
+        SetForShot(entity, weaponID, onlyAttack, skillLevel, skillType);
 
     public Weapon_weapon? weapondata { get; private set; }
 
@@ -120,24 +120,24 @@ public sealed partial class BulletTransmit
     public T? GetArgs<T>(int index) => BulletArgs.Read<T>(args, index);
 
     /// <summary>Sets all values for a new shot. A bullet keeps one of these objects for all its shots.</summary>
-    internal void SetForShot(EntityBase? entity, int bulletID, bool onlyAttack, int skillID = 1, int skillType = 0)
+    internal void SetForShot(EntityBase? entity, int weaponID, bool onlyAttack, int skillLevel = 1, int skillType = 0)
     {
         ResetAll();
         this.entity = entity;
         this.onlyAttack = onlyAttack;
-        mSkillLevel = skillID;
+        mSkillLevel = skillLevel;
         mSkillType = skillType;
-        weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(bulletID);
+        weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponID);
         if (entity is null)
             return;
         if (!onlyAttack)
             CopyAbilities(entity);
-        var isTold = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
-        if (isTold)
+        var isHeroWeapon = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
+        if (isHeroWeapon)
             entity.OnBullet?.Invoke(weapondata!.BulletID);
-        var ofWeapon = (entity.IsBoos ? weapondata?.GetBossAttack() : weapondata?.Attack) ?? 0;
-        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack(ofWeapon));
-        if (isTold)
+        var weaponAttack = (entity.IsBoos ? weapondata?.GetBossAttack() : weapondata?.Attack) ?? 0;
+        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack(weaponAttack));
+        if (isHeroWeapon)
             entity.OnBulletOnceRmove?.Invoke(weapondata!.BulletID);
     }
 

@@ -3,9 +3,9 @@ namespace Game.Battle;
 /// <summary>The bodies with which a fighter meets others: whether they are there, and what stops them.</summary>
 public abstract partial class EntityBase
 {
-    private const string Wall = "Entity2MapOutWall";
-    private const string Stone = "Entity2Stone";
-    private const string Water = "Entity2Water";
+    private const string WallLayer = "Entity2MapOutWall";
+    private const string StoneLayer = "Entity2Stone";
+    private const string WaterLayer = "Entity2Water";
 
     private int colliderCount = 1;
     private bool fliesOverWater;
@@ -33,7 +33,7 @@ public abstract partial class EntityBase
     public void SetFlyWater(bool fly)
     {
         fliesOverWater = fly;
-        SetFlyOne(Water, fly);
+        SetFlyOne(WaterLayer, fly);
     }
 
     public void SetFlyStone(bool fly)
@@ -45,7 +45,7 @@ public abstract partial class EntityBase
     public void SetFlyWall(bool fly)
     {
         fliesOverWalls = fly;
-        SetFlyOne(Wall, fly);
+        SetFlyOne(WallLayer, fly);
     }
 
     public void SetFlyOne(string layer, bool fly) => mHitCtrl?.SetFlyOne(layer, fly);
@@ -70,7 +70,7 @@ public abstract partial class EntityBase
         }
 
         PassStones(true);
-        SetFlyOne(Water, true);
+        SetFlyOne(WaterLayer, true);
     }
 
     public void SetTrigger(bool value) => mHitCtrl?.SetTrigger(value);
@@ -103,7 +103,7 @@ public abstract partial class EntityBase
 
     private void PassStones(bool fly)
     {
-        SetFlyOne(Stone, fly);
+        SetFlyOne(StoneLayer, fly);
         m_Body?.SetFlyStone(fly);
         m_Weapon?.SetFlying(fly);
         OnSetFlying(fly);

@@ -26,7 +26,7 @@ public abstract partial class EntityBase
         controller.OnStart(controller.mActionsList);
         controller.SetEntity(this);
         if (controller.UseUpdate)
-            Updater.AddUpdate(LabelOf(controller), controller.OnUpdate);
+            Updater.AddUpdate(GetLabel(controller), controller.OnUpdate);
         controllers.Add(controller);
         return controller;
     }
@@ -42,13 +42,13 @@ public abstract partial class EntityBase
     public void RemoveController<T>() where T : EntityCtrlBase
     {
         if (GetController<T>() is { } controller)
-            Remove(controller);
+            EndController(controller);
     }
 
     public void RemoveControllers()
     {
         while (controllers.Count > 0)
-            Remove(controllers[^1]);
+            EndController(controllers[^1]);
     }
 
     public void AddDebuff(int debuffID, int level, int type) => DebuffList[debuffID] = new() { mSkillLevel = level, mSkillType = type };
@@ -69,7 +69,7 @@ public abstract partial class EntityBase
     public bool HaveBuff(int buffID) => Buffs?.HaveBuff(buffID) == true;
 
     /// <inheritdoc cref="BuffCtrl.Keep"/>
-    public void KeepBuff(object keeper, [IdOf("Buff_alone")] int buff, int level, bool on) => Buffs?.Keep(keeper, buff, level, on);
+    public void KeepBuff(object keeper, [IdOf("Buff_alone")] int buffID, int level, bool isActive) => Buffs?.Keep(keeper, buffID, level, isActive);
 
     public int GetBuffCount([IdOf("Buff_alone")] int buffID) => Buffs?.GetBuffCount(buffID) ?? 0;
 
@@ -94,13 +94,13 @@ public abstract partial class EntityBase
         GameLogic.Hold.BattleData.RemoveUIBuffEffect(attribute);
     }
 
-    private void Remove(EntityCtrlBase controller)
+    private void EndController(EntityCtrlBase controller)
     {
         controllers.Remove(controller);
         if (controller.UseUpdate)
-            Updater.RemoveUpdate(LabelOf(controller), controller.OnUpdate);
+            Updater.RemoveUpdate(GetLabel(controller), controller.OnUpdate);
         controller.OnRemove();
     }
 
-    private string LabelOf(EntityCtrlBase controller) => $"{ClassID}.AddController<{controller.GetType().Name}>";
+    private string GetLabel(EntityCtrlBase controller) => $"{ClassID}.AddController<{controller.GetType().Name}>";
 }

@@ -121,9 +121,9 @@ public abstract partial class EntityBase
         }
 
         m_AniCtrl.DeadDown();
-        var length = m_AniCtrl.GetAnimationTime(AnimationCtrlBase.Dead);
-        ShowLastMonsterDead(length);
-        After(length * 0.8f, () => DeInitMesh(true));
+        var clipSeconds = m_AniCtrl.GetAnimationTime(AnimationCtrlBase.Dead);
+        ShowLastMonsterDead(clipSeconds);
+        After(clipSeconds * 0.8f, () => DeInitMesh(true));
     }
 
     /// <summary>Wins the room, if this was the last monster. Before that, time may slow down for its fall.</summary>
@@ -133,10 +133,10 @@ public abstract partial class EntityBase
             return;
         if (GameLogic.Release.Mode?.RoomGenerate is not { } room || GameLogic.Release.MapCreatorCtrl.TryStartHellBox())
             return;
-        var isSlow = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1;
-        if (isSlow)
+        var showsSlowMotion = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1;
+        if (showsSlowMotion)
             GameTime.Scale = 0.1f;
-        room.After(isSlow ? Math.Max(1, animationTime) : 0, () =>
+        room.After(showsSlowMotion ? Math.Max(1, animationTime) : 0, () =>
         {
             if (!GameLogic.Paused)
                 GameTime.Scale = 1;

@@ -69,12 +69,12 @@ public abstract partial class EntityBase
     public bool GetSuperArmor() => superArmorCount > 0;
 
     /// <summary>Changes the health by a hit, a pickup or a kill, unless the fighter is dead or the battle is paused.</summary>
-    public void OnReduceHP(EntityBase? entity, long hp, HitBulletStruct? hitBulletData = null, bool isTimeOff = false)
+    public void OnReduceHP(EntityBase? entity, long change, HitBulletStruct? hitBulletData = null, bool isTimeOff = false)
     {
-        if (GetIsDead() || (hp <= 0 && GameLogic.PausedDmg && this == GameLogic.Self))
+        if (GetIsDead() || (change <= 0 && GameLogic.PausedDmg && this == GameLogic.Self))
             return;
-        ChangeHPMust(entity, hp, hitBulletData, isTimeOff);
-        if (hp >= 0)
+        ChangeHPMust(entity, change, hitBulletData, isTimeOff);
+        if (change >= 0)
             return;
         UpdateHittedTime();
         GameLogic.Release.Entity.NoteActivity();
@@ -82,9 +82,9 @@ public abstract partial class EntityBase
 
     /// <summary>Changes the health whatever the state of the battle, and lets the fighter die when none is left.</summary>
     /// <param name="entity">The fighter that did it, if any.</param>
-    public void ChangeHPMust(EntityBase? entity, long hp, HitBulletStruct? hitBulletData = null, bool isTimeOff = false)
+    public void ChangeHPMust(EntityBase? entity, long change, HitBulletStruct? hitBulletData = null, bool isTimeOff = false)
     {
-        var applied = m_EntityData.ChangeHP(entity, hp);
+        var applied = m_EntityData.ChangeHP(entity, change);
         if (IsBoos || IsPartOfBoss)
             GameLogic.Hold.BattleData.BossChangeHP(applied);
         OnChangeHP(this, applied, isTimeOff);
@@ -112,11 +112,11 @@ public abstract partial class EntityBase
     }
 
     /// <summary>Puts bullets into the magazine, or takes some out below 0. Returns by how many it has changed.</summary>
-    public long ChangeBulletNum(EntityBase? entity, long bullet, HitBulletStruct? hitBulletData = null)
+    public long ChangeBulletNum(EntityBase? entity, long change, HitBulletStruct? hitBulletData = null)
     {
         if (GetIsDead())
             return 0;
-        var applied = m_EntityData.ChangeBulletNum(entity, bullet);
+        var applied = m_EntityData.ChangeBulletNum(entity, change);
         OnChangeBullet(entity, applied);
         return applied;
     }

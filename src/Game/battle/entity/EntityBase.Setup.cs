@@ -142,9 +142,9 @@ public abstract partial class EntityBase
         if (IsPartOfBoss)
         {
             // The bar holds the health that the table gives this fighter already. Only the difference is missing.
-            var unknown = m_EntityData.MaxHP - GameLogic.GetMaxHP(ClassID);
-            if (unknown != 0)
-                GameLogic.Hold.BattleData.BossChangeHP(unknown);
+            var missingHP = m_EntityData.MaxHP - GameLogic.GetMaxHP(ClassID);
+            if (missingHP != 0)
+                GameLogic.Hold.BattleData.BossChangeHP(missingHP);
         }
 
         if (!IsBoos || bDivide || bCall)

@@ -193,8 +193,8 @@ public abstract partial class EntityBase : Component
     {
         if (this == GameLogic.Self)
         {
-            var reach = GameLogic.Release.Entity.GetHeroFindMinDis() * (1 + m_EntityData.attribute.FindTargetPercent.Value);
-            return GameLogic.FindTarget(this, reach, sameTeam: false);
+            var searchDistance = GameLogic.Release.Entity.GetHeroFindMinDis() * (1 + m_EntityData.attribute.FindTargetPercent.Value);
+            return GameLogic.FindTarget(this, searchDistance, sameTeam: false);
         }
 
         return m_EntityData.GetIsDisorder()

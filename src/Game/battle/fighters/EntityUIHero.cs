@@ -68,9 +68,9 @@ public class EntityUIMonsterBase : EntityTouchBase
         if (!GetColliderEnable())
             return;
         var damage = (long)((1 + m_EntityData.attribute.Attack_Value.Value) * -m_EntityData.GetBodyHit());
-        var kind = m_EntityData.GetDamageType(DamageKind.Body);
+        var damageKind = m_EntityData.GetDamageType(DamageKind.Body);
         if (m_SoldierData is { } row)
-            GameLogic.SendHit_Damage(kind, e, this, damage, soundID: row.BodyHitSoundID);
+            GameLogic.SendHit_Damage(damageKind, e, this, damage, soundID: row.BodyHitSoundID);
         OnHitEntity(e);
     }
 }

@@ -4,44 +4,44 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>The enemy that a fighter touches with its body, and when that hurts again.</summary>
-internal sealed class Touch(EntityBase owner, Action<EntityBase> hit)
+internal sealed class Touch(EntityBase owner, Action<EntityBase> onHit)
 {
     private const float SecondsBetweenHits = 1.2f;
 
-    private EntityBase? touched;
-    private float lastHit = -SecondsBetweenHits;
+    private EntityBase? touchedEnemy;
+    private float lastHitTime = -SecondsBetweenHits;
 
     /// <summary>Begins a touch if the object belongs to an enemy; returns whether it does.</summary>
     public bool Begin(SceneObject part)
     {
         if (EnemyOf(owner, part) is not { } enemy)
             return false;
-        touched = enemy;
+        touchedEnemy = enemy;
         return true;
     }
 
     public void End(SceneObject part)
     {
-        if (touched?.SceneObject == part)
+        if (touchedEnemy?.SceneObject == part)
             End();
     }
 
-    public void End() => touched = null;
+    public void End() => touchedEnemy = null;
 
     public void Update(bool force)
     {
-        if (touched is null)
+        if (touchedEnemy is null)
             return;
-        if (owner.GetIsDead() || !touched.IsAlive() || !owner.GetMeshShow() || (!force && IsFar(touched)))
+        if (owner.GetIsDead() || !touchedEnemy.IsAlive() || !owner.GetMeshShow() || (!force && IsFar(touchedEnemy)))
         {
             End();
             return;
         }
 
-        if (Updater.AliveTime - lastHit <= SecondsBetweenHits)
+        if (Updater.AliveTime - lastHitTime <= SecondsBetweenHits)
             return;
-        lastHit = Updater.AliveTime;
-        hit(touched);
+        lastHitTime = Updater.AliveTime;
+        onHit(touchedEnemy);
     }
 
     /// <summary>The enemy to which an object belongs; null for none. For a confused fighter all others are enemies.</summary>

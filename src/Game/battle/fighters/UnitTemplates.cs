@@ -18,7 +18,7 @@ internal static class UnitTemplates
     /// <summary>A new object, or null when the path names none of these.</summary>
     public static SceneObject? TryMake(string path)
     {
-        if (KindOf(path) is not { } kind)
+        if (FindKind(path) is not { } kind)
             return null;
         var templates = Singletons.Get<Templates>();
         var model = templates.TryMake(path) ?? templates.Make(kind.Path);
@@ -29,13 +29,13 @@ internal static class UnitTemplates
     /// <summary>Adds the component of the fighter to an object that has none.</summary>
     public static void AddFighter(string path, SceneObject model)
     {
-        if (KindOf(path) is not { } kind || model.GetComponent<EntityBase>() is not null)
+        if (FindKind(path) is not { } kind || model.GetComponent<EntityBase>() is not null)
             return;
         var number = path[kind.Path.Length..];
         model.AddComponent(Component.Create(kind.Class + number) ?? Component.Create(kind.Base)!);
     }
 
-    private static (string Path, string Class, string Base)? KindOf(string path)
+    private static (string Path, string Class, string Base)? FindKind(string path)
     {
         foreach (var kind in kinds)
             if (path.StartsWith(kind.Path, StringComparison.Ordinal) && int.TryParse(path.AsSpan(kind.Path.Length), out _))

@@ -20,10 +20,10 @@ public sealed class ArrowTipCtrl : Component
 /// <summary>A countdown over something in the room: a ring that fills, and the seconds that are left.</summary>
 public sealed class LightArrowCtrl : Component, IUpdate
 {
-    private const string Template = "Game/UI/LightArrowTip";
+    private const string TemplatePath = "Game/UI/LightArrowTip";
 
     private SceneObject? arrow;
-    private Image? progress;
+    private Image? progressRing;
     private Label? timeText;
     private float maxDuration;
     private float secondsPassed;
@@ -37,7 +37,7 @@ public sealed class LightArrowCtrl : Component, IUpdate
         shownSecond = -1;
         if (show)
             maxDuration = duration;
-        progress?.FillAmount = 0;
+        progressRing?.FillAmount = 0;
     }
 
     public void Update()
@@ -45,10 +45,10 @@ public sealed class LightArrowCtrl : Component, IUpdate
         if (!arrow.Exists())
             return;
         arrow.Transform.LocalPosition = Utils.WorldToUIPoint(Transform.Position);
-        if (!arrow.ActiveSelf || maxDuration <= 0 || progress is null)
+        if (!arrow.ActiveSelf || maxDuration <= 0 || progressRing is null)
             return;
         secondsPassed = Math.Min(maxDuration, secondsPassed + GameTime.Delta);
-        progress.FillAmount = secondsPassed / maxDuration;
+        progressRing.FillAmount = secondsPassed / maxDuration;
         var secondsLeft = Math.Max(0, (int)(maxDuration - secondsPassed));
         if (secondsLeft == shownSecond || timeText is null)
             return;
@@ -72,7 +72,7 @@ public sealed class LightArrowCtrl : Component, IUpdate
         }
 
         isRequested = true;
-        Singletons.Get<Templates>().Load(Template, ShowArrow);
+        Singletons.Get<Templates>().Load(TemplatePath, ShowArrow);
     }
 
     protected override void OnDisable() => arrow.SetActiveSelf(false);
@@ -92,7 +92,7 @@ public sealed class LightArrowCtrl : Component, IUpdate
         newArrow.Transform.SetParent(GameNode.m_UIMain, keepWorldPlace: false);
         newArrow.Transform.LocalPosition = Vector3.Zero;
         newArrow.Transform.LocalScale = Vector3.One;
-        progress = newArrow.Find("Child/Arrow")?.GetComponent<Image>();
+        progressRing = newArrow.Find("Child/Arrow")?.GetComponent<Image>();
         timeText = newArrow.Find("Child/Text")?.GetComponent<Label>();
         Show(false, duration: 1);
     }

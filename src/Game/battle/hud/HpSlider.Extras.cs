@@ -23,8 +23,8 @@ public sealed partial class HpSlider
     /// <summary>Where the lines of <see cref="ShowHPLine"/> and <see cref="ShowHPLine2"/> are, as parts of the bar.</summary>
     private float linePosition, linePosition2;
 
-    private float processTime, maxProcessTime;
-    private bool isAddProcess, isProcessShown;
+    private float processSeconds, maxProcessSeconds;
+    private bool isFillingUp, isProcessShown;
     private int silentChangeCount;
 
     /// <summary>Whether a text tells of changes of the full health.</summary>
@@ -55,9 +55,9 @@ public sealed partial class HpSlider
     /// <summary>Shows a time that fills up or runs out.</summary>
     public void SetProcess(float current, float maxTime, bool isAdd)
     {
-        processTime = current;
-        maxProcessTime = maxTime;
-        isAddProcess = isAdd;
+        processSeconds = current;
+        maxProcessSeconds = maxTime;
+        isFillingUp = isAdd;
         isProcessShown = true;
     }
 
@@ -120,12 +120,12 @@ public sealed partial class HpSlider
     {
         if (!isProcessShown)
             return;
-        var isRunning = isAddProcess ? processTime < maxProcessTime : processTime > 0;
+        var isRunning = isFillingUp ? processSeconds < maxProcessSeconds : processSeconds > 0;
         isProcessShown = isRunning && entity is { IsSelf: true };
         Image_Process_BG?.SceneObject.SetActive(isProcessShown);
         Image_Process?.SceneObject.SetActive(isProcessShown);
         if (Image_Process is { } bar && Image_Process_BG is { } background && isProcessShown)
-            bar.SizeDelta = bar.SizeDelta with { X = background.Size.X * Math.Clamp(processTime / maxProcessTime, 0, 1) };
-        processTime += isAddProcess ? BattleTime.Delta : -BattleTime.Delta;
+            bar.SizeDelta = bar.SizeDelta with { X = background.Size.X * Math.Clamp(processSeconds / maxProcessSeconds, 0, 1) };
+        processSeconds += isFillingUp ? BattleTime.Delta : -BattleTime.Delta;
     }
 }

@@ -140,7 +140,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         }
 
         if (isShrinking)
-            Reduce();
+            ShrinkLostPart();
         UpdateProcess();
     }
 
@@ -173,7 +173,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         bar.SizeDelta = bar.SizeDelta with { X = (HP_BG.Size.X - 2 * FrameWidth) * fraction };
     }
 
-    private void Reduce()
+    private void ShrinkLostPart()
     {
         var step = Math.Max((trailingFill - fill) * ReduceStep, MinReduceStep);
         isShrinking = fill <= trailingFill - step;
@@ -183,16 +183,16 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
 
     private void UpdateShields()
     {
-        SetFill(HP_FG_Blue, FractionOfMaxHp(Data.Shield_CurrentHitValue + (IsSelf ? Data.Absorb_CurrentHitValue : 0)));
+        SetFill(HP_FG_Blue, GetFractionOfMaxHp(Data.Shield_CurrentHitValue + (IsSelf ? Data.Absorb_CurrentHitValue : 0)));
         if (!IsSelf)
             return;
-        SetFill(HP_FG_Gold, FractionOfMaxHp(Data.SuitAbsorb_CurrentHitValue));
+        SetFill(HP_FG_Gold, GetFractionOfMaxHp(Data.SuitAbsorb_CurrentHitValue));
         FillShield(HP_FG_Shield, DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1);
         FillShield(HP_FG_Gold0, DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4);
     }
 
     private void FillShield(RectTransform? bar, DAMAGE_ABSORPTION_SHELID_TYPE shield) =>
-        SetFill(bar, Math.Clamp(FractionOfMaxHp(Data.GetDamageAbsorptionShieldValue((int)shield)), 0, 1));
+        SetFill(bar, Math.Clamp(GetFractionOfMaxHp(Data.GetDamageAbsorptionShieldValue((int)shield)), 0, 1));
 
-    private float FractionOfMaxHp(long value) => Data.MaxHP < 1 ? 0 : (float)value / Data.MaxHP;
+    private float GetFractionOfMaxHp(long value) => Data.MaxHP < 1 ? 0 : (float)value / Data.MaxHP;
 }

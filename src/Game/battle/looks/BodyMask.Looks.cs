@@ -102,10 +102,10 @@ public partial class BodyMask
         isFlashing = false;
         if (RotateMask is not { } body || body.LocalPosition.Y <= 0)
             return;
-        var from = body.LocalPosition.Y;
+        var startHeight = body.LocalPosition.Y;
         fallTween?.Kill();
         fallTween = Tweens.New()
-            .Change(FallSeconds, progress => body.LocalPosition = body.LocalPosition with { Y = from * (1 - progress) });
+            .Change(FallSeconds, progress => body.LocalPosition = body.LocalPosition with { Y = startHeight * (1 - progress) });
     }
 
     /// <summary>
@@ -155,9 +155,9 @@ public partial class BodyMask
     {
         if (!isFlashing || m_Entity?.m_HitEdit is not { } hits)
             return;
-        var time = Updater.AliveTime - flashStartTime;
-        mShaderBase?.OnUpdateHitted(hits.GetHittedWhiteByTime(time));
-        if (!hits.IsHittedWhiteEnd(time))
+        var flashSeconds = Updater.AliveTime - flashStartTime;
+        mShaderBase?.OnUpdateHitted(hits.GetHittedWhiteByTime(flashSeconds));
+        if (!hits.IsHittedWhiteEnd(flashSeconds))
             return;
         isFlashing = false;
         UpdateElement();

@@ -35,13 +35,13 @@ public partial class BodyMask
 
     public float GetBodyScale() => Transform.LocalScale.X;
 
-    public void FadeScale(float scale, float duration)
+    public void FadeScale(float scale, float seconds)
     {
         if (m_Entity?.m_Data is null)
             return;
-        var from = Transform.LocalScale;
+        var startScale = Transform.LocalScale;
         growthTween?.Kill();
-        growthTween = Tweens.New().Change(duration, progress => Transform.LocalScale = Vector3.Lerp(from, new(scale), progress));
+        growthTween = Tweens.New().Change(seconds, progress => Transform.LocalScale = Vector3.Lerp(startScale, new(scale), progress));
     }
 
     /// <summary>Bodies further down the screen cover those behind them.</summary>

@@ -10,7 +10,7 @@ public class BodyMaskCamera
 
     private readonly EntityBase entity;
     private readonly string updateKey;
-    private float lastCheck;
+    private float lastCheckTime;
 
     public BodyMaskCamera(EntityBase entity)
     {
@@ -29,10 +29,10 @@ public class BodyMaskCamera
     public void OnUpdate(float delta)
     {
         if (entity.m_Body is not { } body || GameLogic.Release.Game.RoomState != RoomState.Runing
-            || Updater.AliveTime - lastCheck <= SecondsBetweenChecks)
+            || Updater.AliveTime - lastCheckTime <= SecondsBetweenChecks)
             return;
         var point = Utils.World2Screen(body.Transform.Position);
         body.SetIsVislble(point.X >= 0 && point.X <= Width && point.Y >= 0 && point.Y <= Height);
-        lastCheck = Updater.AliveTime;
+        lastCheckTime = Updater.AliveTime;
     }
 }

@@ -80,18 +80,18 @@ public abstract class BodyShaderBase
     }
 
     /// <summary>Lets the body blink, to warn of an attack.</summary>
-    public void SetWarningMaterial(float duration)
+    public void SetWarningMaterial(float seconds)
     {
-        warningSeconds = duration;
+        warningSeconds = seconds;
         ShowOverlay();
     }
 
     [ForScripts]
     public void SetWarning(float duration) => SetWarningMaterial(duration);
 
-    public void SetRedFadeMaterial(float duration)
+    public void SetRedFadeMaterial(float seconds)
     {
-        redSeconds = duration;
+        redSeconds = seconds;
         ShowOverlay();
     }
 
@@ -134,7 +134,7 @@ public abstract class BodyShaderBase
     /// <summary>Gives the body another skin, whose recipe names the colour. <paramref name="onLoaded"/> is always called.</summary>
     public void SetTexture(string? textureID, Action? onLoaded)
     {
-        skinTint = string.IsNullOrEmpty(textureID) ? Color.White : SkinColour(textureID);
+        skinTint = string.IsNullOrEmpty(textureID) ? Color.White : GetSkinColour(textureID);
         ShowTint();
         onLoaded?.Invoke();
     }
@@ -176,7 +176,7 @@ public abstract class BodyShaderBase
     internal static void ApplySkin(Figure? figure, string textureID)
     {
         if (figure is not null && textureID != "")
-            figure.Tint = SkinColour(textureID);
+            figure.Tint = GetSkinColour(textureID);
     }
 
     protected virtual void OnInit()
@@ -193,7 +193,7 @@ public abstract class BodyShaderBase
         }
     }
 
-    private static Color SkinColour(string textureID)
+    private static Color GetSkinColour(string textureID)
     {
         var recipe = Singletons.Get<ModelLibrary>().Find($"Game/ModelsTexture/{textureID}")?.Recipe;
         if (recipe?.Palette.Find("skin") is not { } rgb)
@@ -209,12 +209,12 @@ public abstract class BodyShaderBase
 
     private void ShowOverlay()
     {
-        var overlay = TopOverlay();
+        var overlay = GetTopOverlay();
         foreach (var figure in figures)
             figure.Overlay = overlay;
     }
 
-    private string? TopOverlay()
+    private string? GetTopOverlay()
     {
         if (warningSeconds > 0)
             return WarningPath;

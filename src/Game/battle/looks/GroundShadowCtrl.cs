@@ -15,33 +15,33 @@ public sealed class GroundShadowCtrl : Component, IUpdate
     private bool hasWarned;
     private Sequence? fading;
 
-    public void Init(float duration)
+    public void Init(float seconds)
     {
-        autoDestroy?.SetDestroyTime(duration);
+        autoDestroy?.SetDestroyTime(seconds);
         ApplyLook(Color.White, alpha: 0, scale: 0);
     }
 
-    public void FlyUp(float duration)
+    public void FlyUp(float seconds)
     {
         autoDestroy?.SetDestroyTime(MaxSeconds);
         hasWarned = false;
         ApplyLook(Color.White, alpha: 0, scale: 0);
-        FadeTo(duration, Color.Black, DarkAlpha, scale: 1);
+        FadeTo(seconds, Color.Black, DarkAlpha, scale: 1);
     }
 
     /// <summary>Shows that the monster is about to land; only once for each flight.</summary>
-    public void FlyDownWarning(float duration)
+    public void FlyDownWarning(float seconds)
     {
         if (hasWarned)
             return;
         hasWarned = true;
-        FadeTo(duration, Color.White, figure?.Alpha ?? 0, scale: 0.5f);
+        FadeTo(seconds, Color.White, figure?.Alpha ?? 0, scale: 0.5f);
     }
 
-    public void FlyDown(float duration)
+    public void FlyDown(float seconds)
     {
         hasWarned = false;
-        FadeTo(duration, figure?.Tint ?? Color.White, figure?.Alpha ?? 0, scale: 0);
+        FadeTo(seconds, figure?.Tint ?? Color.White, figure?.Alpha ?? 0, scale: 0);
     }
 
     public void OnEnd() => autoDestroy?.SetDestroyTime(0);
@@ -73,13 +73,13 @@ public sealed class GroundShadowCtrl : Component, IUpdate
         }
     }
 
-    private void FadeTo(float duration, Color color, float alpha, float scale)
+    private void FadeTo(float seconds, Color color, float alpha, float scale)
     {
         var fromColor = figure?.Tint ?? Color.White;
         var fromAlpha = figure?.Alpha ?? 0;
         var fromScale = Transform.LocalScale.X;
         fading?.Kill();
-        fading = Tweens.New().Change(duration, progress =>
+        fading = Tweens.New().Change(seconds, progress =>
             ApplyLook(Color.Lerp(fromColor, color, progress), fromAlpha + (alpha - fromAlpha) * progress,
                 fromScale + (scale - fromScale) * progress));
     }

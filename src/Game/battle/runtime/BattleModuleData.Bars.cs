@@ -9,14 +9,14 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class BattleModuleData
 {
-    private const string HP = "HP";
+    private const string HPUpdateType = "HP";
 
     private long bossMaxHP, bossCurrentHP;
     private long towerMaxHP, towerCurrentHP;
     private int towerMaxEnter;
 
     /// <summary>The same notification is sent again for each hit, because hits come many times a second.</summary>
-    private readonly Notification bossHP = new(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 0f, HP);
+    private readonly Notification bossHP = new(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 0f, HPUpdateType);
 
     public void AddBossMaxHP(long hp)
     {
@@ -54,7 +54,7 @@ public sealed partial class BattleModuleData
     /// <param name="hp">The change; 0 stands for the damage of one monster that gets into the tower.</param>
     public void TowerChangeHP(long hp)
     {
-        towerCurrentHP += hp == 0 ? -IntruderDamage() : hp;
+        towerCurrentHP += hp == 0 ? -GetIntruderDamage() : hp;
         if (towerMaxHP == 0)
             return;
         SendTowerHP();
@@ -76,7 +76,7 @@ public sealed partial class BattleModuleData
         return towerMaxEnter;
     }
 
-    private long IntruderDamage()
+    private long GetIntruderDamage()
     {
         var intruders = GetTowerMaxEnter();
         return intruders > 0 ? towerMaxHP / intruders : 0;
@@ -94,5 +94,5 @@ public sealed partial class BattleModuleData
             Notice.Send(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, body, type);
     }
 
-    private void SendTowerHP() => Notice.Send(NotifyConst.BATTLE_UI_TOWERHP_UPDATE, GetTowerHPPercent(), HP);
+    private void SendTowerHP() => Notice.Send(NotifyConst.BATTLE_UI_TOWERHP_UPDATE, GetTowerHPPercent(), HPUpdateType);
 }

@@ -41,33 +41,33 @@ public sealed partial class BattleModuleData
         Save.Achieve_ExcuteCurrentStage();
     }
 
-    public void AddHittedCount(int roomID) => Add(hitsByRoom, roomID);
+    public void AddHittedCount(int roomID) => AddOne(hitsByRoom, roomID);
 
     /// <summary>Hits that the hero took up to a room.</summary>
-    public int GetHittedCount(int layer)
+    public int GetHittedCount(int lastRoomID)
     {
         var count = 0;
         foreach (var (room, hits) in hitsByRoom)
-            if (room >= 1 && room <= layer)
+            if (room >= 1 && room <= lastRoomID)
                 count += hits;
         return count;
     }
 
     public int GetHittedCount() => Sum(hitsByRoom);
 
-    public void AddKillMonsters(int charId) => Add(monsterKills, charId);
+    public void AddKillMonsters(int charId) => AddOne(monsterKills, charId);
 
     public int GetKillMonsters(int charId) => monsterKills.GetValueOrDefault(charId);
 
     public int GetKillMonsters() => Sum(monsterKills);
 
-    public void AddKillBoss(int charId) => Add(bossKills, charId);
+    public void AddKillBoss(int charId) => AddOne(bossKills, charId);
 
     public int GetKillBoss(int charId) => bossKills.GetValueOrDefault(charId);
 
     public int GetKillBoss() => Sum(bossKills);
 
-    private static void Add(Dictionary<int, int> counts, int key) => counts[key] = counts.GetValueOrDefault(key) + 1;
+    private static void AddOne(Dictionary<int, int> counts, int key) => counts[key] = counts.GetValueOrDefault(key) + 1;
 
     private static int Sum(Dictionary<int, int> counts)
     {

@@ -55,7 +55,7 @@ public sealed partial class BattleModuleData
 
     public TurnTableType GetRewardType() => rewardType;
 
-    public void SetMaxEliteSkill(int maxCount) => maxEliteSkill = Math.Min(maxCount, AllEliteSkills().Count);
+    public void SetMaxEliteSkill(int maxCount) => maxEliteSkill = Math.Min(maxCount, GetAllEliteSkills().Count);
 
     public int GetMaxEliteSkill() => maxEliteSkill;
 }

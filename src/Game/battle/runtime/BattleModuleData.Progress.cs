@@ -53,8 +53,8 @@ public sealed partial class BattleModuleData
         rewardLayer = -1;
         if (mode != GameMode.eLevel || Chapters.GetBeanByChapter(Level_CurrentStage) is not { DropAddProb: >= 1 } row)
             return;
-        if (GameLogic.Random(0, 100) < row.DropAddProb && row.DropAddCond is [var from, var to])
-            rewardLayer = GameLogic.Random(from, Math.Max(from, to));
+        if (GameLogic.Random(0, 100) < row.DropAddProb && row.DropAddCond is [var minLayer, var maxLayer])
+            rewardLayer = GameLogic.Random(minLayer, Math.Max(minLayer, maxLayer));
     }
 
     public void SetRewardType(TurnTableType type) => rewardType = type;

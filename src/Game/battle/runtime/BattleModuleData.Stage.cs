@@ -22,9 +22,9 @@ public sealed partial class BattleModuleData
             var mode = Save.IsHeroMode();
             if (mode == EliteMode)
                 return Math.Min(Save.CustomData[PlayerSlot.HeroStage] + 1, Chapters.GetMaxChapter(EliteMode));
-            var stage = Save.CustomData[StageSlot(mode)];
+            var stage = Save.CustomData[GetStageSlot(mode)];
             if (Save.IsSeaSonModel(mode))
-                return Season(mode) is { } week ? Clamp(stage, week.BeginStageIndex, week.MaxStage) : stage;
+                return FindSeason(mode) is { } week ? Clamp(stage, week.BeginStageIndex, week.MaxStage) : stage;
             if (HasOwnStages(mode))
                 return stage;
             var reached = Clamp(Save.Progress.Chapter(), 0, Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL));
@@ -41,7 +41,7 @@ public sealed partial class BattleModuleData
                 return;
             }
 
-            Save.SetCustomData(StageSlot(mode), value);
+            Save.SetCustomData(GetStageSlot(mode), value);
             Notice.Send(NotifyConst.MainUI.MainUI_LayerUpdate);
         }
     }
@@ -73,7 +73,7 @@ public sealed partial class BattleModuleData
 
     private static bool HasOwnStages(int mode) => (STATION_TYPE)mode is > STATION_TYPE.NORMAL and <= STATION_TYPE.GUARD_TRIBE2;
 
-    private static int StageSlot(int mode) => (STATION_TYPE)mode switch
+    private static int GetStageSlot(int mode) => (STATION_TYPE)mode switch
     {
         STATION_TYPE.SECRET => PlayerSlot.RealmStage,
         STATION_TYPE.FESTIVAL => PlayerSlot.FestivalStage,
@@ -84,7 +84,7 @@ public sealed partial class BattleModuleData
         _ => PlayerSlot.Chapter,
     };
 
-    private static CarnivalWeeks? Season(int mode) =>
+    private static CarnivalWeeks? FindSeason(int mode) =>
         LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, Save.RunData.GetCurWeeks(mode));
 
     /// <summary>The upper limit counts when the two contradict each other.</summary>

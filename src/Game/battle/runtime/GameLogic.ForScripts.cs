@@ -57,7 +57,7 @@ public static partial class GameLogic
     public static SceneObject? PlayUIEffect2([IdOf("Fx_fx")] int fxId,
         Transform? parent, SceneObject? effectGo, Action<SceneObject>? onLoaded = null)
     {
-        if (effectGo is not null || FxRow(fxId)?.Path is not { } path)
+        if (effectGo is not null || FindFxRow(fxId)?.Path is not { } path)
             return effectGo;
         var effect = Release.Effect.Take(path, parent, active: true);
         GameTools.SetParentNormal(effect, parent.Exists() ? parent : GameNode.m_PoolParent);
@@ -67,7 +67,7 @@ public static partial class GameLogic
 
     public static void StopUIEffect([IdOf("Fx_fx")] int fxID, SceneObject? obj, bool insert_cache)
     {
-        if (FxRow(fxID) is not { } row)
+        if (FindFxRow(fxID) is not { } row)
             return;
         SoundManager.Instance?.StopUI(row.SoundID);
         if (insert_cache)
@@ -115,11 +115,11 @@ public static partial class GameLogic
 
     public static HitStruct GetBulletHitStruct(EntityBase? source, long beforeHit,
         HitType hittype, HitBulletStruct? bulletdata, int skillType) =>
-        GetBulletHitStruct(source, beforeHit, hittype, bulletdata, HitSound(source), skillType);
+        GetBulletHitStruct(source, beforeHit, hittype, bulletdata, GetHitSound(source), skillType);
 
     public static HitStruct GetBulletHitStruct2(EntityBase? source, long beforeHit,
         HitType hittype, HitBulletStruct? bulletdata, int skillType) =>
-        GetBulletHitStruct2(source, beforeHit, hittype, bulletdata, HitSound(source), skillType);
+        GetBulletHitStruct2(source, beforeHit, hittype, bulletdata, GetHitSound(source), skillType);
 
     public static HitStruct GetTrapHitStruct(EntityBase? target, long beforeHit,
         [IdOf("Sound_sound")] int soundid, EElementType element, int skillType) =>

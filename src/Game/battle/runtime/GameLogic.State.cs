@@ -58,10 +58,10 @@ public static partial class GameLogic
             return Refuse("活动_等级不足", activity.LevelCondition);
         if (!activity.IsChallenge)
         {
-            var tries = save.GetActives()[activities.GetDifficults().FindIndex(group => group.type == activity.Type)];
-            if (tries.Count <= 0)
+            var todaysTries = save.GetActives()[activities.GetDifficults().FindIndex(group => group.type == activity.Type)];
+            if (todaysTries.Count <= 0)
                 return Refuse("活动_次数不足");
-            save.UseActiveCount(tries);
+            save.UseActiveCount(todaysTries);
         }
 
         BeginActivity(id, BattleSource.eActivity);

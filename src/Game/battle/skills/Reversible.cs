@@ -75,9 +75,9 @@ public abstract class Reversible
     }
 
     /// <summary>Listens to an event of the fighter.</summary>
-    protected void On<T>(EventOf<T> name, T handler) where T : Delegate => On(m_Entity, name, handler);
+    protected void On<T>(EventOf<T> getEvent, T handler) where T : Delegate => On(m_Entity, getEvent, handler);
 
-    protected void On<T>(EntityBase? fighter, EventOf<T> name, T handler) where T : Delegate
+    protected void On<T>(EntityBase? fighter, EventOf<T> getEvent, T handler) where T : Delegate
     {
         if (fighter is null)
             return;
@@ -85,7 +85,7 @@ public abstract class Reversible
 
         void ChangeHandlers(Func<Delegate?, Delegate?, Delegate?> operation)
         {
-            ref var handlers = ref name(fighter);
+            ref var handlers = ref getEvent(fighter);
             handlers = (T?)operation(handlers, handler);
         }
     }
@@ -128,19 +128,19 @@ public abstract class Reversible
     protected void Publish<T>(string key, T value, string? className = null,
         EntityBase? fighter = null, bool replace = false) where T : struct, INumber<T>
     {
-        var store = fighter ?? GameLogic.Self;
+        var holder = fighter ?? GameLogic.Self;
         var name = className ?? ClassName;
-        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, value, replace),
-            () => GameLogic.SetEntityDataArgs(store, name, key, replace ? default : -value, replace));
+        Hold(() => GameLogic.SetEntityDataArgs(holder, name, key, value, replace),
+            () => GameLogic.SetEntityDataArgs(holder, name, key, replace ? default : -value, replace));
     }
 
     /// <summary>Shares a text, which replaces an earlier one.</summary>
     protected void Publish(string key, string? text, string? className = null, EntityBase? fighter = null)
     {
-        var store = fighter ?? GameLogic.Self;
+        var holder = fighter ?? GameLogic.Self;
         var name = className ?? ClassName;
-        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, text ?? "", replace: true),
-            () => GameLogic.SetEntityDataArgs(store, name, key, "", replace: true));
+        Hold(() => GameLogic.SetEntityDataArgs(holder, name, key, text ?? "", replace: true),
+            () => GameLogic.SetEntityDataArgs(holder, name, key, "", replace: true));
     }
 
     /// <summary>Undoes everything, the last change first.</summary>

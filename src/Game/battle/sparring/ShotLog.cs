@@ -16,7 +16,7 @@ public sealed partial class ShotLog
     {
         if (change >= 0 || hit.bulletdata?.bullet is not { } bullet)
             return;
-        var shot = ShotOf(bullet);
+        var shot = GetShot(bullet);
         shot.Hits++;
         shot.Life -= change;
     };
@@ -27,10 +27,10 @@ public sealed partial class ShotLog
     {
         foreach (var running in GameLogic.Release.Bullet.Running)
             if (running is BulletBase bullet && bullet.GetInit())
-                ShotOf(bullet).Follow(bullet);
+                GetShot(bullet).Follow(bullet);
     }
 
-    private Shot ShotOf(BulletBase bullet)
+    private Shot GetShot(BulletBase bullet)
     {
         if (flying.TryGetValue(bullet.ObjID, out var shot))
             return shot;

@@ -177,13 +177,13 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         MoveControl.RestJoyPosition = RestPosition;
         settings.OnValueChange = OnValueChange;
         doubleTapSeconds = settings.DoubleClick;
-        stick = Node("panel/bg");
-        knob = Node("panel/bg/touch");
+        stick = FindNode("panel/bg");
+        knob = FindNode("panel/bg/touch");
         opacity = stick.SceneObject.GetOrAddComponent<CanvasGroup>();
         opacity.Alpha = RestingAlpha;
-        ring = Node("panel/bg/bgParent/bg/bg");
-        direction = Node("panel/bg/bgParent/direction");
-        pullingHand = Node("panel/lesson").SceneObject;
+        ring = FindNode("panel/bg/bgParent/bg/bg");
+        direction = FindNode("panel/bg/bgParent/direction");
+        pullingHand = FindNode("panel/lesson").SceneObject;
         restPosition = stick.AnchoredPosition;
         knob.LocalScale = new(settings.JoyScaleTouch / 100f);
         OnValueChange();
@@ -203,7 +203,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 
     protected override void OnDisable() => RestPosition();
 
-    private RectTransform Node(string path) => (RectTransform)SceneObject.Find(path)!.Transform;
+    private RectTransform FindNode(string path) => (RectTransform)SceneObject.Find(path)!.Transform;
 
     /// <summary>Goes on with a pull after an interruption, such as a door, if the finger still holds the stick.</summary>
     private void ResumePull()

@@ -10,8 +10,8 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class SkillCircleCtrl : Component, IUpdate
 {
-    private readonly Side left = new("cid_201");
-    private readonly Side right = new("cid_206");
+    private readonly SkillButton left = new("cid_201");
+    private readonly SkillButton right = new("cid_206");
 
     [View] private SceneObject leftSkill = null!, rightSkill = null!;
     [View] private Image leftSkillIcon = null!, rightSkillIcon = null!, leftSkillCDIcon = null!, rightSkillCDIcon = null!;
@@ -40,9 +40,9 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
         right.Init(rightSkill, rightSkillIcon, rightSkillCDIcon, rightButton);
     }
 
-    private sealed class Side(string card)
+    private sealed class SkillButton(string card)
     {
-        [IdOf("Skill_skill")] private int skill;
+        [IdOf("Skill_skill")] private int skillID;
         private float coolDownSeconds = 60;
         private float activeSeconds = 5;
 
@@ -53,25 +53,25 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
         public void Init(SceneObject root, Image icon, Image cover, Button button)
         {
             this.cover = cover;
-            skill = LocalSave.Instance.GetCardSkill(card);
-            var args = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.Args ?? [];
+            skillID = LocalSave.Instance.GetCardSkill(card);
+            var args = LocalModelManager.Instance.Skill_skill.GetBeanById(skillID)?.Args ?? [];
             coolDownSeconds = ReadSeconds(args, 0, coolDownSeconds);
             activeSeconds = ReadSeconds(args, 1, activeSeconds);
-            root.SetActive(skill != 0);
-            SpriteManager.GetSkillIconByID(skill, icon);
+            root.SetActive(skillID != 0);
+            SpriteManager.GetSkillIconByID(skillID, icon);
             button.Click = Use;
             Show();
         }
 
         public void Use()
         {
-            if (skill == 0 || secondsLeft > 0)
+            if (skillID == 0 || secondsLeft > 0)
                 return;
             secondsLeft = coolDownSeconds;
             if (GameLogic.Self is { } hero)
             {
-                hero.AddSkill(skill);
-                hero.After(activeSeconds, () => hero.RemoveSkill(skill));
+                hero.AddSkill(skillID);
+                hero.After(activeSeconds, () => hero.RemoveSkill(skillID));
             }
 
             Show();

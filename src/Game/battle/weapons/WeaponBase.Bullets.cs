@@ -51,7 +51,7 @@ public partial class WeaponBase
     protected BulletBase? CreateOwnBullet(float angle)
     {
         var bullet = CreateBullet(Vector3.Zero, angle);
-        bullet?.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, onlyAttack: false));
+        bullet?.SetBulletAttribute(bullet.GetNewTransmit(m_Entity, BulletID, onlyAttack: false));
         return bullet;
     }
 
@@ -61,7 +61,7 @@ public partial class WeaponBase
         if (CreateBullet(Vector3.Zero, 0) is not { } bullet)
             return null;
         bullet.Transform.Position = position;
-        bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, onlyAttack: false));
+        bullet.SetBulletAttribute(bullet.GetNewTransmit(m_Entity, BulletID, onlyAttack: false));
         bullet.SetTarget(Target, ParabolaSize);
         return bullet;
     }
@@ -72,7 +72,7 @@ public partial class WeaponBase
     }
 
     /// <summary>The attributes that a bullet takes over from the fighter.</summary>
-    protected BulletTransmit NewTransmit(BulletBase bullet) => bullet.NewTransmit(m_Entity, m_Data?.WeaponID ?? 0, bClear);
+    protected BulletTransmit NewTransmit(BulletBase bullet) => bullet.GetNewTransmit(m_Entity, m_Data?.WeaponID ?? 0, bClear);
 
     /// <summary>Makes one of the hero's bullets in advance, so that the first shot finds it in the pool.</summary>
     protected void CacheBullet()

@@ -26,8 +26,8 @@ public partial class WeaponBase
     private readonly List<Action<float>> frameActions = [];
     private readonly Action<bool> onDizzy;
     private readonly Action onAttackEnd;
-    private bool isInit, isHeld, isClipOver;
-    private int lentSkill;
+    private bool isInstalled, isHeld, isClipOver;
+    private int lentSkillID;
 
     public WeaponBase()
     {
@@ -91,9 +91,9 @@ public partial class WeaponBase
     public void UnInstall()
     {
         mSeqPool.Clear();
-        if (!isInit)
+        if (!isInstalled)
             return;
-        isInit = false;
+        isInstalled = false;
         action.DeInit();
         if (isHeld && m_Entity.Exists())
         {
@@ -105,11 +105,11 @@ public partial class WeaponBase
         if (isHeld)
             OnUnInstall();
         ShownEffects.Clear();
-        if (lentSkill != 0)
-            m_Entity.RemoveSkill(lentSkill);
-        lentSkill = 0;
-        foreach (var frame in frameActions)
-            Updater.RemoveUpdate(nameof(WeaponBase), frame);
+        if (lentSkillID != 0)
+            m_Entity.RemoveSkill(lentSkillID);
+        lentSkillID = 0;
+        foreach (var frameAction in frameActions)
+            Updater.RemoveUpdate(nameof(WeaponBase), frameAction);
         frameActions.Clear();
         OnAttackStartStartAction = null;
         OnAttackStartEndAction = null;
@@ -122,7 +122,7 @@ public partial class WeaponBase
     /// <summary>Fires, unless the fighter is afraid.</summary>
     public void Attack()
     {
-        if (isInit && m_Data is not null && !IsFear())
+        if (isInstalled && m_Data is not null && !IsFear())
             OnStartAttack();
     }
 
@@ -177,10 +177,10 @@ public partial class WeaponBase
     }
 
     /// <summary>Gives the fighter a skill for as long as it holds the weapon.</summary>
-    protected void LendSkill([IdOf("Skill_skill")] int skill)
+    protected void LendSkill([IdOf("Skill_skill")] int skillID)
     {
-        lentSkill = skill;
-        m_Entity.AddSkill(skill);
+        lentSkillID = skillID;
+        m_Entity.AddSkill(skillID);
     }
 
     protected void PlaySound([IdOf("Sound_sound")] int sound)
@@ -191,9 +191,9 @@ public partial class WeaponBase
 
     private void Install()
     {
-        if (isInit || !m_Entity.Exists())
+        if (isInstalled || !m_Entity.Exists())
             return;
-        isInit = true;
+        isInstalled = true;
         action.Init(false);
         isHeld = !IsFear();
         if (!isHeld)
@@ -213,7 +213,7 @@ public partial class WeaponBase
             Event2EntityAttack();
     }
 
-    private void OnDizzy(bool value)
+    private void OnDizzy(bool isDizzy)
     {
         OnDizzyUnInstall();
         UnInstall();

@@ -7,7 +7,7 @@ namespace Game.Battle;
 public abstract class WeaponSprintBase : WeaponBase
 {
     private bool isStriking, isDashing;
-    private float dashTime;
+    private float dashStartTime;
     private Vector3 dashOffset;
 
     /// <summary>The length of the dash.</summary>
@@ -54,7 +54,7 @@ public abstract class WeaponSprintBase : WeaponBase
         isStriking = true;
         isDashing = false;
         percent = 0;
-        dashTime = Updater.AliveTime + delaytime;
+        dashStartTime = Updater.AliveTime + delaytime;
         m_Entity.SprintWeaponID = SprintWeaponID;
         dashOffset = Utils.GetDirection(m_Entity.eulerAngles.Y) * distance;
     }
@@ -67,13 +67,13 @@ public abstract class WeaponSprintBase : WeaponBase
 
     private void OnUpdate(float delta)
     {
-        if (!isStriking || Updater.AliveTime < dashTime || !m_Entity.Exists())
+        if (!isStriking || Updater.AliveTime < dashStartTime || !m_Entity.Exists())
             return;
         if (!isDashing)
             OnDash();
         isDashing = true;
         var oldPercent = percent;
-        percent = MathQel.Clamp01((Updater.AliveTime - dashTime) / updatetime);
+        percent = MathQel.Clamp01((Updater.AliveTime - dashStartTime) / updatetime);
         var step = dashOffset * (percent - oldPercent);
         Move(step);
         OnUpdateMove(step.Length());

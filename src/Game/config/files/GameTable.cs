@@ -68,8 +68,8 @@ public sealed partial class GameTable
         var names = (main?.AllData ?? [])
             .Where(row => row.GetBool("ReadPack", false) && row.GetInt("StartLoad", -1) == 1)
             .Select(row => row.GetString("Type")!).ToList();
-        var missing = names.Count;
-        if (missing == 0)
+        var missingCount = names.Count;
+        if (missingCount == 0)
         {
             Debug.LogError("There are no tables: the game has no rules to play by.");
             callback();
@@ -88,8 +88,8 @@ public sealed partial class GameTable
                     return;
                 if (bytes is not null)
                     store.AddSourceTable(name, bytes);
-                missing--;
-                if (missing == 0)
+                missingCount--;
+                if (missingCount == 0)
                     callback();
             }
         }

@@ -27,21 +27,21 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
         var emptyNumber = isFirst ? row : -1;
         cell = type switch
         {
-            ConfigDataType.INT or ConfigDataType.CONST => text.Length == 0 ? emptyNumber : Number(text, out fits),
+            ConfigDataType.INT or ConfigDataType.CONST => text.Length == 0 ? emptyNumber : ReadNumber(text, out fits),
             ConfigDataType.FLOAT => text.Length == 0 ? 0 : ReadFloatBits(text, out fits),
             ConfigDataType.BOOL => text.Trim().Equals("true", StringComparison.OrdinalIgnoreCase) ? 1 : 0,
-            ConfigDataType.BYTE => text.Length == 0 ? 0 : Byte(text, out fits),
+            ConfigDataType.BYTE => text.Length == 0 ? 0 : ReadByte(text, out fits),
             ConfigDataType.STRING => shouldKeepTexts ? text : texts.Add(text.Length == 0 ? null : text),
-            ConfigDataType.ARRAYINT => List<int[]>(text, TryConvertIntArray, out fits),
-            ConfigDataType.ARRAYBYTE => List<byte[]>(text, TryConvertByteArray, out fits),
-            ConfigDataType.ARRAYUINT16 => List<ushort[]>(text, TryConvertUInt16Array, out fits),
+            ConfigDataType.ARRAYINT => ReadList<int[]>(text, TryConvertIntArray, out fits),
+            ConfigDataType.ARRAYBYTE => ReadList<byte[]>(text, TryConvertByteArray, out fits),
+            ConfigDataType.ARRAYUINT16 => ReadList<ushort[]>(text, TryConvertUInt16Array, out fits),
             ConfigDataType.SET => TryConvertSet(text, out fits),
             _ => null,
         };
         return fits;
     }
 
-    private int Number(string text, out bool fits)
+    private int ReadNumber(string text, out bool fits)
     {
         var named = names.TryConvertChinese(text);
         fits = int.TryParse(text, out var number) || named is not null;
@@ -54,7 +54,7 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
         return BitConverter.SingleToInt32Bits(number);
     }
 
-    private int Byte(string text, out bool fits)
+    private int ReadByte(string text, out bool fits)
     {
         fits = true;
         if (names.TryConvertChinese(text) is { } named)
@@ -68,7 +68,7 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
     private delegate bool Reader<T>(string text, out T? list);
 
     /// <summary>Reads a list. An empty cell is null, which is no fault.</summary>
-    private static T? List<T>(string text, Reader<T> read, out bool fits) where T : class
+    private static T? ReadList<T>(string text, Reader<T> read, out bool fits) where T : class
     {
         T? list = null;
         fits = text.Length == 0 || read(text, out list);
@@ -86,10 +86,10 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
     private DBCKeyValue[]? ReadSet(string text)
     {
         var parts = text.Split([';', '\n'], StringSplitOptions.RemoveEmptyEntries);
-        var read = Array.ConvertAll(parts, part => shared.GetDbc(part) ?? ReadEntry(part));
-        if (read.Length == 0 || read.Contains(null))
+        var entries = Array.ConvertAll(parts, part => shared.GetDbc(part) ?? ReadEntry(part));
+        if (entries.Length == 0 || entries.Contains(null))
             return null;
-        shared.AddSet(text, [.. read.OfType<DBCKeyValue>()]);
+        shared.AddSet(text, [.. entries.OfType<DBCKeyValue>()]);
         return shared.GetSet(text);
     }
 
@@ -148,7 +148,7 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
         var args = new List<int>();
         foreach (var part in parts.Skip(bracket > 0 ? 1 : 0))
         {
-            args.Add(Number(part, out var fits));
+            args.Add(ReadNumber(part, out var fits));
             if (!fits)
                 return false;
         }
@@ -157,18 +157,18 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
         return true;
     }
 
-    private void SetSingleValue(DBCKeyValue entry, string head)
+    private void SetSingleValue(DBCKeyValue entry, string text)
     {
-        if (names.TryConvertChinese(head) is { } named)
+        if (names.TryConvertChinese(text) is { } named)
         {
             entry.IntValue = named.IntValue;
             entry.StrValueIndex = texts.Add(named.StrValue);
         }
-        else if (int.TryParse(head, out var number))
+        else if (int.TryParse(text, out var number))
             entry.IntValue = number;
-        else if (ValueHelper.ConvertFloat(head, out var real))
-            entry.IntValue = (int)real;
+        else if (ValueHelper.ConvertFloat(text, out var decimalNumber))
+            entry.IntValue = (int)decimalNumber;
         else
-            entry.StrValueIndex = texts.Add(head);
+            entry.StrValueIndex = texts.Add(text);
     }
 }

@@ -13,7 +13,7 @@ internal sealed class TableFileReader(StringPool texts)
         var pairs = map.Get<NrbfValue[]>("KeyValuePairs") ?? throw Faulty("the texts are missing");
         var textsByKey = new Dictionary<int, string>(pairs.Length);
         foreach (var pair in pairs)
-            textsByKey[Object(pair).GetInt("key")] = Object(pair).GetText("value") ?? throw Faulty("a text is missing");
+            textsByKey[ObjectOf(pair).GetInt("key")] = ObjectOf(pair).GetText("value") ?? throw Faulty("a text is missing");
         return textsByKey;
     }
 
@@ -25,14 +25,14 @@ internal sealed class TableFileReader(StringPool texts)
             name = file.GetText("name") ?? throw Faulty("the table has no name"),
             keyName = file.GetText("keyName"),
             isIntKey = file.GetInt("isIntKey") != 0,
-            dataKeyInt = Numbers(file, "dataKeyInt"),
+            dataKeyInt = ReadNumbers(file, "dataKeyInt"),
             dataKeyStr = Texts(file, "dataKeyStr"),
-            data = List(file.Get<NrbfObject>("data"), group => List(Object(group), row => ReadRow(Object(row)))),
+            data = ReadItems(file.Get<NrbfObject>("data"), group => ReadItems(ObjectOf(group), row => ReadRow(ObjectOf(row)))),
             valueKey = Texts(file, "valueKey") ?? [],
-            valueIntKey = Numbers(file, "valueIntKey") ?? [],
-            valueIndex = Numbers(file, "valueIndex") ?? [],
+            valueIntKey = ReadNumbers(file, "valueIntKey") ?? [],
+            valueIndex = ReadNumbers(file, "valueIndex") ?? [],
             flag = file.GetText("flag"),
-            ColHeader = List(file.Get<NrbfObject>("ColHeader"), header => ReadHeader(Object(header))),
+            ColHeader = ReadItems(file.Get<NrbfObject>("ColHeader"), header => ReadHeader(ObjectOf(header))),
         };
         if (table.data.Count != (table.isIntKey ? table.dataKeyInt?.Count : table.dataKeyStr?.Count))
             throw Faulty("keys and rows differ in number");
@@ -70,12 +70,12 @@ internal sealed class TableFileReader(StringPool texts)
 
     private DBCKeyValue ReadEntry(NrbfValue item)
     {
-        var entry = Object(item);
+        var entry = ObjectOf(item);
         if (shared.TryGetValue(entry, out var knownEntry))
             return (DBCKeyValue)knownEntry;
         if (entry.Type != typeof(DBCKeyValue).FullName)
             throw Faulty($"a list holds the class {entry.Type}");
-        var read = new DBCKeyValue
+        var newEntry = new DBCKeyValue
         {
             Texts = texts,
             KeyInt = entry.GetInt("KeyInt"),
@@ -85,11 +85,11 @@ internal sealed class TableFileReader(StringPool texts)
             IsPecent = (byte)entry.GetInt("IsPecent"),
             IntArray = entry.Get<int[]>("IntArray"),
         };
-        shared[entry] = read;
-        return read;
+        shared[entry] = newEntry;
+        return newEntry;
     }
 
-    private static List<T> List<T>(NrbfObject? list, Func<NrbfValue, T> read)
+    private static List<T> ReadItems<T>(NrbfObject? list, Func<NrbfValue, T> read)
     {
         if (list is null)
             return [];
@@ -100,7 +100,7 @@ internal sealed class TableFileReader(StringPool texts)
         return values;
     }
 
-    private static List<int>? Numbers(NrbfObject table, string name) =>
+    private static List<int>? ReadNumbers(NrbfObject table, string name) =>
         table.Get<NrbfObject>(name) is { } list ? [.. UsedItems(list, list.Get<int[]>("_items"))] : null;
 
     private static List<string>? Texts(NrbfObject table, string name) =>
@@ -123,7 +123,7 @@ internal sealed class TableFileReader(StringPool texts)
         return items.AsSpan(0, size);
     }
 
-    private static NrbfObject Object(NrbfValue value) => value.Object as NrbfObject ?? throw Faulty("an object is missing");
+    private static NrbfObject ObjectOf(NrbfValue value) => value.Object as NrbfObject ?? throw Faulty("an object is missing");
 
     private static InvalidDataException Faulty(string fault) => new(fault + ".");
 }

@@ -63,7 +63,7 @@ internal static class TableText
     /// <summary>The text of a file. Without a mark at the start it is UTF-8, or the Chinese encoding of old editors.</summary>
     private static string ReadText(byte[] bytes)
     {
-        var encoding = FileEncoder.GetEncoding(bytes, CodePagesEncodingProvider.Instance.GetEncoding(ChineseCodePage)!, out var mark);
-        return encoding.GetString(bytes, mark, bytes.Length - mark);
+        var encoding = FileEncoder.GetEncoding(bytes, CodePagesEncodingProvider.Instance.GetEncoding(ChineseCodePage)!, out var markLength);
+        return encoding.GetString(bytes, markLength, bytes.Length - markLength);
     }
 }

@@ -64,12 +64,12 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
                 continue;
             // Enum.TryParse also accepts numbers, which are no types here.
             var isType = Enum.TryParse<ConfigDataType>(types[i], out var type) && char.IsLetter(types[i][0]);
-            if (!isType || TableConverter.StorageTypeOf(type, options.ShouldKeepTexts) is not { } kind)
+            if (!isType || TableConverter.StorageTypeOf(type, options.ShouldKeepTexts) is not { } storageType)
                 throw new TableTextException($"'{types[i]}' is no type of cells.", typeLine, i + 1);
             if (headers.Any(header => header.valueName == columns[i]))
                 throw new TableTextException($"There are two columns '{columns[i]}'.", nameLine, i + 1);
-            var index = counts.GetValueOrDefault(kind);
-            counts[kind] = index + 1;
+            var index = counts.GetValueOrDefault(storageType);
+            counts[storageType] = index + 1;
             cellNumbers.Add(i);
             headers.Add(new()
             {
@@ -90,7 +90,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         table.InitKeyData(headers);
     }
 
-    private RowData ReadRow(TableLine line, int number)
+    private RowData ReadRow(TableLine line, int rowNumber)
     {
         var texts = line.Text.Split('\t');
         if (texts.Length <= cellNumbers[^1])
@@ -105,7 +105,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
             var text = texts[cellNumbers[i]].Replace("\\n", "\n");
             if (header.valueType != ConfigDataType.STRING)
                 text = RemoveInvalidString(text);
-            if (!converter.OnParseString(header.valueType, i == 0, number, text, out var cell))
+            if (!converter.OnParseString(header.valueType, i == 0, rowNumber, text, out var cell))
                 throw new TableTextException($"'{text}' is no {header.valueType} for column {header.valueName}.", line, cellNumbers[i] + 1);
             if (cell is int value)
                 numbers.Add(value);

@@ -40,9 +40,9 @@ public sealed partial class LogicClientConfig
             return table;
         if (GetSourceTable(name) is not { } source)
             return null;
-        var read = source.GetDataObject() as ConfigTable;
-        tables[name] = read;
-        return read;
+        var loadedTable = source.GetDataObject() as ConfigTable;
+        tables[name] = loadedTable;
+        return loadedTable;
     }
 
     public RowData? GetRow(string tableName, int key) => GetTable(tableName)?.GetRow(key);

@@ -3,7 +3,7 @@ namespace ClientLogic;
 /// <summary>The file of one table. It is read once, when somebody first asks for what it holds.</summary>
 public sealed class SourceTable(string name, Func<byte[]?> file, StringPool texts)
 {
-    private Func<byte[]?>? unread = file;
+    private Func<byte[]?>? unreadFile = file;
     private object? content;
 
     [ForScripts]
@@ -21,12 +21,12 @@ public sealed class SourceTable(string name, Func<byte[]?> file, StringPool text
 
     public void Convert()
     {
-        if (unread is not { } read)
+        if (unreadFile is not { } readFile)
             return;
         ClearSourceData();
-        content = GameTable.Read(read(), name, texts);
+        content = GameTable.Read(readFile(), name, texts);
     }
 
     /// <summary>Forgets the file; what was read from it stays.</summary>
-    public void ClearSourceData() => unread = null;
+    public void ClearSourceData() => unreadFile = null;
 }

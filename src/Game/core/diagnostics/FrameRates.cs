@@ -10,8 +10,8 @@ public sealed class FPSBehaviour : Component, IUpdate
     private static readonly Color goodColor = new(0, 0, 1), poorColor = new(1, 0, 0), badColor = new(1, 235 / 255f, 4 / 255f);
 
     private Label? label;
-    private int frames;
-    private double measuredSince;
+    private int frameCount;
+    private double measurementStart;
     private float nextMeasurement;
 
     /// <summary>Left, top, width and height, in units of the screen.</summary>
@@ -37,30 +37,30 @@ public sealed class FPSBehaviour : Component, IUpdate
     protected override void Start()
     {
         label = FrameLabel.Add(SceneObject, startRect, 26);
-        label.SceneObject.AddComponent(new Handle(this));
-        measuredSince = GameTime.Elapsed;
+        label.SceneObject.AddComponent(new DragHandle(this));
+        measurementStart = GameTime.Elapsed;
         Measure();
     }
 
     void IUpdate.Update()
     {
-        frames++;
+        frameCount++;
         if (GameTime.Now >= nextMeasurement)
             Measure();
     }
 
     private void Measure()
     {
-        var seconds = GameTime.Elapsed - measuredSince;
-        cur_fps = seconds > 0 ? MathF.Truncate((float)(frames / seconds) + 0.01f) : 0;
-        frames = 0;
-        measuredSince = GameTime.Elapsed;
+        var seconds = GameTime.Elapsed - measurementStart;
+        cur_fps = seconds > 0 ? MathF.Truncate((float)(frameCount / seconds) + 0.01f) : 0;
+        frameCount = 0;
+        measurementStart = GameTime.Elapsed;
         nextMeasurement = GameTime.Now + frequency;
         label!.SetText($"{cur_fps} FPS");
         label.Color = updateColor ? ColorOf(cur_fps) : Color.White;
     }
 
-    private sealed class Handle(FPSBehaviour owner) : Component, IDrag
+    private sealed class DragHandle(FPSBehaviour owner) : Component, IDrag
     {
         public void OnDrag(PointerEvent e)
         {
@@ -105,13 +105,13 @@ namespace FC.Tool
 /// <summary>Makes a label that lies above all windows.</summary>
 internal static class FrameLabel
 {
-    private const int Top = 10_000;
+    private const int TopSortingOrder = 10_000;
 
     /// <param name="area">Left, top, width and height.</param>
     public static Label Add(SceneObject owner, Vector4 area, float size)
     {
         var canvas = new SceneObject("FrameRate", new RectTransform(), owner);
-        canvas.AddComponent<Canvas>().SortingOrder = Top;
+        canvas.AddComponent<Canvas>().SortingOrder = TopSortingOrder;
         var corner = new Vector2(0, 1);
         var rect = new RectTransform
         {

@@ -14,17 +14,17 @@ public static partial class FileEncoder
     ];
 
     /// <summary>The encoding of a text.</summary>
-    /// <param name="byteCount">The length of the mark at its start.</param>
-    public static Encoding GetEncoding(byte[]? bytes, Encoding defaultEncoding, out int byteCount)
+    /// <param name="markLength">The length of the mark at its start.</param>
+    public static Encoding GetEncoding(byte[]? bytes, Encoding defaultEncoding, out int markLength)
     {
-        byteCount = 0;
+        markLength = 0;
         if (bytes is null || bytes.Length < 2)
             return defaultEncoding;
         foreach (var encoding in markedEncodings)
         {
             if (!bytes.AsSpan().StartsWith(encoding.Preamble))
                 continue;
-            byteCount = encoding.Preamble.Length;
+            markLength = encoding.Preamble.Length;
             return encoding;
         }
 

@@ -24,7 +24,7 @@ public static partial class FileIO
     }
 
     /// <summary>Deletes a folder with all that is in it, or a file. What cannot be deleted stays, and the log says so.</summary>
-    public static void DeleteDir(string file) => TryChange(file, () => Delete(file));
+    public static void DeleteDir(string path) => TryChange(path, () => Delete(path));
 
     /// <summary>Copies a file; false, with a warning, when that fails. What stood there before stays until the copy is complete.</summary>
     public static bool Copy(string sourceFileName, string destFileName, bool overwrite)

@@ -118,23 +118,23 @@ public sealed partial class ZipUtility : IDisposable
     private static bool Extract(ZipArchiveEntry entry, string target, CancellationToken stop)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-        using var from = entry.Open();
-        using var to = File.Create(target);
+        using var source = entry.Open();
+        using var destination = File.Create(target);
         var buffer = new byte[ChunkBytes];
-        var sum = 0u;
+        var checksum = 0u;
         while (true)
         {
-            var read = from.Read(buffer);
-            if (read == 0)
+            var byteCount = source.Read(buffer);
+            if (byteCount == 0)
                 break;
             if (stop.IsCancellationRequested)
                 return false;
-            sum = Crc32.Of(buffer.AsSpan(0, read), sum);
-            to.Write(buffer, 0, read);
+            checksum = Crc32.Of(buffer.AsSpan(0, byteCount), checksum);
+            destination.Write(buffer, 0, byteCount);
         }
 
         // The library does not compare the checksum.
-        if (sum != entry.Crc32)
+        if (checksum != entry.Crc32)
             throw new InvalidDataException($"{entry.FullName} is damaged");
         return true;
     }

@@ -47,8 +47,8 @@ public sealed partial class TouchAndMouseInput
 
     public bool IsTouchOverUI(int touchID)
     {
-        var window = GetTouchByID(touchID).Position / new Vector2(GameLogic.Width, GameLogic.Height);
-        return Singletons.Get<Pointers>().NodeAt(Singletons.Get<UiScreen>().ToUnits(window)) is not null;
+        var windowPoint = GetTouchByID(touchID).Position / new Vector2(GameLogic.Width, GameLogic.Height);
+        return Singletons.Get<Pointers>().NodeAt(Singletons.Get<UiScreen>().ToUnits(windowPoint)) is not null;
     }
 
     public void UpdateInput()

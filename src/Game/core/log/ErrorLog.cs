@@ -15,16 +15,16 @@ public sealed class ErrorLog : Component
 
     protected override void Start() => Routines.Run(Listen(), this);
 
-    protected override void OnDisable() => Singletons.Get<LogBook>().Reported -= MyLogCallback;
+    protected override void OnDisable() => Singletons.Get<LogBook>().Reported -= OnReported;
 
     private IEnumerator Listen()
     {
         yield return StartSeconds;
         if (IsRunning)
-            Singletons.Get<LogBook>().Reported += MyLogCallback;
+            Singletons.Get<LogBook>().Reported += OnReported;
     }
 
-    private void MyLogCallback(LogLevel level, string condition, Exception? cause)
+    private void OnReported(LogLevel level, string condition, Exception? cause)
     {
         if (Environment.CurrentManagedThreadId != ownThread || level == LogLevel.Warning)
             return;

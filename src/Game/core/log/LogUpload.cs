@@ -12,7 +12,7 @@ public sealed class LogUpload
     private readonly Lock gate = new();
     private readonly HashSet<int> sentTexts = [];
     private (LogLevel Level, string Text, string? Trace) last;
-    private string? lastRemembered;
+    private string? lastMessage;
     private bool isListening;
 
     public string logName { get; set; } = "";
@@ -35,9 +35,9 @@ public sealed class LogUpload
     {
         lock (gate)
         {
-            if (lastRemembered == message)
+            if (lastMessage == message)
                 return false;
-            lastRemembered = message;
+            lastMessage = message;
             return true;
         }
     }

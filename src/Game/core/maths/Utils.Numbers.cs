@@ -17,10 +17,10 @@ public static partial class Utils
     public static Vector3 GetDirection(float angle) => new(MathQel.Sin(angle), 0, MathQel.Cos(angle));
 
     /// <summary>The angle of one of several bullets that fan out evenly; a single one flies straight on.</summary>
-    public static float GetBulletAngle(int current, int count, float allAngle)
+    public static float GetBulletAngle(int bulletIndex, int count, float fanWidth)
     {
-        if (allAngle >= 360)
-            SdkManager.CrashReport("Utils.GetBulletAngle", $"allangle：{allAngle} >= 360f!!!");
-        return count <= 1 ? 0 : allAngle / (count - 1) * current - allAngle / 2;
+        if (fanWidth >= 360)
+            SdkManager.CrashReport("Utils.GetBulletAngle", $"allangle：{fanWidth} >= 360f!!!");
+        return count <= 1 ? 0 : fanWidth / (count - 1) * bulletIndex - fanWidth / 2;
     }
 }

@@ -3,21 +3,21 @@ namespace Qel;
 /// <summary>A stack of free objects and a way to make more. <see cref="origin"/> is what copies are made of, where there is one.</summary>
 public class SceneObjectPool<T>(Func<T> actionCreate, Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null) where T : class
 {
-    private readonly Stack<T> free = [];
+    private readonly Stack<T> freeObjects = [];
 
     protected T? origin { get; set; }
 
     /// <summary>How many objects were made.</summary>
     public int countAll { get; private set; }
 
-    public int countInactive => free.Count;
+    public int countInactive => freeObjects.Count;
 
     [ForScripts]
     public int countActive => countAll - countInactive;
 
     public T Get()
     {
-        if (!free.TryPop(out var element))
+        if (!freeObjects.TryPop(out var element))
         {
             element = actionCreate();
             countAll++;
@@ -29,14 +29,14 @@ public class SceneObjectPool<T>(Func<T> actionCreate, Action<T>? actionOnGet = n
 
     public void Release(T element)
     {
-        if (free.TryPeek(out var top) && ReferenceEquals(top, element))
+        if (freeObjects.TryPeek(out var top) && ReferenceEquals(top, element))
         {
             Debug.LogError("Internal error. Trying to destroy object that is already released to pool.");
             return;
         }
 
         actionOnRelease?.Invoke(element);
-        free.Push(element);
+        freeObjects.Push(element);
     }
 }
 

@@ -8,16 +8,16 @@ namespace Qel.Util;
 /// </summary>
 public sealed class SequencePool
 {
-    private readonly List<Sequence> list = [];
+    private readonly List<Sequence> sequences = [];
 
     /// <summary>Calls once after some seconds of game time, unless the owner has ended by then.</summary>
     public Sequence After(float seconds, Action call) => Get().Wait(seconds).Call(call);
 
     public Sequence Get()
     {
-        list.RemoveAll(static old => !old.IsAlive);
+        sequences.RemoveAll(static kept => !kept.IsAlive);
         var sequence = Tweens.New();
-        list.Add(sequence);
+        sequences.Add(sequence);
         return sequence;
     }
 
@@ -36,15 +36,15 @@ public sealed class SequencePool
     /// <summary>Takes in a sequence that runs again.</summary>
     public void Add(Sequence sequence)
     {
-        if (!list.Contains(sequence))
-            list.Add(sequence);
+        if (!sequences.Contains(sequence))
+            sequences.Add(sequence);
     }
 
     /// <summary>Stops all sequences where they are.</summary>
     public void Clear()
     {
-        foreach (var sequence in list)
+        foreach (var sequence in sequences)
             sequence.Kill();
-        list.Clear();
+        sequences.Clear();
     }
 }

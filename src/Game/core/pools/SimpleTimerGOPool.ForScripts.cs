@@ -4,7 +4,7 @@ public sealed partial class SimpleTimerGOPool<T>
 {
     public Transform Top => poolTop;
 
-    public IReadOnlyList<T> PoolLst => idle;
+    public IReadOnlyList<T> PoolLst => idleComponents;
 
     public void SetMaxCount(int count)
     {
@@ -14,9 +14,9 @@ public sealed partial class SimpleTimerGOPool<T>
 
     public T Creat()
     {
-        if (idle.Count > 0)
+        if (idleComponents.Count > 0)
         {
-            var item = idle[0];
+            var item = idleComponents[0];
             Forget(0);
             if (item.Exists())
             {
@@ -35,7 +35,7 @@ public sealed partial class SimpleTimerGOPool<T>
     {
         if (!obj.Exists())
             return;
-        if (idle.Count < maxCount)
+        if (idleComponents.Count < maxCount)
         {
             obj.SceneObject.SetActive(false);
             obj.Transform.SetParent(poolTop);
@@ -52,7 +52,7 @@ public sealed partial class SimpleTimerGOPool<T>
     public void PreWarm(int count)
     {
         var target = Math.Max(0, Math.Min(maxCount, count));
-        while (idle.Count < target)
+        while (idleComponents.Count < target)
             Store(Make(active: false));
         Shrink(target);
     }
@@ -68,13 +68,13 @@ public sealed partial class SimpleTimerGOPool<T>
 
     private void Store(T item)
     {
-        idle.Add(item);
-        lifeTime.Add(maxLife);
+        idleComponents.Add(item);
+        secondsLeft.Add(maxLife);
     }
 
     private void Shrink(int count)
     {
-        while (idle.Count > count)
+        while (idleComponents.Count > count)
             Remove(0);
     }
 }

@@ -3,8 +3,8 @@ namespace Common;
 /// <summary>Scene objects with one component that wait, switched off, for their next use; each for a time only.</summary>
 public sealed partial class SimpleTimerGOPool<T> where T : Component, new()
 {
-    private readonly List<T> idle = [];
-    private readonly List<float> lifeTime = [];
+    private readonly List<T> idleComponents = [];
+    private readonly List<float> secondsLeft = [];
     private readonly Transform poolTop;
     private readonly string defaultName = typeof(T).Name;
     private readonly bool isInWindows;
@@ -26,12 +26,12 @@ public sealed partial class SimpleTimerGOPool<T> where T : Component, new()
     /// <summary>Lets time pass. At most one item goes at a time, so that no frame has to remove many.</summary>
     public void Tick(float delta)
     {
-        for (var i = 0; i < idle.Count; i++)
+        for (var i = 0; i < idleComponents.Count; i++)
         {
-            if (lifeTime[i] < 0)
+            if (secondsLeft[i] < 0)
                 continue;
-            lifeTime[i] = Math.Max(0, lifeTime[i] - delta);
-            if (lifeTime[i] > 0)
+            secondsLeft[i] = Math.Max(0, secondsLeft[i] - delta);
+            if (secondsLeft[i] > 0)
                 continue;
             Remove(i);
             return;
@@ -40,14 +40,14 @@ public sealed partial class SimpleTimerGOPool<T> where T : Component, new()
 
     private void Remove(int index)
     {
-        if (idle[index].Exists())
-            idle[index].SceneObject.Destroy();
+        if (idleComponents[index].Exists())
+            idleComponents[index].SceneObject.Destroy();
         Forget(index);
     }
 
     private void Forget(int index)
     {
-        idle.RemoveAt(index);
-        lifeTime.RemoveAt(index);
+        idleComponents.RemoveAt(index);
+        secondsLeft.RemoveAt(index);
     }
 }

@@ -66,22 +66,22 @@ public sealed class WeightRandom : WeightRandom<WeightRandomDataBase>
 /// <summary>Something that may not be drawn too often in a row.</summary>
 public sealed class WeightRandomCountData(int id) : WeightRandomDataBase(id)
 {
-    private int randomCount;
-    private int lastIndex;
+    private int drawsInARow;
+    private int lastDrawIndex;
 
     /// <summary>Starts to count anew if another thing was drawn last. Returns whether this one may be drawn again.</summary>
     public bool GetCanRandom(int randomIndex, int maxCount)
     {
-        if (randomIndex != lastIndex)
-            randomCount = 0;
-        return randomCount < maxCount;
+        if (randomIndex != lastDrawIndex)
+            drawsInARow = 0;
+        return drawsInARow < maxCount;
     }
 
     /// <summary>Remembers the draw in which it came.</summary>
     public void RandomSelf(int randomIndex)
     {
-        randomCount++;
-        lastIndex = randomIndex;
+        drawsInARow++;
+        lastDrawIndex = randomIndex;
     }
 }
 
@@ -102,13 +102,13 @@ public sealed class WeightRandomCount(int maxInARow) : WeightRandom<WeightRandom
 
     public new int GetRandom()
     {
-        var drawn = base.GetRandom();
+        var drawnEntry = base.GetRandom();
         // When there is nothing else to draw, the same id may come again.
-        while (!drawn.GetCanRandom(randomIndex, maxInARow) && list.Exists(entry => entry.weight > 0 && entry != drawn))
-            drawn = base.GetRandom();
+        while (!drawnEntry.GetCanRandom(randomIndex, maxInARow) && list.Exists(entry => entry.weight > 0 && entry != drawnEntry))
+            drawnEntry = base.GetRandom();
         randomIndex++;
-        drawn.RandomSelf(randomIndex);
-        return drawn.id;
+        drawnEntry.RandomSelf(randomIndex);
+        return drawnEntry.id;
     }
 }
 

@@ -10,7 +10,7 @@ namespace Assets.Scripts.Utility;
 public static class UtilityEngineFunction
 {
     /// <summary>How high a body steps without being stopped.</summary>
-    private const float Step = 0.1f;
+    private const float StepHeight = 0.1f;
 
     public static CastHit GetScreenPositionHitInfo(float distance, float radius, Vector2 window, WorldCamera camera, int layerMask) =>
         EnginePhysicsExpand.GetScreenPositionHitInfo(distance, radius, window, camera, layerMask);
@@ -25,7 +25,7 @@ public static class UtilityEngineFunction
         float distance, float heightOffset, CapsuleCollider capsule, Vector3 direction, int checkLayer)
     {
         var scale = capsule.Transform.WorldScale.X;
-        var lift = heightOffset < 0 ? Step : heightOffset;
+        var lift = heightOffset < 0 ? StepHeight : heightOffset;
         var radius = capsule.Radius * scale;
         var height = capsule.Height * scale;
         var from = capsule.Transform.Position + capsule.Center + new Vector3(0, lift / 2, 0);

@@ -30,7 +30,7 @@ internal sealed class ObjectReader
 
     private object? MakeValue(NrbfValue value, Type declared) => value.Object switch
     {
-        null => IsNumber(declared) ? Number(value.Number, declared) : null,
+        null => IsNumber(declared) ? NumberOf(value.Number, declared) : null,
         NrbfObject described => made.GetValueOrDefault(described) ?? MakeObject(described, declared),
         NrbfValue[] items => made.GetValueOrDefault(items) ?? MakeArray(items, declared.GetElementType() ?? typeof(object)),
         var plain => plain,
@@ -81,7 +81,7 @@ internal sealed class ObjectReader
 
     private static bool IsNumber(Type type) => type.IsPrimitive || type == typeof(DateTime) || type == typeof(TimeSpan);
 
-    private static object Number(long value, Type type) => Type.GetTypeCode(type) switch
+    private static object NumberOf(long value, Type type) => Type.GetTypeCode(type) switch
     {
         TypeCode.Boolean => value != 0,
         TypeCode.Single => BitConverter.Int32BitsToSingle((int)value),
@@ -96,7 +96,7 @@ internal sealed class ObjectReader
     {
         if (IsHolder(name, declared))
             return declared;
-        var type = AppDomain.CurrentDomain.GetAssemblies().Where(static a => !a.IsDynamic)
+        var type = AppDomain.CurrentDomain.GetAssemblies().Where(static assembly => !assembly.IsDynamic)
             .Select(assembly => assembly.GetType(name)).FirstOrDefault(static type => type is not null);
         if (type is null || !IsAllowed(type))
             throw new SerializationException($"{name} is not made from a stream.");

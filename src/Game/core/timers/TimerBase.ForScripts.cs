@@ -14,7 +14,7 @@ public abstract partial class TimerBase<T>
     /// <param name="onTimer">Gets by how many seconds it is late.</param>
     public static void Register(string key, float delay, float interval, Action<float> onTimer, Action? onCanceled = null, int times = 1) =>
         GetInstance().RegisterInternal(
-            IdOf(key), delay, new() { Interval = interval, OnTimerLate = onTimer, OnCanceled = onCanceled, Times = times });
+            IdOf(key), delay, new() { Interval = interval, OnTimerWithDelay = onTimer, OnCanceled = onCanceled, Times = times });
 
     public static void Register(string key, float timeout, Action onTimer, Action? onCanceled = null, int times = 1) =>
         Register(key, timeout, timeout, onTimer, onCanceled, times);
@@ -30,7 +30,7 @@ public abstract partial class TimerBase<T>
     /// <inheritdoc cref="Register(float, float, Action, Action?, int)"/>
     public static ulong Register(float delay, float interval, Action<float> onTimer, Action? onCanceled = null, int times = 1) =>
         GetInstance().RegisterInternal(
-            keyId: null, delay, new() { Interval = interval, OnTimerLate = onTimer, OnCanceled = onCanceled, Times = times });
+            keyId: null, delay, new() { Interval = interval, OnTimerWithDelay = onTimer, OnCanceled = onCanceled, Times = times });
 
     /// <inheritdoc cref="Register(float, float, Action, Action?, int)"/>
     public static ulong Register(float timeout, Action onTimer, Action? onCanceled = null, int times = 1) =>

@@ -34,12 +34,12 @@ public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerB
             {
                 // The next call is counted from when this one was due, so that delays do not add up.
                 // Without an interval there is one call a frame.
-                var next = data.Interval > 0 ? due + data.Interval : double.BitIncrement(now);
-                queue.Enqueue(id, data with { Times = data.Times > 1 ? data.Times - 1 : data.Times }, next);
+                var nextDue = data.Interval > 0 ? due + data.Interval : double.BitIncrement(now);
+                queue.Enqueue(id, data with { Times = data.Times > 1 ? data.Times - 1 : data.Times }, nextDue);
             }
 
             var delay = (float)(now - due);
-            Guard.Call((data, delay), static call => call.data.OnTimerLate?.Invoke(call.delay));
+            Guard.Call((data, delay), static call => call.data.OnTimerWithDelay?.Invoke(call.delay));
             Guard.Call(data, static data => data.OnTimer?.Invoke());
             OnQueueChanged();
         }
@@ -64,7 +64,7 @@ public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerB
     {
         public float Interval { get; init; }
 
-        public Action<float>? OnTimerLate { get; init; }
+        public Action<float>? OnTimerWithDelay { get; init; }
 
         public Action? OnTimer { get; init; }
 

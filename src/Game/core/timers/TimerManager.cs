@@ -34,41 +34,41 @@ public sealed class TimerManager : Qel.SingletonComponent<TimerManager>, IUpdate
 [ForScripts]
 public sealed class TimerCollection
 {
-    private readonly List<Timer> createdTimer = [];
+    private readonly List<Timer> createdTimers = [];
 
-    public int TimerCount => createdTimer.Count;
+    public int TimerCount => createdTimers.Count;
 
     /// <summary>Makes a timer of a kind (delay, interval or safe interval), but does not start it; null for another kind.</summary>
-    public static Timer? CreatTimer(Type type, float time, Timer.OnTimer onTimer)
+    public static Timer? CreatTimer(Type type, float seconds, Timer.OnTimer onTimer)
     {
         if (type == typeof(IntervalTimer))
-            return new IntervalTimer(time, onTimer, autoRun: false);
+            return new IntervalTimer(seconds, onTimer, autoRun: false);
         if (type == typeof(IntervalSafeTimer))
-            return new IntervalSafeTimer(time, 0, callsAtOnce: true, onTimer);
-        return type == typeof(DelayTimer) ? new DelayTimer(time, onTimer, autoRun: false) : null;
+            return new IntervalSafeTimer(seconds, 0, callsAtOnce: true, onTimer);
+        return type == typeof(DelayTimer) ? new DelayTimer(seconds, onTimer, autoRun: false) : null;
     }
 
     /// <summary>Adds a new timer of a kind to the group. The caller activates it.</summary>
-    public Timer GetTimer(Type type, float time, Timer.OnTimer onTimer)
+    public Timer GetTimer(Type type, float seconds, Timer.OnTimer onTimer)
     {
-        var timer = CreatTimer(type, time, onTimer) ?? throw new ArgumentException($"A group has no {type.Name}.");
-        createdTimer.Add(timer);
+        var timer = CreatTimer(type, seconds, onTimer) ?? throw new ArgumentException($"A group has no {type.Name}.");
+        createdTimers.Add(timer);
         return timer;
     }
 
     /// <inheritdoc cref="GetTimer(Type, float, Timer.OnTimer)"/>
-    public T GetTimer<T>(float time, Timer.OnTimer onTimer) where T : Timer => (T)GetTimer(typeof(T), time, onTimer);
+    public T GetTimer<T>(float seconds, Timer.OnTimer onTimer) where T : Timer => (T)GetTimer(typeof(T), seconds, onTimer);
 
     public void CleanAllTimer()
     {
-        foreach (var timer in createdTimer)
+        foreach (var timer in createdTimers)
             timer.Cleanup();
-        createdTimer.Clear();
+        createdTimers.Clear();
     }
 
     public void Pause(bool pause)
     {
-        foreach (var timer in createdTimer)
+        foreach (var timer in createdTimers)
             if (pause)
                 timer.Pause();
             else

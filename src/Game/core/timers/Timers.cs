@@ -88,7 +88,7 @@ public sealed class IntervalSafeTimer(float interval, float life, bool callsAtOn
         var elapsed = Elapse + RoundingError;
         if (lifeTime > 0)
             elapsed = Math.Clamp(elapsed, 0, lifeTime + RoundingError);
-        for (var due = (int)(elapsed / GetInterval()); callCount < due && IsRunning; callCount++)
+        for (var dueCount = (int)(elapsed / GetInterval()); callCount < dueCount && IsRunning; callCount++)
             Call();
         if (lifeTime <= 0 || elapsed < lifeTime || !IsRunning)
             return;

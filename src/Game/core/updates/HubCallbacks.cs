@@ -6,25 +6,25 @@ namespace Qel.Util;
 /// </summary>
 internal sealed class HubCallbacks<T>(Action<T, float> call) where T : Delegate
 {
-    private readonly List<T> members = [];
+    private readonly List<T> callbacks = [];
     private T[] running = new T[16];
 
-    public void Add(T callback) => members.Add(callback);
+    public void Add(T callback) => callbacks.Add(callback);
 
     /// <summary>Takes away the last registration of the same method on the same object.</summary>
     public void Remove(T callback)
     {
-        var index = members.LastIndexOf(callback);
+        var index = callbacks.LastIndexOf(callback);
         if (index >= 0)
-            members.RemoveAt(index);
+            callbacks.RemoveAt(index);
     }
 
     public void Run(float delta)
     {
-        var count = members.Count;
+        var count = callbacks.Count;
         if (count > running.Length)
             running = new T[count * 2];
-        members.CopyTo(running);
+        callbacks.CopyTo(running);
         for (var i = 0; i < count; i++)
         {
             try

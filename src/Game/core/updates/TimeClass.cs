@@ -6,7 +6,7 @@
 public sealed class TimeClass
 {
     private readonly List<TimeClass> waiting = [];
-    private readonly List<Action> perFrame = [];
+    private readonly List<Action> perFrameCallbacks = [];
 
     public Action? callback { get; init; }
 
@@ -19,7 +19,7 @@ public sealed class TimeClass
 
     public int TimeCount => waiting.Count;
 
-    public int TimePerFrameCount => perFrame.Count;
+    public int TimePerFrameCount => perFrameCallbacks.Count;
 
     /// <param name="aliveTime">What the clock shows now.</param>
     public void StartCallBack(float aliveTime, float delayTime, Action callback) =>
@@ -44,10 +44,10 @@ public sealed class TimeClass
     public void StartPerFrame(Action callback)
     {
         StopPerFrame(callback);
-        perFrame.Add(callback);
+        perFrameCallbacks.Add(callback);
     }
 
-    public void StopPerFrame(Action callback) => perFrame.Remove(callback);
+    public void StopPerFrame(Action callback) => perFrameCallbacks.Remove(callback);
 
     public void UpdateTimeClass(float aliveTime)
     {
@@ -63,13 +63,13 @@ public sealed class TimeClass
             wait.callback?.Invoke();
         }
 
-        for (var i = 0; i < perFrame.Count; i++)
-            perFrame[i]();
+        for (var i = 0; i < perFrameCallbacks.Count; i++)
+            perFrameCallbacks[i]();
     }
 
     public void Reset()
     {
         waiting.Clear();
-        perFrame.Clear();
+        perFrameCallbacks.Clear();
     }
 }

@@ -12,12 +12,12 @@ public sealed class TimeClock
     private static TimeClock Instance => Singletons.Get<TimeClock>();
 
     /// <summary>Calls an action at an interval, once a frame at most, and returns the number of the clock.</summary>
-    public static long Register(string name, float delta, Action action, int unused = -1)
+    public static long Register(string name, float intervalSeconds, Action action, int unused = -1)
     {
         var clocks = Instance;
         if (!clocks.clockPool.TryPop(out var clock))
             clock = new();
-        clock.SetTimeClockOne(name, delta, action);
+        clock.SetTimeClockOne(name, intervalSeconds, action);
         clocks.clockIndex++;
         clocks.runningClocks.Add(clocks.clockIndex, clock);
         return clocks.clockIndex;

@@ -31,7 +31,7 @@ public sealed class TimeRepeat
 {
     private readonly string name;
     private float updateTime;
-    private float startTime;
+    private float lastCallTime;
     private Action? callback;
 
     public TimeRepeat(string name, float updateTime, Action? callback, bool callsAtOnce, float delayTime)
@@ -44,7 +44,7 @@ public sealed class TimeRepeat
     {
         this.updateTime = updateTime;
         this.callback = callback;
-        startTime = Updater.AliveTime + delayTime - (callsAtOnce ? updateTime : 0);
+        lastCallTime = Updater.AliveTime + delayTime - (callsAtOnce ? updateTime : 0);
         Register();
     }
 
@@ -55,9 +55,9 @@ public sealed class TimeRepeat
 
     private void OnUpdate(float delta)
     {
-        if (Updater.AliveTime - startTime < updateTime)
+        if (Updater.AliveTime - lastCallTime < updateTime)
             return;
-        startTime += updateTime;
+        lastCallTime += updateTime;
         callback?.Invoke();
     }
 }

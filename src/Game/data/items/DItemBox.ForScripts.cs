@@ -15,7 +15,7 @@ public partial class DItemBox
 
     public bool IsHaveData() => GetValidNum() > 0;
 
-    public int GetStage(int box_idx) => Value(stage, box_idx);
+    public int GetStage(int box_idx) => ValueAt(stage, box_idx);
 
     /// <summary>Positions have no mixed star.</summary>
     public ushort GetMixStar(uint box_idx) => 0;

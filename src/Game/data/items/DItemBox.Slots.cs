@@ -3,11 +3,11 @@ namespace ClientLogic.Data;
 /// <summary>The values that belong to the slots. Outside the box they are 0, and setting them does nothing.</summary>
 public partial class DItemBox
 {
-    public int GetExp(int slot) => Value(exp, slot);
+    public int GetExp(int slot) => ValueAt(exp, slot);
 
-    public int GetLevel(int slot) => Value(level, slot);
+    public int GetLevel(int slot) => ValueAt(level, slot);
 
-    public int GetStar(int slot) => Value(star, slot);
+    public int GetStar(int slot) => ValueAt(star, slot);
 
     public void SetExp(int slot, int value) => SetValue(exp, slot, value);
 
@@ -23,7 +23,7 @@ public partial class DItemBox
             validTime[slot] = setTime;
     }
 
-    private static int Value(int[] values, int index) => (uint)index < (uint)values.Length ? values[index] : 0;
+    private static int ValueAt(int[] values, int index) => (uint)index < (uint)values.Length ? values[index] : 0;
 
     private static void SetValue(int[] values, int index, int value)
     {

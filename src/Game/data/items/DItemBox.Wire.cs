@@ -17,11 +17,11 @@ public partial class DItemBox
     {
         ushort itemsLeft = 0;
         stream.Read(ref itemsLeft);
-        var taken = new CustomBitArray(items.Length);
-        taken.Read(stream);
+        var usedSlots = new CustomBitArray(items.Length);
+        usedSlots.Read(stream);
         for (var i = 0; i < items.Length && itemsLeft > 0; i++)
         {
-            if (!taken[i])
+            if (!usedSlots[i])
                 continue;
             items[i].Read(stream);
             itemsLeft--;
@@ -37,10 +37,10 @@ public partial class DItemBox
     public void Write(PacketStream stream)
     {
         stream.Write(GetValidNum());
-        var taken = new CustomBitArray(items.Length);
+        var usedSlots = new CustomBitArray(items.Length);
         for (var i = 0; i < items.Length; i++)
-            taken[i] = items[i].IsValid();
-        taken.Write(stream);
+            usedSlots[i] = items[i].IsValid();
+        usedSlots.Write(stream);
         foreach (var item in items)
             if (item.IsValid())
                 item.Write(stream);

@@ -10,8 +10,8 @@ public sealed partial class ItemLocker
     [Wire] public readonly CustomBitArray LockFlag = new(LockCount);
     [Wire] public readonly CArray<uint> LockTimeout = new(1, uint.MaxValue); // server time at which lock 16 ends
 
-    public bool IsLock(int lockIndex, int nowTime) =>
-        LockFlag[lockIndex] && (lockIndex != TimedLockIndex || LockTimeout[0] >= (uint)nowTime);
+    public bool IsLock(int lockIndex, int now) =>
+        LockFlag[lockIndex] && (lockIndex != TimedLockIndex || LockTimeout[0] >= (uint)now);
 
     /// <summary>Whether a lock holds, whatever the time. The timed lock counts only if it has no end.</summary>
     public bool IsLock(int lockIndex) => IsLock(lockIndex, int.MaxValue);

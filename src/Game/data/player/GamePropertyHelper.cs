@@ -52,22 +52,22 @@ public static partial class GamePropertyHelper
         _ => 4,
     };
 
-    private static PropertyInfo[] Pack(string[] names, Func<int, int> size)
+    private static PropertyInfo[] Pack(string[] names, Func<int, int> sizeOf)
     {
         var offset = 0;
         var packed = new PropertyInfo[names.Length];
         for (var i = 0; i < names.Length; i++)
         {
             var isHealth = names == baseNames && i == (int)HP;
-            packed[i] = new(i, isHealth ? (int)MAX_HP : -1, size(i), offset, names[i]);
-            offset += size(i);
+            packed[i] = new(i, isHealth ? (int)MAX_HP : -1, sizeOf(i), offset, names[i]);
+            offset += sizeOf(i);
         }
 
         return packed;
     }
 
-    private static FrozenDictionary<string, PropertyInfo> ByName(PropertyInfo[] rows, Func<int, string> key) =>
-        rows.Select(row => KeyValuePair.Create(key(row.Type), row))
-            .Concat(rows.Select(row => KeyValuePair.Create(row.Name, row with { Name = key(row.Type) })))
+    private static FrozenDictionary<string, PropertyInfo> ByName(PropertyInfo[] rows, Func<int, string> nameOf) =>
+        rows.Select(row => KeyValuePair.Create(nameOf(row.Type), row))
+            .Concat(rows.Select(row => KeyValuePair.Create(row.Name, row with { Name = nameOf(row.Type) })))
             .ToFrozenDictionary();
 }

@@ -40,7 +40,7 @@ public sealed partial class EquipModel
 
     public void CreateUpdateFlag() => CreateUpdateFlag(EquipModel.Default());
 
-    public void CreateUpdateFlag(EquipModel _default) => UpdateFlag[VAR_Info] = Info != _default.Info;
+    public void CreateUpdateFlag(EquipModel defaultModel) => UpdateFlag[VAR_Info] = Info != defaultModel.Info;
 
     public uint GetPacketSize()
     {

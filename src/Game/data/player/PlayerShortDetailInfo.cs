@@ -20,11 +20,11 @@ public sealed partial class PlayerShortDetailInfo
     /// <summary>The values alone, not what is marked.</summary>
     public void CopyFrom(PlayerShortDetailInfo source) => source.ShortProp.CopyTo(ShortProp, 0);
 
-    public uint GetPacketSize() => PropertyDelta.Size(UpdateFlag, Info);
+    public uint GetPacketSize() => PropertyDelta.Size(UpdateFlag, InfoOf);
 
-    public void Read(PacketStream stream) => PropertyDelta.Read(stream, UpdateFlag, ShortProp, Info);
+    public void Read(PacketStream stream) => PropertyDelta.Read(stream, UpdateFlag, ShortProp, InfoOf);
 
-    public void Write(PacketStream stream) => PropertyDelta.Write(stream, UpdateFlag, ShortProp, Info);
+    public void Write(PacketStream stream) => PropertyDelta.Write(stream, UpdateFlag, ShortProp, InfoOf);
 
-    private static PropertyInfo? Info(int slot) => GamePropertyHelper.GetBasePropertyInfoByInt(FirstProperty + slot);
+    private static PropertyInfo? InfoOf(int slot) => GamePropertyHelper.GetBasePropertyInfoByInt(FirstProperty + slot);
 }

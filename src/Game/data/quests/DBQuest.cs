@@ -31,11 +31,11 @@ public sealed partial class DBQuest
 
     /// <summary>Changes the progress of a condition if it is <paramref name="currentValue"/> now; with -1 in any case.</summary>
     [ForScripts]
-    public bool UpdateFlag(byte flagIndex, short newValue, short currentValue, bool replaceOrInc)
+    public bool UpdateFlag(byte flagIndex, short newValue, short currentValue, bool replaces)
     {
         if (currentValue != -1 && currentValue != Flag[flagIndex])
             return false;
-        Flag[flagIndex] = replaceOrInc ? newValue : (short)(Flag[flagIndex] + newValue);
+        Flag[flagIndex] = replaces ? newValue : (short)(Flag[flagIndex] + newValue);
         return true;
     }
 }

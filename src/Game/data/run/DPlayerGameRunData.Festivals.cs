@@ -18,9 +18,9 @@ public sealed partial class DPlayerGameRunData
 
     /// <param name="kind">The number that results give the event.</param>
     /// <param name="key">The new run of the event. Without a valid one only the scores are forgotten.</param>
-    /// <param name="opened">When the season's first week opened.</param>
+    /// <param name="openTime">When the season's first week opened.</param>
     /// <param name="firstStage">Where that week begins; null when the season has none.</param>
-    public void BeginFestival(FestivalKind kind, CarnivalKey key, int opened = 0, int? firstStage = null)
+    public void BeginFestival(FestivalKind kind, CarnivalKey key, int openTime = 0, int? firstStage = null)
     {
         switch (kind)
         {
@@ -29,13 +29,13 @@ public sealed partial class DPlayerGameRunData
             case FestivalKind.Small: BeginSmallFestival(key); break;
             case FestivalKind.Season:
                 FestivalBox.QuestActivityCarnivalMainKey.CopyFrom(key);
-                BeginSeason(key, FestivalBox.QuestActivityBox, opened, firstStage);
+                BeginSeason(key, FestivalBox.QuestActivityBox, openTime, firstStage);
                 FestivalBox.QuestActivityEndReward = false;
                 ForgetSeason();
                 break;
             case FestivalKind.Season2:
                 FestivalBox.QuestActivity2CarnivalMainKey.CopyFrom(key);
-                BeginSeason(key, FestivalBox.QuestActivity2Box, opened, firstStage);
+                BeginSeason(key, FestivalBox.QuestActivity2Box, openTime, firstStage);
                 FestivalBox.QuestActivity2EndReward = false;
                 ForgetSeason2();
                 break;
@@ -129,7 +129,7 @@ public sealed partial class DPlayerGameRunData
         FestivalBox.QuestActivity2GameFlagList.CleanUp();
     }
 
-    private void BeginSeason(CarnivalKey key, QuestActivityHotSpotBox quests, int opened, int? firstStage)
+    private void BeginSeason(CarnivalKey key, QuestActivityHotSpotBox quests, int openTime, int? firstStage)
     {
         if (!key.IsValid())
             return;
@@ -144,7 +144,7 @@ public sealed partial class DPlayerGameRunData
         if (firstStage is not { } stage)
             return;
         ActivityWeekList.Add(new DWeeksInfo { WeeksID = 0, CurStage = stage });
-        ActivityWeekOpenTimeList.Add(opened);
+        ActivityWeekOpenTimeList.Add(openTime);
     }
 }
 

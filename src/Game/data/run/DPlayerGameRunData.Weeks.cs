@@ -17,12 +17,12 @@ public sealed partial class DPlayerGameRunData
         Station.IsChapter(mode) ? Weeks(mode)! : new CustomArray<DWeeksInfo>(12);
 
     /// <summary>The record of a week, which the caller may change; a new one, which belongs to no list, when there is none.</summary>
-    public DWeeksInfo GetWeeksInfo(int mode, int currentWeeks)
+    public DWeeksInfo GetWeeksInfo(int mode, int weekID)
     {
         if (Weeks(mode) is not { } list)
             return new DWeeksInfo();
-        var index = Find(list, currentWeeks);
-        return index < 0 ? new DWeeksInfo { WeeksID = currentWeeks } : list[index];
+        var index = IndexOfWeek(list, weekID);
+        return index < 0 ? new DWeeksInfo { WeeksID = weekID } : list[index];
     }
 
     public DWeeksInfo GetWeeksMaxInfo(int mode) =>
@@ -37,7 +37,7 @@ public sealed partial class DPlayerGameRunData
         Station.HeroRoad => EliteMaxWeeks,
         Station.Endless => 0,
         Station.Season or Station.Season2 => ActivityMaxWeeks,
-        Station.Guard or Station.Guard2 => GuardTribe.MaxWeekID,
+        Station.Defence or Station.Defence2 => GuardTribe.MaxWeekID,
         _ => -1,
     };
 
@@ -48,38 +48,38 @@ public sealed partial class DPlayerGameRunData
         Station.Realm => CurSecretWeeks,
         Station.Endless or Station.Immortal or Station.Training => 0,
         Station.Season or Station.Season2 => CurActivityWeeks,
-        Station.Guard or Station.Guard2 => CurrentGuardWeek(),
+        Station.Defence or Station.Defence2 => CurrentGuardWeek(),
         _ => -1,
     };
 
     /// <summary>Adds a week to its mode, and returns its index in the list; -1 when it is there already or the list is full.</summary>
-    public int AddWeeksInfo(int mode, int newWeeks)
+    public int AddWeeksInfo(int mode, int weekID)
     {
-        if (Weeks(mode) is not { } list || Find(list, newWeeks) >= 0)
+        if (Weeks(mode) is not { } list || IndexOfWeek(list, weekID) >= 0)
             return -1;
-        return list.Add(new DWeeksInfo { WeeksID = newWeeks });
+        return list.Add(new DWeeksInfo { WeeksID = weekID });
     }
 
-    public void SetCurWeeks(int mode, int currentWeeks)
+    public void SetCurWeeks(int mode, int weekID)
     {
         switch (mode)
         {
-            case Station.Story: CurWeeks = currentWeeks; break;
-            case Station.HeroRoad: EliteCurWeeks = currentWeeks; break;
-            case Station.Realm: CurSecretWeeks = currentWeeks; break;
-            case Station.Season or Station.Season2: CurActivityWeeks = currentWeeks; break;
-            case Station.Guard or Station.Guard2: GuardTribe.CurWeekID = (byte)currentWeeks; break;
+            case Station.Story: CurWeeks = weekID; break;
+            case Station.HeroRoad: EliteCurWeeks = weekID; break;
+            case Station.Realm: CurSecretWeeks = weekID; break;
+            case Station.Season or Station.Season2: CurActivityWeeks = weekID; break;
+            case Station.Defence or Station.Defence2: GuardTribe.CurWeekID = (byte)weekID; break;
         }
     }
 
-    public void SetMaxWeeks(int mode, int currentWeeks)
+    public void SetMaxWeeks(int mode, int weekID)
     {
         switch (mode)
         {
-            case Station.Story: MaxWeeks = currentWeeks; break;
-            case Station.HeroRoad: EliteMaxWeeks = currentWeeks; break;
-            case Station.Season or Station.Season2: ActivityMaxWeeks = currentWeeks; break;
-            case Station.Guard or Station.Guard2: GuardTribe.MaxWeekID = (byte)currentWeeks; break;
+            case Station.Story: MaxWeeks = weekID; break;
+            case Station.HeroRoad: EliteMaxWeeks = weekID; break;
+            case Station.Season or Station.Season2: ActivityMaxWeeks = weekID; break;
+            case Station.Defence or Station.Defence2: GuardTribe.MaxWeekID = (byte)weekID; break;
         }
     }
 
@@ -100,7 +100,7 @@ public sealed partial class DPlayerGameRunData
         _ => null,
     };
 
-    private int Find(CustomArray<DWeeksInfo> list, int week)
+    private int IndexOfWeek(CustomArray<DWeeksInfo> list, int week)
     {
         probe.WeeksID = week;
         return list.Find(probe);

@@ -128,8 +128,8 @@ public sealed partial class DPlayerGameRunData
     /// <summary>Days since a week of the season opened; -1 when it has not.</summary>
     public int GetSeaonOpenDailyNum(int weekID, uint now)
     {
-        var opened = GetSeasonOpenTime(weekID);
-        return opened == -1 ? -1 : Math.Max(0, (int)(now / TimeAPI.Day) - (int)((uint)opened / TimeAPI.Day));
+        var openTime = GetSeasonOpenTime(weekID);
+        return openTime == -1 ? -1 : Math.Max(0, (int)(now / TimeAPI.Day) - (int)((uint)openTime / TimeAPI.Day));
     }
 
     partial void OnCleaned()

@@ -98,6 +98,6 @@ public sealed partial class PlayerDBCustomCard
     };
 
     /// <summary>How many rewards of a rank are chosen.</summary>
-    public int GetCustomCardNum(int type) =>
-        type is < 0 or >= CUSTOM_CARD_QUEUE_MAX ? 0 : PicksOf(type).ToArray().Count(static reward => reward is not (0 or byte.MaxValue));
+    public int GetCustomCardNum(int rank) =>
+        rank is < 0 or >= CUSTOM_CARD_QUEUE_MAX ? 0 : PicksOf(rank).ToArray().Count(static reward => reward is not (0 or byte.MaxValue));
 }

@@ -11,24 +11,24 @@ public sealed partial class BaseLogic
     /// Asks the server to keep a value in a slot. The client's copy changes at once, except for slots that belong to the server. If the
     /// server disagrees, it sends the right value.
     /// </summary>
-    /// <param name="reset">Whether the slot starts at 0 again each day.</param>
-    public void UpdateCustomData(int type, int value, bool reset)
+    /// <param name="resetsDaily">Whether the slot starts at 0 again each day.</param>
+    public void UpdateCustomData(int slot, int value, bool resetsDaily)
     {
-        Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_CUSTOM_DATA, type, value, Flag(reset));
-        if (type >= PlayerSlot.FirstServerSlot)
+        Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_CUSTOM_DATA, slot, value, Flag(resetsDaily));
+        if (slot >= PlayerSlot.FirstServerSlot)
             return;
-        StoreCustomData(type, value, reset);
+        StoreCustomData(slot, value, resetsDaily);
         Notice.Send(NotifyConst.Update_Custom_Data);
     }
 
-    public void UpdateCustomData(CUSTOM_DATA_LIST_DEFINE type, int value) => UpdateCustomData((int)type, value, reset: false);
+    public void UpdateCustomData(CUSTOM_DATA_LIST_DEFINE slot, int value) => UpdateCustomData((int)slot, value, resetsDaily: false);
 
-    private int CustomData(CUSTOM_DATA_LIST_DEFINE type) => GetMainPlayer().GetSetting().CustomData[(int)type];
+    private int CustomData(CUSTOM_DATA_LIST_DEFINE slot) => GetMainPlayer().GetSetting().CustomData[(int)slot];
 
-    private void StoreCustomData(int slot, int value, bool reset)
+    private void StoreCustomData(int slot, int value, bool resetsDaily)
     {
         var setting = GetMainPlayer().GetSetting();
         setting.CustomData[slot] = value;
-        setting.CustomDataFlag[slot] = reset;
+        setting.CustomDataFlag[slot] = resetsDaily;
     }
 }

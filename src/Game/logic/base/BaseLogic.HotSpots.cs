@@ -27,8 +27,8 @@ public sealed partial class BaseLogic
             case HOT_SPOT_UPDATE_TYPE_4: StoreQuest(Run.FestivalBox.FestivalPassportHotSpotBox, quest); break;
             case HOT_SPOT_UPDATE_TYPE_5: StoreQuest(Run.FestivalBox2.HotSpotBox, quest); break;
             case HOT_SPOT_UPDATE_TYPE_6: StoreActivity(Run.FestivalBox.QuestActivity2Box, quest); break;
-            case HOT_SPOT_UPDATE_TYPE_7: Remove(Run.FestivalBox.QuestActivityBox, quest.HotSpotID); break;
-            case HOT_SPOT_UPDATE_TYPE_8: Remove(Run.FestivalBox.QuestActivity2Box, quest.HotSpotID); break;
+            case HOT_SPOT_UPDATE_TYPE_7: RemoveQuest(Run.FestivalBox.QuestActivityBox, quest.HotSpotID); break;
+            case HOT_SPOT_UPDATE_TYPE_8: RemoveQuest(Run.FestivalBox.QuestActivity2Box, quest.HotSpotID); break;
             case HOT_SPOT_UPDATE_TYPE_10: StoreQuest(Run.PassportAndQuestHotSpot, quest); break;
         }
     }
@@ -62,7 +62,7 @@ public sealed partial class BaseLogic
             box.HotSpotList.Add(quest);
     }
 
-    private void Remove(QuestActivityHotSpotBox box, ushort id)
+    private void RemoveQuest(QuestActivityHotSpotBox box, ushort id)
     {
         var stored = box.FindQuest(id);
         if (!stored.IsValid())

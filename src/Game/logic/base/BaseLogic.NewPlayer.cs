@@ -29,7 +29,7 @@ public sealed partial class BaseLogic
         var isKnown = GetObjBox().GetClientPlayer(packet.ModelInfo.CharGUID) is not null;
         var revivals = Run.PayReviveCount;
         var potions = Run.ItemReviveCount;
-        Load(packet);
+        LoadPlayer(packet);
         ShowPlayer(isFirst, isKnown);
         FillLocalSave();
         EnableSilencedTips();
@@ -84,7 +84,7 @@ public sealed partial class BaseLogic
             EndLostBattle();
     }
 
-    private void Load(PDNewPlayer packet)
+    private void LoadPlayer(PDNewPlayer packet)
     {
         var player = GetMainPlayer();
         player.LoadData(packet);

@@ -20,9 +20,9 @@ public sealed partial class BaseLogic
     /// <summary>
     /// Reports the login; the answer can forbid it. A report that does not get through is sent again at once, a few times.
     /// </summary>
-    public void LoginReport(int tries = 1)
+    public void LoginReport(int tryNumber = 1)
     {
-        var login = new WebLogin(src: 2, state: 0);
+        var login = new WebLogin(source: 2, state: 0);
         Loader.Instance.StartLoad(login.Url, (_, report) =>
         {
             if (WebTexts.Read(report) is { Length: > 0 } text && login.Read(text) is { } answer)
@@ -30,9 +30,9 @@ public sealed partial class BaseLogic
                 if (!answer.IsWelcome)
                     answer.Refuse();
             }
-            else if (tries < MaxTries)
+            else if (tryNumber < MaxTries)
             {
-                LoginReport(tries + 1);
+                LoginReport(tryNumber + 1);
             }
         }, timeout: ReportSeconds);
     }

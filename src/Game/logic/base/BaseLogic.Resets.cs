@@ -53,9 +53,9 @@ public sealed partial class BaseLogic
         ResetPayments();
         GetLogicBox().GetLogic<ItemLogic>().FestivalReset_Shop(-1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);
         // Players report their logins spread over an hour.
-        var report = TimeAPI.GetDailyTime(TimeAPI.GetTime(), offset: 0)
+        var reportTime = TimeAPI.GetDailyTime(TimeAPI.GetTime(), offset: 0)
             + (uint)GameLogic.Random(EarliestReportSeconds, LatestReportSeconds);
-        UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.LOGIN_REPORT_TIME, (int)report);
+        UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.LOGIN_REPORT_TIME, (int)reportTime);
         SmallFestivalPassportDailyReset();
         GetGraphicInterface().OnResetDaily();
     }

@@ -25,11 +25,11 @@ public record struct BOX_POS(byte BoxType, uint BoxIndex)
 
     public void Read(PacketStream stream)
     {
-        ulong both = 0;
-        if (stream.Read(ref both))
+        ulong packed = 0;
+        if (stream.Read(ref packed))
         {
-            BoxType = (byte)(both >> 32);
-            BoxIndex = (uint)both;
+            BoxType = (byte)(packed >> 32);
+            BoxIndex = (uint)packed;
         }
     }
 

@@ -26,8 +26,8 @@ public static class Station
     public const int Season2 = (int)STATION_TYPE.SEASON2;
     public const int Immortal = (int)STATION_TYPE.IMMORTAL;
     public const int Training = (int)STATION_TYPE.TRAINING;
-    public const int Guard = (int)STATION_TYPE.GUARD_TRIBE;
-    public const int Guard2 = (int)STATION_TYPE.GUARD_TRIBE2;
+    public const int Defence = (int)STATION_TYPE.GUARD_TRIBE;
+    public const int Defence2 = (int)STATION_TYPE.GUARD_TRIBE2;
 
     /// <summary>Whether a mode is the story or the hero road.</summary>
     public static bool IsChapter(int mode) => (STATION_TYPE)mode is STATION_TYPE.NORMAL or STATION_TYPE.ELITE;
@@ -36,5 +36,5 @@ public static class Station
     public static bool IsSeason(int mode) => (STATION_TYPE)mode is STATION_TYPE.SEASON or STATION_TYPE.SEASON2;
 
     /// <summary>Whether a mode is one of the two editions of the tribe's defence.</summary>
-    public static bool IsGuard(int mode) => (STATION_TYPE)mode is STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2;
+    public static bool IsDefence(int mode) => (STATION_TYPE)mode is STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2;
 }

@@ -34,23 +34,23 @@ public sealed partial class ItemLogic
     {
         if (GetItemBuf(packet.BoxPos) is not { } item)
             return;
-        var gained = packet.Item.StackCount - item.StackCount;
+        var gainedCount = packet.Item.StackCount - item.StackCount;
         item.CopyFrom(packet.Item);
         if (!packet.IsNewAdd)
             return;
         if (IsItemShow(packet.Source) && IsInBag(packet.BoxPos))
-            ShowGain((int)packet.Item.ItemID, gained);
+            ShowGain((int)packet.Item.ItemID, gainedCount);
         Notice.Send(NotifyConst.Get_Item_OnCall, (int)packet.Item.ItemID);
         UpdateRedChange();
     }
 
     /// <summary>Shows how many of an item are new. Equipment does not stack, so a gain of 0 stands for one new piece.</summary>
-    private static void ShowGain(int id, int gained)
+    private static void ShowGain(int itemID, int gainedCount)
     {
-        if (gained == 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(id) is { Position: not -1 })
-            gained = 1;
-        if (gained != 0)
-            GainTips.ShowItem(id, gained);
+        if (gainedCount == 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(itemID) is { Position: not -1 })
+            gainedCount = 1;
+        if (gainedCount != 0)
+            GainTips.ShowItem(itemID, gainedCount);
     }
 
     private void ItemMergeOnResult(PDMergeItemResult packet)

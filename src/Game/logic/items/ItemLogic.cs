@@ -15,7 +15,7 @@ public sealed partial class ItemLogic : ClientLogicBase
     private readonly PlayerBankBoxAll bankBox = new();
     private readonly PlayerEquipBoxAll equipBox = new();
     private readonly DItemBox?[] allBoxList;
-    private readonly Refresh badges = new(1, static () => LocalSave.Instance.Badges.Refresh());
+    private readonly Refresh badgeRefresh = new(1, static () => LocalSave.Instance.Badges.Refresh());
 
     public ItemLogic() => allBoxList = [null, equipBox.EquipBoxInfo, bagBox, produceBox, bankBox.BankBox];
 
@@ -46,10 +46,10 @@ public sealed partial class ItemLogic : ClientLogicBase
         shops.CleanUp();
     }
 
-    public override void HeartBeat(uint tick) => badges.Step();
+    public override void HeartBeat(uint tick) => badgeRefresh.Step();
 
     /// <summary>Updates the badges soon, at most once a second.</summary>
-    public void UpdateRedChange() => badges.Schedule();
+    public void UpdateRedChange() => badgeRefresh.Schedule();
 
     protected override void RegisterPacketEventList()
     {

@@ -39,17 +39,17 @@ public sealed partial class CarnivalLogic : ClientLogicBase
     {
         var oldId = packet.OldStatus.CarnivalID.GetCarnivalIndex();
         var newId = packet.NewStatus.CarnivalID.GetCarnivalIndex();
-        var changed = newId == None ? oldId : newId;
-        if (changed == None)
+        var changedId = newId == None ? oldId : newId;
+        if (changedId == None)
             return;
-        if (changed >= CarnivalStatusList.GetMaxNum())
+        if (changedId >= CarnivalStatusList.GetMaxNum())
         {
-            Debug.LogWarning($"The server tells of event {changed}, which cannot be.");
+            Debug.LogWarning($"The server tells of event {changedId}, which cannot be.");
             return;
         }
 
-        CarnivalStatusList.Update((int)changed, packet.NewStatus);
-        GetGraphicInterface().OnUpdateCarnivalStatus((ushort)changed, newId != None);
+        CarnivalStatusList.Update((int)changedId, packet.NewStatus);
+        GetGraphicInterface().OnUpdateCarnivalStatus((ushort)changedId, newId != None);
         var concernsTorches = oldId is GameEvent.Torches or GameEvent.Torches2 || newId is GameEvent.Torches or GameEvent.Torches2;
         if (concernsTorches)
             Notice.Send(NotifyConst.Get_BlessUpdate_OnCall);

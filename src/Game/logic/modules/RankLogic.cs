@@ -10,7 +10,7 @@ public sealed partial class RankLogic : ClientLogicBase
     private const byte LastType = (byte)RANK_TYPE.RANK_PLAYER_END;
 
     /// <summary>How long the lists are kept after the player has closed their window.</summary>
-    private const uint CloseAfterMs = 15_000;
+    private const uint KeptAfterCloseMs = 15_000;
 
     private readonly uint[] rankTimes = new uint[LastType + 1];
     private readonly uint[] rewardTimes = new uint[LastType + 1];
@@ -64,7 +64,7 @@ public sealed partial class RankLogic : ClientLogicBase
 
     public override void HeartBeat(uint tick)
     {
-        if (!closeTimer.IsTimeout(tick, CloseAfterMs, autoReset: false))
+        if (!closeTimer.IsTimeout(tick, KeptAfterCloseMs, autoReset: false))
             return;
         closeTimer.CleanUp();
         ForgetTimes();

@@ -3,7 +3,7 @@ namespace ClientLogic.Logic;
 public abstract partial class ClientLogicObj
 {
     /// <summary>The object that it has locked.</summary>
-    public uint GetMainTargetID() => target;
+    public uint GetMainTargetID() => targetID;
 
     public virtual int GetAITemplateID() => -1;
 

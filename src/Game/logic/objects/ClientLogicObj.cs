@@ -3,13 +3,13 @@ namespace ClientLogic.Logic;
 /// <summary>An object that lives and moves.</summary>
 public abstract partial class ClientLogicObj : ClientObj
 {
-    private uint target = uint.MaxValue;
+    private uint targetID = uint.MaxValue;
 
-    public void SetMainTargetID(uint objID) => target = objID;
+    public void SetMainTargetID(uint objID) => targetID = objID;
 
     public override void CleanUp()
     {
         base.CleanUp();
-        target = uint.MaxValue;
+        targetID = uint.MaxValue;
     }
 }

@@ -13,13 +13,13 @@ public sealed class ClientObjectPool<T> where T : class, new()
     private readonly int keepSize;
 
     /// <param name="count">The most idle objects that it keeps.</param>
-    /// <param name="isInit">Whether it is full from the start.</param>
+    /// <param name="isFilled">Whether it is full from the start.</param>
     /// <param name="keepSize">How many objects stay, however long they are idle.</param>
-    public ClientObjectPool(int count, bool isInit, int keepSize)
+    public ClientObjectPool(int count, bool isFilled, int keepSize)
     {
         maxSize = count;
         this.keepSize = keepSize;
-        if (isInit)
+        if (isFilled)
             Init(count);
     }
 

@@ -11,10 +11,10 @@ public sealed partial class LogicObjBox(LogicClient client)
     private const uint PoolPeriodMs = 5000;
 
     private readonly Dictionary<long, ClientObj> objects = [];
-    private readonly ClientObjectPool<ClientPlayer> players = new(PLAYER_POOL_NUM, isInit: false, keepSize: 1);
-    private readonly ClientObjectPool<ClientMonster> monsters = new(MONSTER_POOL_NUM, isInit: false, keepSize: 1);
-    private readonly ClientObjectPool<ClientSpecialObj> specialObjects = new(SPECIAL_POOL_NUM, isInit: false, keepSize: 1);
-    private readonly ClientObjectPool<ClientDisplayBox> displayBoxes = new(DISPLAY_BOX_POOL_NUM, isInit: false, keepSize: 1);
+    private readonly ClientObjectPool<ClientPlayer> players = new(PLAYER_POOL_NUM, isFilled: false, keepSize: 1);
+    private readonly ClientObjectPool<ClientMonster> monsters = new(MONSTER_POOL_NUM, isFilled: false, keepSize: 1);
+    private readonly ClientObjectPool<ClientSpecialObj> specialObjects = new(SPECIAL_POOL_NUM, isFilled: false, keepSize: 1);
+    private readonly ClientObjectPool<ClientDisplayBox> displayBoxes = new(DISPLAY_BOX_POOL_NUM, isFilled: false, keepSize: 1);
     private readonly TickTimer poolTimer = new();
 
     public ClientObj? GetClientObj(long objID) => objects.GetValueOrDefault(objID);

@@ -8,8 +8,8 @@ public partial class ClientPlayer : ClientLogicObj
     private const ushort NoWorld = ushort.MaxValue;
 
     private readonly PDPlayerModelInfo model = new();
-    private ushort world = NoWorld;
-    private ushort localWorld = NoWorld;
+    private ushort worldID = NoWorld;
+    private ushort localWorldID = NoWorld;
 
     public override OBJ_TYPE GetObjType() => OBJ_TYPE.OBJ_PLAYER;
 
@@ -19,7 +19,7 @@ public partial class ClientPlayer : ClientLogicObj
 
     public void SetModelInfo(PDPlayerModelInfo source) => model.CopyFrom(source);
 
-    public override ushort GetWorldID() => world;
+    public override ushort GetWorldID() => worldID;
 
     public void LoadData(PDNewPlayer data)
     {
@@ -32,9 +32,9 @@ public partial class ClientPlayer : ClientLogicObj
     {
         base.CleanUp();
         model.CleanUp();
-        world = NoWorld;
-        localWorld = NoWorld;
+        worldID = NoWorld;
+        localWorldID = NoWorld;
     }
 
-    public override string ToString() => $"{base.ToString()}\r\nworldid:{world}\r\nlocalworldid:{localWorld}\r\n";
+    public override string ToString() => $"{base.ToString()}\r\nworldid:{worldID}\r\nlocalworldid:{localWorldID}\r\n";
 }

@@ -142,10 +142,10 @@ public sealed class PropertyUpdater
 
     private static long Scaled(float value) => (long)(value * CURRENT_FLOAT_PRECISION);
 
-    private void Register(int pid, bool isFloat, long value)
+    private void Register(int newPropertyID, bool isFloat, long value)
     {
         this.isFloat = isFloat;
-        propertyID = pid;
+        propertyID = newPropertyID;
         SetBase(value);
     }
 

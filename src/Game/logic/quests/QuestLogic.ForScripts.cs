@@ -32,7 +32,7 @@ public sealed partial class QuestLogic
     /// <summary>How far a quest is, as a <see cref="QUEST_STATUS"/>.</summary>
     public byte GetQuestStatus(ushort quest_id)
     {
-        if (Row(quest_id) is null)
+        if (FindRow(quest_id) is null)
             return (byte)QUEST_STATUS.QS_NONE;
         if (questBox.IsDone(quest_id))
             return (byte)QUEST_STATUS.QS_SUBMITTED;
@@ -43,7 +43,7 @@ public sealed partial class QuestLogic
 
     public bool CanAcceptQuest(ushort quest_id)
     {
-        if (!questBox.CanAccept(quest_id) || Row(quest_id) is not { } row)
+        if (!questBox.CanAccept(quest_id) || FindRow(quest_id) is not { } row)
             return false;
         var before = row.GetInt("PreQuest", -1);
         return (before == -1 || questBox.IsDone((ushort)before)) && CanAcceptQuest(row.GetDBCList("AcceptCheck"));

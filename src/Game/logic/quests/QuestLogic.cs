@@ -38,7 +38,7 @@ public sealed partial class QuestLogic : ClientLogicBase
             packet => GetGraphicInterface().OnNotifyAcceptQuest(packet.QuestID));
     }
 
-    private RowData? Row(ushort questID) => GetClientConfig().GetRow("Quest", questID);
+    private RowData? FindRow(ushort questID) => GetClientConfig().GetRow("Quest", questID);
 
     private void AcceptQuestOnResult(PDAcceptQuestResult answer)
     {
@@ -48,7 +48,7 @@ public sealed partial class QuestLogic : ClientLogicBase
             return;
         }
 
-        if (Row(answer.Data.QuestID) is null)
+        if (FindRow(answer.Data.QuestID) is null)
             return;
         questBox.AcceptQuest(answer.Data);
         GetGraphicInterface().OnAcceptQuest(answer.Data.QuestID);
@@ -57,7 +57,7 @@ public sealed partial class QuestLogic : ClientLogicBase
 
     private void SubmitQuestOnResult(PDSubmitQuestResult answer)
     {
-        if (Row(answer.QuestID) is null)
+        if (FindRow(answer.QuestID) is null)
             return;
         questBox.SubmitQuest(answer.QuestID);
         questBox.GetDoingQuest(answer.QuestID)?.CleanUp();
@@ -79,7 +79,7 @@ public sealed partial class QuestLogic : ClientLogicBase
     {
         questBox.CopyFrom(answer.Data);
         foreach (var quest in questBox.DoingQuest.AsSpan())
-            if (quest.IsValid() && Row(quest.QuestID) is null)
+            if (quest.IsValid() && FindRow(quest.QuestID) is null)
                 quest.CleanUp();
         GetGraphicInterface().OnInitQuest();
         Notice.Send(NotifyConst.Quest_Updata_OnCall);
@@ -87,7 +87,7 @@ public sealed partial class QuestLogic : ClientLogicBase
 
     private void QuestRemoveOnResult(PDRemoveQuestResult answer)
     {
-        if (Row(answer.QuestID) is not { } row)
+        if (FindRow(answer.QuestID) is not { } row)
             return;
         questBox.IncDayTimes(answer.QuestID, answer.IsSubmit == 1 && row.GetInt("DayTotalTimes", -1) > 0);
         questBox.GetDoingQuest(answer.QuestID)?.CleanUp();

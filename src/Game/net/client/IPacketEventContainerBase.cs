@@ -6,7 +6,7 @@ public abstract class IPacketEventContainerBase
     /// <summary>The answer for a packet without a handler.</summary>
     public const int NoHandler = 1;
 
-    public virtual void RegisterChildPacketEvents(IPacketEventContainerBase? pChild) => pChild?.RegisterPacketEventList();
+    public virtual void RegisterChildPacketEvents(IPacketEventContainerBase? child) => child?.RegisterPacketEventList();
 
     public abstract int DefaultHandler(uint eventID, Packet? packet);
 

@@ -11,7 +11,7 @@ public sealed partial class LogicClient
     private int OnConnectSuccess(uint eventID, Packet? packet, Args? args)
     {
         player.SetIsConnected(true);
-        box.GetLogic<BaseLogic>().OnConnect(Success);
+        modules.GetLogic<BaseLogic>().OnConnect(Success);
         graphics.OnConnect(Success);
         return 0;
     }
@@ -40,7 +40,7 @@ public sealed partial class LogicClient
     private int OnRecvPacket(uint eventID, Packet? packet, Args? args)
     {
         Handle(packet!);
-        box.GetLogic<BaseLogic>().ResetSendPintTime();
+        modules.GetLogic<BaseLogic>().ResetSendPintTime();
         return 0;
     }
 
@@ -48,7 +48,7 @@ public sealed partial class LogicClient
     {
         try
         {
-            box.DoEvent(packet.PacketID, packet, null);
+            modules.DoEvent(packet.PacketID, packet, null);
         }
         finally
         {

@@ -7,7 +7,7 @@ namespace ClientLogic;
 public sealed partial class LogicClient : IDisposable
 {
     private readonly NetHandler net = new(PacketPool.GetSingleton());
-    private readonly LogicBox box;
+    private readonly LogicBox modules;
     private readonly ClientMainPlayer player = new();
     private readonly LogicObjBox objects;
     private GraphicInterface graphics = new();
@@ -15,10 +15,10 @@ public sealed partial class LogicClient : IDisposable
     public LogicClient()
     {
         TimeAPI.Init();
-        box = new(this);
+        modules = new(this);
         objects = new(this);
         Outbox = new(this);
-        box.Init();
+        modules.Init();
         net.Event_ConnectSuccess += OnConnectSuccess;
         net.Event_ConnectFail += OnConnectFail;
         net.Event_Disconnect += OnDisconnect;
@@ -34,7 +34,7 @@ public sealed partial class LogicClient : IDisposable
 
     public NetHandler GetNetHandler() => net;
 
-    public LogicBox GetLogicBox() => box;
+    public LogicBox GetLogicBox() => modules;
 
     public ClientMainPlayer GetMainPlayer() => player;
 
@@ -52,7 +52,7 @@ public sealed partial class LogicClient : IDisposable
     {
         net.Start(ip, port);
         net.Connect();
-        box.GetLogic<BaseLogic>().Start(user, password, platformID, deviceType, serverID);
+        modules.GetLogic<BaseLogic>().Start(user, password, platformID, deviceType, serverID);
     }
 
     /// <summary>Ends the connection, for a reason of <see cref="SOCKET_CLOSE_REASON"/>.</summary>
@@ -68,7 +68,7 @@ public sealed partial class LogicClient : IDisposable
     {
         var tick = TimeAPI.GetTick();
         net.HeartBeat(tick);
-        box.HeartBeat(tick);
+        modules.HeartBeat(tick);
         objects.HeartBeat(tick);
         net.Flush();
     }
@@ -89,7 +89,7 @@ public sealed partial class LogicClient : IDisposable
     /// </param>
     public void OnEnterScene(uint sceneID, SCENE_POS position, SCENE_KEY sceneKey, int flag)
     {
-        box.OnPreEnterScene(flag);
+        modules.OnPreEnterScene(flag);
         objects.OnEnterScene(flag);
         player.OnEnterScene(sceneID, position, sceneKey);
     }
@@ -97,7 +97,7 @@ public sealed partial class LogicClient : IDisposable
     public void OnLeaveScene(int flag)
     {
         player.OnLeaveScene();
-        box.OnLeaveScene(flag);
+        modules.OnLeaveScene(flag);
         objects.OnLeaveScene(flag);
     }
 

@@ -21,7 +21,7 @@ public sealed partial class NetCaches
             return;
         if (reduce_count)
             data.trycount++;
-        if (Current != serveruserid)
+        if (CurrentUserID != serveruserid)
         {
             Reload();
             return;
@@ -35,8 +35,8 @@ public sealed partial class NetCaches
 
     private void Reload()
     {
-        serveruserid = Current;
-        mList = [.. ReadFile(Current)];
+        serveruserid = CurrentUserID;
+        mList = [.. ReadFile(CurrentUserID)];
         Refresh();
     }
 
@@ -44,12 +44,12 @@ public sealed partial class NetCaches
     {
         if (serveruserid == 0)
         {
-            serveruserid = Current;
+            serveruserid = CurrentUserID;
             NetManager.UpdateNetConnect();
             return;
         }
 
-        if (serveruserid != Current)
+        if (serveruserid != CurrentUserID)
         {
             Reload();
             return;

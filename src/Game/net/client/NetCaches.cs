@@ -28,7 +28,7 @@ public sealed partial class NetCaches : LocalSaveBase
     [ForScripts]
     public bool IsEmpty => mList.Count == 0;
 
-    private static ulong Current => LocalSave.Instance.GetServerUserID();
+    private static ulong CurrentUserID => LocalSave.Instance.GetServerUserID();
 
     public static string GetFileName(ulong serverUserID) => $"{serverUserID}-{FileName}";
 
@@ -45,10 +45,10 @@ public sealed partial class NetCaches : LocalSaveBase
     /// </summary>
     public static NetCaches Read()
     {
-        var caches = new NetCaches { serveruserid = Current, mList = [.. ReadFile(0)] };
+        var caches = new NetCaches { serveruserid = CurrentUserID, mList = [.. ReadFile(0)] };
         DeleteFile(0);
-        if (Current != 0)
-            caches.mList.AddRange(ReadFile(Current));
+        if (CurrentUserID != 0)
+            caches.mList.AddRange(ReadFile(CurrentUserID));
         return caches;
     }
 

@@ -78,10 +78,10 @@ public sealed class NetResponse
     {
         get
         {
-            if (data is not CRespItemPacket { m_commMsg: { } told })
+            if (data is not CRespItemPacket { m_commMsg: { } message })
                 return data is not null || error?.m_nStatusCode <= HighestSuccessCode;
-            error = told;
-            if (told.m_nStatusCode > HighestSuccessCode)
+            error = message;
+            if (message.m_nStatusCode > HighestSuccessCode)
                 data = null;
             return data is not null;
         }

@@ -11,9 +11,9 @@ public sealed partial class TickTimer
     public void CleanUp() => started = null;
 
     /// <summary>Whether the period is over. With <paramref name="autoReset"/>, the next one begins then.</summary>
-    public bool IsTimeout(uint nowTick, uint diff, bool autoReset)
+    public bool IsTimeout(uint nowTick, uint periodMs, bool autoReset)
     {
-        if (started is not { } since || nowTick < since || nowTick - since < diff)
+        if (started is not { } since || nowTick < since || nowTick - since < periodMs)
             return false;
         if (autoReset)
             started = nowTick;

@@ -7,12 +7,12 @@ public static class ByteHelper
 {
     /// <summary>The index at which the first array contains the second, searched from an offset on; -1 when it does not.</summary>
     [ForScripts]
-    public static int GetIndexOf(byte[]? byte1, int byte1Offset, byte[]? byte2)
+    public static int GetIndexOf(byte[]? bytes, int offset, byte[]? pattern)
     {
-        if (byte1 is null || byte2 is null or [] || byte1Offset > byte1.Length)
+        if (bytes is null || pattern is null or [] || offset > bytes.Length)
             return -1;
-        var index = byte1.AsSpan(byte1Offset).IndexOf(byte2);
-        return index < 0 ? -1 : byte1Offset + index;
+        var index = bytes.AsSpan(offset).IndexOf(pattern);
+        return index < 0 ? -1 : offset + index;
     }
 
     /// <summary>The bytes of a text in hexadecimal without leading zeros, as the web service reads names.</summary>

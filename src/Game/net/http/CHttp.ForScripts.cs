@@ -148,13 +148,13 @@ public sealed partial class CHttp
     }
 
     /// <summary>The status in the first line.</summary>
-    public static int GetErroIDFormAnswerMsg(string szAnswer) => (int)Number(Digits().Match(szAnswer, Math.Min(8, szAnswer.Length)).Value);
+    public static int GetErroIDFormAnswerMsg(string szAnswer) => (int)Number(NumberPattern().Match(szAnswer, Math.Min(8, szAnswer.Length)).Value);
 
     /// <summary>How many bytes come, and how many the whole file has.</summary>
     public static bool AnlyseFileLengthFromAnswer(string szAnswer, out long nDownSize, out long nFileSize)
     {
-        nDownSize = Number(Length().Match(szAnswer).Groups[1].Value);
-        nFileSize = Whole().Match(szAnswer) is { Success: true } whole ? Number(whole.Groups[1].Value) : nDownSize;
+        nDownSize = Number(ContentLengthPattern().Match(szAnswer).Groups[1].Value);
+        nFileSize = WholeLengthPattern().Match(szAnswer) is { Success: true } whole ? Number(whole.Groups[1].Value) : nDownSize;
         return true;
     }
 

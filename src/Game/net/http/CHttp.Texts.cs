@@ -22,21 +22,21 @@ public sealed partial class CHttp
         path = slash < 0 ? "/index.htm" : rest[slash..];
         port = IsSecure(url) ? 443 : 80;
         var colon = host.LastIndexOf(':');
-        if (colon > 0 && int.TryParse(host[(colon + 1)..], CultureInfo.InvariantCulture, out var ownPort))
+        if (colon > 0 && int.TryParse(host[(colon + 1)..], CultureInfo.InvariantCulture, out var givenPort))
         {
             host = host[..colon];
-            port = ownPort;
+            port = givenPort;
         }
     }
 
     private static bool IsSecure(string url) => url.StartsWith(HttpsPrefix, StringComparison.OrdinalIgnoreCase);
 
     [GeneratedRegex("[0-9]+")]
-    private static partial Regex Digits();
+    private static partial Regex NumberPattern();
 
     [GeneratedRegex("Content-Length[^0-9\r\n]*([0-9]+)")]
-    private static partial Regex Length();
+    private static partial Regex ContentLengthPattern();
 
     [GeneratedRegex("Content-Range[^\r\n]*/([0-9]*)")]
-    private static partial Regex Whole();
+    private static partial Regex WholeLengthPattern();
 }

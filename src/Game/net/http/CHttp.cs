@@ -29,7 +29,7 @@ public sealed partial class CHttp : IDisposable
     public void Dispose() => Close();
 
     /// <summary>Sends a request and waits for the head of the answer. A refusal throws.</summary>
-    internal static async Task<HttpResponseMessage> SendRequest(string url, long offset, long size, CancellationToken stop)
+    internal static async Task<HttpResponseMessage> SendRequest(string url, long offset, long size, CancellationToken cancellation)
     {
         ParseURL(url, out var host, out var path, out var port);
         var prefix = IsSecure(url) ? HttpsPrefix : HttpPrefix;
@@ -37,7 +37,7 @@ public sealed partial class CHttp : IDisposable
         if (size > 0)
             request.Headers.Range = new(offset, offset + size - 1);
         var client = Singletons.Get<WebAccess>().Client;
-        var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+        var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation).ConfigureAwait(false);
         return answer.EnsureSuccessStatusCode();
     }
 }

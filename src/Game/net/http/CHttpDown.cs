@@ -8,13 +8,13 @@ namespace Game.Net;
 public static partial class CHttpDown
 {
     /// <inheritdoc cref="GetDownFileSize"/>
-    internal static async Task<long> GetSize(string url, CancellationToken stop)
+    internal static async Task<long> GetSize(string url, CancellationToken cancellation)
     {
         try
         {
-            using var answer = await CHttp.SendRequest(url, offset: 0, size: 1, stop).ConfigureAwait(false);
-            var head = answer.Content.Headers;
-            return (head.ContentRange is { } part ? part.Length : head.ContentLength) ?? 0;
+            using var answer = await CHttp.SendRequest(url, offset: 0, size: 1, cancellation).ConfigureAwait(false);
+            var headers = answer.Content.Headers;
+            return (headers.ContentRange is { } part ? part.Length : headers.ContentLength) ?? 0;
         }
         catch (Exception e) when (IsFailure(e))
         {
@@ -28,29 +28,29 @@ public static partial class CHttpDown
     /// </summary>
     /// <param name="open">Opens the stream to write to. It is called when the part begins to come.</param>
     internal static async Task<long> DownPart(
-        string url, Func<Stream> open, long offset, long size, Action<int> received, CancellationToken stop)
+        string url, Func<Stream> open, long offset, long size, Action<int> onReceived, CancellationToken cancellation)
     {
-        using var answer = await CHttp.SendRequest(url, offset, size, stop).ConfigureAwait(false);
+        using var answer = await CHttp.SendRequest(url, offset, size, cancellation).ConfigureAwait(false);
         var isPart = answer.StatusCode == HttpStatusCode.PartialContent;
         var begin = isPart ? answer.Content.Headers.ContentRange?.From : 0;
         if (begin != offset)
             throw new HttpRequestException("The server sends another part than the one asked for.", null, answer.StatusCode);
 
         var output = open();
-        await using var input = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
+        await using var input = await answer.Content.ReadAsStreamAsync(cancellation).ConfigureAwait(false);
         var buffer = new byte[1 << 16];
         long total = 0;
         while (true)
         {
-            var count = await input.ReadAsync(buffer, stop).ConfigureAwait(false);
+            var count = await input.ReadAsync(buffer, cancellation).ConfigureAwait(false);
             if (count == 0)
                 break;
-            await output.WriteAsync(buffer.AsMemory(0, count), stop).ConfigureAwait(false);
+            await output.WriteAsync(buffer.AsMemory(0, count), cancellation).ConfigureAwait(false);
             total += count;
-            received(count);
+            onReceived(count);
         }
 
-        await output.FlushAsync(stop).ConfigureAwait(false);
+        await output.FlushAsync(cancellation).ConfigureAwait(false);
         if (isPart && size > 0 && total != size)
             throw new HttpRequestException($"{total} of {size} bytes came.");
         return total;

@@ -7,7 +7,7 @@ public sealed class CHttpDownMng : IDisposable
 {
     private const long PartSize = 10_240_000;
 
-    private readonly CancellationTokenSource stop = new();
+    private readonly CancellationTokenSource cancellation = new();
     private ConcurrentQueue<DownResInfo> waitingFiles = [];
     private Task downloads = Task.CompletedTask;
     private long totalDownSize;
@@ -37,7 +37,7 @@ public sealed class CHttpDownMng : IDisposable
     public void StopDown(bool isAbort, bool isWait)
     {
         isAborted |= isAbort;
-        stop.Cancel();
+        cancellation.Cancel();
         if (isWait)
             downloads.Wait();
     }
@@ -46,7 +46,7 @@ public sealed class CHttpDownMng : IDisposable
 
     private async Task DownFiles()
     {
-        while (!stop.IsCancellationRequested && waitingFiles.TryDequeue(out var file))
+        while (!cancellation.IsCancellationRequested && waitingFiles.TryDequeue(out var file))
         {
             var isSucceed = await DownFile(file).ConfigureAwait(false);
             if (!isAborted)
@@ -60,7 +60,7 @@ public sealed class CHttpDownMng : IDisposable
         FileStream? output = null;
         try
         {
-            var size = file.nFileSize > 0 ? file.nFileSize : await CHttpDown.GetSize(file.url, stop.Token).ConfigureAwait(false);
+            var size = file.nFileSize > 0 ? file.nFileSize : await CHttpDown.GetSize(file.url, cancellation.Token).ConfigureAwait(false);
             if (size > 0 && offset >= size)
                 return true;
 
@@ -70,14 +70,14 @@ public sealed class CHttpDownMng : IDisposable
             do
             {
                 var part = Math.Min(PartSize, size - offset);
-                offset += await CHttpDown.DownPart(file.url, Output, offset, part, Received, stop.Token).ConfigureAwait(false);
+                offset += await CHttpDown.DownPart(file.url, Output, offset, part, Received, cancellation.Token).ConfigureAwait(false);
             }
             while (offset < size);
             return true;
         }
         catch (Exception e) when (CHttpDown.IsFailure(e))
         {
-            if (!stop.IsCancellationRequested)
+            if (!cancellation.IsCancellationRequested)
                 Debug.LogError($"文件下载失败，url:{file.url}({offset}): {e.Message}");
             return false;
         }
@@ -100,8 +100,8 @@ public sealed class CHttpDownMng : IDisposable
 
     private void OnReceived(DownResInfo file, int count)
     {
-        var soFar = Interlocked.Add(ref totalDownSize, count);
+        var receivedSize = Interlocked.Add(ref totalDownSize, count);
         if (!isAborted)
-            DownloadProgressChanged?.Invoke(file, new(soFar, totalNeedDownSize, file.Obj));
+            DownloadProgressChanged?.Invoke(file, new(receivedSize, totalNeedDownSize, file.Obj));
     }
 }

@@ -12,19 +12,19 @@ public static class HTTPGetClient
     private static HttpClient Client => Singletons.Get<WebAccess>().Client;
 
     public static void SendGet(string uri, Action<string> callback) =>
-        Routines.Run(AskUntilAnswered(stop => Client.GetAsync(uri, stop), callback));
+        Routines.Run(AskUntilAnswered(cancellation => Client.GetAsync(uri, cancellation), callback));
 
     public static void SendPost(string uri, IReadOnlyCollection<KeyValuePair<string, string>> form, Action<string> callback) =>
-        Routines.Run(AskUntilAnswered(stop => Client.PostAsync(uri, new FormUrlEncodedContent(form), stop), callback));
+        Routines.Run(AskUntilAnswered(cancellation => Client.PostAsync(uri, new FormUrlEncodedContent(form), cancellation), callback));
 
     private static IEnumerator AskUntilAnswered(Func<CancellationToken, Task<HttpResponseMessage>> send, Action<string> callback)
     {
         while (true)
         {
-            using var stop = new CancellationTokenSource();
-            var end = GameTime.RealNow + TimeoutSeconds;
-            var answer = Read(send, stop.Token);
-            yield return () => answer.IsCompleted || GameTime.RealNow >= end;
+            using var cancellation = new CancellationTokenSource();
+            var deadline = GameTime.RealNow + TimeoutSeconds;
+            var answer = Read(send, cancellation.Token);
+            yield return () => answer.IsCompleted || GameTime.RealNow >= deadline;
             if (answer.IsCompleted)
             {
                 Debug.Log($"length = {answer.Result.Length} text = {answer.Result}");
@@ -32,17 +32,17 @@ public static class HTTPGetClient
                 yield break;
             }
 
-            stop.Cancel();
+            cancellation.Cancel();
         }
     }
 
     /// <summary>The text of an answer; empty when the server cannot be reached.</summary>
-    private static async Task<string> Read(Func<CancellationToken, Task<HttpResponseMessage>> send, CancellationToken stop)
+    private static async Task<string> Read(Func<CancellationToken, Task<HttpResponseMessage>> send, CancellationToken cancellation)
     {
         try
         {
-            using var answer = await send(stop).ConfigureAwait(false);
-            return await answer.Content.ReadAsStringAsync(stop).ConfigureAwait(false);
+            using var answer = await send(cancellation).ConfigureAwait(false);
+            return await answer.Content.ReadAsStringAsync(cancellation).ConfigureAwait(false);
         }
         catch (Exception e) when (CHttpDown.IsFailure(e))
         {

@@ -32,19 +32,19 @@ public sealed class MatchDialer
 public sealed class MemoryTextLink : ITextLink
 {
     private readonly ConcurrentQueue<string> received = new();
-    private MemoryTextLink other;
+    private MemoryTextLink otherEnd;
     private volatile bool isClosed;
 
-    private MemoryTextLink() => other = this;
+    private MemoryTextLink() => otherEnd = this;
 
-    public bool? IsOpen => !isClosed && !(other.isClosed && received.IsEmpty);
+    public bool? IsOpen => !isClosed && !(otherEnd.isClosed && received.IsEmpty);
 
     public static (ITextLink Client, ITextLink Server) CreatePair()
     {
         var client = new MemoryTextLink();
         var server = new MemoryTextLink();
-        client.other = server;
-        server.other = client;
+        client.otherEnd = server;
+        server.otherEnd = client;
         return (client, server);
     }
 
@@ -53,7 +53,7 @@ public sealed class MemoryTextLink : ITextLink
     public void Send(string text)
     {
         if (!isClosed)
-            other.received.Enqueue(text);
+            otherEnd.received.Enqueue(text);
     }
 
     public void Dispose() => isClosed = true;

@@ -10,7 +10,7 @@ namespace Game.Net;
 /// <summary>Finds an opponent for a match, and exchanges messages about what both players do.</summary>
 public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocketCtrl>, IUpdate
 {
-    private ITextLink? webSocket;
+    private ITextLink? link;
     private string otheruserid = "";
 
     public enum ConnectState
@@ -51,16 +51,16 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
 
     public void Connect()
     {
-        if (webSocket is not null)
+        if (link is not null)
             return;
         State = ConnectState.eConnecting;
         otheruserid = "";
-        webSocket = Singletons.Get<MatchDialer>().Dial();
+        link = Singletons.Get<MatchDialer>().Dial();
     }
 
     public void Close()
     {
-        if (webSocket is null)
+        if (link is null)
             return;
         Send(MatchMessageType.eUserLeave, 0);
         CloseConnection();
@@ -69,30 +69,30 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
     /// <summary>Sends a message to the opponent. Without a connection nothing happens.</summary>
     public void Send(MatchMessageType messageType, int arg)
     {
-        if (webSocket is not { IsOpen: true } line)
+        if (link is not { IsOpen: true } openLink)
             return;
         var id = LocalSave.Instance.GetServerUserID().ToString();
         myname = LocalSave.Instance.GetUserName() is { Length: > 0 } name ? name : id;
-        line.Send(JsonSerializer.Serialize(new MatchMessage { nickname = myname, userid = id, msgtype = messageType, argint = arg }));
+        openLink.Send(JsonSerializer.Serialize(new MatchMessage { nickname = myname, userid = id, msgtype = messageType, argint = arg }));
     }
 
     /// <summary>Closes the connection without telling the opponent.</summary>
-    public void Deinit() => webSocket?.Dispose();
+    public void Deinit() => link?.Dispose();
 
     public void Update()
     {
-        if (webSocket is not { } line)
+        if (link is not { } currentLink)
             return;
-        if (State == ConnectState.eConnecting && line.IsOpen == true)
+        if (State == ConnectState.eConnecting && currentLink.IsOpen == true)
         {
             Debug.Log("connected");
             State = ConnectState.eConnected;
             Send(MatchMessageType.eUserComeIn, 0);
         }
 
-        while (line.Read() is { } text)
+        while (currentLink.Read() is { } text)
             OnMessage(text);
-        if (line.IsOpen != false || webSocket != line)
+        if (currentLink.IsOpen != false || link != currentLink)
             return;
         // A player who was cut off can look for an opponent again.
         if (State == ConnectState.eConnecting)
@@ -108,8 +108,8 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
 
     private void CloseConnection()
     {
-        webSocket?.Dispose();
-        webSocket = null;
+        link?.Dispose();
+        link = null;
         State = ConnectState.eClose;
     }
 

@@ -13,7 +13,7 @@ public sealed class WebSocketLink : ITextLink
 
     private readonly ConcurrentQueue<string> received = new();
     private readonly Channel<string> toSend = Channel.CreateUnbounded<string>(new() { SingleReader = true });
-    private readonly CancellationTokenSource end = new();
+    private readonly CancellationTokenSource closing = new();
     private volatile bool isConnected, isClosed;
 
     public WebSocketLink(Func<CancellationToken, Task<WebSocket>> open) => Finished = Task.Run(() => Run(open));
@@ -32,13 +32,13 @@ public sealed class WebSocketLink : ITextLink
     }
 
     /// <summary>Opens an encrypted connection to a server that has the known certificate.</summary>
-    public static WebSocketLink Open(Uri address) => new(async stop =>
+    public static WebSocketLink Open(Uri address) => new(async cancellation =>
     {
         var socket = new ClientWebSocket();
         try
         {
             socket.Options.RemoteCertificateValidationCallback = static (_, certificate, _, _) => MatchCertificate.IsKnown(certificate);
-            await socket.ConnectAsync(address, stop);
+            await socket.ConnectAsync(address, cancellation);
             return socket;
         }
         catch
@@ -56,14 +56,14 @@ public sealed class WebSocketLink : ITextLink
     public void Dispose()
     {
         if (toSend.Writer.TryComplete())
-            end.CancelAfter(closeTimeout);
+            closing.CancelAfter(closeTimeout);
     }
 
     private async Task Run(Func<CancellationToken, Task<WebSocket>> open)
     {
         try
         {
-            using var socket = await open(end.Token);
+            using var socket = await open(closing.Token);
             isConnected = true;
             var writing = Write(socket);
             try
@@ -89,9 +89,9 @@ public sealed class WebSocketLink : ITextLink
 
     private async Task Write(WebSocket socket)
     {
-        await foreach (var text in toSend.Reader.ReadAllAsync(end.Token))
-            await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, endOfMessage: true, end.Token);
-        await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end.Token);
+        await foreach (var text in toSend.Reader.ReadAllAsync(closing.Token))
+            await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, endOfMessage: true, closing.Token);
+        await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, closing.Token);
     }
 
     private async Task Receive(WebSocket socket)
@@ -100,7 +100,7 @@ public sealed class WebSocketLink : ITextLink
         var length = 0;
         while (length < MaxMessageBytes)
         {
-            var part = await socket.ReceiveAsync(buffer.AsMemory(length), end.Token);
+            var part = await socket.ReceiveAsync(buffer.AsMemory(length), closing.Token);
             if (part.MessageType == WebSocketMessageType.Close)
                 return;
             length += part.Count;

@@ -11,7 +11,7 @@ public static class BCDHelper
         var digits = Encoding.ASCII.GetBytes(text.Length % 2 == 0 ? text : "0" + text);
         var packed = new byte[digits.Length / 2];
         for (var i = 0; i < packed.Length; i++)
-            packed[i] = (byte)(16 * Value(digits[2 * i]) + Value(digits[2 * i + 1]));
+            packed[i] = (byte)(16 * DigitValue(digits[2 * i]) + DigitValue(digits[2 * i + 1]));
         return packed;
     }
 
@@ -22,7 +22,7 @@ public static class BCDHelper
         return text.StartsWith('0') ? text[1..] : text;
     }
 
-    private static int Value(byte digit) => digit switch
+    private static int DigitValue(byte digit) => digit switch
     {
         >= (byte)'0' and <= (byte)'9' => digit - '0',
         >= (byte)'a' and <= (byte)'z' => digit - 'a' + 10,

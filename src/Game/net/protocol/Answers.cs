@@ -178,7 +178,7 @@ public sealed class CRespFirstRewardInfo : ProtocolRecord
     {
         var list = new List<DropData>();
         foreach (var text in IsValid ? Texts! : [])
-            if (Read(text) is { } reward)
+            if (ReadReward(text) is { } reward)
                 list.Add(reward);
         return list;
     }
@@ -190,7 +190,7 @@ public sealed class CRespFirstRewardInfo : ProtocolRecord
     }
 
     /// <summary>Null when one of the numbers is missing, wrong or 0.</summary>
-    private static DropData? Read(string? text)
+    private static DropData? ReadReward(string? text)
     {
         var numbers = Array.ConvertAll(text?.Split(',') ?? [], static part => int.TryParse(part, out var number) ? number : 0);
         return numbers is [not 0 and var type, not 0 and var id, not 0 and var count] ? new((PropType)type, id, count) : null;

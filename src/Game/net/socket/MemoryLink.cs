@@ -6,10 +6,10 @@ public sealed class MemoryLink : IByteLink
     private const int MaxBuffers = 128;
 
     private readonly SocketBufferQueue inbox = new(NET_IO_TYPE.IO_RECV, MaxBuffers, 1);
-    private MemoryLink other;
+    private MemoryLink otherEnd;
     private bool isClosed;
 
-    private MemoryLink() => other = this;
+    private MemoryLink() => otherEnd = this;
 
     public bool? IsOpen => true;
 
@@ -17,8 +17,8 @@ public sealed class MemoryLink : IByteLink
     {
         var client = new MemoryLink();
         var server = new MemoryLink();
-        client.other = server;
-        server.other = client;
+        client.otherEnd = server;
+        server.otherEnd = client;
         return (client, server);
     }
 
@@ -26,10 +26,10 @@ public sealed class MemoryLink : IByteLink
     {
         if (inbox.GetUnReadSize() > 0)
             return inbox.Read(to);
-        return other.isClosed ? -1 : 0;
+        return otherEnd.isClosed ? -1 : 0;
     }
 
-    public int Write(ReadOnlySpan<byte> from) => other.inbox.Write(from);
+    public int Write(ReadOnlySpan<byte> from) => otherEnd.inbox.Write(from);
 
     public void Dispose() => isClosed = true;
 }

@@ -29,30 +29,30 @@ public sealed partial class NetEventArgs : Args
 {
     public static int NET_EVENT_ARGS_NUM => 3;
 
-    private readonly AutoVar[] list = new AutoVar[NET_EVENT_ARGS_NUM];
+    private readonly AutoVar[] values = new AutoVar[NET_EVENT_ARGS_NUM];
     private uint sockID = uint.MaxValue;
 
     public void CleanUp() => sockID = uint.MaxValue;
 
-    public void ConnectResultEvent_SetArgs(bool isSuccess) => list[0] = new(isSuccess);
+    public void ConnectResultEvent_SetArgs(bool isSuccess) => values[0] = new(isSuccess);
 
     public void DisconnectPakcetEvent_SetArgs(int reason, uint socketID)
     {
-        list[0] = new(reason);
+        values[0] = new(reason);
         sockID = socketID;
     }
 
     public void DisconnectPakcetEvent_GetArgs(out int reason, out uint socketID)
     {
-        reason = list[0].AVInt;
+        reason = values[0].AVInt;
         socketID = sockID;
     }
 
     public void RecvErrorPacketEvent_SetArgs(ushort packID, uint packSize)
     {
-        list[0] = new(packID);
-        list[1] = new(packSize);
+        values[0] = new(packID);
+        values[1] = new(packSize);
     }
 
-    public void SendPacketEvent_SetArgs(ushort packID) => list[0] = new(packID);
+    public void SendPacketEvent_SetArgs(ushort packID) => values[0] = new(packID);
 }

@@ -81,9 +81,9 @@ public sealed partial class PacketPacker
     /// <summary>Takes the number for the next frame. After 65,535 the numbers begin again at 0.</summary>
     private ushort IncSendPacketIndex()
     {
-        var next = index;
+        var number = index;
         index++;
-        return next;
+        return number;
     }
 
     /// <summary>Compresses the body if its size is suitable, and returns its new size.</summary>
@@ -91,13 +91,13 @@ public sealed partial class PacketPacker
     {
         CompressTotalSize += FrameHead.Length + size;
         mode = COMPRESS_MODE.CM_DISABLE;
-        var hasSize = size >= MinBytesToCompress && FrameHead.Length + size <= MaxBytesToCompress;
-        if (!EnableCompress || !hasSize || PacketPool.IsDisablePacketCompress(packID))
+        var hasSuitableSize = size >= MinBytesToCompress && FrameHead.Length + size <= MaxBytesToCompress;
+        if (!EnableCompress || !hasSuitableSize || PacketPool.IsDisablePacketCompress(packID))
             return size;
         mode = COMPRESS_MODE.CM_MERGE_SAME_CHAR;
-        var shorter = QCompress.Compress(frame.AsSpan(FrameHead.Length, size), compressed);
-        compressed.AsSpan(0, shorter).CopyTo(frame.AsSpan(FrameHead.Length));
-        CompressSavedSize += size - shorter;
-        return shorter;
+        var compressedSize = QCompress.Compress(frame.AsSpan(FrameHead.Length, size), compressed);
+        compressed.AsSpan(0, compressedSize).CopyTo(frame.AsSpan(FrameHead.Length));
+        CompressSavedSize += size - compressedSize;
+        return compressedSize;
     }
 }

@@ -15,9 +15,9 @@ public enum BUFFER_TYPE : byte
 }
 
 /// <summary>A fixed number of bytes, written from the start on and read in the same order.</summary>
-public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE ioType = NET_IO_TYPE.IO_CLOSE, int size = 0)
+public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE ioType = NET_IO_TYPE.IO_CLOSE, int capacity = 0)
 {
-    private readonly byte[] buffer = new byte[size];
+    private readonly byte[] buffer = new byte[capacity];
     private int dataLength;
     private int readPosition;
 
@@ -63,10 +63,10 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
     }
 
     [ForScripts]
-    public void InitSendBuffer() => Begin(NET_IO_TYPE.IO_SEND);
+    public void InitSendBuffer() => ResetFor(NET_IO_TYPE.IO_SEND);
 
     [ForScripts]
-    public void InitRecvBuffer() => Begin(NET_IO_TYPE.IO_RECV);
+    public void InitRecvBuffer() => ResetFor(NET_IO_TYPE.IO_RECV);
 
     public void Reset()
     {
@@ -81,7 +81,7 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
         Reset();
     }
 
-    private void Begin(NET_IO_TYPE use)
+    private void ResetFor(NET_IO_TYPE use)
     {
         IOType = use;
         Reset();

@@ -28,7 +28,7 @@ public partial class CTcp
     internal static IPAddress? Choose(IPAddress[]? addresses)
     {
         var family = IsIPV6Net() ? AddressFamily.InterNetworkV6 : AddressFamily.InterNetwork;
-        return addresses?.FirstOrDefault(a => a.AddressFamily == family) ?? addresses?.FirstOrDefault();
+        return addresses?.FirstOrDefault(address => address.AddressFamily == family) ?? addresses?.FirstOrDefault();
     }
 
     internal static bool IsFailure(Exception e) => e is SocketException or ObjectDisposedException or ArgumentException;

@@ -89,12 +89,12 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
         return index;
     }
 
-    public void Set(byte vIdx, T value)
+    public void Set(byte index, T value)
     {
-        if (vIdx >= list.Length)
+        if (index >= list.Length)
             return;
-        count = Math.Max(count, vIdx + 1);
-        list[vIdx] = value;
+        count = Math.Max(count, index + 1);
+        list[index] = value;
     }
 
     public uint GetPacketSize() => (uint)(countField.Width + count * Unsafe.SizeOf<T>());

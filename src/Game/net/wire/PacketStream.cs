@@ -66,9 +66,9 @@ public sealed partial class PacketStream
     {
         if (!CheckRoom(count))
             return ref Unsafe.NullRef<byte>();
-        ref var start = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), writePosition);
+        ref var firstByte = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), writePosition);
         writePosition += count;
-        return ref start;
+        return ref firstByte;
     }
 
     /// <summary>The bytes of plain fields in a row, or a null reference. PERF: one check for all of them.</summary>
@@ -77,9 +77,9 @@ public sealed partial class PacketStream
     {
         if (!CheckLeft(count))
             return ref Unsafe.NullRef<byte>();
-        ref var start = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), readPosition);
+        ref var firstByte = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), readPosition);
         readPosition += count;
-        return ref start;
+        return ref firstByte;
     }
 
     /// <summary>Whether that many bytes fit. If not, the stream has overflowed.</summary>

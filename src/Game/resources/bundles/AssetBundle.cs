@@ -59,7 +59,7 @@ public sealed class AssetBundle : IDisposable
             using var stream = entry.Open();
             using var bytes = new MemoryStream();
             stream.CopyTo(bytes);
-            if (readers.Read(type ?? AssetReaders.KindOf(entry.Name), entry.FullName, bytes.ToArray()) is { } asset)
+            if (readers.Read(type ?? AssetReaders.TypeOf(entry.Name), entry.FullName, bytes.ToArray()) is { } asset)
                 yield return (Path.GetFileNameWithoutExtension(entry.Name), asset);
         }
     }

@@ -12,16 +12,16 @@ public sealed class AssetReaders
         [typeof(string)] = static (_, bytes) => Encoding.UTF8.GetString(bytes),
         [typeof(SoundClip)] = SoundClip.Read,
         [typeof(Sprite)] = Singletons.Get<LoosePictures>().Read,
-        [typeof(Paint)] = static (_, bytes) => Enum.TryParse<Paint>(Encoding.UTF8.GetString(bytes).Trim(), out var paint) ? paint : null,
+        [typeof(PaintMode)] = static (_, bytes) => Enum.TryParse<PaintMode>(Encoding.UTF8.GetString(bytes).Trim(), out var paint) ? paint : null,
         [typeof(SceneObject)] = ReadView,
     };
 
-    internal static Type KindOf(string name) => Path.GetExtension(name).ToLowerInvariant() switch
+    internal static Type TypeOf(string name) => Path.GetExtension(name).ToLowerInvariant() switch
     {
         ".png" or ".jpg" => typeof(Sprite),
         ".wav" or ".ogg" => typeof(SoundClip),
         ".xml" => typeof(SceneObject),
-        ".mat" => typeof(Paint),
+        ".mat" => typeof(PaintMode),
         ".txt" or ".json" or ".lua" => typeof(string),
         _ => typeof(byte[]),
     };

@@ -7,7 +7,7 @@ namespace Com.Res;
 public sealed class ResCacheManager : BaseManager
 {
     private List<(int Type, string Id)>? resourceCache;
-    private int cacheType;
+    private int lastCacheType;
 
     private static bool HasBundles => GameConfig.IsPack && !GameConfig.IsResSync;
 
@@ -21,10 +21,10 @@ public sealed class ResCacheManager : BaseManager
     /// <summary>Loads the next group in the background: 1 for the login, 2 for the home screen, 3 after the first door.</summary>
     public void CacheResBack(int cacheType)
     {
-        if (!HasBundles || cacheType <= this.cacheType)
+        if (!HasBundles || cacheType <= this.lastCacheType)
             return;
-        this.cacheType = cacheType;
-        foreach (var id in Group(cacheType))
+        this.lastCacheType = cacheType;
+        foreach (var id in GetBundleIds(cacheType))
             facade.ResMgr?.StartLoad(id, onLoaded: null);
     }
 
@@ -45,7 +45,7 @@ public sealed class ResCacheManager : BaseManager
     private void CacheRes(Action callback)
     {
         ShowProgress(0.6f);
-        var ids = Group(0);
+        var ids = GetBundleIds(0);
         var loaded = 0;
         ShowProgress(0.7f);
         if (ids.Count == 0)
@@ -62,7 +62,7 @@ public sealed class ResCacheManager : BaseManager
     }
 
     /// <summary>The bundles of a group: 0 for the start, then as <see cref="CacheResBack"/> numbers them.</summary>
-    private List<string> Group(int cacheType)
+    private List<string> GetBundleIds(int cacheType)
     {
         resourceCache ??= ReadResCache();
         return [.. resourceCache.Where(row => row.Type == cacheType).Select(row => row.Id)];

@@ -33,7 +33,7 @@ public sealed partial class ResCopyManager
         }
 
         Debug.Log($"CheckServerVersion:{server}{AssetsPath.PlatformPath}{AssetsPath.RES_VERSION}");
-        var missing = 2;
+        var awaitedAnswers = 2;
         FetchVersion(AssetsPath.RES_VERSION, version => ServerConfig.ServerResVersion = version);
         FetchVersion(AssetsPath.APP_VERSION, version => ServerConfig.ServerAppVersion = version);
 
@@ -47,8 +47,8 @@ public sealed partial class ResCopyManager
                     Debug.LogWarning($"The resource server does not tell its {file}: {answer.Error}");
                 else
                     setVersion(answer.Text.Trim());
-                missing--;
-                if (missing == 0)
+                awaitedAnswers--;
+                if (awaitedAnswers == 0)
                     callback();
             });
         }

@@ -12,14 +12,14 @@ namespace Com.Res;
 public sealed class HTTPRequest(string url, string method, int timeout, Action<HTTPResponse>? callback, uint requestID)
 {
     /// <summary>The method that posts a file.</summary>
-    private const string FileMethod = "BYTEBUFF";
+    private const string PostFileMethod = "BYTEBUFF";
 
     private readonly string method = method.ToUpperInvariant();
-    private readonly StringBuilder postBuilder = new();
-    private readonly CancellationTokenSource stop = new();
+    private readonly StringBuilder form = new();
+    private readonly CancellationTokenSource cancellation = new();
     private string sentFilePath = "";
     private WebProxy? proxy;
-    private Task<HTTPResponse>? running;
+    private Task<HTTPResponse>? response;
 
     public string ContentType { get; set; } = "application/x-www-form-urlencoded";
 
@@ -29,7 +29,7 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
     public void AddPostData(string key, string value) => SetPostData($"{WebUtility.UrlEncode(key)}={WebUtility.UrlEncode(value)}");
 
     /// <summary>Adds text to the form as it is.</summary>
-    public void SetPostData(string data) => postBuilder.Append(postBuilder.Length > 0 ? "&" : "").Append(data);
+    public void SetPostData(string data) => form.Append(form.Length > 0 ? "&" : "").Append(data);
 
     /// <summary>Sends it through a proxy.</summary>
     public void SetProxy(string ip, int port) => proxy = new(ip, port);
@@ -38,16 +38,16 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
 
     public void Start()
     {
-        stop.CancelAfter(timeout);
-        running = Send();
+        cancellation.CancelAfter(timeout);
+        response = Send();
     }
 
     /// <summary>Hands the answer to the callback once it has come. Returns whether the request is over.</summary>
     public bool Poll()
     {
-        if (running is not { IsCompleted: true })
+        if (response is not { IsCompleted: true })
             return false;
-        callback?.Invoke(running.Result);
+        callback?.Invoke(response.Result);
         callback = null;
         return true;
     }
@@ -56,27 +56,27 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
     public void Stop()
     {
         callback = null;
-        stop.Cancel();
+        cancellation.Cancel();
     }
 
     private async Task<HTTPResponse> Send()
     {
         try
         {
-            using var request = new HttpRequestMessage(new(method == FileMethod ? "POST" : method), url);
-            if (method == FileMethod)
-                request.Content = new ByteArrayContent(await File.ReadAllBytesAsync(sentFilePath, stop.Token).ConfigureAwait(false));
-            else if (postBuilder.Length > 0)
-                request.Content = new StringContent(postBuilder.ToString());
+            using var request = new HttpRequestMessage(new(method == PostFileMethod ? "POST" : method), url);
+            if (method == PostFileMethod)
+                request.Content = new ByteArrayContent(await File.ReadAllBytesAsync(sentFilePath, cancellation.Token).ConfigureAwait(false));
+            else if (form.Length > 0)
+                request.Content = new StringContent(form.ToString());
             if (request.Content is not null)
                 request.Content.Headers.ContentType = new(ContentType);
-            using var proxyAccess = proxy is null ? null : new WebAccess(new SocketsHttpHandler { Proxy = proxy });
-            var access = proxyAccess ?? Singletons.Get<WebAccess>();
-            using var answer = await access.Client.SendAsync(request, stop.Token).ConfigureAwait(false);
+            using var ownAccess = proxy is null ? null : new WebAccess(new SocketsHttpHandler { Proxy = proxy });
+            var access = ownAccess ?? Singletons.Get<WebAccess>();
+            using var answer = await access.Client.SendAsync(request, cancellation.Token).ConfigureAwait(false);
             // The page that comes with a refusal is not what was asked for.
             if (answer.StatusCode != HttpStatusCode.OK)
                 return new((int)answer.StatusCode, [], "");
-            var bytes = await answer.Content.ReadAsByteArrayAsync(stop.Token).ConfigureAwait(false);
+            var bytes = await answer.Content.ReadAsByteArrayAsync(cancellation.Token).ConfigureAwait(false);
             return new((int)answer.StatusCode, bytes, method == "HEAD" ? $"{answer.Content.Headers.ContentLength}" : "");
         }
         catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException

@@ -17,7 +17,7 @@ public sealed partial class ResourceInstance
     {
         if (bundle is null)
             return;
-        bound = bundle;
+        openBundle = bundle;
         State = STATE.LOADING;
         TickLoading(0);
     }

@@ -21,7 +21,7 @@ public sealed partial class ResourceInstance
     {
         State = STATE.LOADING;
         yield return null;
-        ResObj = Game.Services.ResourceManager.ResourcesLoad(ResType ?? AssetReaders.KindOf(path), path);
+        ResObj = Game.Services.ResourceManager.ResourcesLoad(ResType ?? AssetReaders.TypeOf(path), path);
         LoadedHandle();
     }
 

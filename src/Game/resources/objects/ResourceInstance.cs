@@ -33,7 +33,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     private readonly List<ResLoadHandleData> waitingHandles = [];
     private readonly HashSet<int> staticClaimers = [];
     private readonly Dictionary<string, Sprite> sprites = [];
-    private AssetBundle? bound;
+    private AssetBundle? openBundle;
     private int referenceLoadedCount;
     private float waitedSeconds;
 
@@ -85,7 +85,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     public bool IsUnloaded => State == STATE.UNLOADED;
 
     /// <summary>Whether it holds scenes, not assets.</summary>
-    public bool IsStreamedSceneAssetBundle => bound is { IsStreamedSceneAssetBundle: true };
+    public bool IsStreamedSceneAssetBundle => openBundle is { IsStreamedSceneAssetBundle: true };
 
     /// <summary>Whether it is kept, even if somebody releases it.</summary>
     public bool IsStatic => staticClaimers.Count > 0;
@@ -137,7 +137,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         State = STATE.LOADING;
         try
         {
-            bound = Open(id.ToString());
+            openBundle = Open(id.ToString());
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
@@ -150,7 +150,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     {
         if (State != STATE.LOADING)
             return;
-        if (bound is not null && referenceLoadedCount < Refrence.Count)
+        if (openBundle is not null && referenceLoadedCount < Refrence.Count)
         {
             waitedSeconds += delta;
             if (waitedSeconds >= LongWaitSeconds)
@@ -173,8 +173,8 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         AnswerWaiting(null);
         sprites.Clear();
         ResObj = null;
-        bound?.Dispose();
-        bound = null;
+        openBundle?.Dispose();
+        openBundle = null;
     }
 
     /// <summary>Tells all who wait, also when the resource could not be read.</summary>
@@ -189,7 +189,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         List<(string Name, object Asset)> assets = [];
         try
         {
-            assets = IsStreamedSceneAssetBundle ? [] : bound?.LoadAll() ?? [];
+            assets = IsStreamedSceneAssetBundle ? [] : openBundle?.LoadAll() ?? [];
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {

@@ -94,10 +94,10 @@ public sealed partial class ResourceManager
     /// </summary>
     public void ClearAllUnUsedAssets(IEnumerable<int>? keepLst = null, Action? OnFinish = null)
     {
-        Debug.Log($"ClearAllUnUsedAssets:{clear is not null}");
-        if (clear is not null)
+        Debug.Log($"ClearAllUnUsedAssets:{pendingClear is not null}");
+        if (pendingClear is not null)
             return;
-        clear = ([.. keepLst ?? []], OnFinish);
+        pendingClear = ([.. keepLst ?? []], OnFinish);
         if (!IsLoading)
             HandleClear();
     }

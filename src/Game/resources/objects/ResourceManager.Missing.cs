@@ -78,9 +78,9 @@ public sealed partial class ResourceManager
         var panel = AppFacade.getInstance().PanelMgr?.UpdateTips;
         var hasAgreed = panel is { AlreadyStartTailUpdate: true };
         var isComplete = !ResUpdateManager.CanLoadRest || Singletons.Get<SettingsStore>().GetInt(ResCopyManager.HasRestKey) != 0;
-        _ = int.TryParse(ServerConfig.GetGameConfig("LOSE_RESOURCE_MAX_NUM") ?? "10", out var tolerated);
+        _ = int.TryParse(ServerConfig.GetGameConfig("LOSE_RESOURCE_MAX_NUM") ?? "10", out var maxMissingCount);
         var hasStopped = hasAgreed && !ResUpdateManager.IsInTailDownLoading;
-        if (isComplete || missingCount < tolerated || hasStopped)
+        if (isComplete || missingCount < maxMissingCount || hasStopped)
         {
             if (!isComplete)
                 missingCount++;

@@ -12,7 +12,7 @@ public sealed partial class ResourceManager
     // a value of DeleteType
     private const int ReleasedByClearing = 2;
 
-    private (HashSet<int> Keep, Action? Done)? clear;
+    private (HashSet<int> Keep, Action? Done)? pendingClear;
 
     /// <summary>The megabytes that the last clearing has released.</summary>
     public float LastReleaseSize { get; private set; }
@@ -63,13 +63,13 @@ public sealed partial class ResourceManager
         waitUnloadList.Clear();
         foreach (var instance in ended)
             Unload(instance.ResID, instance.DeleteType);
-        if (clear is not null)
+        if (pendingClear is not null)
             HandleClear();
     }
 
     private void HandleClear()
     {
-        var (keep, onDone) = clear!.Value;
+        var (keep, onDone) = pendingClear!.Value;
         EngineObjectManager.Instance.ClearNoUse();
         neededResources.Clear();
         var mains = KeepUsed(keep);
@@ -77,7 +77,7 @@ public sealed partial class ResourceManager
         ReleaseAllBut(keep);
         foreach (var main in mains)
             MakeMain(main);
-        clear = null;
+        pendingClear = null;
         onDone?.Invoke();
     }
 

@@ -77,12 +77,12 @@ public sealed class SingleAssetsLoader : BaseAssetsLoader
         // The fields are cleared first, because the listener may load the next resource with this loader.
         var listener = requester;
         var type = this.eventType;
-        var mark = this.state;
+        var listenerState = this.state;
         IsDone = true;
         IsLoading = false;
         requester = null;
         this.state = null;
-        listener?.OnResourcePrepare(this, type, resource is null ? 0 : id, mark);
+        listener?.OnResourcePrepare(this, type, resource is null ? 0 : id, listenerState);
         EngineObjectManager.Instance.StartDelay(id);
     }
 }

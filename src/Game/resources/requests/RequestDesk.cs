@@ -5,14 +5,14 @@ namespace Com.Res;
 internal sealed class RequestDesk(float delay, Func<int, ResourceRequestController> createController)
 {
     private readonly Dictionary<int, ResourceRequestController> controllers = [];
-    private readonly Dictionary<int, int> resources = [];
+    private readonly Dictionary<int, int> resourceByRequest = [];
     private readonly Common.IDGenerator ids = new();
 
-    public int GetRequest(int resource, RequestInstance request)
+    public int GetRequest(int resourceId, RequestInstance request)
     {
         var id = ids.GeneratIntID();
-        resources.Add(id, resource);
-        GetController(resource).GetRes(id, request);
+        resourceByRequest.Add(id, resourceId);
+        GetController(resourceId).GetRes(id, request);
         return id;
     }
 
@@ -28,11 +28,11 @@ internal sealed class RequestDesk(float delay, Func<int, ResourceRequestControll
 
     public void ReturnRequest(int id)
     {
-        if (!resources.Remove(id, out var resource) || !controllers.TryGetValue(resource, out var controller))
+        if (!resourceByRequest.Remove(id, out var resourceId) || !controllers.TryGetValue(resourceId, out var controller))
             return;
         if (!controller.RecycleRequest(id))
             return;
-        controllers.Remove(resource);
+        controllers.Remove(resourceId);
         controller.Clear(delay);
     }
 

@@ -9,11 +9,11 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
 {
     private readonly RequestDesk desk = new(delay: 5, static id => new SpritRequestController(id));
 
-    public int GetRequest(int sprite, OnGetResource? onLoaded, object? state = null) =>
-        RequestSprite(sprite, info => new() { SpritInfo = info, HandleFunc = onLoaded, Par = state });
+    public int GetRequest(int spriteID, OnGetResource? onLoaded, object? state = null) =>
+        RequestSprite(spriteID, info => new() { SpritInfo = info, HandleFunc = onLoaded, Par = state });
 
-    public int GetRequest(int sprite, IResourceRequestObject requester, int type, object? state, bool clearOnLoad = true) =>
-        RequestSprite(sprite, info => new()
+    public int GetRequest(int spriteID, IResourceRequestObject requester, int type, object? state, bool clearOnLoad = true) =>
+        RequestSprite(spriteID, info => new()
         {
             SpritInfo = info,
             HandleObject = requester,
@@ -22,8 +22,8 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
             ClearOnLoad = clearOnLoad,
         });
 
-    public int GetRequest(int sprite, OnGetSprit onLoaded, object? state, Image? image, Sprite? defaultSprite) =>
-        RequestSprite(sprite, info => new()
+    public int GetRequest(int spriteID, OnGetSprit onLoaded, object? state, Image? image, Sprite? defaultSprite) =>
+        RequestSprite(spriteID, info => new()
         {
             SpritInfo = info,
             HandleSpriteFunc = onLoaded,
@@ -45,10 +45,10 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
     /// <summary>Gives back all requests but those that were made with clearOnLoad: false.</summary>
     public void ClearAllRequest() => desk.Clear(static request => request.ClearOnLoad);
 
-    private int RequestSprite(int sprite, Func<SpriteInfo?, SpritRequestInstance> createRequest)
+    private int RequestSprite(int spriteID, Func<SpriteInfo?, SpritRequestInstance> createRequest)
     {
-        var info = ManifestConfig.Instance.GetSpriteInfo(sprite.ToString());
-        var resourceId = sprite;
+        var info = ManifestConfig.Instance.GetSpriteInfo(spriteID.ToString());
+        var resourceId = spriteID;
         if (info is not null)
             _ = int.TryParse(info.packID, out resourceId);
         return desk.GetRequest(resourceId, createRequest(info));

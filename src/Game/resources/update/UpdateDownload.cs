@@ -21,14 +21,14 @@ internal sealed class UpdateDownload(UpdateState state)
     public async Task<byte[]> Get(string url, string failure)
     {
         byte[] bytes = [];
-        await RunWithRetries(ListTries, failure, async stop =>
+        await RunWithRetries(ListTries, failure, async cancellation =>
         {
-            using var answer = await Open(url, stop).ConfigureAwait(false);
+            using var answer = await Open(url, cancellation).ConfigureAwait(false);
             state.TotalBytesToReceive = answer.Content.Headers.ContentLength ?? 0;
             if (state.TotalBytesToReceive > MaxListBytes)
                 throw new InvalidDataException($"{url} is too long for a list");
-            await answer.Content.LoadIntoBufferAsync(MaxListBytes, stop).ConfigureAwait(false);
-            bytes = await answer.Content.ReadAsByteArrayAsync(stop).ConfigureAwait(false);
+            await answer.Content.LoadIntoBufferAsync(MaxListBytes, cancellation).ConfigureAwait(false);
+            bytes = await answer.Content.ReadAsByteArrayAsync(cancellation).ConfigureAwait(false);
             state.BytesReceived = bytes.Length;
         }).ConfigureAwait(false);
         return bytes;
@@ -38,18 +38,18 @@ internal sealed class UpdateDownload(UpdateState state)
     /// Loads a file, and goes on where an earlier try stopped. The file only appears under its path when it is what the record says.
     /// </summary>
     public Task HTTPDownloadFile2(string url, string path, RecordInfo expected) =>
-        RunWithRetries(FileTries, "Not down load all complete", stop => DownloadFile(url, path, expected, stop));
+        RunWithRetries(FileTries, "Not down load all complete", cancellation => DownloadFile(url, path, expected, cancellation));
 
-    private async Task DownloadFile(string url, string path, RecordInfo expected, CancellationToken stop)
+    private async Task DownloadFile(string url, string path, RecordInfo expected, CancellationToken cancellation)
     {
         var part = path + ".part";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         DiskSteps.Next();
-        await Load(url, part, expected.Size, stop).ConfigureAwait(false);
+        await Load(url, part, expected.Size, cancellation).ConfigureAwait(false);
         state.isCheckMD5 = true;
-        var isSound = RecordInfo.OfFile(part) == expected;
+        var isIntact = RecordInfo.OfFile(part) == expected;
         state.isCheckMD5 = false;
-        if (!isSound)
+        if (!isIntact)
         {
             state.AddLoadedBytes(-expected.Size);
             File.Delete(part);
@@ -61,7 +61,7 @@ internal sealed class UpdateDownload(UpdateState state)
         state.CountFile();
     }
 
-    private async Task Load(string url, string part, long size, CancellationToken stop)
+    private async Task Load(string url, string part, long size, CancellationToken cancellation)
     {
         using var file = new FileStream(part, FileMode.OpenOrCreate);
         if (file.Length > size)
@@ -72,7 +72,7 @@ internal sealed class UpdateDownload(UpdateState state)
         try
         {
             if (begin < size)
-                await CHttpDown.DownPart(AddParameter(url), () => file, begin, size - begin, Count, stop).ConfigureAwait(false);
+                await CHttpDown.DownPart(AddParameter(url), () => file, begin, size - begin, Count, cancellation).ConfigureAwait(false);
             file.Flush(flushToDisk: true);
         }
         catch (Exception e)
@@ -97,9 +97,9 @@ internal sealed class UpdateDownload(UpdateState state)
         }
     }
 
-    private async Task<HttpResponseMessage> Open(string url, CancellationToken stop)
+    private async Task<HttpResponseMessage> Open(string url, CancellationToken cancellation)
     {
-        var answer = await Singletons.Get<WebAccess>().Client.GetAsync(AddParameter(url), HttpCompletionOption.ResponseHeadersRead, stop)
+        var answer = await Singletons.Get<WebAccess>().Client.GetAsync(AddParameter(url), HttpCompletionOption.ResponseHeadersRead, cancellation)
             .ConfigureAwait(false);
         return answer.EnsureSuccessStatusCode();
     }
@@ -112,11 +112,11 @@ internal sealed class UpdateDownload(UpdateState state)
             while (MainClient.Instance?.GetIsPause() == true)
                 await Task.Delay(state.RetryPause, state.Stop.Token).ConfigureAwait(false);
             await WaitForNetwork().ConfigureAwait(false);
-            using var time = CancellationTokenSource.CreateLinkedTokenSource(state.Stop.Token);
-            time.CancelAfter(timeout);
+            using var timeLimit = CancellationTokenSource.CreateLinkedTokenSource(state.Stop.Token);
+            timeLimit.CancelAfter(timeout);
             try
             {
-                await load(time.Token).ConfigureAwait(false);
+                await load(timeLimit.Token).ConfigureAwait(false);
                 return;
             }
             catch (Exception e) when (e is HttpRequestException or IOException or InvalidDataException

@@ -32,7 +32,7 @@ public sealed partial class Badges
         var week = save.RunData.GetMaxWeeks(defence.Mode);
         var isNewWeek = LocalModelManager.Instance.CarnivalWeeks.GetMaxWeeksNum(defence.Mode) != week
             && save.CustomData[PlayerSlot.SeenDefenceWeek] < week;
-        return defence.IsFought && (isNewWeek || Defence.GetJoinRewardTimes < Defence.JoinTimes);
+        return defence.IsBattleOpen && (isNewWeek || Defence.GetJoinRewardTimes < Defence.JoinTimes);
     }
 
     /// <summary>Whether the player has the renown for a gift that he has not taken.</summary>
@@ -51,7 +51,7 @@ public sealed partial class Badges
     public bool HasSupplyGift(DefenceEdition defence)
     {
         var gift = LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0);
-        if (gift is null || !defence.IsFought || Defence.LogisticsRewardTime != -1)
+        if (gift is null || !defence.IsBattleOpen || Defence.LogisticsRewardTime != -1)
             return false;
         var times = defence == DefenceEdition.First ? gift.Times : gift.Times2;
         return times > 0 && Defence.LogisticsTimes >= times;
@@ -61,7 +61,7 @@ public sealed partial class Badges
     public bool HasMeritBox(DefenceEdition defence)
     {
         var box = LocalModelManager.Instance.FestivalShop.GetAllBeans().Find(offer => offer.ShopType == defence.SupplyShop);
-        if (!defence.IsFought || box?.ConsumeSet.Costs() is not [{ type: (int)PropType.eCurrency } price, ..])
+        if (!defence.IsBattleOpen || box?.ConsumeSet.Costs() is not [{ type: (int)PropType.eCurrency } price, ..])
             return false;
         return save.IsCovered(price) && !box.IsSoldOut(save.GetFestivalShopBought(box.ID));
     }
@@ -94,6 +94,6 @@ public sealed partial class Badges
             .SelectMany(row => (defence == DefenceEdition.First ? row.Reward : row.Reward2).Rewards())
             .Where(static reward => reward.type == (int)PropType.eCurrency);
         foreach (var currency in money.GroupBy(static reward => reward.id))
-            GainTips.ShowCurrency(currency.Key, currency.Sum(static reward => reward.count), isGaming: true);
+            GainTips.ShowCurrency(currency.Key, currency.Sum(static reward => reward.count), alsoInBattle: true);
     }
 }

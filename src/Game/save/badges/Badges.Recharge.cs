@@ -50,8 +50,8 @@ public sealed partial class Badges
             && HasUntakenDay(save.Vip.MoneyData5.AccFlag, save.Vip.MoneyData5.AccReward,
                 EventDays(LocalModelManager.Instance.ContAccMoneySmall5));
 
-    public bool HasMarket([IdOf("EventCalendar")] ushort carnival) =>
-        save.IsCarnivalOpen(carnival) && HasReachedTier(LocalModelManager.Instance.AccMoney, save.Vip.AccMoney);
+    public bool HasMarket([IdOf("EventCalendar")] ushort carnivalID) =>
+        save.IsCarnivalOpen(carnivalID) && HasReachedTier(LocalModelManager.Instance.AccMoney, save.Vip.AccMoney);
 
     /// <summary>Whether the market of lanterns has a gift, or the player has not looked at it since it began again.</summary>
     public bool HasLanterns() => save.IsCarnivalOpen(GameEvent.Lanterns)

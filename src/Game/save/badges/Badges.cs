@@ -50,14 +50,14 @@ public sealed partial class Badges(LocalSave save)
     }
 
     /// <summary>Whether the player can pay for something at the stall of an event, and wants badges for that.</summary>
-    public bool HasBargain(int shop, [IdOf("EventCalendar")] int carnival)
+    public bool HasBargain(int shopType, [IdOf("EventCalendar")] int carnivalID)
     {
         if (!ShowsBargains)
             return false;
         var journey = save.RunData.GetMaxWeeks(Station.Story);
         return LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer => IsOffered(offer) && CanBuy(offer));
 
-        bool IsOffered(FestivalShop offer) => offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(journey);
+        bool IsOffered(FestivalShop offer) => offer.ShopType == shopType && offer.CarnivalID == carnivalID && offer.IsOpenIn(journey);
 
         bool CanBuy(FestivalShop offer) =>
             !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID)) && offer.ConsumeSet.Costs().TrueForAll(save.IsCovered);
@@ -87,6 +87,6 @@ public sealed partial class Badges(LocalSave save)
         || HasElitePass()
         || save.Packs.HasCardGift() || save.Packs.HasRefund() || save.Packs.HasNews();
 
-    private bool IsOpeningEvent([IdOf("EventCalendar")] ushort id) =>
-        LocalSave.GameConfigValue(Tuning.HasOpeningDays) == 1 && save.IsCarnivalOpen(id);
+    private bool IsOpeningEvent([IdOf("EventCalendar")] ushort carnivalID) =>
+        LocalSave.GameConfigValue(Tuning.HasOpeningDays) == 1 && save.IsCarnivalOpen(carnivalID);
 }

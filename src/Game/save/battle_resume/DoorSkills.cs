@@ -31,15 +31,15 @@ public sealed class DoorSkills(LocalSave save)
     }
 
     /// <summary>Begins to count the doors that a skill has left, if it does not last for ever.</summary>
-    public void StartCounting(int skill, int next)
+    public void StartCounting(int skill, int nextSkill)
     {
         if (save.BattleIn is not { } run || DoorsOf(RowOf(skill)) <= 0)
             return;
-        if (next > 0 && !run.WizardSkill2List.Contains(next))
-            run.WizardSkill2List.Add(next);
+        if (nextSkill > 0 && !run.WizardSkill2List.Contains(nextSkill))
+            run.WizardSkill2List.Add(nextSkill);
         // A skill that is given again lasts for as many doors as a new one, but keeps its first successor.
         run.specskillids[skill] = 0;
-        run.specskillidsnew.TryAdd(skill, next);
+        run.specskillidsnew.TryAdd(skill, nextSkill);
         Notice.Send(NotifyConst.Update_Wizard_Skill);
         run.Refresh();
     }
@@ -52,8 +52,8 @@ public sealed class DoorSkills(LocalSave save)
         foreach (var skill in run.specskillids.Keys.ToArray())
             run.specskillids[skill]++;
         run.Refresh();
-        foreach (var (skill, doors) in run.specskillids.Reverse().ToArray())
-            if (RowOf(skill) is { } row && doors >= DoorsOf(row))
+        foreach (var (skill, passedDoors) in run.specskillids.Reverse().ToArray())
+            if (RowOf(skill) is { } row && passedDoors >= DoorsOf(row))
                 ReplaceSkill(skill);
     }
 
@@ -63,12 +63,12 @@ public sealed class DoorSkills(LocalSave save)
         if (save.BattleIn is not { } run)
             return;
         run.specskillids.Remove(skill);
-        if (!run.specskillidsnew.TryGetValue(skill, out var next) || GameLogic.Self is not { } hero)
+        if (!run.specskillidsnew.TryGetValue(skill, out var nextSkill) || GameLogic.Self is not { } hero)
             return;
         hero.RemoveSkill(skill);
         hero.RemoveLearnSkill(skill);
-        if (next > 0)
-            hero.AddSkill(next);
+        if (nextSkill > 0)
+            hero.AddSkill(nextSkill);
         run.Refresh();
     }
 

@@ -24,7 +24,7 @@ public sealed class Resumption(LocalSave save)
                 return false;
             // After a login the hero's mode is that of the chapters, until he goes on.
             var mode = run.BattleHeroModel >= 0 ? run.BattleHeroModel : save.IsHeroMode();
-            if (Station.IsGuard(mode) && run.GuardTribeProcessType >= 0 && run.GuardTribeProcessType != save.RunData.GuardTribe.ProcessType)
+            if (Station.IsDefence(mode) && run.GuardTribeProcessType >= 0 && run.GuardTribeProcessType != save.RunData.GuardTribe.ProcessType)
                 return false;
             return LocalSave.IsInBattle || IsOpen(mode);
         }

@@ -37,8 +37,8 @@ public sealed class RunReports(LocalSave save)
             return;
         run.StageType = row.GetInt("StageType", -1);
         var isFreeOrder = run.StageType == FreeOrderStage;
-        var isTold = isFreeOrder ? run.SceneStageType3 == room : run.LastSend_StartRoomNum >= room;
-        if (isTold)
+        var isReported = isFreeOrder ? run.SceneStageType3 == room : run.LastSend_StartRoomNum >= room;
+        if (isReported)
             return;
         if (isFreeOrder)
             run.SceneStageType3 = room;
@@ -54,8 +54,8 @@ public sealed class RunReports(LocalSave save)
         if (GameLogic.Release.MapCreatorCtrl.GetLevel_main() is not { } map)
             return;
         var isFreeOrder = map.StageType == FreeOrderStage;
-        var isTold = isFreeOrder ? run.SceneStageType3End == map.ID : run.LastSend_EndRoomNum >= stage;
-        if (isTold)
+        var isReported = isFreeOrder ? run.SceneStageType3End == map.ID : run.LastSend_EndRoomNum >= stage;
+        if (isReported)
             return;
         if (isFreeOrder)
             run.SceneStageType3End = map.ID;
@@ -106,7 +106,7 @@ public sealed class RunReports(LocalSave save)
             RankByTime(GameLogic.Hold.BattleData.Level_CurrentStage, run.CombatTime);
     }
 
-    public void RankByTime(int stage, int time)
+    public void RankByTime(int stage, int seconds)
     {
         if (save.CharGUID != -1)
             save.Rank_lg.UpdateRankData(new()
@@ -114,7 +114,7 @@ public sealed class RunReports(LocalSave save)
                 RankType = RankList.Adventure,
                 UniqueID = save.CharGUID,
                 SortData = stage,
-                SubSortData = time,
+                SubSortData = seconds,
             });
     }
 

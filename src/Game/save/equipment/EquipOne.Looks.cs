@@ -18,7 +18,7 @@ public sealed partial class LocalSave
 
         public bool ShowQualityGoldImage => !Overlying && Quality == 5;
 
-        public string NameOnlyString => Name(data);
+        public string NameOnlyString => NameOf(data);
 
         public string NameString
         {
@@ -43,7 +43,7 @@ public sealed partial class LocalSave
         public string SpecialInfoString =>
             data is { } item ? LanguageManager.Instance.GetEquipSpecialInfo(IsWeapon ? item.Type : item.EquipTips) : "";
 
-        public static string GetNameOnlyString(int itemID) => Name(Rows.GetBeanById(itemID));
+        public static string GetNameOnlyString(int itemID) => NameOf(Rows.GetBeanById(itemID));
 
         public string GetAttName(int index) => Attribute(index) is { } attribute ? Text($"Attr_{attribute.goodType}") : "";
 
@@ -70,7 +70,7 @@ public sealed partial class LocalSave
                 SpriteManager.GetCharUI($"equip_type_{Position}", image, onLoaded);
         }
 
-        private static string Name(Equip_equip? item)
+        private static string NameOf(Equip_equip? item)
         {
             if (item is null)
                 return "";

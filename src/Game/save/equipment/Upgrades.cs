@@ -13,7 +13,7 @@ public sealed class Upgrades(LocalSave save)
     private const int GemRecipe = 0; // a type of ItemCompound
 
     /// <summary>How many journeys before the one in its row a piece can be raised to its next stage.</summary>
-    public static int EarlierStages => Math.Max(0, GameConfig.GetValue<int>(Tuning.EarlierStages));
+    public static int JourneysAhead => Math.Max(0, GameConfig.GetValue<int>(Tuning.JourneysAhead));
 
     /// <summary>
     /// Whether the bag has a stronger piece than a worn one. Experienced players are not told: they choose by themselves.
@@ -41,12 +41,12 @@ public sealed class Upgrades(LocalSave save)
     {
         if (piece is not { DItemData: { Star: >= 0 } item, data: { } row })
             return false;
-        if (LocalModelManager.Instance.EquipStarUp.GetBeanById(row.StarUpID) is not { } stars)
+        if (LocalModelManager.Instance.EquipStarUp.GetBeanById(row.StarUpID) is not { } starRow)
             return false;
-        if (item.Star < stars.MaxStarNum)
-            return stars.StarUpComd.TryGetValue(item.Star, out var stardust) && save.CurrencyData[Currency.Stardust] >= stardust;
-        var isStageOpen = row.StageUpID > 0 && save.RunData.GetMaxWeeks(Station.Story) + EarlierStages >= row.StepLevel;
-        return isStageOpen && !LocalSave.EquipData.GemsOf(item).Any() && stars.StageUpComd.TrueForAll(save.IsCovered);
+        if (item.Star < starRow.MaxStarNum)
+            return starRow.StarUpComd.TryGetValue(item.Star, out var stardust) && save.CurrencyData[Currency.Stardust] >= stardust;
+        var isStageOpen = row.StageUpID > 0 && save.RunData.GetMaxWeeks(Station.Story) + JourneysAhead >= row.StepLevel;
+        return isStageOpen && !LocalSave.EquipData.GemsOf(item).Any() && starRow.StageUpComd.TrueForAll(save.IsCovered);
     }
 
     public bool CanRaiseAnyStar() => save.mEquip.GetWearEquips().Exists(item => CanRaiseStar(save.GetEquipOneByDitem(item, isWear: true)));
@@ -61,14 +61,14 @@ public sealed class Upgrades(LocalSave save)
             item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum).Contains(uint.MaxValue);
     }
 
-    /// <param name="type">A kind of gem, or 0 for all.</param>
-    public bool CanCombineGems(int type)
+    /// <param name="gemKind">A kind of gem, or 0 for all.</param>
+    public bool CanCombineGems(int gemKind)
     {
         var table = LocalModelManager.Instance.ItemCompound;
-        var recipes = type == 0 ? table.GetAllGemList() : table.GetGemListByType(type);
-        var forge = save.GetBuildData(Building.Forge).Level;
+        var recipes = gemKind == 0 ? table.GetAllGemList() : table.GetGemListByType(gemKind);
+        var forgeLevel = save.GetBuildData(Building.Forge).Level;
         return recipes.Exists(recipe =>
-            recipe.Type == GemRecipe && forge >= recipe.LockBuildLv && CanPay(recipe) && HasMaterial(recipe));
+            recipe.Type == GemRecipe && forgeLevel >= recipe.LockBuildLv && CanPay(recipe) && HasMaterial(recipe));
 
         bool CanPay(ItemCompound recipe) => recipe.CostGoldDict.All(cost => save.CurrencyData[cost.Key] >= cost.Value);
 
@@ -88,8 +88,8 @@ public sealed class Upgrades(LocalSave save)
             && GameLogic.Hold.BattleData.GetEquips().Count == 0 && save.SaveExtra.Get_Equip_Drop();
 
     /// <summary>The row of a coloured gem; null for any other gem.</summary>
-    internal static Equip_equip? ColorGem(int gem) =>
-        LocalModelManager.Instance.Equip_equip.GetBeanById(gem) is { Type: >= FirstColouredKind } row ? row : null;
+    internal static Equip_equip? ColorGem(int gemID) =>
+        LocalModelManager.Instance.Equip_equip.GetBeanById(gemID) is { Type: >= FirstColouredKind } row ? row : null;
 
-    private int CountOf(int item) => save.GetPropByID(item)?.Count ?? 0;
+    private int CountOf(int itemID) => save.GetPropByID(itemID)?.Count ?? 0;
 }

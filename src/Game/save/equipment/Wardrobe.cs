@@ -8,11 +8,11 @@ public sealed partial class Wardrobe(LocalSave save)
 {
     public bool CanGetWing(int wingID) => CanUnlock("Wing", save.RunData.Head.HeadWingList, wingID);
 
-    public bool CanGetAnyWing() => CanUnLockAny("Wing", CanGetWing);
+    public bool CanGetAnyWing() => CanUnlockAny("Wing", CanGetWing);
 
     public bool CanGetClothes(int clothesID) => CanUnlock("Wardrobe", save.RunData.Head.WardrobeList, clothesID);
 
-    public bool CanGetAnyClothes() => CanUnLockAny("Wardrobe", CanGetClothes);
+    public bool CanGetAnyClothes() => CanUnlockAny("Wardrobe", CanGetClothes);
 
     /// <summary>Whether an item is a chest whose content the player chooses.</summary>
     public bool IsChoiceChest(int equipID) =>
@@ -64,16 +64,16 @@ public sealed partial class Wardrobe(LocalSave save)
         costs.TryGetValue(0, out var promotion) && promotion.TrueForAll(save.IsCovered);
 
     /// <summary>The stage to which an outfit was promoted; 0 for one that was not.</summary>
-    public int StageOf(int fashion) =>
+    public int StageOf(int fashionID) =>
         save.RunData.FashionBox.FashionChildInfoList.ToArray()
-            .FirstOrDefault(child => child.FashionID == fashion && child.Quality > 0)?.Quality ?? 0;
+            .FirstOrDefault(child => child.FashionID == fashionID && child.Quality > 0)?.Quality ?? 0;
 
-    private static bool CanUnLockAny(string table, Predicate<int> canUnlock) =>
+    private static bool CanUnlockAny(string table, Predicate<int> canUnlock) =>
         LogicClientConfig.Instance.GetTable(table)?.AllData.Exists(row => canUnlock(row.GetInt("ID", -1))) == true;
 
-    private static bool LacksLook(string table, HeadInfo[] owned, int item) =>
+    private static bool LacksLook(string table, HeadInfo[] owned, int itemID) =>
         LogicClientConfig.Instance.GetTable(table) is not null
-        && !owned.Any(look => look.HeadID != ushort.MaxValue && UnlockItemOf(table, look.HeadID) == item);
+        && !owned.Any(look => look.HeadID != ushort.MaxValue && UnlockItemOf(table, look.HeadID) == itemID);
 
     /// <summary>The item that a look costs; null for one that costs none.</summary>
     private static int? UnlockItemOf(string table, int look)
@@ -82,13 +82,13 @@ public sealed partial class Wardrobe(LocalSave save)
         return cost is { StrValue: CostEntries.CostItem, IntArray: [var item, _, ..] } ? item : null;
     }
 
-    private bool LacksFashion(int fashion)
+    private bool LacksFashion(int fashionID)
     {
-        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion) is not { } row)
+        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashionID) is not { } row)
             return true;
-        if (!save.RunData.FashionBox.FashionList.ToArray().Any(owned => owned.Key == fashion && owned.Value > 0))
+        if (!save.RunData.FashionBox.FashionList.ToArray().Any(owned => owned.Key == fashionID && owned.Value > 0))
             return true;
-        return row.QualityLevel >= 2 && StageOf(fashion) < row.QualityLevel;
+        return row.QualityLevel >= 2 && StageOf(fashionID) < row.QualityLevel;
     }
 
     private bool CanUnlock(string table, CustomArray<HeadInfo> owned, int id)

@@ -46,8 +46,8 @@ public sealed partial class WornEquipment
         return skills;
     }
 
-    public static bool HasSkill(int equipment, int skill) =>
-        skill > 0 && Tables.Equip_equip.GetBeanById(equipment)?.AdditionSkillIds.Contains(skill) == true;
+    public static bool HasSkill(int equipID, int skillID) =>
+        skillID > 0 && Tables.Equip_equip.GetBeanById(equipID)?.AdditionSkillIds.Contains(skillID) == true;
 
     /// <summary>Which pieces of suits some items are, each once: the place in the high byte, the suit in the low one.</summary>
     public static List<short> SuitPlaces(IEnumerable<int>? items) =>

@@ -18,9 +18,9 @@ public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("Ev
 
     public static readonly DefenceEdition
         First = new(GameEvent.Defence, GameEvent.Attack, GameEvent.DefenceEve,
-            Mode: Station.Guard, Rank: RankList.Defence, MeritShop: 19, GiftShop: 20, SupplyShop: 21),
+            Mode: Station.Defence, Rank: RankList.Defence, MeritShop: 19, GiftShop: 20, SupplyShop: 21),
         Second = new(GameEvent.Defence2, GameEvent.Attack2, GameEvent.DefenceEve2,
-            Mode: Station.Guard2, Rank: RankList.Defence2, MeritShop: 22, GiftShop: 23, SupplyShop: 24);
+            Mode: Station.Defence2, Rank: RankList.Defence2, MeritShop: 22, GiftShop: 23, SupplyShop: 24);
 
     /// <summary>The only kind of renown that the game shows.</summary>
     public const int ShownRenown = 0;
@@ -28,9 +28,9 @@ public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("Ev
     /// <summary>The defence that is on or will begin next; null when neither is near.</summary>
     public static DefenceEdition? Now => Array.Find([First, Second], static edition => edition.IsOpen || Save.IsCarnivalOpen(edition.Eve));
 
-    public bool IsOpen => Save.IsCarnivalOpen(Event) || IsFought;
+    public bool IsOpen => Save.IsCarnivalOpen(Event) || IsBattleOpen;
 
-    public bool IsFought => Save.IsCarnivalOpen(Battle);
+    public bool IsBattleOpen => Save.IsCarnivalOpen(Battle);
 
     private static LocalSave Save => LocalSave.Instance;
 

@@ -13,7 +13,7 @@ public abstract partial record QuestSource
 
         public override HotSpotBox Box(DPlayerGameRunData run) => run.FestivalBox.HotSpotBox;
 
-        public override void Claim(BaseLogic logic, int quest) => logic.QuestFestival_GetReward(quest);
+        public override void Claim(BaseLogic logic, int questID) => logic.QuestFestival_GetReward(questID);
     }
 
     private sealed record DrumQuests() : QuestSource(GameEvent.DrumErrands, "新节日任务ID_{0}描述")
@@ -22,7 +22,7 @@ public abstract partial record QuestSource
 
         public override HotSpotBox Box(DPlayerGameRunData run) => run.FestivalBox2.HotSpotBox;
 
-        public override void Claim(BaseLogic logic, int quest) => logic.QuestFestival_GetReward2(quest);
+        public override void Claim(BaseLogic logic, int questID) => logic.QuestFestival_GetReward2(questID);
     }
 
     private sealed record BlossomQuests() : QuestSource(GameEvent.BlossomMornings, "小节日任务ID_{0}描述")
@@ -31,7 +31,7 @@ public abstract partial record QuestSource
 
         public override HotSpotBox Box(DPlayerGameRunData run) => run.FestivalBox.SmallHotSpotBox;
 
-        public override void Claim(BaseLogic logic, int quest) => logic.QuestSmallFestival_GetReward(quest);
+        public override void Claim(BaseLogic logic, int questID) => logic.QuestSmallFestival_GetReward(questID);
     }
 
     private sealed record TrailQuests() : QuestSource(GameEvent.Trail, "先锋试炼任务ID_{0}描述", Currency.TrailMarks, Sounds.Claim)
@@ -40,7 +40,7 @@ public abstract partial record QuestSource
 
         public override HotSpotBox Box(DPlayerGameRunData run) => run.FestivalBox.FestivalPassportHotSpotBox;
 
-        public override void Claim(BaseLogic logic, int quest) => logic.SmallFestivalPassportQuest_GetReward(quest);
+        public override void Claim(BaseLogic logic, int questID) => logic.SmallFestivalPassportQuest_GetReward(questID);
     }
 
     private sealed record HighTrailQuests() : QuestSource(GameEvent.HighTrail, "先锋试炼2任务ID_{0}描述", Currency.HighMarks, Sounds.Claim)
@@ -51,7 +51,7 @@ public abstract partial record QuestSource
 
         public override HotSpotBox Box(DPlayerGameRunData run) => run.PassportAndQuestHotSpot;
 
-        public override void Claim(BaseLogic logic, int quest) => logic.PassportQuest2_GetReward(quest);
+        public override void Claim(BaseLogic logic, int questID) => logic.PassportQuest2_GetReward(questID);
     }
 
     private sealed record SpendingQuests() : QuestSource(GameEvent.WellSpent, "累计消耗%s1", ClaimSound: Sounds.Claim)
@@ -60,7 +60,7 @@ public abstract partial record QuestSource
 
         public override HotSpotBox Box(DPlayerGameRunData run) => run.FestivalBox.ConsumeHotSpotBox;
 
-        public override void Claim(BaseLogic logic, int quest) => logic.QuestConsume_GetReward(quest);
+        public override void Claim(BaseLogic logic, int questID) => logic.QuestConsume_GetReward(questID);
     }
 
     private sealed record SeasonQuests() : QuestSource(GameEvent.Season, "赛季任务ID_{0}描述", Currency.Laurels, Sounds.ClaimQuest)
@@ -69,7 +69,7 @@ public abstract partial record QuestSource
 
         public override HotSpotBox Box(DPlayerGameRunData run) => run.FestivalBox.QuestActivityBox;
 
-        public override void Claim(BaseLogic logic, int quest) => logic.QuestActivity_GetReward(quest);
+        public override void Claim(BaseLogic logic, int questID) => logic.QuestActivity_GetReward(questID);
     }
 
     private sealed record Season2Quests() : QuestSource(GameEvent.Season2, "赛季B任务ID_{0}描述", Currency.Laurels, Sounds.ClaimQuest)
@@ -78,6 +78,6 @@ public abstract partial record QuestSource
 
         public override HotSpotBox Box(DPlayerGameRunData run) => run.FestivalBox.QuestActivity2Box;
 
-        public override void Claim(BaseLogic logic, int quest) => logic.QuestActivity2_GetReward(quest);
+        public override void Claim(BaseLogic logic, int questID) => logic.QuestActivity2_GetReward(questID);
     }
 }

@@ -54,7 +54,7 @@ public abstract partial record QuestSource(
     public abstract HotSpotBox Box(DPlayerGameRunData run);
 
     /// <summary>Asks the server for the reward of a task.</summary>
-    public abstract void Claim(BaseLogic logic, int quest);
+    public abstract void Claim(BaseLogic logic, int questID);
 
     /// <summary>The things that a task asks for, and which of them the player has. Empty for a task that only counts deeds.</summary>
     public List<TaskPart> Parts(DPlayerGameRunData run, EventQuest quest)
@@ -86,13 +86,13 @@ public abstract partial record QuestSource(
     };
 
     /// <summary>The text id of a task's name.</summary>
-    public string NameIdOf(int quest) => string.Format(Words.Replace("描述", "名称"), quest);
+    public string NameIdOf(int questID) => string.Format(Words.Replace("描述", "名称"), questID);
 
     /// <summary>How far the player is with a task; null before it has begun for him.</summary>
-    public FestivalHotSpot? Find(DPlayerGameRunData run, int quest) =>
-        Box(run).FindQuest((ushort)quest) is { HotSpotID: not ushort.MaxValue } spot ? spot : null;
+    public FestivalHotSpot? Find(DPlayerGameRunData run, int questID) =>
+        Box(run).FindQuest((ushort)questID) is { HotSpotID: not ushort.MaxValue } spot ? spot : null;
 
-    public int StateOf(DPlayerGameRunData run, int quest) => Find(run, quest)?.State ?? Running;
+    public int StateOf(DPlayerGameRunData run, int questID) => Find(run, questID)?.State ?? Running;
 
     /// <summary>What a task gives, with the points that open boxes.</summary>
     public List<LocalSave.RewardData> Rewards(EventQuest quest)

@@ -64,12 +64,12 @@ public sealed partial record SeasonEdition
     public bool HasTaskOf(int type) => TasksOf(type).Exists(IsDone);
 
     /// <summary>Whether a task can be claimed, or a box that opens by the points of tasks.</summary>
-    /// <param name="except">A type of tasks that does not count; -1 for none.</param>
+    /// <param name="excludedType">A type of tasks that does not count; -1 for none.</param>
     /// <param name="kind">The tasks that count. For plain ones boxes are left out.</param>
-    public bool HasTask(int except = -1, TaskFilter kind = TaskFilter.All)
+    public bool HasTask(int excludedType = -1, TaskFilter kind = TaskFilter.All)
     {
         return IsOpen(Season) && (Quests.Quests.Any(task => Counts(task) && IsDone(task) && IsDue(task))
-            || (kind != TaskFilter.WithoutTrack && HasBox(except)));
+            || (kind != TaskFilter.WithoutTrack && HasBox(excludedType)));
 
         bool Counts(EventQuest task)
         {
@@ -80,13 +80,13 @@ public sealed partial record SeasonEdition
                 TaskFilter.WithoutTrack => !hasTrack,
                 _ => true,
             };
-            return isWanted && task.Type != except && (task.Type != StarTask || CanOpenStars);
+            return isWanted && task.Type != excludedType && (task.Type != StarTask || CanOpenStars);
         }
     }
 
     /// <summary>Whether a box of any track of points can be taken.</summary>
-    /// <param name="except">A type of tasks whose tracks are left out; -1 for none.</param>
-    public bool HasBox(int except = -1) => Quests.Quests.Where(task => task.Type != except && task.HotSpotIndex >= 0)
+    /// <param name="excludedType">A type of tasks whose tracks are left out; -1 for none.</param>
+    public bool HasBox(int excludedType = -1) => Quests.Quests.Where(task => task.Type != excludedType && task.HotSpotIndex >= 0)
         .Select(static task => task.HotSpotIndex).Distinct()
         .Any(track => (track != StarTrack || CanOpenStars) && HasBoxOf(track));
 

@@ -84,8 +84,8 @@ public sealed partial record SeasonEdition(
     };
 
     /// <summary>The bit that stands for a blessing of either season; null for an item that is no blessing.</summary>
-    public static int? BlessingFlagOf(LocalModelManager tables, int item) =>
-        All.Select(season => season.BlessingTable(tables).GetBeanById(item)?.Flag).FirstOrDefault(static flag => flag is not null);
+    public static int? BlessingFlagOf(LocalModelManager tables, int itemID) =>
+        All.Select(season => season.BlessingTable(tables).GetBeanById(itemID)?.Flag).FirstOrDefault(static flag => flag is not null);
 
     public SeasonPhase Phase
     {

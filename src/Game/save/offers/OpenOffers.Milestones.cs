@@ -16,18 +16,18 @@ public sealed partial class OpenOffers
     /// <summary>The custom data with the day on which the first source opened its last offer. The other sources follow.</summary>
     private const int MilestoneDaySlot = 381;
 
-    public void OnBuildingRaised(int building, int level)
+    public void OnBuildingRaised(int buildingType, int level)
     {
-        if (building < 0)
+        if (buildingType < 0)
             return;
-        var source = Tables.LimitNewGiftTable.GetAllBeans().Find(row => row.BuildType == building);
+        var source = Tables.LimitNewGiftTable.GetAllBeans().Find(row => row.BuildType == buildingType);
         if (source?.BuildGift.EntryAt(level) is { IntValue: >= 0 } gift)
             TriggerMilestone(source.ID, gift.IntValue);
     }
 
-    public void OnEquipmentFound(int equipment)
+    public void OnEquipmentFound(int equipID)
     {
-        var gift = Tables.Equip_equip.GetBeanById(equipment)?.AwakeGift ?? -1;
+        var gift = Tables.Equip_equip.GetBeanById(equipID)?.AwakeGift ?? -1;
         if (gift >= 0)
             TriggerMilestone(EquipmentSource, gift);
     }

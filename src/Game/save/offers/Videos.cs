@@ -66,10 +66,10 @@ public sealed class Videos(LocalSave save)
             : "";
 
     /// <summary>The row of a video that is offered to the player; null for any other.</summary>
-    private ViewVideo? OfferedVideo(int video)
+    private ViewVideo? OfferedVideo(int videoID)
     {
-        if (video < 0 || !AreShown() || !IsReached(video))
+        if (videoID < 0 || !AreShown() || !IsReached(videoID))
             return null;
-        return LocalModelManager.Instance.ViewVideo.GetBeanById(video) is { IsOpen: 1 } row ? row : null;
+        return LocalModelManager.Instance.ViewVideo.GetBeanById(videoID) is { IsOpen: 1 } row ? row : null;
     }
 }

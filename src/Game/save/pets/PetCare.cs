@@ -72,16 +72,16 @@ public sealed partial class PetCare(LocalSave save)
             return false;
         if (LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake)
             return false;
-        var house = save.GetBuildData(Building.PetHouse).Level;
-        if (!PetRules.MayAwake(pet, wake, house) || PetRules.NextWake(pet, wake) is not { } step)
+        var houseLevel = save.GetBuildData(Building.PetHouse).Level;
+        if (!PetRules.MayAwake(pet, wake, houseLevel) || PetRules.NextWake(pet, wake) is not { } step)
             return false;
-        return house >= step.HouseLevel && save.Missing(step.Costs).Count == 0;
+        return houseLevel >= step.HouseLevel && save.Missing(step.Costs).Count == 0;
     }
 
     public bool CanWakeAnyTalent() =>
-        Any(pet => CanWakeTalent(pet, isOtherPlayer: false) || CanWakeSecondTalent(pet, isOtherPlayer: false));
+        IsAnyPet(petID => CanWakeTalent(petID, isOtherPlayer: false) || CanWakeSecondTalent(petID, isOtherPlayer: false));
 
-    public bool CanAwakeAny() => Any(pet => CanAwake(pet, isOtherPlayer: false));
+    public bool CanAwakeAny() => IsAnyPet(petID => CanAwake(petID, isOtherPlayer: false));
 
     /// <summary>Whether anything waits in the pet house.</summary>
     public bool HasNews() => CanWakeAnyTalent() || CanAwakeAny() || (AreBondsOpen() && CanClaimBond(-1)) || CanUnlockSoulSkill()
@@ -94,8 +94,8 @@ public sealed partial class PetCare(LocalSave save)
     }
 
     /// <summary>Whether a bond can be claimed.</summary>
-    /// <param name="pet">Asks only for bonds of this pet; -1 for all.</param>
-    public bool CanClaimBond(int pet) => save.Souls.CanClaimBond(pet);
+    /// <param name="petID">Asks only for bonds of this pet; -1 for all.</param>
+    public bool CanClaimBond(int petID) => save.Souls.CanClaimBond(petID);
 
     /// <summary>Whether a soul skill can be unlocked.</summary>
     public bool CanUnlockSoulSkill()
@@ -143,7 +143,7 @@ public sealed partial class PetCare(LocalSave save)
 
     private static Character_Baby? RowOf(DPlayerBabyInfo pet) => LocalModelManager.Instance.Character_Baby.GetBeanById(pet.BabyID);
 
-    private bool Any(Func<int, bool> isDue)
+    private bool IsAnyPet(Func<int, bool> isDue)
     {
         foreach (var pet in save.GetBabyList(false))
             if (pet.BabyID > 0 && isDue(pet.BabyID))
@@ -151,5 +151,5 @@ public sealed partial class PetCare(LocalSave save)
         return false;
     }
 
-    private int FreeUsesLeft(int soul, int used) => Math.Max(0, save.Souls.HomeBonusOf(soul) - used);
+    private int FreeUsesLeft(int soulID, int used) => Math.Max(0, save.Souls.HomeBonusOf(soulID) - used);
 }

@@ -45,8 +45,8 @@ public static class PetRules
     /// <summary>The level that the pet house needs for a breakthrough of a pet; for stage 0, before the pet can awake at all.</summary>
     public static int HouseLevelFor(Character_BabyWake row, int stage) => row.WakeBreakBuild.EntryAt(stage)?.IntValue ?? 0;
 
-    public static bool MayAwake(DPlayerBabyInfo pet, Character_BabyWake row, int house) =>
-        house >= HouseLevelFor(row, 0) && HasLearntToAwake(pet, row);
+    public static bool MayAwake(DPlayerBabyInfo pet, Character_BabyWake row, int houseLevel) =>
+        houseLevel >= HouseLevelFor(row, 0) && HasLearntToAwake(pet, row);
 
     public static bool HasLearntToAwake(DPlayerBabyInfo pet, Character_BabyWake row) =>
         pet.Star >= row.NeedTalentLevel && pet.Up2Level >= row.Talent2Level;
@@ -71,17 +71,17 @@ public static class PetRules
     /// <summary>
     /// How many of a pet's footprints a trade takes. A larger pet house makes it cheaper; 0 while the house is too small.
     /// </summary>
-    public static int GetNeedMatNum(Character_BabyShop row, int house) =>
-        (row.BuildReq ?? []).Where(entry => entry.KeyInt <= house).Select(static entry => entry.IntValue).DefaultIfEmpty().Min();
+    public static int GetNeedMatNum(Character_BabyShop row, int houseLevel) =>
+        (row.BuildReq ?? []).Where(entry => entry.KeyInt <= houseLevel).Select(static entry => entry.IntValue).DefaultIfEmpty().Min();
 
     /// <summary>What ten draws from the pets' basket cost. A month card makes them cheaper.</summary>
     public static int TenDrawsPrice(LocalModelManager tables, PlayerDBVipBox vip, uint now)
     {
-        const int FullPrice = 10;
+        const int fullPrice = 10;
         if (!vip.MonthCardList[PaidCard.Little].IsValidTime(PaidCard.Little, now))
-            return FullPrice;
+            return fullPrice;
         var price = tables.CardPrivilege.GetBeanById(Privilege.TenDrawsPrice)?.ServerBaseAttr ?? 0;
-        return price > 0 ? price : FullPrice;
+        return price > 0 ? price : fullPrice;
     }
 
     /// <summary>The key of the first step that has been reached but not done; null when there is none.</summary>

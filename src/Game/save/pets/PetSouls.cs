@@ -36,10 +36,10 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
         select (need.GetArg(1, -1), need.GetArg(0, 0));
 
     /// <summary>A soul skill that the player has unlocked, or null.</summary>
-    public BabySoulSkillInfo? FindSoul(int soul) => pets.BabySoulSkillList.FirstOrNull(mine => mine.SkillID == soul);
+    public BabySoulSkillInfo? FindSoul(int soulID) => pets.BabySoulSkillList.FirstOrNull(entry => entry.SkillID == soulID);
 
     /// <summary>The level of a soul skill; -1 for one that is locked.</summary>
-    public int LevelOf(int soul) => FindSoul(soul) is { Level: not Locked } mine ? mine.Level : -1;
+    public int LevelOf(int soulID) => FindSoul(soulID) is { Level: not Locked } entry ? entry.Level : -1;
 
     /// <summary>The sum of the levels of all soul skills of a type.</summary>
     public int TotalLevelOf(int type)
@@ -52,10 +52,10 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     }
 
     /// <summary>How much a soul skill helps outside of battles at its present level; 0 while it is locked.</summary>
-    public int HomeBonusOf(int soul)
+    public int HomeBonusOf(int soulID)
     {
-        var level = LevelOf(soul);
-        return level > 0 ? tables.BabySoul.GetBeanById(soul)?.LevelMapSet.EntryAt(level)?.IntValue ?? 0 : 0;
+        var level = LevelOf(soulID);
+        return level > 0 ? tables.BabySoul.GetBeanById(soulID)?.LevelMapSet.EntryAt(level)?.IntValue ?? 0 : 0;
     }
 
     /// <summary>Whether all conditions of a soul skill are met. Its price is not asked here.</summary>
@@ -82,9 +82,9 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     public static int TeachingBondOf(BabySoul soul) =>
         soul.NeedLockSet2?.FirstOrDefault(static need => need.KeyStr == BondCondition)?.IntValue ?? 0;
 
-    public FestivalHotSpotEx? FindBond(int bond) => pets.BabyAchHotSpotBox.HotSpotList.FirstOrNull(mine => mine.HotSpotID == bond);
+    public FestivalHotSpotEx? FindBond(int bondID) => pets.BabyAchHotSpotBox.HotSpotList.FirstOrNull(entry => entry.HotSpotID == bondID);
 
-    public bool IsClaimed(int bond) => FindBond(bond)?.State == Claimed;
+    public bool IsClaimed(int bondID) => FindBond(bondID)?.State == Claimed;
 
     /// <summary>The chains of bonds that are still locked: they begin when the player has claimed one of certain other bonds.</summary>
     public List<int> LockedChains() => [.. tables.BabyAchieve.GetAllBeans()
@@ -92,29 +92,29 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
         .Select(static row => row.Type).Distinct()];
 
     /// <summary>The bonds that concern a pet: of each chain the first that was not claimed, or the last.</summary>
-    public List<FestivalHotSpotEx> BondsOf(int pet)
+    public List<FestivalHotSpotEx> BondsOf(int petID)
     {
         var bonds = new List<FestivalHotSpotEx>();
-        foreach (var chain in ChainsOf(pet))
+        foreach (var chain in ChainsOf(petID))
             if (FindBond(CurrentBond(chain.First()).ID) is { } bond)
                 bonds.Add(bond);
         return bonds;
     }
 
     /// <summary>Whether a bond can be claimed.</summary>
-    /// <param name="pet">Asks only for bonds that concern this pet; -1 for all.</param>
-    public bool CanClaimBond(int pet) => ChainsOf(pet).Any(chain => chain.Any(row => FindBond(row.ID)?.State == Complete));
+    /// <param name="petID">Asks only for bonds that concern this pet; -1 for all.</param>
+    public bool CanClaimBond(int petID) => ChainsOf(petID).Any(chain => chain.Any(row => FindBond(row.ID)?.State == Complete));
 
     /// <summary>
     /// The chains of bonds that are open and concern a pet, or all for -1. The first bond of a chain says which pets it is for.
     /// </summary>
-    private IEnumerable<IGrouping<int, BabyAchieve>> ChainsOf(int pet)
+    private IEnumerable<IGrouping<int, BabyAchieve>> ChainsOf(int petID)
     {
         var locked = LockedChains();
         return tables.BabyAchieve.GetAllBeans().GroupBy(static row => row.Type)
             .Where(chain => !locked.Contains(chain.Key) && ConcernsPet(chain.First()));
 
-        bool ConcernsPet(BabyAchieve firstBond) => pet == -1 || Members(firstBond).Any(member => member.Pet == pet);
+        bool ConcernsPet(BabyAchieve firstBond) => petID == -1 || Members(firstBond).Any(member => member.Pet == petID);
     }
 
     /// <summary>The bond of a chain that the player is at: the first one that he has not claimed, or the last.</summary>

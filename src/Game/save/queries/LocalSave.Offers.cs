@@ -45,5 +45,5 @@ public sealed partial class LocalSave
 
     public bool IsViewControlMaskIsValid(VIEW_CONTROL_TYPE controlType) => IsViewControlMaskIsValid((int)controlType);
 
-    public int GetFestivalShopBought(int shop) => item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)shop).ItemNum;
+    public int GetFestivalShopBought(int offerID) => item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)offerID).ItemNum;
 }

@@ -8,7 +8,7 @@ public sealed class FirstSteps(LocalSave save)
 {
     public NewFunction? Feature(int id) => LocalModelManager.Instance.NewFunction_Model.GetItemByID(id);
 
-    public NewFunction? FeatureOf(int building) => LocalModelManager.Instance.NewFunction_Model.GetItemByType(building);
+    public NewFunction? FeatureOf(int buildingType) => LocalModelManager.Instance.NewFunction_Model.GetItemByType(buildingType);
 
     public int FirstFeatureLevel() => Feature(1)?.Level ?? 2;
 
@@ -39,8 +39,8 @@ public sealed class FirstSteps(LocalSave save)
     /// <summary>Offers the first purchase on a new day, and when the player has reached each of three levels.</summary>
     public void OfferFirstPurchase()
     {
-        var isHeroRoadUntold = save.Village.HasHeroRoad() && save.GetHeroModeIdx() != 2;
-        if (!save.getFirstChargeTime || isHeroRoadUntold || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || LocalSave.IsGuideTalking)
+        var isHeroRoadUnannounced = save.Village.HasHeroRoad() && save.GetHeroModeIdx() != 2;
+        if (!save.getFirstChargeTime || isHeroRoadUnannounced || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || LocalSave.IsGuideTalking)
             return;
         int[] levels = [GameConfig.GetFirstCharge(), GameConfig.GetTwoCharge(), GameConfig.GetThreeCharge()];
         var offeredLevel = save.GetHeroFirstCharge();

@@ -58,6 +58,6 @@ public sealed partial class Plans(LocalSave save)
     private void Keep(int slot, int value)
     {
         if (save.CustomData[slot] != value)
-            save.base_lg.UpdateCustomData(slot, value, reset: false);
+            save.base_lg.UpdateCustomData(slot, value, resetsDaily: false);
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class LocalSave
     public void SetBabySkillUnlock(int index, int skill)
     {
         PlayerPrefsEncrypt.SetInt(MarkOf(index, skill), skill);
-        base_lg.UpdateCustomData(index + skill + 11, skill + 1, reset: false);
+        base_lg.UpdateCustomData(index + skill + 11, skill + 1, resetsDaily: false);
     }
 
     public int GetBabyCurrentLevel(int index) => 0;
@@ -47,7 +47,7 @@ public sealed partial class LocalSave
     public void SetBabyCurrentLevel(int index, int level)
     {
         PlayerPrefsEncrypt.SetInt($"{CharGUID}_{index}_levelup", level);
-        base_lg.UpdateCustomData(index + 10, level, reset: false);
+        base_lg.UpdateCustomData(index + 10, level, resetsDaily: false);
     }
 
     public int GetPetSoulTypeLevel(int SoulType) => Souls.TotalLevelOf(SoulType);

@@ -45,7 +45,7 @@ public sealed partial class LocalSave
     internal DItemBox OtherBox => OtherPlayer.EquipBox.EquipBoxInfo;
 
     /// <summary>Sets a slot of <see cref="CustomData"/>, here and on the server. It is kept when the day ends.</summary>
-    public void SetCustomData(int slot, int value) => base_lg.UpdateCustomData(slot, value, reset: false);
+    public void SetCustomData(int slot, int value) => base_lg.UpdateCustomData(slot, value, resetsDaily: false);
 
     private static T FindModule<T>() where T : ClientLogicBase => LogicClient.GetSingleton().GetLogicBox().GetLogic<T>()!;
 }

@@ -42,15 +42,15 @@ public sealed class Furnaces(LocalSave save)
     public void SetOwnRecipes(IEnumerable<SmithInfo> recipes) => OwnRecipes = SortNewestFirst(recipes);
 
     /// <summary>The items that a furnace needs to work. In later journeys it needs more.</summary>
-    public List<LocalSave.RewardData> MaterialsFor(int furnace)
+    public List<LocalSave.RewardData> MaterialsFor(int furnaceID)
     {
         var journey = Math.Clamp(save.RunData.GetMaxWeeks(Station.Story), 0, LastPricedJourney);
-        return Smithy.GetBeanById(furnace)?.MatCondSET.EntriesAt(journey).Costs() ?? [];
+        return Smithy.GetBeanById(furnaceID)?.MatCondSET.EntriesAt(journey).Costs() ?? [];
     }
 
     /// <summary>What it costs to raise a furnace from a level to the next one.</summary>
-    public List<LocalSave.RewardData> PriceOf(int furnace, int level) =>
-        Smithy.GetBeanById(furnace)?.UseMoney.EntriesAt(level).Costs() ?? [];
+    public List<LocalSave.RewardData> PriceOf(int furnaceID, int level) =>
+        Smithy.GetBeanById(furnaceID)?.UseMoney.EntriesAt(level).Costs() ?? [];
 
     public void SetFurnace(SmithProcessData data, int index) => ByPlace[index] = data;
 
@@ -62,8 +62,8 @@ public sealed class Furnaces(LocalSave save)
     public bool CanWork()
     {
         const int leastTinder = 10;
-        return Smithy.GetBeanKeyList().Exists(furnace =>
-            ByPlace.GetValueOrDefault(furnace) is { IsLock: not 0, UID: < 1 } && MaterialsFor(furnace).TrueForAll(IsThere));
+        return Smithy.GetBeanKeyList().Exists(furnaceID =>
+            ByPlace.GetValueOrDefault(furnaceID) is { IsLock: not 0, UID: < 1 } && MaterialsFor(furnaceID).TrueForAll(IsThere));
 
         bool IsThere(LocalSave.RewardData need)
         {

@@ -32,8 +32,8 @@ public sealed class MusicTemple(LocalSave save)
     }
 
     /// <summary>The first story of a melody that the player has not read, or null.</summary>
-    public God_Music.SignReward? NextStory(int melody) =>
-        LocalModelManager.Instance.God_Music.GetBeanById(melody)?.SignRewardList.Find(story =>
+    public God_Music.SignReward? NextStory(int melodyID) =>
+        LocalModelManager.Instance.God_Music.GetBeanById(melodyID)?.SignRewardList.Find(story =>
         {
             var flag = FlagOf(story);
             return flag >= 0 && !save.RunData.MusicData.StoriesList[flag];

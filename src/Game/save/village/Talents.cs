@@ -12,7 +12,7 @@ public sealed class Talents(LocalSave save)
         var cards = new Dictionary<int, LocalSave.CardOne>();
         foreach (var row in LocalModelManager.Instance.Skill_slotout.GetAllBeans())
             if (row.IsOpen != 0 && row.GroupID >= FirstGroup)
-                cards.TryAdd(row.GroupID, Card(row));
+                cards.TryAdd(row.GroupID, CardOf(row));
         return cards;
     }
 
@@ -21,7 +21,7 @@ public sealed class Talents(LocalSave save)
     /// <summary>The cards of the talents that the player has learned.</summary>
     public List<LocalSave.CardOne> LearntCards() => [.. CardsByGroup().Values.Where(card => card.Unlock)];
 
-    public LocalSave.CardOne? Find(int id) => LocalModelManager.Instance.Skill_slotout.GetBeanById(id) is { } row ? Card(row) : null;
+    public LocalSave.CardOne? Find(int id) => LocalModelManager.Instance.Skill_slotout.GetBeanById(id) is { } row ? CardOf(row) : null;
 
     public int TotalPoints() => LearntCards().Sum(card => card.level);
 
@@ -55,6 +55,6 @@ public sealed class Talents(LocalSave save)
 
     public int TimesBought() => save.mFakeCardCost.count;
 
-    private LocalSave.CardOne Card(Skill_slotout row) =>
+    private LocalSave.CardOne CardOf(Skill_slotout row) =>
         new(row.GroupID, save.TalentDataList.GetValueOrDefault(row.GroupID)?.Point ?? 0, 0) { SortID = row.SortID };
 }

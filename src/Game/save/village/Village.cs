@@ -10,22 +10,22 @@ public sealed class Village(LocalSave save)
 
     private DWeeksInfo BestWeek => save.RunData.GetWeeksMaxInfo(Station.Story);
 
-    public BuildList RowOf(int building, int level) =>
-        LocalModelManager.Instance.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) ?? new();
+    public BuildList RowOf(int buildingType, int level) =>
+        LocalModelManager.Instance.BuildList.GetBuildDictByType(buildingType).GetValueOrDefault(level) ?? new();
 
     /// <summary>Whether a building produces something by itself at its present level.</summary>
-    public bool IsProducing(int building) => RowOf(building, save.GetBuildData(building).Level).RewardCycleTime > 0;
+    public bool IsProducing(int buildingType) => RowOf(buildingType, save.GetBuildData(buildingType).Level).RewardCycleTime > 0;
 
     public bool CanBuild(BuildList building) =>
         save.GetLevel() >= building.PlayerLevel && !IsClosed(building.BuildType) && IsReached(building.BuildType);
 
-    public bool IsClosed(int building) => building == Building.SecretCave;
+    public bool IsClosed(int buildingType) => buildingType == Building.SecretCave;
 
     /// <summary>
     /// Whether the player has come far enough for a building. From a certain level on, some buildings also wait for a step of the
     /// tutorial.
     /// </summary>
-    public bool IsReached(int building) => building switch
+    public bool IsReached(int buildingType) => buildingType switch
     {
         Building.Lookout => HasDefenceJourney(),
         Building.HuntingGround => save.GetLevel() < 10 || save.GetForgeGuide() > 0,
@@ -94,7 +94,7 @@ public sealed class Village(LocalSave save)
         return building.Level > 0 && CanPayFor(building) && CanRaise(building);
     }
 
-    public bool Has(int building) => !IsClosed(building) && save.GetBuildData(building).Level > 0;
+    public bool Has(int buildingType) => !IsClosed(buildingType) && save.GetBuildData(buildingType).Level > 0;
 
     /// <summary>The factor by which the pass raises what buildings produce.</summary>
     public float PassFactor() => 1 + GameConfig.GetPassPrivilege(Privilege.Harvest) / 10000f;

@@ -14,12 +14,12 @@ public sealed class Workshop(LocalSave save)
     public ArtizanSlotData SlotAt(int slot) => Find(save.RunData.Artizan.UseArtizan.AsSpan(), artifact => artifact.Slot == slot);
 
     /// <summary>Whether an artifact gives no help now, because the hero wears equipment of a series that it belongs to.</summary>
-    public bool IsResting(int artifact)
+    public bool IsResting(int artifactID)
     {
         var tables = LocalModelManager.Instance;
         var wornSeries = save.mEquip.GetWearEquips().Select(item => tables.Equip_equip.GetBeanById((int)item.ItemID)?.GroupID ?? -1)
             .Where(static series => series != -1).ToHashSet();
-        return tables.Artizan.GetBeanById(artifact)?.EquipSet?.Any(series => wornSeries.Contains(series.IntValue)) == true;
+        return tables.Artizan.GetBeanById(artifactID)?.EquipSet?.Any(series => wornSeries.Contains(series.IntValue)) == true;
     }
 
     public int Collected() =>

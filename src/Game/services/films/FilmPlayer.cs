@@ -127,9 +127,9 @@ public sealed class FilmPlayer : Component, IUpdate
 
     private void Move(FilmPicture picture, Image image)
     {
-        var from = picture.Show.X;
-        var to = picture.Show.Y;
-        var progress = Ease.InOutQuad.At(Math.Clamp((time - from) / Math.Max(0.01f, to - from), 0, 1));
+        var showStart = picture.Show.X;
+        var showEnd = picture.Show.Y;
+        var progress = Ease.InOutQuad.At(Math.Clamp((time - showStart) / Math.Max(0.01f, showEnd - showStart), 0, 1));
         var position = Vector2.Lerp(picture.StartPosition, picture.EndPosition ?? picture.StartPosition, progress);
         if (picture.SwayHeight != 0)
             position.Y += picture.SwayHeight * MathF.Sin((time / SwaySeconds + position.X / ScreenWidth) * MathF.Tau);
@@ -138,8 +138,8 @@ public sealed class FilmPlayer : Component, IUpdate
         image.Transform.LocalScale = new Vector3(float.Lerp(picture.ScaleRange.X, picture.ScaleRange.Y, progress)) with { Z = 1 };
         image.Transform.LocalEulerAngles = new(0, 0, float.Lerp(picture.AngleRange.X, picture.AngleRange.Y, progress));
         // A picture that shows from the beginning fades in with its scene, and one that stays to the end fades out with it.
-        var fadeIn = from <= 0 ? 1 : (time - from) / PictureFadeSeconds;
-        var fadeOut = to >= Scene.Length ? 1 : (to - time) / PictureFadeSeconds;
+        var fadeIn = showStart <= 0 ? 1 : (time - showStart) / PictureFadeSeconds;
+        var fadeOut = showEnd >= Scene.Length ? 1 : (showEnd - time) / PictureFadeSeconds;
         image.Color = Color.White.WithAlpha(Math.Clamp(Math.Min(fadeIn, fadeOut), 0, 1));
     }
 }

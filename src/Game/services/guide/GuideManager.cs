@@ -26,7 +26,7 @@ public sealed partial class GuideManager
     /// <summary>
     /// Seconds after which a text closes by itself. The text about the book stays longer, since the player has to touch the book first.
     /// </summary>
-    private const float ReadingSeconds = 5, BookSeconds = 60;
+    private const float ReadingSeconds = 5, BookReadingSeconds = 60;
 
     private SceneObject? doorSigns;
     private GuideOneCtrl? ring;
@@ -114,14 +114,14 @@ public sealed partial class GuideManager
         guideStep = roomID + 1;
         Debug.LogFormat("GuideBattleNext guideStep:{0}", guideStep);
         if (roomID < RoomsWithText)
-            ShowGuideChat(guideStep, showClick: false, delayShow: 0, ReadingSeconds);
+            ShowGuideChat(guideStep, canTapToClose: false, openDelaySeconds: 0, ReadingSeconds);
     }
 
     /// <summary>Tells a new player that the gate only opens when he has touched the book.</summary>
     public void ExplainBook()
     {
         if (GetNeedGuide() && TipsIndex is ShootingText or BookText)
-            ShowGuideChat(BookText, showClick: false, delayShow: 0, BookSeconds);
+            ShowGuideChat(BookText, canTapToClose: false, openDelaySeconds: 0, BookReadingSeconds);
     }
 
     /// <summary>How many rooms of the first battle the player has entered.</summary>
@@ -147,29 +147,29 @@ public sealed partial class GuideManager
     }
 
     /// <summary>Opens the window in which the chief of the tribe speaks to the player.</summary>
-    /// <param name="index">The number of the text.</param>
-    /// <param name="showClick">Whether the player can close it by a tap.</param>
-    /// <param name="delayShow">Seconds until it opens.</param>
-    /// <param name="delay">Seconds after which it closes by itself.</param>
-    public void ShowGuideChat(int index, bool showClick, float delayShow, float delay)
+    /// <param name="textNumber">The number of the text.</param>
+    /// <param name="canTapToClose">Whether the player can close it by a tap.</param>
+    /// <param name="openDelaySeconds">Seconds until it opens.</param>
+    /// <param name="closeAfterSeconds">Seconds after which it closes by itself.</param>
+    public void ShowGuideChat(int textNumber, bool canTapToClose, float openDelaySeconds, float closeAfterSeconds)
     {
-        if (delayShow > 0)
+        if (openDelaySeconds > 0)
             WindowUI.ShowMask(true);
-        Tweens.New().InRealTime().Wait(delayShow).Call(() =>
+        Tweens.New().InRealTime().Wait(openDelaySeconds).Call(() =>
         {
-            if (delayShow > 0)
+            if (openDelaySeconds > 0)
                 WindowUI.ShowMask(false);
             WindowUI.CloseWindow(WindowID.WindowID_GuideChat);
             WindowUI.ShowWindow(WindowID.WindowID_GuideChat,
-                new GuideChatProxy(new() { tips_index = index, show_click = showClick, delay_time = delay }));
+                new GuideChatProxy(new() { tips_index = textNumber, show_click = canTapToClose, delay_time = closeAfterSeconds }));
         });
     }
 
     /// <summary>Introduces a building that is not built yet.</summary>
     public void ShowGuideTips(int buildType)
     {
-        if (introductions.TryGetValue(buildType, out var text) && Save.GetBuildData(buildType).Level <= 0)
-            ShowGuideChat(text, showClick: true, delayShow: 0, ReadingSeconds);
+        if (introductions.TryGetValue(buildType, out var textNumber) && Save.GetBuildData(buildType).Level <= 0)
+            ShowGuideChat(textNumber, canTapToClose: true, openDelaySeconds: 0, ReadingSeconds);
     }
 
     /// <summary>Points at the button that leads into the first battle.</summary>

@@ -56,10 +56,10 @@ public sealed class GuideOneCtrl : Component, IUpdate
 
         if (WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn))
             WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
-        var isAway = WindowUI.IsWindowOpened(WindowID.WindowID_Account);
-        if (isAway)
+        var isHidden = WindowUI.IsWindowOpened(WindowID.WindowID_Account);
+        if (isHidden)
             highLight.KillSequence();
-        Transform.LocalScale = new(isAway ? 0 : 1);
+        Transform.LocalScale = new(isHidden ? 0 : 1);
     }
 
     protected override void Awake()
@@ -79,14 +79,14 @@ public sealed class GuideOneCtrl : Component, IUpdate
         effect.Position = TargetCenter;
         // The hand points from below, or from above at the lower end of the screen. At the side of the screen it lies on the button.
         var button = Target.ScreenRect;
-        var edge = Singletons.Get<UiScreen>().Size / 2;
-        var reach = hand.Size.Y;
-        var isAbove = button.Min.Y - reach < -edge.Y;
-        var side = isAbove ? -1 : 1;
-        hand.AnchorMin = hand.AnchorMax = new(1, isAbove ? 1 : 0);
-        var widthBeyondScreen = MathF.Max(0, button.Max.X + handOffset.X + reach - edge.X);
-        hand.AnchoredPosition = new(handOffset.X - widthBeyondScreen, handOffset.Y * side);
-        hand.LocalScale = new(1, side, 1);
+        var screenEdge = Singletons.Get<UiScreen>().Size / 2;
+        var handLength = hand.Size.Y;
+        var pointsFromAbove = button.Min.Y - handLength < -screenEdge.Y;
+        var verticalSign = pointsFromAbove ? -1 : 1;
+        hand.AnchorMin = hand.AnchorMax = new(1, pointsFromAbove ? 1 : 0);
+        var widthBeyondScreen = MathF.Max(0, button.Max.X + handOffset.X + handLength - screenEdge.X);
+        hand.AnchoredPosition = new(handOffset.X - widthBeyondScreen, handOffset.Y * verticalSign);
+        hand.LocalScale = new(1, verticalSign, 1);
     }
 
     private RectTransform Find(string path) => (RectTransform)SceneObject.Find(path)!.Transform;

@@ -60,12 +60,12 @@ internal static class Arabic
     private static Dictionary<char, (char, int)> ReadForms()
     {
         var letterForms = new Dictionary<char, (char, int)>();
-        var next = FirstForm;
+        var nextForm = FirstForm;
         for (var i = 0; i < Letters.Length; i += 2)
         {
             var count = Letters[i + 1] - '0';
-            letterForms.Add(Letters[i], (count == 1 ? Letters[i] : next, count));
-            next += (char)count;
+            letterForms.Add(Letters[i], (count == 1 ? Letters[i] : nextForm, count));
+            nextForm += (char)count;
         }
 
         return letterForms;

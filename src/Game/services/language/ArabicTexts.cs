@@ -15,7 +15,7 @@ internal static partial class ArabicTexts
     /// Finds what has to stay as it is: a marked passage without Arabic letters, a single mark for colour or size, or a placeholder.
     /// </summary>
     [GeneratedRegex(@"<(\w+)[^>]*>[^<\u0600-\u06FF]*</\1>|(?<tag><[^>]*>)|%s\d+")]
-    private static partial Regex KeptParts { get; }
+    private static partial Regex KeptPartPattern { get; }
 
     public static string Shape(string text) => string.Join('\n', text.Split('\n').Select(ShapeLine));
 
@@ -42,8 +42,8 @@ internal static partial class ArabicTexts
     /// </summary>
     private static string CutOut(string line, List<string> keptParts)
     {
-        var open = new Stack<int>();
-        return KeptParts.Replace(line, match =>
+        var openMarks = new Stack<int>();
+        return KeptPartPattern.Replace(line, match =>
         {
             var index = keptParts.Count;
             keptParts.Add(match.Value);
@@ -51,9 +51,9 @@ internal static partial class ArabicTexts
                 return ((char)(DisplayOrder.FirstValue + index)).ToString();
             // The line will run the other way, so the opening and the closing mark change places.
             if (!match.Value.StartsWith("</", StringComparison.Ordinal))
-                open.Push(index);
-            else if (open.TryPop(out var begin))
-                (keptParts[begin], keptParts[index]) = (keptParts[index], keptParts[begin]);
+                openMarks.Push(index);
+            else if (openMarks.TryPop(out var openingMark))
+                (keptParts[openingMark], keptParts[index]) = (keptParts[index], keptParts[openingMark]);
             return ((char)(FirstMark + index)).ToString();
         });
     }

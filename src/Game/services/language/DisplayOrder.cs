@@ -68,9 +68,9 @@ internal static class DisplayOrder
             var before = kinds[i - 1];
             if (before != kinds[i + 1])
                 continue;
-            var separates = kinds[i] == Kind.Separator && before is Kind.Number or Kind.ArabicNumber;
-            var calculates = kinds[i] == Kind.Sign && before == Kind.Number;
-            if (separates || calculates)
+            var isInsideNumber = kinds[i] == Kind.Separator && before is Kind.Number or Kind.ArabicNumber;
+            var isBetweenNumbers = kinds[i] == Kind.Sign && before == Kind.Number;
+            if (isInsideNumber || isBetweenNumbers)
                 kinds[i] = before;
         }
     }

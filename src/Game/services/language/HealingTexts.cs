@@ -6,8 +6,8 @@ namespace Game.Services;
 /// <summary>Changes the texts of skills while another skill weakens healing, or a pet adds to what the hero collects.</summary>
 public static class HealingTexts
 {
-    private const string WeakeningKey = "SkillAlone9002001";
-    private const int WeakeningSkillId = 9002001;
+    private const string BitterMedicineSkill = "SkillAlone9002001";
+    private const int BitterMedicineSkillId = 9002001;
     private const string WorriedFriendsSkill = "SkillAlone4100007";
     private const string TruffleNoseSkill = "SkillAlone9000430";
 
@@ -15,42 +15,42 @@ public static class HealingTexts
     /// The share by which skills change the hero's healing, such as -0.3. With a second skill, that of <see cref="WorriedFriendsSkill"/>
     /// counts as well. An empty text stands for no second skill.
     /// </summary>
-    public static float HealingChange(string skill, string other)
+    public static float HealingChange(string skill, string secondSkill)
     {
-        var sum = SharedRecovery(skill);
-        return other.Length == 0 ? sum : sum + SharedRecovery(other) + SharedRecovery(WorriedFriendsSkill);
+        var sum = RecoveryChange(skill);
+        return secondSkill.Length == 0 ? sum : sum + RecoveryChange(secondSkill) + RecoveryChange(WorriedFriendsSkill);
     }
 
     /// <summary>Lowers the percentage in the text of a skill that heals; false when the text stays as it is.</summary>
-    public static bool LowerPercentage(int skill, ref string text)
+    public static bool LowerPercentage(int skillId, ref string text)
     {
-        var change = HealingChange(WeakeningKey, "");
-        var heals = skill is 1 or 3 or 1000307;
-        if (change == 0 || !heals)
+        var change = HealingChange(BitterMedicineSkill, "");
+        var isHealingSkill = skillId is 1 or 3 or 1000307;
+        if (change == 0 || !isHealingSkill)
             return false;
-        _ = float.TryParse(text.Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out var value);
-        value += change * value;
-        text = FormatNumber(value < 0 ? 0.1f : value) + "%";
+        _ = float.TryParse(text.Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out var percent);
+        percent += change * percent;
+        text = FormatNumber(percent < 0 ? 0.1f : percent) + "%";
         return true;
     }
 
     /// <summary>The text that says which skill weakens healing, and by how much.</summary>
     public static string ReasonText() => LanguageManager.Instance.GetLanguageByTID("\n\n此效果已被%s1所消减%s2",
-        LanguageManager.Instance.GetSkillName(WeakeningSkillId), FormatNumber(Math.Abs(HealingChange(WeakeningKey, "")) * 100) + "%");
+        LanguageManager.Instance.GetSkillName(BitterMedicineSkillId), FormatNumber(Math.Abs(HealingChange(BitterMedicineSkill, "")) * 100) + "%");
 
     /// <summary>The text that says how much a pet adds to what the hero collects by a skill; empty when it adds nothing.</summary>
-    public static string PetBonusText(int skill)
+    public static string PetBonusText(int skillId)
     {
         const int FirstCollecting = 1001030, LastCollecting = 1001041;
-        if (skill is < FirstCollecting or > LastCollecting)
+        if (skillId is < FirstCollecting or > LastCollecting)
             return "";
-        var share = GameLogic.Self?.m_EntityData.GetArgs<float>(TruffleNoseSkill, "addpecent") ?? 0;
-        if (share <= 0)
+        var bonusShare = GameLogic.Self?.m_EntityData.GetArgs<float>(TruffleNoseSkill, "addpecent") ?? 0;
+        if (bonusShare <= 0)
             return "";
-        return LanguageManager.Instance.GetLanguageByTID("\n宠物：资源增加+%s1", (share * 100).ToString("f0", CultureInfo.InvariantCulture));
+        return LanguageManager.Instance.GetLanguageByTID("\n宠物：资源增加+%s1", (bonusShare * 100).ToString("f0", CultureInfo.InvariantCulture));
     }
 
-    private static float SharedRecovery(string skill) => GameLogic.Self?.m_EntityData.GetArgs<float>(skill, "recover") ?? 0;
+    private static float RecoveryChange(string skill) => GameLogic.Self?.m_EntityData.GetArgs<float>(skill, "recover") ?? 0;
 
     private static string FormatNumber(float value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -48,33 +48,33 @@ public sealed partial class LanguageManager
     /// <summary>Tells the host program which language is chosen. It knows only three of them.</summary>
     public void SwitchLanguare()
     {
-        var host = CurrentLanguage switch
+        var hostLanguage = CurrentLanguage switch
         {
             LanguageIds.Chinese => "1",
             LanguageIds.English => "2",
             LanguageIds.ChineseTraditional => "3",
             _ => null,
         };
-        if (host is not null)
-            Sdk.SdkManager.Instance.GameCall("SwitchLanguare", ("lang_id", host));
+        if (hostLanguage is not null)
+            Sdk.SdkManager.Instance.GameCall("SwitchLanguare", ("lang_id", hostLanguage));
     }
 
     private static int DefaultLanguage()
     {
         var device = Singletons.Get<Device>();
-        var system = LanguageIds.FromSystemCode(device.Language);
+        var deviceLanguage = LanguageIds.FromSystemCode(device.Language);
         if (GameConfig.IsOperation_Ostrel)
         {
-            var isOffered = system is LanguageIds.French or LanguageIds.German
+            var isOffered = deviceLanguage is LanguageIds.French or LanguageIds.German
                 or LanguageIds.Portuguese or LanguageIds.Spanish or LanguageIds.Chinese;
-            return isOffered ? system : LanguageIds.English;
+            return isOffered ? deviceLanguage : LanguageIds.English;
         }
 
         if (!GameConfig.IsShowAllLang)
             return LanguageIds.ChineseSimplified;
-        if (system == LanguageIds.Chinese && device.Region is "TW" or "HK" or "MO")
+        if (deviceLanguage == LanguageIds.Chinese && device.Region is "TW" or "HK" or "MO")
             return LanguageIds.ChineseTraditional;
-        return system >= 0 ? system : LanguageIds.English;
+        return deviceLanguage >= 0 ? deviceLanguage : LanguageIds.English;
     }
 
     private void SetLanguage(int id, string chosenBy)

@@ -9,7 +9,7 @@ public sealed partial class LanguageManager
     public int GetLanguage() => CurrentLanguage;
 
     /// <summary>As <see cref="GetLanguageByTID"/>, but in the order of reading, for a field that the player writes in.</summary>
-    public string GetLanguageByTID2([TextId] string tid, params ReadOnlySpan<object?> args) => Text(tid, args, shaped: false);
+    public string GetLanguageByTID2([TextId] string tid, params ReadOnlySpan<object?> args) => FindText(tid, args, inDrawingOrder: false);
 
     /// <summary>Takes a language by its number.</summary>
     public void ChangeLanguageID(int id)

@@ -32,7 +32,7 @@ public sealed partial class LanguageManager
     public string GetSecond(int seconds) => GetLanguageByTID("倒计时_s", seconds);
 
     /// <summary>Stage and layer from one number: 1205 is layer 5 of stage 12.</summary>
-    public string GetStageLayer(int value) => GetLanguageByTID("stagelist_stage_layer", value / 100, value % 100);
+    public string GetStageLayer(int stageAndLayer) => GetLanguageByTID("stagelist_stage_layer", stageAndLayer / 100, stageAndLayer % 100);
 
     /// <summary>A discount in the words of the language. It is given as the price in tenths of the full one: 7 is "7折" or "30%".</summary>
     public string GetDisCountStr(float discount)

@@ -12,8 +12,8 @@ public sealed partial class LanguageManager
 
     public LanguageManager()
     {
-        var chosen = PlayerPrefsEncrypt.GetInt(SettingKey, -1);
-        CurrentLanguage = chosen >= 0 ? chosen : DefaultLanguage();
+        var chosenLanguage = PlayerPrefsEncrypt.GetInt(SettingKey, -1);
+        CurrentLanguage = chosenLanguage >= 0 ? chosenLanguage : DefaultLanguage();
         SwitchLanguare();
         Singletons.Get<ViewTexts>().Find = id => GetLanguageByTID(id);
     }
@@ -50,7 +50,7 @@ public sealed partial class LanguageManager
 
     /// <summary>The text of an id with its placeholders "%s1", "%s2" ... filled in; the id itself when there is no text.</summary>
     public string GetLanguageByTID([TextId] string textID, params ReadOnlySpan<object?> args) =>
-        Text(textID, args, shaped: IsNeedRightToLeft);
+        FindText(textID, args, inDrawingOrder: IsNeedRightToLeft);
 
     /// <summary>The text of an id, or the given text itself when it is no id.</summary>
     public string GetLanguageText(string textID) => ContainsTID(textID) ? GetLanguageByTID(textID) : textID;
@@ -67,7 +67,7 @@ public sealed partial class LanguageManager
 
     public string? GetString(RowData? row) => row?.GetString(GetLanguageString());
 
-    private string Text(string textID, ReadOnlySpan<object?> args, bool shaped)
+    private string FindText(string textID, ReadOnlySpan<object?> args, bool inDrawingOrder)
     {
         var row = GetLanguageConf(textID);
         if (row is null)
@@ -81,7 +81,7 @@ public sealed partial class LanguageManager
         text = text.Replace("\\n", "\n");
         if (text.Contains('$') && CurrencySymbol() is { Length: > 0 } symbol)
             text = text.Replace("$", symbol);
-        if (shaped)
+        if (inDrawingOrder)
             text = ArabicTexts.Shape(text);
         return FillPlaceholders(textID, text, args) is { Length: > 0 } filled ? filled : textID;
     }
@@ -100,9 +100,9 @@ public sealed partial class LanguageManager
 
     private string CurrencySymbol()
     {
-        var ofPublisher = GameConfig.GetOperationMoneySymbol();
-        return string.IsNullOrEmpty(ofPublisher)
+        var publisherSymbol = GameConfig.GetOperationMoneySymbol();
+        return string.IsNullOrEmpty(publisherSymbol)
             ? LocalModelManager.Instance.CurrencySymbol.GetCurrSymbolByLang(CurrentLanguage)
-            : ofPublisher;
+            : publisherSymbol;
     }
 }

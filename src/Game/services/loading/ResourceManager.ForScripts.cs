@@ -42,7 +42,7 @@ public static partial class ResourceManager
     public static void Load_Texture(string path, Action<Sprite?> onLoaded) => Load(path, onLoaded);
 
     /// <summary>How what cannot be used is painted.</summary>
-    public static Paint GetGrayMaterial() => Paint.Gray;
+    public static PaintMode GetGrayMaterial() => PaintMode.Gray;
 
     public static Sprite? GetDefaultSprite() => ResourcesLoad<Sprite>("common_back");
 

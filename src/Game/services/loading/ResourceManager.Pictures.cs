@@ -31,16 +31,16 @@ public static partial class ResourceManager
             return;
         }
 
-        var file = new[] { ResPackPath.SandboxRoot + name, ResPackPath.PackageRoot + name }.FirstOrDefault(File.Exists);
-        if (file is null)
+        var path = new[] { ResPackPath.SandboxRoot + name, ResPackPath.PackageRoot + name }.FirstOrDefault(File.Exists);
+        if (path is null)
         {
             onDone(false);
             return;
         }
 
-        Loader.Instance.StartLoad(file, (_, loaded) =>
+        Loader.Instance.StartLoad(path, (_, loaded) =>
         {
-            if (Read(name, loaded.Bytes) is not { } sprite)
+            if (ReadPicture(name, loaded.Bytes) is not { } sprite)
             {
                 onDone(false);
                 return;
@@ -58,11 +58,11 @@ public static partial class ResourceManager
         }
     }
 
-    private static Sprite? Read(string name, byte[] file)
+    private static Sprite? ReadPicture(string name, byte[] bytes)
     {
         try
         {
-            return Singletons.Get<LoosePictures>().Read(name, file);
+            return Singletons.Get<LoosePictures>().Read(name, bytes);
         }
         catch (InvalidDataException e)
         {

@@ -8,22 +8,22 @@ public sealed partial class ProgressAniManager
     /// <summary>Adds that many units of the list of levels. Each level that is completed is reported when the bar gets there.</summary>
     public Sequence Play(float add)
     {
-        Add(add * Unit);
+        Add(add * ValuePerListUnit);
         KillSequence();
-        seq = Tweens.New();
+        filling = Tweens.New();
         var from = transfer.value;
         for (var level = transfer.currentlevel; level < currentlevel; level++, from = 0)
         {
             var max = transfer.MaxOf(level);
-            Fill(seq, max, (1 - from / max) * FullBarTime);
-            seq.Call(LevelUp);
+            Fill(filling, max, (1 - from / max) * FullBarTime);
+            filling.Call(LevelUp);
         }
 
         var end = getcurrentmax();
         if (currentlevel < MaxLevel && end > 0)
-            return Fill(seq, currentvalue, Math.Abs(currentvalue - from) / end * FullBarTime)
+            return Fill(filling, currentvalue, Math.Abs(currentvalue - from) / end * FullBarTime)
                 .Call(() => SetLevelup(islevelup: false, isend: true));
-        return seq.Call(() =>
+        return filling.Call(() =>
         {
             transfer.value = 1;
             SetLevelup(islevelup: false, isend: false);

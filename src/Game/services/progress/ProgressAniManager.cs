@@ -7,10 +7,10 @@ namespace Game.Services;
 public sealed partial class ProgressAniManager
 {
     /// <summary>How much one unit in the list of levels is worth here.</summary>
-    private const float Unit = 100;
+    private const float ValuePerListUnit = 100;
 
     private readonly ProgressTransfer transfer = new();
-    private Sequence? seq;
+    private Sequence? filling;
     private Action<ProgressTransfer>? onUpdate;
 
     /// <summary>The level that has been reached, even if the bar still shows a lower one.</summary>
@@ -26,7 +26,7 @@ public sealed partial class ProgressAniManager
     public void Init(int level, float value, IReadOnlyDictionary<int, float> levelList)
     {
         transfer.levellist = levelList;
-        if (seq is { IsAlive: true } && level == currentlevel && value == currentvalue)
+        if (filling is { IsAlive: true } && level == currentlevel && value == currentvalue)
             return;
         KillSequence();
         currentlevel = level;
@@ -40,8 +40,8 @@ public sealed partial class ProgressAniManager
 
     public void KillSequence()
     {
-        seq?.Kill();
-        seq = null;
+        filling?.Kill();
+        filling = null;
     }
 
     /// <summary>The state of the bar at this moment.</summary>
@@ -49,7 +49,7 @@ public sealed partial class ProgressAniManager
     {
         internal IReadOnlyDictionary<int, float> levellist = new Dictionary<int, float>();
 
-        internal float MaxOf(int level) => levellist.TryGetValue(level, out var max) ? max * Unit : -1;
+        internal float MaxOf(int level) => levellist.TryGetValue(level, out var max) ? max * ValuePerListUnit : -1;
 
         internal void Set(int level, float newValue)
         {

@@ -11,7 +11,7 @@ public sealed class PingTest : Component, IUpdate
     private const int NoAnswerMs = 999;
 
     private Task<PingReply>? request;
-    private double nextTime;
+    private double nextRequestTime;
 
     /// <summary>The address. While it is empty nothing is measured.</summary>
     public string IP { get; set; } = "";
@@ -27,9 +27,9 @@ public sealed class PingTest : Component, IUpdate
             delayTime = hasAnswered ? request.Result.RoundtripTime : NoAnswerMs;
             Debugger.Log(hasAnswered ? $"Network delay : {delayTime}ms" : "No network!");
             request = null;
-            nextTime = GameTime.RealNow + 1;
+            nextRequestTime = GameTime.RealNow + 1;
         }
-        else if (request is null && IP.Length > 0 && GameTime.RealNow >= nextTime)
+        else if (request is null && IP.Length > 0 && GameTime.RealNow >= nextRequestTime)
             request = SendPing(IP);
     }
 

@@ -5,8 +5,8 @@ internal sealed class SoundClips
 {
     private const double IdleSeconds = 10;
 
-    private readonly Dictionary<string, Loaded> byPath = [];
-    private readonly Dictionary<SoundClip, Loaded> byClip = [];
+    private readonly Dictionary<string, LoadedClip> byPath = [];
+    private readonly Dictionary<SoundClip, LoadedClip> byClip = [];
 
     /// <summary>Takes the clip of a path; null when it is not loaded. The caller must return it when it has been played.</summary>
     public SoundClip? Take(string path)
@@ -25,7 +25,7 @@ internal sealed class SoundClips
         {
             if (clip is not null && !byPath.ContainsKey(path))
             {
-                var entry = new Loaded(path, clip, bundle);
+                var entry = new LoadedClip(path, clip, bundle);
                 byPath[path] = entry;
                 byClip[clip] = entry;
             }
@@ -62,14 +62,14 @@ internal sealed class SoundClips
             Free(entry);
     }
 
-    private void Free(Loaded entry)
+    private void Free(LoadedClip entry)
     {
         byPath.Remove(entry.Path);
         byClip.Remove(entry.Clip);
         ResourceManager.Release(entry.Bundle);
     }
 
-    private sealed record Loaded(string Path, SoundClip Clip, string Bundle)
+    private sealed record LoadedClip(string Path, SoundClip Clip, string Bundle)
     {
         public int UseCount { get; set; }
 

@@ -9,7 +9,7 @@ public sealed class SoundData
     /// <summary>
     /// Seconds until a repeating sound ends by itself. They are longer than any battle, since the sound ends with its owner.
     /// </summary>
-    private const float Endless = 1L << 31;
+    private const float EndlessSeconds = 1L << 31;
 
     private Sound_sound row = null!;
     private bool isHeld;
@@ -35,33 +35,33 @@ public sealed class SoundData
     internal bool IsOfBattle { get; private set; }
 
     /// <summary>The object that the sound belongs to; null when it belongs to none.</summary>
-    internal SceneObject? Maker { get; private set; }
+    internal SceneObject? OwnerObject { get; private set; }
 
     /// <summary>The component that ends a repeating sound with its owner; null for all others.</summary>
-    internal AutoDestroySound? Owner { get; set; }
+    internal AutoDestroySound? OwnerWatcher { get; set; }
 
     /// <summary>Plays a sound from the beginning.</summary>
     /// <param name="position">Where it is heard in the battle; null for a sound of the screen.</param>
     internal void Begin(Sound_sound row, SoundClip clip, AudioGroup? group, Vector3? position, SceneObject? owner)
     {
         // A repeating sound without an owner would never end, so it is played only once.
-        var repeats = row.Loop && owner is not null;
+        var isRepeating = row.Loop && owner is not null;
         this.row = row;
-        Maker = owner;
-        IsOfBattle = repeats || position is not null;
+        OwnerObject = owner;
+        IsOfBattle = isRepeating || position is not null;
         isHeld = false;
-        Owner = null;
+        OwnerWatcher = null;
         obj.Name = clip.Name;
         obj.SetActive(true);
         obj.Transform.Position = row.Stereo && position is { } soundPosition ? soundPosition : default;
         audio.Clip = clip;
         audio.Group = group;
         audio.IsSpatial = row.Stereo && position is not null;
-        audio.Loop = repeats;
+        audio.Loop = isRepeating;
         UpdateVolume();
-        Timer.SetDespawnTime(repeats ? Endless : clip.Length);
+        Timer.SetDespawnTime(isRepeating ? EndlessSeconds : clip.Length);
         Play();
-        if (repeats)
+        if (isRepeating)
             owner!.GetOrAddComponent<AutoDestroySound>().SetSoundData(this);
     }
 

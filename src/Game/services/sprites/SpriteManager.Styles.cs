@@ -23,8 +23,8 @@ public static partial class SpriteManager
         if (isPrologue)
             return PrologueStyle;
         var mode = battle.IsHeroMode();
-        var isRandom = mode == Station.Realm || (mode == Station.HeroRoad && LocalSave.Instance.RunData.GetCurWeeks(mode) >= 5);
-        return isRandom
+        var hasRandomStyle = mode == Station.Realm || (mode == Station.HeroRoad && LocalSave.Instance.RunData.GetCurWeeks(mode) >= 5);
+        return hasRandomStyle
             ? GetRandomStyle()
             : LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleString(rooms.GetCurrentRoomID());
     }
@@ -35,8 +35,8 @@ public static partial class SpriteManager
         var save = LocalSave.Instance;
         if (save.GetFirstEnterGodsPlace())
             return GodsStyle;
-        if (save.GetRndStylePrefix() is { Length: > 0 } drawn)
-            return drawn;
+        if (save.GetRndStylePrefix() is { Length: > 0 } savedStyle)
+            return savedStyle;
         if (GameConfig.GetRanMapList() is { Count: > 0 } styles)
         {
             var style = styles[GameLogic.Random(0, styles.Count)];
@@ -44,14 +44,14 @@ public static partial class SpriteManager
             return SaveStyle(style.KeyStr ?? FirstStyle);
         }
 
-        var number = GameLogic.Random(0, GameConfig.GetRanMapMax(13));
-        return SaveStyle(number switch
+        var styleNumber = GameLogic.Random(0, GameConfig.GetRanMapMax(13));
+        return SaveStyle(styleNumber switch
         {
             5 or 6 => $"05{GameLogic.Random(1, 3):D2}",
             7 or 8 => GodsStyle,
             9 => $"09{GameLogic.Random(1, 5):D2}",
             10 => "1101",
-            _ => $"{number:D2}01",
+            _ => $"{styleNumber:D2}01",
         });
 
         string SaveStyle(string style)

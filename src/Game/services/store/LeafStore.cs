@@ -10,7 +10,7 @@ namespace Game.Services;
 /// </summary>
 public static class LeafStore
 {
-    private const byte StallService = 250, Pay = 2;
+    private const byte StallService = 250, PlaceOrder = 2;
 
     /// <summary>Asks the player to pay, when the server has said what an order costs and how many leaves he has.</summary>
     public static void AskForPayment(PDNpcService order)
@@ -19,7 +19,7 @@ public static class LeafStore
             return;
         // The packet is used again for other messages, so its numbers are copied. The first five say what is ordered.
         var args = order.CmdArg.ToArray()[..7];
-        var number = order.CmdStrArg.GetString();
+        var orderNumber = order.CmdStrArg.GetString();
         var price = args[5];
         var leaves = args[6];
         var isEnough = price <= leaves;
@@ -31,6 +31,6 @@ public static class LeafStore
             callback = isEnough ? PayOrder : null,
         });
 
-        void PayOrder() => BaseInterface.SendNpcServiceCmd(StallService, Pay, args[0], args[1], args[2], args[3], args[4], number);
+        void PayOrder() => BaseInterface.SendNpcServiceCmd(StallService, PlaceOrder, args[0], args[1], args[2], args[3], args[4], orderNumber);
     }
 }

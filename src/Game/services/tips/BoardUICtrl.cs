@@ -7,7 +7,7 @@ namespace Game.Services;
 public sealed partial class BoardUICtrl : Component
 {
     /// <summary>A long text takes one second more for each of these units of its width.</summary>
-    private const float Speed = 200;
+    private const float WidthPerSecond = 200;
 
     /// <summary>How long a short text takes, in seconds.</summary>
     private const float MinSeconds = 4;
@@ -18,11 +18,11 @@ public sealed partial class BoardUICtrl : Component
 
     public bool IsPlay { get; private set; }
 
-    public void Init(string value, Color color, Action end)
+    public void Init(string text, Color color, Action ended)
     {
-        Text1.Text = value;
+        Text1.Text = text;
         Text1.Color = color;
-        onEnd = end;
+        onEnd = ended;
         Replay();
     }
 
@@ -36,7 +36,7 @@ public sealed partial class BoardUICtrl : Component
         IsPlay = true;
         var width = Text1.PreferredWidth;
         var distance = UiScreen.Width + width;
-        var seconds = width < Speed ? MinSeconds : width / Speed + MinSeconds;
+        var seconds = width < WidthPerSecond ? MinSeconds : width / WidthPerSecond + MinSeconds;
         Tweens.New().InRealTime()
             .Change(seconds, progress => Text1.Transform.LocalPosition = new Vector3(distance * (0.5f - progress), 0, 0), Ease.Linear)
             .Call(() =>

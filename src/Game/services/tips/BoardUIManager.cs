@@ -14,19 +14,19 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     private string shownText = "";
     private int timesLeft;
     private BoardUICtrl? board;
-    private Sequence? seq;
+    private Sequence? hiding;
 
     /// <summary>Whether a text is running across the screen.</summary>
     public bool Isplay => board.Exists() && board.IsPlay;
 
     /// <summary>Shows a text a number of times, one after another. The text can be given by its id.</summary>
-    public void Show(string text, int count) => ShowInternal(text, count, textColor);
+    public void Show(string text, int times) => ShowInternal(text, times, textColor);
 
-    public void ShowInternal(string text, int count, Color color)
+    public void ShowInternal(string text, int times, Color color)
     {
         if (text.Length == 0 || IsUntranslated(text))
             return;
-        waiting.Enqueue((text, count, color));
+        waiting.Enqueue((text, times, color));
         if (!Isplay)
             PlayBoardTips();
     }
@@ -42,14 +42,14 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     private static bool IsUntranslated(string text)
     {
         var language = LanguageManager.Instance;
-        var isOfServer = language.GetLanguageConf(text)?.GetInt("ID", 0) is >= FirstServerText and < FirstServerText + ServerTextCount;
-        return isOfServer && !language.IshaveStrByID(text);
+        var isServerText = language.GetLanguageConf(text)?.GetInt("ID", 0) is >= FirstServerText and < FirstServerText + ServerTextCount;
+        return isServerText && !language.IshaveStrByID(text);
     }
 
     /// <summary>Shows the present text once more, or the next one. After the last text the board is hidden.</summary>
     private void PlayBoardTips()
     {
-        seq?.Kill();
+        hiding?.Kill();
         timesLeft--;
         if (timesLeft > 0)
         {
@@ -57,17 +57,17 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
             return;
         }
 
-        if (!waiting.TryDequeue(out var next))
+        if (!waiting.TryDequeue(out var nextText))
         {
-            seq = Tweens.After(1, () => board?.SceneObject.SetActive(false));
+            hiding = Tweens.After(1, () => board?.SceneObject.SetActive(false));
             return;
         }
 
         if (!board.Exists())
             board = Singletons.Get<Templates>().Make("Game/UI/BoardUIOne", TipsLayer.Get()).GetOrAddComponent<BoardUICtrl>();
         board.SceneObject.SetActive(true);
-        shownText = next.Text;
-        timesLeft = next.Count;
-        board.Init(LanguageManager.Instance.GetLanguageText(shownText), next.Color, PlayBoardTips);
+        shownText = nextText.Text;
+        timesLeft = nextText.Count;
+        board.Init(LanguageManager.Instance.GetLanguageText(shownText), nextText.Color, PlayBoardTips);
     }
 }

@@ -10,7 +10,7 @@ public abstract class FadingTip : Component
 {
     private const float FullAlpha = 0.9f;
 
-    private Sequence? seq, rise;
+    private Sequence? fading, rising;
 
     /// <summary>Where the message stands once its present move up has ended.</summary>
     private Vector3 restPosition;
@@ -24,17 +24,17 @@ public abstract class FadingTip : Component
     protected abstract CanvasGroup FadingGroup { get; }
 
     /// <summary>Moves the message up, to make room for the next one.</summary>
-    public void MoveUp(float step)
+    public void MoveUp(float distance)
     {
         var from = Transform.LocalPosition;
-        var to = restPosition with { Y = restPosition.Y + step };
+        var to = restPosition with { Y = restPosition.Y + distance };
         restPosition = to;
-        rise?.Kill();
-        rise = Tweens.New().InRealTime().Change(0.1f, progress => Transform.LocalPosition = Vector3.Lerp(from, to, progress));
+        rising?.Kill();
+        rising = Tweens.New().InRealTime().Change(0.1f, progress => Transform.LocalPosition = Vector3.Lerp(from, to, progress));
     }
 
     /// <summary>Stops the fading, so that the message stays as it is now.</summary>
-    public void StopAniFade() => seq?.Kill();
+    public void StopAniFade() => fading?.Kill();
 
     /// <summary>Hides the message at once.</summary>
     public void Hide()
@@ -43,12 +43,12 @@ public abstract class FadingTip : Component
         End();
     }
 
-    protected void Play(Vector3 start, float time)
+    protected void Play(Vector3 position, float seconds)
     {
-        Begin(start, alpha: 0);
-        seq = Tweens.New().InRealTime()
+        Begin(position, alpha: 0);
+        fading = Tweens.New().InRealTime()
             .Change(0.2f, progress => FadingGroup.Alpha = FullAlpha * progress)
-            .Wait(time)
+            .Wait(seconds)
             .Change(0.3f, progress => FadingGroup.Alpha = FullAlpha * (1 - progress))
             .Call(End);
     }
@@ -57,7 +57,7 @@ public abstract class FadingTip : Component
     protected void ShowStill(Vector3 position)
     {
         Begin(position, alpha: 1);
-        seq = Tweens.New().InRealTime().Wait(1).Call(End);
+        fading = Tweens.New().InRealTime().Wait(1).Call(End);
     }
 
     private void Begin(Vector3 position, float alpha)
@@ -68,8 +68,8 @@ public abstract class FadingTip : Component
         FadingGroup.Alpha = alpha;
         Transform.LocalPosition = position;
         restPosition = position;
-        seq?.Kill();
-        rise?.Kill();
+        fading?.Kill();
+        rising?.Kill();
     }
 
     private void End()

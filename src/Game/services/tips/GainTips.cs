@@ -25,10 +25,10 @@ public static class GainTips
             TipsUIManager.Instance.ShowByTID("背包已满");
     }
 
-    /// <param name="isGaming">Whether the message is also shown during a battle.</param>
-    public static void ShowItem(int id, int count, bool isGaming = false)
+    /// <param name="alsoInBattle">Whether the message is also shown during a battle.</param>
+    public static void ShowItem(int id, int count, bool alsoInBattle = false)
     {
-        if (LocalSave.Instance.QualityShopBuy2 is not null || !CanShow(isGaming))
+        if (LocalSave.Instance.QualityShopBuy2 is not null || !CanShow(alsoInBattle))
             return;
         var name = EquipOne.GetNameOnlyString(id);
         if (!string.IsNullOrEmpty(name))
@@ -36,9 +36,9 @@ public static class GainTips
     }
 
     /// <inheritdoc cref="ShowItem"/>
-    public static void ShowCurrency(int currency, int count, bool isGaming = false)
+    public static void ShowCurrency(int currency, int count, bool alsoInBattle = false)
     {
-        if (count < 1 || !CanShow(isGaming) || !shownCurrencies.Contains(currency))
+        if (count < 1 || !CanShow(alsoInBattle) || !shownCurrencies.Contains(currency))
             return;
         var festivalCurrency = LocalSave.Instance.GetFestivalCurrencyType(currency);
         if (LocalModelManager.Instance.Currency_Info.GetBeanById(festivalCurrency) is { } row)
@@ -46,9 +46,9 @@ public static class GainTips
     }
 
     /// <summary>Whether a message may be shown. In the treasury of pets there are none, since that window shows gains itself.</summary>
-    private static bool CanShow(bool isGaming) =>
-        (isGaming || !LocalSave.IsInBattle) && !Facade.Instance.HasMediator("ChongWuBaoKuMediator");
+    private static bool CanShow(bool alsoInBattle) =>
+        (alsoInBattle || !LocalSave.IsInBattle) && !Facade.Instance.HasMediator("ChongWuBaoKuMediator");
 
-    private static void Show(string text, int quality, string name, int count) =>
-        TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(text, LocalSave.QualityColors(quality).Hex, name, count));
+    private static void Show(string textID, int quality, string name, int count) =>
+        TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(textID, LocalSave.QualityColors(quality).Hex, name, count));
 }

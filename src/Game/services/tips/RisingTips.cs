@@ -1,11 +1,11 @@
 namespace Game.Services;
 
 /// <summary>Shows messages of one kind. There is a short pause between them, and each new one moves the others up.</summary>
-/// <param name="step">By how many units a new message moves the others up.</param>
-/// <param name="pause">Seconds between the beginnings of two messages.</param>
-/// <param name="next">Called when the next message may begin.</param>
-internal sealed class RisingTips<T>(string template, float step, float pause,
-    [IdOf("Sound_sound")] int sound, Action next) where T : FadingTip, new()
+/// <param name="moveUpDistance">By how many units a new message moves the others up.</param>
+/// <param name="pauseSeconds">Seconds between the beginnings of two messages.</param>
+/// <param name="onReady">Called when the next message may begin.</param>
+internal sealed class RisingTips<T>(string template, float moveUpDistance, float pauseSeconds,
+    [IdOf("Sound_sound")] int sound, Action onReady) where T : FadingTip, new()
 {
     private readonly List<T> messages = [];
 
@@ -20,11 +20,11 @@ internal sealed class RisingTips<T>(string template, float step, float pause,
         IsBusy = true;
         foreach (var tip in messages)
             if (tip.Exists() && tip.IsPlay)
-                tip.MoveUp(step);
-        Tweens.After(pause, () =>
+                tip.MoveUp(moveUpDistance);
+        Tweens.After(pauseSeconds, () =>
         {
             IsBusy = false;
-            next();
+            onReady();
         }).InRealTime();
         SoundManager.Instance?.PlayOnce(sound);
         return Free();

@@ -8,17 +8,17 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
     private readonly Queue<int> waiting = [];
     private readonly RisingTips<SaiJiChengJiuOne> cards;
 
-    public SaiJiChengJiuManager() => cards = new("UIPanel/XinSaiJi/SaiJiChengJiu", step: 120, pause: 0.15f, Sounds.SeasonFeat, ShowNext);
+    public SaiJiChengJiuManager() => cards = new("UIPanel/XinSaiJi/SaiJiChengJiu", moveUpDistance: 120, pauseSeconds: 0.15f, Sounds.SeasonFeat, ShowNext);
 
     private static SeasonEdition? Season => SeasonEdition.FindWithOpen(static season => season.Season);
 
-    public void Show(int quest)
+    public void Show(int questID)
     {
-        if (Find(quest) is not { } row || !IsAnnounced(row))
+        if (Find(questID) is not { } row || !IsAnnounced(row))
             return;
-        if (waiting.Contains(quest) || cards.IsShown(card => card.Quest == quest))
+        if (waiting.Contains(questID) || cards.IsShown(card => card.Quest == questID))
             return;
-        waiting.Enqueue(quest);
+        waiting.Enqueue(questID);
         if (!cards.IsBusy)
             ShowNext();
     }
@@ -28,13 +28,13 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
         quest.Type is not (SeasonEdition.DailyTask or SeasonEdition.WeeklyTask or SeasonEdition.EveTask)
             && (quest.Type != SeasonEdition.StarTask || Season?.CanOpenStars == true);
 
-    private static EventQuest? Find(int quest) => Season?.Quests.Table(LocalModelManager.Instance).GetBeanById(quest);
+    private static EventQuest? Find(int questID) => Season?.Quests.Table(LocalModelManager.Instance).GetBeanById(questID);
 
     private void ShowNext()
     {
-        if (!waiting.TryDequeue(out var quest) || Season is not { } season)
+        if (!waiting.TryDequeue(out var questID) || Season is not { } season)
             return;
-        if (Find(quest) is { } row)
+        if (Find(questID) is { } row)
             cards.Begin().InitData(row, season.Quests);
     }
 }

@@ -15,22 +15,22 @@ public sealed partial class TipsCtrl : Component, IUpdate
     [View] public Label Text = null!;
     [View] public CanvasGroup Group = null!;
 
-    private Sequence? seq;
+    private Sequence? motion;
     private Action showNext = static () => { };
 
     public bool IsShown => SceneObject.ActiveSelf;
 
     /// <summary>Shows the card with a new text.</summary>
-    /// <param name="canShowNext">Called when the next card may come.</param>
-    public void Init(string title, string text, Action canShowNext)
+    /// <param name="onReadyForNext">Called when the next card may come.</param>
+    public void Init(string title, string text, Action onReadyForNext)
     {
         Title.Text = title;
         Text.Text = text;
-        showNext = canShowNext;
+        showNext = onReadyForNext;
         SceneObject.SetActive(true);
         SoundManager.Instance?.PlayUI(Sounds.Tip);
-        seq?.Kill();
-        seq = Tweens.New().EndWith(this).Change(SlideSeconds, SetProgress).Wait(StaySeconds).Call(Leave);
+        motion?.Kill();
+        motion = Tweens.New().EndWith(this).Change(SlideSeconds, SetProgress).Wait(StaySeconds).Call(Leave);
     }
 
     /// <summary>Hides the card while the battle is paused. It would lie over the window that has paused it.</summary>
@@ -39,13 +39,13 @@ public sealed partial class TipsCtrl : Component, IUpdate
     /// <summary>Sends the card away before its time.</summary>
     public void PlayMiss()
     {
-        seq?.Kill();
+        motion?.Kill();
         Leave();
     }
 
     private void Leave()
     {
-        seq = Tweens.New().EndWith(this).Change(SlideSeconds, progress => SetProgress(1 - progress))
+        motion = Tweens.New().EndWith(this).Change(SlideSeconds, progress => SetProgress(1 - progress))
             .Call(() => SceneObject.SetActive(false));
         showNext();
     }

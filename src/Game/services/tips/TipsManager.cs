@@ -10,8 +10,8 @@ public sealed class TipsManager : CInstance<TipsManager>
     private TipsCtrl? shownCard;
 
     /// <summary>Shows a card when the ones before it are over.</summary>
-    /// <param name="must">Whether the card that is shown now is sent away, so that the next one comes at once.</param>
-    public void Show(string title, string text, bool must)
+    /// <param name="atOnce">Whether the card that is shown now is sent away, so that the next one comes at once.</param>
+    public void Show(string title, string text, bool atOnce)
     {
         if (shownCard is null)
         {
@@ -20,7 +20,7 @@ public sealed class TipsManager : CInstance<TipsManager>
         }
 
         waiting.Enqueue((title, text));
-        if (must)
+        if (atOnce)
             shownCard.PlayMiss();
     }
 
@@ -49,12 +49,12 @@ public sealed class TipsManager : CInstance<TipsManager>
             ShowMust(tip.Title, tip.Text);
     }
 
-    public void ShowSkill(int skill, bool must)
+    public void ShowSkill(int skill, bool atOnce)
     {
         var language = LanguageManager.Instance;
         var level = GameLogic.Self?.GetSkillLevel(skill, 1) ?? 1;
         var args = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(level) ?? [];
-        Show(language.GetSkillName(skill), language.GetSkillDesc(skill, args), must);
+        Show(language.GetSkillName(skill), language.GetSkillDesc(skill, args), atOnce);
     }
 
     /// <summary>Removes all cards when the battle is over.</summary>

@@ -12,27 +12,27 @@ public sealed partial class TipsUICtrl : FadingTip
 
     protected override CanvasGroup FadingGroup => Group;
 
-    public void Init(string value, Color color, float time)
+    public void Init(string text, Color color, float seconds)
     {
-        Write(value, color);
-        Play(new(0, 90, 0), time);
+        Write(text, color);
+        Play(new(0, 90, 0), seconds);
     }
 
     /// <summary>Shows a text that does not move.</summary>
     /// <param name="y">How far above the middle of the screen.</param>
     [ForScripts]
-    public void InitNotAni(string value, float y)
+    public void InitNotAni(string text, float y)
     {
-        Write(value, Color.White);
+        Write(text, Color.White);
         ShowStill(new(0, y, 0));
     }
 
     /// <summary>Sets the text, and makes its background as high as all lines. A text that is too wide goes on in the next line.</summary>
-    private void Write(string value, Color color)
+    private void Write(string text, Color color)
     {
-        Text1.Text = value;
+        Text1.Text = text;
         Text1.Color = color;
-        Text1.MaxLines = 1 + value.Count('\n') + (int)(Text1.PreferredWidth / MaxLineWidth);
+        Text1.MaxLines = 1 + text.Count('\n') + (int)(Text1.PreferredWidth / MaxLineWidth);
         var background = (RectTransform)Text1.Transform.Parent!;
         background.Size = background.Size with { Y = LineHeight * Text1.MaxLines };
     }

@@ -14,7 +14,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     private readonly Queue<string> waiting = [];
     private readonly RisingTips<TipsUICtrl> tips;
 
-    public TipsUIManager() => tips = new("Game/UI/TipsUIOne", step: 32, PauseSeconds, Sounds.Tip, ShowNext);
+    public TipsUIManager() => tips = new("Game/UI/TipsUIOne", moveUpDistance: 32, PauseSeconds, Sounds.Tip, ShowNext);
 
     public void Show(string text) => ShowTime(text, UsualSeconds);
 

@@ -40,7 +40,7 @@ public abstract partial class BaseUI
     /// <param name="text">The text of a button or label.</param>
     public T CreateUI<T>(string text = "") where T : Component, new() => (T)CreateUI(typeof(T).Name, text, static () => new T());
 
-    private static Component CreateUI(string typeName, string text, Func<Component> other) => typeName switch
+    private static Component CreateUI(string typeName, string text, Func<Component> createOther) => typeName switch
     {
         nameof(Button) => UControls.CreateButton(text),
         "Text" or nameof(Label) => UControls.CreateText(text),
@@ -49,7 +49,7 @@ public abstract partial class BaseUI
         nameof(Toggle) => UControls.CreateToggle(),
         nameof(Slider) => UControls.CreateSlider(),
         nameof(RawImage) => UControls.CreateRawImage(),
-        _ => UControls.CreateUIElementRoot(typeName, new(100)).AddComponent(other()),
+        _ => UControls.CreateUIElementRoot(typeName, new(100)).AddComponent(createOther()),
     };
 
     private static void ChangeRect(SceneObject? sceneObject, Action<RectTransform> change)

@@ -50,15 +50,15 @@ public sealed partial class PanelInstance
         State = STATE.DESTROYED;
         IsDestroyed = false;
         DoDestroy();
-        if (!GameConfig.IsPack && parent.Exists())
-            parent.SceneObject.Destroy();
+        if (!GameConfig.IsPack && closedPanelsNode.Exists())
+            closedPanelsNode.SceneObject.Destroy();
     }
 
     public void DoDestroy()
     {
         ClearUI();
-        origin = null;
-        EngineObjectManager.Instance.ReturnEngineObject(ref useID, 0);
+        template = null;
+        EngineObjectManager.Instance.ReturnEngineObject(ref templateUseID, 0);
     }
 
     /// <summary>Destroys all panels, including those in use, and forgets all requests.</summary>

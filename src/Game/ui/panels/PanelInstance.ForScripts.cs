@@ -18,13 +18,13 @@ public sealed partial class PanelInstance
 
     public SceneObject? CloneGO(ITemplate? orign, Transform? parent) => DoNewBaseUI(orign, parent);
 
-    public ITemplate? GetResObj() => origin;
+    public ITemplate? GetResObj() => template;
 
     /// <summary>Makes closed panels in advance, as many as it keeps at most.</summary>
     public void Prewam(int amount)
     {
-        for (var i = pool.GetPoolNum; i < Math.Min(amount, row.PoolAmount) && origin is not null; i++)
-            pool.Recycle(AddPanelComponent(origin.MakeBelow(parent, Name)));
+        for (var i = pool.GetPoolNum; i < Math.Min(amount, row.PoolAmount) && template is not null; i++)
+            pool.Recycle(AddPanelComponent(template.MakeBelow(closedPanelsNode, Name)));
     }
 
     public bool IsExist(int instanceID) => usedPanels.ContainsKey(instanceID);
@@ -57,8 +57,8 @@ public sealed partial class PanelInstance
             SetShow(false);
         }
 
-        if (IsMainPanel ? resetParent : movesClosedToNode)
-            ui.Transform.SetParent(IsMainPanel ? uiTopParent : parent);
+        if (IsMainPanel ? resetParent : movesClosedPanelsToNode)
+            ui.Transform.SetParent(IsMainPanel ? uiTopParent : closedPanelsNode);
         if (!IsMainPanel)
             pool.Recycle(ui);
         if (checkDestroy)
@@ -105,7 +105,7 @@ public sealed partial class PanelInstance
     {
         StopLoading(is_force: false);
         State = STATE.WAIT_DESTROY;
-        waitTimeCount = 0;
+        waitedSeconds = 0;
     }
 
     /// <summary>Nobody waits for a panel any more.</summary>

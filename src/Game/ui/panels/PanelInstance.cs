@@ -35,13 +35,13 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     private UIRes row = new();
     private string? localPath;
     private SingleAssetsLoader? loader;
-    private ITemplate? origin;
-    private int useID;
+    private ITemplate? template;
+    private int templateUseID;
     private Transform? uiTopParent;
-    private Transform? parent;
-    private bool movesClosedToNode = true;
+    private Transform? closedPanelsNode;
+    private bool movesClosedPanelsToNode = true;
     private bool isMainPanelRecycled = true;
-    private float waitTimeCount;
+    private float waitedSeconds;
 
     public PanelInstance(PanelManager manager)
     {
@@ -115,8 +115,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     /// <summary>Creates the node that holds closed panels.</summary>
     public void InitDefaultParent()
     {
-        if (!parent.Exists())
-            parent = GameConfig.IsPack ? uiTopParent : new SceneObject(Name, new RectTransform(), uiTopParent?.SceneObject).Transform;
+        if (!closedPanelsNode.Exists())
+            closedPanelsNode = GameConfig.IsPack ? uiTopParent : new SceneObject(Name, new RectTransform(), uiTopParent?.SceneObject).Transform;
     }
 
     public void InitPoolAmount(int amount) => pool.SetMaxAmount(amount);
@@ -126,7 +126,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     /// <summary>
     /// Sets whether closed panels move to the node for them. Numbers and names over fighters do not, since they are shown again too soon.
     /// </summary>
-    public void SetRecycleSetParent(bool movesToNode) => movesClosedToNode = movesToNode;
+    public void SetRecycleSetParent(bool movesToNode) => movesClosedPanelsToNode = movesToNode;
 
     public void SetRecyclePosOffset(Vector3 offset)
     {
@@ -162,8 +162,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         IsDestroyed = false;
         State = STATE.LOADING;
         if (localPath is not null)
-            origin ??= new BuiltInTemplate(localPath);
-        if (origin is not null)
+            template ??= new BuiltInTemplate(localPath);
+        if (template is not null)
             HandleRequest();
         else if (loader is not { IsLoading: true })
             Load();
@@ -178,8 +178,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     /// </summary>
     public void OnResourcePrepare(SingleAssetsLoader loader, int type, int resourceID, object? state)
     {
-        EngineObjectManager.Instance.ReturnEngineObject(ref useID);
-        useID = EngineObjectManager.Instance.GetEngineObject(resourceID, out origin);
+        EngineObjectManager.Instance.ReturnEngineObject(ref templateUseID);
+        templateUseID = EngineObjectManager.Instance.GetEngineObject(resourceID, out template);
         HandleRequest();
     }
 
@@ -192,17 +192,17 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
             PrepareMainPanel(newest);
         if (State != STATE.WAIT_DESTROY)
             return;
-        waitTimeCount += delta;
-        IsDestroyed |= waitTimeCount >= row.AndroidDelayTime;
+        waitedSeconds += delta;
+        IsDestroyed |= waitedSeconds >= row.AndroidDelayTime;
     }
 
     /// <summary>Destroys closed panels that have not been used for long. Called each second frame.</summary>
     public override void Tick(float delta) => pool.HeartBeat(TimeAPI.GetTick());
 
     /// <summary>Gives a closed panel again, or creates a new one.</summary>
-    public BaseUI? GetUI(int id, ITemplate? origin, bool isLocal, bool addToUsing, Transform? parent)
+    public BaseUI? GetUI(int id, ITemplate? panelTemplate, bool isLocal, bool addToUsing, Transform? parent)
     {
-        if (origin is null || pool.Create<BaseUI>(origin, parent) is not { } ui)
+        if (panelTemplate is null || pool.Create<BaseUI>(panelTemplate, parent) is not { } ui)
             return null;
         if (addToUsing)
             usedPanels.TryAdd(id, ui);
@@ -223,8 +223,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         return ui;
     }
 
-    public SceneObject? DoNewBaseUI(ITemplate? origin, Transform? parent) =>
-        origin is null ? null : AddPanelComponent(origin.MakeBelow(parent, Name)).SceneObject;
+    public SceneObject? DoNewBaseUI(ITemplate? panelTemplate, Transform? parent) =>
+        panelTemplate is null ? null : AddPanelComponent(panelTemplate.MakeBelow(parent, Name)).SceneObject;
 
     /// <summary>Adds the component with the panel's name to its object, unless the view has brought one.</summary>
     internal BaseUI AddPanelComponent(SceneObject panelObject) =>
@@ -241,7 +241,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     private void HandleRequest()
     {
         State = STATE.LOADED;
-        if (origin is null)
+        if (template is null)
             AnswerRequests(ui: null, [.. requestList]);
         else if (IsMainPanel && (localPath is not null || MainPanel.Exists()) && requestList is [.., var newest])
             ShowMainPanel(newest);
@@ -251,7 +251,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     private void ShowMainPanel(PanelRequestInstance newest)
     {
         if (!MainPanel.Exists())
-            MainPanel = GetUI(newest.ID, origin, isLocal: true, addToUsing: false, newest.Parent);
+            MainPanel = GetUI(newest.ID, template, isLocal: true, addToUsing: false, newest.Parent);
         else if (newest.Parent.Exists())
             MainPanel.Transform.SetParent(newest.Parent);
         SetShow(true);
@@ -270,7 +270,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         {
             ShowMainPanel(newest);
         }
-        else if (State == STATE.LOADED && GetUI(newest.ID, origin, isLocal: false, addToUsing: false, newest.Parent) is { } panel)
+        else if (State == STATE.LOADED && GetUI(newest.ID, template, isLocal: false, addToUsing: false, newest.Parent) is { } panel)
         {
             if (newest.ResetPos)
             {
@@ -302,12 +302,12 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
             }
             else if (pool.GetPoolNum == 0)
             {
-                request.StartWaitClone(origin);
+                request.StartWaitClone(template);
             }
             else if (remaining > 0)
             {
                 remaining--;
-                var panel = GetUI(request.ID, origin, isLocal: false, addToUsing: true, request.Parent);
+                var panel = GetUI(request.ID, template, isLocal: false, addToUsing: true, request.Parent);
                 request.StopClone();
                 request.HanldeRequest(panel);
             }

@@ -174,7 +174,7 @@ public sealed partial class PanelManager
     public void CalculateOnceCloneNum()
     {
         var number = MathF.Ceiling(onceCloneRate * onceCloneNum);
-        currentCloneNum = number is > 1 and < int.MaxValue ? (int)number : 1;
+        copiesPerFrame = number is > 1 and < int.MaxValue ? (int)number : 1;
     }
 
     public int CloneDefaultUI(PanelKey panel, UI_LAYER uiLayer, IPanelRequestObject? requestObj) =>

@@ -19,7 +19,7 @@ public sealed partial class PanelManager
     private SceneObject? poolParent;
     private UIEmptyObjectCreator? emptyCreator;
     private float cloneRate = 1;
-    private int currentCloneNum = 1;
+    private int copiesPerFrame = 1;
 
     /// <summary>Keeps request objects of all kinds of panels for their next use.</summary>
     internal GeneralPool<PanelRequestInstance> RequestPool { get; } = new(30);
@@ -43,7 +43,7 @@ public sealed partial class PanelManager
     /// <param name="isDefineCreate">Whether a kind that was not used before is created. If not, the answer for it is null.</param>
     public PanelInstance? GetPanelInstance(PanelKey panel, bool isDefineCreate)
     {
-        var existing = panel.Name is null ? panelList.Find(ins => ins.ID == panel.Id) : instancesByName.GetValueOrDefault(panel.Name);
+        var existing = panel.Name is null ? panelList.Find(kind => kind.ID == panel.Id) : instancesByName.GetValueOrDefault(panel.Name);
         if (existing is not null || panel.Name == "")
             return existing;
         if (panel.Name is "WaitingPanel" or "LoadingPanel" or "UpdatePanel")
@@ -95,7 +95,7 @@ public sealed partial class PanelManager
     /// <summary>Creates the next copies.</summary>
     public void UpdateCloneRequest(float delta)
     {
-        var copiesLeft = currentCloneNum;
+        var copiesLeft = copiesPerFrame;
         while (copiesLeft > 0 && cloneRequests.TryDequeue(out var request))
         {
             if (request.IsWaiting)

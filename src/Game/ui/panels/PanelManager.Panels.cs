@@ -11,16 +11,16 @@ public sealed partial class PanelManager
     public int LoadCreateDefaultUI(PanelKey panel, UI_LAYER uiLayer, CallBack<BaseUI?>? call = null,
         IPanelRequestObject? requester = null, bool isClone = false, bool active = true)
     {
-        if (GetPanelInstance(panel, isDefineCreate: true) is not { } ins)
+        if (GetPanelInstance(panel, isDefineCreate: true) is not { } kind)
             return 0;
-        ins.SetMainPanel(!isClone);
-        var request = CreatRequest<CSRequest>(ins);
+        kind.SetMainPanel(!isClone);
+        var request = CreatRequest<CSRequest>(kind);
         request.UILayer = uiLayer;
         request.Handle = call;
         request.RequestObj = requester;
         request.Clone = isClone;
         request.Active = active;
-        return ins.CreatPanel(this, requestType: 0, request, parent: null, resetPosition: true);
+        return kind.CreatPanel(this, requestType: 0, request, parent: null, resetPosition: true);
     }
 
     /// <summary>Puts a loaded panel on its layer, and tells who has asked for it.</summary>
@@ -50,8 +50,8 @@ public sealed partial class PanelManager
 
     public void ActivePanel(PanelKey panel, bool active = true)
     {
-        if (Find(panel) is { } ins)
-            SetUIActive(ins.MainPanel, ins, active);
+        if (Find(panel) is { } kind)
+            SetUIActive(kind.MainPanel, kind, active);
     }
 
     public void HidePanel(PanelKey panel) => ActivePanel(panel, false);
@@ -59,8 +59,8 @@ public sealed partial class PanelManager
     /// <summary>The panel of a kind, if it has been loaded.</summary>
     public BaseUI? GetCreateDefaultUI(PanelKey panel)
     {
-        if (GetPanelInstance(panel, isDefineCreate: true) is { } ins)
-            return ins.MainPanel;
+        if (GetPanelInstance(panel, isDefineCreate: true) is { } kind)
+            return kind.MainPanel;
         Debug.LogWarning($"{panel} instance is null!");
         return null;
     }

@@ -16,11 +16,11 @@ public sealed partial class PopWindowUICtrl
     [View] public SceneObject RewardParent = null!;
 
     private PropCells rewards = null!;
-    private Color textColor;
+    private Color enoughColor;
 
     private void InitPrices()
     {
-        textColor = Price_Text.Color;
+        enoughColor = Price_Text.Color;
         rewards = new(RewardParent);
     }
 
@@ -30,7 +30,7 @@ public sealed partial class PopWindowUICtrl
         Text_Sure.SceneObject.SetActive(price == 0);
         GoldTran.SetActive(price > 0);
         Price_Text.Text = price.ToString();
-        Price_Text.Color = price > 0 && OwnedAmount() < price ? notEnoughColor : textColor;
+        Price_Text.Color = price > 0 && OwnedAmount() < price ? notEnoughColor : enoughColor;
         if (transfer is { MoneyNum: > 0, MoneyType: > 0 })
             SpriteManager.GetUICommonCurrency((CurrencyType)LocalSave.Instance.GetCurrencyID(transfer.MoneyType), GoldIcon);
         else if (price > 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(transfer.MatItemID) is { } item)

@@ -15,10 +15,10 @@ public sealed partial class PopWindowUICtrl
     {
         var save = LocalSave.Instance;
         save.Videos.Load(transfer.VideoID);
-        var (videosLeft, times) = transfer.VideoID > 0 ? save.Videos.DailyCounts(transfer.VideoID) : default;
+        var (videosLeft, videosPerDay) = transfer.VideoID > 0 ? save.Videos.DailyCounts(transfer.VideoID) : default;
         AdvParent.SetActive(videosLeft > 0);
         SkipTipsText.Text = videosLeft > 0 ? save.Videos.SkipText() : "";
-        AdvLeftTimeText.Text = videosLeft > 0 ? LanguageManager.Instance.GetLanguageByTID("刷新_免费", videosLeft, times) : "";
+        AdvLeftTimeText.Text = videosLeft > 0 ? LanguageManager.Instance.GetLanguageByTID("刷新_免费", videosLeft, videosPerDay) : "";
         // After this video the hero does not have to pay with hit points.
         if (transfer.VideoID == VideoFor.Wizard)
             AdvFreeText.Text = LanguageManager.Instance.GetLanguageByTID("免扣血");

@@ -37,8 +37,8 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     private readonly Countdown countdown = new();
     private readonly EffectLoader effect = new();
     private PopWindowProxy.Transfer transfer = new();
-    private Sequence? seq;
-    private bool isCanClick;
+    private Sequence? surePause;
+    private bool canSayYes;
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
@@ -52,15 +52,15 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     /// <summary>Called when the player says yes.</summary>
     public void Sure()
     {
-        if (!isCanClick)
+        if (!canSayYes)
             return;
-        isCanClick = false;
+        canSayYes = false;
         var question = transfer;
         if (!question.isForceShow)
             WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
-        seq?.Kill();
-        seq = Tweens.New().InRealTime().Wait(SurePauseSeconds).Call(() => isCanClick = true);
-        OverGuideForge(question);
+        surePause?.Kill();
+        surePause = Tweens.New().InRealTime().Wait(SurePauseSeconds).Call(() => canSayYes = true);
+        EndForgeGuide(question);
         if (question.callback is not null)
             question.callback();
         else
@@ -79,8 +79,8 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        seq?.Kill();
-        isCanClick = true;
+        surePause?.Kill();
+        canSayYes = true;
         SoundManager.Instance?.PlayUI(Sounds.Open);
         EnableJoystick(false);
         transfer = PopWindowProxy.Arguments ?? new();
@@ -103,7 +103,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Ends the guide to the forge, when the player has said yes to his first work there.</summary>
-    private static void OverGuideForge(PopWindowProxy.Transfer question)
+    private static void EndForgeGuide(PopWindowProxy.Transfer question)
     {
         if (!question.IsNeedGuide || LocalSave.Instance.GetForgeGuide() > 0)
             return;
@@ -112,7 +112,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Points at the button that agrees to the player's first work in the forge.</summary>
-    private void TryGuideForge()
+    private void PointAtForgeAnswer()
     {
         if (transfer.IsNeedGuide && LocalSave.Instance.GetForgeGuide() < 1)
             GameLogic.Hold.Guide.mTribe.Point(ForgeLesson, Button_Sure, Sure, WindowID.WindowID_PopWindow, WindowID.WindowID_TribeInfo);
@@ -141,7 +141,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         CountDownParent.SetActive(transfer.CountDownNum > 0);
         if (transfer.CountDownNum > 0)
             countdown.Start(transfer.CountDownNum, secondsLeft => CountDownText.Text = secondsLeft.ToString(), Sure);
-        TryGuideForge();
+        PointAtForgeAnswer();
     }
 
     private void Refuse()

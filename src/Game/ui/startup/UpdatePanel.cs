@@ -45,7 +45,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
 
     private ClickType clickType;
     private bool isFirstStart;
-    private bool hasNoButton;
+    private bool canSayNo;
     private volatile bool hasNewerResources;
 
     /// <summary>Whether the server has newer resources. The threads of the update read it, too.</summary>
@@ -74,7 +74,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     {
         if (isShow == isRender)
             return;
-        m_NO_Btn.SceneObject.SetActive(hasNoButton);
+        m_NO_Btn.SceneObject.SetActive(canSayNo);
         base.SetRender(isShow);
         if (!isShow)
             return;
@@ -88,7 +88,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     public void Hide() => SetRender(false);
 
     /// <summary>Sets whether the panel has a "no" the next time it is shown.</summary>
-    public void ShowNoBtn(bool isShow) => hasNoButton = isShow;
+    public void ShowNoBtn(bool isShow) => canSayNo = isShow;
 
     public void SetClickType(ClickType type) => clickType = type;
 
@@ -184,7 +184,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
             return;
         }
 
-        hasNoButton = false;
+        canSayNo = false;
         Com.Res.ResourceManager.Instance.ResumeLoading();
         Close();
     }

@@ -18,7 +18,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
     private const int SkillEffect = 10008033;
 
     private readonly EffectLoader effect = new();
-    private Sequence? seq;
+    private Sequence? opening;
 
     /// <summary>Called with the number of each wave. Rooms can add calls.</summary>
     private Action<int>? onWaveChanged;
@@ -63,9 +63,9 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
             case (OnPlay_OpenSkillPanel_Effect, _):
                 OpenSkillEffect();
                 break;
-            case (Mode_DodgeBullets.UpdateWave, Action<int> tell):
-                onWaveChanged += tell;
-                tell(GameLogic.Release.MapCreatorCtrl.GetCurrentWave());
+            case (Mode_DodgeBullets.UpdateWave, Action<int> showWave):
+                onWaveChanged += showWave;
+                showWave(GameLogic.Release.MapCreatorCtrl.GetCurrentWave());
                 break;
             case (BattleUI.BattleUI_level_wave_update, BattleLevelWaveData waves):
                 onWaveChanged?.Invoke(waves.showui && !waves.isTimeMode ? waves.currentwave : 0);
@@ -75,7 +75,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
 
     protected override void OnRemoveAfter()
     {
-        seq?.Kill();
+        opening?.Kill();
         effect.StopLoad();
         onWaveChanged = null;
         base.OnRemoveAfter();
@@ -87,13 +87,13 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
     /// <summary>Plays an effect and then opens the choice of a skill.</summary>
     private void OpenSkillEffect()
     {
-        seq?.Kill();
+        opening?.Kill();
         effect.StopLoad();
         var giver = GameLogic.Self?.NowSkillType ?? 0;
         if (giver == SkillGiver.Wizard)
         {
             effect.PlayUIEffect(SkillEffect, ComponentView?.Transform);
-            seq = Tweens.New().InRealTime().Wait(1.5f).Call(() =>
+            opening = Tweens.New().InRealTime().Wait(1.5f).Call(() =>
             {
                 effect.StopLoad();
                 WindowUI.ShowWindow(WindowID.WindowID_GetSkillList);
@@ -102,7 +102,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
         }
 
         if (giver != SkillGiver.SkillUpgrade)
-            AppFacade.getInstance().CameraMgr?.gameCamera.SetCameraShake(level: 8, time: 1, fps: 100);
+            AppFacade.getInstance().CameraMgr?.gameCamera.SetCameraShake(strength: 8, seconds: 1, shakesPerSecond: 100);
         WindowUI.ShowWindow(WindowID.WindowID_GetSkillList);
     }
 }

@@ -11,10 +11,10 @@ public sealed class FrontEventCtrl : Component
     public void Init() => motions ??= SceneObject.GetOrAddComponent<MotionPlayer>();
 
     /// <summary>Swings the frame in or out. While it swings out it does not react to taps, so that a double tap acts only once.</summary>
-    public void Play(bool value)
+    public void Play(bool isOpening)
     {
-        SceneObject.GetOrAddComponent<CanvasGroup>().Interactable = value;
+        SceneObject.GetOrAddComponent<CanvasGroup>().Interactable = isOpening;
         Init();
-        motions!.Play(value ? "FrontEvent_Show" : "FrontEvent_Hide");
+        motions!.Play(isOpening ? "FrontEvent_Show" : "FrontEvent_Hide");
     }
 }

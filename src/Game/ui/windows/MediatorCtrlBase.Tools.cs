@@ -6,18 +6,18 @@ namespace Game.Ui;
 /// <summary>Helpers for windows. A part that is missing in a view is passed over.</summary>
 public abstract partial class MediatorCtrlBase
 {
-    private readonly List<Action> escapeActionList = [];
-    private readonly Dictionary<string, Action> escapeActionDic = [];
+    private readonly List<Action> escapeActions = [];
+    private readonly Dictionary<string, Action> escapeActionsByName = [];
 
     /// <summary>Fills the screen with the window. On devices whose camera reaches into the screen, the window begins below it.</summary>
     protected void SinkBelowNotch()
     {
-        const float height = 50;
+        const float NotchHeight = 50;
         var rect = (RectTransform)Transform;
         OnSetSizeDelta(rect);
         rect.AnchoredPosition = default;
         if (WindowUI.HasNotchInScreen)
-            rect.OffsetMax -= new System.Numerics.Vector2(0, height * Game.Battle.GameLogic.HeightScale);
+            rect.OffsetMax -= new System.Numerics.Vector2(0, NotchHeight * Game.Battle.GameLogic.HeightScale);
     }
 
     /// <summary>Makes the back key press a button, as long as the button can be used.</summary>
@@ -32,7 +32,7 @@ public abstract partial class MediatorCtrlBase
     {
         if (action is null)
             return;
-        escapeActionList.Add(action);
+        escapeActions.Add(action);
         BackKey.Instance.Add(action, Canvas.TopOrderOf(SceneObject));
     }
 
@@ -40,7 +40,7 @@ public abstract partial class MediatorCtrlBase
     {
         if (action is null)
             return;
-        if (escapeActionDic.TryAdd(name, action))
+        if (escapeActionsByName.TryAdd(name, action))
             BackKey.Instance.Add(action, Canvas.TopOrderOf(SceneObject));
         else
             Debug.LogWarning("重复的Key,返回监听添加失败");
@@ -50,22 +50,22 @@ public abstract partial class MediatorCtrlBase
     {
         if (action is null)
             return;
-        escapeActionList.Remove(action);
+        escapeActions.Remove(action);
         BackKey.Instance.Remove(action);
     }
 
     protected void RemoveEscapeAction(string name)
     {
-        if (escapeActionDic.Remove(name, out var action))
+        if (escapeActionsByName.Remove(name, out var action))
             BackKey.Instance.Remove(action);
     }
 
     protected void RemoveAllEscapeAction()
     {
-        foreach (var action in escapeActionList.Concat(escapeActionDic.Values))
+        foreach (var action in escapeActions.Concat(escapeActionsByName.Values))
             BackKey.Instance.Remove(action);
-        escapeActionList.Clear();
-        escapeActionDic.Clear();
+        escapeActions.Clear();
+        escapeActionsByName.Clear();
     }
 
     /// <summary>
@@ -116,7 +116,7 @@ public abstract partial class MediatorCtrlBase
             return;
         button.Interactable = isInteractable;
         if (button.SceneObject.GetComponent<Image>() is { } image)
-            image.Paint = isInteractable ? Paint.Normal : Paint.Gray;
+            image.PaintMode = isInteractable ? PaintMode.Normal : PaintMode.Gray;
     }
 
     protected static void UpdateRedNode(RedNodeCtrl? redNode, bool value, RedNodeType type)

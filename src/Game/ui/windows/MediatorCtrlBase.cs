@@ -10,7 +10,7 @@ namespace Game.Ui;
 /// </summary>
 public abstract partial class MediatorCtrlBase : Component
 {
-    private bool isAddButtonAni;
+    private bool hasButtonMotions;
 
     /// <summary>Whether the window is open.</summary>
     public bool bOpened { get; private set; }
@@ -101,9 +101,9 @@ public abstract partial class MediatorCtrlBase : Component
     /// <summary>Adds motions to the plain buttons and tabs of the view, for when they are pressed.</summary>
     protected void AddButtonAni()
     {
-        if (isAddButtonAni)
+        if (hasButtonMotions)
             return;
-        isAddButtonAni = true;
+        hasButtonMotions = true;
         UIAni.AddTo(SceneObject);
     }
 }

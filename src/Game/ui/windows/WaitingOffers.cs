@@ -155,14 +155,14 @@ public sealed class WaitingOffers
 
     private static bool TryAnnounceDefence()
     {
-        if (Save.Badges.DefenceNow is not { IsFought: true } defence)
+        if (Save.Badges.DefenceNow is not { IsBattleOpen: true } defence)
             return false;
         if (Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is not { } battle)
             return false;
-        var begun = (int)battle.ActiveTime;
-        if (Save.CustomData[PlayerSlot.SeenDefence] == begun || !CanShow(WindowID_BuLuoUI))
+        var beginTime = (int)battle.ActiveTime;
+        if (Save.CustomData[PlayerSlot.SeenDefence] == beginTime || !CanShow(WindowID_BuLuoUI))
             return false;
-        Save.SetCustomData(PlayerSlot.SeenDefence, begun);
+        Save.SetCustomData(PlayerSlot.SeenDefence, beginTime);
         WindowUI.Ask(new()
         {
             title = Text("战斗进行中"),
@@ -180,7 +180,7 @@ public sealed class WaitingOffers
             return false;
         if (Save.CustomData[PlayerSlot.SeenMorning] > 0 || !CanShow(WindowID_BlessingUI))
             return false;
-        Save.base_lg.UpdateCustomData(PlayerSlot.SeenMorning, 1, reset: true);
+        Save.base_lg.UpdateCustomData(PlayerSlot.SeenMorning, 1, resetsDaily: true);
         return WindowUI.ShowWindow(WindowID_BlessingUI); // its first page
     }
 }

@@ -43,23 +43,23 @@ public static partial class WindowUI
             onClose?.Invoke();
     }
 
-    public static void ShowServerAssert(long time, string tips) =>
-        ShowWindow(WindowID.WindowID_ServerAssert, new ServerAssertProxy(new() { assertendtime = time, Tips = tips }));
+    public static void ShowServerAssert(long endTime, string tips) =>
+        ShowWindow(WindowID.WindowID_ServerAssert, new ServerAssertProxy(new() { assertendtime = endTime, Tips = tips }));
 
     /// <summary>Closes a curtain, does something behind it and opens it again.</summary>
-    public static void ShowLoading(Action? loading, Action? end1 = null, Action? end2 = null,
+    public static void ShowLoading(Action? whenClosed, Action? whenOpening = null, Action? whenOpen = null,
         BattleLoadProxy.LoadingType type = BattleLoadProxy.LoadingType.eMiss, int showType = 0)
     {
         var arguments = new BattleLoadProxy(new()
         {
-            LoadingDo = loading,
-            LoadEnd1Do = end1,
-            LoadEnd2Do = end2,
+            LoadingDo = whenClosed,
+            LoadEnd1Do = whenOpening,
+            LoadEnd2Do = whenOpen,
             loadingType = type,
             ShowType = showType,
         });
         if (!ShowWindow(WindowID.WindowID_BattleLoad, arguments))
-            (loading + end1 + end2)?.Invoke();
+            (whenClosed + whenOpening + whenOpen)?.Invoke();
     }
 
     /// <summary>Asks the player a question, or tells him something. Without a title the window is called a tip.</summary>

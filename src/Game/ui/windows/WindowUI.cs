@@ -105,8 +105,8 @@ public static partial class WindowUI
             if (i >= State.All.Count)
                 continue;
             var id = State.All[i];
-            var always = id is WindowID.WindowID_Main or WindowID.WindowID_Mask or WindowID.WindowID_Guide or WindowID.WindowID_NetDoing;
-            if (!always && !ids.Contains(id))
+            var staysOpen = id is WindowID.WindowID_Main or WindowID.WindowID_Mask or WindowID.WindowID_Guide or WindowID.WindowID_NetDoing;
+            if (!staysOpen && !ids.Contains(id))
                 CloseWindow(id);
         }
     }

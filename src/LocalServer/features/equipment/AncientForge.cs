@@ -17,24 +17,24 @@ internal static class AncientForge
     public static ulong ForgePiece(Request request, ItemCompound recipe)
     {
         Artisan.CheckBuilt(request);
-        var (box, slot, main) = request.FindPiece(1);
+        var (box, slot, piece) = request.FindPiece(1);
         var recipes = request.Server.Rules.ItemCompound;
-        if (!recipes.IsAncient(recipe) || !recipes.IsListed(recipe.SrcMaterialItemID, request.Row(main)))
-            throw new Refusal(RefusalCode.Item, $"{main.ItemID} does not become {recipe.MainItemID}");
+        if (!recipes.IsAncient(recipe) || !recipes.IsListed(recipe.SrcMaterialItemID, request.Row(piece)))
+            throw new Refusal(RefusalCode.Item, $"{piece.ItemID} does not become {recipe.MainItemID}");
         var price = recipe.MaterialSet.Costs();
-        var partSlots = ReadParts(request, recipe, main, price);
+        var partSlots = ReadPartSlots(request, recipe, piece, price);
         request.Pay(price);
         foreach (var partSlot in partSlots)
             Goods.TakeAt(request, partSlot, 1);
-        request.ChangeKind(main, recipe.MainItemID);
-        Recasts.AddAncientProperty(request, main);
-        Goods.SendSlot(request, box, slot, main);
-        return main.ItemGUID;
+        request.ChangeKind(piece, recipe.MainItemID);
+        Recasts.AddAncientProperty(request, piece);
+        Goods.SendSlot(request, box, slot, piece);
+        return piece.ItemGUID;
     }
 
     /// <summary>Finds the pieces of the bag that will be used up. An item that may replace such a piece is added to the price.</summary>
     /// <returns>The slots of the pieces in the bag.</returns>
-    private static HashSet<int> ReadParts(Request request, ItemCompound recipe, DItem main, List<LocalSave.RewardData> price)
+    private static HashSet<int> ReadPartSlots(Request request, ItemCompound recipe, DItem piece, List<LocalSave.RewardData> price)
     {
         var recipes = request.Server.Rules.ItemCompound;
         var slots = new HashSet<int>();
@@ -50,7 +50,7 @@ internal static class AncientForge
 
             part.CheckCanUseUp();
             var isListed = recipes.IsListed(recipe.ChildMaterialItemID, request.Row(part));
-            if (box != Pieces.Bag || part == main || !isListed || slots.Contains(slot))
+            if (box != Pieces.Bag || part == piece || !isListed || slots.Contains(slot))
                 throw new Refusal(RefusalCode.Item, $"{part.ItemID} does not go into {recipe.MainItemID}");
             slots.Add(slot);
         }

@@ -64,13 +64,13 @@ internal static class Artisan
 
     private static void Wear(Request request)
     {
-        var id = request.Argument(1, max: None - 1);
-        var slot = FindSlot(request, Row(request, id).EquipSlot).Slot;
-        if (slot.Level == 0 || request.Player.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = id }) < 0)
-            throw new Refusal(RefusalCode.NotDone, $"artifact {id} cannot be worn yet");
-        slot.SlotUseID = (ushort)id;
+        var artifactID = request.Argument(1, max: None - 1);
+        var slot = FindSlot(request, FindArtifact(request, artifactID).EquipSlot).Slot;
+        if (slot.Level == 0 || request.Player.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = artifactID }) < 0)
+            throw new Refusal(RefusalCode.NotDone, $"artifact {artifactID} cannot be worn yet");
+        slot.SlotUseID = (ushort)artifactID;
         StoreSlot(request, slot);
-        request.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, id, slot.Slot);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, artifactID, slot.Slot);
     }
 
     private static void TakeOffArtifact(Request request)
@@ -85,14 +85,14 @@ internal static class Artisan
 
     private static void TakeHandbookGift(Request request)
     {
-        var id = request.Argument(1);
+        var giftID = request.Argument(1);
         var artisan = request.Player.Run.Artizan;
-        var row = request.Server.Rules.ArtizanHandbook.GetBeanById(id)
-            ?? throw new Refusal(RefusalCode.Argument, $"the handbook has no gift {id}");
+        var row = request.Server.Rules.ArtizanHandbook.GetBeanById(giftID)
+            ?? throw new Refusal(RefusalCode.Argument, $"the handbook has no gift {giftID}");
         if (artisan.HandBookFlag[row.Flag])
-            throw new Refusal(RefusalCode.Taken, $"gift {id} is taken");
+            throw new Refusal(RefusalCode.Taken, $"gift {giftID} is taken");
         if (artisan.Artizan.AsSpan().Length < row.NeedUnitNum)
-            throw new Refusal(RefusalCode.NotDone, $"gift {id} needs {row.NeedUnitNum} artifacts");
+            throw new Refusal(RefusalCode.NotDone, $"gift {giftID} needs {row.NeedUnitNum} artifacts");
         artisan.HandBookFlag[row.Flag] = true;
         request.GiveForWindow(Rewards.Read(row.RewardSet));
         request.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, row.Flag);
@@ -106,32 +106,32 @@ internal static class Artisan
     {
         request.ExpectArgument(1, Pieces.Bag);
         var item = request.Item(1);
-        var id = request.Argument(3, max: None - 1);
+        var artifactID = request.Argument(3, max: None - 1);
         var keepsOld = request.FlagArgument(4);
-        var list = request.Player.Run.Artizan.Artizan;
-        var row = Row(request, id);
+        var artifacts = request.Player.Run.Artizan.Artizan;
+        var row = FindArtifact(request, artifactID);
         if (request.Row(item) is not { IsEquipment: true } piece || row.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) != true)
-            throw new Refusal(RefusalCode.Item, $"item {item.ItemID} does not hold artifact {id}");
+            throw new Refusal(RefusalCode.Item, $"item {item.ItemID} does not hold artifact {artifactID}");
         item.CheckCanUseUp();
         if (FindSlot(request, row.EquipSlot).Slot.Level == 0)
-            throw new Refusal(RefusalCode.NotDone, $"there is no place for artifact {id} yet");
-        var index = list.Find(new ArtizanEquipData { ID = id });
+            throw new Refusal(RefusalCode.NotDone, $"there is no place for artifact {artifactID} yet");
+        var index = artifacts.Find(new ArtizanEquipData { ID = artifactID });
         if (index < 0 || !keepsOld)
         {
             request.Pay(row.ConsumeMatSet.Costs());
-            var artifact = new ArtizanEquipData { ID = id, ItemID = item.ItemID };
+            var artifact = new ArtizanEquipData { ID = artifactID, ItemID = item.ItemID };
             artifact.EquipSkData.SkillParam.CopyFrom(item.Skills.SkillParam);
             if (index < 0)
-                list.Add(artifact);
+                artifacts.Add(artifact);
             else
-                list[index].CopyFrom(artifact);
-            index = list.Find(artifact);
+                artifacts[index].CopyFrom(artifact);
+            index = artifacts.Find(artifact);
             Goods.TakeAt(request, (int)request.RawArgument(2), 1);
         }
 
-        var strengths = list[index].EquipSkData.SkillParam;
-        request.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, 0, 0, id, keepsOld ? 1 : 0,
-            0, list[index].ItemID, strengths[0], strengths[1], strengths[2]);
+        var strengths = artifacts[index].EquipSkData.SkillParam;
+        request.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, 0, 0, artifactID, keepsOld ? 1 : 0,
+            0, artifacts[index].ItemID, strengths[0], strengths[1], strengths[2]);
     }
 
     /// <summary>
@@ -160,7 +160,7 @@ internal static class Artisan
             request.RawArgument(4), request.RawArgument(5), 0, strengths[0], strengths[1], strengths[2]);
     }
 
-    private static Artizan Row(Request request, int id) =>
+    private static Artizan FindArtifact(Request request, int id) =>
         request.Server.Rules.Artizan.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no artifact {id}");
 
     /// <summary>

@@ -26,13 +26,13 @@ internal static class Equipment
         on.Command(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, request =>
         {
             var item = request.FindPiece(1).Item;
-            var number = request.ExpectArgument(2, PlayersLock);
+            var lockNumber = request.ExpectArgument(2, PlayersLock);
             var isLocked = request.FlagArgument(3);
             if (isLocked)
-                item.Locker.Lock(number, uint.MaxValue, request.Server.Now);
+                item.Locker.Lock(lockNumber, uint.MaxValue, request.Server.Now);
             else
-                item.Locker.UnLock(number);
-            request.Answer(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, request.RawArgument(1), number, isLocked ? 1 : 0);
+                item.Locker.UnLock(lockNumber);
+            request.Answer(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, request.RawArgument(1), lockNumber, isLocked ? 1 : 0);
         });
 
         on.Command(Command.CMD_EQUIP_DECOMPOSE, TakeApart);
@@ -46,10 +46,10 @@ internal static class Equipment
             throw new Refusal(RefusalCode.Item, $"{source.ItemID} cannot go from {swap.Source} to {swap.Target}");
         if (swap is { Source.BoxType: Bank.Box, Target.BoxType: Bag } && !target.IsValid())
             JoinStacks(request, source, swap.Source);
-        var moved = new DItem();
-        moved.CopyFrom(source);
+        var sourceCopy = new DItem();
+        sourceCopy.CopyFrom(source);
         source.CopyFrom(target);
-        target.CopyFrom(moved);
+        target.CopyFrom(sourceCopy);
         request.Session.SendPacket<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, answer =>
         {
             answer.Source = swap.Source;

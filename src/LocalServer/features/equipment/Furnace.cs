@@ -23,7 +23,7 @@ internal static class Furnace
             .DistinctBy(static piece => piece.Slot).ToList();
         var rows = pieces.ConvertAll(piece => request.Row(piece.Item));
         if (recipe.Reward is not { } reward || pieces.Exists(static piece => piece.Box != Pieces.Bag)
-            || rows.Exists(static row => row.StepLevel < MinStep) || !recipe.Accepts(rows, isWhole: true))
+            || rows.Exists(static row => row.StepLevel < MinStep) || !recipe.Accepts(rows, isComplete: true))
             throw new Refusal(RefusalCode.Item, $"recipe {id} takes other pieces");
         foreach (var piece in pieces)
         {

@@ -12,15 +12,15 @@ internal static class Gems
     private const int GemType = 2;
 
     // A gem is colourful if its Type is this one or a later one. Only some sockets of good equipment can hold it.
-    private const int FirstBrightKind = 4;
-    private const int FirstBrightSocket = 2;
-    private const int MinStepForBright = 5;
+    private const int FirstColourfulKind = 4;
+    private const int FirstColourfulSocket = 2;
+    private const int MinStepForColourful = 5;
 
     // Values of ItemCompound.Type.
     private const int GrownGem = 0;
     private const int AncientPiece = 1;
     private const int NextAncientStep = 2;
-    private const int BrightGem = 3;
+    private const int ColourfulGem = 3;
 
     // The chance to open a socket grows with each failure.
     private const int SocketPercent = 30;
@@ -28,13 +28,13 @@ internal static class Gems
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Command.CMD_ITEM_SLOT_INSET, Set);
-        on.Command(Command.CMD_ITEM_SLOT_UNINSET, TakeOut);
+        on.Command(Command.CMD_ITEM_SLOT_INSET, SetGem);
+        on.Command(Command.CMD_ITEM_SLOT_UNINSET, TakeOutGem);
         on.Command(Command.CMD_EQUIP_SLOT_RESET_SLOT, OpenSocket);
-        on.Command(Command.CMD_ITEM_COMPOUND, Compound);
+        on.Command(Command.CMD_ITEM_COMPOUND, Combine);
     }
 
-    private static void Set(Request request)
+    private static void SetGem(Request request)
     {
         var item = request.Item();
         var socket = request.Argument(2, max: item.ItemSlots.OpenSlotNum - 1);
@@ -44,8 +44,8 @@ internal static class Gems
         var gemRow = request.Row(gem);
         if (!row.IsEquipment || gemRow.PropType != GemType)
             throw new Refusal(RefusalCode.Item, $"{gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
-        var takesColourful = socket >= FirstBrightSocket && row.StepLevel >= MinStepForBright;
-        var isColourful = gemRow.Type >= FirstBrightKind;
+        var takesColourful = socket >= FirstColourfulSocket && row.StepLevel >= MinStepForColourful;
+        var isColourful = gemRow.Type >= FirstColourfulKind;
         if (isColourful && (!takesColourful || (request.RawArgument(0) == Worn && IsKindWorn(request, gemRow.Type))))
             throw new Refusal(RefusalCode.Item, $"the colourful gem {gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
         var id = gem.ItemID;
@@ -63,7 +63,7 @@ internal static class Gems
             .SelectMany(static item => item.ItemSlots.ItemIDList.GetBuf())
             .Any(gem => request.Server.Rules.Equip_equip.GetBeanById((int)gem)?.Type == kind);
 
-    private static void TakeOut(Request request)
+    private static void TakeOutGem(Request request)
     {
         var item = request.Item();
         var socket = request.Argument(2, max: item.ItemSlots.OpenSlotNum - 1);
@@ -104,7 +104,7 @@ internal static class Gems
             request.RawArgument(1), 0, sockets.OpenSlotNum, sockets.SlotNum);
     }
 
-    private static void Compound(Request request)
+    private static void Combine(Request request)
     {
         var id = request.Argument(0, min: 1);
         if (request.Server.Rules.ItemCompound.GetBeanById(id) is not { } recipe || recipe.MaterialSet.Costs() is not { Count: > 0 } price)
@@ -116,7 +116,7 @@ internal static class Gems
         {
             if (recipe.Type == GrownGem && request.Player.Buildings.LevelOf(Building.Forge) < recipe.LockBuildLv)
                 throw new Refusal(RefusalCode.Closed, $"the forge has to reach level {recipe.LockBuildLv}");
-            if (recipe.Type == BrightGem)
+            if (recipe.Type == ColourfulGem)
                 TakeSourceGem(request, recipe);
             request.Pay(price);
             itemGuid = Goods.Give(request, id, Math.Max(recipe.MainItemNum, 1));

@@ -40,11 +40,11 @@ internal static class Mixtures
 
     public static void BeginMixing(Request request, int id, SmithProcessData furnace)
     {
-        var rules = request.Server.Rules.Smith_smith;
+        var recipes = request.Server.Rules.Smith_smith;
         var amounts = new int[materials.Length];
         for (var i = 0; i < amounts.Length; i++)
             amounts[i] = request.Argument((byte)(FirstAmountArgument + i), max: MaxAmount);
-        if (rules.GetSmithByNum(amounts.Sum()) is not { } recipe || !recipe.IsFilledBy(amounts) || rules.GetBeanById(1) is not { } fuel)
+        if (recipes.GetSmithByNum(amounts.Sum()) is not { } recipe || !recipe.IsFilledBy(amounts) || recipes.GetBeanById(1) is not { } fuel)
             throw new Refusal(RefusalCode.Argument, $"no furnace works with {string.Join(", ", amounts)}");
         Goods.Take(request, fuel.ConsumeItem, fuel.ConsumeItemNum);
         foreach (var (material, amount) in materials.Zip(amounts))

@@ -25,10 +25,10 @@ internal static class Pieces
     private const int MinLuckyNumber = 10;
 
     /// <summary>Finds an item by two arguments of the request: its box, and its slot there.</summary>
-    public static DItem Item(this Request request, byte first = 0)
+    public static DItem Item(this Request request, byte firstArgument = 0)
     {
-        var box = (byte)request.Argument(first, min: Worn, max: Bag);
-        var slot = (uint)request.Argument((byte)(first + 1));
+        var box = (byte)request.Argument(firstArgument, min: Worn, max: Bag);
+        var slot = (uint)request.Argument((byte)(firstArgument + 1));
         var item = request.Player.Slot(new(box, slot));
         if (!item.IsValid())
             throw new Refusal(RefusalCode.Item, $"slot {slot} of box {box} is empty");

@@ -29,9 +29,9 @@ internal static class Recasts
     /// <summary>Draws the properties of a new piece.</summary>
     public static void DrawProperties(Request request, Equip_equip row, DItem item)
     {
-        DrawProperties(request.Player, Ranges(row), item.CommonProp, MaxProperties);
+        DrawProperties(request.Player, RangesOf(row), item.CommonProp, MaxProperties);
         var ancient = new EquipCommonProp();
-        DrawProperties(request.Player, AncientRanges(request, row), ancient, MaxAncientProperties);
+        DrawProperties(request.Player, AncientRangesOf(request, row), ancient, MaxAncientProperties);
         for (var i = 0; i < MaxAncientProperties; i++)
             item.ExtProp.SetPropertyValue(i, ancient.IDList[i], ancient.ValList[i], 0);
     }
@@ -44,7 +44,7 @@ internal static class Recasts
         var ownIds = item.ExtProp.IDList.GetBuf();
         var values = item.ExtProp.ValList;
         var freeSlot = Array.IndexOf(ownIds, None);
-        var pool = AncientRanges(request, request.Row(item)).Where(CanBeDrawn).ToList();
+        var pool = AncientRangesOf(request, request.Row(item)).Where(CanBeDrawn).ToList();
         if (pool.Count == 0)
             return;
         var power = request.Player.TakeRandom(pool);
@@ -69,8 +69,8 @@ internal static class Recasts
     public static bool RaiseToMinimum(Character player, Equip_equip row, DItem item)
     {
         var properties = item.CommonProp;
-        var ranges = Ranges(row);
-        var isLifted = false;
+        var ranges = RangesOf(row);
+        var hasChanged = false;
         if (ranges.Length > 0 && properties.IDList[0] == None)
         {
             DrawProperties(player, ranges, properties, MaxProperties);
@@ -83,10 +83,10 @@ internal static class Recasts
             if (index < 0 || range.IntArray is not [var min, _, ..] || properties.ValList[index] >= min)
                 continue;
             properties.ValList[index] = min;
-            isLifted = true;
+            hasChanged = true;
         }
 
-        return isLifted;
+        return hasChanged;
     }
 
     private static void Recast(Request request)
@@ -95,7 +95,7 @@ internal static class Recasts
         var item = request.Item();
         var run = request.Player.Run;
         var row = request.Row(item);
-        var ranges = Ranges(row);
+        var ranges = RangesOf(row);
         var isFree = ranges.Length > 0 && TryUseFreeRecast(request, row.Quality);
         run.EquipRecoinPropItemGUID = DrawRecast(request, item, ranges, isFree ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
         request.Answer(Result.CMD_GET_EQUIP_RECOIN,
@@ -108,7 +108,7 @@ internal static class Recasts
         Artisan.CheckBuilt(request);
         var item = request.Item();
         var run = request.Player.Run;
-        run.EquipExtRecoinPropItemGUID = DrawRecast(request, item, AncientRanges(request, request.Row(item)),
+        run.EquipExtRecoinPropItemGUID = DrawRecast(request, item, AncientRangesOf(request, request.Row(item)),
             request.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
         request.Answer(Result.CMD_GET_ELDER_EQUIP_RECOIN,
             [request.RawArgument(0), request.RawArgument(1), .. ToNumbers(run.EquipExtRecoinProp)]);
@@ -119,8 +119,8 @@ internal static class Recasts
     {
         var item = request.Item();
         var run = request.Player.Run;
-        var isKept = request.FlagArgument(2);
-        if (isKept)
+        var isAccepted = request.FlagArgument(2);
+        if (isAccepted)
         {
             CheckWasRecast(item, run.EquipRecoinPropItemGUID);
             item.CommonProp.CopyFrom(run.EquipRecoinProp);
@@ -128,9 +128,9 @@ internal static class Recasts
 
         run.EquipRecoinProp.CleanUp();
         run.EquipRecoinPropItemGUID = -1;
-        request.Answer(Result.CMD_EQUIP_RECOIN_SAVE, request.RawArgument(0), request.RawArgument(1), isKept ? 1 : 0);
+        request.Answer(Result.CMD_EQUIP_RECOIN_SAVE, request.RawArgument(0), request.RawArgument(1), isAccepted ? 1 : 0);
         // The piece may have been promoted since it was recast.
-        if (isKept && RaiseToMinimum(request.Player, request.Row(item), item))
+        if (isAccepted && RaiseToMinimum(request.Player, request.Row(item), item))
             Goods.SendSlot(request, (int)request.RawArgument(0), (int)request.RawArgument(1), item);
     }
 
@@ -139,28 +139,28 @@ internal static class Recasts
     {
         var item = request.Item();
         var run = request.Player.Run;
-        var isKept = request.FlagArgument(2);
-        var drawn = run.EquipExtRecoinProp;
-        var chosen = 0;
+        var isAccepted = request.FlagArgument(2);
+        var newProperties = run.EquipExtRecoinProp;
+        var chosenIndex = 0;
         var slot = 0;
-        if (isKept)
+        if (isAccepted)
         {
             CheckWasRecast(item, run.EquipExtRecoinPropItemGUID);
-            chosen = request.Argument(3, max: ToNumbers(drawn).Count() - 2);
+            chosenIndex = request.Argument(3, max: ToNumbers(newProperties).Count() - 2);
             var attributes = request.Server.Rules.ElderEquipAttribute.GetBeanById(request.Row(item).ElderAttrID)!;
-            slot = attributes.SlotFor(drawn.IDList[chosen], item.ExtProp);
-            item.ExtProp.SetPropertyValue(slot, drawn.IDList[chosen], drawn.ValList[chosen], 0);
+            slot = attributes.SlotFor(newProperties.IDList[chosenIndex], item.ExtProp);
+            item.ExtProp.SetPropertyValue(slot, newProperties.IDList[chosenIndex], newProperties.ValList[chosenIndex], 0);
         }
 
-        drawn.CleanUp();
+        newProperties.CleanUp();
         run.EquipExtRecoinPropItemGUID = -1;
         request.Answer(Result.CMD_ELDER_EQUIP_RECOIN_SAVE, request.RawArgument(0),
-            request.RawArgument(1), isKept ? 1 : 0, chosen, 0, 0, 0, slot);
+            request.RawArgument(1), isAccepted ? 1 : 0, chosenIndex, 0, 0, 0, slot);
     }
 
-    private static DBCKeyValue[] Ranges(Equip_equip row) => row.RePropertyPoolID is null ? [] : row.RandomAttributes ?? [];
+    private static DBCKeyValue[] RangesOf(Equip_equip row) => row.RePropertyPoolID is null ? [] : row.RandomAttributes ?? [];
 
-    private static DBCKeyValue[] AncientRanges(Request request, Equip_equip row) =>
+    private static DBCKeyValue[] AncientRangesOf(Request request, Equip_equip row) =>
         request.Server.Rules.Store.GetRow("ElderEquipAttribute", row.ElderAttrID)?.GetDBCList("RandomAttribute") ?? [];
 
     /// <summary>Draws up to <paramref name="max"/> different properties, and their values.</summary>

@@ -58,12 +58,12 @@ internal static class SmithPlans
     private static void Keep(Request request)
     {
         var planNumber = request.RawArgument(1);
-        var kept = request.Player.Plans.Kept;
+        var keptPlans = request.Player.Plans.Kept;
         if (AllPlans(request.Server, request.Player).FirstOrDefault(candidate => candidate.UID == planNumber) is not { } plan)
             throw new Refusal(RefusalCode.Argument, $"nobody has made {planNumber}");
         if (request.Server.Rules.Equip_equip.GetBeanById(plan.ItemID) is not { Quality: >= MinQuality })
             throw new Refusal(RefusalCode.Item, $"{plan.ItemID} is not worth a note");
-        if (kept.Find(plan) >= 0 || kept.Add(plan) < 0)
+        if (keptPlans.Find(plan) >= 0 || keptPlans.Add(plan) < 0)
             throw new Refusal(RefusalCode.Highest, $"{planNumber} is kept already, or there are too many");
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, planNumber);
     }
@@ -102,11 +102,11 @@ internal static class SmithPlans
         if (pieces.Count == 0)
             return null;
         var lowestChance = pieces.Min(static entry => entry.Chance);
-        var rarest = pieces.FindAll(entry => entry.Chance == lowestChance);
+        var rarestPieces = pieces.FindAll(entry => entry.Chance == lowestChance);
         var plan = new SmithInfo
         {
             UID = Villagers.IdOf(villager) + 1000 * stage,
-            ItemID = rarest[villager / 3 % rarest.Count].Item,
+            ItemID = rarestPieces[villager / 3 % rarestPieces.Count].Item,
             ItemNum = 1,
             CharGUID = Villagers.IdOf(villager),
             CreateTime = (int)(server.Now / TimeOfDay.Day * TimeOfDay.Day) - villager * TimeOfDay.Hour,

@@ -29,7 +29,7 @@ internal static class Smithy
         request.Player.Run.ProcessBox.ProcessList[FirstFurnace].IsLock = 1;
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, FirstFurnace, 1);
         if (request.Server.Rules.Store.GetRow("Smith", FirstFurnace) is { } row)
-            request.Give(Prices(row, "MatCondSET", 0));
+            request.Give(PricesAt(row, "MatCondSET", 0));
     }
 
     /// <summary>Lists the items that a furnace can make, with their chances.</summary>
@@ -70,7 +70,7 @@ internal static class Smithy
     private static void ImproveFurnace(Request request)
     {
         var (id, row, furnace) = FindFurnace(request);
-        var price = Prices(row, "UseMoney", furnace.IsLock);
+        var price = PricesAt(row, "UseMoney", furnace.IsLock);
         if (price.Count == 0 || request.Player.Run.GetMaxWeeks(Station.Story) < furnace.IsLock)
             throw new Refusal(RefusalCode.Highest, $"furnace {id} stays at stage {furnace.IsLock}");
         if (request.Player.Buildings.LevelOf(Building.Forge) < row.GetInt("LockBuildLv", 0))
@@ -94,7 +94,7 @@ internal static class Smithy
             return;
         }
 
-        request.Pay(Prices(row, "MatCondSET", Math.Clamp(request.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
+        request.Pay(PricesAt(row, "MatCondSET", Math.Clamp(request.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
         var itemId = DrawItem(request, ItemChances(request.Server, furnace.IsLock));
         var itemNumber = Goods.Give(request, itemId, 1);
         var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == itemNumber);
@@ -112,5 +112,5 @@ internal static class Smithy
         return (id, row, furnaces[id]);
     }
 
-    private static List<LocalSave.RewardData> Prices(RowData row, string column, int key) => row.GetDBCList(column).EntriesAt(key).Costs();
+    private static List<LocalSave.RewardData> PricesAt(RowData row, string column, int key) => row.GetDBCList(column).EntriesAt(key).Costs();
 }

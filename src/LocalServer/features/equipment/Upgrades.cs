@@ -38,13 +38,13 @@ internal static class Upgrades
         var slot = request.Argument(0, max: PlaceCount - 1);
         var box = request.Player.Equipment.EquipBoxInfo;
         var level = box.GetLevel(slot);
-        var worn = WornAt(request, slot);
+        var wornRow = WornAt(request, slot);
         request.ExpectArgument(1, Bag);
-        if (level >= worn.MaxLevel || request.Server.Rules.Equip_Upgrade.GetBeanById(level) is not { } cost)
+        if (level >= wornRow.MaxLevel || request.Server.Rules.Equip_Upgrade.GetBeanById(level) is not { } cost)
             throw new Refusal(RefusalCode.Highest, $"place {slot} cannot rise from level {level}");
-        if (request.Item(1).ItemID != worn.UpgradeNeed)
-            throw new Refusal(RefusalCode.Item, $"slot {request.RawArgument(2)} does not hold {worn.UpgradeNeed}");
-        Goods.Take(request, worn.UpgradeNeed, cost.UpMaterials);
+        if (request.Item(1).ItemID != wornRow.UpgradeNeed)
+            throw new Refusal(RefusalCode.Item, $"slot {request.RawArgument(2)} does not hold {wornRow.UpgradeNeed}");
+        Goods.Take(request, wornRow.UpgradeNeed, cost.UpMaterials);
         request.Pay(Currency.Gold, cost.UpCoins);
         box.SetLevel(slot, level + 1);
         request.Answer(Result.CMD_EQUIP_SLOT_UP_LEVELUP, slot, level + 1);
@@ -70,17 +70,17 @@ internal static class Upgrades
             throw new Refusal(RefusalCode.Highest, $"place {slot} has all its {maxStars} stars");
         Goods.TakeAt(request, (int)request.RawArgument(2), 1);
 
-        var star = box.GetStar(slot);
+        var stars = box.GetStar(slot);
         var exp = box.GetExp(slot) + row.ExpNum;
-        while (star < maxStars && request.Server.Rules.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 } next && exp >= next.StarUpExp)
+        while (stars < maxStars && request.Server.Rules.Equip_Upgrade.GetBeanById(stars) is { StarUpExp: > 0 } nextStar && exp >= nextStar.StarUpExp)
         {
-            star++;
-            exp -= next.StarUpExp;
+            stars++;
+            exp -= nextStar.StarUpExp;
         }
 
-        box.SetStar(slot, star);
+        box.SetStar(slot, stars);
         box.SetExp(slot, exp);
-        request.Answer(Result.CMD_EQUIP_SLOT_UP_STAR, slot, exp, star);
+        request.Answer(Result.CMD_EQUIP_SLOT_UP_STAR, slot, exp, stars);
     }
 
     private static void AddStar(Request request)
@@ -102,7 +102,7 @@ internal static class Upgrades
     {
         var item = request.Item();
         var row = request.Row(item);
-        var maxStage = request.Player.Run.GetMaxWeeks(Station.Story) + Math.Max(0, request.Server.Constant(Tuning.EarlierStages));
+        var maxStage = request.Player.Run.GetMaxWeeks(Station.Story) + Math.Max(0, request.Server.Constant(Tuning.JourneysAhead));
         if (StarRowOf(request, item) is not { } stars || item.Star < stars.MaxStarNum || item.HasGems()
             || row.StageUpID <= 0 || row.StepLevel > maxStage)
             throw new Refusal(RefusalCode.Item, $"{item.ItemID} cannot take the next stage");

@@ -19,17 +19,17 @@ internal static class Achievements
             request.Session.SendPacket<PDGetAchieveResult>(PE_GET_ACHIEVE_RESULT_SC,
                 answer => answer.AchieveBox.CopyFrom(request.Player.Achievements));
         });
-        on.PacketFromPlayer<PDAchieveSubmit>(PE_ACHIEVE_SUBMIT_CS, Submit);
+        on.PacketFromPlayer<PDAchieveSubmit>(PE_ACHIEVE_SUBMIT_CS, HandIn);
     }
 
     /// <inheritdoc cref="Goals.Count(Request, Deed, int, bool, int)"/>
     public static void Count(GameServer server, Character player, Session? session, Deed deed, int amount, bool isTotal)
     {
-        var list = player.Achievements.AchieveList;
-        for (var index = 0; index < list.GetSize(); index++)
+        var achievements = player.Achievements.AchieveList;
+        for (var index = 0; index < achievements.GetSize(); index++)
         {
-            var achievement = list[index];
-            if (achievement.State is not (Ongoing or Complete) || Row(server, achievement.AchieveID) is not { } row)
+            var achievement = achievements[index];
+            if (achievement.State is not (Ongoing or Complete) || FindRow(server, achievement.AchieveID) is not { } row)
                 continue;
             var counters = row.CountersOf(deed);
             if (counters.Count == 0)
@@ -50,30 +50,30 @@ internal static class Achievements
                 player.Achievements.AchieveList.Add(new AchieveInfo { AchieveID = (ushort)id, State = Ongoing });
         // An update may have lowered the goals, and the player may have nothing left to do that would count.
         foreach (var achievement in player.Achievements.AchieveList.AsSpan())
-            if (Row(server, achievement.AchieveID) is { } row)
+            if (FindRow(server, achievement.AchieveID) is { } row)
                 UpdateState(achievement, row);
     }
 
-    private static void Submit(Request request, PDAchieveSubmit body)
+    private static void HandIn(Request request, PDAchieveSubmit body)
     {
-        var list = request.Player.Achievements.AchieveList;
-        var index = list.Find(new AchieveInfo { AchieveID = body.AchieveID });
-        if (index < 0 || Row(request.Server, body.AchieveID) is not { } row || list[index].State == Ongoing)
+        var achievements = request.Player.Achievements.AchieveList;
+        var index = achievements.Find(new AchieveInfo { AchieveID = body.AchieveID });
+        if (index < 0 || FindRow(request.Server, body.AchieveID) is not { } row || achievements[index].State == Ongoing)
             throw new Refusal(RefusalCode.NotDone, $"achievement {body.AchieveID} is not reached");
-        if (list[index].State == Taken)
+        if (achievements[index].State == Taken)
             throw new Refusal(RefusalCode.Taken, $"the reward of achievement {body.AchieveID} was taken");
         request.Give(Rewards.Read(row.GetDBCList("AwardSet")));
-        list[index].State = Taken;
+        achievements[index].State = Taken;
         SendAchievement(request.Player, request.Session, index, row);
 
-        var next = row.GetInt("NextAchieveID", -1);
-        if (Row(request.Server, next) is not { } nextRow)
+        var nextID = row.GetInt("NextAchieveID", -1);
+        if (FindRow(request.Server, nextID) is not { } nextRow)
             return;
-        var follower = new AchieveInfo { AchieveID = (ushort)next, State = Ongoing };
-        follower.AchieveFlag.CopyFrom(list[index].AchieveFlag);
-        var added = list.Add(follower);
-        if (added >= 0)
-            SendAchievement(request.Player, request.Session, added, nextRow);
+        var follower = new AchieveInfo { AchieveID = (ushort)nextID, State = Ongoing };
+        follower.AchieveFlag.CopyFrom(achievements[index].AchieveFlag);
+        var addedIndex = achievements.Add(follower);
+        if (addedIndex >= 0)
+            SendAchievement(request.Player, request.Session, addedIndex, nextRow);
     }
 
     /// <summary>Marks an achievement as complete when all its goals are reached.</summary>
@@ -95,5 +95,5 @@ internal static class Achievements
         });
     }
 
-    private static RowData? Row(GameServer server, int achievement) => server.Rules.Store.GetRow("Achieve", achievement);
+    private static RowData? FindRow(GameServer server, int achievement) => server.Rules.Store.GetRow("Achieve", achievement);
 }

@@ -29,9 +29,9 @@ internal static class Bounties
     {
         if (player.Buildings.LevelOf(Building.Workshop) < 1 || !player.Quests.QuestMoney.IsEmpty())
             return;
-        var first = server.Rules.QuestMoney.GetAllBeans().Find(static board => board.GroupID == ShownGroup && board.PreID < 0);
-        if (first is not null)
-            Begin(server, player, session, first);
+        var firstBoard = server.Rules.QuestMoney.GetAllBeans().Find(static board => board.GroupID == ShownGroup && board.PreID < 0);
+        if (firstBoard is not null)
+            Begin(server, player, session, firstBoard);
     }
 
     /// <summary>The rewards of finished boards that the player has not taken by the end of the day.</summary>
@@ -57,15 +57,15 @@ internal static class Bounties
 
     private static void TakeReward(Request request)
     {
-        var id = request.Argument(0, max: ushort.MaxValue - 1);
-        var box = request.Player.Quests;
-        var index = box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)id });
-        if (index < 0 || request.Server.Rules.QuestMoney.GetBeanById(id) is not { } board)
-            throw new Refusal(RefusalCode.Closed, $"board {id} does not hang there");
-        if (box.QuestMoney[index].RewardFlag != 0)
-            throw new Refusal(RefusalCode.Taken, $"the reward of board {id} was taken");
+        var boardID = request.Argument(0, max: ushort.MaxValue - 1);
+        var quests = request.Player.Quests;
+        var index = quests.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)boardID });
+        if (index < 0 || request.Server.Rules.QuestMoney.GetBeanById(boardID) is not { } board)
+            throw new Refusal(RefusalCode.Closed, $"board {boardID} does not hang there");
+        if (quests.QuestMoney[index].RewardFlag != 0)
+            throw new Refusal(RefusalCode.Taken, $"the reward of board {boardID} was taken");
         if (!IsDone(request.Player, board))
-            throw new Refusal(RefusalCode.NotDone, $"board {id} asks for more");
+            throw new Refusal(RefusalCode.NotDone, $"board {boardID} asks for more");
         List<RewardData> rewards = [.. board.ShowRewardList.Rewards()];
         if (request.FlagArgument(1))
         {
@@ -73,36 +73,36 @@ internal static class Bounties
             rewards.AddRange(board.ShowViewVideoRewardList.Rewards());
         }
 
-        box.QuestMoney[index].RewardFlag = 1;
+        quests.QuestMoney[index].RewardFlag = 1;
         request.GiveWithMessage(rewards);
-        request.Answer(Result.CMD_QUEST_MONEY_GET_REWARD, id);
-        if (request.Server.Rules.QuestMoney.GetBeanById(board.NextID) is { } next)
-            Begin(request.Server, request.Player, request.Session, next);
+        request.Answer(Result.CMD_QUEST_MONEY_GET_REWARD, boardID);
+        if (request.Server.Rules.QuestMoney.GetBeanById(board.NextID) is { } nextBoard)
+            Begin(request.Server, request.Player, request.Session, nextBoard);
     }
 
     /// <summary>Begins the boards again for diamonds, when all of them are done.</summary>
     private static void Reset(Request request)
     {
-        var box = request.Player.Quests;
+        var records = request.Player.Quests;
         var boards = request.Server.Rules.QuestMoney.GetAllBeans().Where(static board => board.GroupID == ShownGroup).ToList();
         var option = boards.SelectMany(static board => board.OptionSet ?? []).FirstOrDefault(static entry => entry.KeyStr == ResetsOption);
-        if (option is null || box.ResetQuestMoneyNum >= option.IntValue)
-            throw new Refusal(RefusalCode.SoldOut, $"the boards were reset {box.ResetQuestMoneyNum} times today");
+        if (option is null || records.ResetQuestMoneyNum >= option.IntValue)
+            throw new Refusal(RefusalCode.SoldOut, $"the boards were reset {records.ResetQuestMoneyNum} times today");
         var areAllTaken = boards.TrueForAll(board =>
-            box.QuestMoney.FirstOrNull(state => state.QuestID == board.ID) is { RewardFlag: not 0 });
+            records.QuestMoney.FirstOrNull(state => state.QuestID == board.ID) is { RewardFlag: not 0 });
         if (!areAllTaken)
             throw new Refusal(RefusalCode.NotDone, "there are boards to do");
         request.Pay(option.GetArg(0, 0), option.GetArg(1, 0));
         foreach (var quest in boards.SelectMany(static board => board.QuestList))
         {
-            box.RemoveQuestDoneFlag((ushort)quest);
-            box.ResetQuest((ushort)quest);
+            records.RemoveQuestDoneFlag((ushort)quest);
+            records.ResetQuest((ushort)quest);
         }
 
-        box.QuestMoney.CleanUp();
-        box.ResetQuestMoneyNum++;
+        records.QuestMoney.CleanUp();
+        records.ResetQuestMoneyNum++;
         request.Answer(Result.CMD_QUEST_MONEY_RESET_ALL);
-        request.Answer(Result.CMD_QUEST_MONEY_RESET, box.ResetQuestMoneyNum);
+        request.Answer(Result.CMD_QUEST_MONEY_RESET, records.ResetQuestMoneyNum);
         Begin(request.Server, request.Player, request.Session);
     }
 }

@@ -35,9 +35,9 @@ internal static class EventQuests
         foreach (var book in questBooks)
         {
             var rows = book.Rows(run.Server.Rules).GetAllBeans();
-            var later = rows.Select(static quest => quest.NextID).ToHashSet();
+            var followers = rows.Select(static quest => quest.NextID).ToHashSet();
             foreach (var quest in rows.Where(quest => book.EventOf(quest) == run.Event))
-                Begin(run.Player, run.Session, book, quest, later.Contains(quest.ID) ? Taken : Running);
+                Begin(run.Player, run.Session, book, quest, followers.Contains(quest.ID) ? Taken : Running);
         }
     }
 
@@ -71,16 +71,16 @@ internal static class EventQuests
                     continue;
                 if (!IsCountedNow(server, player, book.PlayEventOf(row), deed) || !IsOpen(server, player, book, row))
                     continue;
-                var hasMoved = false;
+                var hasAdvanced = false;
                 foreach (var (index, goal) in goals.Index())
                 {
                     if (!goal.Counts(deed, subject) || !HasStars(player, goal))
                         continue;
                     quest.FlagList[index] = (int)Goals.Advance(quest.FlagList[index], amount, isTotal, goal.Times());
-                    hasMoved = true;
+                    hasAdvanced = true;
                 }
 
-                if (!hasMoved)
+                if (!hasAdvanced)
                     continue;
                 quest.State = goals.Index().All(goal => quest.FlagList[goal.Index] >= goal.Item.Times()) ? Done : Running;
                 SendQuest(session, book, quest);
@@ -88,13 +88,13 @@ internal static class EventQuests
     }
 
     /// <summary>Whether a running quest still lacks a page of a season's book.</summary>
-    public static bool NeedsPage(Request request, Collection page) => QuestFor(request, page) is not null;
+    public static bool NeedsPage(Request request, Collection page) => FindQuestFor(request, page) is not null;
 
     /// <summary>Gives a page of a season's book to the quest that asks for it.</summary>
     /// <returns>False when no quest does.</returns>
     public static bool GivePage(Request request, Collection page)
     {
-        if (QuestFor(request, page) is not var (book, quest))
+        if (FindQuestFor(request, page) is not var (book, quest))
             return false;
         quest.FlagList[0] |= 1 << page.Index;
         var allPages = request.Server.Rules.Collection.GetAllBeans().Where(other => other.GroupID == page.GroupID)
@@ -140,7 +140,7 @@ internal static class EventQuests
     }
 
     /// <summary>The running quest that asks for a page of a season's book and has not got it yet.</summary>
-    private static (QuestBook Book, FestivalHotSpot Quest)? QuestFor(Request request, Collection page)
+    private static (QuestBook Book, FestivalHotSpot Quest)? FindQuestFor(Request request, Collection page)
     {
         foreach (var book in questBooks.Where(static book => book.Play > 0))
             foreach (var quest in book.Box(request.Player).HotSpotList.AsSpan())
@@ -167,21 +167,21 @@ internal static class EventQuests
         var points = book.AddPoints(player, quest); // these count even when the player is offline
         session?.SendResult(book.Result, points);
         var rewards = Points.CollectPoints(player, session, quest.RewardList.Rewards());
-        if (book.Rows(server.Rules).GetBeanById(quest.NextID) is { } next && !NeedsCard(player, book, next))
-            rewards.AddRange(PayUnclaimed(server, player, session, book, next));
+        if (book.Rows(server.Rules).GetBeanById(quest.NextID) is { } follower && !NeedsCard(player, book, follower))
+            rewards.AddRange(PayUnclaimed(server, player, session, book, follower));
         return rewards;
     }
 
     private static void Begin(Character player, Session? session, QuestBook book, EventQuest row, byte state)
     {
-        var list = book.Box(player).HotSpotList;
-        var fresh = new FestivalHotSpot { HotSpotID = (ushort)row.ID, State = state };
-        var index = list.Find(fresh);
+        var records = book.Box(player).HotSpotList;
+        var record = new FestivalHotSpot { HotSpotID = (ushort)row.ID, State = state };
+        var index = records.Find(record);
         if (index >= 0)
-            list[index].CopyFrom(fresh);
-        else if (list.Add(fresh) < 0)
+            records[index].CopyFrom(record);
+        else if (records.Add(record) < 0)
             throw new Refusal(RefusalCode.Argument, $"there is no room for quest {row.ID} of kind {book.Kind}");
-        SendQuest(session, book, fresh);
+        SendQuest(session, book, record);
     }
 
     /// <summary>Whether an event counts a deed now. A battle that began during the event also counts after its end.</summary>
@@ -216,20 +216,20 @@ internal static class EventQuests
 
     private static void HandIn(Request request, QuestBook book)
     {
-        var id = request.Argument(0, max: ushort.MaxValue - 1);
-        if (book.Rows(request.Server.Rules).GetBeanById(id) is not { } row || !IsOpen(request.Server, request.Player, book, row))
-            throw new Refusal(RefusalCode.Closed, $"quest {id} of kind {book.Kind} is not open");
-        var quest = book.Box(request.Player).FindQuest((ushort)id);
+        var questID = request.Argument(0, max: ushort.MaxValue - 1);
+        if (book.Rows(request.Server.Rules).GetBeanById(questID) is not { } row || !IsOpen(request.Server, request.Player, book, row))
+            throw new Refusal(RefusalCode.Closed, $"quest {questID} of kind {book.Kind} is not open");
+        var quest = book.Box(request.Player).FindQuest((ushort)questID);
         if (quest.State != Done)
             throw new Refusal(quest.State == Taken ? RefusalCode.Taken : RefusalCode.NotDone,
-                $"quest {id} of kind {book.Kind} is not to be handed in");
+                $"quest {questID} of kind {book.Kind} is not to be handed in");
         if (NeedsCard(request.Player, book, row))
-            throw new Refusal(RefusalCode.Closed, $"quest {id} needs the card");
+            throw new Refusal(RefusalCode.Closed, $"quest {questID} needs the card");
         quest.State = Taken;
         SendQuest(request.Session, book, quest);
         // The same deed pays once more, with the card.
-        if (book.Rows(request.Server.Rules).GetBeanById(row.NextID) is { } next)
-            Begin(request.Player, request.Session, book, next, Done);
+        if (book.Rows(request.Server.Rules).GetBeanById(row.NextID) is { } follower)
+            Begin(request.Player, request.Session, book, follower, Done);
         request.GiveWithMessage(row.RewardList.Rewards());
         request.Answer(book.Result, book.AddPoints(request.Player, row));
         request.Count(Deed.EventQuest);

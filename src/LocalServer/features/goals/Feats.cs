@@ -5,9 +5,9 @@ namespace LocalServer;
 /// <summary>Pays for feats in chapters, each once. The client judges them, and the server checks that the chapter was reached.</summary>
 internal static class Feats
 {
-    public static void Claim(Request request, PDNpcService body)
+    public static void Claim(Request request, PDNpcService service)
     {
-        var id = (int)body.CmdArg[0];
+        var id = (int)service.CmdArg[0];
         var run = request.Player.Run;
         if (request.Server.Rules.Achieve_Achieve.GetBeanById(id) is not { } feat)
             throw new Refusal(RefusalCode.Argument, $"there is no feat {id}");
@@ -22,6 +22,6 @@ internal static class Feats
                 request.Credit(reward.id, reward.count);
         }
 
-        request.Session.SendPacket<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC, answer => answer.CopyFrom(body));
+        request.Session.SendPacket<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC, answer => answer.CopyFrom(service));
     }
 }

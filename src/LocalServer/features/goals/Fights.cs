@@ -21,7 +21,7 @@ internal static class Fights
 
         // After a visit of the pedlar the client sets the count back. It can lower the count, not raise it.
         on.Slot(PlayerSlot.DefeatsSinceHelp,
-            static (request, asked) => Math.Min(asked, request.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp]));
+            static (request, askedValue) => Math.Min(askedValue, request.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp]));
     }
 
     /// <summary>Counts the start of a battle. Some modes are also counted by themselves.</summary>
@@ -44,11 +44,11 @@ internal static class Fights
         var room = rules.Level_main.GetBeanById(request.Player.Memory.Scene);
         // A monster in a fixed place is a boss, except in the very first chapter.
         var isBoss = isLast || room is { StartMonsterID: > 0, StageID: not GuideManager.FirstStageID };
-        var fallen = rules.Level_monsterMain.GetBeanById(room?.RanStartID ?? -1)?.mList.Count ?? 0;
+        var killCount = rules.Level_monsterMain.GetBeanById(room?.RanStartID ?? -1)?.mList.Count ?? 0;
         if (isBoss)
-            fallen++;
-        if (fallen > 0)
-            request.Count(Deed.Monster, fallen);
+            killCount++;
+        if (killCount > 0)
+            request.Count(Deed.Monster, killCount);
         if (isBoss)
             request.Count(Deed.Boss);
     }

@@ -62,7 +62,7 @@ internal static class Quests
         var quests = player.Quests;
         var unclaimed = new List<RewardData>();
         foreach (var quest in quests.DoingQuest.AsSpan())
-            if (quest.Status == (byte)QS_COMPLETE && Row(server, quest.QuestID) is { } row && IsDaily(row))
+            if (quest.Status == (byte)QS_COMPLETE && FindRow(server, quest.QuestID) is { } row && IsDaily(row))
             {
                 unclaimed.AddRange(Rewards.Read(row.GetDBCList("Reward")));
                 quests.DailyExp += PointsOf(row);
@@ -83,7 +83,7 @@ internal static class Quests
     {
         foreach (var quest in player.Quests.DoingQuest.AsSpan())
         {
-            if (quest.Status != (byte)QS_ACCEPTED || Row(server, quest.QuestID) is not { } row)
+            if (quest.Status != (byte)QS_ACCEPTED || FindRow(server, quest.QuestID) is not { } row)
                 continue;
             var counters = row.CountersOf(deed);
             if (counters.Count == 0)
@@ -105,7 +105,7 @@ internal static class Quests
     public static void Begin(GameServer server, Character player, Session? session, int id)
     {
         var quest = new DBQuest { QuestID = (ushort)id, Status = (byte)QS_ACCEPTED, AcceptTime = server.Now };
-        if (Row(server, quest.QuestID) is { } row && IsOver(server, player, row))
+        if (FindRow(server, quest.QuestID) is { } row && IsOver(server, player, row))
             Complete(row, quest);
         player.Quests.AcceptQuest(quest);
         session?.SendPacket<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, answer => answer.Data.CopyFrom(quest));
@@ -114,8 +114,8 @@ internal static class Quests
     /// <summary>Begins the quests that are open to the player. Of some kinds only one begins, which is chosen at random.</summary>
     private static void Begin(GameServer server, Character player, Session? session = null)
     {
-        var open = (server.Rules.Store.GetTable("Quest")?.AllData ?? []).Where(row => IsOpen(player, row)).ToLookup(KindOf);
-        foreach (var kind in open)
+        var questsByKind = (server.Rules.Store.GetTable("Quest")?.AllData ?? []).Where(row => CanBegin(player, row)).ToLookup(KindOf);
+        foreach (var kind in questsByKind)
         {
             if (kind.Key is < FirstChosenKind or > LastChosenKind)
             {
@@ -134,7 +134,7 @@ internal static class Quests
         Bounties.Begin(server, player, session);
     }
 
-    private static bool IsOpen(Character player, RowData row)
+    private static bool CanBegin(Character player, RowData row)
     {
         var id = (ushort)row.FirstInt;
         if (KindOf(row) == BountyKind || player.Quests.IsDone(id) || !player.Quests.CanAccept(id))
@@ -152,10 +152,10 @@ internal static class Quests
     private static bool HasKindToday(GameServer server, Character player, int kind)
     {
         foreach (var quest in player.Quests.DoingQuest.AsSpan())
-            if (quest.IsValid() && Row(server, quest.QuestID) is { } row && KindOf(row) == kind)
+            if (quest.IsValid() && FindRow(server, quest.QuestID) is { } row && KindOf(row) == kind)
                 return true;
         foreach (var quest in player.Quests.TimesQuest.AsSpan())
-            if (Row(server, quest.QuestID) is { } row && KindOf(row) == kind)
+            if (FindRow(server, quest.QuestID) is { } row && KindOf(row) == kind)
                 return true;
         return false;
     }
@@ -192,29 +192,29 @@ internal static class Quests
 
     private static void HandIn(Request request, PDAcceptQuest body)
     {
-        var box = request.Player.Quests;
-        var id = body.QuestID;
-        if (Row(request.Server, id) is not { } row || box.GetDoingQuest(id) is not { Status: (byte)QS_COMPLETE } quest)
-            throw new Refusal(RefusalCode.NotDone, $"quest {id} is not there to be handed in");
+        var quests = request.Player.Quests;
+        var questID = body.QuestID;
+        if (FindRow(request.Server, questID) is not { } row || quests.GetDoingQuest(questID) is not { Status: (byte)QS_COMPLETE } quest)
+            throw new Refusal(RefusalCode.NotDone, $"quest {questID} is not there to be handed in");
         request.Give(Rewards.Read(row.GetDBCList("Reward")));
         var points = PointsOf(row);
         if (points > 0)
         {
-            box.DailyExp += points;
-            request.Answer(Result.CMD_QUEST_DAILY_EXP, box.DailyExp);
+            quests.DailyExp += points;
+            request.Answer(Result.CMD_QUEST_DAILY_EXP, quests.DailyExp);
         }
 
         var isDaily = IsDaily(row);
-        box.IncDayTimes(id, isDaily);
-        box.SubmitQuest(id);
-        box.Remove(quest, isSubmit: true);
+        quests.IncDayTimes(questID, isDaily);
+        quests.SubmitQuest(questID);
+        quests.Remove(quest, isSubmit: true);
         if (isDaily)
             request.Session.SendPacket<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, answer =>
             {
-                answer.QuestID = id;
+                answer.QuestID = questID;
                 answer.IsSubmit = 1;
             });
-        request.Session.SendPacket<PDSubmitQuestResult>(PE_QUEST_SUBMIT_RESULT_SC, answer => answer.QuestID = id);
+        request.Session.SendPacket<PDSubmitQuestResult>(PE_QUEST_SUBMIT_RESULT_SC, answer => answer.QuestID = questID);
         request.Count(Deed.Quest);
         Begin(request.Server, request.Player, request.Session);
     }
@@ -224,15 +224,15 @@ internal static class Quests
     {
         var quests = request.Player.Quests;
         var boxes = request.Server.Rules.QuestReward.GetAllBeans();
-        var number = request.Argument(1, min: 1, max: boxes.Count);
-        if (quests.DailyFlag[number])
-            throw new Refusal(RefusalCode.Taken, $"box {number} was opened today");
-        if (quests.DailyExp < boxes[number - 1].Exp)
-            throw new Refusal(RefusalCode.NotDone, $"{quests.DailyExp} points do not open box {number}");
-        quests.DailyFlag[number] = true;
-        request.GiveWithMessage(boxes[number - 1].Rewards.Rewards());
-        request.Answer(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, number);
+        var boxNumber = request.Argument(1, min: 1, max: boxes.Count);
+        if (quests.DailyFlag[boxNumber])
+            throw new Refusal(RefusalCode.Taken, $"box {boxNumber} was opened today");
+        if (quests.DailyExp < boxes[boxNumber - 1].Exp)
+            throw new Refusal(RefusalCode.NotDone, $"{quests.DailyExp} points do not open box {boxNumber}");
+        quests.DailyFlag[boxNumber] = true;
+        request.GiveWithMessage(boxes[boxNumber - 1].Rewards.Rewards());
+        request.Answer(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, boxNumber);
     }
 
-    private static RowData? Row(GameServer server, ushort quest) => server.Rules.Store.GetRow("Quest", quest);
+    private static RowData? FindRow(GameServer server, ushort quest) => server.Rules.Store.GetRow("Quest", quest);
 }

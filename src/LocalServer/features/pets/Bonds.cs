@@ -19,10 +19,10 @@ internal static class Bonds
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Command.CMD_BABY_ACHIEVE_GET_REWARD, Claim);
-        on.Command(BABY_OPTION_BABY_SOUL_SKILL_LOCK, Unlock);
+        on.Command(Command.CMD_BABY_ACHIEVE_GET_REWARD, ClaimBond);
+        on.Command(BABY_OPTION_BABY_SOUL_SKILL_LOCK, UnlockSoul);
         on.Command(BABY_OPTION_BABY_LEVEL_SKILL, RaiseSoul);
-        on.Command(BABY_OPTION_BABY_RESET_SKILL, Reset);
+        on.Command(BABY_OPTION_BABY_RESET_SKILL, ResetSoul);
     }
 
     /// <summary>
@@ -40,16 +40,16 @@ internal static class Bonds
     /// <param name="session">The player's session, which gets news of completed bonds; null when the player is offline.</param>
     public static void CompleteBonds(GameServer server, Character player, Session? session = null)
     {
-        var list = player.Run.BabyData.BabyAchHotSpotBox.HotSpotList;
+        var bonds = player.Run.BabyData.BabyAchHotSpotBox.HotSpotList;
         var souls = new PetSouls(server.Rules, player.Run.BabyData);
         foreach (var row in server.Rules.BabyAchieve.GetAllBeans())
         {
             if (souls.FindBond(row.ID) is null)
-                list.Add(new FestivalHotSpotEx { HotSpotID = (ushort)row.ID, State = Open });
+                bonds.Add(new FestivalHotSpotEx { HotSpotID = (ushort)row.ID, State = Open });
             if (souls.FindBond(row.ID) is not { State: Open } bond)
                 continue;
-            var haveLearned = PetSouls.Members(row).All(member => Pets.Find(player, member.Pet)?.Star >= member.Ability);
-            if (!haveLearned)
+            var allHaveLearned = PetSouls.Members(row).All(member => Pets.Find(player, member.Pet)?.Star >= member.Ability);
+            if (!allHaveLearned)
                 continue;
             bond.State = PetSouls.Complete;
             if (session is not null)
@@ -57,7 +57,7 @@ internal static class Bonds
         }
     }
 
-    private static void Claim(Request request)
+    private static void ClaimBond(Request request)
     {
         var id = request.Argument(0, max: ushort.MaxValue - 1);
         if (SoulsOf(request).FindBond(id) is not { } bond || request.Server.Rules.BabyAchieve.GetBeanById(id) is not { } row)
@@ -71,9 +71,9 @@ internal static class Bonds
         request.Answer(Result.CMD_BABY_ACHIEVE_GET_REWARD, id);
     }
 
-    private static void Unlock(Request request)
+    private static void UnlockSoul(Request request)
     {
-        var row = Row(request);
+        var row = ReadSoulSkill(request);
         var souls = SoulsOf(request);
         if (souls.FindSoul(row.ID) is not null)
             throw new Refusal(RefusalCode.Taken, $"soul skill {row.ID} is unlocked");
@@ -86,7 +86,7 @@ internal static class Bonds
 
     private static void RaiseSoul(Request request)
     {
-        var row = Row(request);
+        var row = ReadSoulSkill(request);
         var souls = SoulsOf(request);
         if (!souls.CanRaise(row) || souls.FindSoul(row.ID) is not { } soul)
             throw new Refusal(RefusalCode.Highest, $"soul skill {row.ID} cannot be raised");
@@ -101,9 +101,9 @@ internal static class Bonds
         request.AnswerValues(BABY_OPTION_BABY_LEVEL_SKILL, row.ID, soul.Level, soul.Exp);
     }
 
-    private static void Reset(Request request)
+    private static void ResetSoul(Request request)
     {
-        var row = Row(request);
+        var row = ReadSoulSkill(request);
         if (!row.IsReset || SoulsOf(request).FindSoul(row.ID) is not { Level: > 0 and < ushort.MaxValue } soul)
             throw new Refusal(RefusalCode.NotDone, $"soul skill {row.ID} has nothing to give back");
         request.Pay(row.ResetConsumeSet.Costs());
@@ -116,7 +116,7 @@ internal static class Bonds
     private static PetSouls SoulsOf(Request request) => new(request.Server.Rules, request.Player.Run.BabyData);
 
     /// <summary>The row of the soul skill that a request names; it is refused when there is none.</summary>
-    private static BabySoul Row(Request request) =>
+    private static BabySoul ReadSoulSkill(Request request) =>
         request.Server.Rules.BabySoul.GetBeanById(request.Argument(1, max: ushort.MaxValue - 1))
             ?? throw new Refusal(RefusalCode.Closed, $"there is no soul skill {request.RawArgument(1)}");
 

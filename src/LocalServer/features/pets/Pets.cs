@@ -42,8 +42,8 @@ internal static class Pets
     {
         request.Player.Run.BabyOpenFlag[0] = true;
         request.Answer(BABY_OPTION_LOCK_SLOT, 0);
-        if (request.Server.Rules.Character_Baby.GetBeanById(request.Server.Constant(Tuning.FirstPet)) is { } first)
-            request.GiveOrMail(Rewards.Item, first.UnlockCostItemID, 1);
+        if (request.Server.Rules.Character_Baby.GetBeanById(request.Server.Constant(Tuning.FirstPet)) is { } firstPet)
+            request.GiveOrMail(Rewards.Item, firstPet.UnlockCostItemID, 1);
     }
 
     /// <summary>The pet that an argument of the request names. The request is refused if the player doesn't have that pet.</summary>
@@ -102,18 +102,18 @@ internal static class Pets
 
     private static void UnlockPet(Request request)
     {
-        var id = request.Argument(0);
-        var row = request.Server.Rules.Character_Baby.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no pet {id}");
-        if (Find(request.Player, id) is not null)
-            throw new Refusal(RefusalCode.Taken, $"pet {id} is the player's");
+        var petID = request.Argument(0);
+        var row = request.Server.Rules.Character_Baby.GetBeanById(petID) ?? throw new Refusal(RefusalCode.Closed, $"there is no pet {petID}");
+        if (Find(request.Player, petID) is not null)
+            throw new Refusal(RefusalCode.Taken, $"pet {petID} is the player's");
         CheckHouseLevel(request, 1);
         if (request.Player.Progress.Level < row.UnlockLv)
-            throw new Refusal(RefusalCode.Closed, $"pet {id} comes at level {row.UnlockLv}");
+            throw new Refusal(RefusalCode.Closed, $"pet {petID} comes at level {row.UnlockLv}");
         request.Pay(Currency.Gold, Math.Max(row.UnlockCostMoney, 0));
         if (row.UnlockCostItemNum > 0)
             Goods.Take(request, row.UnlockCostItemID, row.UnlockCostItemNum);
-        request.Player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = id, Level = 1, Star = 1 });
-        request.Answer(Result.CMD_BABY_LEVEL_UN_LOCK, id, 0, 1, 1);
+        request.Player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = petID, Level = 1, Star = 1 });
+        request.Answer(Result.CMD_BABY_LEVEL_UN_LOCK, petID, 0, 1, 1);
         request.Count(Deed.Pets, request.Player.Run.BabyList.AsSpan().Length, isTotal: true);
         Bonds.CompleteBonds(request.Server, request.Player, request.Session);
     }
@@ -121,16 +121,16 @@ internal static class Pets
     /// <summary>Puts a pet into a place of the line-up. It leaves its old place first.</summary>
     private static void PlacePet(Request request)
     {
-        var list = request.Player.Run.BabyCombatList;
+        var lineUp = request.Player.Run.BabyCombatList;
         var openPlaces = request.Player.Run.BabyOpenFlag;
-        var slot = (byte)request.Argument(0, max: list.GetMaxNum() - 1);
+        var slot = (byte)request.Argument(0, max: lineUp.GetMaxNum() - 1);
         if (!openPlaces[slot])
             throw new Refusal(RefusalCode.Closed, $"place {slot} is closed");
-        var id = request.RawArgument(1) == None ? None : OwnedPet(request, 1).Pet.BabyID;
-        var oldSlot = id == None ? -1 : Array.IndexOf(list.ToArray(), id);
+        var petID = request.RawArgument(1) == None ? None : OwnedPet(request, 1).Pet.BabyID;
+        var oldSlot = petID == None ? -1 : Array.IndexOf(lineUp.ToArray(), petID);
         if (oldSlot >= 0 && oldSlot != slot)
             SetPet(request, (byte)oldSlot, None);
-        SetPet(request, slot, id);
+        SetPet(request, slot, petID);
     }
 
     private static void SetPet(Request request, byte slot, int pet)
@@ -143,8 +143,8 @@ internal static class Pets
     private static DPlayerBabyInfo Awaken(Request request, bool isBreakthrough)
     {
         var (pet, row) = OwnedPet(request, 1);
-        var house = request.Player.Buildings.LevelOf(Building.PetHouse);
-        if (request.Server.Rules.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake || !PetRules.MayAwake(pet, wake, house))
+        var houseLevel = request.Player.Buildings.LevelOf(Building.PetHouse);
+        if (request.Server.Rules.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake || !PetRules.MayAwake(pet, wake, houseLevel))
             throw new Refusal(RefusalCode.Closed, $"pet {pet.BabyID} does not awake yet");
         if (PetRules.NextWake(pet, wake) is not { } step || step.Breakthrough > 0 != isBreakthrough)
             throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} takes no such step at {pet.WakeLevel}");
@@ -157,14 +157,14 @@ internal static class Pets
     /// <summary>Trades footprints of a pet that has learned enough for those of another pet.</summary>
     private static void Trade(Request request)
     {
-        var id = request.Argument(1);
+        var tradeID = request.Argument(1);
         var count = request.Argument(2, min: 1, max: 99);
-        var house = request.Player.Buildings.LevelOf(Building.PetHouse);
-        var row = request.Server.Rules.Character_BabyShop.GetBeanById(id)
-            ?? throw new Refusal(RefusalCode.Closed, $"there is no trade {id}");
-        var price = PetRules.GetNeedMatNum(row, house);
-        if (Find(request.Player, row.Character_BabyID) is not { } friend || friend.Star < row.Character_BabyLevel || price <= 0)
-            throw new Refusal(RefusalCode.Closed, $"trade {id} is not open");
+        var houseLevel = request.Player.Buildings.LevelOf(Building.PetHouse);
+        var row = request.Server.Rules.Character_BabyShop.GetBeanById(tradeID)
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no trade {tradeID}");
+        var price = PetRules.GetNeedMatNum(row, houseLevel);
+        if (Find(request.Player, row.Character_BabyID) is not { } ownedPet || ownedPet.Star < row.Character_BabyLevel || price <= 0)
+            throw new Refusal(RefusalCode.Closed, $"trade {tradeID} is not open");
         Goods.Take(request, row.Equip_equipID2, price * count);
         request.Give(Rewards.Item, row.Equip_equipID1, count);
         request.Answer(BABY_OPTION_SHOP_EXCHARGE);

@@ -8,21 +8,21 @@ namespace LocalServer;
 internal static class HeroGifts
 {
     /// <summary>Sends the gift for a chapter that was won for the first time, if it earns one.</summary>
-    /// <param name="next">The chapter after the one that was won.</param>
-    public static void SendGift(Request request, int next)
+    /// <param name="nextChapter">The chapter after the one that was won.</param>
+    public static void SendGift(Request request, int nextChapter)
     {
         var run = request.Player.Run;
         if (!request.Player.Events.IsOpen(GameEvent.HeroRoad))
             return;
-        var step = Array.IndexOf(HeroRoad.GiftSteps, run.CountHeroChapter(next));
-        if (step < 0)
+        var giftIndex = Array.IndexOf(HeroRoad.GiftSteps, run.CountHeroChapter(nextChapter));
+        if (giftIndex < 0)
             return;
-        run.CarnivalGameRewardFlag[step] = true;
+        run.CarnivalGameRewardFlag[giftIndex] = true;
         var rows = request.Server.Rules.CarnivalGameReward;
         var week = Math.Min(run.EliteWeeks, rows.GetAllBeans().Count - 1);
         if (rows.GetRewardConf(0, week) is { } row)
         {
-            var gift = step switch
+            var gift = giftIndex switch
             {
                 0 => row.Reward0,
                 1 => row.Reward1,
@@ -32,6 +32,6 @@ internal static class HeroGifts
             Letters.SendHeroThanks(request, gift.Rewards());
         }
 
-        request.Answer(PDWorldClientToClientSC.CMD_DEFINE.CMD_CARNIVAL_GAME_REWARD, step);
+        request.Answer(PDWorldClientToClientSC.CMD_DEFINE.CMD_CARNIVAL_GAME_REWARD, giftIndex);
     }
 }

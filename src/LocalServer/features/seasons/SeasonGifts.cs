@@ -33,8 +33,8 @@ internal static class SeasonGifts
     public static List<LocalSave.RewardData> TakeUnclaimed(EventRun run)
     {
         var season = Array.Find(SeasonEdition.All, season => season.Season == run.Event);
-        var isWaiting = season?.HasLetter(run.Player.Run) == true && run.Player.Buildings.LevelOf(Building.SeasonSquare) > 0;
-        return isWaiting ? Open(run.Server, run.Player, season!) : [];
+        var hasLetter = season?.HasLetter(run.Player.Run) == true && run.Player.Buildings.LevelOf(Building.SeasonSquare) > 0;
+        return hasLetter ? OpenLetter(run.Server, run.Player, season!) : [];
     }
 
     private static void TakeLetter(Request request)
@@ -43,12 +43,12 @@ internal static class SeasonGifts
             season => request.Player.Events.IsOpen(season.Season)
                 && !request.Player.Events.IsOpen(season.Play) && season.HasLetter(request.Player.Run))
             ?? throw new Refusal(RefusalCode.Taken, "no season has a letter for this player");
-        request.GiveWithMessage(Open(request.Server, request.Player, season));
+        request.GiveWithMessage(OpenLetter(request.Server, request.Player, season));
         request.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, id: 0, season.Row);
     }
 
     /// <summary>Marks the last letter of a season as opened, and returns its goods.</summary>
-    private static List<LocalSave.RewardData> Open(GameServer server, Character player, SeasonEdition season)
+    private static List<LocalSave.RewardData> OpenLetter(GameServer server, Character player, SeasonEdition season)
     {
         if (season == SeasonEdition.A)
             player.Run.FestivalBox.QuestActivityEndReward = true;

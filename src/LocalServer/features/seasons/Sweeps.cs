@@ -32,11 +32,11 @@ internal static class Sweeps
         Stamina.Refill(request);
         request.Pay(Currency.Stamina, request.Server.Constant(Tuning.RaidStamina));
         run.QuickGameEndTimes++;
-        Show(Enumerable.Range(1, stage.ArgsOpen - 1), ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
-        Show([stage.ArgsOpen], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END4); // the boss waits in the last room
+        GiveLoot(Enumerable.Range(1, stage.ArgsOpen - 1), ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
+        GiveLoot([stage.ArgsOpen], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END4); // the boss waits in the last room
         request.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, journey, chapter, HeroRoad.Mode, run.QuickGameEndTimes);
 
-        void Show(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) =>
+        void GiveLoot(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) =>
             request.GiveForWindow([.. rooms.SelectMany(room => Loot.Draw(request, HeroRoad.Mode, stage, room)).Merged()], window);
     }
 }

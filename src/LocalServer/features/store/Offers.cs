@@ -40,7 +40,7 @@ internal static class Offers
     }.ToFrozenDictionary();
 
     /// <summary>The offer of a card that comes with a festival or a season, by the number of the event.</summary>
-    private static readonly FrozenDictionary<int, int> cards = new Dictionary<int, int>
+    private static readonly FrozenDictionary<int, int> cardOffers = new Dictionary<int, int>
     {
         [GameEvent.Kites] = 901,
         [GameEvent.Drums] = 902,
@@ -56,7 +56,7 @@ internal static class Offers
     {
         var offer = request.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift && row.PayType == 0)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift} for leaves");
-        Check(request.GetBuyer(), offer);
+        CheckOnSale(request.GetBuyer(), offer);
         return new((int)offer.Price, offer.OtherReward, buyer =>
         {
             buyer.Answer(CMD_CHARGE_PAYING, 1);
@@ -82,13 +82,13 @@ internal static class Offers
         if (kindsByEvent.TryGetValue(run.Event, out var kind))
             Begin(offer => offer.ShowType == kind,
                 _ => Calendar.ClosingTime(run.Server.Rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.OpenedAt));
-        if (cards.TryGetValue(run.Event, out var card))
+        if (cardOffers.TryGetValue(run.Event, out var card))
             Begin(offer => offer.ID == card, offer => EndOf(offer, run.Server.Now));
 
-        void Begin(Func<PreciseGift, bool> isMeant, Func<PreciseGift, uint> end)
+        void Begin(Func<PreciseGift, bool> matches, Func<PreciseGift, uint> endTime)
         {
-            foreach (var offer in FindOffers(run.Server, run.Player, isMeant))
-                Offers.Begin(run.Player, run.Session, offer, end(offer));
+            foreach (var offer in FindOffers(run.Server, run.Player, matches))
+                Offers.Begin(run.Player, run.Session, offer, endTime(offer));
         }
     }
 
@@ -104,10 +104,10 @@ internal static class Offers
 
         void BeginUntil(DateTime day, int kind)
         {
-            var end = (uint)(day - DateTime.UnixEpoch).TotalSeconds;
+            var endTime = (uint)(day - DateTime.UnixEpoch).TotalSeconds;
             foreach (var offer in FindOffers(server, player, offer => offer.ShowType == kind))
-                if (player.Run.PreciseGiftData.GiftList[offer.GiftID].EndTime != end)
-                    Begin(player, session, offer, end);
+                if (player.Run.PreciseGiftData.GiftList[offer.GiftID].EndTime != endTime)
+                    Begin(player, session, offer, endTime);
         }
     }
 
@@ -123,10 +123,10 @@ internal static class Offers
     private static void HandleOffer(Request request)
     {
         var action = request.Argument(0, min: Open, max: Clean);
-        var gift = request.Argument(1, max: OfferRecords - 1);
+        var giftID = request.Argument(1, max: OfferRecords - 1);
         var buyer = request.GetBuyer();
-        var offer = request.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift)
-            ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift}");
+        var offer = request.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == giftID)
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {giftID}");
         switch (action)
         {
             case Open:
@@ -158,7 +158,7 @@ internal static class Offers
     /// <summary>Sells an offer. Those that cost leaves are paid at the stall, so the client is only told that it may order there.</summary>
     private static void Sell(Request request, Buyer buyer, PreciseGift offer)
     {
-        Check(buyer, offer);
+        CheckOnSale(buyer, offer);
         if (offer.PayType == 0 && offer.Price > 0)
         {
             request.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, offer.GiftID, 0);
@@ -175,21 +175,21 @@ internal static class Offers
         request.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Cleaned, offer.GiftID);
     }
 
-    private static IEnumerable<PreciseGift> FindOffers(GameServer server, Character player, Func<PreciseGift, bool> isMeant)
+    private static IEnumerable<PreciseGift> FindOffers(GameServer server, Character player, Func<PreciseGift, bool> matches)
     {
         PrepareEntry(player);
-        return server.Rules.PreciseGift.GetAllBeans().Where(offer => offer.IsOpen == 1 && isMeant(offer) && offer.GiftID < OfferRecords);
+        return server.Rules.PreciseGift.GetAllBeans().Where(offer => offer.IsOpen == 1 && matches(offer) && offer.GiftID < OfferRecords);
     }
 
     private static uint EndOf(PreciseGift offer, uint now) => now + (uint)Math.Max(offer.Hours, 1) * TimeOfDay.Hour;
 
-    private static void Begin(Character player, Session? session, PreciseGift offer, uint end)
+    private static void Begin(Character player, Session? session, PreciseGift offer, uint endTime)
     {
         var record = player.Run.PreciseGiftData.GiftList[offer.GiftID];
         if (record.BuyCount > 0)
             session?.SendResult(CMD_PRECISE_GIFT_DATA_UPDATA, Cleaned, offer.GiftID);
         record.BuyCount = 0;
-        record.EndTime = end;
+        record.EndTime = endTime;
         record.UpdateTime = (uint)offer.UpdateTime;
         session?.SendResult(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
     }
@@ -199,7 +199,7 @@ internal static class Offers
         ? request.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp] > 0
         : offer.Condition is [{ StrValue: FoundEquipment }, ..] || buyer.IsMet(offer.Condition);
 
-    private static void Check(Buyer buyer, PreciseGift offer)
+    private static void CheckOnSale(Buyer buyer, PreciseGift offer)
     {
         if (!buyer.IsCurrent(offer) || !buyer.IsOnSale(offer))
             throw new Refusal(RefusalCode.Closed, $"offer {offer.ID} is not open");

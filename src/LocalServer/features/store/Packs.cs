@@ -21,7 +21,7 @@ internal static class Packs
     }.ToFrozenDictionary();
 
     /// <summary>The constant that lists the packs of a weekend event. These packs are counted by the week.</summary>
-    private static readonly FrozenDictionary<int, int> weekendLists = new Dictionary<int, int>
+    private static readonly FrozenDictionary<int, int> weekendListConstants = new Dictionary<int, int>
     {
         [GameEvent.Weekend] = 10014,
         [GameEvent.Weekend2] = 10058,
@@ -33,11 +33,11 @@ internal static class Packs
         on.Command(Command.CMD_PAY_GIFT_RESET_BUY_COUNT, RenewEdition);
     }
 
-    public static StallOrder CreateOrder(Request request, long renewal, long gift, long choice)
+    public static StallOrder CreateOrder(Request request, long renewal, long giftID, long choice)
     {
-        var pack = FindOnSale(request, (int)Math.Clamp(renewal, -1, 99), (int)Math.Clamp(gift, -1, 99));
+        var pack = FindOnSale(request, (int)Math.Clamp(renewal, -1, 99), (int)Math.Clamp(giftID, -1, 99));
         if (pack.PayType != ForLeaves)
-            throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not sold for leaves");
+            throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{giftID} is not sold for leaves");
         return new((int)pack.Price, pack.OtherReward, buyer =>
         {
             buyer.Answer(CMD_CHARGE_PAYING, 1);
@@ -68,16 +68,16 @@ internal static class Packs
     private static void Buy(Request request)
     {
         var renewal = request.Argument(0, max: 4);
-        var gift = request.Argument(1, max: 99);
+        var giftID = request.Argument(1, max: 99);
         var isForVideo = request.FlagArgument(2);
-        var pack = FindOnSale(request, renewal, gift);
+        var pack = FindOnSale(request, renewal, giftID);
         var canDouble = pack.ResetType == request.Server.Constant(Tuning.DoubledPackGroup)
             && pack.GiftID == request.Server.Constant(Tuning.DoubledPackNumber);
         if (isForVideo && !canDouble)
             throw new Refusal(RefusalCode.Closed, $"pack {pack.ID} does not go with a video");
         if (pack.PayType == ForLeaves && pack.Price > 0)
         {
-            request.Answer(CMD_PAY_GIFT_CHECK_RESULT, renewal, gift, 0, request.RawArgument(3));
+            request.Answer(CMD_PAY_GIFT_CHECK_RESULT, renewal, giftID, 0, request.RawArgument(3));
             return;
         }
 
@@ -90,21 +90,21 @@ internal static class Packs
     private static void RenewEdition(Request request)
     {
         var renewal = request.Argument(0, max: 4);
-        var gift = request.Argument(1, max: 99);
+        var giftID = request.Argument(1, max: 99);
         var counts = request.Player.Run.PayGiftData.GiftTypeList[renewal];
-        if (request.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || counts.FlagUpdateList[gift] == pack.UpdateTime)
-            throw new Refusal(RefusalCode.Argument, $"pack {renewal}/{gift} has no new edition");
+        if (request.Server.Rules.PayGift.GetPayGiftInfo(renewal, giftID) is not { } pack || counts.FlagUpdateList[giftID] == pack.UpdateTime)
+            throw new Refusal(RefusalCode.Argument, $"pack {renewal}/{giftID} has no new edition");
         RestartCount(request, pack);
     }
 
     /// <summary>Finds a pack that the player can buy now. Any other is refused.</summary>
-    private static PayGift FindOnSale(Request request, int renewal, int gift)
+    private static PayGift FindOnSale(Request request, int renewal, int giftID)
     {
         var buyer = request.GetBuyer();
-        if (request.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack
+        if (request.Server.Rules.PayGift.GetPayGiftInfo(renewal, giftID) is not { } pack
             || !buyer.IsOnSale(pack) || !buyer.IsMetOrNone(pack.Condition)
             || pack.PayType is not (ForLeaves or ForDiamonds) || !IsOfToday(request, pack))
-            throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not on sale");
+            throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{giftID} is not on sale");
         if (buyer.IsSoldOut(pack))
             throw new Refusal(RefusalCode.SoldOut, $"pack {pack.ID} was bought {pack.LimitCount} times");
         return pack;
@@ -113,7 +113,7 @@ internal static class Packs
     /// <summary>Whether the event of a pack is still open: the player's window may show the pack until after midnight.</summary>
     private static bool IsOfToday(Request request, PayGift pack)
     {
-        var events = lists.Concat(weekendLists)
+        var events = lists.Concat(weekendListConstants)
             .Where(list => request.Server.Rules.Config_config.GetValueList(list.Value).Contains(pack.ID)).ToList();
         return events.Count == 0 || events.Exists(list => request.Player.Events.IsOpen(list.Key));
     }

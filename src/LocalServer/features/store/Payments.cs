@@ -10,7 +10,7 @@ namespace LocalServer;
 internal static class Payments
 {
     /// <summary>Most amounts are sent in ten thousandths.</summary>
-    private const int Unit = 10_000;
+    private const int AmountUnit = 10_000;
 
     /// <summary>Counts a payment.</summary>
     /// <param name="cubes">The glow cubes that came with the payment. Some events count them in place of leaves.</param>
@@ -87,7 +87,7 @@ internal static class Payments
         var paidToday = Math.Max(path.DayMoneyNum, rounds.DayMoneyNum);
         path.DayMoneyNum = paidToday;
         rounds.DayMoneyNum = paidToday;
-        request.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY, (long)(paidToday * Unit));
+        request.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY, (long)(paidToday * AmountUnit));
     }
 
     private static void CountCubes(Request request, int cubes)
@@ -103,22 +103,22 @@ internal static class Payments
         var path = vip.MoneyDataEnergy;
         LightTorch(request, cubes, request.Server.Rules.ContAccMoneySmall, path.AccFlag, path.AccBigRewardFlag, ref path.DayMoneyNum,
             ref path.DayMoneyTime, CMD_ACC_MONEY_DATA_SMALL_FLAG_ENERGY, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG_ENERGY);
-        request.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY_ENERGY, (long)(path.DayMoneyNum * Unit));
+        request.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY_ENERGY, (long)(path.DayMoneyNum * AmountUnit));
     }
 
     private static void AddToTotal(Request request, FestivalAccMoney money, int amount, Result result)
     {
         money.AccMoneyNum += amount;
-        request.Answer(result, (long)(money.AccMoneyNum * Unit));
+        request.Answer(result, (long)(money.AccMoneyNum * AmountUnit));
     }
 
     /// <summary>
     /// Lights the next torch, at most one a day, however small the payment is. The great gift of the torch also needs the sum in its row.
     /// </summary>
     private static void LightTorch(Request request, int amount, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit,
-        CustomBitArray great, ref float paid, ref int lastLitAt, Result litResult, Result greatResult)
+        CustomBitArray litGreat, ref float paidToday, ref int lastLitAt, Result litResult, Result greatResult)
     {
-        paid += amount;
+        paidToday += amount;
         var today = (int)(request.Player.Progress.Day * TimeOfDay.Day);
         var torch = 1;
         while (lit[torch])
@@ -134,23 +134,23 @@ internal static class Payments
             request.Answer(litResult, torch, today);
         }
 
-        if (great[torch] || paid < goal.AccMoneyNum)
+        if (litGreat[torch] || paidToday < goal.AccMoneyNum)
             return;
-        great[torch] = true;
+        litGreat[torch] = true;
         request.Answer(greatResult, torch);
     }
 
     /// <summary>Fills the next basket, at most one a day, when enough was paid.</summary>
     private static void FillBasket(Request request, int leaves, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray filled,
-        ref float paid, ref int lastFilledAt, Result amountResult, Result filledResult)
+        ref float paidToday, ref int lastFilledAt, Result amountResult, Result filledResult)
     {
-        paid += leaves;
-        request.Answer(amountResult, (long)paid);
+        paidToday += leaves;
+        request.Answer(amountResult, (long)paidToday);
         var today = (int)(request.Player.Progress.Day * TimeOfDay.Day);
         var basket = 1;
         while (filled[basket])
             basket++;
-        if (lastFilledAt == today || rows.GetAllBeans().Find(row => row.Day == basket) is not { } goal || paid < goal.AccMoneyCount)
+        if (lastFilledAt == today || rows.GetAllBeans().Find(row => row.Day == basket) is not { } goal || paidToday < goal.AccMoneyCount)
             return;
         filled[basket] = true;
         lastFilledAt = today;

@@ -11,85 +11,85 @@ internal static class Stall
     private const byte StallService = 250;
 
     /// <summary>Commands of the service: they ask for the price of an order, place the order, or buy gold.</summary>
-    private const byte Price = 1, Pay = 2, Gold = 3;
+    private const byte AskPrice = 1, PlaceOrder = 2, BuyGold = 3;
 
     /// <summary>Kinds of orders. All others are goods that the stall always sells.</summary>
-    private const int Offer = 0, Pack = 1, Outfit = 2;
+    private const int OfferOrder = 0, PackOrder = 1, OutfitOrder = 2;
 
     public static void Register(HandlerTable on) => on.PacketFromPlayer<PDNpcService>(PE_NPC_SERVICE_CS, Serve);
 
-    private static void Serve(Request request, PDNpcService body)
+    private static void Serve(Request request, PDNpcService command)
     {
-        if (body.ServiceType == LocalSave.FeatService)
+        if (command.ServiceType == LocalSave.FeatService)
         {
-            Feats.Claim(request, body);
+            Feats.Claim(request, command);
             return;
         }
 
-        if (body.ServiceType == HarvestRules.Service)
+        if (command.ServiceType == HarvestRules.Service)
         {
             Harvest.Empty(request);
             return;
         }
 
-        if (body is { ServiceType: StallService, CmdID: Gold })
+        if (command is { ServiceType: StallService, CmdID: BuyGold })
         {
-            SellGold(request, body.CmdArg[0]);
+            SellGold(request, command.CmdArg[0]);
             return;
         }
 
-        if (body.ServiceType != StallService || body.CmdID is not (Price or Pay))
-            throw new Refusal(RefusalCode.Closed, $"there is no service {body.ServiceType}/{body.CmdID}");
-        var order = Find(request, body);
+        if (command.ServiceType != StallService || command.CmdID is not (AskPrice or PlaceOrder))
+            throw new Refusal(RefusalCode.Closed, $"there is no service {command.ServiceType}/{command.CmdID}");
+        var order = CreateOrder(request, command);
         // What costs nothing needs no question: it is handed out at once.
-        if (body.CmdID == Price && order.Price > 0)
-            SendPrice(request, body, order);
+        if (command.CmdID == AskPrice && order.Price > 0)
+            SendPrice(request, command, order);
         else
-            FillOrder(request, order, body.CmdStrArg.GetString());
+            FillOrder(request, order, command.CmdStrArg.GetString());
     }
 
     /// <summary>Tells what the goods cost and how many leaves the player has.</summary>
-    private static void SendPrice(Request request, PDNpcService body, StallOrder order) =>
+    private static void SendPrice(Request request, PDNpcService command, StallOrder order) =>
         request.Session.SendPacket<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, answer =>
         {
-            answer.CopyFrom(body);
+            answer.CopyFrom(command);
             answer.SetArg_INT64(5, order.Price);
             answer.SetArg_INT64(6, Leaves.CountLeaves(request));
         });
 
-    private static StallOrder Find(Request request, PDNpcService body)
+    private static StallOrder CreateOrder(Request request, PDNpcService command)
     {
-        var product = body.CmdArg[0];
-        var extra = body.CmdArg[1];
-        var renewal = body.CmdArg[2];
-        var gift = body.CmdArg[3];
-        var kind = body.CmdArg[4];
+        var product = command.CmdArg[0];
+        var extra = command.CmdArg[1];
+        var renewal = command.CmdArg[2];
+        var gift = command.CmdArg[3];
+        var kind = command.CmdArg[4];
         return kind switch
         {
-            Pack => Packs.CreateOrder(request, renewal, gift, extra),
-            Offer => Offers.CreateOrder(request, gift),
-            Outfit => Fashions.CreateOrder(request, product),
+            PackOrder => Packs.CreateOrder(request, renewal, gift, extra),
+            OfferOrder => Offers.CreateOrder(request, gift),
+            OutfitOrder => Fashions.CreateOrder(request, product),
             _ => StallGoods.CreateOrder(request, product),
         };
     }
 
-    /// <param name="gold">How much gold the player lacks; 0 for the small amount that is always offered.</param>
-    private static void SellGold(Request request, long gold)
+    /// <param name="missingGold">How much gold the player lacks; 0 for the small amount that is always offered.</param>
+    private static void SellGold(Request request, long missingGold)
     {
         var rates = new GoldRates(request.Server.Rules, request.Player.Run);
-        var (amount, price) = gold == 0 ? (rates.SmallGold, GoldRates.SmallPrice) : (gold, rates.GetNeedDiamond(gold));
+        var (amount, price) = missingGold == 0 ? (rates.SmallGold, GoldRates.SmallPrice) : (missingGold, rates.GetNeedDiamond(missingGold));
         if (amount is < 1 or > int.MaxValue || price is < 1 or > int.MaxValue)
-            throw new Refusal(RefusalCode.Argument, $"nobody sells {gold} gold");
+            throw new Refusal(RefusalCode.Argument, $"nobody sells {missingGold} gold");
         request.Pay(Currency.Diamonds, (int)price);
         request.Credit(Currency.Gold, (int)amount);
     }
 
     /// <summary>Takes the price and hands the goods out. An order that comes twice, as after a lost connection, is refused.</summary>
-    private static void FillOrder(Request request, StallOrder order, string number)
+    private static void FillOrder(Request request, StallOrder order, string orderNumber)
     {
         var orders = request.Player.Progress.Orders;
-        if (!long.TryParse(number, out var id) || id == 0 || orders.Find(id) >= 0)
-            throw new Refusal(RefusalCode.Taken, $"order {number} was filled");
+        if (!long.TryParse(orderNumber, out var id) || id == 0 || orders.Find(id) >= 0)
+            throw new Refusal(RefusalCode.Taken, $"order {orderNumber} was filled");
         // The newest order stands first; the oldest one is forgotten.
         for (var i = orders.GetSize() - 1; i > 0; i--)
             orders[i] = orders[i - 1];

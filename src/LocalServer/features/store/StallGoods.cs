@@ -63,10 +63,10 @@ internal static class StallGoods
         return row.ProductType switch
         {
             Diamonds => () => GiveDiamonds(request, row),
-            WeekCard => Card(request, row, PaidCard.Week),
-            MonthCard => Card(request, row, PaidCard.Diamond),
-            SmallCard => Card(request, row, PaidCard.Little),
-            ChoiceCard => Card(request, row, PaidCard.FirstChoice + row.SubProductType),
+            WeekCard => CardGiver(request, row, PaidCard.Week),
+            MonthCard => CardGiver(request, row, PaidCard.Diamond),
+            SmallCard => CardGiver(request, row, PaidCard.Little),
+            ChoiceCard => CardGiver(request, row, PaidCard.FirstChoice + row.SubProductType),
             Pass when vip.Passport.IsValid() && vip.Passport.BuyTime < 1 => BeginPassport,
             Blossom or Trail when events.IsOpen(GameEvent.Trail) && vip.SmallFestPassport.BuyTime < 1 =>
                 () => Begin(ref vip.SmallFestPassport.BuyTime, CMD_CHARGE_SMALL_FESTIVAL_PASSPORT),
@@ -110,7 +110,7 @@ internal static class StallGoods
     }
 
     /// <summary>The method that hands a card out; null while the player still has one of its kind.</summary>
-    private static Action? Card(Request request, Shop_Shop row, int kind)
+    private static Action? CardGiver(Request request, Shop_Shop row, int kind)
     {
         var card = request.Player.Vip.MonthCardList[kind];
         if (card.IsValidTime(kind, request.Server.Now))

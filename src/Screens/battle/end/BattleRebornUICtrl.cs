@@ -54,10 +54,10 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
     /// <summary>Makes the window as high as what it offers.</summary>
     private void FitHeight()
     {
-        var offers = new[] { ItemReBornBtn, GoldReBornBtn, Button_Adv }.Count(static offer => offer.SceneObject.ActiveSelf);
-        var height = (OfferHeight + GapHeight) * offers - GapHeight;
-        Offers.Size = Offers.Size with { Y = height };
-        Panel.Size = Panel.Size with { Y = FrameHeight + height };
+        var offerCount = new[] { ItemReBornBtn, GoldReBornBtn, Button_Adv }.Count(static offer => offer.SceneObject.ActiveSelf);
+        var offersHeight = (OfferHeight + GapHeight) * offerCount - GapHeight;
+        Offers.Size = Offers.Size with { Y = offersHeight };
+        Panel.Size = Panel.Size with { Y = FrameHeight + offersHeight };
     }
 
     protected override bool TryGiveUp()

@@ -122,11 +122,11 @@ public sealed partial class GameOverLevelCtrl
     private static string LabelWithTime(string label, int seconds)
     {
         var name = Text(label);
-        var time = UpdateTimeText(seconds);
+        var time = DurationText(seconds);
         return Texts.IsNeedRightToLeft ? time + name : name + time;
     }
 
-    private static string UpdateTimeText(int seconds)
+    private static string DurationText(int seconds)
     {
         var time = TimeSpan.FromSeconds(Math.Max(0, seconds));
         var parts = new List<string>();

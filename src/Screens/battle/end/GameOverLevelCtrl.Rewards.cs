@@ -16,7 +16,7 @@ public sealed partial class GameOverLevelCtrl
     [View] private ButtonCtrl AdvButton = null!;
 
     private List<LocalSave.RewardData> rewardDataList = [];
-    private readonly List<SceneObject> rewards = [];
+    private readonly List<SceneObject> rewardCells = [];
 
     /// <summary>The video that brings more gold; null when none is left today.</summary>
     private static ViewVideo? GoldVideo =>
@@ -51,12 +51,12 @@ public sealed partial class GameOverLevelCtrl
     private void AddSupplies()
     {
         var supplies = Tables.GuardTribeLogistics.GetBeanById(0);
-        DBCKeyValue[]? gains = null;
+        DBCKeyValue[]? supplyRewards = null;
         if (Save.IsCarnivalOpen(GameEvent.Defence))
-            gains = supplies?.EndReward;
+            supplyRewards = supplies?.EndReward;
         else if (Save.IsCarnivalOpen(GameEvent.Defence2))
-            gains = supplies?.EndReward2;
-        foreach (var entry in gains ?? [])
+            supplyRewards = supplies?.EndReward2;
+        foreach (var entry in supplyRewards ?? [])
         {
             var type = entry.StrValue switch { "[奖励物品]" => Item, "[奖励货币]" => Money, _ => -1 };
             if (type < 0 || entry.IntArray is not [var id, var count, ..])
@@ -71,9 +71,9 @@ public sealed partial class GameOverLevelCtrl
 
     private void ClearRewards()
     {
-        foreach (var cell in rewards)
+        foreach (var cell in rewardCells)
             cell.Destroy();
-        rewards.Clear();
+        rewardCells.Clear();
     }
 
     private void ShowRewards()
@@ -85,7 +85,7 @@ public sealed partial class GameOverLevelCtrl
         {
             if (UIResourceCreator.Instance.GetPropOneEquip(content) is not { } cell)
                 continue;
-            rewards.Add(cell.SceneObject);
+            rewardCells.Add(cell.SceneObject);
             if (reward.type == Money)
             {
                 cell.InitCurrency(Save.GetCurrencyID(reward.id), reward.count, reward.id);
@@ -95,7 +95,7 @@ public sealed partial class GameOverLevelCtrl
             else
                 cell.InitEquip(reward.id, reward.count);
             Tweens.New().InRealTime()
-                .Change(0.12f, share => cell.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 0.9f, share)))
+                .Change(0.12f, progress => cell.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 0.9f, progress)))
                 .EndWith(cell);
         }
 
@@ -121,7 +121,7 @@ public sealed partial class GameOverLevelCtrl
     {
         var extraGold = (WonGold?.count ?? 0) / 2;
         if (extraGold > 0)
-            GainTips.ShowCurrency(Currency.Gold, extraGold, isGaming: true);
+            GainTips.ShowCurrency(Currency.Gold, extraGold, alsoInBattle: true);
         CelebrateAndLeave(HomeWay.GoHome);
     }
 }

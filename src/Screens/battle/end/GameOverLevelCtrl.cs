@@ -92,11 +92,11 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         ShowResult();
         ShowAgainButton();
         if (Activity is null)
-            Report();
+            ReportRun();
         else if (IsWin)
             Run.Challenge_GetRewards();
         ShowRewards();
-        if (IsWin && Station.IsGuard((int)Mode))
+        if (IsWin && Station.IsDefence((int)Mode))
             Save.Badges.ShowSupplyGains();
         Save.base_lg.Game_EndGameGetReward(lastRoom);
         ShowRecordOrPose();
@@ -151,7 +151,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         PlayerPrefsEncrypt.SetInt("game_end_newbest", isNewBest ? 0 : PlayerPrefsEncrypt.GetInt("game_end_newbest") + 1);
     }
 
-    private void Report()
+    private void ReportRun()
     {
         Save.RankRace.ReportScore(lastRoom + playedChapter * 1000);
         HomeWay.ReportRunEnd(Save.RunData.CurWeeks, playedChapter, totalRooms, IsWin ? HomeWay.Won : HomeWay.Lost, BestSeconds);

@@ -21,23 +21,23 @@ internal static class HomeWay
         {
             var save = Save;
             var run = GameLogic.Hold.BattleData;
-            if (Station.IsGuard(save.IsHeroMode()))
-                return save.Badges.DefenceNow is null ? null : Page(WindowID_BuLuoUI);
+            if (Station.IsDefence(save.IsHeroMode()))
+                return save.Badges.DefenceNow is null ? null : OpenerOf(WindowID_BuLuoUI);
             if (run.isEnterSourceMatch())
                 return GoToIslands;
             if (!run.isEnterSourceMain() && run.ActiveData is { } activity)
-                return Page(activity.IsChallenge ? WindowID_Challenge : WindowID_Active);
+                return OpenerOf(activity.IsChallenge ? WindowID_Challenge : WindowID_Active);
             if (save.IsHeroMode() == Station.Story)
                 return save.GetLevel() > MainModuleMediator.LastBeginnerLevel ? GoToIslands : null;
             if (save.IsHeroMode() == Station.Realm)
-                return Page(WindowID_GodsPlace);
+                return OpenerOf(WindowID_GodsPlace);
             if (save.IsHeroMode() == Station.Endless)
             {
                 var festival = Array.Find([FestivalEdition.Kites, FestivalEdition.Drums], edition => save.IsCarnivalOpen(edition.Endless));
-                return festival is null ? null : Page(festival.Window, FestivalUICtrl.CHILD_TYPE.Endless);
+                return festival is null ? null : OpenerOf(festival.Window, FestivalUICtrl.CHILD_TYPE.Endless);
             }
 
-            return SeasonEdition.Of(save.IsHeroMode()) is { Phase: SeasonPhase.Played } played ? Page(played.Hub) : null;
+            return SeasonEdition.Of(save.IsHeroMode()) is { Phase: SeasonPhase.Played } played ? OpenerOf(played.Hub) : null;
         }
     }
 
@@ -47,10 +47,10 @@ internal static class HomeWay
     /// <summary>Goes home, and sets off again at once. If the player was trying a feat, the new run is for the same feat.</summary>
     public static void PlayAgain()
     {
-        var feat = GameLogic.Hold.BattleData.ActiveID;
+        var featID = GameLogic.Hold.BattleData.ActiveID;
         var stage = GameLogic.Hold.BattleData.Level_CurrentStage;
-        if (feat > 0 && !Save.Achieve_IsFinish(feat))
-            GoHomeThen(() => new ModeStart(STATION_TYPE.NORMAL) { Feat = feat }.Begin(stage));
+        if (featID > 0 && !Save.Achieve_IsFinish(featID))
+            GoHomeThen(() => new ModeStart(STATION_TYPE.NORMAL) { Feat = featID }.Begin(stage));
         else
             GoHomeThen(static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
     }
@@ -85,7 +85,7 @@ internal static class HomeWay
     {
         var save = Save;
         var run = GameLogic.Hold.BattleData;
-        var start = StartPageOpener;
+        var openStartPage = StartPageOpener;
         if (save.IsSeaSonModel() && save.Resumption.IsRunKnown)
             save.base_lg.Game_SeasonSail(save.IsHeroMode(), save.RunData.RunStage);
         run.SetWin(false);
@@ -99,7 +99,7 @@ internal static class HomeWay
             run.SetHeroMode(Station.Story);
             save.SetCustomData(PlayerSlot.RunIsWon, 0);
             WindowUI.ShowWindow(WindowID_Main);
-        }, start);
+        }, openStartPage);
     }
 
     /// <summary>Tells the scripts how the run ended.</summary>
@@ -113,8 +113,8 @@ internal static class HomeWay
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.WORD);
     }
 
-    private static Action Page(WindowID window) => () => WindowUI.ShowWindow(window);
+    private static Action OpenerOf(WindowID window) => () => WindowUI.ShowWindow(window);
 
-    private static Action Page(WindowID window, FestivalUICtrl.CHILD_TYPE tab) =>
+    private static Action OpenerOf(WindowID window, FestivalUICtrl.CHILD_TYPE tab) =>
         () => WindowUI.ShowWindow(window, new QuestGotoProxy(new() { ChildIndex = (int)tab }));
 }

@@ -89,8 +89,8 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     {
         VideoButton.SceneObject.SetActive(videos > 0);
         var label = Text("rebornui_count");
-        var line = LanguageManager.Instance.IsNeedRightToLeft ? $"{revivals}:{label}" : $"{label}: {revivals}";
-        CountLabels.Revivals.Text = revivals > 0 ? line : "";
+        var revivalsText = LanguageManager.Instance.IsNeedRightToLeft ? $"{revivals}:{label}" : $"{label}: {revivals}";
+        CountLabels.Revivals.Text = revivals > 0 ? revivalsText : "";
         CountLabels.Videos.Text = videos > 0 ? Text("今日广告剩余次数：%s1", videos) : "";
         SkipTipsText.Text = videos > 0 ? Save.Videos.SkipText() : "";
     }

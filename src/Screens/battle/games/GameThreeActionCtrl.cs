@@ -20,36 +20,36 @@ public sealed class GameThreeActionCtrl(Component owner)
 
     /// <summary>Shows the die, hides it, and lets the cups change places; the player can't press anything meanwhile.</summary>
     /// <param name="cups">The cups, in their first places.</param>
-    public void DoAction(IReadOnlyList<RectTransform> cups, IReadOnlyList<RectTransform> shadows, RectTransform sieve, Action callback)
+    public void DoAction(IReadOnlyList<RectTransform> cups, IReadOnlyList<RectTransform> shadows, RectTransform die, Action callback)
     {
         Run(PlayRound());
 
         IEnumerator PlayRound()
         {
             Mask(true);
-            sieve.SceneObject.SetActive(true);
-            yield return After(0.5f);
-            yield return ActionUp(cups);
-            yield return After(0.5f);
-            yield return ActionDown(cups);
-            sieve.SceneObject.SetActive(false);
+            die.SceneObject.SetActive(true);
+            yield return WaitSeconds(0.5f);
+            yield return RaiseCups(cups);
+            yield return WaitSeconds(0.5f);
+            yield return LowerCups(cups);
+            die.SceneObject.SetActive(false);
             for (var i = 0; i < ExchangeCount; i++)
-                yield return ActionRandomSieve(cups, shadows, sieve);
-            sieve.SceneObject.SetActive(true);
+                yield return SwapTwoCups(cups, shadows, die);
+            die.SceneObject.SetActive(true);
             Mask(false);
             callback();
         }
     }
 
     /// <summary>Lifts a cup, and then calls back with whether the die was below it.</summary>
-    public void OnClickOne(RectTransform cup, RectTransform sieve, Action<bool> callback)
+    public void OnClickOne(RectTransform cup, RectTransform die, Action<bool> callback)
     {
-        var isWon = cup.LocalPosition.X == sieve.LocalPosition.X;
+        var isWon = cup.LocalPosition.X == die.LocalPosition.X;
         Run(Reveal());
 
         IEnumerator Reveal()
         {
-            yield return ActionUp([cup]);
+            yield return RaiseCups([cup]);
             callback(isWon);
         }
     }
@@ -61,22 +61,22 @@ public sealed class GameThreeActionCtrl(Component owner)
         Mask(false);
     }
 
-    private static Func<bool> After(float seconds)
+    private static Func<bool> WaitSeconds(float seconds)
     {
         var end = GameTime.RealNow + seconds;
         return () => GameTime.RealNow >= end;
     }
 
-    private void Run(IEnumerator steps)
+    private void Run(IEnumerator movementSteps)
     {
         action?.Stop();
-        action = Routines.Run(steps, owner);
+        action = Routines.Run(movementSteps, owner);
     }
 
     /// <summary>Rising cups slow down, and falling ones get faster.</summary>
-    private static IEnumerator ActionUp(IReadOnlyList<RectTransform> cups) => Lift(cups, static tick => 1 - (tick + 1f) / LiftFrames);
+    private static IEnumerator RaiseCups(IReadOnlyList<RectTransform> cups) => Lift(cups, static tick => 1 - (tick + 1f) / LiftFrames);
 
-    private static IEnumerator ActionDown(IReadOnlyList<RectTransform> cups) => Lift(cups, static tick => -(float)tick / LiftFrames);
+    private static IEnumerator LowerCups(IReadOnlyList<RectTransform> cups) => Lift(cups, static tick => -(float)tick / LiftFrames);
 
     private static IEnumerator Lift(IReadOnlyList<RectTransform> cups, Func<int, float> speed)
     {
@@ -89,8 +89,8 @@ public sealed class GameThreeActionCtrl(Component owner)
     }
 
     /// <summary>Lets two random cups change places. The die moves with its cup.</summary>
-    private static IEnumerator ActionRandomSieve(IReadOnlyList<RectTransform> cups,
-        IReadOnlyList<RectTransform> shadows, RectTransform sieve)
+    private static IEnumerator SwapTwoCups(IReadOnlyList<RectTransform> cups,
+        IReadOnlyList<RectTransform> shadows, RectTransform die)
     {
         var firstCup = GameLogic.Random(0, cups.Count);
         int secondCup;
@@ -109,13 +109,13 @@ public sealed class GameThreeActionCtrl(Component owner)
             yield return null;
         }
 
-        sieve.LocalPosition = cups[HidingCup].LocalPosition;
+        die.LocalPosition = cups[HidingCup].LocalPosition;
         yield return null;
 
-        void MoveCup(int cup, float x, float y)
+        void MoveCup(int index, float x, float y)
         {
-            cups[cup].LocalPosition = new(x, y, 0);
-            shadows[cup].LocalPosition = shadows[cup].LocalPosition with { X = x };
+            cups[index].LocalPosition = new(x, y, 0);
+            shadows[index].LocalPosition = shadows[index].LocalPosition with { X = x };
         }
     }
 

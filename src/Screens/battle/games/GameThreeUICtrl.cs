@@ -12,10 +12,10 @@ public sealed partial class GameThreeUICtrl : Component
     [View] private RectTransform sieve = null!;
     [View] private Label textcontentcount = null!;
 
-    private GameThreeActionCtrl cups = null!;
+    private GameThreeActionCtrl cupMover = null!;
     private Vector3[] startPositions = [];
-    private Sequence? pause;
-    private Action? callback;
+    private Sequence? startDelay;
+    private Action? onEnd;
     private int count;
 
     /// <summary>How many guesses are left.</summary>
@@ -26,25 +26,25 @@ public sealed partial class GameThreeUICtrl : Component
     }
 
     /// <summary>Sets what runs when no guess is left.</summary>
-    public void SetEndCallback(Action? callback) => this.callback = callback;
+    public void SetEndCallback(Action? callback) => this.onEnd = callback;
 
     public void DoAllActions()
     {
         EnableButtons(false);
-        pause?.Kill();
-        pause = Tweens.New().InRealTime().EndWith(this).Wait(PauseSeconds).Call(DoAction);
+        startDelay?.Kill();
+        startDelay = Tweens.New().InRealTime().EndWith(this).Wait(PauseSeconds).Call(DoAction);
     }
 
     /// <summary>Stops the cups wherever they are.</summary>
     public void RemoveAction()
     {
-        pause?.Kill();
-        cups.Stop();
+        startDelay?.Kill();
+        cupMover.Stop();
     }
 
     protected override void Awake()
     {
-        cups = new(this);
+        cupMover = new(this);
         startPositions = [.. list.Select(static cup => cup.LocalPosition)];
         foreach (var (cup, button) in list.Zip(buttonlist))
             button.onClick = () => OnClick(cup);
@@ -61,23 +61,23 @@ public sealed partial class GameThreeUICtrl : Component
         }
 
         sieve.LocalPosition = default;
-        cups.DoAction(list, shadowlist, sieve, () => EnableButtons(true));
+        cupMover.DoAction(list, shadowlist, sieve, () => EnableButtons(true));
     }
 
     private void OnClick(RectTransform cup)
     {
         EnableButtons(false);
-        cups.OnClickOne(cup, sieve, OnClickEnd);
+        cupMover.OnClickOne(cup, sieve, OnCupLifted);
     }
 
-    private void OnClickEnd(bool isWon)
+    private void OnCupLifted(bool isWon)
     {
         Debug.Log("result " + isWon);
         SetCount(count - 1);
         if (count > 0)
             DoAllActions();
         else
-            callback?.Invoke();
+            onEnd?.Invoke();
     }
 
     private void UpdateCountUI()

@@ -33,8 +33,8 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.GodSpringBuy_OnCall || Hero is not { } hero)
             return;
-        foreach (var (cell, (spring, price)) in cells.Shown.Zip(hero.mGodSpringPrice))
-            cell.UpdateInfo(spring, price, hero.mGodSpringBuy.GetValueOrDefault(spring));
+        foreach (var (cell, (springID, childID)) in cells.Shown.Zip(hero.mGodSpringPrice))
+            cell.UpdateInfo(springID, childID, hero.mGodSpringBuy.GetValueOrDefault(springID));
     }
 
     protected override void OnInit()
@@ -59,9 +59,9 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
         mSequencePool.Get().Wait(OpeningSeconds).Call(() => mpanelObj.SetActive(true));
         cells.Show([.. hero.mGodSpringPrice.Index()], (cell, offer) =>
         {
-            var (spring, price) = offer.Item;
+            var (springID, childID) = offer.Item;
             cell.SetShadowImg(veils[offer.Index]);
-            cell.Init(spring, price, hero.mGodSpringBuy.GetValueOrDefault(spring));
+            cell.Init(springID, childID, hero.mGodSpringBuy.GetValueOrDefault(springID));
         });
     }
 
@@ -79,8 +79,8 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
     private void DrawOffers(EntityHero hero)
     {
         var run = Save.RunData;
-        foreach (var (spring, price) in Tables.God_Spring.GetGodSpringDict(run.GetCurWeeks(run.RunIsElite), run.RunStage))
-            hero.mGodSpringPrice[spring] = price;
+        foreach (var (springID, childID) in Tables.God_Spring.GetGodSpringDict(run.GetCurWeeks(run.RunIsElite), run.RunStage))
+            hero.mGodSpringPrice[springID] = childID;
         veils.SetSkillItemMask(hero.mGodSpringPrice.Count);
     }
 }

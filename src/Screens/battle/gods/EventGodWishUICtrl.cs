@@ -7,7 +7,7 @@ namespace Screens.Battle;
 /// <summary>Offers three wishes. They stay the same while the hero is in the room.</summary>
 [Window(WindowID.WindowID_EventGodWish, "eventgodwishuipanel", Layer = eInGame, State = WindowState.InBattle)]
 [Listens(NotifyConst.God_Wish_Buy_OnCall, NotifyConst.BattleRefreshOblationGodWish_OnCall)]
-public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_EventGodWish)
+public sealed partial class EventGodWishUICtrl() : MeetingWindow(WindowID.WindowID_EventGodWish)
 {
     private const int WishCount = 3;
     private const int OpenEffect = 10008040;

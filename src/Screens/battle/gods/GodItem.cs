@@ -11,7 +11,7 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veilEffect) : Componen
     [View] protected Image IconImg = null!;
 
     private readonly EffectLoader shadowEffect = new();
-    private Color? textColor;
+    private Color? usualTextColor;
 
     protected static EntityHero? Hero => GameLogic.Self;
 
@@ -35,9 +35,9 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veilEffect) : Componen
 
     protected void ShowPrice(long price, bool canPay)
     {
-        var usualColor = textColor ??= GoldNum.Color;
+        var coveredColor = usualTextColor ??= GoldNum.Color;
         GoldNum.Text = price.ToString();
-        GoldNum.Color = canPay ? usualColor : GoldTextCtrl.redColor;
+        GoldNum.Color = canPay ? coveredColor : GoldTextCtrl.redColor;
     }
 
     protected void ShowVeil()

@@ -80,18 +80,18 @@ public sealed partial class GodSpringItemctrl() : GodItem(veilEffect: 10008159)
     private string Describe()
     {
         var id = $"泉水描述{godSpring.GroupID}";
-        if (godSpring.DescText.GetValueOrDefault(childID) is not { } numbers)
+        if (godSpring.DescText.GetValueOrDefault(childID) is not { } amountsText)
             return Text(id);
-        var first = Utils.RemoveStringBracket(numbers);
-        var reason = HealingTexts.LowerPercentage(godSpring.ID, ref first) ? HealingTexts.ReasonText() : "";
+        var firstAmount = Utils.RemoveStringBracket(amountsText);
+        var reason = HealingTexts.LowerPercentage(godSpring.ID, ref firstAmount) ? HealingTexts.ReasonText() : "";
         string text;
         if (godSpring.Currency > 0)
         {
-            object gain = ValueHelper.ConvertFloat(first, out var amount) ? (int)(amount * GetGodPunishValue() / 100) : first;
+            object gain = ValueHelper.ConvertFloat(firstAmount, out var amount) ? (int)(amount * GetGodPunishValue() / 100) : firstAmount;
             text = Text(id, gain);
         }
         else
-            text = Text(id, reason.Length > 0 ? [first] : [.. Utils.ParseStringToString(numbers) ?? []]);
+            text = Text(id, reason.Length > 0 ? [firstAmount] : [.. Utils.ParseStringToString(amountsText) ?? []]);
         return Texts.IsNeedRightToLeft ? reason + text : text + reason;
     }
 
@@ -103,39 +103,39 @@ public sealed partial class GodSpringItemctrl() : GodItem(veilEffect: 10008159)
     {
         if (IsBuy || Hero is not { } hero)
             return;
-        var otherSpring = -1;
-        var price = -1;
+        var otherSpringID = -1;
+        var otherChildID = -1;
         if (!CanPay)
             TipsUIManager.Instance.ShowByTID(IsPaidWithLife ? "当前血量不足" : "祭品不足");
         else if (godSpring.GroupID == HealingGroup && hero.m_EntityData.GetHPPercent() >= 1)
             TipsUIManager.Instance.ShowByTID("血量已满");
-        else if (godSpring.GroupID == ChangingGroup && !TryDrawOther(out otherSpring, out price))
+        else if (godSpring.GroupID == ChangingGroup && !TryDrawOther(out otherSpringID, out otherChildID))
             TipsUIManager.Instance.ShowByTID("壶里没有别的了");
         else
-            Buy(otherSpring, price);
+            Buy(otherSpringID, otherChildID);
     }
 
     /// <summary>Draws the spring whose water this one turns into, and the key of its price. Returns false when there is none.</summary>
-    private static bool TryDrawOther(out int otherSpring, out int price)
+    private static bool TryDrawOther(out int otherSpringID, out int otherChildID)
     {
         var run = Save.RunData;
         var spring = Tables.God_Spring.GetRandomSpring(run.GetCurWeeks(run.RunIsElite), run.RunStage);
-        otherSpring = spring?.ID ?? -1;
-        price = spring is null ? -1 : GameLogic.Random(0, spring.NeedCoins.Count);
+        otherSpringID = spring?.ID ?? -1;
+        otherChildID = spring is null ? -1 : GameLogic.Random(0, spring.NeedCoins.Count);
         return spring is not null;
     }
 
-    private void Buy(int otherSpring, int price)
+    private void Buy(int otherSpringID, int otherChildID)
     {
-        var changed = Tables.God_Spring.GetBeanById(otherSpring);
-        var gift = changed ?? godSpring;
-        if (gift.Currency > 0 && gift.ServerReward.TryGetValue(changed is null ? childID : price, out var amount))
+        var drawnSpring = Tables.God_Spring.GetBeanById(otherSpringID);
+        var effectiveSpring = drawnSpring ?? godSpring;
+        if (effectiveSpring.Currency > 0 && effectiveSpring.ServerReward.TryGetValue(drawnSpring is null ? childID : otherChildID, out var amount))
         {
             Save.Purse.ForgetAwaited();
-            Save.Purse.AwaitGain(new(gift.Currency, amount.ToString(), IconImg.Transform.Position));
+            Save.Purse.AwaitGain(new(effectiveSpring.Currency, amount.ToString(), IconImg.Transform.Position));
         }
 
         springEffect.PlayUIEffect(DrinkEffect, Transform);
-        Save.base_lg.Game_SpringBuyItem(godSpring.ID, childID, Discount.Share, Discount.Change, otherSpring, price);
+        Save.base_lg.Game_SpringBuyItem(godSpring.ID, childID, Discount.Share, Discount.Change, otherSpringID, otherChildID);
     }
 }

@@ -3,7 +3,7 @@ namespace Screens.Battle;
 /// <summary>A wish that the player can buy. For a wish that gives a skill, he pays only once he has chosen the skill.</summary>
 public sealed partial class GodWishItemctrl() : GodItem(veilEffect: 10008160)
 {
-    private const float AnswerSeconds = 4;
+    private const float AnswerTimeoutSeconds = 4;
 
     [View] private SceneObject tipsObj = null!;
     [View] private Label tipsText = null!, Effect = null!;
@@ -75,7 +75,7 @@ public sealed partial class GodWishItemctrl() : GodItem(veilEffect: 10008160)
     private int ChooseGod()
     {
         if (mGodWish.RoomID >= 1)
-            return ChooseRoom();
+            return DrawGod();
         return mGodWish.GodType > 0 ? mGodWish.GodType : -1;
     }
 
@@ -93,12 +93,12 @@ public sealed partial class GodWishItemctrl() : GodItem(veilEffect: 10008160)
             return;
         isAwaitingAnswer = true;
         KillClickSeq();
-        answerTimeout = Tweens.After(AnswerSeconds, () => isAwaitingAnswer = false);
+        answerTimeout = Tweens.After(AnswerTimeoutSeconds, () => isAwaitingAnswer = false);
         Save.base_lg.Game_OblationDeduct(mGodWish.ID, price, Discount.Share, Discount.Change);
     }
 
     /// <summary>Draws a god whose skills the wish offers. It stays the same while the hero is in the room.</summary>
-    private int ChooseRoom()
+    private int DrawGod()
     {
         if (Save.BattleIn is not { } run)
             return -1;

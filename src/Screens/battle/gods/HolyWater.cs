@@ -22,18 +22,18 @@ internal static class HolyWater
         if (!data.GetArgs<bool>(HolyDewSkill, IsReadyKey))
             return;
         data.SetArgs(HolyDewSkill, IsReadyKey, false, replace: true);
-        var loss = Math.Abs(RecoveryOf(BitterMedicineSkill));
-        var bonus = RecoveryOf(LickedCleanSkill);
-        var share = RecoveryOf(HolyDewSkill) * (1 - loss) * (bonus + 1);
-        var heal = (long)(share * data.MaxHP);
+        var recoveryLoss = Math.Abs(RecoveryOf(BitterMedicineSkill));
+        var recoveryBonus = RecoveryOf(LickedCleanSkill);
+        var healRatio = RecoveryOf(HolyDewSkill) * (1 - recoveryLoss) * (recoveryBonus + 1);
+        var heal = (long)(healRatio * data.MaxHP);
         hero.OnReduceHP(hero, heal);
         if (heal > 0)
             ShowTip("恢复血量", heal);
-        if (data.GetArgs<string>(HolyDewSkill, "att") is not { } text || Goods_goods.GetGoodData(text) is not { } gain)
+        if (data.GetArgs<string>(HolyDewSkill, "att") is not { } bonusText || Goods_goods.GetGoodData(bonusText) is not { } attackGain)
             return;
-        data.ExcuteAttributes(text);
-        Save.BattleIn?.KeepBonus(text);
-        Tweens.After(2, () => ShowTip("伤害增加", gain.value / 100));
+        data.ExcuteAttributes(bonusText);
+        Save.BattleIn?.KeepBonus(bonusText);
+        Tweens.After(2, () => ShowTip("伤害增加", attackGain.value / 100));
 
         float RecoveryOf(string skill) => data.GetArgs<float>(skill, "recover");
     }

@@ -19,11 +19,11 @@ public sealed partial class BattleBossHPCtrl : BattleTopBar
         UpdateShadowUIEffect(false);
     }
 
-    public void UpdateBossHP(float value)
+    public void UpdateBossHP(float healthRatio)
     {
-        if (value > 0)
+        if (healthRatio > 0)
         {
-            SetFill(value);
+            SetFill(healthRatio);
             return;
         }
 
@@ -44,10 +44,10 @@ public sealed partial class BattleBossHPCtrl : BattleTopBar
 
     public void UpdateShadowUIEffect(bool isShown)
     {
-        if (isShown && shadowEffect is null && child.Find("BG") is { } back)
+        if (isShown && shadowEffect is null && child.Find("BG") is { } background)
         {
-            GameLogic.PlayUIEffect(ShadowChangeEffect, back.Transform, effectGo: null, isShow: true, playSound: true);
-            GameLogic.PlayUIEffect(ShadowStayEffect, back.Transform, effectGo: null, isShow: true, playSound: true,
+            GameLogic.PlayUIEffect(ShadowChangeEffect, background.Transform, effectGo: null, isShow: true, playSound: true);
+            GameLogic.PlayUIEffect(ShadowStayEffect, background.Transform, effectGo: null, isShow: true, playSound: true,
                 (effect, _) => shadowEffect = effect);
         }
         else if (!isShown && shadowEffect is { } effect)

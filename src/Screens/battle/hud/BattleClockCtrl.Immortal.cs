@@ -6,18 +6,18 @@ namespace Screens.Battle;
 /// <summary>Shows how strong the immortal has become. When his companions are not beaten in time, he grows until they are.</summary>
 public sealed partial class BattleClockCtrl
 {
-    private const int CompanionMonster = 5117, ImmortalMonster = 5118;
+    private const int CompanionID = 5117, ImmortalID = 5118;
     private const int GrowSeconds = 3;
-    private const int LostBuffCount = 5;
+    private const int BuffsLostPerCompanion = 5;
     private const int ShineEffect = 10008524, GrowEffect = 10009045;
 
     [View] private Label immortalInfoTxt = null!;
     [View] private Transform immortalFxParent = null!;
 
-    private readonly SequencePool growth = new(), leaving = new();
+    private readonly SequencePool growth = new(), delays = new();
     private readonly EffectLoader shineEffect = new();
     private EntityHero? hero;
-    private int immortalBuffCount;
+    private int buffPercent;
 
     private void InitImmortal()
     {
@@ -32,7 +32,7 @@ public sealed partial class BattleClockCtrl
     private void EndImmortal()
     {
         growth.Clear();
-        leaving.Clear();
+        delays.Clear();
         shineEffect.StopLoad();
         hero?.OnMonsterDead -= OnMonsterDead;
         hero = null;
@@ -42,8 +42,8 @@ public sealed partial class BattleClockCtrl
     {
         if (!Run.IsImmortalGame())
             return;
-        immortalBuffCount = Save.CustomData[PlayerSlot.ImmortalBuffs];
-        UpdateImmortalBuffCount();
+        buffPercent = Save.CustomData[PlayerSlot.ImmortalBuffs];
+        ShowBuffCount();
     }
 
     private void StartPhase()
@@ -51,62 +51,62 @@ public sealed partial class BattleClockCtrl
         SceneObject.SetActive(true);
         ReadBuffCount();
         clock.Clear();
-        clock.After(1, TimeCountDown);
-        leaving.After(0.5f, () => shineEffect.PlayUIEffect(ShineEffect, immortalFxParent));
+        clock.After(1, CountDown);
+        delays.After(0.5f, () => shineEffect.PlayUIEffect(ShineEffect, immortalFxParent));
     }
 
-    private void UpdateImmortalBuffCount()
+    private void ShowBuffCount()
     {
         var title = Text(GameLogic.Release.Entity.HaveBossInRoom() ? "永生者本次战斗获得加成：" : "永生者下一次将获得加成：");
-        immortalInfoTxt.Text = $"{title}\n{immortalBuffCount}%{Text("Up_Attack")}\n{immortalBuffCount}%{Text("Up_HPMax")}";
+        immortalInfoTxt.Text = $"{title}\n{buffPercent}%{Text("Up_Attack")}\n{buffPercent}%{Text("Up_HPMax")}";
         if (Map.IsOpenDoor() || GameLogic.Self?.IsLastMonster() == true)
-            KillImmortalTimer();
+            StopGrowing();
     }
 
-    private void KillImmortalTimer() => growth.Clear();
+    private void StopGrowing() => growth.Clear();
 
     private void StartGrowing()
     {
         LeftTimeText.Text = Text("永生者开始强化自己");
-        KillImmortalTimer();
+        StopGrowing();
         Grow();
 
         void Grow() => growth.After(GrowSeconds, () =>
         {
-            AddBuff2Immortal();
+            StrengthenImmortal();
             Grow();
         });
     }
 
-    private void AddBuff2Immortal()
+    private void StrengthenImmortal()
     {
-        SetBuffCount(immortalBuffCount + 1);
+        SetBuffCount(buffPercent + 1);
         Map.AddBuffToMiniImmortal(1);
     }
 
-    private void RemoveBuff2Immortal()
+    private void WeakenImmortal()
     {
-        SetBuffCount(immortalBuffCount - LostBuffCount);
-        Map.AddBuffToMiniImmortal(-LostBuffCount);
+        SetBuffCount(buffPercent - BuffsLostPerCompanion);
+        Map.AddBuffToMiniImmortal(-BuffsLostPerCompanion);
     }
 
-    private void ClearBuff2Immortal() => SetBuffCount(0);
+    private void ClearImmortalBuffs() => SetBuffCount(0);
 
     private void SetBuffCount(int count)
     {
-        immortalBuffCount = count;
+        buffPercent = count;
         shineEffect.PlayUIEffect(GrowEffect, immortalFxParent);
-        UpdateImmortalBuffCount();
+        ShowBuffCount();
         Save.SetCustomData(PlayerSlot.ImmortalBuffs, count);
     }
 
     private void OnMonsterDead(EntityBase dead)
     {
-        if (dead.ClassID == ImmortalMonster)
+        if (dead.ClassID == ImmortalID)
         {
-            leaving.After(0.21f, static () => GameLogic.Release.Entity.KillAllMonster());
-            if (immortalBuffCount != 0)
-                ClearBuff2Immortal();
+            delays.After(0.21f, static () => GameLogic.Release.Entity.KillAllMonster());
+            if (buffPercent != 0)
+                ClearImmortalBuffs();
             Map.ClearImmortalBoss();
             return;
         }
@@ -119,16 +119,16 @@ public sealed partial class BattleClockCtrl
         {
             // Without monsters there is no immortal who could grow.
             if (GameLogic.Self?.IsLastMonster() == true)
-                KillImmortalTimer();
+                StopGrowing();
             return;
         }
 
-        KillImmortalTimer();
-        var last = entities.GetEntities().Find(static entity => entity.IsAlive() && entity.ClassID == CompanionMonster);
-        if (last is null)
+        StopGrowing();
+        var lastCompanion = entities.GetEntities().Find(static entity => entity.IsAlive() && entity.ClassID == CompanionID);
+        if (lastCompanion is null)
             return;
         var isInTime = secondsLeft > 0;
-        leaving.After(0.2f, () => LetCompanionGo(last, isInTime));
+        delays.After(0.2f, () => LetCompanionGo(lastCompanion, isInTime));
     }
 
     /// <summary>Lets the last companion leave the fight. If the time is not over yet, the immortal becomes weaker.</summary>
@@ -141,8 +141,8 @@ public sealed partial class BattleClockCtrl
         companion.OnReduceHP(companion, -companion.m_EntityData.CurrentHP, hitBulletData: null, isTimeOff: true);
         TipsUIManager.Instance.ShowByTID("永生者暂时离开了");
         if (isInTime)
-            RemoveBuff2Immortal();
+            WeakenImmortal();
         else
-            UpdateImmortalBuffCount();
+            ShowBuffCount();
     }
 }

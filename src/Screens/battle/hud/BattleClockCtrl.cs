@@ -23,7 +23,7 @@ public sealed partial class BattleClockCtrl : HudPart
 
     [View] private Label LeftTimeText = null!, DaoJiShiText = null!;
 
-    private readonly SequencePool clock = new(), added = new();
+    private readonly SequencePool clock = new(), additionDelay = new();
     private readonly EffectLoader alarmEffect = new();
     private int secondsLeft = -1, waitingLevelUps;
     private bool isAlarmPlaying;
@@ -44,30 +44,30 @@ public sealed partial class BattleClockCtrl : HudPart
     public override void Close()
     {
         Stop();
-        added.Clear();
+        additionDelay.Clear();
         EndImmortal();
     }
 
-    public override void OnNotification(INotification news)
+    public override void OnNotification(INotification notification)
     {
-        if (news.Name == NotifyConst.BATTLE_LEVEL_UP)
+        if (notification.Name == NotifyConst.BATTLE_LEVEL_UP)
         {
             SoundManager.Instance?.PlayUI(Sounds.BattleLevelUp);
             waitingLevelUps++;
         }
-        else if (news.Name == NotifyConst.BATTLE_CHOOSESKILL_TO_BATTLE_CLOSE)
-            OnCloseLevelUpUI();
+        else if (notification.Name == NotifyConst.BATTLE_CHOOSESKILL_TO_BATTLE_CLOSE)
+            OnLevelUpClosed();
         if (!IsTimed)
             return;
-        switch (news.Name)
+        switch (notification.Name)
         {
             case NotifyConst.On_Set_EndlessTime_OnCall:
-                SetTime(news.Body is int seconds ? seconds : 0);
+                SetTime(notification.Body is int seconds ? seconds : 0);
                 break;
             case NotifyConst.On_Endless_TimeUpdata_OnCall:
-                if (news.Type != "0")
+                if (notification.Type != "0")
                     StoreTime();
-                UpdateEndlessLeftTime(news.Body is true && !CanOpenDoor);
+                StartOrStopClock(notification.Body is true && !CanOpenDoor);
                 break;
             case NotifyConst.On_UpdataImmortalBuffCount_OnCall:
                 StartPhase();
@@ -89,7 +89,7 @@ public sealed partial class BattleClockCtrl : HudPart
 
     private static int StoredTime() => Math.Max(0, Save.BattleIn?.EndlessLeftTime ?? 0);
 
-    private void OnCloseLevelUpUI()
+    private void OnLevelUpClosed()
     {
         waitingLevelUps--;
         if (waitingLevelUps < 0)
@@ -99,12 +99,12 @@ public sealed partial class BattleClockCtrl : HudPart
     private void Stop()
     {
         clock.Clear();
-        PlayTimeCountEffect(false);
+        PlayAlarm(false);
         DaoJiShiText.Text = "";
     }
 
     /// <summary>Starts or stops the alarm of the last seconds.</summary>
-    private void PlayTimeCountEffect(bool isUrgent)
+    private void PlayAlarm(bool isUrgent)
     {
         if (!isUrgent)
             alarmEffect.StopLoad();
@@ -116,12 +116,12 @@ public sealed partial class BattleClockCtrl : HudPart
     /// <summary>Shows the stored time. If some was just added, that addition is shown beside the old time for a moment first.</summary>
     private void SetTime(int addedSeconds)
     {
-        added.Clear();
+        additionDelay.Clear();
         Stop();
         if (addedSeconds > 0)
         {
             LeftTimeText.Text = $"{TimeText(secondsLeft)} <color=#66FF00>+{LanguageManager.Instance.GetSecond(addedSeconds)}</color>";
-            added.After(ShowAddedSeconds, ShowStoredTime);
+            additionDelay.After(ShowAddedSeconds, ShowStoredTime);
             return;
         }
 
@@ -135,20 +135,20 @@ public sealed partial class BattleClockCtrl : HudPart
         LeftTimeText.Text = TimeText(secondsLeft);
     }
 
-    private void UpdateEndlessLeftTime(bool isRoomStart)
+    private void StartOrStopClock(bool isRoomStart)
     {
         Stop();
         var hasBoss = Run.IsImmortalGame() && GameLogic.Release.Entity.HaveBossInRoom();
         var isFirstOfPhase = Run.IsImmortalGame() && Map.RoomID % PhaseRooms == 1;
         // A new phase is announced first; then the clock begins.
-        var isPhase = isRoomStart && !hasBoss && isFirstOfPhase && !Map.IsOpenDoor();
-        SceneObject.SetActive(!isPhase);
+        var isNewPhase = isRoomStart && !hasBoss && isFirstOfPhase && !Map.IsOpenDoor();
+        SceneObject.SetActive(!isNewPhase);
         LeftTimeText.Text = hasBoss ? "" : TimeText(secondsLeft);
-        if (isRoomStart && !hasBoss && !isPhase && secondsLeft >= 0)
-            clock.After(1, TimeCountDown);
+        if (isRoomStart && !hasBoss && !isNewPhase && secondsLeft >= 0)
+            clock.After(1, CountDown);
     }
 
-    private void TimeCountDown()
+    private void CountDown()
     {
         if (secondsLeft < 1)
         {
@@ -164,14 +164,14 @@ public sealed partial class BattleClockCtrl : HudPart
         // The time is stored at once, so that closing the game does not give any time back.
         Save.BattleIn?.EndlessLeftTime = secondsLeft;
         Save.BattleIn?.RefreshLate();
-        clock.After(1, TimeCountDown);
+        clock.After(1, CountDown);
         if (secondsLeft > AlarmSeconds)
         {
             LeftTimeText.Text = TimeText(secondsLeft);
             return;
         }
 
-        PlayTimeCountEffect(true);
+        PlayAlarm(true);
         LeftTimeText.Text = Text("剩余时间：%s1", "");
         DaoJiShiText.Text = LanguageManager.Instance.GetSecond(secondsLeft);
         clock.Get().Change(1, progress => DaoJiShiText.Transform.LocalScale = new(2 - progress, 2 - progress, 1));

@@ -26,24 +26,24 @@ public sealed partial class BattleHuntCtrl : HudPart
         shineEffect.StopLoad();
     }
 
-    public override void OnNotification(INotification news)
+    public override void OnNotification(INotification notification)
     {
-        if (news is { Name: NotifyConst.On_Hunting_KillTarget_OnCall, Body: int count })
+        if (notification is { Name: NotifyConst.On_Hunting_KillTarget_OnCall, Body: int count })
             UpdateKillTargetInfo(count);
     }
 
-    private void UpdateKillTargetInfo(int count)
+    private void UpdateKillTargetInfo(int killNews)
     {
-        SceneObject.SetActive(count > 0);
-        if (count <= 0)
+        SceneObject.SetActive(killNews > 0);
+        if (killNews <= 0)
             return;
-        var warning = count == RaceAnnounced || Map.HuntingType == MapCreator.FriendlyRace ? "" : Text("淘汰赛失败，战斗将结束");
+        var warning = killNews == RaceAnnounced || Map.HuntingType == MapCreator.FriendlyRace ? "" : Text("淘汰赛失败，战斗将结束");
         KillInfo.Text = Text($"追猎比赛击杀数{Math.Max(1, Map.HuntingRoomID)}", Save.CharName, KillsOf("OnHeroKill"), KillsOf("OnKill"), warning);
-        if (count == RaceAnnounced)
+        if (killNews == RaceAnnounced)
             shineEffect.PlayUIEffect(ShineEffect, KillInfo.Transform);
-        UpdateSeasonLayer(count);
+        UpdateSeasonLayer(killNews);
 
-        int KillsOf(string whose) => count == RaceAnnounced ? 0 : Save.GetPlayerPrefs("OnKillTarget", whose);
+        int KillsOf(string key) => killNews == RaceAnnounced ? 0 : Save.GetPlayerPrefs("OnKillTarget", key);
     }
 
     private void UpdateSeasonLayer(int count)

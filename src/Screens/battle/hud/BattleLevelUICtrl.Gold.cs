@@ -40,7 +40,7 @@ public partial class BattleLevelUICtrl
             return;
         if (Save.PreparedRewards.Spoils >= 1)
         {
-            ShowSecondGold();
+            ShowSpoils();
             OfferingSkills.OnDrop(0, Save.PreparedRewards.Spoils);
         }
         else
@@ -72,7 +72,7 @@ public partial class BattleLevelUICtrl
         steps.Wait(ShownSeconds).Call(() =>
         {
             isShowingGold = false;
-            EndSecondGold();
+            EndSpoils();
         });
     }
 
@@ -82,13 +82,13 @@ public partial class BattleLevelUICtrl
         mGoldCtrl.SetAddGold(amount);
     }
 
-    private void ShowSecondGold()
+    private void ShowSpoils()
     {
         ShowAddition(Save.PreparedRewards.Spoils);
-        mSequencePool.Get().Wait(ShownSeconds).Call(EndSecondGold);
+        mSequencePool.Get().Wait(ShownSeconds).Call(EndSpoils);
     }
 
-    private void EndSecondGold()
+    private void EndSpoils()
     {
         mGoldCtrl.SetAddGold(0);
         Save.PreparedRewards.Spoils = 0;

@@ -18,7 +18,7 @@ public partial class BattleLevelUICtrl
     private readonly Dictionary<int, EquipSkillItemCtrl> equipmentSkillCells = [];
     private Sequence? curseTips;
 
-    private static string Number(float value) => value.ToString(CultureInfo.InvariantCulture);
+    private static string NumberText(float value) => value.ToString(CultureInfo.InvariantCulture);
 
     private void ClearLists()
     {
@@ -33,7 +33,7 @@ public partial class BattleLevelUICtrl
     }
 
     /// <summary>Shows a skill of the equipment when it begins, or when its effect adds up once more.</summary>
-    private void OnEquipSkillUpdate(int skillID, int buffCount, int maxCount, float holdTime)
+    private void OnEquipSkillUpdate(int skillID, int buffCount, int maxCount, float holdSeconds)
     {
         if (Tables.EquipSkillTable.GetBeanById(skillID) is null)
             return;
@@ -44,7 +44,7 @@ public partial class BattleLevelUICtrl
         }
 
         cell.SceneObject.SetActive(true);
-        cell.Init(skillID, buffCount, maxCount, holdTime);
+        cell.Init(skillID, buffCount, maxCount, holdSeconds);
     }
 
     private void OnEquipSkillBuffRemove(int skillID)
@@ -69,7 +69,7 @@ public partial class BattleLevelUICtrl
     /// <summary>
     /// Lists the curses, the longest first. Curses that have ended stay for a moment, while a tip tells what they turned into.
     /// </summary>
-    private void UpdateCursesNum()
+    private void UpdateCurses()
     {
         var cursesLeft = FindCurses();
         var endedCurses = curseCells.Keys.Where(id => !cursesLeft.Exists(curse => curse.Skill == id)).ToList();
@@ -91,13 +91,13 @@ public partial class BattleLevelUICtrl
     private static List<(int Skill, int Rooms)> FindCurses()
     {
         var curses = new List<(int Skill, int Rooms)>();
-        foreach (var (id, passed) in Save.BattleIn?.specskillids ?? [])
+        foreach (var (id, passedRooms) in Save.BattleIn?.specskillids ?? [])
         {
             if (Tables.Skill_skill.GetBeanById(id) is not { SkillType: CurseType } row)
                 continue;
             var rooms = DoorSkills.DoorsOf(row);
             if (rooms > 0)
-                curses.Add((id, rooms - passed));
+                curses.Add((id, rooms - passedRooms));
         }
 
         curses.Sort(static (a, b) => b.Rooms.CompareTo(a.Rooms));
@@ -109,7 +109,7 @@ public partial class BattleLevelUICtrl
     {
         for (var i = 0; i < endedCurses.Count; i++)
             if (Save.BattleIn?.specskillidsnew.Remove(endedCurses[i], out var next) == true)
-                TipsManager.Instance.ShowSkill(next, must: i == 0);
+                TipsManager.Instance.ShowSkill(next, atOnce: i == 0);
     }
 
     private void ShowCurses(List<(int Skill, int Rooms)> curses)
@@ -131,13 +131,13 @@ public partial class BattleLevelUICtrl
     }
 
     /// <summary>Shows that an artifact has used up its rooms.</summary>
-    private void OnRemoveShenQi(int slotIndex)
+    private void OnArtifactEnded(int slotIndex)
     {
         artifactCells.GetValueOrDefault(slotIndex)?.OnCloseShenQi();
-        OnUpdateShenQiItem();
+        UpdateArtifacts();
     }
 
-    private void OnUpdateShenQiItem()
+    private void UpdateArtifacts()
     {
         if (GameLogic.Self is not { } hero)
             return;
@@ -148,13 +148,13 @@ public partial class BattleLevelUICtrl
             return;
         }
 
-        var passed = rooms.GetCurrentRoomID();
+        var passedRooms = rooms.GetCurrentRoomID();
         // In a resumed run, the current room is not passed yet.
         var isResumed = Save.BattleIn is { } run && (run.Battle_FirstSkill_Key >= 1 || run.Battle_Room_ID > 0);
-        if (isResumed && passed != 0)
-            passed--;
+        if (isResumed && passedRooms != 0)
+            passedRooms--;
         foreach (var slotIndex in hero.ArtizanSkillDict.Keys)
-            ShowArtifact(slotIndex, Math.Max(0, passed));
+            ShowArtifact(slotIndex, Math.Max(0, passedRooms));
     }
 
     private void ShowArtifact(int slotIndex, int passedRooms)
@@ -183,13 +183,13 @@ public partial class BattleLevelUICtrl
             return;
         foreach (var icon in godIcons.Values)
             icon.SetActive(false);
-        var damage = GameLogic.SelfAttribute.GodNumDmgPercent.Value;
-        var percent = damage > 0 ? Number(damage * 100) + "%" : "";
+        var damageBonus = GameLogic.SelfAttribute.GodNumDmgPercent.Value;
+        var percent = damageBonus > 0 ? NumberText(damageBonus * 100) + "%" : "";
         foreach (var god in hero.GodList)
         {
             SpriteManager.GetUICommon(Tables.RoomConfig.GetRoomIcon(god), ShowIcon(godIcons, god, GodIconTran, percent));
             // A tap tells what the icon means.
-            var tip = Text($"技能类型{god}") + (damage > 0 ? "\n" + Text("神明伤害", percent) : "");
+            var tip = Text($"技能类型{god}") + (damageBonus > 0 ? "\n" + Text("神明伤害", percent) : "");
             godIcons[god].GetComponent<Button>()?.Click = () => TipsUIManager.Instance.Show(tip);
         }
     }

@@ -47,7 +47,7 @@ public partial class BattleLevelUICtrl
                 UpdateGodList();
                 break;
             case (NotifyConst.Update_Wizard_Skill, _):
-                UpdateCursesNum();
+                UpdateCurses();
                 UpdateGodList();
                 break;
             case (NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
@@ -56,10 +56,10 @@ public partial class BattleLevelUICtrl
                 UpdateGodList();
                 break;
             case (NotifyConst.On_Battle_ShenQi_Update_OnCall, int and >= 0 and var slotIndex):
-                OnRemoveShenQi(slotIndex);
+                OnArtifactEnded(slotIndex);
                 break;
             case (NotifyConst.On_Battle_ShenQi_Update_OnCall, _):
-                OnUpdateShenQiItem();
+                UpdateArtifacts();
                 break;
             case (NotifyConst.BattlePauseBtn_Show_OnCall, _):
                 Button_Pause.SceneObject.SetActive(false);
@@ -72,7 +72,7 @@ public partial class BattleLevelUICtrl
                 OnDoorRefreshed();
                 break;
             case (NotifyConst.BattleUI.BattleUI_level_wave_update, BattleLevelWaveData waves):
-                InitLevelWave(() => levelWaveCtrl?.SetInfo(waves));
+                RunWithRoomClock(() => roomClock?.SetInfo(waves));
                 break;
         }
     }

@@ -8,33 +8,33 @@ public partial class BattleLevelUICtrl
     /// <summary>The door that the hero stands near; -1 for none.</summary>
     private int nearDoor = -1;
 
-    private BattleLevelWaveCtrl? levelWaveCtrl;
+    private BattleLevelWaveCtrl? roomClock;
 
     /// <summary>Runs an action once the clock for rooms is loaded. The clock is loaded for the first room that needs one.</summary>
-    private void InitLevelWave(Action onload)
+    private void RunWithRoomClock(Action action)
     {
-        if (levelWaveCtrl.Exists())
+        if (roomClock.Exists())
         {
-            onload();
+            action();
             return;
         }
 
         UIResourceCreator.Instance.Get<BattleLevelWaveCtrl>("UIPanel/BattleUI/waveparent", mHPCtrl.Transform.Parent, clock =>
         {
-            levelWaveCtrl = clock;
+            roomClock = clock;
             GameLogic.OnFontChange(clock?.SceneObject);
             clock?.SetActive(false);
-            onload();
+            action();
         });
     }
 
-    private void RemoveLevelWave()
+    private void RemoveRoomClock()
     {
-        if (!levelWaveCtrl.Exists())
+        if (!roomClock.Exists())
             return;
-        levelWaveCtrl.Deinit();
-        levelWaveCtrl.SceneObject.Destroy();
-        levelWaveCtrl = null;
+        roomClock.Deinit();
+        roomClock.SceneObject.Destroy();
+        roomClock = null;
     }
 
     private void UpdateLayer()

@@ -8,7 +8,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 {
     private const int EndlessShotsSkill = 1000909;
     private const int Crossbow = 102; // a kind of weapons
-    private const float SmallFont = 40, BigFont = 80;
+    private const float SmallFontSize = 40, BigFontSize = 80;
     private const float NotchHeight = 50;
 
     [View] private RectTransform InfoParentRect = null!, Image_Gold = null!, SkillBtnParent = null!, CursesTranParent = null!;
@@ -81,7 +81,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         GameLogic.Release.Mode.OnGotoNextRoom -= OnGotoNextRoom;
         GameLogic.SetGameState(EGameState.Over);
         GameLogic.Release.Release();
-        RemoveLevelWave();
+        RemoveRoomClock();
         ClearLists();
         nearDoor = -1;
     }
@@ -95,14 +95,14 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         mGoldCtrl.SceneObject.SetActive(true);
         WindowUI.CloseCurrency();
         ShowPause();
-        SetNumberSize(SmallFont);
+        SetNumberSize(SmallFontSize);
         ListenToBattle();
-        OnNotchScreen();
+        PlaceBelowNotch();
         CameraControlM.Instance.PlayStartAnimate(null);
         ResetBars();
         GameLogic.SetGameState(EGameState.Gaming);
         ShowReloadButton();
-        UpdateCursesNum();
+        UpdateCurses();
         UpdateGodList();
         SpriteManager.GetUICommon("MainPanel2_40", mDestinyKeyIcon);
         UpdateLayer();
@@ -128,10 +128,10 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         mTowerHPCtrl.Show(false);
     }
 
-    private void OnNotchScreen()
+    private void PlaceBelowNotch()
     {
-        var notch = WindowUI.HasNotchInScreen ? NotchHeight * GameLogic.HeightScale : 0;
-        InfoParentRect.AnchoredPosition = new(-360, -640 - notch);
+        var notchHeight = WindowUI.HasNotchInScreen ? NotchHeight * GameLogic.HeightScale : 0;
+        InfoParentRect.AnchoredPosition = new(-360, -640 - notchHeight);
     }
 
     /// <summary>Listens to this hero, and no longer to the one before; null for none.</summary>
@@ -176,7 +176,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     private void ShowEndlessShots()
     {
-        SetNumberSize(BigFont);
+        SetNumberSize(BigFontSize);
         SkillNum.Text = "∞";
     }
 

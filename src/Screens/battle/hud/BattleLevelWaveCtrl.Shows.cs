@@ -36,9 +36,9 @@ public sealed partial class BattleLevelWaveCtrl
     {
         var clampedSeconds = Math.Max(0, secondsLeft);
         var seconds = (int)clampedSeconds;
-        Span<char> words = stackalloc char[8];
-        words.TryWrite($"{seconds % 3600 / 60:D2}:{seconds % 60:D2}.{(int)((clampedSeconds - seconds) * 1000) / 10:D2}", out var length);
-        Text_Wave.SetText(words[..length]);
+        Span<char> buffer = stackalloc char[8];
+        buffer.TryWrite($"{seconds % 3600 / 60:D2}:{seconds % 60:D2}.{(int)((clampedSeconds - seconds) * 1000) / 10:D2}", out var length);
+        Text_Wave.SetText(buffer[..length]);
     }
 
     private void Write(BattleLevelWaveData clock)
@@ -53,8 +53,8 @@ public sealed partial class BattleLevelWaveCtrl
         else if (!clock.isTimeMode)
             Text_Wave.Text = WaveText(clock);
         else if (!isSurvival)
-            WriteTime(Text_Wave, lastTime, clock.lasttime);
-        if (clock.isTimeMode && isSurvival && lastTime <= UrgentSeconds)
+            WriteTime(Text_Wave, shownSeconds, clock.lasttime);
+        if (clock.isTimeMode && isSurvival && shownSeconds <= UrgentSeconds)
             PulseTime();
     }
 
@@ -62,14 +62,14 @@ public sealed partial class BattleLevelWaveCtrl
     {
         var wave = Text("battle_level_wave");
         var next = Text("battle_level_nexttime");
-        var time = Texts.GetSecond(lastTime);
+        var time = Texts.GetSecond(shownSeconds);
         return Texts.IsNeedRightToLeft
             ? $"{clock.currentwave}/{clock.maxwave}：{wave}    {time}: {next}"
             : $"{wave}: {clock.currentwave}/{clock.maxwave}     {next}: {time}";
     }
 
     /// <summary>Writes a time that is running. Its last five seconds are counted aloud in the languages that have a voice.</summary>
-    private void WriteTime(Label label, int secondsLeft, int total)
+    private void WriteTime(Label label, int secondsLeft, int totalSeconds)
     {
         if (secondsLeft == SpokenSeconds)
             PlayLastSeconds();
@@ -78,8 +78,8 @@ public sealed partial class BattleLevelWaveCtrl
         var totalLabel = Text("总时间");
         var leftText = Texts.GetSecond(secondsLeft);
         label.Text = Texts.IsNeedRightToLeft
-            ? $"{leftText}: {leftLabel}/{total}: {totalLabel}     {modeText}"
-            : $"{modeText}     {leftLabel}: {leftText}/{totalLabel}: {total}";
+            ? $"{leftText}: {leftLabel}/{totalSeconds}: {totalLabel}     {modeText}"
+            : $"{modeText}     {leftLabel}: {leftText}/{totalLabel}: {totalSeconds}";
     }
 
     private void PlayLastSeconds()

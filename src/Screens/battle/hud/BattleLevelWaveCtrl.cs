@@ -20,7 +20,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
     private BattleLevelWaveData? clock;
     private Label? roomTime;
     private float startTime;
-    private int lastTime;
+    private int shownSeconds;
 
     private static ShownWaves WaveState => Singletons.Get<ShownWaves>();
 
@@ -33,7 +33,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
     {
         this.clock = clock;
         startTime = Updater.AliveTime;
-        lastTime = int.MinValue;
+        shownSeconds = int.MinValue;
         SetActive(clock.showui);
         if (clock.showui)
         {
@@ -60,9 +60,9 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
             return;
         var secondsLeft = SecondsLeftOf(clock.lasttime);
         var seconds = (int)MathF.Ceiling(secondsLeft);
-        if (seconds != lastTime)
+        if (seconds != shownSeconds)
         {
-            lastTime = seconds;
+            shownSeconds = seconds;
             if (Map.IsHellBoxFighting)
                 Map.SetHellBoxProgress(seconds);
             Write(clock);

@@ -17,11 +17,11 @@ public sealed partial class BattleLightCtrl : HudPart
 
     public override void Close() => ShowLightTime(-1);
 
-    public override void OnNotification(INotification news)
+    public override void OnNotification(INotification notification)
     {
-        if (news is { Name: NotifyConst.On_Light_TimeUpdata_OnCall, Body: int seconds })
+        if (notification is { Name: NotifyConst.On_Light_TimeUpdata_OnCall, Body: int seconds })
             ShowLightTime(seconds);
-        else if (news is { Name: NotifyConst.On_Hunting_KillTarget_OnCall, Body: BattleHuntCtrl.RaceAnnounced })
+        else if (notification is { Name: NotifyConst.On_Hunting_KillTarget_OnCall, Body: BattleHuntCtrl.RaceAnnounced })
             LightTime.Text = "";
     }
 

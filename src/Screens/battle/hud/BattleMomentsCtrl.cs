@@ -12,7 +12,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     private const int BossBurstEffect = 2100007;
 
     /// <summary>The part of life below which the heart is heard.</summary>
-    private const float LowLife = 0.3f;
+    private const float LowLifeRatio = 0.3f;
 
     /// <summary>Where announcements stand: at the top, or lower when there is another text at the top.</summary>
     private const float TopY = -196, LowerY = -290;
@@ -28,7 +28,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private readonly Action<EntityBase> onKill = OnKill;
     private EntityHero? hero;
-    private float lastLife, redness, beatTime;
+    private float lastLifeRatio, redness, beatSeconds;
     private bool isBeating, isFighting;
 
     private static ReleaseManager Battle => GameLogic.Release;
@@ -41,14 +41,14 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
             FollowHero(GameLogic.Self);
         if (hero is null || !hero.Exists())
             return;
-        var currentLife = hero.GetIsDead() ? 0 : hero.m_EntityData.GetHPPercent();
-        if (currentLife < lastLife)
-            ShowPain(lastLife - currentLife);
-        lastLife = currentLife;
+        var lifeRatio = hero.GetIsDead() ? 0 : hero.m_EntityData.GetHPPercent();
+        if (lifeRatio < lastLifeRatio)
+            ShowPain(lastLifeRatio - lifeRatio);
+        lastLifeRatio = lifeRatio;
         WatchRoom();
         redness = Math.Max(0, redness - BattleTime.Delta * FadingSpeed);
-        SetHeartbeat(isFighting && currentLife is > 0 and < LowLife);
-        beatTime = isBeating ? beatTime + BattleTime.Delta : 0;
+        SetHeartbeat(isFighting && lifeRatio is > 0 and < LowLifeRatio);
+        beatSeconds = isBeating ? beatSeconds + BattleTime.Delta : 0;
         Danger.Alpha = Math.Max(redness, isBeating ? HeartbeatAlpha() : 0);
     }
 
@@ -77,12 +77,12 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
             GameNode.m_CameraAni.Push(Vector2.Normalize(new(direction.X, direction.Z)));
     }
 
-    private void FollowHero(EntityHero? next)
+    private void FollowHero(EntityHero? newHero)
     {
         hero?.OnMonsterDead -= onKill;
-        hero = next;
+        hero = newHero;
         hero?.OnMonsterDead += onKill;
-        lastLife = 0;
+        lastLifeRatio = 0;
         redness = 0;
         isFighting = false;
     }
@@ -98,7 +98,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         if (isOn == isBeating)
             return;
         isBeating = isOn;
-        beatTime = 0;
+        beatSeconds = 0;
         if (isOn)
             SoundManager.Instance?.PlayUI(Sounds.Heartbeat, SceneObject);
         else
@@ -109,7 +109,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     private float HeartbeatAlpha()
     {
         const float Middle = 0.45f, Swing = 0.3f;
-        return Middle + Swing * MathF.Cos(beatTime / BeatSeconds * MathF.Tau);
+        return Middle + Swing * MathF.Cos(beatSeconds / BeatSeconds * MathF.Tau);
     }
 
     /// <summary>Announces a boss when the fight of a room begins, and the victory when it ends.</summary>

@@ -10,7 +10,7 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
     [View] private Label Total_Num = null!, TowerName = null!;
 
     private readonly EffectLoader effect = new();
-    private int totalNum, curNum, curEnterNum;
+    private int totalMonsters, arrivedMonsters, monstersInside;
 
     public override void DeInit()
     {
@@ -19,32 +19,32 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
     }
 
     /// <summary>Shows the health of the house, from 0 to 1. Each time it falls, one monster has got in.</summary>
-    public void UpdateTowerHP(float value)
+    public void UpdateTowerHP(float healthRatio)
     {
-        if (value <= 0)
+        if (healthRatio <= 0)
         {
             Show(false);
             return;
         }
 
-        SetFill(value);
-        if (value == 1 || curEnterNum >= GameLogic.Hold.BattleData.GetTowerMaxEnter())
+        SetFill(healthRatio);
+        if (healthRatio == 1 || monstersInside >= GameLogic.Hold.BattleData.GetTowerMaxEnter())
             return;
-        curEnterNum++;
-        RefreshNum(curEnterNum);
+        monstersInside++;
+        RefreshNum(monstersInside);
         TipsUIManager.Instance.Show(Text("不好，有怪物进入部落中"));
         effect.PlayUIEffect(EnterEffect, child.Transform);
     }
 
     public void UpdateMaxMonster(int max)
     {
-        totalNum = max;
+        totalMonsters = max;
         Write();
     }
 
-    public void UpdateMonster(int entered)
+    public void UpdateMonster(int newMonsters)
     {
-        curNum += entered;
+        arrivedMonsters += newMonsters;
         Write();
     }
 
@@ -59,16 +59,16 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
 
     protected override void OnShow(bool isShown)
     {
-        curEnterNum = isShown ? Math.Max(0, Save.BattleIn?.MonsterEnterNum ?? 0) : 0;
+        monstersInside = isShown ? Math.Max(0, Save.BattleIn?.MonsterEnterNum ?? 0) : 0;
         if (!isShown)
-            totalNum = curNum = 0;
+            totalMonsters = arrivedMonsters = 0;
         Write();
     }
 
     private void Write()
     {
         // The total is 0 until the first monster comes.
-        Total_Num.Text = totalNum > 0 ? Text("敌人总数量：%s1/%s2", curNum, totalNum) : "";
+        Total_Num.Text = totalMonsters > 0 ? Text("敌人总数量：%s1/%s2", arrivedMonsters, totalMonsters) : "";
         TowerName.Text = Text("酋长屋");
     }
 }

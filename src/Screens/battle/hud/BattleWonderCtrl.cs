@@ -21,54 +21,54 @@ public sealed partial class BattleWonderCtrl : HudPart
 
     private readonly EffectLoader changeEffect = new(), pointEffect = new(), fullEffect = new(), frameEffect = new();
     private readonly Proxy doors = new("WonderfulInfoUpdate");
-    private Vector3? home; // known once the gauge has been shown
-    private EffectLoader[] lights = [];
-    private int lastWonderfulValue = -1;
-    private bool isPlayEndSkillFX;
+    private Vector3? usualPosition; // known once the gauge has been shown
+    private EffectLoader[] slotEffects = [];
+    private int shownValue = -1;
+    private bool isFullEffectPlayed;
 
     public override void Open()
     {
-        lastWonderfulValue = -1;
-        isPlayEndSkillFX = false;
+        shownValue = -1;
+        isFullEffectPlayed = false;
         foreach (var slot in wonderfulItems)
             slot.SceneObject.SetActive(false);
         SceneObject.SetActive(Map.IsWonderfulFight());
         wonderfulTip.SetActive(false);
         if (!Map.IsWonderfulFight())
             return;
-        doors.Event_Para1 = open => Transform.LocalPosition = home!.Value - new Vector3(0, open is true ? AsideDistance : 0, 0);
+        doors.Event_Para1 = open => Transform.LocalPosition = usualPosition!.Value - new Vector3(0, open is true ? AsideDistance : 0, 0);
         Facade.Instance.RegisterProxy(doors);
-        InitWonderfulInfo();
+        ShowGauge();
     }
 
     public override void Close()
     {
-        foreach (var effect in (EffectLoader[])[changeEffect, pointEffect, fullEffect, frameEffect, .. lights])
+        foreach (var effect in (EffectLoader[])[changeEffect, pointEffect, fullEffect, frameEffect, .. slotEffects])
             effect.StopLoad();
-        if (home is { } position)
+        if (usualPosition is { } position)
             Transform.LocalPosition = position;
     }
 
-    public override void OnNotification(INotification news)
+    public override void OnNotification(INotification notification)
     {
         if (!Map.IsWonderfulFight())
             return;
-        if (news.Name == NotifyConst.On_UpdateWonderfulInfo)
+        if (notification.Name == NotifyConst.On_UpdateWonderfulInfo)
         {
-            if (news.Body is int gone)
-                WonderfulSkillTip(gone);
-            InitWonderfulInfo();
+            if (notification.Body is int removedSkillID)
+                ShowRemovedSkill(removedSkillID);
+            ShowGauge();
         }
-        else if (news.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY && Map.IsLastOfStage)
-            ClearnEndSkillFX();
-        else if (news.Name == NotifyConst.On_GuardTribe_ProcessType_Change_OnCall)
+        else if (notification.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY && Map.IsLastOfStage)
+            StopFullEffects();
+        else if (notification.Name == NotifyConst.On_GuardTribe_ProcessType_Change_OnCall)
             EndGuardBattle();
     }
 
     protected override void Awake()
     {
-        home = Transform.LocalPosition;
-        lights = [.. wonderfulItems.Select(static _ => new EffectLoader())];
+        usualPosition = Transform.LocalPosition;
+        slotEffects = [.. wonderfulItems.Select(static _ => new EffectLoader())];
     }
 
     /// <summary>Ends the battle because the defence of the tribe goes on without the hero. The player has to confirm that first.</summary>
@@ -93,32 +93,32 @@ public sealed partial class BattleWonderCtrl : HudPart
         }
     }
 
-    private void ClearnEndSkillFX()
+    private void StopFullEffects()
     {
         fullEffect.StopLoad();
         frameEffect.StopLoad();
     }
 
-    private void InitWonderfulInfo()
+    private void ShowGauge()
     {
         SceneObject.SetActive(true);
         var value = Save.Notes["WonderfulValue"];
-        InitWonderfulProgress(value);
-        InitWonderfulSkillItems();
-        lastWonderfulValue = value;
+        ShowProgress(value);
+        ShowSkills();
+        shownValue = value;
     }
 
-    private void InitWonderfulProgress(int value)
+    private void ShowProgress(int value)
     {
         txt_wonderfulProgress.Text = $"{value}/100";
         wonderfulProgressBar.LocalScale = new(1, Math.Clamp(value / 100f, 0, 1), 1);
         // The gauge usually changes by one of these steps. Only other changes get an effect.
-        var isUsualStep = Math.Abs(value - lastWonderfulValue) is 0 or 1 or 3 or 100;
-        if (lastWonderfulValue != -1 && !isUsualStep)
+        var isUsualStep = Math.Abs(value - shownValue) is 0 or 1 or 3 or 100;
+        if (shownValue != -1 && !isUsualStep)
             changeEffect.PlayUIEffect(ChangeEffect, progressFXParent);
     }
 
-    private void InitWonderfulSkillItems()
+    private void ShowSkills()
     {
         var skills = GameLogic.Self?.GetWonderfulSkills() ?? [];
         for (var i = 0; i < wonderfulItems.Length; i++)
@@ -132,29 +132,29 @@ public sealed partial class BattleWonderCtrl : HudPart
             slot.SceneObject.SetActive(isLit);
             if (!isLit)
             {
-                lights[i].StopLoad();
+                slotEffects[i].StopLoad();
                 continue;
             }
 
-            lights[i].PlayUIEffect(i == wonderfulItems.Length - 1 ? LastEffect : SlotEffect, slot.Transform);
-            if (i == skills.Count - 1 && lastWonderfulValue != -1)
+            slotEffects[i].PlayUIEffect(i == wonderfulItems.Length - 1 ? LastEffect : SlotEffect, slot.Transform);
+            if (i == skills.Count - 1 && shownValue != -1)
                 pointEffect.PlayUIEffect(PointEffect, slot.Transform);
         }
 
-        if (skills.Count < wonderfulItems.Length || isPlayEndSkillFX)
+        if (skills.Count < wonderfulItems.Length || isFullEffectPlayed)
             return;
-        isPlayEndSkillFX = true;
+        isFullEffectPlayed = true;
         fullEffect.PlayUIEffect(FullEffect, progressFXParent);
         frameEffect.PlayUIEffect(FrameEffect, Transform);
     }
 
-    private void WonderfulSkillTip(int skillID)
+    private void ShowRemovedSkill(int skillID)
     {
         txt_wonderfulTip.Text = Text("奇遇已移除", LanguageManager.Instance.GetSkillName(skillID));
         SpriteManager.GetSkillIconByID(skillID, img_wonderfulTipIcon);
         wonderfulTip.SetActive(true);
-        isPlayEndSkillFX = false;
-        ClearnEndSkillFX();
+        isFullEffectPlayed = false;
+        StopFullEffects();
         SoundManager.Instance?.PlayUI(Sounds.WonderGoes);
         Tweens.New().Change(0.3f, progress => wonderfulTip.Transform.LocalScale = new(progress))
             .Wait(TipSeconds).Call(() => wonderfulTip.SetActive(false)).EndWith(this);

@@ -10,12 +10,12 @@ public sealed partial class CursesItemctrl : Component
 
     private readonly EffectLoader effect = new();
 
-    public void Init(int skillID, int lastNum)
+    public void Init(int skillID, int roomsLeft)
     {
         Show(true);
         if (DoorSkills.DoorsOf(Tables.Skill_skill.GetBeanById(skillID)) > 0)
         {
-            CursesNum.Text = lastNum.ToString();
+            CursesNum.Text = roomsLeft.ToString();
             SpriteManager.GetSkillIconByID(skillID, CursesIcon);
         }
 
@@ -29,16 +29,16 @@ public sealed partial class CursesItemctrl : Component
             effect.PlayUIEffect(CurseEndEffect, Transform);
     }
 
-    public void InitShenQiInfo(int equipID, int artizanID, string lastNum)
+    public void InitShenQiInfo(int equipID, int artifactID, string roomsLeftText)
     {
         Show(true);
         if (Tables.Equip_equip.GetBeanById(equipID) is { } row)
         {
             SpriteManager.GetEquip(row.EquipIcon, CursesIcon);
-            CursesDesc.Text = Text($"神器名称_{artizanID}");
+            CursesDesc.Text = Text($"神器名称_{artifactID}");
         }
 
-        CursesNum.Text = lastNum;
+        CursesNum.Text = roomsLeftText;
     }
 
     public void OnCloseShenQi()

@@ -11,9 +11,9 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
     [View] private Label NumText = null!;
 
     private readonly EffectLoader effect = new();
-    private float countTime, durationTime, sliderFrom, sliderTo;
-    private bool startAutoSlider;
-    private Action? onSliderComplete;
+    private float elapsedSeconds, durationSeconds, sliderFrom, sliderTo;
+    private bool isSliding;
+    private Action? onSliderEnd;
 
     /// <param name="maxCount">-1 when no count is shown.</param>
     public void Init(int skillID, int buffCount, int maxCount, float seconds)
@@ -22,13 +22,13 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
         {
             if (row.AtlasName is { Length: > 0 } atlas)
                 ResourceManager.GetSprite(atlas, row.IconName ?? "", SkillIcon);
-            NumText.Text = maxCount >= 1 && buffCount >= maxCount ? Text("装备加成最大层") : Count(buffCount);
-            ShowTime(row.State, buffCount, seconds, () => NumText.Text = Count(0));
+            NumText.Text = maxCount >= 1 && buffCount >= maxCount ? Text("装备加成最大层") : CountText(buffCount);
+            ShowTime(row.State, buffCount, seconds, () => NumText.Text = CountText(0));
         }
 
         PlaySKill4100003Fx(skillID);
 
-        string Count(int count)
+        string CountText(int count)
         {
             if (maxCount == -1)
                 return "";
@@ -48,29 +48,29 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
     {
         sliderFrom = from;
         sliderTo = to;
-        durationTime = seconds;
-        onSliderComplete = action;
-        countTime = 0;
-        startAutoSlider = true;
+        durationSeconds = seconds;
+        onSliderEnd = action;
+        elapsedSeconds = 0;
+        isSliding = true;
     }
 
     public void onClose() => effect.StopLoad();
 
     public void Update()
     {
-        if (!startAutoSlider)
+        if (!isSliding)
             return;
-        if (countTime < durationTime)
-            countTime += GameTime.Delta;
-        startAutoSlider = countTime < durationTime;
-        SetProgress(startAutoSlider ? float.Lerp(sliderFrom, sliderTo, countTime / durationTime) : sliderTo);
-        if (!startAutoSlider)
-            onSliderComplete?.Invoke();
+        if (elapsedSeconds < durationSeconds)
+            elapsedSeconds += GameTime.Delta;
+        isSliding = elapsedSeconds < durationSeconds;
+        SetProgress(isSliding ? float.Lerp(sliderFrom, sliderTo, elapsedSeconds / durationSeconds) : sliderTo);
+        if (!isSliding)
+            onSliderEnd?.Invoke();
     }
 
     /// <summary>Shows how long a skill lasts.</summary>
     /// <param name="state">Whether the skill runs out (0 and 2), and whether its icon stays while it does nothing (1 and 2).</param>
-    private void ShowTime(int state, int count, float seconds, Action ended)
+    private void ShowTime(int state, int count, float seconds, Action onEnded)
     {
         if (state is < 0 or > 3)
             return;
@@ -86,7 +86,7 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
         else if (seconds > 0)
             StartSlider(1, 0, seconds, () =>
             {
-                ended();
+                onEnded();
                 SceneObject.SetActive(false);
             });
     }

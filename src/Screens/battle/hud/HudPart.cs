@@ -19,5 +19,5 @@ public abstract class HudPart : Component
     }
 
     /// <summary>Called for each notification that the screen gets.</summary>
-    public abstract void OnNotification(INotification news);
+    public abstract void OnNotification(INotification notification);
 }

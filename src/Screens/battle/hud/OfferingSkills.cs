@@ -8,7 +8,7 @@ internal static class OfferingSkills
     private const int HealingSkill = 9900009, GaugeSkill = 9900010;
 
     /// <summary>How much an offering heals, in percent of the full health.</summary>
-    private const float HealPerPiece = 0.02f;
+    private const float HealPercentPerOffering = 0.02f;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -31,13 +31,13 @@ internal static class OfferingSkills
 
     /// <summary>Heals the hero for some offerings, and fills the gauge of wonder.</summary>
     /// <param name="argument">The argument of the skill that says by how much the gauge is filled.</param>
-    private static void HealFor(EntityHero hero, int amount, string argument)
+    private static void HealFor(EntityHero hero, int offerings, string argument)
     {
-        if (amount < 1)
+        if (offerings < 1)
             return;
-        var healed = hero.m_EntityData.HealWithTip(amount * HealPerPiece);
-        if (healed != 0)
-            GameLogic.ShowTextChange(Text("奇遇转化提示", amount, healed), Color.White, HitType.SkillTips);
+        var healedLife = hero.m_EntityData.HealWithTip(offerings * HealPercentPerOffering);
+        if (healedLife != 0)
+            GameLogic.ShowTextChange(Text("奇遇转化提示", offerings, healedLife), Color.White, HitType.SkillTips);
         FillGauge(HealingSkill, argument);
     }
 

@@ -11,7 +11,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
     private const int RevivalSeconds = 10;
     private const int NotchY = -55, BossBarY = -236;
 
-    private readonly Qel.Util.SequencePool pool = new();
+    private readonly Qel.Util.SequencePool delays = new();
     private BattleMatchDefenceTime_ConditionCtrl? conditions;
     private BattleMatchDefenceTime_DeadCtrl? deadCtrl;
 
@@ -26,7 +26,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
         }
         else if (notification.Name == NotifyConst.MatchDefenceTime.MatchDefenceTime_me_dead)
         {
-            pool.After(FallSeconds, () =>
+            delays.After(FallSeconds, () =>
             {
                 if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
                     return;
@@ -57,7 +57,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
 
     protected override void OnOpen()
     {
-        pool.Clear();
+        delays.Clear();
         // The offerings are the score of a match, so they start at 0.
         Save.Purse.SetOfferings(0, add: false);
         conditions?.SceneObject.SetActive(true);
@@ -69,7 +69,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
 
     protected override void OnClose()
     {
-        pool.Clear();
+        delays.Clear();
         deadCtrl?.Deinit();
         conditions?.SceneObject.SetActive(false);
         base.OnClose();

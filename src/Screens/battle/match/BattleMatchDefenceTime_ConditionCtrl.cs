@@ -47,9 +47,9 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
 
     public void End()
     {
-        var fallen = SceneObject.GetComponentInChildren<BattleMatchDefenceTime_DeadCtrl>(alsoInactive: true);
-        fallen?.Deinit();
-        fallen?.Show(false);
+        var revivalCountdown = SceneObject.GetComponentInChildren<BattleMatchDefenceTime_DeadCtrl>(alsoInactive: true);
+        revivalCountdown?.Deinit();
+        revivalCountdown?.Show(false);
     }
 
     protected override void OnDestroy() => pulse?.Kill();

@@ -7,15 +7,15 @@ public sealed partial class BattleMatchDefenceTime_DeadCtrl : Component
     [View] private Label Text_DeadContent = null!, Text_DeadTime = null!;
 
     private Sequence? ticking;
-    private Action? callback;
-    private int currentTime;
+    private Action? onEnd;
+    private int secondsLeft;
 
     public void Show(bool isShown) => child.SetActive(isShown);
 
     public void SetTime(int seconds, Action callback)
     {
-        currentTime = seconds;
-        this.callback = callback;
+        secondsLeft = seconds;
+        this.onEnd = callback;
         OnLanguageChange();
         Text_DeadTime.Text = $"{seconds}";
         ticking?.Kill();
@@ -30,15 +30,15 @@ public sealed partial class BattleMatchDefenceTime_DeadCtrl : Component
 
     private void Tick()
     {
-        currentTime--;
-        if (currentTime > 0)
+        secondsLeft--;
+        if (secondsLeft > 0)
         {
-            Text_DeadTime.Text = $"{currentTime}";
+            Text_DeadTime.Text = $"{secondsLeft}";
             return;
         }
 
         Deinit();
-        callback?.Invoke();
+        onEnd?.Invoke();
         Show(false);
     }
 }

@@ -52,9 +52,9 @@ public sealed partial class MatchDefenceTimeUICtrl : MediatorCtrlBase
         watchedClient = null;
     }
 
-    private void Show(bool isLooking)
+    private void Show(bool isSearching)
     {
-        match_obj.SetActive(isLooking);
-        Text_Match.Text = Text(isLooking ? "对战_取消匹配" : "对战_匹配");
+        match_obj.SetActive(isSearching);
+        Text_Match.Text = Text(isSearching ? "对战_取消匹配" : "对战_匹配");
     }
 }

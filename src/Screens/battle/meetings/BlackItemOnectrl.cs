@@ -14,7 +14,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     [View] private Label Text_Name = null!, Text_Sold = null!;
 
     private PropOneEquip? item;
-    private long guid;
+    private long boughtItemGUID;
 
     /// <summary>Runs when the offer is pressed, as long as it is not sold.</summary>
     public Action<BlackItemOnectrl>? OnClickButton { get; set; }
@@ -34,7 +34,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     {
         mData = row;
         IsSold = isSold;
-        guid = equipGuid;
+        boughtItemGUID = equipGuid;
         item ??= UIResourceCreator.Instance.GetPropOneEquip(equipparent.Transform);
         item?.SetButtonEnable(false);
         item?.InitProp(new((PropType)row.ProductType, row.ProductId, row.ProductNum));
@@ -46,8 +46,8 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         }
         else
         {
-            Text_Name.Text = ProductItem().NameOnlyString;
-            Text_Name.Color = LocalSave.QualityColors(ProductItem().Quality);
+            Text_Name.Text = CreateProductItem().NameOnlyString;
+            Text_Name.Color = LocalSave.QualityColors(CreateProductItem().Quality);
         }
 
         Text_Sold.Text = Text("blackshop_sold");
@@ -72,7 +72,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     }
 
     /// <summary>Sets the unique number of the item that was bought, so that the player can look at exactly this item.</summary>
-    public void SetEquipGUID(long equipGuid) => guid = equipGuid;
+    public void SetEquipGUID(long equipGuid) => boughtItemGUID = equipGuid;
 
     /// <summary>Shows or hides the price: some windows show it themselves.</summary>
     public void SetCurrencyShow(bool isShown) => mGoldCtrl.SceneObject.SetActive(isShown);
@@ -100,15 +100,15 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         notbuyparent.SetActive(!isSold);
     }
 
-    private LocalSave.EquipOne ProductItem() =>
-        new() { EquipID = mData.ProductId, Count = mData.ProductNum, ItemGUID = (ulong)guid };
+    private LocalSave.EquipOne CreateProductItem() =>
+        new() { EquipID = mData.ProductId, Count = mData.ProductNum, ItemGUID = (ulong)boughtItemGUID };
 
     private void ShowProduct()
     {
-        var bought = guid > 0 ? Save.item_lg.GetItemByGUID(guid) : null;
+        var bought = boughtItemGUID > 0 ? Save.item_lg.GetItemByGUID(boughtItemGUID) : null;
         WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
-            one = ProductItem(),
+            one = CreateProductItem(),
             IsOtherPlayer = true,
             ditem = bought,
             IsShowRandomAttr = bought is null,

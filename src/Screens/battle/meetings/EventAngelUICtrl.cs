@@ -4,7 +4,7 @@ namespace Screens.Battle;
 
 /// <summary>The dove at the gift desk gives the hero a parcel with a skill.</summary>
 [Window(WindowID.WindowID_EventAngel, "EventAngelUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
-public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_EventAngel)
+public sealed partial class EventAngelUICtrl() : MeetingWindow(WindowID.WindowID_EventAngel)
 {
     [View] private Label texttitle = null!, texttitle2 = null!, Effect = null!;
     [View] private ButtonCtrl buttonok1 = null!;
@@ -54,7 +54,7 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
         {
             hero.AddSkill(parcel.SkillID);
             Form.RemoveID(GameFormManager.AngelSkill, parcel.RowID);
-            TipsManager.Instance.ShowSkill(parcel.SkillID, must: false);
+            TipsManager.Instance.ShowSkill(parcel.SkillID, atOnce: false);
         }
 
         CloseSelf();
@@ -63,7 +63,7 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
 
 /// <summary>The bat at the contract desk gives a skill, and takes some life for it.</summary>
 [Window(WindowID.WindowID_EventDemon, "EventDemonUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
-public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_EventDemon)
+public sealed partial class EventDemonUICtrl() : MeetingWindow(WindowID.WindowID_EventDemon)
 {
     [View]
     private Label texttitle = null!, texttitle2 = null!, textok = null!,
@@ -123,7 +123,7 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
         {
             hero.AddSkill(skillID);
             Form.RemoveID(GameFormManager.DemonSkill, rowID);
-            TipsManager.Instance.ShowSkill(skillID, must: false);
+            TipsManager.Instance.ShowSkill(skillID, atOnce: false);
             hero.GetGoods(lossID);
         }
 
@@ -135,8 +135,8 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
     {
         if (Tables.Goods_food.GetBeanById(lossID)?.Values is not [var text, ..] || Goods_goods.GetGoodData(text) is not { } change)
             return 0;
-        if (GameLogic.Self?.m_EntityData.attribute.HPValue is not { } life)
+        if (GameLogic.Self?.m_EntityData.attribute.HPValue is not { } maxLife)
             return 0;
-        return life.Value - life.ResultWith(life.ValuePercent + (long)change.value);
+        return maxLife.Value - maxLife.ResultWith(maxLife.ValuePercent + (long)change.value);
     }
 }

@@ -8,7 +8,7 @@ namespace Screens.Battle;
 /// <summary>The shop of the snail. Its goods stay the same while the hero is in the room.</summary>
 [Window(WindowID.WindowID_EventBlackShop, "EventBlackShopUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 [Listens(NotifyConst.Shop_Buy_OnCall)]
-public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID_EventBlackShop)
+public sealed partial class EventBlackShopUICtrl() : MeetingWindow(WindowID.WindowID_EventBlackShop)
 {
     private const int OpenEffect = 10008041;
     private const int MaxOffers = 6;
@@ -23,7 +23,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     private readonly EffectLoader openingEffect = new();
     private CopiedCells<BlackItemOnectrl>? cells;
 
-    private static Shop_MysticShopModel Goods => Tables.Shop_MysticShop;
+    private static Shop_MysticShopModel ShopTable => Tables.Shop_MysticShop;
 
     public override void OnLanguageChange()
     {
@@ -57,7 +57,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
         cells?.Show([.. run.BlackShopIDDict], (cell, offer) =>
         {
             var (offerID, boughtItemGUID) = offer;
-            if (Goods.GetBeanById(offerID) is { } row)
+            if (ShopTable.GetBeanById(offerID) is { } row)
                 cell.Init(row, run.BuyBlackShopIDList.Contains(offerID), boughtItemGUID);
             cell.OnClickButton = OnClickBuy;
         });
@@ -74,9 +74,9 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     private static void DrawOffers(LocalSave.BattleInBase run)
     {
         var battle = GameLogic.Hold.BattleData;
-        var record = Save.RunData;
-        var offers = Goods.GetListByStage(battle.IsHeroMode(), record.GetCurWeeks(record.RunIsElite),
-            battle.Level_CurrentStage, Goods.GetRandomShopType());
+        var runData = Save.RunData;
+        var offers = ShopTable.GetListByStage(battle.IsHeroMode(), runData.GetCurWeeks(runData.RunIsElite),
+            battle.Level_CurrentStage, ShopTable.GetRandomShopType());
         if (offers.Count == 0)
             return;
         foreach (var offer in offers)
@@ -84,7 +84,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
         run.Refresh();
         // The server is always told six ids; -1 stands for none.
         int[] ids = [.. offers.Select(static offer => offer.ID), .. Enumerable.Repeat(-1, MaxOffers)];
-        Save.base_lg.Game_GameBuyMysticShopID(battle.IsHeroMode(), record.RunStage, ids[0], ids[1], ids[2], ids[3], ids[4], ids[5]);
+        Save.base_lg.Game_GameBuyMysticShopID(battle.IsHeroMode(), runData.RunStage, ids[0], ids[1], ids[2], ids[3], ids[4], ids[5]);
     }
 
     /// <summary>Makes the list as high as its rows, but not higher than two: the player can scroll to the others.</summary>
@@ -106,20 +106,20 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
                 one = new() { bNew = false, EquipID = item.ProductId, Count = item.ProductNum, WearIndex = -1 },
                 type = EquipInfoModuleProxy.InfoType.eBuy,
                 buy_itemone = cell,
-                buy_callback = _ => OnClickBuyInternal(cell),
+                buy_callback = _ => Buy(cell),
             }));
         else if (cell.mData.ProductType == (int)PropType.eCurrency)
         {
             Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new()
             {
                 buy_itemone = cell,
-                buy_callback = _ => OnClickBuyInternal(cell),
+                buy_callback = _ => Buy(cell),
             }));
             CommonNews.ExplainCurrency(cell.mData.ProductId);
         }
     }
 
-    private void OnClickBuyInternal(BlackItemOnectrl cell)
+    private void Buy(BlackItemOnectrl cell)
     {
         if (!Save.IsCovered(new((int)PropType.eCurrency, cell.PriceType, cell.Price)))
         {

@@ -7,7 +7,7 @@ namespace Screens.Battle;
 
 /// <summary>The lemonade stand at the beginning of a run. It sells two cups, each once.</summary>
 [Window(WindowID.WindowID_EventFirstShop, "EventFirstShopUIPanel", Layer = eInGame, State = WindowState.InBattle)]
-public sealed partial class EventFirstShopUICtrl() : WayWindow(WindowID.WindowID_EventFirstShop)
+public sealed partial class EventFirstShopUICtrl() : MeetingWindow(WindowID.WindowID_EventFirstShop)
 {
     private const int CupCount = 2;
 
@@ -60,7 +60,7 @@ public sealed partial class FirstItemOnectrl : Component
 
     private Shop_ReadyShop data = new();
     private bool isSold;
-    private int index, potion;
+    private int index, potionID;
 
     /// <summary>The currency of the price; null for a cup that is free.</summary>
     private int? PriceCurrency => data.PriceType switch { Gold => Currency.Gold, Diamonds => Currency.Diamonds, _ => null };
@@ -77,7 +77,7 @@ public sealed partial class FirstItemOnectrl : Component
     {
         this.index = index;
         data = shopData;
-        potion = DrawPotion(shopData.ProductId);
+        potionID = DrawPotion(shopData.ProductId);
         Text_Content.Text = Text($"药水效果描述{data.ProductId}");
         SpriteManager.GetBattle($"ShopStart_{data.ProductId}", Image_Icon);
         SetBuy(isBought);
@@ -106,9 +106,9 @@ public sealed partial class FirstItemOnectrl : Component
         if (isSold)
             TipsUIManager.Instance.Show(ETips.Tips_AlreadyBuy);
         else if (PriceCurrency is not { } currency)
-            Save.base_lg.Game_DrinkCup(index, potion);
+            Save.base_lg.Game_DrinkCup(index, potionID);
         else if (Save.IsCovered(new((int)PropType.eCurrency, currency, data.Price)))
-            Save.base_lg.Game_BuyCup(currency, data.Price, index, potion);
+            Save.base_lg.Game_BuyCup(currency, data.Price, index, potionID);
         else if (currency == Currency.Diamonds)
             WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
         else
@@ -116,11 +116,11 @@ public sealed partial class FirstItemOnectrl : Component
     }
 
     /// <summary>The potion that a product gives. Some products give one of several potions, which is drawn here.</summary>
-    private static int DrawPotion(int product)
+    private static int DrawPotion(int productID)
     {
         var chances = new WeightRandom();
-        foreach (var (weight, potion) in Tables.Shop_item.GetBeanById(product)?.Choices ?? [])
-            chances.Add(potion, weight);
-        return chances.GetAllWeight() > 0 ? chances.GetRandom() : product;
+        foreach (var (weight, potionID) in Tables.Shop_item.GetBeanById(productID)?.Choices ?? [])
+            chances.Add(potionID, weight);
+        return chances.GetAllWeight() > 0 ? chances.GetRandom() : productID;
     }
 }

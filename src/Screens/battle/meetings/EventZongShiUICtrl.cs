@@ -9,7 +9,7 @@ namespace Screens.Battle;
 [Window(WindowID.WindowID_EventZhongShi, "eventzongshiuipanel", Layer = eInGame,
     State = WindowState.InBattle, Name = "EventZhongShiMediator")]
 [Listens(NotifyConst.On_ViewVideo_UseMasters_OnCall)]
-public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_EventZhongShi)
+public sealed partial class EventZongShiUICtrl() : MeetingWindow(WindowID.WindowID_EventZhongShi)
 {
     private const int MaxOffers = 2;
     private const int OpenEffect = 10008258;
@@ -43,11 +43,11 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         if (notification.Name != NotifyConst.On_ViewVideo_UseMasters_OnCall)
             return;
         // The notification says whether the player gets all bonuses for a video, and else which one he has taken.
-        var chosen = notification.SkillLevel;
+        var chosenIndex = notification.SkillLevel;
         List<string> takenBonuses = [];
         if (notification.Body is true)
             takenBonuses = [.. offers];
-        else if (offers.ElementAtOrDefault(chosen) is { } bonus)
+        else if (offers.ElementAtOrDefault(chosenIndex) is { } bonus)
             takenBonuses = [bonus];
         if (takenBonuses.Count > 0)
             SoundManager.Instance?.PlayUI(Sounds.MasterTeaches);
@@ -128,9 +128,9 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         var candidates = bonuses.Where(static bonus => Goods_goods.GetGoodData(bonus) is not null).Distinct().ToList();
         while (offers.Count < MaxOffers && candidates.Count > 0)
         {
-            var drawn = GameLogic.Random(0, candidates.Count);
-            offers.Add(candidates[drawn]);
-            candidates.RemoveAt(drawn);
+            var drawnIndex = GameLogic.Random(0, candidates.Count);
+            offers.Add(candidates[drawnIndex]);
+            candidates.RemoveAt(drawnIndex);
         }
     }
 }

@@ -3,7 +3,7 @@ using Game.Battle;
 namespace Screens.Battle;
 
 /// <summary>The window for a meeting in a room, as with a trader. When it closes, for whatever reason, the room goes on.</summary>
-public abstract class WayWindow(WindowID window) : MediatorCtrlBase
+public abstract class MeetingWindow(WindowID window) : MediatorCtrlBase
 {
     private Action? roomCallback;
 
@@ -22,8 +22,8 @@ public abstract class WayWindow(WindowID window) : MediatorCtrlBase
     /// <summary>Lets the room go on, if it still waits.</summary>
     protected void ContinueRoom()
     {
-        var go = roomCallback;
+        var callback = roomCallback;
         roomCallback = null;
-        go?.Invoke();
+        callback?.Invoke();
     }
 }

@@ -26,8 +26,8 @@ public sealed partial class PauseUISkillIconCtrl : Component
         SpriteManager.GetUICommon($"learnskillbg00{(row?.Quality ?? 0) + 1}", BgImage);
         var level = GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skill) ?? 0;
         LevelBgImg.SetActive(level > 0);
-        Text_Level.Text = Save.BattleIn?.specskillids.TryGetValue(skill, out var passed) == true
-            ? $"{DoorSkills.DoorsOf(row) - passed}"
+        Text_Level.Text = Save.BattleIn?.specskillids.TryGetValue(skill, out var passedRooms) == true
+            ? $"{DoorSkills.DoorsOf(row) - passedRooms}"
             : Text("LV.") + level;
         IsUsedText.Text = Text("已使用");
         // These skills bring the hero back once. After that, their icons are marked as used.

@@ -8,13 +8,13 @@ internal sealed class SkillIcons(Transform holder)
     private readonly List<PauseUISkillIconCtrl> cells = [];
     private Sequence? steps;
 
-    /// <param name="tap">Runs when an icon is pressed; gets the skill and its index in the list.</param>
-    public void Show(IEnumerable<int> skills, Action<int, int> tap)
+    /// <param name="onPressed">Runs when an icon is pressed; gets the skill and its index in the list.</param>
+    public void Show(IEnumerable<int> skills, Action<int, int> onPressed)
     {
         Clear();
         steps = Tweens.New().InRealTime();
         foreach (var (index, skill) in skills.Index())
-            steps.Call(() => Add(skill, index, tap)).Wait(PauseSeconds);
+            steps.Call(() => Add(skill, index, onPressed)).Wait(PauseSeconds);
     }
 
     public void Clear()
@@ -25,12 +25,12 @@ internal sealed class SkillIcons(Transform holder)
         cells.Clear();
     }
 
-    private void Add(int skill, int index, Action<int, int> tap)
+    private void Add(int skill, int index, Action<int, int> onPressed)
     {
         if (UIResourceCreator.Instance.Get<PauseUISkillIconCtrl>("UIPanel/PauseUI/SkillLearnOne", holder) is not { } cell)
             return;
         cells.Add(cell);
         cell.Init(skill, index);
-        cell.OpenRuleTip = tap;
+        cell.OpenRuleTip = onPressed;
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
     private HellBox? box;
 
     /// <summary>The part of the time, from 0 to 1, that must still be left for the extra reward.</summary>
-    private float challengeProgress;
+    private float extraRewardProgress;
 
     private static HellBoxData? Data => GameLogic.Release.MapCreatorCtrl.HellBox;
 
@@ -37,9 +37,9 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
             return;
         progressBarParent.SetActive(!IsUnhurt);
         lineParent.SetActive(data.HellBoxType == HellBoxData.TimedWithExtra);
-        challengeProgress = data.ChallengeTotleTime / (float)Math.Max(1, data.NormelTotleTime);
+        extraRewardProgress = data.ChallengeTotleTime / (float)Math.Max(1, data.NormelTotleTime);
         timeText.Text = LanguageManager.Instance.GetSecond(data.ChallengeTotleTime);
-        line.LocalPosition = new((challengeProgress - 0.5f) * BarWidth, 0, 0);
+        line.LocalPosition = new((extraRewardProgress - 0.5f) * BarWidth, 0, 0);
         SetProgress(data.NormelTotleTime, progress: 1, progressIndex: 100, isRunning: false);
     }
 
@@ -48,19 +48,19 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
     /// <param name="isRunning">Whether the fight has begun.</param>
     public void SetProgress(float secondsLeft, float progress, int progressIndex, bool isRunning)
     {
-        if (Data is not { } box)
+        if (Data is not { } boxData)
             return;
         progress = Math.Clamp(progress, 0, 1);
         progressBarRect.LocalScale = new(progress, 1, 1);
         var label = Text(isRunning ? "battle_level_nexttime" : "总时间");
         progressText.Text = IsUnhurt ? Text("无伤模式") : $"{label}: {LanguageManager.Instance.GetSecond((int)secondsLeft)}";
-        if (lineParent.ActiveSelf && progress < challengeProgress)
+        if (lineParent.ActiveSelf && progress < extraRewardProgress)
         {
             lineParent.SetActive(false);
             effect.PlayUIEffect(HurryEffect, FxParent);
         }
 
-        var reward = IsUnhurt ? box.HellBoxRewardList.FirstOrDefault() : box.GetProgressRewardData();
+        var reward = IsUnhurt ? boxData.HellBoxRewardList.FirstOrDefault() : boxData.GetProgressRewardData();
         if (reward is null)
             return;
         rewardItem.InitData(reward);

@@ -27,8 +27,8 @@ public sealed partial class HellBoxUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         closeBtn.onClick = CloseWindow;
-        backBtn.onClick = ChoiceQuit;
-        startBtn.onClick = ChoiceStart;
+        backBtn.onClick = GiveUp;
+        startBtn.onClick = StartChallenge;
     }
 
     protected override void OnOpen()
@@ -39,22 +39,22 @@ public sealed partial class HellBoxUICtrl : MediatorCtrlBase
             return;
         var hasExtra = box.HellBoxType == HellBoxData.TimedWithExtra;
         state01DecText.Text = Text(box.HellBoxType == HellBoxData.Unhurt ? "地狱宝箱无伤条件描述" : "地狱宝箱基础条件描述");
-        Show(0, state02RewardItem, state02ItemNameText);
+        ShowReward(0, state02RewardItem, state02ItemNameText);
         state03.SetActive(hasExtra);
         if (!hasExtra)
             return;
         state03TitleText.Text = Text("地狱宝箱额外奖励", box.NormelTotleTime - box.ChallengeTotleTime);
         state03TimeText.Text = LanguageManager.Instance.GetSecond(box.NormelTotleTime - box.ChallengeTotleTime);
-        Show(1, state03RewardItem, state03ItemNameText);
+        ShowReward(1, state03RewardItem, state03ItemNameText);
     }
 
-    private static void ChoiceQuit()
+    private static void GiveUp()
     {
         CloseWindow();
         Map.GiveUpHellBox();
     }
 
-    private static void ChoiceStart()
+    private static void StartChallenge()
     {
         CloseWindow();
         Map.CreateHellBoxMonster();
@@ -62,7 +62,7 @@ public sealed partial class HellBoxUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_HellBox);
 
-    private static void Show(int index, RewardZhanShiOne cell, Label name)
+    private static void ShowReward(int index, RewardZhanShiOne cell, Label name)
     {
         var reward = Map.HellBoxRewardList.ElementAtOrDefault(index);
         name.Text = reward?.Name() ?? "";

@@ -9,7 +9,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
 {
     private const int Race = 0, Tower = 1, Farewell = 2, Taunt = 3, Immortal = 4, Box = 5; // types of signs
     private const int TowerEffect = 10008319, LongRaceEffect = 10008495, VersusEffect = 10008523, GrowEffect = 10009070;
-    private const float GrowSeconds = 2;
+    private const float GrowEffectSeconds = 2;
 
     /// <summary>In the immortal's game: how many rooms a phase has, and by how many percent the immortal is stronger after it.</summary>
     private const int RoomsPerPhase = 10, BonusPerPhase = 20;
@@ -73,9 +73,9 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (SeasonModelProxy.Arguments is not { } given)
+        if (SeasonModelProxy.Arguments is not { } openedSign)
             return;
-        sign = given;
+        sign = openedSign;
         ShowModel();
         if (!IsRaceEnd)
             return;
@@ -151,10 +151,10 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         mSequencePool.After(3.5f, () =>
         {
             // The effect outlives the sign.
-            GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, effectGo: null, isShow: true, playSound: true, (grows, _) =>
+            GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, effectGo: null, isShow: true, playSound: true, (effect, _) =>
             {
-                grows.Transform.Position = YSZ_info_Text.Transform.Position;
-                GameLogic.EffectAutoDespawn(grows, GrowSeconds);
+                effect.Transform.Position = YSZ_info_Text.Transform.Position;
+                GameLogic.EffectAutoDespawn(effect, GrowEffectSeconds);
             });
             Save.SetCustomData(PlayerSlot.ImmortalBuffs, bonus);
             Notice.Send(NotifyConst.On_UpdataImmortalBuffCount_OnCall);

@@ -6,7 +6,7 @@ namespace Screens.Battle;
 /// <summary>The bargains with the statue and at the toll. The server takes offerings; all other prices are paid in the battle.</summary>
 public sealed partial class WonderfulFightInfoCtrl
 {
-    private enum WonderfulStatueSelectType
+    private enum StatueReward
     {
         WonderfulValue = 0,
         Fame = 1,
@@ -15,7 +15,7 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private const string AdventureTable = "GuardTribeAdventure";
     private const int Statue = 0, Toll = 2;
-    private const float TollLifeShare = 0.1f;
+    private const float TollLifeRatio = 0.1f;
 
     [View]
     private ButtonCtrl Button_State03Confirm1 = null!, Button_State03Confirm2 = null!,
@@ -29,10 +29,10 @@ public sealed partial class WonderfulFightInfoCtrl
     // These amounts are used where the table has none.
     private int statueMerit = 100, statuePrice = 100, statueWonder = 70;
     private int tollPrice = 100, tollHealthPercent = 12;
-    private Goods_goods.GoodData? tollInBlood;
-    private WonderfulStatueSelectType wonderfulStatueSelectType = WonderfulStatueSelectType.None;
-    private EventWonderfulStatueCtrl? currentWonderfulStatue;
-    private Action? openDoorAction;
+    private Goods_goods.GoodData? lifeToll;
+    private StatueReward chosenReward = StatueReward.None;
+    private EventWonderfulStatueCtrl? openStatue;
+    private Action? openDoor;
 
     private static float Offerings => Save.Purse.Offerings();
 
@@ -48,58 +48,58 @@ public sealed partial class WonderfulFightInfoCtrl
         if (Save.GetTableRowData(AdventureTable, Toll) is not { } toll)
             return;
         tollPrice = SecondNumber(toll.GetSubFirstDBC("ServerConsume0"), tollPrice);
-        if (toll.GetSubFirstDBC("ClientConsume1")?.StrValue?.Trim('[', ']', '"') is { Length: > 0 } blood)
-            tollInBlood = Goods_goods.GetGoodData(blood);
+        if (toll.GetSubFirstDBC("ClientConsume1")?.StrValue?.Trim('[', ']', '"') is { Length: > 0 } lifeText)
+            lifeToll = Goods_goods.GetGoodData(lifeText);
         tollHealthPercent = toll.GetSubFirstDBC("ClientReward0")?.IntValue ?? tollHealthPercent;
 
-        static int SecondNumber(DBCKeyValue? entry, int otherwise) => entry?.IntArray is [_, var amount] ? amount : otherwise;
+        static int SecondNumber(DBCKeyValue? entry, int defaultAmount) => entry?.IntArray is [_, var amount] ? amount : defaultAmount;
     }
 
     private void InitStatue()
     {
-        Button_State03SelectItem1.onClick = () => Choose(WonderfulStatueSelectType.WonderfulValue);
-        Button_State03SelectItem2.onClick = () => Choose(WonderfulStatueSelectType.Fame);
-        Button_State03Confirm1.onClick = () => Pay(isWonder: false);
-        Button_State03Confirm2.onClick = () => Pay(isWonder: true);
+        Button_State03SelectItem1.onClick = () => ChooseReward(StatueReward.WonderfulValue);
+        Button_State03SelectItem2.onClick = () => ChooseReward(StatueReward.Fame);
+        Button_State03Confirm1.onClick = () => PayStatue(paysWithWonder: false);
+        Button_State03Confirm2.onClick = () => PayStatue(paysWithWonder: true);
     }
 
-    private void OpenWonderfulStatue(EventWonderfulStatueCtrl? statue)
+    private void OpenStatue(EventWonderfulStatueCtrl? statue)
     {
         SoundManager.Instance?.PlayUI(Sounds.Gift);
-        currentWonderfulStatue = statue;
+        openStatue = statue;
         Show(Text("神像"), State03, canClose: true, hasButton: false);
         Button_State03Confirm1.Enabled = Offerings >= statuePrice;
-        Choose(WonderfulStatueSelectType.Fame);
+        ChooseReward(StatueReward.Fame);
     }
 
-    private void Choose(WonderfulStatueSelectType type)
+    private void ChooseReward(StatueReward reward)
     {
-        wonderfulStatueSelectType = type;
-        Button_State03SelectItem1.SceneObject.Find("check")?.SetActive(type == WonderfulStatueSelectType.WonderfulValue);
-        Button_State03SelectItem2.SceneObject.Find("check")?.SetActive(type == WonderfulStatueSelectType.Fame);
+        chosenReward = reward;
+        Button_State03SelectItem1.SceneObject.Find("check")?.SetActive(reward == StatueReward.WonderfulValue);
+        Button_State03SelectItem2.SceneObject.Find("check")?.SetActive(reward == StatueReward.Fame);
     }
 
     /// <summary>Pays the statue for fame or for a new encounter, with offerings or with points of the gauge of wonder.</summary>
-    private void Pay(bool isWonder)
+    private void PayStatue(bool paysWithWonder)
     {
-        SoundManager.Instance?.PlayUI(isWonder ? Sounds.PayLife : Sounds.Bargain);
-        Save.base_lg.OnAdventureOption(Statue, isWonder, (int)wonderfulStatueSelectType, -1, -1);
-        if (isWonder)
+        SoundManager.Instance?.PlayUI(paysWithWonder ? Sounds.PayLife : Sounds.Bargain);
+        Save.base_lg.OnAdventureOption(Statue, paysWithWonder, (int)chosenReward, -1, -1);
+        if (paysWithWonder)
             Map.AddWonderfulValueLater(statueWonder, seconds: 0.5f, showTip: true);
-        DOStatueSelect();
+        GiveStatueReward();
     }
 
-    private void DOStatueSelect()
+    private void GiveStatueReward()
     {
-        currentWonderfulStatue?.CloseCollider();
+        openStatue?.CloseCollider();
         CloseWindow();
-        if (wonderfulStatueSelectType == WonderfulStatueSelectType.Fame)
-            GainTips.ShowCurrency(Currency.Merit, statueMerit, isGaming: true);
+        if (chosenReward == StatueReward.Fame)
+            GainTips.ShowCurrency(Currency.Merit, statueMerit, alsoInBattle: true);
         else
             Map.AddWonderfulValueLater(100, seconds: 0.6f, showTip: false);
     }
 
-    private void WriteStatue()
+    private void ShowStatueTexts()
     {
         Text_State03Confirm1.Text = Text("使用祭品");
         Text_State03Confirm2.Text = Text("献出献血");
@@ -113,45 +113,45 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private void InitToll()
     {
-        Button_State04Confirm1.onClick = DOPayDoorGold;
-        Button_State04Confirm2.onClick = DOPayDoorHP;
+        Button_State04Confirm1.onClick = PayTollWithOfferings;
+        Button_State04Confirm2.onClick = PayTollWithLife;
     }
 
     /// <summary>Asks for the toll. The window cannot be closed without paying.</summary>
-    private void OpenPayDoor(Action? open)
+    private void OpenToll(Action? open)
     {
         SoundManager.Instance?.PlayUI(Sounds.Toll);
-        openDoorAction = open;
-        wonderfulStatueSelectType = WonderfulStatueSelectType.None;
+        openDoor = open;
+        chosenReward = StatueReward.None;
         Show(Text("买路财"), State04, canClose: false, hasButton: false);
         Button_State04Confirm1.Enabled = Offerings >= tollPrice;
     }
 
-    private void DOPayDoorGold()
+    private void PayTollWithOfferings()
     {
         SoundManager.Instance?.PlayUI(Sounds.Bargain);
         Save.base_lg.OnAdventureOption(Toll, selectResult: false, -1, -1, -1);
         Hero?.m_EntityData.ExcuteAttributes($"HPMax% + {tollHealthPercent}");
-        DOPayDoorSelect();
+        LetHeroPass();
     }
 
-    private void DOPayDoorHP()
+    private void PayTollWithLife()
     {
         SoundManager.Instance?.PlayUI(Sounds.PayLife);
         // The table writes the price as a negative amount of healing, in ten thousandths of the full health.
-        if (tollInBlood is { } price && Hero?.m_EntityData is { } health)
-            health.PayLife((long)(-price.value * health.MaxHP / 10000));
-        DOPayDoorSelect();
+        if (lifeToll is { } price && Hero?.m_EntityData is { } heroData)
+            heroData.PayLife((long)(-price.value * heroData.MaxHP / 10000));
+        LetHeroPass();
     }
 
-    private void DOPayDoorSelect()
+    private void LetHeroPass()
     {
         CloseWindow();
         Save.Notes["WonderfulNeedPayDoor"] = 0;
-        openDoorAction?.Invoke();
+        openDoor?.Invoke();
     }
 
-    private void WriteToll()
+    private void ShowTollTexts()
     {
         Text_State04Confirm1.Text = Text("使用祭品");
         Text_State04Confirm2.Text = Text("强行通过");
@@ -159,6 +159,6 @@ public sealed partial class WonderfulFightInfoCtrl
         Text_State04Des1.Text = Text("恢复%s1%最大生命上限", tollHealthPercent);
         Text_State04Des2.Text = Text("损失生命");
         txt_State04Pay1.Text = $"{Text("祭品")}:{tollPrice}";
-        txt_State04Pay2.Text = $"{Text("生命上限")}:{TollLifeShare * 100:0}%";
+        txt_State04Pay2.Text = $"{Text("生命上限")}:{TollLifeRatio * 100:0}%";
     }
 }

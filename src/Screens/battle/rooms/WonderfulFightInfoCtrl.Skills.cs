@@ -14,15 +14,15 @@ public sealed partial class WonderfulFightInfoCtrl
     [View] private Label Text_State01Title = null!, Text_State02Title = null!, Text_State02Des = null!;
     [View] private WonderfulSkillItem qiyuitem = null!;
 
-    private readonly List<WonderfulSkillItem> qiyuItemList = [];
-    private readonly List<int> skillIDList = [];
-    private WonderfulSkillItem? currentSelectItem;
+    private readonly List<WonderfulSkillItem> skillCells = [];
+    private readonly List<int> drawableSkills = [];
+    private WonderfulSkillItem? chosenCell;
 
-    private void ADDWonderfulSkill()
+    private void GiveSkill()
     {
         SoundManager.Instance?.PlayUI(Sounds.News);
         Show(Text("获得奇遇"), State01, canClose: true, hasButton: true);
-        var skill = GetRandomWonderfulSkillID();
+        var skill = DrawSkill();
         if (skill < 1 || Hero is not { } hero)
             return;
         Text_State01Title.Text = Text("你已经获得以下奇遇");
@@ -41,30 +41,30 @@ public sealed partial class WonderfulFightInfoCtrl
     }
 
     /// <summary>Draws the next skill; -1 when there is none.</summary>
-    private int GetRandomWonderfulSkillID()
+    private int DrawSkill()
     {
-        var count = Hero?.GetWonderfulSkillCount() ?? 0;
-        FillSkillPool(count);
-        if (count >= MaxSkills)
+        var learnedCount = Hero?.GetWonderfulSkillCount() ?? 0;
+        FillSkillPool(learnedCount);
+        if (learnedCount >= MaxSkills)
             return -1;
-        if (count == MaxSkills - 1)
+        if (learnedCount == MaxSkills - 1)
             return LastSkill;
-        return skillIDList.Count == 0 ? -1 : skillIDList[GameRandom.Range(0, skillIDList.Count)];
+        return drawableSkills.Count == 0 ? -1 : drawableSkills[GameRandom.Range(0, drawableSkills.Count)];
     }
 
     /// <summary>Fills the list from which skills are drawn, without those that the hero has. It is refilled once it is empty.</summary>
     private void FillSkillPool(int count)
     {
-        if (count == 0 || skillIDList.Count == 0)
+        if (count == 0 || drawableSkills.Count == 0)
         {
-            skillIDList.Clear();
-            skillIDList.AddRange(Tables.Skill_skill.GetSkillListByType(EntityHero.WonderfulSkill).Where(static id => id != LastSkill));
+            drawableSkills.Clear();
+            drawableSkills.AddRange(Tables.Skill_skill.GetSkillListByType(EntityHero.WonderfulSkill).Where(static id => id != LastSkill));
         }
 
-        skillIDList.RemoveAll(static id => Hero?.IsSkillActive(id) == true);
+        drawableSkills.RemoveAll(static id => Hero?.IsSkillActive(id) == true);
     }
 
-    private void RemoveWonderfulSkill()
+    private void AskForSkillToRemove()
     {
         Save.Notes["RemoveWonderfulSkill"] = 1;
         SoundManager.Instance?.PlayUI(Sounds.News);
@@ -74,15 +74,15 @@ public sealed partial class WonderfulFightInfoCtrl
         Text_State01Title.Text = Text("请选择你要清除的奇遇");
         Text_State02Title.Text = "";
         Text_State02Des.Text = Text("未选择需要驱散的诡计");
-        currentSelectItem = null;
+        chosenCell = null;
         ShowCells(skills, canSelect: !skills.Contains(LastSkill));
         Button_Start.Enabled = false;
-        Button_Start.onClick = RemoveSelectSkill;
+        Button_Start.onClick = RemoveChosenSkill;
     }
 
-    private void RemoveSelectSkill()
+    private void RemoveChosenSkill()
     {
-        if (currentSelectItem is not { SkillID: var skill })
+        if (chosenCell is not { SkillID: var skill })
             return;
         Save.Notes["RemoveWonderfulSkill"] = 0;
         if (Hero is { } hero)
@@ -93,23 +93,23 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private void ShowCells(List<int> skills, bool canSelect)
     {
-        if (qiyuItemList.Count == 0)
-            qiyuItemList.Add(qiyuitem);
-        while (qiyuItemList.Count < skills.Count)
-            qiyuItemList.Add(qiyuitem.SceneObject.Copy(qiyuitem.Transform.Parent!.SceneObject).GetComponent<WonderfulSkillItem>()!);
-        for (var i = 0; i < qiyuItemList.Count; i++)
+        if (skillCells.Count == 0)
+            skillCells.Add(qiyuitem);
+        while (skillCells.Count < skills.Count)
+            skillCells.Add(qiyuitem.SceneObject.Copy(qiyuitem.Transform.Parent!.SceneObject).GetComponent<WonderfulSkillItem>()!);
+        for (var i = 0; i < skillCells.Count; i++)
         {
-            qiyuItemList[i].OnClick = Select;
-            qiyuItemList[i].SceneObject.SetActive(i < skills.Count);
+            skillCells[i].OnClick = Select;
+            skillCells[i].SceneObject.SetActive(i < skills.Count);
             if (i < skills.Count)
-                qiyuItemList[i].Init(skills[i], canSelect);
+                skillCells[i].Init(skills[i], canSelect);
         }
     }
 
     private void Select(WonderfulSkillItem item)
     {
-        currentSelectItem?.SetSelect(false);
-        currentSelectItem = item;
+        chosenCell?.SetSelect(false);
+        chosenCell = item;
         item.SetSelect(true);
         Button_Start.Enabled = true;
         ShowDescription(item.SkillID);

@@ -13,7 +13,7 @@ namespace Screens.Battle;
 public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
 {
     /// <summary>The note that the window with the genie's wishes has to open after this one.</summary>
-    private const string LampKey = "ContinueOpenMagicLampWish";
+    private const string OpenWishesLaterKey = "ContinueOpenMagicLampWish";
 
     [View] private ButtonCtrl Button_Close = null!, Button_Back = null!, Button_Start = null!;
     [View] private Label Text_ButtonBack = null!, Text_ButtonStart = null!, Text_Title = null!;
@@ -30,16 +30,16 @@ public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
         switch (notification.Name)
         {
             case On_AddWonderfulSkill:
-                ADDWonderfulSkill();
+                GiveSkill();
                 break;
             case On_RemoveWonderfulSkill:
-                RemoveWonderfulSkill();
+                AskForSkillToRemove();
                 break;
             case On_OpenWonderfulStatue:
-                OpenWonderfulStatue(notification.Body as EventWonderfulStatueCtrl);
+                OpenStatue(notification.Body as EventWonderfulStatueCtrl);
                 break;
             case On_OpenPayDoor:
-                OpenPayDoor(notification.Body as Action);
+                OpenToll(notification.Body as Action);
                 break;
         }
     }
@@ -48,8 +48,8 @@ public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
     {
         Text_ButtonBack.Text = Text("取消");
         Text_ButtonStart.Text = Text("确定");
-        WriteStatue();
-        WriteToll();
+        ShowStatueTexts();
+        ShowTollTexts();
     }
 
     protected override void OnInit()
@@ -76,9 +76,9 @@ public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
     {
         GameLogic.SetPause(false);
         Save.base_lg.Game_GamePause(false);
-        if (Save.Notes[LampKey] != 1)
+        if (Save.Notes[OpenWishesLaterKey] != 1)
             return;
-        Save.Notes.Forget(LampKey);
+        Save.Notes.Forget(OpenWishesLaterKey);
         WindowUI.ShowWindow(WindowID.WindowID_MagicLampWish);
     }
 

@@ -38,11 +38,11 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
             return;
         Save.BattleIn?.SetSkillOffer(0, []);
         if (notification.Body is (int skill, int))
-            TipsManager.Instance.ShowSkill(skill, must: false);
+            TipsManager.Instance.ShowSkill(skill, atOnce: false);
         CloseWindow();
     }
 
-    protected override void OnInit() => stopButton.onClick = StopRandom;
+    protected override void OnInit() => stopButton.onClick = StopLight;
 
     protected override void OnOpen()
     {
@@ -53,10 +53,10 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         index = 0;
         level = hero.GetLearnSkillCount() + 2; // the first skill is learned at level 2
         GameLogic.Release.Game.JoyEnable(false);
-        skillList = GetSkill9(hero, transfer.type);
+        skillList = OfferSkills(hero, transfer.type);
         foreach (var (cellIndex, cell) in chooseones.Index())
             cell.Init(SkillFor(cellIndex));
-        AutoRanSkill();
+        MoveLight();
     }
 
     protected override void OnClose()
@@ -85,7 +85,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Draws and stores the skills on offer. A resumed run offers the same ones as before.</summary>
-    private static List<int> GetSkill9(EntityHero hero, ChooseSkillProxy.ChooseSkillType type)
+    private static List<int> OfferSkills(EntityHero hero, ChooseSkillProxy.ChooseSkillType type)
     {
         if (Save.Resumption.IsPending())
             return Save.BattleIn?.levelupskills ?? [];
@@ -94,11 +94,11 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         return drawnSkills;
     }
 
-    private void StopRandom() => isStopped = true;
+    private void StopLight() => isStopped = true;
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_ChooseSkill);
 
-    private void AutoRanSkill()
+    private void MoveLight()
     {
         SoundManager.Instance?.PlayUI(Sounds.SkillPasses);
         var cell = chooseones[index];
@@ -110,7 +110,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
             if (isStopped)
                 LearnSkill(cell.skillid);
             else
-                AutoRanSkill();
+                MoveLight();
         });
     }
 

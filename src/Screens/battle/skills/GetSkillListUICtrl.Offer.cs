@@ -55,7 +55,7 @@ public partial class GetSkillListUICtrl
                 continue;
             cell.Init(offers[i], blessings.Count > i ? blessings[i] : -1, isRefresh);
             cell.opentips = OpenTips;
-            cell.ShowCloseBtnCall = ShowContinueBtn;
+            cell.ShowCloseBtnCall = ShowContinueLater;
             cell.LearnSkillCall = ForgetRoomOffer;
         }
     }
@@ -186,7 +186,7 @@ public partial class GetSkillListUICtrl
     /// <summary>Gives the hero offerings in place of a skill.</summary>
     private void TakeOfferings()
     {
-        ShowContinueBtn();
+        ShowContinueLater();
         if (!Save.IsCanLearnSkill)
             return;
         if (GodWishLearnSkillProxy.Arguments is { Callback: { } pay } wish)

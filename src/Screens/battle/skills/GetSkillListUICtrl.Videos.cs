@@ -41,11 +41,11 @@ public partial class GetSkillListUICtrl
 
         // A player who chose a skill before the answer came cannot choose again.
         if (Save.IsCanLearnSkill)
-            PlayRefreshSkill();
+            ReplaceOffers();
     }
 
     /// <summary>Replaces the skills on offer by others.</summary>
-    private void PlayRefreshSkill()
+    private void ReplaceOffers()
     {
         refreshEffect.PlayUIEffect(RefreshEffect, mEffectTran.Transform);
         mSequencePool.Get().Wait(2).Call(refreshEffect.StopLoad);

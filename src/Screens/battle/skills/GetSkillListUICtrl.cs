@@ -53,14 +53,14 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             case (BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
                 Save.BattleIn?.SetSkillOffer(0, []);
                 if (TryNextGod())
-                    PlayRefreshSkill();
+                    ReplaceOffers();
                 else
                     CloseWindow();
                 break;
             case (BATTLE_LEARN_WIZARD_SKILL, (int skill, int secondSkill)):
                 Save.BattleIn?.SetSkillOffer(0, []);
                 Hero?.AddSkill(skill, level: 1, secondSkill);
-                TipsManager.Instance.ShowSkill(skill, must: false);
+                TipsManager.Instance.ShowSkill(skill, atOnce: false);
                 CloseWindow();
                 break;
             case (On_ViewVideo_RefrshSkill_OnCall, _):
@@ -96,7 +96,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         }
 
         CloseTips();
-        CheckShowSkillType();
+        ReportThunderGod();
         InitUI(isRefresh: false);
         Save.base_lg.LoadRewardVideoAD(VideoFor.Skills, -1);
         PlayArrival();
@@ -106,15 +106,15 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     private void PlayArrival()
     {
         mpanelObj.SetActive(false);
-        var delay = 0f;
+        var arrivalSeconds = 0f;
         if (!IsGodWish && giver is not (SkillGiver.SkillUpgrade or SkillGiver.Wizard))
         {
             arrivalEffect.PlayUIEffect(ArrivalEffect, mEffectTran.Transform);
-            delay = ArrivalSeconds;
+            arrivalSeconds = ArrivalSeconds;
         }
 
         mSequencePool.Get()
-            .Wait(delay).Call(() => openingEffect.PlayUIEffect(OpeningEffect, mEffectTran.Transform))
+            .Wait(arrivalSeconds).Call(() => openingEffect.PlayUIEffect(OpeningEffect, mEffectTran.Transform))
             .Wait(OpeningSeconds).Call(() =>
             {
                 GameLogic.Release.Game.JoyEnable(true);
@@ -192,7 +192,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         const float ReadSeconds = 5;
         var guide = GameLogic.Hold.Guide;
         if (GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID && laterSkills.Contains(guide.TipsIndex))
-            guide.ShowGuideChat(index, canClose, delayShow: 0, ReadSeconds);
+            guide.ShowGuideChat(index, canClose, openDelaySeconds: 0, ReadSeconds);
     }
 
     /// <summary>Turns to the next god. In a season, several gods offer skills, one after the other.</summary>
@@ -210,7 +210,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     }
 
     /// <summary>Reports when the first god, that of thunder, offers skills.</summary>
-    private void CheckShowSkillType()
+    private void ReportThunderGod()
     {
         const int ThunderGod = 1;
         if (giver == ThunderGod)
@@ -224,7 +224,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     /// <summary>
     /// Some seconds after the player has pressed a skill, shows a button that closes the window, in case the skill never comes.
     /// </summary>
-    private void ShowContinueBtn() => closeButtonDelay ??= Tweens.After(SecondsUntilClose, () =>
+    private void ShowContinueLater() => closeButtonDelay ??= Tweens.After(SecondsUntilClose, () =>
     {
         closeButtonDelay = null;
         Text_Continue.Text = Text("关闭");

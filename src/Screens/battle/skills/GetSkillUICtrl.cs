@@ -23,18 +23,18 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     [View] private Label Text_Title = null!, Text_Name = null!, Text_Des = null!, Text_Home = null!, Text_Continue = null!;
 
     [IdOf("Skill_skill")] private int skillID;
-    private int skillCount, replaceSkillID;
+    private int skillCount, replacedSkillID;
     private bool canConfirm;
     private Image? chosenFrame;
 
-    private bool IsMaxCount => skillCount >= MaxSkills;
+    private bool IsFull => skillCount >= MaxSkills;
 
     public override void OnLanguageChange()
     {
         Text_Title.Text = Text("恭喜你获得新的技能道具");
         Text_Home.Text = Text("取消");
         Text_Continue.Text = Text("确定");
-        Text_Des.Text = Text(IsMaxCount ? "请选择你要替换的技能" : "技能自动放入技能槽中");
+        Text_Des.Text = Text(IsFull ? "请选择你要替换的技能" : "技能自动放入技能槽中");
         Text_Name.Text = LanguageManager.Instance.GetSkillName(skillID);
     }
 
@@ -43,27 +43,27 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         if (notification.Name != NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)
             return;
         Save.BattleIn?.SetSkillOffer(0, []);
-        TipsManager.Instance.ShowSkill(skillID, must: false);
+        TipsManager.Instance.ShowSkill(skillID, atOnce: false);
         CloseWindow();
     }
 
     protected override void OnInit()
     {
-        Button_Continue.onClick = UpdateSkill;
+        Button_Continue.onClick = Confirm;
         Button_Home.onClick = GiveUp;
     }
 
     protected override void OnOpen()
     {
         canConfirm = true;
-        replaceSkillID = 0;
+        replacedSkillID = 0;
         skillID = GameLogic.Release.MapCreatorCtrl.GetDropSkillID();
-        SetSelect(null);
-        ShowGetSkill();
-        UpdateSkills();
+        MarkSlot(null);
+        ShowNewSkill();
+        ShowSlots();
     }
 
-    private void ShowGetSkill()
+    private void ShowNewSkill()
     {
         SpriteManager.GetSkillIconByID(skillID, GetSkillItem);
         MoveIcon(StartY);
@@ -82,14 +82,14 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 
     private static void GiveUp() => Ask("放弃新技能，技能会消失哦", CloseWindow);
 
-    private void UpdateSkills()
+    private void ShowSlots()
     {
         if (GameLogic.Self is not { } hero)
             return;
         RemoveBroken(hero.GetLearnSkill());
         List<int> skills = [.. hero.GetLearnSkill().Keys];
         skillCount = skills.Count;
-        Button_Home.SceneObject.SetActive(IsMaxCount);
+        Button_Home.SceneObject.SetActive(IsFull);
         for (var index = 0; index < MaxSkills; index++)
             if (mScrollContent.Find($"{index}") is { } slot)
                 ShowSlot(slot, index < skillCount ? skills[index] : 0);
@@ -113,40 +113,40 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         slot.Find("Name")!.GetComponent<Label>()!.Text = skill == 0 ? "" : LanguageManager.Instance.GetSkillName(skill);
         if (skill != 0)
             SpriteManager.GetSkillIconByID(skill, icon.GetComponent<Image>());
-        icon.GetComponent<Button>()!.Click = !IsMaxCount || skill == 0 ? null : () =>
+        icon.GetComponent<Button>()!.Click = !IsFull || skill == 0 ? null : () =>
         {
-            SetSelect(slot.GetComponent<Image>());
-            replaceSkillID = skill;
+            MarkSlot(slot.GetComponent<Image>());
+            replacedSkillID = skill;
         };
     }
 
-    private void SetSelect(Image? slot)
+    private void MarkSlot(Image? slot)
     {
         chosenFrame?.Color = Color.White;
         slot?.Color = chosenColor;
         chosenFrame = slot;
     }
 
-    private void UpdateSkill()
+    private void Confirm()
     {
         if (!canConfirm)
             return;
-        if (IsMaxCount && replaceSkillID == 0)
+        if (IsFull && replacedSkillID == 0)
         {
             Ask("请选择要替换的技能", confirmed: null);
             return;
         }
 
         canConfirm = false;
-        mSequencePool.Get().InRealTime().Change(0.3f, progress => MoveIcon(float.Lerp(StartY, EndY, progress))).Call(OnGetSkill);
+        mSequencePool.Get().InRealTime().Change(0.3f, progress => MoveIcon(float.Lerp(StartY, EndY, progress))).Call(LearnSkill);
     }
 
-    private void OnGetSkill()
+    private void LearnSkill()
     {
         if (GameLogic.Self is not { } hero)
             return;
-        if (IsMaxCount)
-            hero.RemoveLearnSkill(replaceSkillID);
+        if (IsFull)
+            hero.RemoveLearnSkill(replacedSkillID);
         hero.DoLearnSkill(skillID, skillID2: 0);
     }
 

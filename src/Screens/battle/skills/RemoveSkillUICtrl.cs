@@ -9,7 +9,7 @@ namespace Screens.Battle;
 public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
 {
     /// <summary>The two skills that can demand it. The second one heals the hero in return.</summary>
-    private const string PunishmentSkill = "SkillAlone9002008", FarewellSkill = "SkillAlone9900005";
+    private const string LostLuggageSkill = "SkillAlone9002008", SpringCleaningSkill = "SkillAlone9900005";
 
     /// <summary>The flag that is set while one of them waits for the choice.</summary>
     private const string WaitingFlag = "isHave";
@@ -26,9 +26,9 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        if (Save.GetPlayerPrefsBool(PunishmentSkill, WaitingFlag))
+        if (Save.GetPlayerPrefsBool(LostLuggageSkill, WaitingFlag))
             TitleText.Text = Text("神罚：弃卒保帅");
-        else if (Save.GetPlayerPrefsBool(FarewellSkill, WaitingFlag))
+        else if (Save.GetPlayerPrefsBool(SpringCleaningSkill, WaitingFlag))
             TitleText.Text = Text("奇遇：告别神明");
         DescText.Text = Text("弃卒保帅描述");
         RemoveText.Text = Text("移除");
@@ -51,9 +51,9 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         mRuleParent.Close();
-        var goOn = RemoveSkillProxy.Arguments?.Closeback;
+        var callback = RemoveSkillProxy.Arguments?.Closeback;
         Facade.Instance.RemoveProxy(RemoveSkillProxy.NAME); // else the callback would run again when a resumed run asks again
-        goOn?.Invoke();
+        callback?.Invoke();
     }
 
     private void InitUI()
@@ -86,11 +86,11 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
         hero.RemoveSkill(chosenSkill);
         hero.GetLearnSkill().Remove(chosenSkill);
         cells.Shown.First(cell => cell.SkillID == chosenSkill).PlayRemoved();
-        var heals = Save.GetPlayerPrefsBool(FarewellSkill, WaitingFlag);
-        Save.SetPlayerPrefsBool(PunishmentSkill, WaitingFlag, false);
-        Save.SetPlayerPrefsBool(FarewellSkill, WaitingFlag, false);
-        if (heals)
-            hero.m_EntityData.HealWithTip(GameLogic.GetEntityDataArgs<float>(FarewellSkill, "recover"));
+        var isHealing = Save.GetPlayerPrefsBool(SpringCleaningSkill, WaitingFlag);
+        Save.SetPlayerPrefsBool(LostLuggageSkill, WaitingFlag, false);
+        Save.SetPlayerPrefsBool(SpringCleaningSkill, WaitingFlag, false);
+        if (isHealing)
+            hero.m_EntityData.HealWithTip(GameLogic.GetEntityDataArgs<float>(SpringCleaningSkill, "recover"));
         Save.BattleIn?.Refresh();
         mSequencePool.Get().InRealTime().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_RemoveSkill));
     }

@@ -27,7 +27,7 @@ public sealed partial class SkillItemCtrl : Component
     private readonly EffectLoader effect = new(), maskEffect = new(), shineEffect = new(), qualityEffect = new();
     private Sequence? arrival;
     private Skill_skill? skillRow;
-    private Color textColor;
+    private Color usualPriceColor;
     [IdOf("Skill_skill")] private int secondSkillID;
     [IdOf("Skill_skill")] private int skillID;
     private bool isLearned;
@@ -69,11 +69,11 @@ public sealed partial class SkillItemCtrl : Component
         SpriteManager.GetSkillIconByID(secondSkillID > 0 ? secondSkillID : skillID, SkillIcon);
         GoldParent.SetActive(Giver == SkillGiver.Wheel);
         GoldText.Text = Price.ToString();
-        GoldText.Color = (int)Save.Purse.Offerings() < Price ? GoldTextCtrl.redColor : textColor;
+        GoldText.Color = (int)Save.Purse.Offerings() < Price ? GoldTextCtrl.redColor : usualPriceColor;
         if (secondSkillID < 1)
-            OnLanguageChange();
+            ShowOneSkill();
         else
-            OnLanguageChange2();
+            ShowBothSkills();
         PlayEffect(isRefresh);
     }
 
@@ -87,8 +87,8 @@ public sealed partial class SkillItemCtrl : Component
     public void OnClose()
     {
         arrival?.Kill();
-        foreach (var slot in (EffectLoader[])[effect, maskEffect, shineEffect, qualityEffect])
-            slot.StopLoad();
+        foreach (var loader in (EffectLoader[])[effect, maskEffect, shineEffect, qualityEffect])
+            loader.StopLoad();
     }
 
     public void LearnSkill()
@@ -101,23 +101,23 @@ public sealed partial class SkillItemCtrl : Component
         GoldText.Text = Text("已学会");
         effect.PlayUIEffect(Giver == SkillGiver.Wizard ? WizardEffect : LearnEffect, Transform);
         // The cell may show another skill by then.
-        var chosen = skillID;
+        var learnedSkill = skillID;
         var secondSkill = secondSkillID;
         var isSeason = IsSeasonOffer;
         Tweens.New().InRealTime().Wait(LearnSeconds).Call(() =>
         {
             LearnSkillCall?.Invoke();
-            Save.base_lg.Game_GameSelectSkillID(chosen, secondSkill);
+            Save.base_lg.Game_GameSelectSkillID(learnedSkill, secondSkill);
             // Only now the season's god is done: a player who closes the game earlier gets the offer again.
             if (isSeason && Save.BattleIn?.SaiJiExtraGodList is { Count: > 0 } gods)
                 gods.RemoveAt(0);
-            GameLogic.Self?.DoLearnSkill(chosen, secondSkill);
+            GameLogic.Self?.DoLearnSkill(learnedSkill, secondSkill);
         });
     }
 
     protected override void Awake()
     {
-        textColor = GoldText.Color;
+        usualPriceColor = GoldText.Color;
         Button_Click.onClick = OnClick;
         tipsBtn.onClick = () => opentips?.Invoke(skillID, Level + 1, index);
         ShadowImg.SetActive(false);
@@ -173,7 +173,7 @@ public sealed partial class SkillItemCtrl : Component
         SpriteManager.GetUICommon($"quality00{quality + 1}", SkillQualityBg);
     }
 
-    private void OnLanguageChange()
+    private void ShowOneSkill()
     {
         var level = Level;
         Skill_Level.SceneObject.SetActive(level > 0);
@@ -197,7 +197,7 @@ public sealed partial class SkillItemCtrl : Component
         string FirstText(int skillLevel) => skillRow?.ArgsComText.GetValueOrDefault(skillLevel) is [var first, ..] ? first : "";
     }
 
-    private void OnLanguageChange2()
+    private void ShowBothSkills()
     {
         Skill_Level.SceneObject.SetActive(false);
         DescText.Text = "";

@@ -23,12 +23,12 @@ public sealed class Veils
     {
         hidden = new bool[Math.Max(0, offerCount)];
         var demandedVeils = GameLogic.Self?.m_EntityData.GetArgs<int>(SealedEnvelopeSkill, "skillCount") ?? 0;
-        var toHide = Math.Min(offerCount - 1, demandedVeils);
+        var veilsLeft = Math.Min(offerCount - 1, demandedVeils);
         for (var i = 0; i < offerCount; i++)
         {
-            hidden[i] = toHide >= 1 && GameLogic.Random(0, 100) < (float)toHide / (offerCount - i) * 100;
+            hidden[i] = veilsLeft >= 1 && GameLogic.Random(0, 100) < (float)veilsLeft / (offerCount - i) * 100;
             if (hidden[i])
-                toHide--;
+                veilsLeft--;
         }
     }
 }

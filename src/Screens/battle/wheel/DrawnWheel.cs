@@ -7,7 +7,7 @@ namespace Screens.Battle;
 /// </summary>
 internal sealed class DrawnWheel
 {
-    private const float AnswerSeconds = 6;
+    private const float AnswerTimeoutSeconds = 6;
 
     private readonly GameTurnTableCtrl wheel;
     private readonly LuckWheel kind;
@@ -17,12 +17,12 @@ internal sealed class DrawnWheel
 
     /// <param name="wheel">The wheel on the screen.</param>
     /// <param name="kind">The kind of wheel, as the server knows it.</param>
-    /// <param name="end">Runs when the wheel has stopped. It gets the field that was hit, or an empty one when no answer came.</param>
-    public DrawnWheel(GameTurnTableCtrl wheel, LuckWheel kind, Action<TurnTableData> end)
+    /// <param name="onEnd">Runs when the wheel has stopped. It gets the field that was hit, or an empty one when no answer came.</param>
+    public DrawnWheel(GameTurnTableCtrl wheel, LuckWheel kind, Action<TurnTableData> onEnd)
     {
         this.wheel = wheel;
         this.kind = kind;
-        wheel.TurnEnd = end;
+        wheel.TurnEnd = onEnd;
         wheel.GetDrawnField = () => drawnField;
     }
 
@@ -44,17 +44,17 @@ internal sealed class DrawnWheel
     public void Spin()
     {
         var server = Save.base_lg;
-        server.WheelStopped = (stopped, index) =>
+        server.WheelStopped = (stoppedKind, fieldIndex) =>
         {
-            if (stopped != (int)kind)
+            if (stoppedKind != (int)kind)
                 return;
-            drawnField = fields.ElementAtOrDefault(index);
+            drawnField = fields.ElementAtOrDefault(fieldIndex);
             if (kind == LuckWheel.Video)
                 Save.BattleAd_Use(); // only here, so that a turn without an answer costs no video
         };
         server.Game_LuckTurntable((int)kind, 0, 0);
         wheel.Init();
-        answerTimeout = Tweens.New().InRealTime().Wait(AnswerSeconds).Call(() =>
+        answerTimeout = Tweens.New().InRealTime().Wait(AnswerTimeoutSeconds).Call(() =>
         {
             if (drawnField is not null)
                 return;

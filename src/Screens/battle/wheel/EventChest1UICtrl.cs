@@ -6,7 +6,7 @@ namespace Screens.Battle;
 
 /// <summary>The wheel at a chest. Two fields give equipment, one hurts the hero, and three call the monster that guards it.</summary>
 [Window(WindowID.WindowID_EventChect1, "EventChest1UIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
-public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_EventChect1)
+public sealed partial class EventChest1UICtrl() : MeetingWindow(WindowID.WindowID_EventChect1)
 {
     [View] private ButtonCtrl Button_Start = null!;
     [View] private EventChest1TurnCtrl mTurnCtrl = null!;
@@ -44,7 +44,7 @@ public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_Ev
             SdkManager.CrashReport(nameof(EventChest1UICtrl), "OnOpen proxy.Data.Length != 2.");
         if (drops.Contains(0))
             SdkManager.CrashReport(nameof(EventChest1UICtrl), "OnOpen proxy.Data is not all int.");
-        mTurnCtrl.InitGood(Find(drops.ElementAtOrDefault(0)), Find(drops.ElementAtOrDefault(1)));
+        mTurnCtrl.InitGood(FirstDropOf(drops.ElementAtOrDefault(0)), FirstDropOf(drops.ElementAtOrDefault(1)));
     }
 
     protected override void OnClose()
@@ -54,7 +54,7 @@ public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_Ev
         base.OnClose();
     }
 
-    private static DropData? Find(int drop) => Tables.Drop_Drop.GetDropList(drop).FirstOrDefault();
+    private static DropData? FirstDropOf(int drop) => Tables.Drop_Drop.GetDropList(drop).FirstOrDefault();
 }
 
 /// <summary>The wheel at a chest: its disc turns below the pointer.</summary>
@@ -68,7 +68,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(minSeconds: 0.
     [View] private List<EventChest1OneCtrl> mList = null!;
 
     private List<TurnTableData> fields = [];
-    private int playCount;
+    private int turnCount;
 
     /// <summary>Runs after the last turn; gets what was hit.</summary>
     public Action<TurnTableType>? TurnEnd { get; set; }
@@ -79,7 +79,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(minSeconds: 0.
     {
         if (GameLogic.Self is null)
             return;
-        playCount = 0;
+        turnCount = 0;
         fields =
         [
             new() { type = Boss }, new() { type = Boss }, new() { type = Boss },
@@ -102,22 +102,22 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(minSeconds: 0.
     {
         child.LocalPosition = default;
         arrow.LocalPosition = default;
-        var hit = mList.Index().MinBy(cell => Between(cell.Item.Transform.LocalEulerAngles.Z + angle, 0)).Index;
-        var result = fields[hit].type;
+        var hitIndex = mList.Index().MinBy(cell => Between(cell.Item.Transform.LocalEulerAngles.Z + angle, 0)).Index;
+        var result = fields[hitIndex].type;
         if (result == Hitted && GameLogic.Self is { } hero)
             hero.OnReduceHP(entity: null, -hero.m_EntityData.MaxHP * LossPercent / 100);
         else if (result == Boss)
             GameLogic.Release.Mode.RoomGenerate?.SendEvent("Event_TurnTable_Boss");
-        fields[hit].type = Get;
-        mList[hit].Init(fields[hit]);
-        stopSteps?.Kill();
-        stopSteps = Tweens.New().InRealTime().Wait(ReportSeconds);
-        playCount++;
+        fields[hitIndex].type = Get;
+        mList[hitIndex].Init(fields[hitIndex]);
+        StopSteps?.Kill();
+        StopSteps = Tweens.New().InRealTime().Wait(ReportSeconds);
+        turnCount++;
         // After the guard has come there are no more turns: the chest is lost.
-        if (result != Boss && playCount <= GameLogic.Self?.m_EntityData.TurnTableCount)
-            stopSteps.Call(Init);
+        if (result != Boss && turnCount <= GameLogic.Self?.m_EntityData.TurnTableCount)
+            StopSteps.Call(Init);
         else
-            stopSteps.Call(() => TurnEnd?.Invoke(result));
+            StopSteps.Call(() => TurnEnd?.Invoke(result));
     }
 
     private static System.Numerics.Vector3 RandomCorner(float distance) =>
@@ -139,18 +139,18 @@ public sealed partial class EventChest1OneCtrl : Component
     {
         child.LocalScale = new(1);
         Text_Value.Text = "";
-        var find = field is { type: BigEquip or SmallEquip, value: DropData drop } ? drop : null;
+        var equipment = field is { type: BigEquip or SmallEquip, value: DropData drop } ? drop : null;
         if (field.type == Get)
         {
             WheelField.TickOff(this, child, Image_Icon, () => cell?.SceneObject.SetActive(false));
             return;
         }
 
-        cell?.SceneObject.SetActive(find is not null);
-        if (find is not null)
+        cell?.SceneObject.SetActive(equipment is not null);
+        if (equipment is not null)
         {
             cell ??= UIResourceCreator.Instance.GetPropOneEquip(Image_Icon.Transform);
-            cell?.InitProp(find);
+            cell?.InitProp(equipment);
             cell?.SetButtonEnable(false);
         }
         else if (field.type is Boss or Hitted)

@@ -15,9 +15,9 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f
     [View] private RectTransform arrow = null!;
     [View] private List<GameTurnTableOneCtrl> mList = [];
 
-    private readonly TurnTableData resultGet = new() { type = Get };
+    private readonly TurnTableData paidField = new() { type = Get };
     private List<TurnTableData> fields = [];
-    private TurnTableData? next;
+    private TurnTableData? nextField;
 
     /// <summary>Runs a moment after the pointer has stopped for good; gets the last field that was hit.</summary>
     public Action<TurnTableData>? TurnEnd { get; set; }
@@ -39,8 +39,8 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f
     {
         get
         {
-            var prize = GetDrawnField?.Invoke() ?? next;
-            return prize is null ? null : Direction(fields.IndexOf(prize));
+            var goalField = GetDrawnField?.Invoke() ?? nextField;
+            return goalField is null ? null : DirectionOf(fields.IndexOf(goalField));
         }
     }
 
@@ -58,37 +58,37 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f
 
     protected override void OnStart()
     {
-        stopSteps?.Kill();
-        next = Chance?.Next;
+        StopSteps?.Kill();
+        nextField = Chance?.Next;
     }
 
     protected override void OnStop()
     {
         // Just before a full turn, no field is found: the pointer is at the first one then.
-        var hit = Math.Max(0, mList.FindLastIndex(cell =>
+        var hitIndex = Math.Max(0, mList.FindLastIndex(cell =>
             MathF.Abs(angle - ToFullCircle(cell.Transform.LocalEulerAngles.Z)) < HalfField));
-        var from = angle;
-        var rotation = ToFullCircle(Direction(hit) - angle + 180) - 180; // to the middle of the field, the shorter way round
-        var result = RemainingPrize(fields[hit]);
+        var startAngle = angle;
+        var rotation = ToFullCircle(DirectionOf(hitIndex) - angle + 180) - 180; // to the middle of the field, the shorter way round
+        var result = RemainingPrize(fields[hitIndex]);
         WheelPrize.Pay(result, Chance?.PaidTurns ?? 0);
         Chance?.PaidTurns += 1;
-        mList[hit].Init(resultGet);
-        stopSteps = Tweens.New().InRealTime()
-            .Change(0.2f, progress => arrow.LocalEulerAngles = new(0, 0, from + rotation * progress));
+        mList[hitIndex].Init(paidField);
+        StopSteps = Tweens.New().InRealTime()
+            .Change(0.2f, progress => arrow.LocalEulerAngles = new(0, 0, startAngle + rotation * progress));
         if (Chance?.PaidTurns <= GameLogic.Self?.m_EntityData.TurnTableCount)
         {
-            stopSteps.Wait(ReportSeconds / 2).Call(Init);
+            StopSteps.Wait(ReportSeconds / 2).Call(Init);
             return;
         }
 
         Paid?.Invoke();
-        stopSteps.Wait(ReportSeconds).Call(() => TurnEnd?.Invoke(result));
+        StopSteps.Wait(ReportSeconds).Call(() => TurnEnd?.Invoke(result));
     }
 
     /// <summary>What a field still holds: a field that has paid is ticked off.</summary>
-    private TurnTableData RemainingPrize(TurnTableData field) => Chance?.HasPaid(field) == true ? resultGet : field;
+    private TurnTableData RemainingPrize(TurnTableData field) => Chance?.HasPaid(field) == true ? paidField : field;
 
-    private float Direction(int field) => ToFullCircle(mList[field].Transform.LocalEulerAngles.Z);
+    private float DirectionOf(int field) => ToFullCircle(mList[field].Transform.LocalEulerAngles.Z);
 }
 
 /// <summary>A field of a wheel with a pointer.</summary>
@@ -141,13 +141,13 @@ internal static class WheelField
     private const float SwollenScale = 1.3f, SwellSeconds = 0.18f;
 
     /// <summary>Ticks off a field whose prize is won.</summary>
-    public static void TickOff(Component cell, RectTransform child, Image icon, Action? swollen = null) => Tweens.New()
+    public static void TickOff(Component cell, RectTransform child, Image icon, Action? onSwollen = null) => Tweens.New()
         .InRealTime().EndWith(cell)
         .Change(SwellSeconds, progress => child.LocalScale = new(float.Lerp(1, SwollenScale, progress)))
         .Change(SwellSeconds, progress => child.LocalScale = new(float.Lerp(SwollenScale, 1, progress)))
         .Call(() =>
         {
-            swollen?.Invoke();
+            onSwollen?.Invoke();
             SpriteManager.GetBattle("GameTurn_Tick", icon);
         });
 }

@@ -5,7 +5,7 @@ namespace Screens.Battle;
 
 /// <summary>The wheel of a room. After it, the player can spin a second one, with gold and diamonds, for a video.</summary>
 [Window(WindowID.WindowID_GameTurnTable, "GameTurnTableUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
-public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_GameTurnTable)
+public sealed partial class GameTurnTableUICtrl() : MeetingWindow(WindowID.WindowID_GameTurnTable)
 {
     private const int LifeSkill = 1100001;
 
@@ -16,7 +16,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
     [View] private AdTurnTableCtrl mAdTurnCtrl = null!;
 
     private TurnTableType resultType;
-    private bool showsPurse;
+    private bool isPurseShown;
 
     public override void OnLanguageChange()
     {
@@ -53,22 +53,22 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
     {
         mTurnCtrl.DeInit();
         mAdTurnCtrl.Deinit();
-        if (showsPurse)
+        if (isPurseShown)
             WindowUI.CloseCurrency();
-        showsPurse = false;
+        isPurseShown = false;
         ReportChoice(resultType);
         base.OnClose();
     }
 
     private static List<TurnTableData> CreateFields()
     {
-        var exp = Tables.Exp_exp.GetBeanById(GameLogic.Self!.m_EntityData.GetLevel())?.Exp ?? 0;
-        var rate = GameLogic.Release.MapCreatorCtrl.GetTurnTableGold();
+        var neededExp = Tables.Exp_exp.GetBeanById(GameLogic.Self!.m_EntityData.GetLevel())?.Exp ?? 0;
+        var percent = GameLogic.Release.MapCreatorCtrl.GetTurnTableGold();
         return
         [
-            new() { type = ExpBig, value = Share(min: 0.4f, max: 0.6f) },
-            new() { type = ExpSmall, value = Share(min: 0.1f, max: 0.3f) },
-            new() { type = ExpSmall, value = Share(min: 0.1f, max: 0.3f) },
+            new() { type = ExpBig, value = ExpShare(min: 0.4f, max: 0.6f) },
+            new() { type = ExpSmall, value = ExpShare(min: 0.1f, max: 0.3f) },
+            new() { type = ExpSmall, value = ExpShare(min: 0.1f, max: 0.3f) },
             new() { type = HPAdd, value = LifeSkill },
             new() { type = PlayerSkill, value = Save.RoomChance.DrawOnce("WheelSkill", GameLogic.Self.GetRandomSkill) },
             new()
@@ -79,7 +79,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
             },
         ];
 
-        int Share(float min, float max) => (int)(GameLogic.Random(min * exp, max * exp) * rate / 100);
+        int ExpShare(float min, float max) => (int)(GameLogic.Random(min * neededExp, max * neededExp) * percent / 100);
     }
 
     private void End(TurnTableData field)
@@ -98,7 +98,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
             .Wait(0.5f).Call(() =>
             {
                 WindowUI.ShowCurrency(WindowID.WindowID_Currency);
-                showsPurse = true;
+                isPurseShown = true;
                 mAdTurnCtrl.show_close(true);
             }));
     }

@@ -14,7 +14,7 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
     private float turnedDegrees;
 
     /// <summary>The steps that follow once the wheel has stopped.</summary>
-    protected Sequence? stopSteps { get; set; }
+    protected Sequence? StopSteps { get; set; }
 
     /// <summary>The degrees by which the wheel turns in this frame; below 0, since it turns clockwise.</summary>
     protected float speed { get; private set; }
@@ -47,7 +47,7 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
     public void DeInit()
     {
         bStart = false;
-        stopSteps?.Kill();
+        StopSteps?.Kill();
     }
 
     public void Update()
@@ -56,7 +56,7 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
             return;
         var isSlowingDown = speed > FullSpeed; // speeds are negative
         if (isSlowingDown || GameTime.RealNow >= fullSpeedUntil && IsGoalKnown && StopsAtGoal())
-            speed *= Friction(speed);
+            speed *= FrictionAt(speed);
         Rotate(speed);
         if (MathF.Abs(speed) >= StopSpeed)
         {
@@ -87,7 +87,7 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
 
     protected override void OnDestroy() => DeInit();
 
-    private float Friction(float currentSpeed) => MathF.Abs(currentSpeed) switch
+    private float FrictionAt(float currentSpeed) => MathF.Abs(currentSpeed) switch
     {
         >= 3 => friction,
         >= 0.5f => friction - 0.01f,
@@ -103,7 +103,7 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
         var nextSpeed = FullSpeed;
         while (true)
         {
-            nextSpeed *= Friction(nextSpeed);
+            nextSpeed *= FrictionAt(nextSpeed);
             endAngle += nextSpeed;
             if (MathF.Abs(nextSpeed) < StopSpeed)
                 return Between(endAngle, goal) <= -FullSpeed / 2;

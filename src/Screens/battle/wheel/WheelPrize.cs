@@ -65,11 +65,11 @@ internal static class WheelPrize
         ShowTip(Text("GameTurn_GoldTitle"), Text("GameTurn_GoldContent", amount));
         if (amount <= 0 || Mvc.Patterns.Facade.Instance.RetrieveMediator(nameof(BattleModuleMediator)) is not WindowMediator hud)
             return;
-        if (hud.GetEvent(BattleModuleMediator.Event_GetGoldPosition) is Vector3 purse)
-            CurrencyFlyCtrl.PlayGet(CurrencyType.BattleGold, amount, isReward: false, Middle, purse);
+        if (hud.GetEvent(BattleModuleMediator.Event_GetGoldPosition) is Vector3 pursePosition)
+            CurrencyFlyCtrl.PlayGet(CurrencyType.BattleGold, amount, isReward: false, Middle, pursePosition);
     }
 
     private static void ShowSkillTip(int skill) => ShowTip(Texts.GetSkillName(skill), Texts.GetSkillContent(skill));
 
-    private static void ShowTip(string title, string text) => TipsManager.Instance.Show(title, text, must: false);
+    private static void ShowTip(string title, string text) => TipsManager.Instance.Show(title, text, atOnce: false);
 }

@@ -3,7 +3,7 @@ using Game.Battle;
 namespace Screens.Battle;
 
 /// <summary>The window of a wheel whose prize the player keeps after the run. It closes by itself when the wheel has stopped.</summary>
-public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : WayWindow(window)
+public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : MeetingWindow(window)
 {
     [View] protected Label Text_Title = null!;
     [View] protected GameTurnTableCtrl mTurnCtrl = null!;

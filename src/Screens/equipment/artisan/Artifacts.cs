@@ -10,42 +10,42 @@ public static class Artifacts
 
     private static ArtizanData OwnArtifacts => Save.RunData.Artizan;
 
-    public static string NameOf(int artifact) => Text($"神器名称_{artifact}");
+    public static string NameOf(int artifactID) => Text($"神器名称_{artifactID}");
 
-    public static void ShowIcon(int artifact, Image image) => SpriteManager.GetEquip($"artifact.{artifact}", image);
+    public static void ShowIcon(int artifactID, Image image) => SpriteManager.GetEquip($"artifact.{artifactID}", image);
 
-    public static bool IsOwned(int artifact) => OwnArtifacts.Artizan.Find(new ArtizanEquipData { ID = artifact }) >= 0;
+    public static bool IsOwned(int artifactID) => OwnArtifacts.Artizan.Find(new ArtizanEquipData { ID = artifactID }) >= 0;
 
-    public static bool IsWorn(int artifact) =>
-        OwnArtifacts.UseArtizan.ToArray().Any(slot => slot.Level > 0 && slot.SlotUseID == artifact);
+    public static bool IsWorn(int artifactID) =>
+        OwnArtifacts.UseArtizan.ToArray().Any(slot => slot.Level > 0 && slot.SlotUseID == artifactID);
 
     /// <summary>The quality of an artifact, which is that of the first piece of equipment that holds it.</summary>
-    public static int QualityOf(int artifact)
+    public static int QualityOf(int artifactID)
     {
-        if (Tables.Artizan.GetBeanById(artifact)?.EquipSet is not [var series, ..])
+        if (Tables.Artizan.GetBeanById(artifactID)?.EquipSet is not [var series, ..])
             return 0;
         return Tables.Equip_equip.GetAllBeans().Find(piece => piece.GroupID == series.IntValue)?.Quality ?? 0;
     }
 
     /// <summary>Describes what an artifact does.</summary>
-    /// <param name="item">The piece of equipment from which the artifact was taken.</param>
+    /// <param name="itemID">The piece of equipment from which the artifact was taken.</param>
     /// <param name="gift">The skill of that piece, which says how strong the artifact is; null if it is not known yet.</param>
-    public static string Describe(int artifact, uint item, EquipSkill? gift)
+    public static string Describe(int artifactID, uint itemID, EquipSkill? gift)
     {
-        if (selfDescribingItems.Contains(item))
-            return GetAdditionSkillsStr((int)item);
+        if (selfDescribingItems.Contains(itemID))
+            return GetAdditionSkillsStr((int)itemID);
         return gift is null
-            ? Text($"神器属性_{artifact}", "?", "?", "?")
-            : Text($"神器属性_{artifact}", gift.SkillParam[0], gift.SkillParam[1], gift.SkillParam[2]);
+            ? Text($"神器属性_{artifactID}", "?", "?", "?")
+            : Text($"神器属性_{artifactID}", gift.SkillParam[0], gift.SkillParam[1], gift.SkillParam[2]);
     }
 
     /// <summary>Describes what an artifact does. If the player does not have it, question marks stand for its strength.</summary>
-    public static string Describe(int artifact)
+    public static string Describe(int artifactID)
     {
-        if (!IsOwned(artifact))
-            return Describe(artifact, uint.MaxValue, gift: null);
-        var ownArtifact = Save.Workshop.Find(artifact);
-        return Describe(artifact, ownArtifact.ItemID, ownArtifact.EquipSkData);
+        if (!IsOwned(artifactID))
+            return Describe(artifactID, uint.MaxValue, gift: null);
+        var ownArtifact = Save.Workshop.Find(artifactID);
+        return Describe(artifactID, ownArtifact.ItemID, ownArtifact.EquipSkData);
     }
 
     public static string GetAdditionSkillsStr(int equipID)

@@ -22,7 +22,7 @@ public sealed partial class ArtizanCollectItem : Component
         this.row = row;
         var isTaken = Save.RunData.Artizan.HandBookFlag[row.Flag];
         var isReached = Save.Workshop.Collected() >= row.NeedUnitNum;
-        BgImg.Paint = AttributesBg.Paint = AttributesIcon.Paint = isTaken ? Paint.Gray : Paint.Normal;
+        BgImg.PaintMode = AttributesBg.PaintMode = AttributesIcon.PaintMode = isTaken ? PaintMode.Gray : PaintMode.Normal;
         GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
         GetRewardBtn.SetEnable(!isTaken && isReached);
         GetRewardRed.ShowWarning(!isTaken && isReached);

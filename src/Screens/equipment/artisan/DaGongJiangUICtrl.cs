@@ -37,7 +37,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     private TabHub pages = null!;
 
     /// <summary>Whether the player has come far enough on the hero road for all pages after the first one.</summary>
-    private static bool IsElderCanOpen => HasReachedJourney(Tuning.AncientJourney);
+    private static bool IsAncientWorkOpen => HasReachedJourney(Tuning.AncientJourney);
 
     public override void OnLanguageChange()
     {
@@ -72,12 +72,12 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
             ruleSheet.Open();
         };
         pages = new(
-            Page(0, EquipToggle, "神器", "artifacts", static () => true, Save.Workshop.HasHandbookGift),
-            Page(1, ForgeToggle, "远古锻造", "forge", static () => IsOn(Tuning.HasAncients), static () => Save.Workshop.HasNewPage(1)),
-            Page(2, RecastToggle, "远古重铸", "recast", static () => IsOn(Tuning.HasAncients), static () => Save.Workshop.HasNewPage(2)),
-            Page(3, ShiftToggle, "神赐转移", "move", static () => IsOn(Tuning.HasAncients)),
-            Page(4, FormulaToggle, "熔炉", "furnace", static () => IsOn(FurnaceIsOpenRow)),
-            Page(5, ColorfulGemToggle, "多彩宝石", "gems", static () => HasReachedJourney(Tuning.BrightJourney)))
+            MakeTab(0, EquipToggle, "神器", "artifacts", static () => true, Save.Workshop.HasHandbookGift),
+            MakeTab(1, ForgeToggle, "远古锻造", "forge", static () => IsOn(Tuning.HasAncients), static () => Save.Workshop.HasNewPage(1)),
+            MakeTab(2, RecastToggle, "远古重铸", "recast", static () => IsOn(Tuning.HasAncients), static () => Save.Workshop.HasNewPage(2)),
+            MakeTab(3, ShiftToggle, "神赐转移", "move", static () => IsOn(Tuning.HasAncients)),
+            MakeTab(4, FormulaToggle, "熔炉", "furnace", static () => IsOn(FurnaceIsOpenRow)),
+            MakeTab(5, ColorfulGemToggle, "多彩宝石", "gems", static () => HasReachedJourney(Tuning.BrightJourney)))
         {
             Changed = static page =>
             {
@@ -89,11 +89,11 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        OnNotchScreen();
+        PlaceBelowNotch();
         List<Image> pictures = [];
         foreach (var tab in (Toggle[])[ForgeToggle, RecastToggle, ShiftToggle, FormulaToggle])
             tab.SceneObject.GetComponentsInChildren(pictures, alsoInactive: true);
-        pictures.ForEach(static picture => picture.Paint = IsElderCanOpen ? Paint.Normal : Paint.Gray);
+        pictures.ForEach(static picture => picture.PaintMode = IsAncientWorkOpen ? PaintMode.Normal : PaintMode.Gray);
         pages.Open(QuestGotoProxy.Arguments is { ChildIndex: > 0 and var page } && IsOn(Tuning.HasAncients) ? page : 0);
     }
 
@@ -106,21 +106,21 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Moves the top of the window below a notch. The bottom stays where it is.</summary>
-    private void OnNotchScreen()
+    private void PlaceBelowNotch()
     {
-        var notch = WindowUI.HasNotchInScreen ? NotchHeight * GameLogic.HeightScale : 0;
-        mWindowRect.OffsetMin = new(0, notch);
-        ((RectTransform)Transform).AnchoredPosition = new(0, -notch);
+        var notchHeight = WindowUI.HasNotchInScreen ? NotchHeight * GameLogic.HeightScale : 0;
+        mWindowRect.OffsetMin = new(0, notchHeight);
+        ((RectTransform)Transform).AnchoredPosition = new(0, -notchHeight);
     }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_DaGongJiang);
 
     private static bool IsOn([IdOf("Config_config")] int constant) => GameConfig.GetValue<int>(constant) == 1;
 
-    private static bool HasReachedJourney([IdOf("Config_config")] int journey) =>
-        Save.RunData.GetMaxWeeks(HeroRoad.Mode) >= GameConfig.GetValue<int>(journey);
+    private static bool HasReachedJourney([IdOf("Config_config")] int journeyConstant) =>
+        Save.RunData.GetMaxWeeks(HeroRoad.Mode) >= GameConfig.GetValue<int>(journeyConstant);
 
-    private Tab Page(int index, Toggle button, [TextId] string name, string view, Func<bool> isShown, Func<bool>? isDue = null) =>
+    private Tab MakeTab(int index, Toggle button, [TextId] string name, string view, Func<bool> isShown, Func<bool>? isDue = null) =>
         new(index, button, () => isShown() ? new($"MainUI/artisan/{view}", PageTran) : null, () => CheckOpening(index))
         {
             Name = name,
@@ -129,7 +129,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 
     private bool CheckOpening(int page)
     {
-        if (page == 0 || IsElderCanOpen)
+        if (page == 0 || IsAncientWorkOpen)
             return CheckLeaving(() => pages.Select(page));
         lockTipSheet.Open();
         return false;

@@ -38,7 +38,7 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
             return;
         if (Tables.ItemCompound.GetAncientRecipe(row)?.MainItemID is not { } nextId)
             return;
-        var item = transfer.ditem is { } held && held.IsValid() ? held : null;
+        var item = transfer.ditem is { } validItem && validItem.IsValid() ? validItem : null;
         var powers = AncientTexts.GetEquipElderAttrText(item, nextId);
         NowElderAttrParent.SetActive(powers.Length > 0);
         NowElderTitle.Text = Text("当前远古属性");
@@ -48,8 +48,8 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
             AncientTexts.GetBottomRecastAttrPrev(Tables.Equip_equip.GetBeanById(nextId)?.ElderAttrID ?? -1));
         SpriteManager.GetAncientMark(nextId, ElderImg);
         AattributeParent.SetActive(item is not null);
-        var missing = (powers.Length > 0 ? 0 : PowersHeight) + (item is null ? BasicsHeight : 0);
-        BgImg.Size = BgImg.Size with { Y = FullHeight - missing };
+        var missingHeight = (powers.Length > 0 ? 0 : PowersHeight) + (item is null ? BasicsHeight : 0);
+        BgImg.Size = BgImg.Size with { Y = FullHeight - missingHeight };
         if (item is not null)
             ShowAttributes(piece, nextId, item);
     }

@@ -11,28 +11,28 @@ public sealed partial class GongJiangItemOne : Component
     [View] private SceneObject WearObj = null!;
 
     private TextLook? outline;
-    private int artizanID = -1;
+    private int artifactID = -1;
 
     /// <summary>Called with the id of the artifact that the player wants to know more about.</summary>
     public Action<int>? OnShowInfoAction { get; set; }
 
-    public void Init(int artizanID)
+    public void Init(int artifactID)
     {
-        this.artizanID = artizanID;
-        var isOwned = Artifacts.IsOwned(artizanID);
-        var quality = Artifacts.QualityOf(artizanID);
-        Artifacts.ShowIcon(artizanID, IconImg);
+        this.artifactID = artifactID;
+        var isOwned = Artifacts.IsOwned(artifactID);
+        var quality = Artifacts.QualityOf(artifactID);
+        Artifacts.ShowIcon(artifactID, IconImg);
         SpriteManager.GetCharUI($"CharUI_Quality{quality}", QualityBg);
-        QualityBg.Paint = IconImg.Paint = isOwned ? Paint.Normal : Paint.Gray;
-        NameText.Text = Artifacts.NameOf(artizanID);
+        QualityBg.PaintMode = IconImg.PaintMode = isOwned ? PaintMode.Normal : PaintMode.Gray;
+        NameText.Text = Artifacts.NameOf(artifactID);
         NameText.Color = isOwned ? LocalSave.QualityColors(quality) : grey;
         outline ??= NameText.Look;
         NameText.Look = isOwned ? outline : TextLook.Plain; // grey letters cannot be read within a dark outline
-        WearObj.SetActive(Artifacts.IsWorn(artizanID));
+        WearObj.SetActive(Artifacts.IsWorn(artifactID));
         WearText.Text = Text("已装备");
     }
 
-    protected override void Awake() => ItemBtn.Click = IconBtn.Click = () => OnShowInfoAction?.Invoke(artizanID);
+    protected override void Awake() => ItemBtn.Click = IconBtn.Click = () => OnShowInfoAction?.Invoke(artifactID);
 }
 
 /// <summary>The list of artifacts for a place.</summary>

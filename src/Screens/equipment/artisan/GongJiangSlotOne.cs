@@ -29,11 +29,11 @@ public sealed partial class GongJiangSlotOne : Component
         slotIndex = index;
         var isOpen = Artifacts.IsOpen(index);
         var slot = Save.Workshop.SlotAt(index);
-        var isThere = isOpen && slot.Level > 0;
-        var isWorn = isThere && slot.SlotUseID != ushort.MaxValue;
+        var isUnlocked = isOpen && slot.Level > 0;
+        var isWorn = isUnlocked && slot.SlotUseID != ushort.MaxValue;
         OpenDescText.Text = isOpen ? "" : Text("暂未开放");
-        LockImg.SceneObject.SetActive(!isThere);
-        AddImg.SetActive(isThere && !isWorn);
+        LockImg.SceneObject.SetActive(!isUnlocked);
+        AddImg.SetActive(isUnlocked && !isWorn);
         RemoveBtn.SceneObject.SetActive(isWorn && showRemove);
         ShenQiIcon.SceneObject.SetActive(isWorn);
         SpriteManager.GetBattle(isWorn ? "DaGongJiang32" : "DaGongJiang04", SlotBtnImg);

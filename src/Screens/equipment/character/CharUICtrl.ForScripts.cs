@@ -11,18 +11,18 @@ public sealed partial class CharUICtrl
 
     public bool GetmInsideCtrlScrollGetDragging() => insideCtrl?.anotherScrollRect?.GetDragging() == true;
 
-    public void openFashionParent() => hub.Select((int)pageState.Fashion);
+    public void openFashionParent() => tabs.Select((int)pageState.Fashion);
 
-    public void openWingParent() => hub.Select((int)pageState.Wing);
+    public void openWingParent() => tabs.Select((int)pageState.Wing);
 
-    public void openYiChuParent() => hub.Select((int)pageState.YiChu);
+    public void openYiChuParent() => tabs.Select((int)pageState.YiChu);
 
-    public void openForgeParent() => hub.Select((int)pageState.Forge);
+    public void openForgeParent() => tabs.Select((int)pageState.Forge);
 
     /// <summary>The stars of the places where equipment is worn.</summary>
     public void openStarParent()
     {
-        hub.Select((int)pageState.LevelUp);
+        tabs.Select((int)pageState.LevelUp);
         placeTabs.Select((int)pageState.StarUp);
     }
 }

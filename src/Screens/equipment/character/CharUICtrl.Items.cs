@@ -35,7 +35,7 @@ public sealed partial class CharUICtrl
 
     private SceneObject? cellTemplate;
     private List<DItem> shownItems = [];
-    private EquipPage equipPage;
+    private EquipPage filter;
     private bool needsUpdate = true;
 
     public enum EquipPage
@@ -80,7 +80,7 @@ public sealed partial class CharUICtrl
 
     /// <summary>The items of the open filter. Pieces for an empty place come first.</summary>
     public List<DItem> GetEquipOneList() =>
-        [.. kindsByFilter[(int)equipPage].SelectMany(mSortCtrl.GetList).OrderByDescending(Save.mEquip.IsForEmptyPlace)];
+        [.. kindsByFilter[(int)filter].SelectMany(mSortCtrl.GetList).OrderByDescending(Save.mEquip.IsForEmptyPlace)];
 
     public void UpdateChildCallBack(int index, EquipOneCtrl cell)
     {
@@ -134,7 +134,7 @@ public sealed partial class CharUICtrl
 
     private void InitItems()
     {
-        foreach (var (toggle, page) in new[]
+        foreach (var (toggle, chosenFilter) in new[]
         {
             (AllEquipToggle, EquipPage.All),
             (EquipToggle, EquipPage.Equip),
@@ -143,9 +143,9 @@ public sealed partial class CharUICtrl
         })
             ToggleAddOnValueChange(toggle, isOn =>
             {
-                if (!isOn || equipPage == page)
+                if (!isOn || filter == chosenFilter)
                     return;
-                equipPage = page;
+                filter = chosenFilter;
                 RefreshInfinity();
             });
         mSortCtrl.OnButtonClick = _ => UpdateEquipsList();

@@ -204,16 +204,16 @@ public sealed partial class CharUICtrl
     }
 
     /// <summary>Writes a line about one attribute of the chosen place.</summary>
-    /// <param name="isGiven">Whether the place already gives this attribute.</param>
-    /// <param name="next">How much the next level gives; null for nothing.</param>
-    private void Write(int index, GoodShowData attribute, bool isGiven, string? next)
+    /// <param name="isGained">Whether the place already gives this attribute.</param>
+    /// <param name="nextValue">How much the next level gives; null for nothing.</param>
+    private void Write(int index, GoodShowData attribute, bool isGained, string? nextValue)
     {
         if (index == attributeLines.Count)
             attributeLines.Add(LevelAttrcopyItem.Copy(SuitattributeParent));
         attributeLines[index].SetActive(true);
-        var number = GetAttributeBaseEx(attribute.symbol + (isGiven ? attribute.value : "0"), "");
-        if (next is not null)
-            number = Text("属性变化", number, GetStringColor(next, isGiven ? GainColor : FirstGainColor));
+        var number = GetAttributeBaseEx(attribute.symbol + (isGained ? attribute.value : "0"), "");
+        if (nextValue is not null)
+            number = Text("属性变化", number, GetStringColor(nextValue, isGained ? GainColor : FirstGainColor));
         var line = Join(GetAttributeBaseEx(attribute.goodType + ": ", attribute.goodDataType), number);
         attributeLines[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetIcon(attribute.goodDataType) + line;
     }

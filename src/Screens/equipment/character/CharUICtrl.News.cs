@@ -14,12 +14,12 @@ public sealed partial class CharUICtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        hub.HandleNotification(notification);
+        tabs.HandleNotification(notification);
         placeTabs.HandleNotification(notification);
         switch (notification.Name)
         {
             case MainUI.MainUI_TouchPage when IsOpen && TakeTaskTab() is { } tab:
-                hub.Select(tab);
+                tabs.Select(tab);
                 break;
             case Update_Equip_Level_Info:
                 OnPlaceRaised();

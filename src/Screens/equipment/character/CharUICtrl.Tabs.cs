@@ -27,7 +27,7 @@ public sealed partial class CharUICtrl
     [View] private Label EquipModelBtnText = null!, FashionModelBtnText = null!, YiChuModelBtnText = null!;
 
     /// <summary>The tabs of the page.</summary>
-    private TabHub hub = null!;
+    private TabHub tabs = null!;
 
     /// <summary>The two tabs within the tab of places: for their levels, and for their stars.</summary>
     private TabHub placeTabs = null!;
@@ -35,7 +35,7 @@ public sealed partial class CharUICtrl
     private Sheet fashionTipSheet = null!;
 
     /// <summary>The open tab as a <see cref="pageState"/>; -1 while the page is closed.</summary>
-    private int PageIndex => hub.Current == (int)pageState.LevelUp ? placeTabs.Current : hub.Current;
+    private int PageIndex => tabs.Current == (int)pageState.LevelUp ? placeTabs.Current : tabs.Current;
 
     private (Toggle, CharModelType)[] ModelToggles =>
         [(EquipModelBtn, CharModelType.Equip), (FashionModelBtn, CharModelType.Fashion), (YiChuModelBtn, CharModelType.YiChu)];
@@ -65,13 +65,13 @@ public sealed partial class CharUICtrl
     }
 
     /// <summary>Opens the page where gems are merged, which the forge on the island has too.</summary>
-    public void openGemParent() => hub.Select((int)pageState.Gem);
+    public void openGemParent() => tabs.Select((int)pageState.Gem);
 
     /// <summary>Opens the page with what the forge has made, which the forge on the island has too.</summary>
-    public void openAllParent() => hub.Select((int)pageState.Store);
+    public void openAllParent() => tabs.Select((int)pageState.Store);
 
     /// <summary>Opens the page that raises the forge.</summary>
-    public void openBuildParent() => hub.Select((int)pageState.Works);
+    public void openBuildParent() => tabs.Select((int)pageState.Works);
 
     /// <summary>Shows the marks of all tabs.</summary>
     public void RereshPanelRed()
@@ -115,7 +115,7 @@ public sealed partial class CharUICtrl
 
     private void InitTabs()
     {
-        hub = new(
+        tabs = new(
             new((int)pageState.Wear, Role_Btn, () => new(View: null, bagParent)),
             new((int)pageState.LevelUp, Equip_Btn, () => new(View: null, bagParent)),
             new((int)pageState.Fashion, starUp_Btn, OutfitTab, CheckFashionOpen) { IsLocked = static () => !Save.Village.HasHeroRoad() },
@@ -225,9 +225,9 @@ public sealed partial class CharUICtrl
         effects.Stop();
     }
 
-    private void SetBadge(int index, bool value)
+    private void SetBadge(int index, bool isShown)
     {
         SetRedNodeType(index, RedNodeType.eWarning);
-        SetRedCount(index, value ? 1 : 0);
+        SetRedCount(index, isShown ? 1 : 0);
     }
 }

@@ -33,11 +33,11 @@ public sealed partial class CharUICtrl
 
         wearsWhenLoaded = false;
         SoundManager.Instance?.PlayUI(Sounds.Tip);
-        var from = clickedCell.Transform.Position;
-        target.Unwear(from);
+        var startPosition = clickedCell.Transform.Position;
+        target.Unwear(startPosition);
         ChangeState(UIState.eEmptyWearing, isForced: false);
-        flight.PlaceAt(equip, from);
-        Tweens.New().Wear(flying, equip, from, target, CellScale).Call(() => ChangeState(UIState.eNormal, isForced: true));
+        flight.PlaceAt(equip, startPosition);
+        Tweens.New().Wear(flying, equip, startPosition, target, CellScale).Call(() => ChangeState(UIState.eNormal, isForced: true));
     }
 
     /// <summary>Called when a place is pressed.</summary>
@@ -52,7 +52,7 @@ public sealed partial class CharUICtrl
     }
 
     /// <param name="isForced">Whether the state also changes in the middle of a flight.</param>
-    public void ChangeState(UIState next, bool isForced) => flight.TryChangeState(next, isForced);
+    public void ChangeState(UIState newState, bool isForced) => flight.TryChangeState(newState, isForced);
 
     private void InitWears()
     {

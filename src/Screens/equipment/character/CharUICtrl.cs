@@ -31,7 +31,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
             label.Text = Text(id);
         FashionTipsText.Text = Text("时装系统解锁提示", GameConfig.GetHeroModeStage());
         mSortCtrl.OnLanguageChange();
-        hub.Page?.OnLanguageChange();
+        tabs.Page?.OnLanguageChange();
         if (!IsOpen)
             return;
         UpdateAttribute();
@@ -59,7 +59,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
     {
         IsOpen = needsUpdate = Save.EquipCanClickUp = true;
         ((RectTransform)Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? -40 * GameLogic.HeightScale : 0);
-        equipPage = EquipPage.All;
+        filter = EquipPage.All;
         AllEquipToggle.IsOn = true;
         window.SetActive(true);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
@@ -68,7 +68,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         clickedCell = null;
         mScrollRectBase.VerticalPosition = 1;
         GameLogic.SetLight(show: true, isUI: true);
-        hub.Open(TakeTaskTab() ?? (int)pageState.Wear);
+        tabs.Open(TakeTaskTab() ?? (int)pageState.Wear);
         RereshPanelRed();
     }
 
@@ -84,6 +84,6 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         takingEffect.StopLoad();
         raisedPlaces.Clear();
         ClearRed();
-        hub.Close();
+        tabs.Close();
     }
 }

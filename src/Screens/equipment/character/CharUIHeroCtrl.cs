@@ -27,7 +27,7 @@ public sealed partial class CharUIHeroCtrl : Component
     private ModelPicture? picture;
     private BodyMask? body;
     private SceneObject? weaponModel, wingModel;
-    [IdOf("Sound_sound")] private int lastMusicID = -1;
+    [IdOf("Sound_sound")] private int lastSoundID = -1;
     private int showType, battleResult = -1, weaponID = -1, weaponKind = -1, wornWing = -1;
     private Action<int>? onShown;
     private string bodyModel = "";
@@ -163,9 +163,9 @@ public sealed partial class CharUIHeroCtrl : Component
         var row = weaponKind is >= 101 and <= 103 ? Tables.Config_config.GetBeanById(weaponKind + WeaponSoundRows) : null;
         var sound = (int)(row?.Value ?? -1);
         // Several heroes in a window may show the same weapon at once. Then its sound plays once, and is not interrupted.
-        if (sound != lastMusicID)
-            SoundManager.Instance?.StopUI(lastMusicID);
-        lastMusicID = sound;
+        if (sound != lastSoundID)
+            SoundManager.Instance?.StopUI(lastSoundID);
+        lastSoundID = sound;
         SoundManager.Instance?.PlayOnce(sound);
     }
 
@@ -189,7 +189,7 @@ public sealed partial class CharUIHeroCtrl : Component
     {
         // The rows of the second and the third kind are swapped.
         var row = weaponKind switch { 101 => 200, 102 => 202, 103 => 201, _ => -1 };
-        if (Tables.Config_config.GetBeanById(row) is not { Notes: { Length: > 0 } clip } show || Clips?.Has(clip) != true)
+        if (Tables.Config_config.GetBeanById(row) is not { Notes: { Length: > 0 } clip } clipRow || Clips?.Has(clip) != true)
         {
             OnAnimationCross(id);
             return;
@@ -199,7 +199,7 @@ public sealed partial class CharUIHeroCtrl : Component
         Clips.Stop();
         CrossFadeTo(clip);
         UpdateWeaponSound();
-        RunAfter(show.Value, () => OnAnimationCross(id));
+        RunAfter(clipRow.Value, () => OnAnimationCross(id));
     }
 
     private void PlayResult()

@@ -22,7 +22,7 @@ public sealed partial class EquipBGCtrl : Component
     private Label? addLabel, levelLabel;
     private RedNodeCtrl? redNode;
     private int page;
-    private Action<int>? click;
+    private Action<int>? onClick;
     private bool isOtherPlayer;
     private int levelOfOther;
 
@@ -104,21 +104,21 @@ public sealed partial class EquipBGCtrl : Component
 
     public void MissAdd() => ShowAdd(false);
 
-    public void SetClick(Action<int> click) => this.click = click;
+    public void SetClick(Action<int> click) => this.onClick = click;
 
     public bool CanWearGem() => equipdata is { GemList: { } gems } equip && Save.GetProps((int)EquipType.eGem, withWorn: false).Count > 0
         && gems.GetBuf().Take(equip.OpenSoltNum).Contains(uint.MaxValue);
 
     /// <summary>Lets the piece fly away and leaves the place empty.</summary>
-    public void Unwear(Vector3 end, Action<LocalSave.EquipOne?>? onFinish = null)
+    public void Unwear(Vector3 endPosition, Action<LocalSave.EquipOne?>? onFinish = null)
     {
         if (equipdata is null || ctrl is not { } cell)
             return;
-        var from = cell.Transform.Position;
+        var startPosition = cell.Transform.Position;
         var group = cell.GetCanvasGroup();
         Tweens.New().Change(0.3f, progress =>
         {
-            cell.Transform.Position = Vector3.Lerp(from, end, progress);
+            cell.Transform.Position = Vector3.Lerp(startPosition, endPosition, progress);
             group.Alpha = Math.Clamp(2 - progress * 3, 0, 1);
         }).Call(() =>
         {
@@ -142,7 +142,7 @@ public sealed partial class EquipBGCtrl : Component
     {
         GameTools.SetParentNormal(view, SceneObject);
         button = view.Find("fg")?.GetComponent<ButtonCtrl>();
-        button?.onClick = () => click?.Invoke(index);
+        button?.onClick = () => onClick?.Invoke(index);
         equipNode = view.FindDeep("equipparent");
         addNode = view.FindDeep("addparent");
         raiseNode = view.FindDeep("upparent");

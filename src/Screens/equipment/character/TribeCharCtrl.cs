@@ -104,9 +104,9 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
             (mBoxLineCtrl, "宝箱"),
         })
             line.SetText(Text(id));
-        var isOfStars = mPageIndex == pageState.StarUp;
-        Text_Combine.Text = Text(isOfStars ? "升星" : "升级");
-        Text_GemCombine.Text = Text(isOfStars ? "一键升星" : "一键升级");
+        var isStarTab = mPageIndex == pageState.StarUp;
+        Text_Combine.Text = Text(isStarTab ? "升星" : "升级");
+        Text_GemCombine.Text = Text(isStarTab ? "一键升星" : "一键升级");
         mRoleNameText.Text = Save.CharName;
         mSortCtrl.OnLanguageChange();
         UpdateAttribute();

@@ -22,11 +22,11 @@ public sealed class WearFlight
 
     public UIState State { get; private set; }
 
-    public void Load(Transform parent, Action? arrived = null) => UIResourceCreator.Instance.GetEquip(parent, cell =>
+    public void Load(Transform parent, Action? onLoaded = null) => UIResourceCreator.Instance.GetEquip(parent, cell =>
     {
         Cell = cell;
         cell?.SceneObject.SetActive(false);
-        arrived?.Invoke();
+        onLoaded?.Invoke();
     });
 
     /// <summary>Changes the state of the piece.</summary>

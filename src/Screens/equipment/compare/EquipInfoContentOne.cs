@@ -98,11 +98,11 @@ public sealed partial class EquipInfoContentOne : Component
     {
         var equip = equipData!;
         var suit = Suits.GetSultData(equip);
-        var isSuit = suit is not null && SultAttrToggle.IsOn;
+        var showsSuit = suit is not null && SultAttrToggle.IsOn;
         SultBtnParent.SetActive(suit is not null);
-        SultAttrParent.SceneObject.SetActive(isSuit);
-        equipattparent.SceneObject.SetActive(!isSuit);
-        if (isSuit)
+        SultAttrParent.SceneObject.SetActive(showsSuit);
+        equipattparent.SceneObject.SetActive(!showsSuit);
+        if (showsSuit)
             SultAttrParent.GetSultAttr(suit!, equip.Quality, triedPiece: equip);
         else
             equipattparent.Show(equip, ownedItem,

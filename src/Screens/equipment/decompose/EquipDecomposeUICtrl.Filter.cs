@@ -14,27 +14,27 @@ public sealed partial class EquipDecomposeUICtrl
 
     private readonly List<SceneObject> filterEntries = [];
 
-    private int[] Qualities => pageIndex == CHILD_TYPE.Baby ? petQualities : equipmentQualities;
+    private int[] Qualities => page == CHILD_TYPE.Baby ? petQualities : equipmentQualities;
 
-    private int QualitySlot => pageIndex == CHILD_TYPE.Baby ? PetQualitySlot : EquipmentQualitySlot;
+    private int QualitySlot => page == CHILD_TYPE.Baby ? PetQualitySlot : EquipmentQualitySlot;
 
     private int ChosenMaxQuality => Save.CustomData[QualitySlot] is >= 1 and var quality ? quality : Qualities[0];
 
     private void InitFilter()
     {
-        SelectBtn.onClick = OpenMenuPanel;
+        SelectBtn.onClick = OpenFilterMenu;
         mMenuCloseBtn.onClick = () => EquipMenu.SetActive(false);
     }
 
     private void OpenFilter()
     {
         EquipMenu.SetActive(false);
-        SelectBtn.SceneObject.SetActive(pageIndex != CHILD_TYPE.ColorGem);
+        SelectBtn.SceneObject.SetActive(page != CHILD_TYPE.ColorGem);
         if (Save.CustomData[QualitySlot] < 1)
             Save.SetCustomData(QualitySlot, Qualities[0]);
     }
 
-    private void OpenMenuPanel()
+    private void OpenFilterMenu()
     {
         EquipMenu.SetActive(true);
         while (filterEntries.Count < Qualities.Length)
@@ -50,7 +50,7 @@ public sealed partial class EquipDecomposeUICtrl
             {
                 Save.SetCustomData(QualitySlot, Qualities[index]);
                 EquipMenu.SetActive(false);
-                AutoChooseEquip();
+                TickByFilter();
                 mInfinity.Refresh();
             };
         }
@@ -60,26 +60,26 @@ public sealed partial class EquipDecomposeUICtrl
     /// Ticks equipment up to the chosen quality, except for pieces that are better than the worn ones. Pieces of pets are ticked if they
     /// have exactly the chosen quality. Only the player himself ticks gems.
     /// </summary>
-    private void AutoChooseEquip()
+    private void TickByFilter()
     {
-        if (pageIndex != CHILD_TYPE.ColorGem)
+        if (page != CHILD_TYPE.ColorGem)
         {
-            chooseList.Clear();
-            var ticked = listedPieces.Where(item => pageIndex == CHILD_TYPE.Baby
+            tickedItems.Clear();
+            var ticked = listedPieces.Where(item => page == CHILD_TYPE.Baby
                 ? item.Quality == ChosenMaxQuality
                 : item.Quality <= ChosenMaxQuality && !betterItems.Contains(item.ItemGUID));
-            chooseList.AddRange(ticked.Select(static item => item.ItemGUID));
+            tickedItems.AddRange(ticked.Select(static item => item.ItemGUID));
         }
 
-        ShowChoice();
+        ShowTicked();
         ShowFilter();
     }
 
     private void ShowFilter()
     {
-        var index = pageIndex == CHILD_TYPE.ColorGem ? -1 : Array.IndexOf(Qualities, ChosenMaxQuality);
+        var index = page == CHILD_TYPE.ColorGem ? -1 : Array.IndexOf(Qualities, ChosenMaxQuality);
         NowSelectText.Text = index < 0 ? "" : Text("当前选择：%s1", QualityNameOf(index));
     }
 
-    private string QualityNameOf(int index) => Text($"{(pageIndex == CHILD_TYPE.Baby ? "宠物" : "")}分解品质选择_{index}");
+    private string QualityNameOf(int index) => Text($"{(page == CHILD_TYPE.Baby ? "宠物" : "")}分解品质选择_{index}");
 }

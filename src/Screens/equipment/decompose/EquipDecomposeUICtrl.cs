@@ -23,10 +23,10 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     [View] private Label RuleTipsText = null!;
     [View] private Transform DecomposeeffectTran = null!;
 
-    private readonly List<ulong> chooseList = [];
+    private readonly List<ulong> tickedItems = [];
     private readonly EffectLoader effect = new();
     private List<LocalSave.EquipOne> listedPieces = [];
-    private CHILD_TYPE pageIndex;
+    private CHILD_TYPE page;
     private Sheet ruleSheet = null!;
 
     /// <summary>The best piece for each place where the player wears something worse.</summary>
@@ -46,7 +46,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         SelectText.Text = Text("筛选");
         RewardTitleText.Text = Text("分解奖励");
         RewardSureText.Text = Text("确定");
-        ShowChoice();
+        ShowTicked();
         ShowFilter();
     }
 
@@ -56,7 +56,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
             return;
         if (notification.Body is List<LocalSave.RewardData> { Count: > 0 } gains)
             ShowRewards(gains);
-        InitEquipList();
+        ShowItems();
     }
 
     protected override void OnInit()
@@ -66,7 +66,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         ruleSheet = new(RuleTipsParent, RuleTipsCloseBtn);
         TipsBtn.onClick = () =>
         {
-            RuleTipsText.Text = Text(pageIndex switch
+            RuleTipsText.Text = Text(page switch
             {
                 CHILD_TYPE.Baby => "宠物碎片分解规则描述",
                 CHILD_TYPE.ColorGem => "多彩宝石分解规则描述",
@@ -80,24 +80,24 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         {
             Game.Battle.GameTools.SetParentNormal(cell, SceneObject);
             mInfinity.copyItem = cell;
-            mInfinity.updatecallback = UpdateChildCallBack;
+            mInfinity.updatecallback = FillCell;
             mInfinity.Init(listedPieces.Count);
         });
     }
 
     protected override void OnOpen()
     {
-        var page = DecomposeModuleProxy.Arguments?.type ?? 0;
-        pageIndex = page is >= 0 and <= 2 ? (CHILD_TYPE)page : CHILD_TYPE.Equip;
+        var askedPage = DecomposeModuleProxy.Arguments?.type ?? 0;
+        page = askedPage is >= 0 and <= 2 ? (CHILD_TYPE)askedPage : CHILD_TYPE.Equip;
         OpenFilter();
-        InitEquipList();
+        ShowItems();
         mInfinity.ScrollToItem(0);
         OnLanguageChange();
     }
 
     protected override void OnClose()
     {
-        chooseList.Clear();
+        tickedItems.Clear();
         HideRewards();
         ruleSheet.Close();
         effect.StopLoad();
@@ -105,12 +105,12 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Lists what can be taken apart, the best first, and ticks what the filter says.</summary>
-    private void InitEquipList()
+    private void ShowItems()
     {
-        var items = pageIndex switch
+        var items = page switch
         {
             CHILD_TYPE.Baby => Save.mEquip.GetHaveBabyPiece(),
-            CHILD_TYPE.ColorGem => GetBagColorGem(),
+            CHILD_TYPE.ColorGem => BrightGemsInBag(),
             _ => Save.mEquip.GetNoGemEquips(withWorn: false),
         };
         listedPieces =
@@ -120,9 +120,9 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
                orderby row.Quality descending, row.SubQuality descending, row.StepLevel descending, row.Position, row.Type, row.Id
                select item,
         ];
-        chooseList.Clear();
-        betterItems = pageIndex == CHILD_TYPE.Equip ? BetterThanWorn() : [];
-        AutoChooseEquip();
+        tickedItems.Clear();
+        betterItems = page == CHILD_TYPE.Equip ? BetterThanWorn() : [];
+        TickByFilter();
         NoneTipsText.Text = listedPieces.Count == 0 ? Text("暂未获得任何道具！") : "";
         mInfinity.SetItemCount(listedPieces.Count);
     }
@@ -134,33 +134,33 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         return [.. byPlace.Select(static pieces => pieces.MaxBy(static item => item.ItemFight)!.ItemGUID)];
     }
 
-    private static List<LocalSave.EquipOne> GetBagColorGem() =>
+    private static List<LocalSave.EquipOne> BrightGemsInBag() =>
         [.. Save.GetProps((int)EquipType.eGem, withWorn: false).Select(static item => Save.GetEquipOneByDitem(item, isWear: false))
             .Where(static gem => GemTexts.IsBright(gem.data))];
 
-    private void UpdateChildCallBack(int index, StarUpEquipOne cell)
+    private void FillCell(int index, StarUpEquipOne cell)
     {
         if (listedPieces.ElementAtOrDefault(index) is not { } item)
             return;
         cell.SceneObject.Name = $"Item{index}";
-        cell.InitData(item, chooseList.Contains(item.ItemGUID), isStarUp: false);
+        cell.InitData(item, tickedItems.Contains(item.ItemGUID), isStarUp: false);
         cell.OnClickCall = () =>
         {
-            var isTicked = !chooseList.Remove(item.ItemGUID);
+            var isTicked = !tickedItems.Remove(item.ItemGUID);
             if (isTicked)
-                chooseList.Add(item.ItemGUID);
+                tickedItems.Add(item.ItemGUID);
             cell.SetChoose(isTicked);
-            ShowChoice();
+            ShowTicked();
         };
     }
 
     /// <summary>Shows how many items are ticked, and what the player will get for them.</summary>
-    private void ShowChoice()
+    private void ShowTicked()
     {
-        ResolveBtn.SetEnable(chooseList.Count > 0);
-        DescTect.Text = chooseList.Count > 0
-            ? Text("分解所得", chooseList.Count, Prices.Write(ChosenGains(), marksShort: false))
-            : Text(pageIndex switch
+        ResolveBtn.SetEnable(tickedItems.Count > 0);
+        DescTect.Text = tickedItems.Count > 0
+            ? Text("分解所得", tickedItems.Count, Prices.Write(GainsOfTicked(), marksShort: false))
+            : Text(page switch
             {
                 CHILD_TYPE.Baby => "请勾选你要分解的宠物碎片",
                 CHILD_TYPE.ColorGem => "请勾选你要分解的多彩宝石",
@@ -168,9 +168,9 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
             });
     }
 
-    private IEnumerable<LocalSave.RewardData> ChosenGains() =>
+    private IEnumerable<LocalSave.RewardData> GainsOfTicked() =>
         from item in listedPieces
-        where chooseList.Contains(item.ItemGUID)
+        where tickedItems.Contains(item.ItemGUID)
         from gain in GainsOf(item)
         group gain.Amount by gain.Currency into sum
         where sum.Sum() > 0
@@ -192,19 +192,19 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     /// </summary>
     private void AskToDecompose()
     {
-        if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || chooseList.Exists(betterItems.Contains))
-            Questions.Ask(Text("是否分解选中装备？"), DecomposeEquip);
+        if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || tickedItems.Exists(betterItems.Contains))
+            Questions.Ask(Text("是否分解选中装备？"), Decompose);
         else
-            DecomposeEquip();
+            Decompose();
     }
 
     /// <summary>Asks the server to take each ticked item apart.</summary>
-    private void DecomposeEquip()
+    private void Decompose()
     {
-        var slots = chooseList.Select(static guid => Save.mEquip.equipbag_box.GetPosNum(guid)).Where(static slot => slot >= 0);
+        var slots = tickedItems.Select(static guid => Save.mEquip.equipbag_box.GetPosNum(guid)).Where(static slot => slot >= 0);
         foreach (var slot in slots)
             Save.base_lg.Item_EquipDecompose(Bag, slot, 1);
-        if (chooseList.Count > 0)
+        if (tickedItems.Count > 0)
             effect.PlayUIEffect(DecomposeEffect, DecomposeeffectTran);
     }
 }

@@ -18,21 +18,21 @@ public sealed partial class ForgePlanItemctrl : Component
     [View] private ButtonCtrl RewardInfoBtn = null!, collectBtn = null!, UseBtn = null!;
 
     private CopiedCells<CostItemctrl> costs = null!;
-    private SmithInfo smithData = new();
+    private SmithInfo plan = new();
 
     /// <summary>Runs when the player wants to use the recipe; gets the amount of each material.</summary>
     public Action<List<int>>? onUseCall { get; set; }
 
     private List<int> Materials =>
-        [.. Enumerable.Range(0, ForgeUICtrl.mMatTypeList.Length).Select(material => smithData.MatList[material])];
+        [.. Enumerable.Range(0, ForgeUICtrl.mMatTypeList.Length).Select(material => plan.MatList[material])];
 
-    private LocalSave.EquipOne Product => new() { EquipID = smithData.ItemID };
+    private LocalSave.EquipOne Product => new() { EquipID = plan.ItemID };
 
-    private bool IsKept => Save.Furnaces.OwnRecipes.Exists(formula => formula.UID == smithData.UID);
+    private bool IsKept => Save.Furnaces.OwnRecipes.Exists(formula => formula.UID == plan.UID);
 
     public void Init(SmithInfo plan)
     {
-        smithData = plan;
+        this.plan = plan;
         playerName.Text = LanguageManager.Instance.GetPersonName(plan.CharName.GetString());
         costs.Show([.. Materials.Index()],
             static (cell, cost) => cell.Init(ForgeUICtrl.mMatTypeList[cost.Index], cost.Item, marksMissing: false));
@@ -46,16 +46,16 @@ public sealed partial class ForgePlanItemctrl : Component
     protected override void Awake()
     {
         costs = new(matCopyItem);
-        RewardInfoBtn.onClick = () => LocalSave.RewardData.OfItem(smithData.ItemID).Explain();
+        RewardInfoBtn.onClick = () => LocalSave.RewardData.OfItem(plan.ItemID).Explain();
         UseBtn.onClick = () => onUseCall?.Invoke(Materials);
         collectBtn.onClick = () =>
         {
             if (IsKept)
-                Save.base_lg.Item_BuildSmithFormulaDel(smithData.UID);
+                Save.base_lg.Item_BuildSmithFormulaDel(plan.UID);
             else if (Save.Furnaces.OwnRecipes.Count >= MaxKept)
                 TipsUIManager.Instance.ShowByTID("收藏已达上限");
             else if (Product.Quality >= MinQuality)
-                Save.base_lg.Item_BuildSmithFormula(smithData.UID);
+                Save.base_lg.Item_BuildSmithFormula(plan.UID);
             else
                 TipsUIManager.Instance.ShowByTID("品质过低，无法收藏！");
         };

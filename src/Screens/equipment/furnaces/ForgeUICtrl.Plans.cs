@@ -28,18 +28,18 @@ public sealed partial class ForgeUICtrl
     /// <summary>The row with the least amounts that a furnace takes.</summary>
     private static Smith_smith? MinAmounts => Tables.Smith_smith.GetBeanById(1);
 
-    private void InitRatio()
+    private void InitMaterials()
     {
         materialCells = new(matitems);
-        ForgeCloseBtn.onClick = UpdateSlotPanel;
+        ForgeCloseBtn.onClick = ShowFurnaces;
         ForgeBtn.onClick = TryForge;
-        PlanBtn.onClick = UpdatePlanPanel;
+        PlanBtn.onClick = ShowPlans;
         DrawBtn.onClick = static () => LocalSave.RewardData.OfItem(MinAmounts?.ConsumeItem ?? Fuel.Tinder).Explain();
     }
 
     private void InitPlans()
     {
-        PlanCloseBtn.onClick = UpdateSlotPanel;
+        PlanCloseBtn.onClick = ShowFurnaces;
         mInfinity.copyItem = planitems.SceneObject;
         mInfinity.updatecallback = (index, cell) =>
         {
@@ -47,7 +47,7 @@ public sealed partial class ForgeUICtrl
             cell.onUseCall = amounts =>
             {
                 if (plannedFurnace >= 0)
-                    UpdateForgePanel(plannedFurnace, amounts);
+                    ShowMaterials(plannedFurnace, amounts);
             };
         };
         mInfinity.Init(0);
@@ -55,11 +55,11 @@ public sealed partial class ForgeUICtrl
             ToggleAddOnValueChange(filter, isOn =>
             {
                 if (isOn)
-                    UpdatePlanItem();
+                    ListPlans();
             });
     }
 
-    private void UpdateForgePanel(int index, List<int> amounts)
+    private void ShowMaterials(int index, List<int> amounts)
     {
         Show(mForgeParent);
         plannedFurnace = index;
@@ -92,13 +92,13 @@ public sealed partial class ForgeUICtrl
             return;
         var amounts = materialCells.Shown.Select(static cell => cell.GetInPutNum()).ToList();
         int[] leastAmounts = [minimums.MatLowNum1, minimums.MatLowNum2, minimums.MatLowNum3];
-        var lacking = materialCells.Shown.Zip(leastAmounts)
+        var missingMaterial = materialCells.Shown.Zip(leastAmounts)
             .FirstOrDefault(static pair => !pair.First.IsEnough() || pair.First.GetInPutNum() < pair.Second).First;
         var recipe = Tables.Smith_smith.GetSmithByNum(amounts.Sum());
         if (OwnedCount(minimums.ConsumeItem) < minimums.ConsumeItemNum)
             TipsUIManager.Instance.ShowByTID("缺少火种");
-        else if (lacking is not null)
-            TipsUIManager.Instance.Show(AttributeTexts.Join(Text("缺少"), lacking.Name));
+        else if (missingMaterial is not null)
+            TipsUIManager.Instance.Show(AttributeTexts.Join(Text("缺少"), missingMaterial.Name));
         else if (recipe?.IsFilledBy(amounts) != true)
             TipsUIManager.Instance.ShowByTID("材料不足");
         else
@@ -108,15 +108,15 @@ public sealed partial class ForgeUICtrl
         }
     }
 
-    private void UpdatePlanPanel()
+    private void ShowPlans()
     {
         if (finishedWork >= 0)
             return;
         Show(mPlanParent);
-        UpdatePlanItem();
+        ListPlans();
     }
 
-    private void UpdatePlanItem()
+    private void ListPlans()
     {
         plans = CollectBtn.IsOn ? Save.Furnaces.OwnRecipes : Save.Furnaces.AllRecipes.FindAll(PassesFilter);
         mInfinity.SetItemCount(plans.Count);

@@ -59,17 +59,17 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
             (SureText, "确定"), (CancelText, "取消"),
         })
             label.Text = Text(id);
-        UpdateSlotPanel();
+        ShowFurnaces();
     }
 
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.Forge_UpdateSlot_OnCall)
-            UpdateSlotPanel();
+            ShowFurnaces();
         else if (notification.Name == NotifyConst.Forge_UpdatePlan_OnCall)
         {
             Collect_Btn.SceneObject.SetActive(false);
-            UpdatePlanPanel();
+            ShowPlans();
         }
     }
 
@@ -84,7 +84,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         furnaces = new(forgeitems);
-        SuccCloseBtn.onClick = TrueBtn.onClick = UpdateSlotPanel;
+        SuccCloseBtn.onClick = TrueBtn.onClick = ShowFurnaces;
         Collect_Btn.onClick = () => Save.base_lg.Item_BuildSmithFormula(finishedWork);
         tipsCloseBtn.onClick = TipsCancelBtn.onClick = CloseTips;
         TipsSureBtn.onClick = () =>
@@ -92,7 +92,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
             furnaces.Shown.FirstOrDefault(cell => cell.mIndex == hurriedFurnace)?.ClickAddForge();
             CloseTips();
         };
-        InitRatio();
+        InitMaterials();
         InitPlans();
     }
 
@@ -101,11 +101,11 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     protected override void OnClose()
     {
         CloseTips();
-        RemoveAddTime();
+        StopClocks();
         made.StopLoad();
     }
 
-    protected override void Refresh() => UpdateSlotPanel();
+    protected override void Refresh() => ShowFurnaces();
 
     private static int OwnedCount(int item) => Save.GetPropByID(item)?.Count ?? 0;
 
@@ -115,10 +115,10 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         foreach (var candidate in (SceneObject[])[mSoltParent, mForgeParent, mPlanParent, mSuccParent])
             candidate.SetActive(candidate == panel);
         if (panel != mSoltParent)
-            RemoveAddTime();
+            StopClocks();
     }
 
-    private void UpdateSlotPanel()
+    private void ShowFurnaces()
     {
         Show(mSoltParent);
         finishedWork = -1;
@@ -128,19 +128,19 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         {
             cell.SceneObject.Name = $"Furnace{index}";
             cell.Init(index, Save.Furnaces.ByPlace.GetValueOrDefault(index) ?? new SmithProcessData());
-            cell.clickaction = furnace => UpdateForgePanel(furnace, []);
-            cell.onGetaction = UpdateSuccPanel;
-            cell.addaction = OpenTipsPanel;
+            cell.clickaction = furnace => ShowMaterials(furnace, []);
+            cell.onGetaction = TakeProduct;
+            cell.addaction = OfferCharcoal;
         });
     }
 
-    private void RemoveAddTime()
+    private void StopClocks()
     {
         foreach (var cell in furnaces.Shown)
             cell.RemoveTime();
     }
 
-    private void UpdateSuccPanel(int index)
+    private void TakeProduct(int index)
     {
         if (Save.Furnaces.ByPlace.GetValueOrDefault(index) is not { UID: > 0, ItemID: > 0, ItemNum: > 0 } furnace)
             return;
@@ -158,14 +158,14 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         Save.base_lg.Item_BuildSmithGetReward(index);
     }
 
-    private void OpenTipsPanel(int index, int leftTime)
+    private void OfferCharcoal(int index, int seconds)
     {
         hurriedFurnace = index;
         var coal = OwnedCount(Fuel.Charcoal);
         nowNumText.Text = $"{coal}";
         nextNumText.Text = $"{Math.Max(0, coal - 1)}";
         nextTimeText.Text = Amounts.Clock(0);
-        clock.Start(leftTime, secondsLeft => nowTimeText.Text = Amounts.Clock(secondsLeft));
+        clock.Start(seconds, secondsLeft => nowTimeText.Text = Amounts.Clock(secondsLeft));
         AddTipsParent.SetActive(true);
     }
 

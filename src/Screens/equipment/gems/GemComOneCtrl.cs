@@ -12,25 +12,25 @@ public sealed partial class GemComOneCtrl : Component
     public Action? OnClickEvent { get; set; }
 
     /// <summary>The level of a gem: the last two digits of its id.</summary>
-    public static int LevelOf(int gem) => gem % 100;
+    public static int LevelOf(int gemID) => gemID % 100;
 
     /// <param name="gemNum">How many the player has; -1 for a gem that can be made.</param>
     /// <param name="isLocked">Whether the forge needs a higher level to make it.</param>
-    public void Init(int gem, int gemNum, bool isLocked)
+    public void Init(int gemID, int gemNum, bool isLocked)
     {
-        var piece = new LocalSave.EquipOne { EquipID = gem };
-        piece.GetIcon(gem_Icon);
-        SpriteManager.GetCharUI($"CharUI_Quality{piece.Quality}", Bg_Icon);
-        Name_Text.Text = piece.NameOnlyString;
-        LevelText.Text = LevelOf(gem).ToString();
+        var item = new LocalSave.EquipOne { EquipID = gemID };
+        item.GetIcon(gem_Icon);
+        SpriteManager.GetCharUI($"CharUI_Quality{item.Quality}", Bg_Icon);
+        Name_Text.Text = item.NameOnlyString;
+        LevelText.Text = LevelOf(gemID).ToString();
         Num_Text.Text = gemNum < 0 ? "" : $"x{gemNum}";
         Tip_Text.Text = Text("可合成");
-        Tip_Text.SceneObject.SetActive(gemNum < 0 && !isLocked && CanMake(gem));
+        Tip_Text.SceneObject.SetActive(gemNum < 0 && !isLocked && CanMake(gemID));
         LockObj.SetActive(isLocked);
     }
 
-    private static bool CanMake(int gem) =>
-        Tables.ItemCompound.GetBeanById(gem) is { MaterialNum: > 0 } recipe && Save.Missing(recipe.MaterialSet.Costs()).Count == 0;
+    private static bool CanMake(int gemID) =>
+        Tables.ItemCompound.GetBeanById(gemID) is { MaterialNum: > 0 } recipe && Save.Missing(recipe.MaterialSet.Costs()).Count == 0;
 
     protected override void Awake() => gem_Btn.Click = () => OnClickEvent?.Invoke();
 }

@@ -31,11 +31,11 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private CopiedCells<GemCostOne> costs = null!;
     private CopiedCells<GemComOneCtrl> choices = null!;
     private List<LocalSave.EquipOne> ownedGems = [];
-    private int recipeGem = -1, sortOrder;
+    private int chosenGemID = -1, sortOrder;
 
     private static ItemCompoundModel Recipes => Tables.ItemCompound;
 
-    private ItemCompound? Recipe => Recipes.GetBeanById(recipeGem);
+    private ItemCompound? Recipe => Recipes.GetBeanById(chosenGemID);
 
     /// <summary>Shows the gem again after the player's currencies have changed.</summary>
     public void UpdatePanelInfo() => ShowGem(shines: false);
@@ -97,7 +97,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     private void ShowFirst(List<ItemCompound> recipes)
     {
-        recipeGem = recipes is [var first, ..] ? first.MainItemID : -1;
+        chosenGemID = recipes is [var first, ..] ? first.MainItemID : -1;
         ShowGem(shines: false);
     }
 
@@ -115,13 +115,13 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
             UpdateRedNode(red, Save.Upgrades.CanCombineGems(kind + 1), RedNodeType.eWarning);
         if (Recipe is not { } recipe)
             return;
-        var gem = new LocalSave.EquipOne { EquipID = recipeGem };
+        var gem = new LocalSave.EquipOne { EquipID = chosenGemID };
         gem.GetIcon(Gem_Img);
         SpriteManager.GetCharUI($"CharUI_Quality{gem.Quality}", Bg_Img);
         Gem_Name.Text = gem.NameOnlyString;
-        Level_Text.Text = GemComOneCtrl.LevelOf(recipeGem).ToString();
+        Level_Text.Text = GemComOneCtrl.LevelOf(chosenGemID).ToString();
         foreach (var (index, label) in new[] { Equip_Atr, Cloth_Atr, Other_Atr }.Index())
-            label.Text = Tables.Gem_gem.GetGemAttributes(recipeGem, index + 1, showTitle: true).FirstOrDefault() ?? "";
+            label.Text = Tables.Gem_gem.GetGemAttributes(chosenGemID, index + 1, showTitle: true).FirstOrDefault() ?? "";
         var price = recipe.MaterialSet.Costs();
         costs.Show([.. price.Index()], (cell, cost) => cell.Init(cost.Item, cost.Index == 0, shines));
         Button_Combine.SetEnable(IsOpen(recipe) && HasNeededGems(recipe) && Purchase.CanPay(price));
@@ -135,7 +135,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     {
         if (Recipe is { MaterialID: > 0 } recipe && IsOpen(recipe) && HasNeededGems(recipe))
             Purchase.RunWhenCovered(recipe.MaterialSet.Costs(),
-                () => Save.base_lg.Item_ItemCompound(recipeGem, long.MaxValue, long.MaxValue, long.MaxValue),
+                () => Save.base_lg.Item_ItemCompound(chosenGemID, long.MaxValue, long.MaxValue, long.MaxValue),
                 static () => Save.Packs.Open(Tuning.MaterialPack));
     }
 
@@ -174,7 +174,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
             return;
         }
 
-        recipeGem = recipe.MainItemID;
+        chosenGemID = recipe.MainItemID;
         CloseChooser();
         ShowGem(shines: false);
     }

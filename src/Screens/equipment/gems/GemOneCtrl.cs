@@ -30,9 +30,9 @@ public sealed partial class GemOneCtrl : Component
             : Tables.Gem_gem.GetGemAttributes2(gem.EquipID));
     }
 
-    public void Init(int index, LocalSave.EquipOne gem, LocalSave.EquipOne? equipData, OpenType openType, int placeKind)
+    public void Init(int socket, LocalSave.EquipOne gem, LocalSave.EquipOne? equipData, OpenType openType, int placeKind)
     {
-        this.index = index;
+        this.index = socket;
         this.gem = gem;
         equipment = equipData;
         this.openType = openType;
@@ -55,7 +55,7 @@ public sealed partial class GemOneCtrl : Component
         usualHeight = BgImg.Rect.Size.Y;
         Com_Button.onClick = () =>
         {
-            var isRequested = openType == OpenType.eCompose ? Combine() : Set();
+            var isRequested = openType == OpenType.eCompose ? CombineGems() : InsertGem();
             if (isRequested)
                 WindowUI.CloseWindow(WindowID.WindowID_GemPanel);
         };
@@ -63,7 +63,7 @@ public sealed partial class GemOneCtrl : Component
 
     /// <summary>Asks the server to merge gems like this one into a greater one.</summary>
     /// <returns>Whether the request was sent.</returns>
-    private bool Combine()
+    private bool CombineGems()
     {
         if (recipe is null)
             return false;
@@ -73,7 +73,7 @@ public sealed partial class GemOneCtrl : Component
 
     /// <summary>Asks the server to put the gem into the socket.</summary>
     /// <returns>Whether the request was sent.</returns>
-    private bool Set()
+    private bool InsertGem()
     {
         if (this.gem is not { } gem || equipment?.DItemData?.Place() is not { Slot: >= 0 } place)
             return false;

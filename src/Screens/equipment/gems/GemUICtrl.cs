@@ -50,13 +50,13 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (GemUIModuleProxy.Arguments is not { } given)
+        if (GemUIModuleProxy.Arguments is not { } arguments)
             return;
-        transfer = given;
+        transfer = arguments;
         page = 0;
-        placeKind = Gem_gemModel.GetGemPos(given.one?.Position ?? -1);
+        placeKind = Gem_gemModel.GetGemPos(arguments.one?.Position ?? -1);
         NormalBtn.IsOn = true;
-        ToggleParent.SetActive(GemTexts.TakesBright(given.SoltIdx, Stage));
+        ToggleParent.SetActive(GemTexts.TakesBright(arguments.SoltIdx, Stage));
         OnLanguageChange();
     }
 

@@ -36,10 +36,10 @@ public sealed partial class EquipInfoUICtrl
             if (IsResult)
                 CloseWindow();
             else
-                OnOpenContrast();
+                OpenComparison();
         };
         mStarUpBtn.onClick = () =>
-            OpenInstead(WindowID.WindowID_EquipStarUpNew, new StarUpModuleProxy(new() { one = EquipData, ditem = RealEquipData }));
+            OpenInstead(WindowID.WindowID_EquipStarUpNew, new StarUpModuleProxy(new() { one = EquipData, ditem = OwnedItem }));
         mDecomposeBtn.onClick = () =>
         {
             if (IsBrightGem)
@@ -111,16 +111,16 @@ public sealed partial class EquipInfoUICtrl
 
     private void MoveToOtherBox()
     {
-        if (RealEquipData is not { } item)
+        if (OwnedItem is not { } item)
             return;
         var from = transfer.IsSwapToCangKu ? Bag : StoreBox;
         var to = transfer.IsSwapToCangKu ? StoreBox : Bag;
         var source = Save.item_lg.GetItemBox(from)!;
         var target = Save.item_lg.GetItemBox(to)!;
         // If the player looks at one page of his store, the item goes to that page.
-        var isPage = transfer is { IsSwapToCangKu: true, CangKuPageArray.Length: > 1 };
-        var freeSlot = isPage ? target.GetPosNumNew2([], transfer.CangKuPageArray) : target.GetPosNum(0);
-        var room = isPage ? target.GetIdleNumNew(transfer.CangKuPageArray) : target.GetIdleNum();
+        var hasPage = transfer is { IsSwapToCangKu: true, CangKuPageArray.Length: > 1 };
+        var freeSlot = hasPage ? target.GetPosNumNew2([], transfer.CangKuPageArray) : target.GetPosNum(0);
+        var room = hasPage ? target.GetIdleNumNew(transfer.CangKuPageArray) : target.GetIdleNum();
         if (freeSlot >= 0 && room > 0)
             Save.item_lg.SwapItem(new((byte)from, (uint)source.GetPosNum(item.ItemGUID)), new((byte)to, (uint)freeSlot));
         else
@@ -138,20 +138,20 @@ public sealed partial class EquipInfoUICtrl
 
     private void ToggleLock()
     {
-        if (RealEquipData is null)
+        if (OwnedItem is null)
             return;
         SoundManager.Instance?.PlayUI(IsLocked ? Sounds.Unlock : Sounds.Lock);
         SetLock(!IsLocked);
     }
 
-    private void SetLock(bool isLocked) => Save.base_lg.Item_IsLock((long)RealEquipData!.ItemGUID, isLocked, Pieces.PlayersLock);
+    private void SetLock(bool isLocked) => Save.base_lg.Item_IsLock((long)OwnedItem!.ItemGUID, isLocked, Pieces.PlayersLock);
 
-    private void OnOpenContrast() => WindowUI.ShowWindow(WindowID.WindowID_EquipContrast, new EquipContrastProxy(new()
+    private void OpenComparison() => WindowUI.ShowWindow(WindowID.WindowID_EquipContrast, new EquipContrastProxy(new()
     {
         one = EquipData,
-        ditem = RealEquipData,
+        ditem = OwnedItem,
         IsOtherPlayer = transfer.IsOtherPlayer,
-        wearcallback = IsCanWearByColorGem() ? transfer.wearcallback : static () => Questions.ShowMessage(Text("同类多彩宝石已佩戴")),
+        wearcallback = CanWearWithItsGems() ? transfer.wearcallback : static () => Questions.ShowMessage(Text("同类多彩宝石已佩戴")),
         IsBuyType = transfer.type == InfoType.eBuy || transfer.IsShowRandomAttr,
         LayerNum = transfer.LayerNum > 0 ? transfer.LayerNum + 1 : -1,
     }));
@@ -179,7 +179,7 @@ public sealed partial class EquipInfoUICtrl
     {
         if (bOpened)
         {
-            UpdateEquipinfo();
+            ShowCell();
             InitAttribute(socket);
         }
 
@@ -193,9 +193,9 @@ public sealed partial class EquipInfoUICtrl
         step();
     }
 
-    private static void OpenInstead(WindowID id, Mvc.Patterns.Proxy arguments)
+    private static void OpenInstead(WindowID window, Mvc.Patterns.Proxy arguments)
     {
         CloseWindow();
-        WindowUI.ShowWindow(id, arguments);
+        WindowUI.ShowWindow(window, arguments);
     }
 }

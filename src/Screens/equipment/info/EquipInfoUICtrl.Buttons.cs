@@ -30,10 +30,10 @@ public sealed partial class EquipInfoUICtrl
     /// <summary>Whether the screen that has opened the window needs a single button, so that there are no others.</summary>
     private bool HasSingleAction => IsResult || IsMoveBetweenBoxes || transfer.IsFormulaReward || transfer.ElderEquipCallBack is not null;
 
-    private bool CanLock => Kind == EquipType.eEquip && RealEquipData is not null
+    private bool CanLock => Kind == EquipType.eEquip && OwnedItem is not null
         && !IsResult && !IsMoveBetweenBoxes && !transfer.IsHideAllBtn && !transfer.IsOtherPlayer;
 
-    private bool IsLocked => RealEquipData?.Locker.IsLock(Pieces.PlayersLock) == true;
+    private bool IsLocked => OwnedItem?.Locker.IsLock(Pieces.PlayersLock) == true;
 
     private void NameButtons()
     {
@@ -51,7 +51,7 @@ public sealed partial class EquipInfoUICtrl
         Text_Wear.Text = mainLabel ?? "";
         mContrastText.Text = Text(IsResult ? "确定" : "对比");
         var isForSale = transfer is { type: InfoType.eBuy, buy_itemone: not null };
-        var isUpgradable = Kind == EquipType.eEquip && RealEquipData is not null
+        var isUpgradable = Kind == EquipType.eEquip && OwnedItem is not null
             && !transfer.IsOtherPlayer && !transfer.IsHideAllBtn && !HasSingleAction && !isForSale;
         var count = Show(
             (Button_Wear, mainLabel is not null),
@@ -70,8 +70,8 @@ public sealed partial class EquipInfoUICtrl
         if (isUpgradable && !equip.IsWear)
             GameLogic.Hold.Guide.mEquip.GoNext(2, Button_Wear.Transform as RectTransform,
                 OnMainButton, WindowID.WindowID_EquipInfo, WindowID.WindowID_Main);
-        InitRedInfo();
-        UpdateEquipLockState();
+        ShowStarMark();
+        ShowLock();
         if (isForSale)
             ShowPrice(transfer.buy_itemone!);
     }
@@ -83,14 +83,14 @@ public sealed partial class EquipInfoUICtrl
         mBuyGold.SetTextRed(Save.CurrencyData[offer.PriceType] < offer.Price);
     }
 
-    private void UpdateEquipLockState()
+    private void ShowLock()
     {
         Button_Lock.SceneObject.SetActive(CanLock);
         SpriteManager.GetBattle(IsLocked ? "001" : "Forge20", LockBtnImg);
         mDecomposeBtn.SetEnable(!CanLock || !IsLocked);
     }
 
-    private void InitRedInfo() => UpdateRedNode(mStarUpRed, CanStarUp(), RedNodeType.eWarning);
+    private void ShowStarMark() => UpdateRedNode(mStarUpRed, CanStarUp(), RedNodeType.eWarning);
 
     private bool CanStarUp() => Kind == EquipType.eEquip && Save.Upgrades.CanRaiseStar(EquipData);
 
@@ -124,7 +124,7 @@ public sealed partial class EquipInfoUICtrl
             return null;
         if (equip.IsWear)
             return CanTakeOff() ? Text("EquipUI_ButtonUnwear") + "(GM)" : null;
-        return IsCanWearByColorGem() ? Text("EquipUI_ButtonWear") : null;
+        return CanWearWithItsGems() ? Text("EquipUI_ButtonWear") : null;
     }
 
     /// <summary>Whether the hero wears another piece in its place.</summary>
@@ -137,7 +137,7 @@ public sealed partial class EquipInfoUICtrl
 
     private bool CanDecompose(LocalSave.EquipOne equip, bool isUpgradable)
     {
-        if (IsBrightGem && !transfer.IsPreview && RealEquipData is not null)
+        if (IsBrightGem && !transfer.IsPreview && OwnedItem is not null)
             return true;
         return isUpgradable && transfer.IsShowDecomposeBtn && !equip.IsWear;
     }
@@ -146,10 +146,10 @@ public sealed partial class EquipInfoUICtrl
     private static bool CanTakeOff() => LocalSave.Model.AccountAuth != 0;
 
     /// <summary>Whether the hero can wear the piece with its bright gems, as he can wear only one gem of each bright kind.</summary>
-    private bool IsCanWearByColorGem()
+    private bool CanWearWithItsGems()
     {
         var worn = Save.Upgrades.WornGemKinds();
-        if (worn.Count == 0 || RealEquipData is not { } item)
+        if (worn.Count == 0 || OwnedItem is not { } item)
             return true;
         var gems = item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum);
         return !gems.Select(static gem => Tables.Equip_equip.GetBeanById((int)gem))

@@ -37,8 +37,8 @@ public sealed partial class EquipInfoUICtrl
 
     private void HideSuitTips() => SultIconTipsObj.SetActive(false);
 
-    /// <param name="gemSlotIndex">The socket into which a gem has just been set; -1 for none.</param>
-    private void InitAttribute(int gemSlotIndex)
+    /// <param name="newGemSocket">The socket into which a gem has just been set; -1 for none.</param>
+    private void InitAttribute(int newGemSocket)
     {
         var equip = EquipData!;
         var suit = Kind == EquipType.eEquip ? Suits.GetSultData(equip) : null;
@@ -49,20 +49,20 @@ public sealed partial class EquipInfoUICtrl
         if (isSuit)
             SultAttrParent.GetSultAttr(suit!, equip.Quality);
         else if (Kind == EquipType.eEquip)
-            attributeScroll.Show(equip, RealEquipData, new()
+            attributeScroll.Show(equip, OwnedItem, new()
             {
                 ShowsRanges = transfer.IsShowRandomAttr || transfer.type == EquipInfoModuleProxy.InfoType.eBuy,
                 ShowsFormerPiece = transfer.IsElderForgeBack && !isRevealed,
                 Skills = isRevealed ? "" : transfer.LastSkillDescStr,
-                RemoveGem = IsMoveBetweenBoxes || transfer.IsOtherPlayer || RealEquipData is null ? null : RemoveGem,
-                NewestGemSocket = gemSlotIndex,
+                RemoveGem = IsMoveBetweenBoxes || transfer.IsOtherPlayer || OwnedItem is null ? null : RemoveGem,
+                NewestGemSocket = newGemSocket,
             });
         ShowAmount();
-        UpdateSizeDelta();
+        FitHeight();
     }
 
     /// <summary>Fits the panel to the description, the sheet and the buttons, which stand under each other.</summary>
-    private void UpdateSizeDelta()
+    private void FitHeight()
     {
         Line.SetActive(Text_EquipInfo.Text.Length + Text_IsMax.Text.Length + SubQualityDesc.Text.Length > 0
             || ElderPrevBtn.SceneObject.ActiveSelf);

@@ -15,11 +15,11 @@ public sealed partial class EquipInfoUICtrl
     [View] private ButtonCtrl ZhanShiBgCloseBtn = null!, ZhanShiCloseBtn = null!;
 
     private readonly EffectLoader levelEffect = new(), resultEffect = new();
-    private Sequence? result;
+    private Sequence? resultSteps;
     private bool isRevealed; // false while a forged piece is still shown as it was before
 
     /// <summary>Whether the item changes how the hero looks: weapons, clothes, wings and outfits of the wardrobe do.</summary>
-    private bool CanOpenZhanShi()
+    private bool ChangesLook()
     {
         if (EquipData is not { } equip || Tables.Equip_equip.GetBeanById(equip.EquipID) is null)
             return false;
@@ -27,15 +27,15 @@ public sealed partial class EquipInfoUICtrl
             || Kind == EquipType.eEquip && equip.Position is WornPlace.Weapon or WornPlace.Clothes;
     }
 
-    private void OpenZhanShiPanel()
+    private void OpenTryOn()
     {
-        if (!CanOpenZhanShi() || EquipData is not { data: { } row } equip)
+        if (!ChangesLook() || EquipData is not { data: { } row } equip)
             return;
         ZhanShiPanel.SetActive(true);
-        AddEscapeAction(HideZhanShi);
+        AddEscapeAction(CloseTryOn);
         ZhanShiNameText.Text = equip.NameOnlyString;
         ZhanShiNameText.Color = equip.qualityColor;
-        var isGifted = Kind == EquipType.eEquip && Tables.Equip_equip.GetEquipShowSkillAttributes(RealEquipData, equip).Count > 0;
+        var isGifted = Kind == EquipType.eEquip && Tables.Equip_equip.GetEquipShowSkillAttributes(OwnedItem, equip).Count > 0;
         SpriteManager.GetCharUI($"Equip_Back_01_{(isGifted ? 33 : 36)}", ZhanShiIconType);
         var isWeapon = Kind == EquipType.eEquip && equip.Position == WornPlace.Weapon;
         ZhanShiHeroCtrl.InitWeapon(isWeapon ? row.EquiModelID : Save.Equipment().WeaponModel,
@@ -53,19 +53,19 @@ public sealed partial class EquipInfoUICtrl
 
     private void InitShow()
     {
-        ZhanShiBgCloseBtn.onClick = ZhanShiCloseBtn.onClick = HideZhanShi;
+        ZhanShiBgCloseBtn.onClick = ZhanShiCloseBtn.onClick = CloseTryOn;
         ZhanShiPanel.SetActive(false);
     }
 
-    private void HideZhanShi()
+    private void CloseTryOn()
     {
-        RemoveEscapeAction(HideZhanShi);
+        RemoveEscapeAction(CloseTryOn);
         ZhanShiHeroCtrl.Show(false);
         ZhanShiPanel.SetActive(false);
     }
 
     /// <summary>Called when the place where the piece is worn has got a new level.</summary>
-    private void Waitupdatecallback()
+    private void OnLevelRaised()
     {
         SoundManager.Instance?.PlayUI(Sounds.PieceLevelUp);
         transfer.updatecallback?.Invoke();
@@ -89,7 +89,7 @@ public sealed partial class EquipInfoUICtrl
         if (!IsResult)
             return;
         var isElder = transfer.IsElderForgeBack;
-        result = Tweens.After(1, () =>
+        resultSteps = Tweens.After(1, () =>
         {
             isRevealed = true;
             InitAttribute(-1);
@@ -100,14 +100,14 @@ public sealed partial class EquipInfoUICtrl
             }
 
             resultEffect.PlayUIEffect(ElderEffectId, attributeScroll.PowersTransform);
-            result = Tweens.After(1, () => equipCtrl?.PlayElderEffect(true));
+            resultSteps = Tweens.After(1, () => equipCtrl?.PlayElderEffect(true));
         });
     }
 
     private void StopEffects()
     {
-        result?.Kill();
-        result = null;
+        resultSteps?.Kill();
+        resultSteps = null;
         levelEffect.StopLoad();
         resultEffect.StopLoad();
     }

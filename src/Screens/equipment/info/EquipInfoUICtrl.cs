@@ -24,7 +24,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     private LocalSave.EquipOne? EquipData => transfer.one;
 
     /// <summary>The server's record of the item; null for an item that nobody owns, such as one that is on sale.</summary>
-    private DItem? RealEquipData => transfer.ditem is { } item && item.IsValid() ? item : null;
+    private DItem? OwnedItem => transfer.ditem is { } item && item.IsValid() ? item : null;
 
     private EquipType Kind => (EquipType)(EquipData?.PropType ?? -1);
 
@@ -49,7 +49,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
                 UpdateUI();
                 break;
             case Update_Equip_Level_Info:
-                Waitupdatecallback();
+                OnLevelRaised();
                 break;
             case Use_ItemBox_OnCall when Save.GetPropByID(equip.EquipID) is { } remainingItem:
                 equip.Count = remainingItem.Count;
@@ -70,7 +70,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         UIResourceCreator.Instance.GetEquip(equipparent.Transform, cell =>
         {
             equipCtrl = cell;
-            cell?.OnClickEvent = _ => OpenZhanShiPanel();
+            cell?.OnClickEvent = _ => OpenTryOn();
             UpdateUI();
         });
     }
@@ -78,11 +78,11 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        if (EquipInfoModuleProxy.Arguments is not { } given)
+        if (EquipInfoModuleProxy.Arguments is not { } arguments)
             return;
-        transfer = given;
-        SetLayer(mCanvas.SceneObject, given.LayerNum);
-        if (EquipData is { } equip && RealEquipData is { } item)
+        transfer = arguments;
+        SetLayer(mCanvas.SceneObject, arguments.LayerNum);
+        if (EquipData is { } equip && OwnedItem is { } item)
         {
             equip.OpenSoltNum = item.ItemSlots.OpenSlotNum;
             equip.GemList = item.ItemSlots.ItemIDList;
@@ -102,7 +102,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         StopEffects();
-        HideZhanShi();
+        CloseTryOn();
         HideSuitTips();
         attributeScroll.Clear();
     }
@@ -118,7 +118,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         Text_ExpInfo.Text = PlaceName(equip);
         SubQualityDesc.Text = Kind == EquipType.eEquip && equip.data is { SubQuality: >= 1 } ? Text("更好的远古装备") : "";
         Text_Info.Text = Describe(equip);
-        UpdateEquipinfo();
+        ShowCell();
         ShowButtons(equip);
         InitAttribute(-1);
     }
@@ -131,19 +131,19 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Shows the cell of the item, and below it the level of its place or the number of items.</summary>
-    private void UpdateEquipinfo()
+    private void ShowCell()
     {
         var equip = EquipData!;
         Text_EquipInfo.Text = Kind switch
         {
             EquipType.eZhanShi => "",
-            EquipType.eEquip => Level(equip),
+            EquipType.eEquip => LevelText(equip),
             _ => $"{Text("EquipUI_Count")}: {(IsMoveBetweenBoxes ? equip.Count : Save.GetPropByID(equip.EquipID)?.Count ?? 0)}",
         };
         if (equipCtrl is not { } cell)
             return;
         cell.Init(equip);
-        cell.SetButtonEnable(CanOpenZhanShi());
+        cell.SetButtonEnable(ChangesLook());
         cell.ShowLevel(false);
         cell.SetCountShow(transfer.IsShowCount && Kind != EquipType.eEquip);
         if (transfer.IsElderForgeBack && !isRevealed)
@@ -151,7 +151,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     }
 
     /// <summary>The text for the level of the place where the piece is worn; empty for a piece that is not worn.</summary>
-    private string Level(LocalSave.EquipOne equip)
+    private string LevelText(LocalSave.EquipOne equip)
     {
         var level = -1;
         if (transfer.IsOtherPlayer)
@@ -165,7 +165,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     {
         EquipType.eGem when IsBrightGem => $"{equip.InfoString}\n{GemTexts.DescribeBright(equip.data!)}",
         EquipType.eGem => string.Join('\n', [equip.InfoString, .. GemGains(equip.EquipID)]),
-        EquipType.eEquip when !equip.IsWear && IsOwn && !IsCanWearByColorGem() => $"{equip.InfoString}\n{Text("同类多彩宝石已佩戴")}",
+        EquipType.eEquip when !equip.IsWear && IsOwn && !CanWearWithItsGems() => $"{equip.InfoString}\n{Text("同类多彩宝石已佩戴")}",
         _ => equip.InfoString,
     };
 

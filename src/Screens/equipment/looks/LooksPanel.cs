@@ -25,7 +25,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
     private readonly EffectLoader groundEffect = new();
     private CopiedCells<WingItemOne> cells = null!;
     private CopiedCells<RewardZhanShiOne> costs = null!;
-    private int selectID = -1;
+    private int chosenID = -1;
 
     /// <summary>
     /// Called with whether a swipe may turn the home screen's page: false when the panel opens, and true when it closes.
@@ -55,16 +55,16 @@ public abstract partial class LooksPanel : TribeBaseCtrl
 
     protected abstract Label NameText { get; }
 
-    private Garment? SelectedLook => Rows.GetBeanById(selectID);
+    private Garment? SelectedLook => Rows.GetBeanById(chosenID);
 
     /// <summary>Lists the looks that the player can get, and chooses the one that he wears, else the first.</summary>
     public void InitUI()
     {
-        if (selectID < 0 && WornId != ushort.MaxValue)
-            selectID = WornId;
+        if (chosenID < 0 && WornId != ushort.MaxValue)
+            chosenID = WornId;
         var listed = ListedIds();
-        if (selectID < 0 && listed.Count > 0)
-            selectID = listed[0];
+        if (chosenID < 0 && listed.Count > 0)
+            chosenID = listed[0];
         InitItems(-1);
         InitHeroModel();
         UpdateInfo();
@@ -91,10 +91,10 @@ public abstract partial class LooksPanel : TribeBaseCtrl
     {
         if (SelectedLook is not { } look)
             return;
-        NameText.Text = Text(NamePrefix + selectID);
+        NameText.Text = Text(NamePrefix + chosenID);
         ShowCosts(look);
         foreach (var cell in cells.Shown)
-            cell.SetChoose(selectID);
+            cell.SetChoose(chosenID);
     }
 
     public override void OnLanguageChange()
@@ -116,7 +116,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
     {
         cells = new(Cell, List.Content!.SceneObject);
         costs = new(UnLockCostItem, UnLockCostTran);
-        UnLockBtn.onClick = OnClickUnLock;
+        UnLockBtn.onClick = UnlockOrWear;
     }
 
     protected override void OnOpen()
@@ -128,7 +128,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
 
     protected override void OnClose()
     {
-        selectID = -1;
+        chosenID = -1;
         foreach (var cell in cells.Shown)
             cell.OnClose();
         mHeroCtrl.Show(false);
@@ -156,16 +156,16 @@ public abstract partial class LooksPanel : TribeBaseCtrl
 
     private void Choose(int id)
     {
-        if (id == selectID)
+        if (id == chosenID)
             return;
-        selectID = id;
+        chosenID = id;
         InitHeroModel();
         UpdateInfo();
     }
 
     private void ShowCosts(Garment look)
     {
-        var isOwned = Wardrobe.Owns(OwnedLooks, selectID);
+        var isOwned = Wardrobe.Owns(OwnedLooks, chosenID);
         var prices = isOwned ? [] : look.ConsumeSet.Costs();
         var isCovered = prices.TrueForAll(Save.IsCovered);
         costs.Show(prices, static (cell, price) =>
@@ -174,18 +174,18 @@ public abstract partial class LooksPanel : TribeBaseCtrl
             var text = price.type == (int)PropType.eCurrency ? $"{price.count}" : $"{Save.OwnedCount(price)}/{price.count}";
             cell.SetRewardNumText(Prices.ColorPrice(text, Save.IsCovered(price)));
         });
-        var wearText = selectID == WornId ? "卸下" : "穿戴";
+        var wearText = chosenID == WornId ? "卸下" : "穿戴";
         UnLockBtnText.Text = Text(isOwned ? wearText : "解锁");
         UnLockBtn.SetEnable(isCovered);
         UpdateRedNode(UnLockBtnRed, !isOwned && isCovered, RedNodeType.eWarning);
     }
 
-    private void OnClickUnLock()
+    private void UnlockOrWear()
     {
-        if (Wardrobe.Owns(OwnedLooks, selectID))
-            Wear(selectID, WornId != selectID);
-        else if (CanUnLock(selectID))
-            UnLock(selectID);
+        if (Wardrobe.Owns(OwnedLooks, chosenID))
+            Wear(chosenID, WornId != chosenID);
+        else if (CanUnLock(chosenID))
+            UnLock(chosenID);
         else if (SelectedLook is not null)
             TipsUIManager.Instance.Show(Text("外观系统解锁提示", GameConfig.GetValue<int>(Tuning.LooksJourney)));
     }

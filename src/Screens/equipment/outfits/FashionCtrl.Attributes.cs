@@ -20,7 +20,7 @@ public sealed partial class FashionCtrl
     public void InitBaseAttr1()
     {
         ShowLevel(LevelText, mLevelNumText, LevelProgress);
-        var color = LevelOf(selectID) > 0 ? MainValueColor : MainLockedColor;
+        var color = LevelOf(chosenID) > 0 ? MainValueColor : MainLockedColor;
         ShowAttributes(baseRows, color, color, playsEffect: false);
     }
 
@@ -39,8 +39,8 @@ public sealed partial class FashionCtrl
 
     private void ShowLevel(Label word, Label number, ProgressCtrl bar)
     {
-        var level = LevelOf(selectID);
-        var maxLevel = Math.Min(Save.GetLevel(), Rows.GetBaseAttrDict(selectID).Count);
+        var level = LevelOf(chosenID);
+        var maxLevel = Math.Min(Save.GetLevel(), Rows.GetBaseAttrDict(chosenID).Count);
         word.Text = Text("LV");
         number.Text = $"{level}/{maxLevel}";
         bar.Value = maxLevel > 0 ? level / (float)maxLevel : 0;
@@ -49,18 +49,18 @@ public sealed partial class FashionCtrl
     /// <param name="nameColor">The colour of the names; null for the colour that each attribute has.</param>
     private void ShowAttributes(CopiedCells<EquipStarAttributeOne> rows, string? nameColor, string valueColor, bool playsEffect)
     {
-        var level = LevelOf(selectID);
-        var byLevel = Rows.GetBaseAttrDict(selectID);
+        var level = LevelOf(chosenID);
+        var byLevel = Rows.GetBaseAttrDict(chosenID);
         var nextAttributes = IsLevelUpEnough ? Read(level + 1) : [];
-        var current = Read(Math.Max(1, level));
-        var risen = current.Select(attribute =>
+        var currentAttributes = Read(Math.Max(1, level));
+        var currentLines = currentAttributes.Select(attribute =>
         {
             var later = nextAttributes.Find(later => later.goodType == attribute.goodType);
             return (Shown: attribute, Value: attribute.value + GainText(attribute.value, later?.value));
         });
-        var added = nextAttributes.Where(later => !current.Exists(attribute => attribute.goodType == later.goodType))
+        var newLines = nextAttributes.Where(later => !currentAttributes.Exists(attribute => attribute.goodType == later.goodType))
             .Select(static later => (Shown: later, Value: GainText("0", later.value)));
-        rows.Show([.. risen, .. added], (row, line) =>
+        rows.Show([.. currentLines, .. newLines], (row, line) =>
         {
             var attribute = line.Shown;
             var name = AttributeTexts.Join(attribute.goodType, ": ");

@@ -33,13 +33,13 @@ public sealed partial class FashionCtrl
         NameText.Text = NameText2.Text = row.Name is { } name ? Text(name) : "";
         ShowBodies(row);
         ShowUnlockButton(row);
-        LevelUpParent.SetActive(LevelOf(selectID) > 0);
-        UpdateRedNode(LevelUpRed, LevelOf(selectID) > 0 && (IsLevelUpEnough || CanPromote), RedNodeType.eWarning);
+        LevelUpParent.SetActive(LevelOf(chosenID) > 0);
+        UpdateRedNode(LevelUpRed, LevelOf(chosenID) > 0 && (IsLevelUpEnough || CanPromote), RedNodeType.eWarning);
         InitBaseAttr1();
         ShowSkill();
         ShowHelperButton();
         InitQualityTip(row);
-        CheckFightSlotAndWear();
+        FreePlaceOfWornOutfit();
         if (!FashionInfoParent.ActiveSelf && !FashionShangZhenParent.ActiveSelf)
             Dress(mHeroCtrl, row);
     }
@@ -56,7 +56,7 @@ public sealed partial class FashionCtrl
         [.. (Rows.GetBeanById(fashionID)?.PlayerSkill ?? []).Select(static entry => entry.IntValue).Distinct()];
 
     /// <summary>Whether the outfit has an explanation of its own.</summary>
-    public bool IsNeedTipsID() => Tables.Config_config.GetValueList(ExplainedOutfitsRow).Contains(selectID);
+    public bool IsNeedTipsID() => Tables.Config_config.GetValueList(ExplainedOutfitsRow).Contains(chosenID);
 
     /// <summary>Whether a skill gives a buff. Such a skill has an argument with "buffid:" and the number of the buff.</summary>
     public static bool IsSkillHaveBuff(int skillID, int buffID)
@@ -81,7 +81,7 @@ public sealed partial class FashionCtrl
     private void InitQualityTip(Fashion_fashion row)
     {
         qualityTip.SetActive(HasStages(row));
-        qualityText.Text = Math.Max(1, Save.Wardrobe.StageOf(selectID)).ToString();
+        qualityText.Text = Math.Max(1, Save.Wardrobe.StageOf(chosenID)).ToString();
     }
 
     private void ShowBodies(Fashion_fashion row)
@@ -94,8 +94,8 @@ public sealed partial class FashionCtrl
 
     private void Dress(CharUIHeroCtrl hero, Fashion_fashion row)
     {
-        var character = row.CharID.ElementAtOrDefault(shownBody < row.CharID.Count ? shownBody : 0);
-        if (Tables.Character_Char.GetBeanById(character) is not { } body)
+        var characterID = row.CharID.ElementAtOrDefault(shownBody < row.CharID.Count ? shownBody : 0);
+        if (Tables.Character_Char.GetBeanById(characterID) is not { } body)
         {
             hero.Show(false);
             return;
@@ -109,7 +109,7 @@ public sealed partial class FashionCtrl
     /// <summary>Shows the skill on the main page, and on the page that raises the outfit.</summary>
     private void ShowSkill()
     {
-        var skills = GetSkillList(selectID);
+        var skills = GetSkillList(chosenID);
         var skill = skills.FirstOrDefault();
         var isExplained = skills.Count > 1 || IsNeedTipsID()
             || IsSkillHaveBuff(skill, Tables.Config_config.GetValue<int>(Tuning.ExplainedBuff));
@@ -132,15 +132,15 @@ public sealed partial class FashionCtrl
     private void ShowBuffTips()
     {
         buffTipSheet.Open();
-        if (GetSkillList(selectID) is [_, var secondSkill, ..])
+        if (GetSkillList(chosenID) is [_, var secondSkill, ..])
         {
             BuffTipsTitle1.Text = LanguageManager.Instance.GetSkillName(secondSkill);
             BuffTipsDesc1.Text = LanguageManager.Instance.GetSkillDesc(secondSkill);
         }
         else if (IsNeedTipsID())
         {
-            BuffTipsTitle1.Text = Text($"时装_{selectID}提示");
-            BuffTipsDesc1.Text = Text($"时装_{selectID}提示文字说明");
+            BuffTipsTitle1.Text = Text($"时装_{chosenID}提示");
+            BuffTipsDesc1.Text = Text($"时装_{chosenID}提示文字说明");
         }
         else
         {

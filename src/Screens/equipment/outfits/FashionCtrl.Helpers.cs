@@ -51,7 +51,7 @@ public sealed partial class FashionCtrl
     }
 
     /// <summary>Takes the worn outfit out of its place, as it cannot help while it is worn.</summary>
-    private void CheckFightSlotAndWear()
+    private void FreePlaceOfWornOutfit()
     {
         if (shownPlan == Save.Plans.OutfitPlan && Box.UseFashionID > 0 && GetSlotIndex(Box.UseFashionID) is >= 0 and var slot)
             Save.base_lg.Fashion_UnLockSlot(slot, None);
@@ -60,12 +60,12 @@ public sealed partial class FashionCtrl
     private void ShowHelperButton()
     {
         SetFightSlotBtn.SetEnable(CanHelp);
-        SetFightSlotText.Text = Text(GetSlotIndex(selectID) >= 0 ? "下阵" : "上阵");
+        SetFightSlotText.Text = Text(GetSlotIndex(chosenID) >= 0 ? "下阵" : "上阵");
     }
 
     private void ToggleHelper()
     {
-        var slot = GetSlotIndex(selectID);
+        var slot = GetSlotIndex(chosenID);
         if (slot < 0)
         {
             OpenHelpers();
@@ -84,7 +84,7 @@ public sealed partial class FashionCtrl
         plans.Show(shownPlan, Save.Plans.OutfitPlan);
         mHeroCtrl.Show(false);
         ShowWornOutfit();
-        InitFightSlotParent();
+        ShowPlaces();
     }
 
     /// <summary>Shows the hero in the outfit that he wears.</summary>
@@ -95,12 +95,12 @@ public sealed partial class FashionCtrl
         slotHeroEffect.PlayUIEffect(SlotHeroEffectId, FightSlotHeroCtrl.Transform.Parent);
     }
 
-    private void InitFightSlotParent()
+    private void ShowPlaces()
     {
         var places = Tables.FashionSlot.GetAllBeans().Select(static slot => slot.ID);
         slotItems.Show([.. places], (cell, slot) =>
         {
-            cell.Init(slot, () => OnClickSlotItem(slot), ShowMain);
+            cell.Init(slot, () => ChoosePlace(slot), ShowMain);
             cell.StopEffect();
             if (Box.AsssistOpenFlag[slot])
                 cell.SetUnlock();
@@ -111,26 +111,26 @@ public sealed partial class FashionCtrl
     }
 
     /// <summary>Puts the chosen outfit into a place, if it can help.</summary>
-    private void OnClickSlotItem(int index)
+    private void ChoosePlace(int index)
     {
-        var oldSlot = GetSlotIndex(selectID);
+        var oldSlot = GetSlotIndex(chosenID);
         if (!CanHelp || oldSlot == index)
             return;
         if (oldSlot >= 0)
             PutOutfit(oldSlot, None);
-        PutOutfit(index, selectID);
+        PutOutfit(index, chosenID);
     }
 
     /// <summary>Fills or empties a place. The server only knows the plan in use.</summary>
-    private void PutOutfit(int slot, int fashion)
+    private void PutOutfit(int slot, int fashionID)
     {
         if (shownPlan == Save.Plans.OutfitPlan)
         {
-            Save.base_lg.Fashion_UnLockSlot(slot, fashion);
+            Save.base_lg.Fashion_UnLockSlot(slot, fashionID);
             return;
         }
 
-        SetFashionPlanData(slot, Math.Max(0, fashion));
-        ShowSlot(slot, fashion);
+        SetFashionPlanData(slot, Math.Max(0, fashionID));
+        ShowSlot(slot, fashionID);
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class FashionCtrl
     /// <summary>The levels of outfits whose gains were already shown as unlocked.</summary>
     private readonly HashSet<(int Fashion, int Level)> shownUnlocks = [];
 
-    private CopiedCells<EquipStarAttributeOne>? locks;
+    private CopiedCells<EquipStarAttributeOne>? gainRows;
     private PropCells costs = null!;
 
     /// <summary>Whether the player can raise the chosen outfit now.</summary>
@@ -32,20 +32,20 @@ public sealed partial class FashionCtrl
     {
         get
         {
-            var level = LevelOf(selectID);
+            var level = LevelOf(chosenID);
             return level > 0 && SelectedOutfit is { } row && Save.Wardrobe.CanRaise(row.LevelUpConsume, level, Save.GetLevel());
         }
     }
 
-    private bool IsPromoted => Save.Wardrobe.StageOf(selectID) > 0;
+    private bool IsPromoted => Save.Wardrobe.StageOf(chosenID) > 0;
 
     private bool CanPromote => SelectedOutfit is { } row && !IsPromoted && Save.Wardrobe.CanPromote(row.ComsumeLevelUp);
 
-    private List<LocalSave.RewardData> LevelCosts => SelectedOutfit?.LevelUpConsume.GetValueOrDefault(LevelOf(selectID)) ?? [];
+    private List<LocalSave.RewardData> LevelCosts => SelectedOutfit?.LevelUpConsume.GetValueOrDefault(LevelOf(chosenID)) ?? [];
 
     public void OnClickOpenInfoPanel()
     {
-        if (SelectedOutfit is not { } row || LevelOf(selectID) == 0)
+        if (SelectedOutfit is not { } row || LevelOf(chosenID) == 0)
             return;
         ShowPage(FashionInfoParent);
         mHeroCtrl.Show(false);
@@ -53,7 +53,7 @@ public sealed partial class FashionCtrl
         qualityUpToggle.SceneObject.SetActive(HasStages(row));
         if (!HasStages(row))
             levelUpToggle.IsOn = true;
-        InitInfoPage(playsEffect: false);
+        ShowOpenTab(playsEffect: false);
     }
 
     /// <summary>Called when an outfit was raised, or when the player's currencies have changed.</summary>
@@ -62,7 +62,7 @@ public sealed partial class FashionCtrl
         InitFashionList(playsEffect: false);
         if (!FashionInfoParent.ActiveSelf)
             return;
-        InitInfoPage(playsEffect);
+        ShowOpenTab(playsEffect);
         if (playsEffect)
             levelUpEffect.PlayUIEffect(LevelUpEffectId, LevelProgress2.Transform);
     }
@@ -73,7 +73,7 @@ public sealed partial class FashionCtrl
         GameLogic.AttributeChangeTips();
         if (!FashionInfoParent.ActiveSelf)
             return;
-        InitInfoPage(playsEffect: true);
+        ShowOpenTab(playsEffect: true);
         SoundManager.Instance?.PlayUI(Sounds.Promotion);
         PlaySlotAttrDescAni();
     }
@@ -89,21 +89,21 @@ public sealed partial class FashionCtrl
     private void InitLevels()
     {
         mInfoCloseBtn.onClick = CloseSlotParentBtn.onClick = ShowMain;
-        LevelUpBtn2.onClick = OnClickLevelUpBtn2;
+        LevelUpBtn2.onClick = PromoteOrRaise;
         costs = new(CostMatTran);
         InitAttributeRows();
         foreach (var toggle in (Toggle[])[levelUpToggle, qualityUpToggle])
             ToggleAddOnValueChange(toggle, isOn =>
             {
                 if (isOn && FashionInfoParent.ActiveSelf)
-                    InitInfoPage(playsEffect: false);
+                    ShowOpenTab(playsEffect: false);
             });
         UIResourceCreator.Instance.Get("UIPanel/MainUI/Fashion/FashionInfoAttributeOne",
-            InfoAttrItemTran.Transform, (EquipStarAttributeOne? row) => locks = row is null ? null : new(row));
+            InfoAttrItemTran.Transform, (EquipStarAttributeOne? row) => gainRows = row is null ? null : new(row));
     }
 
     /// <summary>Shows the open tab.</summary>
-    private void InitInfoPage(bool playsEffect)
+    private void ShowOpenTab(bool playsEffect)
     {
         if (SelectedOutfit is not { } row)
             return;
@@ -112,9 +112,9 @@ public sealed partial class FashionCtrl
         unlockTipText.Text = Text(qualityUpToggle.IsOn ? "升阶条件" : "升级材料");
         unlockAttrText.Text = Text(qualityUpToggle.IsOn ? "升阶属性" : "解锁属性");
         if (qualityUpToggle.IsOn)
-            InitQualityUp(row, playsEffect);
+            ShowPromotionTab(row, playsEffect);
         else
-            InitLevelUp(row, playsEffect);
+            ShowLevelTab(row, playsEffect);
         UpdateRedNode(levelUpTapRed, IsLevelUpEnough, RedNodeType.eWarning);
         UpdateRedNode(qualityUpRed, CanPromote, RedNodeType.eWarning);
         UpdateRedNode(LevelUpRed2, qualityUpToggle.IsOn ? CanPromote : IsLevelUpEnough, RedNodeType.eWarning);
@@ -129,11 +129,11 @@ public sealed partial class FashionCtrl
         costs.Show(price, showOwned: true);
     }
 
-    private void InitLevelUp(Fashion_fashion row, bool playsEffect)
+    private void ShowLevelTab(Fashion_fashion row, bool playsEffect)
     {
         ShowLevelGains(row, playsEffect);
         ShowCosts(LevelCosts);
-        InitLevelUpButton(row);
+        ShowLevelButton(row);
     }
 
     private void ShowLevelGains(Fashion_fashion row, bool playsEffect)
@@ -141,7 +141,7 @@ public sealed partial class FashionCtrl
         var level = LevelOf(row.ID);
         var gains = Rows.GetLevelUpLockAttrDict(row.ID)
             .SelectMany(static entry => entry.Value.Select(gain => (Level: entry.Key, Gain: gain)));
-        locks?.Show([.. gains], (cell, line) =>
+        gainRows?.Show([.. gains], (cell, line) =>
         {
             var isLocked = level < line.Level;
             Write(cell, line.Gain, isLocked);
@@ -152,22 +152,22 @@ public sealed partial class FashionCtrl
         });
     }
 
-    private void InitLevelUpButton(Fashion_fashion row)
+    private void ShowLevelButton(Fashion_fashion row)
     {
         LevelUpText2.Text = Text(LevelCosts.Count == 0 ? "已满级" : "升级");
         LevelUpBtn2.SetEnable(LevelCosts.Count > 0 && LevelOf(row.ID) < Save.GetLevel() && Purchase.CanPay(LevelCosts));
     }
 
-    private void InitQualityUp(Fashion_fashion row, bool playsEffect)
+    private void ShowPromotionTab(Fashion_fashion row, bool playsEffect)
     {
         var price = IsPromoted ? [] : row.ComsumeLevelUp.GetValueOrDefault(0, []);
         ShowPromotionGains(row, playsEffect);
         ShowCosts(price);
-        InitQualityUpButton(isLast: price.Count == 0);
+        ShowPromotionButton(isLast: price.Count == 0);
     }
 
     private void ShowPromotionGains(Fashion_fashion row, bool playsEffect) =>
-        locks?.Show([.. Rows.GetStageUpLockAttrDict(row.ID).Values.SelectMany(static gains => gains)], (cell, gain) =>
+        gainRows?.Show([.. Rows.GetStageUpLockAttrDict(row.ID).Values.SelectMany(static gains => gains)], (cell, gain) =>
         {
             Write(cell, gain, !IsPromoted);
             cell.SetLockObjShow2(!IsPromoted, "");
@@ -175,7 +175,7 @@ public sealed partial class FashionCtrl
             cell.FashionAttrUnLockEffect(playsEffect);
         });
 
-    private void InitQualityUpButton(bool isLast)
+    private void ShowPromotionButton(bool isLast)
     {
         LevelUpText2.Text = Text(isLast ? "已满阶" : "升阶");
         LevelUpBtn2.SetEnable(CanPromote);
@@ -192,21 +192,21 @@ public sealed partial class FashionCtrl
         cell.SetIcon(attribute.goodDataType);
     }
 
-    private void OnClickLevelUpBtn2()
+    private void PromoteOrRaise()
     {
         if (qualityUpToggle.IsOn)
-            DOQualityUp();
+            Promote();
         else
-            DOLevelUp();
+            RaiseLevel();
     }
 
-    private void DOQualityUp() => Save.base_lg.Fashion_QualityLevelUp(selectID);
+    private void Promote() => Save.base_lg.Fashion_QualityLevelUp(chosenID);
 
-    private void DOLevelUp()
+    private void RaiseLevel()
     {
-        if (LevelCosts.Count > 0 && LevelOf(selectID) >= Save.GetLevel())
+        if (LevelCosts.Count > 0 && LevelOf(chosenID) >= Save.GetLevel())
             TipsUIManager.Instance.ShowByTID("主角等级不足，请先升级");
         else if (LevelCosts.Count > 0)
-            Purchase.RunWhenCovered(LevelCosts, () => Save.base_lg.Fashion_LevelUp(selectID));
+            Purchase.RunWhenCovered(LevelCosts, () => Save.base_lg.Fashion_LevelUp(chosenID));
     }
 }

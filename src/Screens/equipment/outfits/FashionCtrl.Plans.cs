@@ -99,7 +99,7 @@ public sealed partial class FashionCtrl
         if (FashionShangZhenParent.ActiveSelf)
         {
             SoundManager.Instance?.PlayUI(Sounds.Claim);
-            InitFightSlotParent();
+            ShowPlaces();
             return;
         }
 
@@ -130,7 +130,7 @@ public sealed partial class FashionCtrl
         {
             isPlanChangeShown = isPlanAwaited = false;
             InitPlanData();
-            InitFightSlotParent();
+            ShowPlaces();
             InitFashionList(playsEffect: false);
         });
     }

@@ -19,7 +19,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
 
     private readonly EffectLoader panelEffect = new(), unLockEffect = new();
     private readonly Dictionary<int, FashionItemOne> cells = [];
-    private int selectID = -1;
+    private int chosenID = -1;
 
     /// <summary>Called with whether a swipe may turn the home screen's page, which is so only on the main page of this panel.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
@@ -28,12 +28,12 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
 
     private static Fashion_fashionModel Rows => Tables.Fashion_fashion;
 
-    private Fashion_fashion? SelectedOutfit => Rows.GetBeanById(selectID);
+    private Fashion_fashion? SelectedOutfit => Rows.GetBeanById(chosenID);
 
-    private bool IsWorn => selectID == Box.UseFashionID;
+    private bool IsWorn => chosenID == Box.UseFashionID;
 
     /// <summary>The level of an outfit; 0 for one that the player does not have.</summary>
-    public static int LevelOf(int fashion) => Box.FashionList.ToArray().FirstOrDefault(mine => mine.Key == fashion)?.Value ?? 0;
+    public static int LevelOf(int fashionID) => Box.FashionList.ToArray().FirstOrDefault(owned => owned.Key == fashionID)?.Value ?? 0;
 
     /// <summary>Lists all outfits that the player can get, and shows the chosen one. At first that is the worn one.</summary>
     /// <param name="playsEffect">Whether the player has just got an outfit.</param>
@@ -43,9 +43,9 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         [
             .. Rows.GetAllBeans().Where(static row => row.IsOpen == 1 || LevelOf(row.ID) > 0).OrderBy(static row => row.Sort),
         ];
-        if (selectID < 1 && listed.Count > 0)
+        if (chosenID < 1 && listed.Count > 0)
         {
-            selectID = Box.UseFashionID >= 1 ? Box.UseFashionID : listed[0].ID;
+            chosenID = Box.UseFashionID >= 1 ? Box.UseFashionID : listed[0].ID;
             shownBody = IsWorn ? WornBody : 0;
         }
 
@@ -140,15 +140,15 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
             effect.StopLoad();
         shownUnlocks.Clear();
         buffTipSheet.Close();
-        selectID = -1;
+        chosenID = -1;
         RemoveAllEscapeAction();
     }
 
     /// <summary>Shows one of the three pages. The back key leads to the main page.</summary>
     private void ShowPage(SceneObject page)
     {
-        foreach (var each in (SceneObject[])[mAllParent, FashionInfoParent, FashionShangZhenParent])
-            each.SetActive(each == page);
+        foreach (var candidate in (SceneObject[])[mAllParent, FashionInfoParent, FashionShangZhenParent])
+            candidate.SetActive(candidate == page);
         RemoveAllEscapeAction();
         if (page != mAllParent)
             AddEscapeAction(ShowMain);
@@ -163,27 +163,27 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         InitFashionInfo();
     }
 
-    private void FillCell(FashionItemOne cell, int fashion)
+    private void FillCell(FashionItemOne cell, int fashionID)
     {
-        var level = LevelOf(fashion);
-        var stage = Save.Wardrobe.StageOf(fashion);
-        var slot = GetSlotIndex(fashion);
-        cell.InitData(fashion, level == 0, level);
+        var level = LevelOf(fashionID);
+        var stage = Save.Wardrobe.StageOf(fashionID);
+        var slot = GetSlotIndex(fashionID);
+        cell.InitData(fashionID, level == 0, level);
         if (level > 0 && stage == 0)
-            cell.InitQualityRed(fashion);
-        cell.SetChoose(fashion == selectID);
+            cell.InitQualityRed(fashionID);
+        cell.SetChoose(fashionID == chosenID);
         cell.SetQualityTip(stage > 0, stage);
         cell.SetAssist(slot >= 0, slot);
-        cell.OnClickCall = () => Choose(fashion);
+        cell.OnClickCall = () => Choose(fashionID);
     }
 
-    private void Choose(int fashion)
+    private void Choose(int fashionID)
     {
-        if (fashion == selectID)
+        if (fashionID == chosenID)
             return;
-        cells.GetValueOrDefault(selectID)?.SetChoose(false);
-        selectID = fashion;
-        cells[fashion].SetChoose(true);
+        cells.GetValueOrDefault(chosenID)?.SetChoose(false);
+        chosenID = fashionID;
+        cells[fashionID].SetChoose(true);
         shownBody = IsWorn ? WornBody : 0;
         InitFashionInfo();
     }

@@ -17,7 +17,7 @@ public sealed partial class FashionItemOne : Component
         if (Tables.Fashion_fashion.GetBeanById(fashionID) is not { } row)
             return;
         SpriteManager.GetEquip(row.Icon ?? "", Image_Icon);
-        Image_Icon.Paint = isLocked ? Paint.Gray : Paint.Normal;
+        Image_Icon.PaintMode = isLocked ? PaintMode.Gray : PaintMode.Normal;
         LevelText.Text = $"{nowLevel}/{Math.Min(Save.GetLevel(), row.BaseAttributes?.Length ?? 0)}";
         WearParent.SetActive(Save.RunData.FashionBox.UseFashionID == fashionID);
         mRedNode.SetType(RedNodeType.eWarning);

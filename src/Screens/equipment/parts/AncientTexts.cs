@@ -32,8 +32,8 @@ public static class AncientTexts
             if (Tables.EquipAttr_Fight.GetBeanById(id) is not { } attribute)
                 continue;
             var name = "Attr_" + attribute.Attribute;
-            var written = name.Contains('%') ? ValueHelper.ConvertToString(value / 100f) + "%" : $"{value}";
-            var text = AttributeTexts.Join(Text(name), AttributeTexts.Join(": ", written));
+            var valueText = name.Contains('%') ? ValueHelper.ConvertToString(value / 100f) + "%" : $"{value}";
+            var text = AttributeTexts.Join(Text(name), AttributeTexts.Join(": ", valueText));
             var range = Array.Find(ranges, range => range.KeyInt == id)?.IntArray;
             yield return AttributeTexts.Join(text, AttributeTexts.GetRange(name, range));
         }

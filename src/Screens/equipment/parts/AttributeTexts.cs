@@ -11,7 +11,7 @@ public static class AttributeTexts
     private const string ValueColor = "6E4D32", RangeColor = "6F6E6D";
     private const string IconText = "总图集图标";
 
-    private static LanguageManager Words => LanguageManager.Instance;
+    private static LanguageManager Texts => LanguageManager.Instance;
 
     public static string GetStringColor(string text, string color) => $"<color=#{color}>{text}</color>";
 
@@ -20,7 +20,7 @@ public static class AttributeTexts
         GetStringColor(text, goodType.Length == 0 ? ValueColor : Tables.EquipAttr_Fight.GetAttrColor(goodType));
 
     /// <summary>Joins two parts of a line in the order in which the player's language is read.</summary>
-    public static string Join(string first, string second) => Words.IsNeedRightToLeft ? second + first : first + second;
+    public static string Join(string first, string second) => Texts.IsNeedRightToLeft ? second + first : first + second;
 
     public static string GetValue(GoodShowData attribute) => GetAttributeBaseEx(Join(attribute.symbol, attribute.value), "");
 
@@ -41,7 +41,7 @@ public static class AttributeTexts
 
     /// <summary>The range from which a recast draws an attribute; empty for an attribute that it doesn't change.</summary>
     public static string GetRange(string attribute, int[]? range) => range is [var minimum, var maximum, ..]
-        ? GetStringColor(Text("属性区间", Number(attribute, minimum), Number(attribute, maximum)), RangeColor)
+        ? GetStringColor(Text("属性区间", NumberText(attribute, minimum), NumberText(attribute, maximum)), RangeColor)
         : "";
 
     /// <summary>A line with an icon for each attribute. The attributes are given as the tables write them.</summary>
@@ -56,7 +56,7 @@ public static class AttributeTexts
         return number < 0 ? "" : Text(IconText, number);
     }
 
-    private static string Number(string attribute, int stored) =>
+    private static string NumberText(string attribute, int stored) =>
         ValueHelper.ConvertToString(ShownLimit(attribute, stored)) + (attribute.Contains('%') ? "%" : "");
 
     /// <summary>

@@ -72,7 +72,7 @@ public sealed partial class EquipSheet : Component
             ? options.Skills
             : string.Join('\n', Tables.Equip_equip.GetEquipShowSkillAttributes(item, equip));
         Write(Text_AttributeDes2, skills);
-        OnCreateSultIconItem(equip);
+        ShowSuitTiers(equip);
         ShowGems(equip, options);
     }
 
@@ -93,7 +93,7 @@ public sealed partial class EquipSheet : Component
         label.Transform.SetAsLastSibling();
     }
 
-    private void OnCreateSultIconItem(LocalSave.EquipOne equip)
+    private void ShowSuitTiers(LocalSave.EquipOne equip)
     {
         var suit = Suits.GetSultData(equip);
         EquipSultIconParent.SetActive(suit is not null);

@@ -42,7 +42,7 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
     {
         StageParent?.SetActive(level >= 0);
         StageLevelText?.Text = level < 1 ? "" : level.ToString();
-        StageBgImg?.Paint = isLocked ? Paint.Gray : Paint.Normal;
+        StageBgImg?.PaintMode = isLocked ? PaintMode.Gray : PaintMode.Normal;
     }
 
     public void PlayEffect() => Play(iconEffect, IconEffect, Text_Icon?.Transform, isPlayed: true);

@@ -20,12 +20,12 @@ public sealed partial class SuitSheet : Component
     public void GetSultAttr(Equip_equipSult suit, int quality, LocalSave.EquipOne? triedPiece = null)
     {
         SultAttrName.Text = Text($"套装名称_{suit.ID}");
-        var worn = WornEquipment.SuitPlaces([.. Suits.WornPieces(triedPiece).Select(static piece => piece.Id)]);
+        var wornPlaces = WornEquipment.SuitPlaces([.. Suits.WornPieces(triedPiece).Select(static piece => piece.Id)]);
         var parts = (suit.ItemIDSet ?? []).Select(static entry => Tables.Equip_equip.GetBeanById(entry.IntValue)).OfType<Equip_equip>();
         foreach (var (cell, part) in Suits.FillCells(suitParts, SultPartCopyItem, parts.ToList()))
         {
             SpriteManager.GetCharUI($"equip_type_{part.Position}", cell.Find("Icon")?.GetComponent<Image>());
-            var isWorn = WornEquipment.SuitPlaces([part.Id]).Exists(worn.Contains);
+            var isWorn = WornEquipment.SuitPlaces([part.Id]).Exists(wornPlaces.Contains);
             var name = AttributeTexts.GetStringColor(Text($"装备名称{part.EquipIcon}"), isWorn ? WornColor : MissingColor);
             cell.Find("Text")?.GetComponent<Label>()?.Text = name;
         }

@@ -27,9 +27,9 @@ public static class Suits
 
     public static string TierTitle(int tier)
     {
-        var needed = Save.Equipment().PiecesNeeded(tier, room: 0);
-        var title = Text("（%s1）套装", needed);
-        return needed == tier ? title : AttributeTexts.Join(title, Text("华戒加成"));
+        var neededPieces = Save.Equipment().PiecesNeeded(tier, room: 0);
+        var title = Text("（%s1）套装", neededPieces);
+        return neededPieces == tier ? title : AttributeTexts.Join(title, Text("华戒加成"));
     }
 
     /// <summary>What a tier gives, with the numbers that the battle uses.</summary>
@@ -56,7 +56,7 @@ public static class Suits
             SpriteManager.GetSkillIconByID(skill, icon);
         else if (GetGoodDatas(suit.AttributesOf(tier)).FirstOrDefault() is { } attribute)
             SpriteManager.GetBattle($"attribute{Tables.EquipAttr_Fight.GetAttrTypeNum(attribute.goodType)}", icon);
-        frame.Paint = icon.Paint = IsActive(suit, tier, triedPiece) ? Paint.Normal : Paint.Gray;
+        frame.PaintMode = icon.PaintMode = IsActive(suit, tier, triedPiece) ? PaintMode.Normal : PaintMode.Gray;
     }
 
     /// <summary>Pairs each item with a copy of the template. Copies that are not needed are hidden until the next time.</summary>

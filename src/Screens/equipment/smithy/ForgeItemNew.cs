@@ -25,7 +25,7 @@ public sealed partial class ForgeItemNew : Component
     private readonly EffectLoader unlockEffect = new();
     private int index;
     private SmithProcessData smithData = new();
-    private Color coveredColor;
+    private Color usualCountColor;
 
     /// <summary>Called to forge; gets the index of the furnace.</summary>
     public Action<int>? OnForgeAction { get; set; }
@@ -108,10 +108,10 @@ public sealed partial class ForgeItemNew : Component
 
     protected override void Awake()
     {
-        coveredColor = ranliaoNum.Color;
+        usualCountColor = ranliaoNum.Color;
         ForgeBtn.onClick = Forge;
-        UnLockbtn.onClick = UnLock;
-        StageUpBtn.onClick = StageUp;
+        UnLockbtn.onClick = AskToUnlock;
+        StageUpBtn.onClick = AskToImprove;
     }
 
     private void ShowFuel()
@@ -120,7 +120,7 @@ public sealed partial class ForgeItemNew : Component
         if (FuelCosts is not [var tinder, ..])
             return;
         ranliaoNum.Text = tinder.count.ToString();
-        ranliaoNum.Color = Save.IsCovered(tinder) ? coveredColor : new(1, 0, 0);
+        ranliaoNum.Color = Save.IsCovered(tinder) ? usualCountColor : new(1, 0, 0);
         new LocalSave.EquipOne { EquipID = tinder.id }.GetIcon(ranliaoIcon);
     }
 
@@ -134,7 +134,7 @@ public sealed partial class ForgeItemNew : Component
         UnLockbtn.SetEnable(canOpen);
     }
 
-    private void UnLock()
+    private void AskToUnlock()
     {
         if (NextStagePrice is not [var price, ..] || smithData.IsLock > 0)
             return;
@@ -146,7 +146,7 @@ public sealed partial class ForgeItemNew : Component
             Purchase.RunWhenCovered(NextStagePrice, Open);
     }
 
-    private void StageUp()
+    private void AskToImprove()
     {
         var price = NextStagePrice;
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()

@@ -31,7 +31,7 @@ public sealed partial class EquipStarUpNewUICtrl
             foreach (var list in (StarUpEquipOneInfinity[])[mSlotInfinity, mBagInfinity])
             {
                 list.copyItem = cell;
-                list.updatecallback = Fill;
+                list.updatecallback = FillCell;
                 list.Init(0);
             }
 
@@ -43,7 +43,7 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         ShowPageOfChosen();
         ShowEquipment();
-        SetBagScrollPos();
+        ScrollToChosen();
     }
 
     private void ShowPageOfChosen() => (chosenPiece is { IsWear: false } ? mBagToggle : mEquipToggle).IsOn = true;
@@ -77,7 +77,7 @@ public sealed partial class EquipStarUpNewUICtrl
     }
 
     /// <summary>Scrolls to the chosen piece.</summary>
-    private void SetBagScrollPos()
+    private void ScrollToChosen()
     {
         if (IsBagShown)
             mBagInfinity.ScrollToItem(Math.Max(0, items.FindIndex(item => item.ItemGUID == chosenPiece?.ItemGUID)));
@@ -86,7 +86,7 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <summary>
     /// Puts a changed piece into the place of the old one. The list is only sorted again when it is built the next time.
     /// </summary>
-    private void ReplaceDItem(DItem changed, ulong oldGuid)
+    private void ReplaceItem(DItem changed, ulong oldGuid)
     {
         var index = items.FindIndex(item => item.ItemGUID == oldGuid);
         if (index >= 0)
@@ -94,7 +94,7 @@ public sealed partial class EquipStarUpNewUICtrl
         List.Refresh();
     }
 
-    private void Fill(int index, StarUpEquipOne cell)
+    private void FillCell(int index, StarUpEquipOne cell)
     {
         if (items.ElementAtOrDefault(index) is not { } item)
             return;
@@ -119,7 +119,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private void Select(DItem item)
     {
         // While an attempt to open a socket is shown, the player cannot choose another piece.
-        if (item.ItemGUID == chosenPiece?.ItemGUID || !IsCanOpenSlot)
+        if (item.ItemGUID == chosenPiece?.ItemGUID || !CanTryAgain)
             return;
         ConfirmRecastLoss(() =>
         {

@@ -18,7 +18,7 @@ public sealed partial class EquipStarUpNewUICtrl
         ForgeSaveBtn.onClick = () => RunOnListedPiece(() => Save.base_lg.EquipRecoin_RecoinSave(BoxType, Slot, isSave: true));
 
     /// <param name="isKept">Whether the new attributes have just been kept.</param>
-    private void OnOpenForgeParent(bool isKept)
+    private void ShowRecastPage(bool isKept)
     {
         var canRecast = chosenPiece?.data?.RePropertyPoolID is not null;
         NoForgeTipsText.Text = canRecast ? "" : Text("史诗及以上装备可重铸");
@@ -31,12 +31,12 @@ public sealed partial class EquipStarUpNewUICtrl
         NowForgewAttribute.InitEquipRecoinProp(item.CommonProp, equip, isNew: false);
         NewForgewAttribute.SetArrowShow(true);
         NewForgewAttribute.InitEquipRecoinProp(Save.base_lg.GetEquipRecoinProp((long)item.ItemGUID), equip, isNew: true);
-        InitForgeCostMat(equip);
+        ShowRecastPrice(equip);
         if (isKept)
             keepEffect.PlayUIEffect(KeepEffectId, NowForgewAttribute.Transform);
     }
 
-    private void InitForgeCostMat(LocalSave.EquipOne equip)
+    private void ShowRecastPrice(LocalSave.EquipOne equip)
     {
         var isFree = IsRecastFree(equip);
         ShowCosts(isFree ? [] : equip.data!.RePropertyConsumeSet.Costs(), "重铸条件", "重铸");
@@ -53,12 +53,12 @@ public sealed partial class EquipStarUpNewUICtrl
         _ => false,
     };
 
-    private void OnEquipRecoin() => Save.base_lg.EquipRecoin_Recoin(BoxType, Slot);
+    private void Recast() => Save.base_lg.EquipRecoin_Recoin(BoxType, Slot);
 
     private void ShowRecast(bool isKept)
     {
         SoundManager.Instance?.PlayUI(isKept ? Sounds.KeepRecast : Sounds.Recast);
-        if (mstateIndex == STATE_TYPE.Forge)
-            OnOpenForgeParent(isKept);
+        if (openTab == STATE_TYPE.Forge)
+            ShowRecastPage(isKept);
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private bool paysForSuccess;
 
     /// <summary>Whether the player can try again, because the last attempt is no longer shown.</summary>
-    private bool IsCanOpenSlot => attempt is not { IsAlive: true };
+    private bool CanTryAgain => attempt is not { IsAlive: true };
 
     /// <summary>What an attempt costs.</summary>
     private List<LocalSave.RewardData> SocketPrice
@@ -42,7 +42,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private void InitSockets() => ToggleAddOnValueChange(UsePayToggle, isOn =>
     {
         paysForSuccess = isOn;
-        if (mstateIndex == STATE_TYPE.OpenSolt)
+        if (openTab == STATE_TYPE.OpenSolt)
             CreateAttribute();
     });
 
@@ -62,10 +62,10 @@ public sealed partial class EquipStarUpNewUICtrl
             return;
         SocketRow.Show(equip);
         if (openSockets < maxSockets)
-            CreateSlotCostItem();
+            ShowSocketPrice();
     }
 
-    private void CreateSlotCostItem()
+    private void ShowSocketPrice()
     {
         ShowCosts(SocketPrice, "打孔条件", "打孔", isForSale: true);
         if (StarUpDescText.Text.Length == 0)
@@ -74,7 +74,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void OpenSocket()
     {
-        if (!IsCanOpenSlot || Pieces.TryOfferGemRemoval(Item!))
+        if (!CanTryAgain || Pieces.TryOfferGemRemoval(Item!))
             return;
         var box = BoxType;
         var slot = Slot;
@@ -105,7 +105,7 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <summary>Ends an attempt that is still shown, because the player leaves the page. The list shows him the result.</summary>
     private void EndAttempt()
     {
-        if (IsCanOpenSlot)
+        if (CanTryAgain)
             return;
         attempt!.Kill();
         attempt = null;

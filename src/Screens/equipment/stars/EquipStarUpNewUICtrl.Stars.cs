@@ -32,7 +32,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private void InitStars()
     {
         PrayBtn.onClick = static () => Save.Packs.Open(SocketPackRow);
-        StarUpPrevBtn.onClick = PreviewStageUp;
+        StarUpPrevBtn.onClick = PreviewPromotion;
         mExpProgress.text?.SceneObject.SetActive(false); // the window has a larger one
     }
 
@@ -75,7 +75,7 @@ public sealed partial class EquipStarUpNewUICtrl
             Next.InitEquipData(new() { EquipID = NextStageId }, item: null, star: 0, isStageUp: true);
         else
             Next.InitEquipData(equip, Item, Star + 1, isStageUp: false);
-        CreateCostItem();
+        ShowUpgradePrice();
         mSequencePool.After(LayoutSeconds, () =>
         {
             Now.ScrollTo(toEnd: !IsFull);
@@ -83,7 +83,7 @@ public sealed partial class EquipStarUpNewUICtrl
         });
     }
 
-    private void CreateCostItem()
+    private void ShowUpgradePrice()
     {
         var row = chosenPiece!.data!;
         var stars = StarRow!;
@@ -97,10 +97,10 @@ public sealed partial class EquipStarUpNewUICtrl
         }
         else
         {
-            var isTooEarly = row.StepLevel > Save.RunData.GetMaxWeeks(Station.Story) + Upgrades.EarlierStages;
+            var isTooEarly = row.StepLevel > Save.RunData.GetMaxWeeks(Station.Story) + Upgrades.JourneysAhead;
             ShowCosts(stars.StageUpComd, "升阶条件", "升阶", !isTooEarly);
             if (isTooEarly)
-                StarUpDescText.Text = Text("到达第%s1周目可升阶", row.StepLevel - Upgrades.EarlierStages + 1);
+                StarUpDescText.Text = Text("到达第%s1周目可升阶", row.StepLevel - Upgrades.JourneysAhead + 1);
         }
 
         DescText.Text = StarUpDescText.Text.Length > 0 ? "" : Text(IsFull ? "装备升阶" : "装备升满星即可升阶");
@@ -132,7 +132,7 @@ public sealed partial class EquipStarUpNewUICtrl
         }
     }
 
-    private void PreviewStageUp()
+    private void PreviewPromotion()
     {
         if (StarRow is { } stars)
             WindowUI.Ask(new()

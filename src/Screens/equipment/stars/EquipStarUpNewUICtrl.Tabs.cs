@@ -18,7 +18,7 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private Label ComdText = null!, DescText = null!, StarUpDescText = null!, StarUpText = null!;
 
     private readonly List<StarUpCostOne> costCells = [];
-    private STATE_TYPE mstateIndex;
+    private STATE_TYPE openTab;
     private Sheet lockedSheet = null!;
 
     public enum STATE_TYPE
@@ -30,23 +30,23 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void InitTabs()
     {
-        Add(EquipStarUpBtn, STATE_TYPE.StarUp, 0, "");
-        Add(GemSoltBtn, STATE_TYPE.OpenSolt, Tuning.SocketJourney, "打孔系统解锁提示");
-        Add(EquipForgeBtn, STATE_TYPE.Forge, Tuning.RecastJourney, "重铸系统解锁提示");
+        InitTab(EquipStarUpBtn, STATE_TYPE.StarUp, 0, "");
+        InitTab(GemSoltBtn, STATE_TYPE.OpenSolt, Tuning.SocketJourney, "打孔系统解锁提示");
+        InitTab(EquipForgeBtn, STATE_TYPE.Forge, Tuning.RecastJourney, "重铸系统解锁提示");
         lockedSheet = new(OpenTipsObj, OpenTipsClose);
         StarUpBtn.onClick = () =>
-            RunOnListedPiece(mstateIndex switch
+            RunOnListedPiece(openTab switch
             {
                 STATE_TYPE.OpenSolt => OpenSocket,
-                STATE_TYPE.Forge => OnEquipRecoin,
+                STATE_TYPE.Forge => Recast,
                 _ => Upgrade,
             });
     }
 
     private void OpenTabs()
     {
-        GemSoltBtnImg.Paint = IsOpen(Tuning.SocketJourney) ? Paint.Normal : Paint.Gray;
-        EquipForgeBtnImg.Paint = IsOpen(Tuning.RecastJourney) ? Paint.Normal : Paint.Gray;
+        GemSoltBtnImg.PaintMode = IsOpen(Tuning.SocketJourney) ? PaintMode.Normal : PaintMode.Gray;
+        EquipForgeBtnImg.PaintMode = IsOpen(Tuning.RecastJourney) ? PaintMode.Normal : PaintMode.Gray;
         Enter(STATE_TYPE.StarUp);
     }
 
@@ -54,18 +54,18 @@ public sealed partial class EquipStarUpNewUICtrl
     private static bool IsOpen([IdOf("Config_config")] int journey) =>
         Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(journey) - 1;
 
-    private void Add(Toggle tab, STATE_TYPE state, [IdOf("Config_config")] int journey, string tip) => ToggleAddOnValueChange(tab, isOn =>
+    private void InitTab(Toggle tab, STATE_TYPE state, [IdOf("Config_config")] int journey, string tip) => ToggleAddOnValueChange(tab, isOn =>
     {
-        if (!isOn || !bOpened || mstateIndex == state)
+        if (!isOn || !bOpened || openTab == state)
             return;
         if (journey > 0 && !IsOpen(journey))
         {
             OpenTipsText.Text = Text(tip, GameConfig.GetValue<int>(journey));
             lockedSheet.Open();
-            TabOf(mstateIndex).IsOn = true;
+            TabOf(openTab).IsOn = true;
         }
-        else if (mstateIndex == STATE_TYPE.Forge)
-            ConfirmRecastLoss(() => Enter(state), () => TabOf(mstateIndex).IsOn = true);
+        else if (openTab == STATE_TYPE.Forge)
+            ConfirmRecastLoss(() => Enter(state), () => TabOf(openTab).IsOn = true);
         else
             Enter(state);
     });
@@ -80,7 +80,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private void Enter(STATE_TYPE state)
     {
         EndAttempt();
-        mstateIndex = state;
+        openTab = state;
         TabOf(state).IsOn = true;
         StarUpParent.SetActive(state == STATE_TYPE.StarUp);
         GemSoltParent.SetActive(state == STATE_TYPE.OpenSolt);
@@ -97,13 +97,13 @@ public sealed partial class EquipStarUpNewUICtrl
         FreeText.Text = "";
         StarUpPrevBtn.SceneObject.SetActive(false);
         ForgeSaveBtn.SceneObject.SetActive(false);
-        switch (mstateIndex)
+        switch (openTab)
         {
             case STATE_TYPE.OpenSolt:
                 ShowSocketPage();
                 break;
             case STATE_TYPE.Forge:
-                OnOpenForgeParent(isKept: false);
+                ShowRecastPage(isKept: false);
                 break;
             default:
                 ShowStars(flash);
@@ -115,7 +115,7 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <param name="isPossible">Whether the upgrade is possible at all.</param>
     /// <param name="isForSale">Whether the player can buy what is missing on the way.</param>
     private void ShowCosts(
-        List<LocalSave.RewardData> costs, string title, string button, bool isPossible = true, bool isForSale = false)
+        List<LocalSave.RewardData> costs, string title, string buttonText, bool isPossible = true, bool isForSale = false)
     {
         while (costCells.Count < costs.Count)
             costCells.Add(CostCopyItem.Copy(CostParent).GetComponent<StarUpCostOne>()!);
@@ -128,7 +128,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
         var isCovered = isForSale ? Purchase.CanPay(costs) : costs.TrueForAll(Save.IsCovered);
         ComdText.Text = Text(title);
-        StarUpText.Text = Text(button);
+        StarUpText.Text = Text(buttonText);
         if (isPossible && !isCovered)
             StarUpDescText.Text = Text("升级材料不足提示");
         StarUpBtn.SetEnable(isPossible && isCovered);

@@ -47,7 +47,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         var item = notification.Body as DItem;
         switch (notification.Name)
         {
-            case Equip_StarUp_OnCall when item is not null && mstateIndex == STATE_TYPE.OpenSolt:
+            case Equip_StarUp_OnCall when item is not null && openTab == STATE_TYPE.OpenSolt:
                 SelectItem(item);
                 ShowAttempt(item.ItemSlots.OpenSlotNum);
                 break;
@@ -82,8 +82,8 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         WindowUI.CloseWindow(WindowID.WindowID_Currency);
-        if (StarUpModuleProxy.Arguments is { } given)
-            chosenPiece = given.one;
+        if (StarUpModuleProxy.Arguments is { } arguments)
+            chosenPiece = arguments.one;
         UsePayToggle.IsOn = false;
         OpenLists();
         OpenTabs();
@@ -118,7 +118,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     private void ShowChangedPiece(DItem item, ulong oldGuid, int flash)
     {
         SelectItem(item);
-        ReplaceDItem(item, oldGuid);
+        ReplaceItem(item, oldGuid);
         expEffect.PlayUIEffect(UpgradeEffectId, mExpEffectTran);
         CreateAttribute(flash);
     }
@@ -137,7 +137,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     {
         if (!HasUndecidedRecast)
             step();
-        else if (mstateIndex != STATE_TYPE.Forge)
+        else if (openTab != STATE_TYPE.Forge)
             Questions.Ask(Text("当前有重铸属性未保留，是否前往查看？"), () => Enter(STATE_TYPE.Forge), onRefuse);
         else
             Questions.Ask(Text("是否放弃重铸属性？"), () =>

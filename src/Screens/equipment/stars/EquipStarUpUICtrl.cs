@@ -120,7 +120,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         mInfinity.copyItem = copyone.SceneObject;
-        mInfinity.updatecallback = UpdateChildCallBack;
+        mInfinity.updatecallback = FillCell;
         mInfinity.Init(0);
         Button_Combine.onClick = EquipCombine;
         Button_AllCombine.onClick = EquipAllCombine;
@@ -138,7 +138,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         chosenIds.UnionWith(useful.Select(static piece => piece.ItemGUID));
     }
 
-    private void UpdateChildCallBack(int index, EquipCombineOne cell)
+    private void FillCell(int index, EquipCombineOne cell)
     {
         if (pieces.ElementAtOrDefault(index) is not { } piece)
             return;

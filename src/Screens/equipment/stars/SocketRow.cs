@@ -36,21 +36,21 @@ public sealed partial class SocketRow : Component
     }
 
     /// <summary>Makes all sockets glow until the result is shown.</summary>
-    public void PlayAttempt(int maxSlotNum)
+    public void PlayAttempt(int maxSockets)
     {
         rowEffect.PlayUIEffect(AttemptRowEffect, EffectParent);
-        for (var i = 0; i < Math.Min(maxSlotNum, SocketCount); i++)
+        for (var i = 0; i < Math.Min(maxSockets, SocketCount); i++)
             effects[i].PlayUIEffect(AttemptEffect, GemSoltList[i].Transform);
     }
 
     /// <summary>Shows at each socket how the attempt went.</summary>
-    public void PlayOpenSlotEffect(int openNum, int maxSlotNum, bool isSuccess)
+    public void PlayOpenSlotEffect(int openSockets, int maxSockets, bool isSuccess)
     {
         rowEffect.StopLoad();
-        if (!isSuccess || openNum == maxSlotNum)
+        if (!isSuccess || openSockets == maxSockets)
             rowEffect.PlayUIEffect(isSuccess ? FullRowEffect : FailedRowEffect, EffectParent);
-        for (var i = 0; i < Math.Min(maxSlotNum, SocketCount); i++)
-            effects[i].PlayUIEffect(isSuccess && i < openNum ? OpenEffect : FailEffect, GemSoltList[i].Transform, playSound: i == 0);
+        for (var i = 0; i < Math.Min(maxSockets, SocketCount); i++)
+            effects[i].PlayUIEffect(isSuccess && i < openSockets ? OpenEffect : FailEffect, GemSoltList[i].Transform, playSound: i == 0);
     }
 
     public void StopEffects()

@@ -85,17 +85,17 @@ public sealed partial class StarUpAttributeOne : Component
 
     /// <summary>Shows attributes, compared with others of the same names.</summary>
     /// <param name="changeEffect">The effect for attributes that have risen; -1 to mark changes by icons; 0 for neither.</param>
-    public void InitAttrData(Dictionary<string, GoodData> attrStrDict,
-        Dictionary<string, GoodData>? older, [IdOf("Fx_fx")] int changeEffect)
+    public void InitAttrData(Dictionary<string, GoodData> newAttributes,
+        Dictionary<string, GoodData>? oldAttributes, [IdOf("Fx_fx")] int changeEffect)
     {
         attributes.Clear();
-        foreach (var attribute in attrStrDict.Values)
+        foreach (var attribute in newAttributes.Values)
         {
-            var oldAttribute = older?.GetValueOrDefault(attribute.goodType);
+            var oldAttribute = oldAttributes?.GetValueOrDefault(attribute.goodType);
             var shownAttribute = GetGoodShowData(attribute);
             var mark = changeEffect < 0 && oldAttribute is not null ? GetChangeArrow(attribute.value.CompareTo(oldAttribute.value)) : "";
             var line = attributes.Add(shownAttribute.goodDataType, shownAttribute.goodType, Join(GetValue(shownAttribute), mark));
-            if (changeEffect > 0 && older is not null && (oldAttribute is null || oldAttribute.value < attribute.value))
+            if (changeEffect > 0 && oldAttributes is not null && (oldAttribute is null || oldAttribute.value < attribute.value))
                 line.PlayEffect(changeEffect);
         }
     }

@@ -37,8 +37,8 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         TitleText.Text = Text("仓库");
         BagTitleText.Text = Text("背包");
         SureButtonText.Text = Text("确定");
-        UpdateCangKuBtnState();
-        UpdateEquipItemList();
+        ShowPageTabs();
+        ShowItems();
         ShowBatchButtons();
     }
 
@@ -47,7 +47,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         if (notification.Name == NotifyConst.On_BankUnLockSlot_OnCall)
         {
             SoundManager.Instance?.PlayUI(Sounds.UnlockPage);
-            UpdateCangKuBtnState();
+            ShowPageTabs();
         }
         else if (notification is { Name: NotifyConst.On_CangKu_Update_OnCall, Body: byte from })
         {
@@ -61,7 +61,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         tabs = new(ToggleCopyItem, mToggleGroup);
         store = new(mCangKuInfinity, StoreBox, "背包已满", static () => Save.item_lg.GetItemBox(Bag)!.GetIdleNum());
         bag = new(mBagInfinity, Bag, "仓库已满", () => Save.item_lg.GetItemBox(StoreBox)!.GetIdleNumNew(PageSlots));
-        BatchBtn.onClick = () => SetBatch(!isBatchMode);
+        BatchBtn.onClick = () => SetBatchMode(!isBatchMode);
         SureButton.onClick = MoveChosen;
         UIResourceCreator.Instance.GetStarUpEquipOne(Transform, cell =>
         {
@@ -86,7 +86,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Shows the tabs of all unlocked pages, and of the first locked one.</summary>
-    private void UpdateCangKuBtnState()
+    private void ShowPageTabs()
     {
         var open = Save.item_lg.GetPlayerBankBox().UnLockList;
         var allPages = pages.Take(Tables.Config_config.GetValue<int>(MaxPagesRow)).ToList();
@@ -107,10 +107,10 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
             return;
         shownPage = page;
         SoundManager.Instance?.PlayOnce(Sounds.Page);
-        UpdateCangKuBtnState();
+        ShowPageTabs();
         store.ChosenGuids.Clear();
         bag.ChosenGuids.Clear();
-        UpdateEquipItemList();
+        ShowItems();
     }
 
     private static void AskToUnlockPage(StorePage page)
@@ -126,7 +126,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         });
     }
 
-    private void UpdateEquipItemList()
+    private void ShowItems()
     {
         var range = PageSlots;
         var slots = Save.item_lg.GetItemBox(StoreBox)!.GetItemList();
@@ -190,12 +190,12 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         }
     }
 
-    private void SetBatch(bool isOn)
+    private void SetBatchMode(bool isOn)
     {
         isBatchMode = isOn;
         store.ChosenGuids.Clear();
         bag.ChosenGuids.Clear();
-        UpdateEquipItemList();
+        ShowItems();
         ShowBatchButtons();
     }
 
@@ -226,12 +226,12 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
     private static void Move(StoreSide side, int target, Func<List<int>, int> findSlot)
     {
-        List<int> taken = [];
-        foreach (var number in side.ChosenGuids)
+        List<int> takenSlots = [];
+        foreach (var itemGUID in side.ChosenGuids)
         {
-            taken.Add(findSlot(taken));
-            var slot = side.Box.GetPosNum(number);
-            Save.item_lg.SwapItem(new((byte)side.BoxType, (uint)slot), new((byte)target, (uint)taken[^1]));
+            takenSlots.Add(findSlot(takenSlots));
+            var slot = side.Box.GetPosNum(itemGUID);
+            Save.item_lg.SwapItem(new((byte)side.BoxType, (uint)slot), new((byte)target, (uint)takenSlots[^1]));
         }
     }
 
@@ -246,11 +246,11 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
             Save.item_lg.OnItemSort_Request(Bag);
         if (store.ChosenGuids.Count + bag.ChosenGuids.Count > 0)
         {
-            UpdateEquipItemList();
+            ShowItems();
             return;
         }
 
         SoundManager.Instance?.PlayOnce(Sounds.PutAway);
-        SetBatch(false);
+        SetBatchMode(false);
     }
 }

@@ -33,10 +33,10 @@ public sealed partial class StorePageOne : Component
     [View] private SceneObject Lock = null!, Chosen = null!;
     [View] private Label Text_Value = null!;
 
-    public void Init(int page, bool isChosen, bool isLocked, Action press)
+    public void Init(int page, bool isChosen, bool isLocked, Action onPressed)
     {
         Text_Value.Text = isLocked ? "" : Text($"仓库_{page}");
-        Button.onClick = press;
+        Button.onClick = onPressed;
         Lock.SetActive(isLocked);
         Chosen.SetActive(isChosen);
     }

@@ -76,30 +76,30 @@ public sealed partial class FineFoodCode : EventTab
     {
         foodParent.SetActive(foodBtn.IsOn);
         shareParent.SetActive(!foodBtn.IsOn);
-        UpdateBakeProgress();
+        ShowBakingProgress();
         foodNum.Text = Save.CurrencyData[Currency.Cookies].ToString();
         if (shareBtn.IsOn)
-            UpdateShareShop(isOpening);
+            ShowShop(isOpening);
     }
 
-    private void UpdateShareShop(bool scrollsToTop) =>
+    private void ShowShop(bool scrollsToTop) =>
         mItemInfinity.Show(mItemCopy,
             Tables.FestivalShop.GetAllBeans().FindAll(static offer => offer is { ShopType: CookieShop, CarnivalID: GameEvent.BakeOff }),
             static (row, offer) => row.Show(offer), scrollsToTop);
 
-    private void UpdateBakeProgress()
+    private void ShowBakingProgress()
     {
         var oven = Save.base_lg.GetVipBox().PassportFineFood;
         var levels = Tables.PassportFood;
         var level = levels.GetBeanById(oven.Level);
         // The next level may open only on a later day. Until then, the finished level is shown.
-        var isShut = level is not null && Save.Events.DaysOpen(GameEvent.BakeOff) + 1 < level.NeedDayNum;
-        var needed = (isShut ? levels.GetBeanById(oven.Level - 1) ?? level : level)?.Exp_2 ?? 0;
-        var baked = isShut ? needed : oven.Exp;
-        levelText.Text = Text("%s1级", level is null || isShut ? oven.Level : oven.Level + 1);
-        progressTextCtrl.Value = level is null ? 1 : baked / (float)needed;
-        progressTextCtrl.SetText(level is null ? "Max" : $"{baked}/{needed}");
-        tiredText.SceneObject.SetActive(level is not null && baked == needed);
+        var isNextLevelShut = level is not null && Save.Events.DaysOpen(GameEvent.BakeOff) + 1 < level.NeedDayNum;
+        var neededExp = (isNextLevelShut ? levels.GetBeanById(oven.Level - 1) ?? level : level)?.Exp_2 ?? 0;
+        var currentExp = isNextLevelShut ? neededExp : oven.Exp;
+        levelText.Text = Text("%s1级", level is null || isNextLevelShut ? oven.Level : oven.Level + 1);
+        progressTextCtrl.Value = level is null ? 1 : currentExp / (float)neededExp;
+        progressTextCtrl.SetText(level is null ? "Max" : $"{currentExp}/{neededExp}");
+        tiredText.SceneObject.SetActive(level is not null && currentExp == neededExp);
         UpdateRedNode(rewardBtnRed, Save.Badges.HasBakingGift(), RedNodeType.eWarning);
         UpdateRedNode(rankBtnRed, Save.Badges.HasEventRank(GameEvent.BakeOff), RedNodeType.eWarning);
     }

@@ -29,15 +29,15 @@ public sealed partial class Pier : Component
     public Vector3 FishPosition => FishHolder.Position;
 
     /// <summary>Shows how a fish is caught.</summary>
-    /// <param name="fish">The size of the fish, from 1 for the smallest.</param>
-    /// <param name="landed">Called when the fish has landed.</param>
+    /// <param name="fishSize">The size of the fish, from 1 for the smallest.</param>
+    /// <param name="onLanded">Called when the fish has landed.</param>
     /// <returns>False when there is no such fish to show.</returns>
-    public bool Play(int fish, Action landed)
+    public bool Play(int fishSize, Action onLanded)
     {
         EndCast();
-        if (fish < 1 || fish > fishKinds.Length)
+        if (fishSize < 1 || fishSize > fishKinds.Length)
             return false;
-        var kind = fishKinds[fish - 1];
+        var kind = fishKinds[fishSize - 1];
         IsBusy = true;
         SoundManager.Instance?.PlayUI(Sounds.Cast);
         Fisher.Play("FisherCast");
@@ -59,7 +59,7 @@ public sealed partial class Pier : Component
                 EndCast();
                 splash.PlayUIEffect(SplashEffect, FishEffectParent.Transform);
                 SoundManager.Instance?.PlayUI(Sounds.Catch);
-                landed();
+                onLanded();
             });
         return true;
     }

@@ -60,13 +60,13 @@ public sealed partial class RanSeCode : EventTab
         switch (notification.Name)
         {
             case NotifyConst.On_RanSeExpUpdate_OnCall when notification.Body is int strokes:
-                PlayExpEffect(strokes);
+                PlayStroke(strokes);
                 break;
             case NotifyConst.On_AprilPassportUpdate_OnCall when notification.Body is int level:
-                PlayLevelUpEffect(level);
+                PlayPaintedPatch(level);
                 break;
             case NotifyConst.On_RanSeChargeUpdate_OnCall:
-                PlayChargeEffect();
+                PlayLaneEffect();
                 break;
         }
     }
@@ -80,7 +80,7 @@ public sealed partial class RanSeCode : EventTab
         rewardSheet.Opened = () =>
         {
             rewardEffect.PlayUIEffect(RewardEffect, UnLockEffectTran.Transform);
-            OpenRewardParent(scrollsToTop: true);
+            ShowRewards(scrollsToTop: true);
         };
         OpenRewardBtn.onClick = rewardSheet.Open;
         AddButton.onClick = () => BuyParentBtn.IsOn = true;
@@ -90,7 +90,7 @@ public sealed partial class RanSeCode : EventTab
                 ShopWay.AskToPay([new((int)PropType.eCurrency, Currency.Diamonds, price)],
                     "是否花费%s1，解锁高级染色奖励？", Save.base_lg.SmallFestivalPassport_CurBuy, CloseWindow);
         };
-        HoldRepeat.Bind(RanSeBtn, StrokeSeconds, OnClickRanSe, speedsUp: true);
+        HoldRepeat.Bind(RanSeBtn, StrokeSeconds, TryPaint, speedsUp: true);
         RanSeParentBtn.ValueChanged = BuyParentBtn.ValueChanged = isOn =>
         {
             if (isOn && bOpened)
@@ -118,47 +118,47 @@ public sealed partial class RanSeCode : EventTab
         BuyColourParent.SetActive(!RanSeParentBtn.IsOn);
         UpdateRedNode(RanSeParentRed, Save.Badges.HasColoursGift(), RedNodeType.eWarning);
         UpdateRedNode(OpenRewardBtnRed, Save.Badges.HasColoursGift(), RedNodeType.eWarning);
-        UpdateBuyParentBtn();
-        OpenBuyColourParent();
-        InitRanSeImg();
-        OpenRanSeParent();
+        ShowShopButtons();
+        ShowPacks();
+        ShowPicture();
+        ShowProgress();
         if (rewardSheet.IsOpen)
-            OpenRewardParent(scrollsToTop: false);
+            ShowRewards(scrollsToTop: false);
     }
 
     /// <summary>Whether the picture is not finished yet. At its last level, there are no more strokes.</summary>
-    private static bool CanAddExp() => Tables.DyinglPassport.GetBeanById(Passport.Level) is { Exp_2: > 0 };
+    private static bool CanPaint() => Tables.DyinglPassport.GetBeanById(Passport.Level) is { Exp_2: > 0 };
 
-    private static bool OnClickRanSe()
+    private static bool TryPaint()
     {
-        if (!CanAddExp() || !Cost.TrueForAll(Save.IsCovered))
+        if (!CanPaint() || !Cost.TrueForAll(Save.IsCovered))
             return false;
         Save.base_lg.DyingPassport_FeedFood();
         return true;
     }
 
     /// <summary>Shows the buttons that lead to the colours, while some are on sale.</summary>
-    private void UpdateBuyParentBtn()
+    private void ShowShopButtons()
     {
         var isSold = Offer.Open(OfferKind).Count > 0;
         BuyParentBtn.SceneObject.SetActive(isSold);
         AddButton.SceneObject.SetActive(isSold);
     }
 
-    private void OpenBuyColourParent() => packs.Show(Offer.Open(OfferKind), (cell, offer) => cell.Show(offer, CloseWindow));
+    private void ShowPacks() => packs.Show(Offer.Open(OfferKind), (cell, offer) => cell.Show(offer, CloseWindow));
 
-    private void InitRanSeImg()
+    private void ShowPicture()
     {
         var painted = Tables.DyinglPassport.GetAllBeans().FindAll(static level => level.RanSeImg is { Length: > 0 });
         patches.Show(painted, static (image, level) =>
         {
             SpriteManager.GetCard(level.RanSeImg!, image);
-            image.Paint = Passport.Level < level.ID ? Paint.Gray : Paint.Normal;
+            image.PaintMode = Passport.Level < level.ID ? PaintMode.Gray : PaintMode.Normal;
         });
     }
 
     /// <summary>Shows what a stroke costs, and the progress to the next level.</summary>
-    private void OpenRanSeParent()
+    private void ShowProgress()
     {
         if (Cost is [var price, ..])
         {
@@ -168,14 +168,14 @@ public sealed partial class RanSeCode : EventTab
         }
 
         LevelText.Text = Text("LV.") + Passport.Level;
-        var needed = Tables.DyinglPassport.GetBeanById(Passport.Level)?.Exp_2 ?? 0;
-        mProgress.Value = needed > 0 ? Passport.Exp / (float)needed : 1;
-        mProgress.SetText(needed > 0 ? $"{Passport.Exp}/{needed}" : "Max");
-        RanSeBtn.SceneObject.SetActive(CanAddExp());
-        RanSeDescText.SceneObject.SetActive(CanAddExp());
+        var neededStrokes = Tables.DyinglPassport.GetBeanById(Passport.Level)?.Exp_2 ?? 0;
+        mProgress.Value = neededStrokes > 0 ? Passport.Exp / (float)neededStrokes : 1;
+        mProgress.SetText(neededStrokes > 0 ? $"{Passport.Exp}/{neededStrokes}" : "Max");
+        RanSeBtn.SceneObject.SetActive(CanPaint());
+        RanSeDescText.SceneObject.SetActive(CanPaint());
     }
 
-    private void OpenRewardParent(bool scrollsToTop)
+    private void ShowRewards(bool scrollsToTop)
     {
         var pass = PassKind.Colours;
         ChargeBtnText.Text = pass.HasPaidLane
@@ -188,7 +188,7 @@ public sealed partial class RanSeCode : EventTab
 
     /// <summary>Plays the effect of a stroke.</summary>
     /// <param name="strokes">How many strokes this one counts as.</param>
-    private void PlayExpEffect(int strokes)
+    private void PlayStroke(int strokes)
     {
         strokeEffect.PlayUIEffect(strokes > 1 ? MasterStrokeEffect : StrokeEffect, ExpEffectTran.Transform);
         ExpCritTween.SceneObject.SetActive(strokes > 1);
@@ -197,14 +197,14 @@ public sealed partial class RanSeCode : EventTab
             ExpCritTween.Play("RoomClear");
     }
 
-    private void PlayLevelUpEffect(int levels)
+    private void PlayPaintedPatch(int level)
     {
         // The first patch is painted from the start, so the index of a patch is the level that paints it.
-        if (patches.Shown.ElementAtOrDefault(levels) is { } levelPatch)
+        if (patches.Shown.ElementAtOrDefault(level) is { } levelPatch)
             patchEffect.PlayUIEffect(PatchEffect, levelPatch.Transform);
     }
 
-    private void PlayChargeEffect()
+    private void PlayLaneEffect()
     {
         if (rewardSheet.IsOpen)
             laneEffect.PlayUIEffect(LaneEffect, ChargeBtnText.Transform);

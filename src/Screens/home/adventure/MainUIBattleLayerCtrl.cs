@@ -23,7 +23,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
     public void SetLayerBtn(bool isInteractable)
     {
         Button_Layer.Interactable = isInteractable;
-        BoxImage.Paint = isInteractable ? Paint.Normal : Paint.Gray;
+        BoxImage.PaintMode = isInteractable ? PaintMode.Normal : PaintMode.Gray;
     }
 
     /// <summary>Sets how far the player has come, and where the next box is. Both numbers are chapter * 100 + room.</summary>

@@ -60,11 +60,11 @@ public sealed partial class MainUIPageBattleCtrl
     /// <summary>Chooses the chapter to which the player has scrolled, or the last open one before it.</summary>
     private void ChooseScrolledStage()
     {
-        var chosen = Run.Level_CurrentStage - firstStage;
-        var moved = Content.AnchoredPosition.Y / StageHeight - chosen;
+        var chosenIndex = Run.Level_CurrentStage - firstStage;
+        var movedIslands = Content.AnchoredPosition.Y / StageHeight - chosenIndex;
         var index = islands.currentPage;
-        if (index == chosen)
-            index += (int)MathF.Round(moved + MathF.CopySign(ExtraPull, moved));
+        if (index == chosenIndex)
+            index += (int)MathF.Round(movedIslands + MathF.CopySign(ExtraPull, movedIslands));
         index = Math.Clamp(index, 0, maxStage - firstStage);
         while (index > 0 && !stageCells[index].IsOpen)
             index--;
@@ -74,15 +74,15 @@ public sealed partial class MainUIPageBattleCtrl
     /// <summary>Places the islands so that one is large in the middle, with its neighbours small beside it.</summary>
     private void ArrangeIslands()
     {
-        var height = Math.Clamp((islands.Rect.Size.Y - UsualHeight) / ExtraHeight, 0, 1);
-        var size = float.Lerp(NeighbourScale, HighNeighbourScale, height);
-        var spotBelow = Vector2.Lerp(belowPosition, highBelowPosition, height);
-        var spotAbove = Vector2.Lerp(abovePosition, highAbovePosition, height);
-        var middle = Content.AnchoredPosition.Y / StageHeight;
+        var extraHeightRatio = Math.Clamp((islands.Rect.Size.Y - UsualHeight) / ExtraHeight, 0, 1);
+        var neighbourScale = float.Lerp(NeighbourScale, HighNeighbourScale, extraHeightRatio);
+        var spotBelow = Vector2.Lerp(belowPosition, highBelowPosition, extraHeightRatio);
+        var spotAbove = Vector2.Lerp(abovePosition, highAbovePosition, extraHeightRatio);
+        var middleIndex = Content.AnchoredPosition.Y / StageHeight;
         foreach (var (i, item) in stageCells.Index())
         {
-            var neighbourPosition = i > middle ? spotBelow : spotAbove;
-            item.PlaceBeside(i - middle, neighbourPosition, new(0, (middle - i) * StageHeight), size);
+            var neighbourPosition = i > middleIndex ? spotBelow : spotAbove;
+            item.PlaceBeside(i - middleIndex, neighbourPosition, new(0, (middleIndex - i) * StageHeight), neighbourScale);
         }
     }
 

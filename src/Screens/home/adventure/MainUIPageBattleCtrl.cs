@@ -47,7 +47,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
                 break;
             case NotifyConst.MainUI.MainUI_InitStageItem:
                 ShowStages();
-                mJourneys.ShowZhouMuBtn(from: 0);
+                mJourneys.ShowZhouMuBtn(neededJourneys: 0);
                 break;
             case NotifyConst.MainUI.MainUI_SetOff:
                 OnClickPlay();
@@ -74,7 +74,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         foreach (var item in stageCells)
             item.OnLanguageChange();
         ShowChapterRange();
-        mJourneys.ShowZhouMuBtn(from: 0);
+        mJourneys.ShowZhouMuBtn(neededJourneys: 0);
     }
 
     protected override void OnInit()
@@ -127,7 +127,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         Save.Talents.FillBasket();
         Button_Harvest.SceneObject.SetActive(Save.Talents.HasBasket());
         mJourneys.Close();
-        mJourneys.ShowZhouMuBtn(from: 0);
+        mJourneys.ShowZhouMuBtn(neededJourneys: 0);
     }
 
     protected override void OnClose()

@@ -65,7 +65,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         CheckMark?.SetActive(isChosen);
         // On the home screen, only the chosen island has this button. Those of the others would be hidden by the page's own buttons.
         mRuleBtn.SceneObject.SetActive(!IsFirstStage() && (isChosen || mainCtrl is null));
-        StageIcon?.Paint = mRuleBtnImg.Paint = IsOpen ? Paint.Normal : Paint.Gray;
+        StageIcon?.PaintMode = mRuleBtnImg.PaintMode = IsOpen ? PaintMode.Normal : PaintMode.Gray;
         mRuleBtn.Interactable = Button_Click.Interactable = IsOpen;
     }
 
@@ -76,22 +76,22 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     /// <param name="distance">How many islands this one is below the middle; negative above it.</param>
     /// <param name="neighbourPosition">The position of a neighbour, relative to the middle.</param>
     /// <param name="rowPosition">The position that the list has given the island, relative to the middle.</param>
-    /// <param name="scale">The size of a neighbour.</param>
-    public void PlaceBeside(float distance, Vector2 neighbourPosition, Vector2 rowPosition, float scale)
+    /// <param name="neighbourScale">The size of a neighbour.</param>
+    public void PlaceBeside(float distance, Vector2 neighbourPosition, Vector2 rowPosition, float neighbourScale)
     {
-        var far = MathF.Abs(distance);
-        var near = Math.Clamp(1 - far, 0, 1);
-        near *= near * (3 - 2 * near); // eases in and out
+        var distanceFromMiddle = MathF.Abs(distance);
+        var closeness = Math.Clamp(1 - distanceFromMiddle, 0, 1);
+        closeness *= closeness * (3 - 2 * closeness); // eases in and out
         if (Island?.Transform is RectTransform island)
         {
-            island.AnchoredPosition = neighbourPosition * far - rowPosition;
-            island.LocalScale = new(new Vector2(scale + (1 - scale) * near), 1);
-            Island.Alpha = (NeighbourAlpha + (1 - NeighbourAlpha) * near) * Math.Clamp(3 - 2 * far, 0, 1);
+            island.AnchoredPosition = neighbourPosition * distanceFromMiddle - rowPosition;
+            island.LocalScale = new(new Vector2(neighbourScale + (1 - neighbourScale) * closeness), 1);
+            Island.Alpha = (NeighbourAlpha + (1 - NeighbourAlpha) * closeness) * Math.Clamp(3 - 2 * distanceFromMiddle, 0, 1);
             Island.BlocksTouches = Island.Alpha > 0;
         }
 
-        Words?.Alpha = Math.Clamp(1 - 4 * far, 0, 1);
-        Words?.BlocksTouches = far < 0.1f;
+        Words?.Alpha = Math.Clamp(1 - 4 * distanceFromMiddle, 0, 1);
+        Words?.BlocksTouches = distanceFromMiddle < 0.1f;
     }
 
     public bool IsFirstStage() => stageId == 0;

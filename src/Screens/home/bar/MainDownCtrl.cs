@@ -100,12 +100,12 @@ public sealed partial class MainDownCtrl : Component
     /// <param name="takenWidth">The width that other buttons take on the left.</param>
     public void PlaceAdventureButton(float takenWidth)
     {
-        const float Widest = 430, Right = 596, Middle = 360;
+        const float MaxWidth = 430, RightEdge = 596, MiddleX = 360;
         if (AdventureButton?.Transform is not RectTransform button)
             return;
-        var width = Math.Min(Widest, Right - takenWidth);
+        var width = Math.Min(MaxWidth, RightEdge - takenWidth);
         button.SizeDelta = button.SizeDelta with { X = width };
-        button.AnchoredPosition = button.AnchoredPosition with { X = Math.Max(0, takenWidth + width / 2 - Middle) };
+        button.AnchoredPosition = button.AnchoredPosition with { X = Math.Max(0, takenWidth + width / 2 - MiddleX) };
     }
 
     public void OnLanguageChange()

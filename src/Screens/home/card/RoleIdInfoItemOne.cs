@@ -15,14 +15,14 @@ public sealed partial class RoleIdInfoItemOne : Component
     [View] private RedNodeCtrl RedNode = null!;
 
     private readonly EffectLoader unlockLight = new();
-    private int photoID;
+    private int headID;
 
     public void Init(Head row, Action<Head> onChosen)
     {
-        photoID = row.ID;
+        headID = row.ID;
         unlockLight.StopLoad();
         row.Show(RoleIcon, KuangIcon);
-        RoleIcon.Paint = KuangIcon.Paint = row.IsOwned ? Paint.Normal : Paint.Gray;
+        RoleIcon.PaintMode = KuangIcon.PaintMode = row.IsOwned ? PaintMode.Normal : PaintMode.Gray;
         UseObj.SetActive(row.IsWorn);
         UseText.Text = Text("使用中");
         LockObj.SetActive(!row.IsOwned);
@@ -30,14 +30,14 @@ public sealed partial class RoleIdInfoItemOne : Component
         RoleBtn.onClick = () => onChosen(row);
     }
 
-    public void SetCheckShow(int clickID)
+    public void SetCheckShow(int chosenID)
     {
-        var isChosen = clickID == photoID;
+        var isChosen = chosenID == headID;
         CheckImg.SetActive(isChosen);
         var from = Transform.LocalScale.X;
         Tweens.New().InRealTime().EndWith(this)
-            .Change(HopSeconds, t => Transform.LocalScale = Vector3.One * float.Lerp(from, isChosen ? ChosenScale : 1, t));
+            .Change(HopSeconds, progress => Transform.LocalScale = Vector3.One * float.Lerp(from, isChosen ? ChosenScale : 1, progress));
     }
 
-    public void PlayUnLockEffect(int id) => unlockLight.Show(id == photoID, UnLockEffect, RoleIcon.Transform);
+    public void PlayUnLockEffect(int id) => unlockLight.Show(id == headID, UnLockEffect, RoleIcon.Transform);
 }

@@ -24,20 +24,20 @@ public sealed partial class RoleIdInfoUICtrl
     private List<Head> heads = [];
     private CopiedCells<RoleIdInfoItemOne> cells = null!;
     private Sheet selectionSheet = null!;
-    private Head? chosen;
+    private Head? chosenHead;
     private int shownType;
 
     private void InitSelect()
     {
         selectionSheet = new(SelectParent, SelectCloseBtn);
         cells = new(RoleCopyItem, RoleScroll.Content!.SceneObject);
-        ChangeBtn.onClick = OpenSelectParent;
-        UseBtn.onClick = Use;
+        ChangeBtn.onClick = OpenSelection;
+        UseBtn.onClick = WearOrUnlock;
         PhotoToggle.ValueChanged = isOn => ShowType(Heads.PhotoType, isOn);
         KuangToggle.ValueChanged = isOn => ShowType(Heads.FrameType, isOn);
     }
 
-    private void OpenSelectParent()
+    private void OpenSelection()
     {
         selectionSheet.Open();
         PhotoToggle.SetQuietly(shownType == Heads.PhotoType);
@@ -58,31 +58,31 @@ public sealed partial class RoleIdInfoUICtrl
     /// <summary>Lists the portraits or the frames, and chooses the one that the player wears, or else the first one.</summary>
     private void ShowPage()
     {
-        chosen = null;
-        CreatePhotoItem(isReSort: true);
+        chosenHead = null;
+        ShowList(sortsAgain: true);
     }
 
-    /// <param name="isReSort">Whether to sort the list again. If not, even what has just been unlocked stays in its place.</param>
-    private void CreatePhotoItem(bool isReSort)
+    /// <param name="sortsAgain">Whether to sort the list again. If not, even what has just been unlocked stays in its place.</param>
+    private void ShowList(bool sortsAgain)
     {
-        if (isReSort)
+        if (sortsAgain)
             heads = Heads.AllOfType(shownType);
-        chosen ??= heads.Find(static row => row.IsWorn) ?? heads.FirstOrDefault();
+        chosenHead ??= heads.Find(static row => row.IsWorn) ?? heads.FirstOrDefault();
         cells.Show(heads, (cell, row) => cell.Init(row, Choose));
-        ShowPhotoItemInfo();
+        ShowChosen();
     }
 
     private void Choose(Head row)
     {
-        if (row == chosen)
+        if (row == chosenHead)
             return;
-        chosen = row;
-        ShowPhotoItemInfo();
+        chosenHead = row;
+        ShowChosen();
     }
 
-    private void ShowPhotoItemInfo()
+    private void ShowChosen()
     {
-        if (chosen is not { } row)
+        if (chosenHead is not { } row)
             return;
         foreach (var cell in cells.Shown)
             cell.SetCheckShow(row.ID);
@@ -119,9 +119,9 @@ public sealed partial class RoleIdInfoUICtrl
     }
 
     /// <summary>Puts the chosen one on if the player owns it. If not, asks him whether to pay for it.</summary>
-    private void Use()
+    private void WearOrUnlock()
     {
-        if (chosen is not { } row)
+        if (chosenHead is not { } row)
             return;
         if (row.IsOwned)
             Save.base_lg.Head_Use(row.ID, !row.IsWorn);

@@ -46,7 +46,7 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
         InitUI();
         if (!SelectParent.ActiveSelf)
             return;
-        CreatePhotoItem(isReSort: false);
+        ShowList(sortsAgain: false);
         if (notification is { Name: NotifyConst.On_RoleIcon_UnLock_OnCall, Body: >= 0 and int unlocked })
             foreach (var cell in cells.Shown)
                 cell.PlayUnLockEffect(unlocked);

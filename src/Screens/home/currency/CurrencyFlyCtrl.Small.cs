@@ -42,7 +42,7 @@ public sealed partial class CurrencyFlyCtrl
             return;
         var iconsLeft = (int)Math.Clamp(count, 1, MaxIcons);
         for (var i = iconsLeft; i > 0; i--)
-            Send(GetObject(type, start, 0, isReward: false), start, end, () =>
+            FlyAside(GetObject(type, start, 0, isReward: false), start, end, () =>
             {
                 if (--iconsLeft == 0)
                     callback?.Invoke();
@@ -61,21 +61,21 @@ public sealed partial class CurrencyFlyCtrl
         swarm.Clear();
     }
 
-    private void Send(RectTransform icon, Vector3 start, Vector3 end, Action landed)
+    private void FlyAside(RectTransform icon, Vector3 start, Vector3 end, Action onLanded)
     {
         icon.SceneObject.Find("Text")?.SetActive(false);
         var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
         var aside = start + new Vector3(GameLogic.Random(-Spread, Spread), GameLogic.Random(-Spread, Spread), 0);
-        var burst = GameLogic.Random(0.5f, 0.8f);
+        var burstSeconds = GameLogic.Random(0.5f, 0.8f);
         group.Alpha = 0;
         swarm.Add((icon.SceneObject, Tweens.New()
-            .Change(burst - 0.1f, progress => icon.Position = Vector3.Lerp(start, aside, progress))
+            .Change(burstSeconds - 0.1f, progress => icon.Position = Vector3.Lerp(start, aside, progress))
             .AlsoChange(0.3f, progress => group.Alpha = progress).Wait(0.1f)
             .Change(GameLogic.Random(0.6f, 0.9f), progress => icon.Position = Vector3.Lerp(aside, end, progress), Ease.InOutQuad)
             .Call(() =>
             {
                 icon.SceneObject.Destroy();
-                landed();
+                onLanded();
             })));
     }
 }

@@ -95,7 +95,7 @@ public sealed partial class CurrencyFlyCtrl
     }
 
     /// <summary>Creates an icon with its amount, in front of all windows.</summary>
-    public static RectTransform GetObject(CurrencyType type, Vector3 start, long count, bool isReward)
+    public static RectTransform GetObject(CurrencyType type, Vector3 start, long amount, bool isReward)
     {
         var icon = Singletons.Get<Templates>().Make("UIPanel/CurrencyUI/CurrencyFly");
         GameTools.SetParentNormal(icon, UiLayers.Get("Main/Front3"));
@@ -108,7 +108,7 @@ public sealed partial class CurrencyFlyCtrl
             _ => type,
         };
         SpriteManager.GetUICommonCurrency(shownType, icon.Find("Image")?.GetComponent<Image>());
-        icon.Find("Text")?.GetComponent<Label>()?.Text = "+" + count;
+        icon.Find("Text")?.GetComponent<Label>()?.Text = "+" + amount;
         icon.Find("Reward")?.SetActive(isReward);
         icon.Find("Reward/Text")?.GetComponent<Label>()?.Text = Text("奖励");
         return (RectTransform)icon.Transform;

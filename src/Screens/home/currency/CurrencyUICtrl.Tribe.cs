@@ -26,8 +26,8 @@ public sealed partial class CurrencyUICtrl
         };
         if (unlocked is not { } counter)
             return;
-        currUnLockEffect.PlayUIEffect(UnlockEffect, counter.Entry.Transform);
-        TryGuideTribe(buildType);
+        unlockEffect.PlayUIEffect(UnlockEffect, counter.Entry.Transform);
+        StartBuildingGuide(buildType);
         var texts = LanguageManager.Instance;
         var title = Text("开启新货币：");
         var currency = Text(counter.Name);
@@ -35,7 +35,7 @@ public sealed partial class CurrencyUICtrl
     }
 
     /// <summary>Opens the window about the building's currency, from which the guide to the building goes on.</summary>
-    private void TryGuideTribe(int buildType)
+    private void StartBuildingGuide(int buildType)
     {
         ShowUnlockedCounters();
         WindowUI.ShowMask(true);

@@ -37,7 +37,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     [View] private Label Text_Offerings = null!;
     [View] private CurrencyLevelCtrl mLevelCtrl = null!;
 
-    private readonly EffectLoader currUnLockEffect = new();
+    private readonly EffectLoader unlockEffect = new();
     private readonly CurrencyFlyCtrl flyCtrl = new();
     private (int Currency, ButtonCtrl Button, Image Icon, Label Amount)[] counters = [];
     private long shownOfferings = -1;
@@ -77,7 +77,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
                 UpdateFreeGoldTips();
                 break;
             case NotifyConst.MainUI.MainUI_FullScreen:
-                OnNotchScreen();
+                PlaceBelowNotch();
                 break;
             case NotifyConst.Update_Guide_Tribe_NewCurrency when notification.Body is int building:
                 AnnounceCurrency(building);
@@ -159,7 +159,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 
     protected override void OnClose()
     {
-        currUnLockEffect.StopLoad();
+        unlockEffect.StopLoad();
         mLevelCtrl.onClose();
         flyCtrl.DeInit();
         Save.ShowCurrencyUIBg = null;
@@ -205,13 +205,13 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
                 ? owned.Show_Diamond.ToString()
                 : GetGoldNumStr((int)owned.Money.ShownAmount(currency));
         ShowUnlockedCounters();
-        OnNotchScreen();
+        PlaceBelowNotch();
     }
 
     /// <summary>Moves the bar below a notch, but only as far as the screen is taller than usual, so that it covers no titles.</summary>
-    private void OnNotchScreen()
+    private void PlaceBelowNotch()
     {
-        var room = Math.Clamp((GameLogic.Height - GameLogic.DesignHeight) / 2f, 0, NotchHeight);
-        ((RectTransform)Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? -room : 0);
+        var notchHeight = Math.Clamp((GameLogic.Height - GameLogic.DesignHeight) / 2f, 0, NotchHeight);
+        ((RectTransform)Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? -notchHeight : 0);
     }
 }

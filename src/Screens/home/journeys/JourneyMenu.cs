@@ -22,11 +22,11 @@ public sealed partial class JourneyMenu : Component
     private static CarnivalWeeksModel Rows => Tables.CarnivalWeeks;
 
     /// <summary>Shows or hides the button, with the number of the player's journey.</summary>
-    /// <param name="from">How many journeys after the first one the player must have opened to see the button.</param>
+    /// <param name="neededJourneys">How many journeys after the first one the player must have opened to see the button.</param>
     /// <param name="light">An effect on the button; 0 for none.</param>
-    public void ShowZhouMuBtn(int from, [IdOf("Fx_fx")] int light = 0)
+    public void ShowZhouMuBtn(int neededJourneys, [IdOf("Fx_fx")] int light = 0)
     {
-        var isShown = Save.RunData.GetMaxWeeks(Station.Story) >= from;
+        var isShown = Save.RunData.GetMaxWeeks(Station.Story) >= neededJourneys;
         ZhouMuBtnParent.SetActive(isShown);
         if (isShown && light > 0)
             buttonLight.PlayUIEffect(light, ZhouMuBtn.Transform);
@@ -65,65 +65,65 @@ public sealed partial class JourneyMenu : Component
 
             mZhouMuMenu.SetActive(true);
             BackKey.Instance.Add(Close);
-            CreateZhouMuItem();
+            ShowJourneys();
         };
     }
 
-    private void CreateZhouMuItem()
+    private void ShowJourneys()
     {
-        for (var week = 0; week < Rows.GetMaxWeeksNum(Station.Story); week++)
+        for (var journey = 0; journey < Rows.GetMaxWeeksNum(Station.Story); journey++)
         {
-            if (!journeyCells.TryGetValue(week, out var item))
+            if (!journeyCells.TryGetValue(journey, out var item))
             {
                 item = zhoumucopyitem.Copy(mZhouMuItemTran.SceneObject);
-                journeyCells[week] = item;
+                journeyCells[journey] = item;
             }
 
-            Fill(item, week, Save.RunData.GetCurWeeks(Station.Story), Save.RunData.GetMaxWeeks(Station.Story));
+            Fill(item, journey, Save.RunData.GetCurWeeks(Station.Story), Save.RunData.GetMaxWeeks(Station.Story));
         }
     }
 
-    private void Fill(SceneObject item, int week, int currentWeek, int maxWeek)
+    private void Fill(SceneObject item, int journey, int currentJourney, int lastOpenJourney)
     {
-        var row = Rows.GetConf(Station.Story, week);
+        var row = Rows.GetConf(Station.Story, journey);
         var chapters = Text(row?.BeginStageIndex == 0 ? "序章_简化版" : "章节_简化版", row?.BeginStageIndex ?? 1, row?.MaxStage ?? 0);
         item.SetActive(true);
-        item.Find("Now")?.SetActive(week == currentWeek && week <= maxWeek);
-        item.Find("Gray")?.SetActive(week > maxWeek);
-        Write(item, "Image/Text", (week + 1).ToString());
+        item.Find("Now")?.SetActive(journey == currentJourney && journey <= lastOpenJourney);
+        item.Find("Gray")?.SetActive(journey > lastOpenJourney);
+        Write(item, "Image/Text", (journey + 1).ToString());
         Write(item, "Now/Text", Text("当前"));
         Write(item, "Text", Text("周目") + chapters);
         if (item.Find("RedNode")?.GetComponent<RedNodeCtrl>() is { } badge)
         {
             badge.SetType(RedNodeType.eWarning);
-            badge.Value = week == currentWeek || week > maxWeek ? 0 : CountNews(week);
+            badge.Value = journey == currentJourney || journey > lastOpenJourney ? 0 : CountNews(journey);
         }
 
-        item.GetComponent<ButtonCtrl>()?.onClick = () => Choose(week, row);
+        item.GetComponent<ButtonCtrl>()?.onClick = () => Choose(journey, row);
     }
 
     /// <summary>The number on the badge of a journey: 1 for a new journey, and else the number of boxes that wait there.</summary>
-    private static int CountNews(int week) => Journeys.IsNewJourney(week) ? 1 : Save.Badges.WaitingBoxCount(week);
+    private static int CountNews(int journey) => Journeys.IsNewJourney(journey) ? 1 : Save.Badges.WaitingBoxCount(journey);
 
-    private void Choose(int week, CarnivalWeeks? row)
+    private void Choose(int journey, CarnivalWeeks? row)
     {
         Close();
-        if (week > Save.RunData.GetMaxWeeks(Station.Story))
+        if (journey > Save.RunData.GetMaxWeeks(Station.Story))
         {
             var from = row?.BeginStageIndex == 0 ? Text("序章") : Text("ChapterIndex_x", row?.BeginStageIndex ?? 1);
             var to = Text("ChapterIndex_x", row?.MaxStage ?? 0);
             WindowUI.Ask(new()
             {
-                content = $"{Text("通关第%s1周目解锁", week)}\n{Text("切换周目描述", from, to)}",
+                content = $"{Text("通关第%s1周目解锁", journey)}\n{Text("切换周目描述", from, to)}",
                 fontSize = 30,
                 isShowCanel = false,
             });
         }
-        else if (week != Save.RunData.GetCurWeeks(Station.Story))
+        else if (journey != Save.RunData.GetCurWeeks(Station.Story))
         {
             WindowUI.CloseWindow(WindowID_ForwardGift2);
             Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
-            Journeys.OfferSwitch(week);
+            Journeys.OfferSwitch(journey);
         }
     }
 

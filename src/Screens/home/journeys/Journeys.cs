@@ -49,7 +49,7 @@ internal static class Journeys
     {
         var slot = IsSeason ? PlayerSlot.SeenSeasonWeek : PlayerSlot.SeenJourney;
         if (Save.CustomData[slot] < journey)
-            Save.base_lg.UpdateCustomData(slot, journey, reset: false);
+            Save.base_lg.UpdateCustomData(slot, journey, resetsDaily: false);
     }
 
     public static void SwitchTo(int journey) => Save.base_lg.Canrival_CarnivalWeeksSwitch(journey, Mode);

@@ -27,7 +27,7 @@ public static class Letter
         private IEnumerable<LocalSave.RewardData> GivenMoney => Enumerable.Range(0, mail.MoneyType.GetSize())
             .Where(i => mail.MoneyValue[i] > 0 && mail.MoneyType[i] != Currency.Experience)
             .GroupBy(i => (int)mail.MoneyType[i], i => mail.MoneyValue[i])
-            .Select(static sum => new LocalSave.RewardData((int)PropType.eCurrency, sum.Key, sum.Sum()));
+            .Select(static amounts => new LocalSave.RewardData((int)PropType.eCurrency, amounts.Key, amounts.Sum()));
 
         private IEnumerable<LocalSave.RewardData> GivenItems => mail.MailItemList.AsSpan().ToArray()
             .Where(static attachment => attachment.Item.ItemGUID != ulong.MaxValue)

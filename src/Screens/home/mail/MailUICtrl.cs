@@ -75,11 +75,11 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     private void UpdateList(bool scrollsToTop)
     {
         mailList = [.. Save.GetMailList().Values];
-        EmptyShow(mailList.Count == 0);
+        ShowEmpty(mailList.Count == 0);
         mInfinity.Show(Row, mailList, static (row, mail) => row.Init(mail), scrollsToTop);
     }
 
-    private void EmptyShow(bool isEmpty)
+    private void ShowEmpty(bool isEmpty)
     {
         Text_Empty.SceneObject.SetActive(isEmpty);
         Nobody.SetActive(isEmpty);

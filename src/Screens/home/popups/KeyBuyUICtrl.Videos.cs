@@ -12,9 +12,9 @@ public sealed partial class KeyBuyUICtrl
 
     private void ShowVideo()
     {
-        var (videosLeft, times) = Save.Videos.DailyCounts(VideoFor.Stamina);
-        VideoParent.SetActive(times > 0);
-        SkipTipsText.Text = times > 0 ? Save.Videos.SkipText() : "";
+        var (videosLeft, dailyLimit) = Save.Videos.DailyCounts(VideoFor.Stamina);
+        VideoParent.SetActive(dailyLimit > 0);
+        SkipTipsText.Text = dailyLimit > 0 ? Save.Videos.SkipText() : "";
         VideoTiLiCount.Text = $"x{KeysForVideo}";
         VideoBuyCount.Text = videosLeft < 1 ? Text("今日广告次数已用完") : Text("今日剩余购买次数", videosLeft);
         VideoBuyBtn.SetEnable(videosLeft > 0);

@@ -70,7 +70,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         var keys = GameConfig.GetValue<int>(Tuning.FullStamina);
         if (!GameConfig.IsShowAllLang || Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0)
         {
-            Send(keys);
+            SendPurchase(keys);
             return;
         }
 
@@ -79,12 +79,12 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         WindowUI.Ask(new()
         {
             content = Text("是否花费%s1，购买%s2？", priceText, keysText),
-            callback = () => Send(keys),
+            callback = () => SendPurchase(keys),
             IngoreStr = DontAskKey,
         });
     }
 
-    private static void Send(int keys)
+    private static void SendPurchase(int keys)
     {
         FlyKeys(keys);
         Save.base_lg.Charge_Exchange(OfferRow, isFree: false, isViewVideo: false);

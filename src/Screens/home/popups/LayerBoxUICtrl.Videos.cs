@@ -12,10 +12,10 @@ public sealed partial class LayerBoxUICtrl
 
     private void InitVideo() => AdvButton.onClick = () =>
     {
-        if (VideosLeft < 1 || current != NextIndex || !BagRoom.CheckFor(DropsOfBox(times: 2)))
+        if (VideosLeft < 1 || shownBox != NextIndex || !BagRoom.CheckFor(DropsOfBox(times: 2)))
             return;
         FlyRewards(times: 2);
-        Save.base_lg.ViewVideoStart(VideoFor.ChapterBox, boxes[current].ID);
+        Save.base_lg.ViewVideoStart(VideoFor.ChapterBox, boxes[shownBox].ID);
     };
 
     private void ShowVideo(bool canOpen)

@@ -22,9 +22,9 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private PropCells rewards = null!;
 
     /// <summary>The index of the shown box; the number of boxes when all have been taken.</summary>
-    private int current;
+    private int shownBox;
 
-    private int week;
+    private int shownJourney;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -52,8 +52,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         mSequencePool.Clear();
         mSequencePool.Get().Wait(1).Call(() =>
         {
-            while (NextIndex < 0 && week > 0)
-                Load(week - 1);
+            while (NextIndex < 0 && shownJourney > 0)
+                Load(shownJourney - 1);
             TurnToBox(NextIndex);
         });
     }
@@ -62,8 +62,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_LayerBox);
         Button_Get.onClick = Claim;
-        LeftBtn.onClick = () => TurnToBox(current - 1);
-        RightBtn.onClick = () => TurnToBox(current + 1);
+        LeftBtn.onClick = () => TurnToBox(shownBox - 1);
+        RightBtn.onClick = () => TurnToBox(shownBox + 1);
         InitVideo();
         LeftRedNode.SetType(RedNodeType.eWarning);
         RightRedNode.SetType(RedNodeType.eWarning);
@@ -89,8 +89,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     /// <summary>Shows the boxes of a journey: the player's present one, or an earlier one in which a box was left.</summary>
     private void Load(int journey)
     {
-        week = journey;
-        boxes = Tables.Box_ChapterBox.GetCurrentList(week);
+        shownJourney = journey;
+        boxes = Tables.Box_ChapterBox.GetCurrentList(shownJourney);
         mScrollInt.Init(boxes.Count);
     }
 
@@ -98,8 +98,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     private void TurnToBox(int box, bool animated)
     {
-        current = Math.Clamp(box, 0, boxes.Count);
-        var shownIndex = Math.Min(current, boxes.Count - 1);
+        shownBox = Math.Clamp(box, 0, boxes.Count);
+        var shownIndex = Math.Min(shownBox, boxes.Count - 1);
         mScrollInt.GotoInt(shownIndex, animated);
         LeftBtn.SceneObject.SetActive(shownIndex > 0);
         RightBtn.SceneObject.SetActive(shownIndex < boxes.Count - 1);
@@ -109,37 +109,37 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     private void ShowState()
     {
-        var isOver = current >= boxes.Count;
-        var level = isOver ? 0 : boxes[current].Chapter;
-        var isNext = current == NextIndex;
-        var isTaken = current < NextIndex;
-        var isReached = Progress >= level;
+        var areAllTaken = shownBox >= boxes.Count;
+        var neededProgress = areAllTaken ? 0 : boxes[shownBox].Chapter;
+        var isNext = shownBox == NextIndex;
+        var isTaken = shownBox < NextIndex;
+        var isReached = Progress >= neededProgress;
         var canOpen = isNext && isReached;
-        Text_Condition.Text = isOver ? "" : Text("Main_StageCount", Texts.GetStageLayer(level));
-        Text_Got.SceneObject.SetActive(isOver);
-        Button_Get.SceneObject.SetActive(!isOver && (isTaken || canOpen));
+        Text_Condition.Text = areAllTaken ? "" : Text("Main_StageCount", Texts.GetStageLayer(neededProgress));
+        Text_Got.SceneObject.SetActive(areAllTaken);
+        Button_Get.SceneObject.SetActive(!areAllTaken && (isTaken || canOpen));
         Button_Get.SetEnable(isNext);
         Text_Get.Text = Text(isTaken ? "已领取" : "LayerBox_Get");
-        Text_Target.SceneObject.SetActive(!isOver && !isTaken && !canOpen);
-        Text_Target.Text = isReached ? Text("请先领取上一个奖励") : Text("LayerBox_Target", Texts.GetStageLayer(level));
-        LeftRedNode.SetValue(NextIndex >= 0 && current > NextIndex && CanOpenNext);
+        Text_Target.SceneObject.SetActive(!areAllTaken && !isTaken && !canOpen);
+        Text_Target.Text = isReached ? Text("请先领取上一个奖励") : Text("LayerBox_Target", Texts.GetStageLayer(neededProgress));
+        LeftRedNode.SetValue(NextIndex >= 0 && shownBox > NextIndex && CanOpenNext);
         RightRedNode.SetValue(isTaken && CanOpenNext);
-        ShowVideo(!isOver && canOpen);
+        ShowVideo(!areAllTaken && canOpen);
     }
 
     private void ShowRewards() =>
-        rewards.Show(current >= boxes.Count ? [] : DropsOfBox());
+        rewards.Show(shownBox >= boxes.Count ? [] : DropsOfBox());
 
     private List<LocalSave.RewardData> DropsOfBox(int times = 1) => Tables.Box_ChapterBox
-        .GetDrops(boxes[current].ID, Save.RunData.GetCurWeeks(Station.Story))
+        .GetDrops(boxes[shownBox].ID, Save.RunData.GetCurWeeks(Station.Story))
         .ConvertAll(drop => drop.ToReward().Times(times));
 
     private void Claim()
     {
-        if (current != NextIndex || !BagRoom.CheckFor(DropsOfBox()))
+        if (shownBox != NextIndex || !BagRoom.CheckFor(DropsOfBox()))
             return;
         FlyRewards(times: 1);
-        Save.base_lg.HallGreat_GetSectionReward(boxes[current].ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false);
+        Save.base_lg.HallGreat_GetSectionReward(boxes[shownBox].ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false);
         SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
     }
 

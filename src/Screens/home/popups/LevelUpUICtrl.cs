@@ -116,7 +116,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     /// <summary>Shows the attributes that a level raises, each with its old and its new value.</summary>
     private void ShowAttributes(int level)
     {
-        var before = Levels.GetAttributesDict(level - 1);
+        var oldAttributes = Levels.GetAttributesDict(level - 1);
         foreach (var data in Levels.GetAttributes(level))
         {
             var row = AttrcopyItem.Copy(AttrItemTran.SceneObject);
@@ -124,9 +124,9 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             attributeCells.Add(row);
             var attribute = Goods_goods.GetGoodShowData(data);
             var value = InWhite(attribute.symbol + attribute.value);
-            if (before.TryGetValue(data.goodType, out var older))
+            if (oldAttributes.TryGetValue(data.goodType, out var oldData))
             {
-                var oldAttribute = Goods_goods.GetGoodShowData(older);
+                var oldAttribute = Goods_goods.GetGoodShowData(oldData);
                 value = Text("属性变化", InWhite(oldAttribute.symbol + oldAttribute.value), $"<color=#76DD88>{attribute.value}</color>");
             }
 

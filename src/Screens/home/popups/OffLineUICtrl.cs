@@ -35,10 +35,10 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        var away = (long)Save.base_lg.GetOfflineTime();
+        var awaySeconds = (long)Save.base_lg.GetOfflineTime();
         var run = Save.RunData;
-        var gold = new LocalSave.RewardData((int)PropType.eCurrency, Currency.Gold, Absence.Gold(away, run));
-        var finds = Absence.Finds(away, Save.CharGUID, Save.base_lg.GetLoginTime(), run, Tables);
+        var gold = new LocalSave.RewardData((int)PropType.eCurrency, Currency.Gold, Absence.Gold(awaySeconds, run));
+        var finds = Absence.Finds(awaySeconds, Save.CharGUID, Save.base_lg.GetLoginTime(), run, Tables);
         cells.Show(PropCells.MergeEqual([gold, .. finds]));
     }
 }

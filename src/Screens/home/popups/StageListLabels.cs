@@ -12,11 +12,11 @@ public sealed partial class StageListSkillsCtrl : Component
     public void Refresh(string value)
     {
         Text_Value.Text = value;
-        var picture = imageRect.Size.X;
+        var pictureWidth = imageRect.Size.X;
         var rect = (RectTransform)Transform;
-        var width = picture + Text_Value.PreferredWidth + Gap;
+        var width = pictureWidth + Text_Value.PreferredWidth + Gap;
         imageRect.AnchoredPosition = imageRect.AnchoredPosition with { X = -width / 2 };
-        Text_Value.Rect.AnchoredPosition = Text_Value.Rect.AnchoredPosition with { X = -width / 2 + picture + Gap };
+        Text_Value.Rect.AnchoredPosition = Text_Value.Rect.AnchoredPosition with { X = -width / 2 + pictureWidth + Gap };
         rect.Size = rect.Size with { X = width };
     }
 }

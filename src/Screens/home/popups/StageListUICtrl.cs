@@ -121,13 +121,13 @@ public sealed partial class StageListOneCtrl : Component
         ShowComingSoon(false);
         var texts = LanguageManager.Instance;
         var chapters = Tables.Stage_Level_stagechapter;
-        var last = chapters.GetMaxChapter_Hero();
-        var isSoon = stage > last;
+        var lastChapter = chapters.GetMaxChapter_Hero();
+        var isSoon = stage > lastChapter;
         commonparent.SetActive(!isSoon);
         commingparent.SetActive(isSoon);
         if (isSoon)
         {
-            Text_CommingSoon.Text = Text(last == LastChapterBeforeHeroMode ? "stagelist_hero" : "Main_CommingSoon");
+            Text_CommingSoon.Text = Text(lastChapter == LastChapterBeforeHeroMode ? "stagelist_hero" : "Main_CommingSoon");
             Text_CommingSoon.Color = chapters.GetChapterColor(stage);
             return;
         }
@@ -135,14 +135,14 @@ public sealed partial class StageListOneCtrl : Component
         InitStage(stage);
         Text_Stage.Text = Text("ChapterIndex_x", stage);
         var label = Text("stagelist_stagelength");
-        var rooms = chapters.GetCurrentMaxLevel(stage);
-        Text_Level.Text = texts.IsNeedRightToLeft ? $"{rooms} : {label}" : $"{label} : {rooms}";
+        var roomCount = chapters.GetCurrentMaxLevel(stage);
+        Text_Level.Text = texts.IsNeedRightToLeft ? $"{roomCount} : {label}" : $"{label} : {roomCount}";
     }
 
     /// <summary>Shows the picture of a chapter, grey until it is reached.</summary>
     private void InitStage(int stage)
     {
         SpriteManager.GetMain($"MainUI_Chapter{stage:D2}", StageIcon);
-        StageIcon.Paint = stage <= Save.Progress.Chapter() ? Paint.Normal : Paint.Gray;
+        StageIcon.PaintMode = stage <= Save.Progress.Chapter() ? PaintMode.Normal : PaintMode.Gray;
     }
 }

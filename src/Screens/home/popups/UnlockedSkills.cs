@@ -37,8 +37,8 @@ public sealed partial class UnlockStageSkillCtrl : Component
 
     public static int GetUnlockSkillCount(int stage) => Tables.Skill_slotin.GetSkillsByStage(stage).Count;
 
-    /// <param name="seq">The animation to which the arrival of each skill is added.</param>
-    public void Init(Sequence seq, int stage)
+    /// <param name="arrivals">The animation to which the arrival of each skill is added.</param>
+    public void Init(Sequence arrivals, int stage)
     {
         var skills = Tables.Skill_slotin.GetSkillsByStage(stage);
         var leftX = (1 - Math.Min(skills.Count, SkillsPerRow)) * CellSize / 2;
@@ -46,7 +46,7 @@ public sealed partial class UnlockStageSkillCtrl : Component
         foreach (var (index, cell) in cells.Shown.Index())
         {
             var (row, column) = Math.DivRem(index, SkillsPerRow);
-            seq.Call(() => PlayArrival(cell, new(leftX + column * CellSize, -row * CellSize))).Wait(PauseSeconds);
+            arrivals.Call(() => PlayArrival(cell, new(leftX + column * CellSize, -row * CellSize))).Wait(PauseSeconds);
         }
 
         Text_SkillContent.Text = Text("UnlockStage_Skill");

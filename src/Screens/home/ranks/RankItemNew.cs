@@ -8,7 +8,7 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class RankItemNew : Component
 {
-    private const int LastCup = 3, MaxNameLength = 20, PlainSize = 25;
+    private const int LastRankWithCup = 3, MaxNameLength = 20, PlainFontSize = 25;
 
     private static readonly Color brown = new(58 / 255f, 43 / 255f, 35 / 255f);
 
@@ -22,7 +22,7 @@ public sealed partial class RankItemNew : Component
     {
         charGuid = entry.RankData.UniqueID;
         SpriteManager.GetUICommon("Beasthouse11", ImageBg);
-        Show(entry, rankType, topSize: 30);
+        Show(entry, rankType, topFontSize: 30);
         Portrait.Show(RoleIcon, KuangIcon, entry);
     }
 
@@ -34,11 +34,11 @@ public sealed partial class RankItemNew : Component
         Portrait.ShowPlayer(RoleIcon, KuangIcon);
         if (entry.IsValid() && entry.GetRanking() != ushort.MaxValue)
         {
-            Show(entry, rankType, topSize: 28);
+            Show(entry, rankType, topFontSize: 28);
             return;
         }
 
-        ShowRank(ushort.MaxValue, PlainSize);
+        ShowRank(ushort.MaxValue, PlainFontSize);
         RoleNameText.Text = Shorten(Save.CharName);
         if (rankType == RankList.Realm)
         {
@@ -49,7 +49,7 @@ public sealed partial class RankItemNew : Component
 
         var best = FurthestChapter.Of(Save.RunData, Tables.CarnivalWeeks, rankType - 1);
         var week = rankType == RankList.HeroRoad ? Math.Max(best.Week, 1) - 1 : best.Week;
-        ProgressText.Text = Chapter(rankType, week, best.Stage);
+        ProgressText.Text = DescribeProgress(rankType, week, best.Stage);
         RankTimeText.Text = best.Seconds > 0 ? Amounts.TimeLeft(best.Seconds) : Text("未通关");
     }
 
@@ -61,24 +61,24 @@ public sealed partial class RankItemNew : Component
 
     private static string Shorten(string name) => Game.Battle.GameLogic.GetNameTextStr(name, MaxNameLength);
 
-    private static string Chapter(int type, long week, long stage) => type == RankList.HeroRoad
+    private static string DescribeProgress(int rankType, long week, long stage) => rankType == RankList.HeroRoad
         ? Text("英雄模式排行榜进度", Text($"周目_{week + 1}"), stage)
         : Text("排行榜进度", (int)week + 1, (int)stage);
 
-    /// <param name="topSize">The font size of the first three ranks.</param>
-    private void Show(PlayerRankClientDataBase entry, int type, int topSize)
+    /// <param name="topFontSize">The font size of the first three ranks.</param>
+    private void Show(PlayerRankClientDataBase entry, int rankType, int topFontSize)
     {
-        var value = entry.RankData;
-        ShowRank(entry.GetRanking(), topSize);
+        var score = entry.RankData;
+        ShowRank(entry.GetRanking(), topFontSize);
         RoleNameText.Text = Shorten(LanguageManager.Instance.GetPersonName(entry.CharName.GetString()));
-        ProgressText.Text = type == RankList.Realm ? $"{value.SortData}" : Chapter(type, value.SortData, value.SubSortData);
-        var seconds = (int)(type == RankList.Realm ? value.SubSortData : value.ExtendData);
+        ProgressText.Text = rankType == RankList.Realm ? $"{score.SortData}" : DescribeProgress(rankType, score.SortData, score.SubSortData);
+        var seconds = (int)(rankType == RankList.Realm ? score.SubSortData : score.ExtendData);
         RankTimeText.Text = seconds > 0 ? Amounts.TimeLeft(seconds) : "-"; // some chapters are handed out as won
     }
 
     private void ShowRank(int rank, int topFontSize)
     {
-        var isTop = rank is >= 1 and <= LastCup;
+        var isTop = rank is >= 1 and <= LastRankWithCup;
         JiangBeiIcon.SceneObject.SetActive(isTop);
         if (isTop)
         {
@@ -91,7 +91,7 @@ public sealed partial class RankItemNew : Component
         }
 
         RankNumText.Color = isTop ? Color.White : brown;
-        RankNumText.FontSize = isTop ? topFontSize : PlainSize;
+        RankNumText.FontSize = isTop ? topFontSize : PlainFontSize;
     }
 }
 

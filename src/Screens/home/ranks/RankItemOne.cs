@@ -5,7 +5,7 @@ namespace Screens.Home;
 /// <summary>A place in the ranking of the season, with a button that shows its reward.</summary>
 public sealed partial class RankItemOne : Component
 {
-    private const int LastCup = 3;
+    private const int LastRankWithCup = 3;
 
     private static readonly Color brown = new(58 / 255f, 43 / 255f, 35 / 255f);
 
@@ -24,8 +24,8 @@ public sealed partial class RankItemOne : Component
         m_Rank_Text.Text = rank.ToString();
         m_Name_Text.Text = LanguageManager.Instance.GetPersonName(entry.CharName.GetString());
         m_Mission_Text.Text = RankUICtrl.GetMissionText(entry.RankData.SortData);
-        RankObj.SetActive(rank <= LastCup);
-        m_Rank_Text.Color = rank <= LastCup ? Color.White : brown;
+        RankObj.SetActive(rank <= LastRankWithCup);
+        m_Rank_Text.Color = rank <= LastRankWithCup ? Color.White : brown;
         foreach (var (index, cup) in mRankIconList.Index())
             cup.SceneObject.SetActive(index + 1 == rank);
         Reward_Text.Text = Text("查看奖励");

@@ -45,7 +45,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
         switch (notification.Name)
         {
             case NotifyConst.Get_Rank_Reward:
-                Fly();
+                FlyRewards();
                 break;
             case NotifyConst.Update_RankUI_Info:
                 UpdateList();
@@ -66,7 +66,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         window.SetActive(true);
-        GetSeasonTime();
+        LoadSeason();
         if (Save.CustomData[PlayerSlot.SeenRanks] == season.Number)
             return;
         WindowUI.ShowWindow(WindowID.WindowID_RankSeason);
@@ -77,7 +77,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     protected override void OnClose() => clock.Stop();
 
     /// <summary>Asks the server for the ranking while the season runs, and for the player's reward once it is over.</summary>
-    private void GetSeasonTime()
+    private void LoadSeason()
     {
         season = Save.RankRace.Season;
         if (season.IsOver)
@@ -85,7 +85,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
         else
             Save.RankRace.AskForRanking();
         ShowSeason();
-        clock.Start(season.SecondsLeft, secondsLeft => Time_Text.Text = Amounts.TimeLeft(secondsLeft), GetSeasonTime);
+        clock.Start(season.SecondsLeft, secondsLeft => Time_Text.Text = Amounts.TimeLeft(secondsLeft), LoadSeason);
     }
 
     private void ShowSeason()
@@ -138,7 +138,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Lets gold and diamonds fly to the purse, when the server has given the reward.</summary>
-    private void Fly()
+    private void FlyRewards()
     {
         foreach (var reward in rewards.Where(static reward => reward.type == (int)PropType.eCurrency))
         {

@@ -16,20 +16,20 @@ public sealed partial class WarriorRankInfoUICtrl
     [View] private List<Label> PetTalentNameList = null!;
     [View] private ButtonCtrl BuffTipsBtn = null!, BuffTipsCloseBtn = null!;
 
-    private CopiedCells<PetItemOne>? pets;
+    private CopiedCells<PetItemOne>? petCells;
     private Sheet buffTipSheet = null!;
-    private int chosenPet = -1;
+    private int chosenPetID = -1;
 
-    private static Character_Baby? RowOf(int pet) => Tables.Character_Baby.GetBeanById(pet);
+    private static Character_Baby? RowOf(int petID) => Tables.Character_Baby.GetBeanById(petID);
 
     private void InitPets()
     {
         buffTipSheet = new(BuffTipsObj, BuffTipsCloseBtn);
-        BuffTipsBtn.onClick = () => PetTalents.ShowExplanation(RowOf(chosenPet), BuffTipsTitle, BuffTipsDesc, buffTipSheet);
+        BuffTipsBtn.onClick = () => PetTalents.ShowExplanation(RowOf(chosenPetID), BuffTipsTitle, BuffTipsDesc, buffTipSheet);
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cell =>
         {
             GameTools.SetParentNormal(cell, PetItemTran.Transform);
-            pets = new(cell.GetComponent<PetItemOne>()!);
+            petCells = new(cell.GetComponent<PetItemOne>()!);
             if (hub.Current == (int)CHILD_TYPE.Pet)
                 UpdateBabyList();
         });
@@ -39,24 +39,24 @@ public sealed partial class WarriorRankInfoUICtrl
     {
         var shownPets = PlayerInfo.RunData.BabyList.AsSpan().ToArray().Where(IsShown).ToList();
         var fighters = Save.GetCombatBabyList(isOther: true);
-        if (chosenPet < 0)
+        if (chosenPetID < 0)
         {
             var first = shownPets.Find(pet => fighters.Contains(pet.BabyID)) ?? shownPets.FirstOrDefault();
-            chosenPet = first?.BabyID ?? -1;
+            chosenPetID = first?.BabyID ?? -1;
         }
 
-        pets?.Show(shownPets, (cell, pet) =>
+        petCells?.Show(shownPets, (cell, pet) =>
         {
             cell.InitData(pet.BabyID, pet, isShowRed: false);
             cell.InitSlotInfo(fighters.IndexOf(pet.BabyID));
-            cell.SetChoose(pet.BabyID == chosenPet);
+            cell.SetChoose(pet.BabyID == chosenPetID);
             cell.OnClickCall = () =>
             {
-                chosenPet = pet.BabyID;
+                chosenPetID = pet.BabyID;
                 UpdateBabyList();
             };
         });
-        if (shownPets.Find(pet => pet.BabyID == chosenPet) is { } chosen)
+        if (shownPets.Find(pet => pet.BabyID == chosenPetID) is { } chosen)
             UpdateBabyItem(chosen, RowOf(chosen.BabyID)!);
     }
 

@@ -64,7 +64,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
     {
         GameLogic.SetLight(true, isUI: false);
         TitleText.Text = LanguageManager.Instance.GetPersonName(PlayerInfo.CharName.GetString());
-        chosenPet = -1;
+        chosenPetID = -1;
         hub.Open((int)CHILD_TYPE.Role);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
 
     private PlayerRankClientDataBase[] entries = [];
     private TabHub hub = null!;
-    private SceneObject row = null!;
+    private SceneObject rowTemplate = null!;
     private RankItemNew? ownRow;
     private int rankType = RankList.Adventure;
 
@@ -62,9 +62,9 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
         ProgressText.Text = Text(rankType == RankList.Realm ? "神罚值" : "进度");
         if (Save.Rank_lg.GetRank((byte)rankType) is { } rankData)
             entries = rankData.RankData.AsSpan().ToArray();
-        ownRow ??= Copy();
+        ownRow ??= MakeOwnRow();
         ownRow.InitMyRank(RankPanel.OwnEntry(entries), rankType);
-        mInfinity.Show(row, [.. entries.Take(RankPanel.MaxRows)], (cell, entry) => cell.Init(entry, rankType), scrollsToTop);
+        mInfinity.Show(rowTemplate, [.. entries.Take(RankPanel.MaxRows)], (cell, entry) => cell.Init(entry, rankType), scrollsToTop);
     }
 
     protected override void OnInit()
@@ -83,7 +83,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
                 UpdateRankList(scrollsToTop: true);
             },
         };
-        row = RankCopyItem.GetComponentInChildren<RankItemNew>(alsoInactive: true)!.SceneObject;
+        rowTemplate = RankCopyItem.GetComponentInChildren<RankItemNew>(alsoInactive: true)!.SceneObject;
         RankCopyItem.SetActive(false);
     }
 
@@ -100,7 +100,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
-    private RankItemNew Copy()
+    private RankItemNew MakeOwnRow()
     {
         var copy = RankCopyItem.Copy(mRankTran);
         copy.SetActive(true);

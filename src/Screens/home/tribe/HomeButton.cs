@@ -48,11 +48,11 @@ public sealed partial class HomeButton : Component
     private TribeLink? link;
     private bool isShining;
 
-    public void SetDestination(TribeLink to)
+    public void SetDestination(TribeLink destination)
     {
-        link = to;
+        link = destination;
         Press.Button_ClickSound = PageTurnSound;
-        Press.onClick = to.Open ?? (() => WindowUI.ShowWindow(to.Window));
+        Press.onClick = destination.Open ?? (() => WindowUI.ShowWindow(destination.Window));
         SceneObject.SetActive(false);
     }
 

@@ -86,8 +86,8 @@ public sealed partial class MainUIPageTribeCtrl
             },
             IsDue = Save.Badges.HasOpeningDays,
         });
-        Add(FestivalBtn, Festival(WindowID_FestivalUI, "春节活动", GameEvent.KiteErrands, GameEvent.Kites, Save.Badges.HasKites));
-        Add(FestivalBtn2, Festival(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums, Save.Badges.HasDrums));
+        Add(FestivalBtn, FestivalLink(WindowID_FestivalUI, "春节活动", GameEvent.KiteErrands, GameEvent.Kites, Save.Badges.HasKites));
+        Add(FestivalBtn2, FestivalLink(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums, Save.Badges.HasDrums));
         Add(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动")
         {
             SecondsLeft = static () => SecondsLeft(GameEvent.Blossoms),
@@ -108,14 +108,14 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void AddGoals()
     {
-        Add(PassPortBtn, new(WindowID_JingYingUI, "通行证") { IsLive = IsPassOpen, IsDue = Save.Badges.HasElitePass });
+        Add(PassPortBtn, new(WindowID_JingYingUI, "通行证") { IsLive = HasPass, IsDue = Save.Badges.HasElitePass });
         Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令")
         {
             IsLive = static () =>
                 GameConfig.GetValue<int>(Tuning.HasBounties) == 1 && Save.GetBuildData(Building.Workshop).Level >= 1,
             IsDue = Save.Badges.HasBounty,
         });
-        Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.Badges.ShowsGoals, IsDue = HaveAchieveRed });
+        Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.Badges.ShowsGoals, IsDue = HasGoalNews });
         Add(Rank_Button, new(WindowID_WarriorRank, "排行")
         {
             IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ),
@@ -153,7 +153,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (Save.Badges.DefenceNow is not { } defence)
             return -1;
-        return SecondsLeft(defence.IsFought ? defence.Battle : defence.Event);
+        return SecondsLeft(defence.IsBattleOpen ? defence.Battle : defence.Event);
     }
 
     private void AddOffers()
@@ -198,7 +198,7 @@ public sealed partial class MainUIPageTribeCtrl
         mHeroCopyOne.Refresh();
         mGodsPlaceOne.Refresh();
         ShowMenuBadge();
-        mJourneys.ShowZhouMuBtn(from: 1, JourneyLight);
+        mJourneys.ShowZhouMuBtn(neededJourneys: 1, JourneyLight);
     }
 
     /// <summary>
@@ -209,12 +209,12 @@ public sealed partial class MainUIPageTribeCtrl
     {
         const float Foot = 290, Gap = 4;
         var top = WindowUI.HasNotchInScreen ? 200 : 150; // the bar of currencies lies lower beside a notch
-        var needed = 0f;
+        var neededHeight = 0f;
         for (var i = 0; i < column.ChildCount; i++)
             if (column.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } button)
-                needed += button.Size.Y + Gap;
+                neededHeight += button.Size.Y + Gap;
         column.AnchoredPosition = column.AnchoredPosition with { Y = -top };
-        column.LocalScale = new(MathF.Min(1, (window.Size.Y - top - Foot) / MathF.Max(1, needed)));
+        column.LocalScale = new(MathF.Min(1, (window.Size.Y - top - Foot) / MathF.Max(1, neededHeight)));
     }
 
     private void StopButtons()
@@ -225,13 +225,13 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>Leads to a great festival, and for some days afterwards to the rewards that can still be claimed.</summary>
-    /// <param name="days">The event of the festival itself.</param>
-    /// <param name="claims">The event during which its rewards can still be claimed.</param>
-    private static TribeLink Festival(WindowID window, string name, [IdOf("EventCalendar")] int days,
-        [IdOf("EventCalendar")] int claims, Func<bool> isDue) => new(window, name)
+    /// <param name="festivalEvent">The event of the festival itself.</param>
+    /// <param name="claimEvent">The event during which its rewards can still be claimed.</param>
+    private static TribeLink FestivalLink(WindowID window, string name, [IdOf("EventCalendar")] int festivalEvent,
+        [IdOf("EventCalendar")] int claimEvent, Func<bool> isDue) => new(window, name)
     {
-        SecondsLeft = () => SecondsLeft(days) is > 0 and var secondsLeft ? secondsLeft : SecondsLeft(claims),
-        Clock = secondsLeft => SecondsLeft(days) > 0 ? Amounts.TimeLeft(secondsLeft) : Text("领奖期"),
+        SecondsLeft = () => SecondsLeft(festivalEvent) is > 0 and var secondsLeft ? secondsLeft : SecondsLeft(claimEvent),
+        Clock = secondsLeft => SecondsLeft(festivalEvent) > 0 ? Amounts.TimeLeft(secondsLeft) : Text("领奖期"),
         IsDue = isDue,
         Effect = FestivalLight,
     };
@@ -246,13 +246,13 @@ public sealed partial class MainUIPageTribeCtrl
     };
 
     /// <summary>Whether the player has the pass: from the second chapter on, or since he bought it.</summary>
-    private static bool IsPassOpen()
+    private static bool HasPass()
     {
         var pass = Vip.Passport;
-        return pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, currentWeeks: 0).CurStage > 1);
+        return pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, weekID: 0).CurStage > 1);
     }
 
-    private static bool HaveAchieveRed() =>
+    private static bool HasGoalNews() =>
         Save.Badges.ShowsGoals() && (Save.Badges.HasAchievement() || Save.Badges.HasQuestBox() || Save.Badges.HasQuest());
 
     /// <summary>Whether the player has spent so much that the publisher offers him a service of his own.</summary>

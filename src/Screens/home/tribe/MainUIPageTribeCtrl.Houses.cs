@@ -17,9 +17,9 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void CloseHouse()
     {
-        var closing = openHouse;
+        var house = openHouse;
         openHouse = null;
-        closing?.Close();
-        closing?.DeInit();
+        house?.Close();
+        house?.DeInit();
     }
 }

@@ -15,10 +15,10 @@ public sealed partial class MainUIPageTribeCtrl
         var scenery = ItemParent.SceneObject.GetComponent<TribeMoveCtrl>()!;
         scenery.move_03 = NearClouds;
         scenery.move_05 = FarClouds;
-        scenery.Moved = offset =>
+        scenery.PositionChanged = islandX =>
         {
             foreach (var building in tribeItemList)
-                building.ShowName(offset);
+                building.ShowName(islandX);
         };
     }
 }

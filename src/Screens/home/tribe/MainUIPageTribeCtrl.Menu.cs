@@ -36,13 +36,13 @@ public sealed partial class MainUIPageTribeCtrl
         FunctionMenu.SetActive(true);
         menuSlide?.Kill();
         menuSlide = Tweens.New().InRealTime()
-            .Change(MenuSeconds, t => FunctionMenu.Transform.LocalScale = new(1, isForward ? t : 1 - t, 1))
-            .Call(OnFunctionTweenEnd);
+            .Change(MenuSeconds, progress => FunctionMenu.Transform.LocalScale = new(1, isForward ? progress : 1 - progress, 1))
+            .Call(OnMenuMoved);
     }
 
     private void CloseMenu() => PlayFunctionTween(isForward: false);
 
-    private void OnFunctionTweenEnd() => FunctionMenu.SetActive(isMenuOpen);
+    private void OnMenuMoved() => FunctionMenu.SetActive(isMenuOpen);
 
     private void InitMenu()
     {

@@ -27,7 +27,7 @@ public sealed partial class MainUIPageTribeCtrl
         if (bOpened && Celebrations.ShowNext())
             return;
         TryOpenNewFunction();
-        ShowNextPurpose();
+        ShowNextIntroduction();
     }
 
     private void TryOpenNewFunction()
@@ -35,7 +35,7 @@ public sealed partial class MainUIPageTribeCtrl
         if (!bOpened || WindowUI.IsWindowOpened(WindowID_BuildSuccess) || ApplicationEvent.IsGreeting)
             return;
         SkipBuiltFeatures();
-        if (CanOpenSeason(Save.GetHeroModeIdx()))
+        if (CanAnnounceHeroRoad(Save.GetHeroModeIdx()))
             OpenNewFunction(Feature.HeroRoad, showTips: true);
         else if (IsNextFeatureDue() && CanRaise(Save.FirstSteps.Feature(NextFeature)!.BuildType))
             OpenNewFunction(NextFeature, showTips: true);
@@ -68,7 +68,7 @@ public sealed partial class MainUIPageTribeCtrl
     private static bool CanRaise(int building) => Save.Village.CanRaise(Save.GetBuildData(building));
 
     /// <summary>Whether the player can be told of the hero road now. If he has reached the forge, he must have learned to use it.</summary>
-    private static bool CanOpenSeason(int heroFeature) => heroFeature < 1 && Save.Village.HasHeroRoad()
+    private static bool CanAnnounceHeroRoad(int heroRoadStep) => heroRoadStep < 1 && Save.Village.HasHeroRoad()
         && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, level: 0)) && CanRaise(Building.HeroTower)
         && (Save.GetLevel() < Save.FirstSteps.FeatureOf(Building.Forge)?.Level || Save.GetForgeGuide() > 0);
 
@@ -84,13 +84,13 @@ public sealed partial class MainUIPageTribeCtrl
         var isForgeDue = lastFeature >= Feature.Forge && Save.GetForgeGuide() < 1;
         if (isTalentDue || isForgeDue || Save.GetBattleGuideAgain() != TribeItemCtrl.HasFoughtAgain || !IsFarEnough(lastFeature))
             return false;
-        if (Save.FirstSteps.Feature(lastFeature) is not { } told)
+        if (Save.FirstSteps.Feature(lastFeature) is not { } lastRow)
             return true;
-        if (Save.GetTribeGuideIdx() != told.BuildType && Save.GetBuildData(told.BuildType).Level < 1)
+        if (Save.GetTribeGuideIdx() != lastRow.BuildType && Save.GetBuildData(lastRow.BuildType).Level < 1)
             return false;
-        if (!CheckPrevBuildStart(told.BuildType))
+        if (!CheckPrevBuildStart(lastRow.BuildType))
             return true;
-        Debug.Log($"Building:{told.BuildType}");
+        Debug.Log($"Building:{lastRow.BuildType}");
         return false;
     }
 

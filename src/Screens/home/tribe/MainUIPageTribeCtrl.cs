@@ -93,11 +93,11 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     public void HideTips() => tribeItemList.ForEach(static item => item.HideTip());
 
     /// <summary>Shows the tip that introduces the next new building, if the player looks at the map and no other text is shown.</summary>
-    public void ShowNextPurpose()
+    public void ShowNextIntroduction()
     {
         var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.HasTip);
         if (bOpened && isQuiet && WindowUI.mAllList is [WindowID.WindowID_Main])
-            tribeItemList.Find(static item => item.NeedsIntroduction)?.ShowPurpose();
+            tribeItemList.Find(static item => item.NeedsIntroduction)?.ShowIntroduction();
     }
 
     protected override void OnInit()

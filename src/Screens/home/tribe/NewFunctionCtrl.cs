@@ -23,17 +23,17 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
     [View] private Transform EffectParent = null!;
 
     private readonly EffectLoader effect = new();
-    private NewFunction? newFunData;
-    private bool showTips;
+    private NewFunction? feature;
+    private bool isOpened;
 
     public override void OnLanguageChange()
     {
-        Title_Name.Text = Text(showTips ? "新功能开启" : "新功能预览");
+        Title_Name.Text = Text(isOpened ? "新功能开启" : "新功能预览");
         Button_Name.Text = Text("确定");
-        if (newFunData is not { } row)
+        if (feature is not { } row)
             return;
         Build_Name.Text = Text($"Tribe_{row.BuildType}");
-        Build_Des.Text = Text(row.Des ?? "") + (showTips ? "" : "\n" + Text(row.Tips ?? "", row.Level));
+        Build_Des.Text = Text(row.Des ?? "") + (isOpened ? "" : "\n" + Text(row.Tips ?? "", row.Level));
     }
 
     protected override void OnInit() => ClosePanelAction = Button_Click.onClick = Leave;
@@ -46,12 +46,12 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
             WindowUI.CloseWindow(id);
         CommonNews.CloseHuntQuestion();
         TipsUIManager.Instance.Clear(); // a message like "It is built" would lie over the picture
-        showTips = news.bShowTips;
-        newFunData = Save.FirstSteps.Feature(news.unlockID == -1 ? Save.GetNewFunIdx() : news.unlockID);
-        if (newFunData is not { } row)
+        isOpened = news.bShowTips;
+        feature = Save.FirstSteps.Feature(news.unlockID == -1 ? Save.GetNewFunIdx() : news.unlockID);
+        if (feature is not { } row)
             return;
         SpriteManager.GetTribeIcon(row.BuildType, Build_Icon);
-        effect.PlayUIEffect(showTips ? OpenedEffect : PreviewEffect, EffectParent);
+        effect.PlayUIEffect(isOpened ? OpenedEffect : PreviewEffect, EffectParent);
     }
 
     protected override void OnClose() => effect.StopLoad();
@@ -60,7 +60,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
     private void Leave()
     {
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
-        if (!showTips || newFunData is not { } row)
+        if (!isOpened || feature is not { } row)
             return;
         if (row.ID == Feature.HeroRoad)
             Save.SetHeroModeIdx(TribeItemCtrl.HeroRoadAnnounced);

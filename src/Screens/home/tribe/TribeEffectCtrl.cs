@@ -17,7 +17,7 @@ public sealed partial class TribeEffectCtrl : Component
     private const int LanternCount = 5;
 
     /// <summary>The positions of the five lanterns of each building, before they are scaled.</summary>
-    private static readonly FrozenDictionary<int, Vector2[]> itemPos = new Dictionary<int, Vector2[]>
+    private static readonly FrozenDictionary<int, Vector2[]> lanternPositions = new Dictionary<int, Vector2[]>
     {
         [Building.ChiefsHut] = [new(2, -98), new(-45, -95), new(-91, -88), new(-133, -76), new(-169, -60)],
         [Building.LumberMill] = [new(69, -96), new(105, -75), new(125, -34), new(118, 6), new(94, 29)],
@@ -41,7 +41,7 @@ public sealed partial class TribeEffectCtrl : Component
         buildType = id;
         building = item;
         UpdateData();
-        SetPosRot();
+        PlaceLanterns();
         UpdateEffect();
     }
 
@@ -80,9 +80,9 @@ public sealed partial class TribeEffectCtrl : Component
         Notice.Send(NotifyConst.Windows.BuildingReady, buildType);
     }
 
-    private void SetPosRot()
+    private void PlaceLanterns()
     {
-        var positions = itemPos.GetValueOrDefault(buildType, []);
+        var positions = lanternPositions.GetValueOrDefault(buildType, []);
         var lift = Math.Max(0, MinLanternY - positions.Select(static position => position.Y * LanternScale).DefaultIfEmpty().Min());
         foreach (var (item, position) in ItemList.Zip(positions))
         {
@@ -98,23 +98,23 @@ public sealed partial class TribeEffectCtrl : Component
         var isNew = level == lastLevel + 1 && !(level == 1 && buildType is Building.LumberMill or Building.Quarry);
         if (isNew)
         {
-            OpenSuccess(level % LanternCount == 0 && !WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo));
+            Celebrate(level % LanternCount == 0 && !WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo));
             return;
         }
 
         lastLevel = level;
-        ShowEffect(isFifth: false);
+        ShowLanterns(isFifth: false);
         building.UpdateBuildIcon();
     }
 
     /// <param name="isFifth">Whether all five lanterns shine, as they do for a moment at each fifth level.</param>
-    private void ShowEffect(bool isFifth)
+    private void ShowLanterns(bool isFifth)
     {
         foreach (var (index, light) in TopEffectList.Index())
             light.SetActive((isFifth || index < Level % LanternCount) && building.GetUnlock());
     }
 
-    private void OpenSuccess(bool isFifth)
+    private void Celebrate(bool isFifth)
     {
         lastLevel = Level;
         if (lastLevel == 1 && buildType == Building.ChiefsHut)
@@ -129,12 +129,12 @@ public sealed partial class TribeEffectCtrl : Component
             lanternLight.PlayUIEffect(LightEffect, anchor);
             if (!isFifth)
                 return;
-            ShowEffect(isFifth: true);
+            ShowLanterns(isFifth: true);
             fiveLight.PlayUIEffect(FiveEffect, Transform);
         }).Wait(isFifth ? 1 : 0.1f).Call(() =>
         {
             building.UpdateBuildIcon();
-            ShowEffect(isFifth: false);
+            ShowLanterns(isFifth: false);
         }).Wait(isFifth ? 2 : 0.2f).Call(() =>
         {
             lanternLight.StopLoad();

@@ -52,9 +52,9 @@ public sealed partial class TribeItemCtrl
 
     private void ShowFull(bool isFull)
     {
-        var isNew = isFull != maxParent.ActiveSelf;
+        var hasChanged = isFull != maxParent.ActiveSelf;
         maxParent.SetActive(isFull);
-        if (isNew)
+        if (hasChanged)
             fullLight.Show(isFull, FullEffect, MaxText.Transform);
     }
 

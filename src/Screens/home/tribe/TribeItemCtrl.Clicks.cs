@@ -7,10 +7,10 @@ namespace Screens.Home;
 /// <summary>A touch on a building leads into it, or says when it opens.</summary>
 public sealed partial class TribeItemCtrl
 {
-    private const float TipSeconds = 3, PurposeSeconds = 5;
+    private const float TipSeconds = 3, IntroductionSeconds = 5;
 
     /// <summary>How long the tip waits, while the news that the building is finished covers the middle of the screen.</summary>
-    private const float PurposeDelaySeconds = 1.8f;
+    private const float IntroductionDelaySeconds = 1.8f;
 
     /// <summary>The greatest distance of a tip from the middle. Farther out it would cover the buttons at the sides.</summary>
     private const float MaxTipX = 95;
@@ -53,16 +53,16 @@ public sealed partial class TribeItemCtrl
         tipsParent.SceneObject.SetActive(false);
     }
 
-    public void ShowPurpose()
+    public void ShowIntroduction()
     {
         NeedsIntroduction = false;
-        ShowTip(Text($"部落{mBuildType}_说明"), PurposeSeconds, PurposeDelaySeconds);
+        ShowTip(Text($"部落{mBuildType}_说明"), IntroductionSeconds, IntroductionDelaySeconds);
     }
 
     private void Click()
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
-        if (!isUnlocked)
+        if (!canBeBuilt)
             ExplainLock();
         else
             EnterBuilding();
@@ -163,7 +163,7 @@ public sealed partial class TribeItemCtrl
             .Call(() =>
             {
                 tipsParent.SceneObject.SetActive(false);
-                mainCtrl.ShowNextPurpose();
+                mainCtrl.ShowNextIntroduction();
             });
     }
 }

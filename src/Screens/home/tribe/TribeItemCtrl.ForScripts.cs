@@ -39,7 +39,7 @@ public sealed partial class TribeItemCtrl
         };
         if (!isDue || Save.GetTribeShowTips(mBuildType))
             return;
-        Guide.ShowGuideChat(mBuildType == Building.LumberMill ? aboutMill : aboutQuarry, showClick: true, delayShow: 0, delay: 5);
+        Guide.ShowGuideChat(mBuildType == Building.LumberMill ? aboutMill : aboutQuarry, canTapToClose: true, openDelaySeconds: 0, closeAfterSeconds: 5);
         Save.SetTribeShowTips(mBuildType, true);
     }
 

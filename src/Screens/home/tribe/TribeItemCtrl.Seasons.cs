@@ -27,9 +27,9 @@ public sealed partial class TribeItemCtrl
         else if (SeasonInPreparation is not null)
             return;
         else if (SeasonEdition.FindWithOpen(static season => season.Play) is { } playedSeason)
-            Enter(playedSeason);
-        else if (SeasonEdition.FindWithOpen(static season => season.Season) is { } over)
-            WindowUI.ShowWindow(over.TruceNotice);
+            EnterSeason(playedSeason);
+        else if (SeasonEdition.FindWithOpen(static season => season.Season) is { } endedSeason)
+            WindowUI.ShowWindow(endedSeason.TruceNotice);
         else
             WindowUI.ShowWindow(WindowID.WindowID_SaiJiOverUI);
     }
@@ -39,32 +39,32 @@ public sealed partial class TribeItemCtrl
     {
         lineTimer?.Kill();
         var plate = SeasonText.Transform.Parent!;
-        plate.SceneObject.SetActive(isShown && Line().Text.Length > 0);
-        var isName = isShown && mBuildType is Building.HeroTower or Building.Realm;
-        Text_Name.Transform.Parent!.SceneObject.SetActive(!isName);
-        plate.LocalPosition = new(0, isName ? NamePlateY : LinePlateY, 0);
-        var light = mBuildType switch
+        plate.SceneObject.SetActive(isShown && StatusLine().Text.Length > 0);
+        var replacesName = isShown && mBuildType is Building.HeroTower or Building.Realm;
+        Text_Name.Transform.Parent!.SceneObject.SetActive(!replacesName);
+        plate.LocalPosition = new(0, replacesName ? NamePlateY : LinePlateY, 0);
+        var effectID = mBuildType switch
         {
             Building.HeroTower => RoadLineEffect,
             Building.Realm => RealmLineEffect,
             _ => SeasonLineEffect,
         };
         var isLit = isShown && mBuildType is Building.HeroTower or Building.Realm or Building.SeasonSquare;
-        lineLight.Show(isLit, light, SeasonText.Transform);
+        lineLight.Show(isLit, effectID, SeasonText.Transform);
         UpdateIconEffect();
         if (isShown)
-            lineTimer = Tweens.New().InRealTime().Call(InitSeasonText).Wait(1).Loop();
+            lineTimer = Tweens.New().InRealTime().Call(WriteStatusLine).Wait(1).Loop();
     }
 
-    private void InitSeasonText()
+    private void WriteStatusLine()
     {
-        var (text, colorCode) = Line();
+        var (text, colorCode) = StatusLine();
         SeasonText.Text = text;
         if (Color.TryParse(colorCode, out var color))
             SeasonText.Color = color;
     }
 
-    private (string Text, string Color) Line() => mBuildType switch
+    private (string Text, string Color) StatusLine() => mBuildType switch
     {
         Building.Lookout => (DefenceText(), "#FFAD32"),
         Building.HeroTower => (Text($"Tribe_{mBuildType}"), "#D2A4F1"),
@@ -75,7 +75,7 @@ public sealed partial class TribeItemCtrl
 
     private static string DefenceText() => DefenceEdition.Now switch
     {
-        { IsFought: true } => Text("战斗进行中"),
+        { IsBattleOpen: true } => Text("战斗进行中"),
         { IsOpen: true } => Text("休战期"),
         { } next => Text("战斗即将开启：%s1", Amounts.TimeLeft(Save.Events.SecondsLeft((ushort)next.Eve), isShort: true)),
         null => Text("战斗准备中"),
@@ -89,8 +89,8 @@ public sealed partial class TribeItemCtrl
             return Text("赛季准备中：%s1", Amounts.TimeLeft(Save.Events.SecondsLeft((ushort)next.Preparation), isShort: true));
         if (SeasonEdition.FindWithOpen(static season => season.Play) is { } playedSeason)
         {
-            var times = SeasonNumber(playedSeason);
-            return times > 0 ? Text($"赛季{playedSeason.Letter}进行中主界面描述", times) : "";
+            var seasonNumber = SeasonNumber(playedSeason);
+            return seasonNumber > 0 ? Text($"赛季{playedSeason.Letter}进行中主界面描述", seasonNumber) : "";
         }
 
         return Text(SeasonEdition.FindWithOpen(static season => season.Season) is null ? "赛季准备中" : "赛季休战中");
@@ -102,7 +102,7 @@ public sealed partial class TribeItemCtrl
     private void UpdateIconEffect()
     {
         var isBuilt = GetItemUnLock();
-        var (effect, plays) = mBuildType switch
+        var (effectID, plays) = mBuildType switch
         {
             Building.Lookout => (TruceEffect, isBuilt && Save.IsCarnivalOpen(DefenceEdition.First.Event)),
             Building.HeroTower => (RoadEffect, isBuilt),
@@ -112,7 +112,7 @@ public sealed partial class TribeItemCtrl
                     isBuilt && SeasonOnEve is null && SeasonInPreparation is null),
             _ => (0, false),
         };
-        stageLight.Show(plays, effect, mBuildType == Building.Lookout ? SeasonText.Transform : StageIcon.Transform);
+        stageLight.Show(plays, effectID, mBuildType == Building.Lookout ? SeasonText.Transform : StageIcon.Transform);
         eveLight.Show(mBuildType == Building.SeasonSquare && isBuilt && (SeasonOnEve ?? SeasonInPreparation) is not null,
             EveEffect, StageIcon.Transform);
     }
@@ -120,21 +120,21 @@ public sealed partial class TribeItemCtrl
     /// <summary>Shows the square in the colours of a season from its eve to its end, and else in its usual look.</summary>
     private void UpdateSeasonIcon()
     {
-        var dressed = isUnlocked && GetItemUnLock()
+        var shownSeason = canBeBuilt && GetItemUnLock()
             ? SeasonOnEve ?? SeasonInPreparation ?? SeasonEdition.FindWithOpen(static season => season.Season)
             : null;
-        if (dressed is null)
+        if (shownSeason is null)
             SpriteManager.GetTribeIcon(Building.SeasonSquare, StageIcon);
         else
-            SpriteManager.GetMain(Text($"赛季{dressed.Letter}部落图片"), StageIcon);
+            SpriteManager.GetMain(Text($"赛季{shownSeason.Letter}部落图片"), StageIcon);
     }
 
-    private static void Enter(SeasonEdition season)
+    private static void EnterSeason(SeasonEdition season)
     {
         var isWelcomed = season.Key(Save.RunData).GetCarnivalTime() == Save.CustomData[PlayerSlot.SeenSeason];
         WindowUI.ShowWindow(isWelcomed ? season.Hub : season.Welcome);
-        var times = SeasonNumber(season);
-        if (times > 0 && times != Save.CustomData[PlayerSlot.AnnouncedSeason])
-            Save.base_lg.UpdateCustomData(PlayerSlot.AnnouncedSeason, times, reset: false);
+        var seasonNumber = SeasonNumber(season);
+        if (seasonNumber > 0 && seasonNumber != Save.CustomData[PlayerSlot.AnnouncedSeason])
+            Save.base_lg.UpdateCustomData(PlayerSlot.AnnouncedSeason, seasonNumber, resetsDaily: false);
     }
 }

@@ -5,7 +5,7 @@ namespace Screens.Home;
 /// <summary>What single buildings have on the map: the temple's daily story, the store of the chief's hut, the workshop's sign.</summary>
 public sealed partial class TribeItemCtrl
 {
-    private const int HasStoreRow = 10067;
+    private const int StoreSwitchRow = 10067;
     private const int StoreEffect = 10009035, WorkshopEffect = 10008271, SignEffect = 10008272;
 
     [View] private ButtonCtrl SignBtn = null!, CangKuBtn = null!;
@@ -24,7 +24,7 @@ public sealed partial class TribeItemCtrl
     {
         UpdateSignBtn();
         UpdateCangKuBtn();
-        var isWorkshop = mBuildType == Building.Workshop && isUnlocked && GetItemUnLock();
+        var isWorkshop = mBuildType == Building.Workshop && canBeBuilt && GetItemUnLock();
         GongJiangIcon.SceneObject.SetActive(isWorkshop);
         workshopLight.Show(isWorkshop, WorkshopEffect, StageIcon.Transform);
         signLight.Show(isWorkshop, SignEffect, GongJiangIcon.Transform);
@@ -35,7 +35,7 @@ public sealed partial class TribeItemCtrl
 
     private void UpdateCangKuBtn()
     {
-        var isOpen = mBuildType == Building.ChiefsHut && GameConfig.GetValue<int>(HasStoreRow) == 1;
+        var isOpen = mBuildType == Building.ChiefsHut && GameConfig.GetValue<int>(StoreSwitchRow) == 1;
         CangKuBtn.SceneObject.SetActive(isOpen);
         storeLight.Show(isOpen, StoreEffect, CangKuBtn.Transform);
     }

@@ -36,7 +36,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private MainUIPageTribeCtrl mainCtrl = null!;
     private TribeEffectCtrl? tribeEffectCtrl;
     private BuildListInfo building = new();
-    private bool isUnlocked, isWorkDone;
+    private bool canBeBuilt, isWorkDone;
 
     public int mBuildType { get; private set; }
 
@@ -110,7 +110,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             part.SetActive(false);
         unlockParent.SetActive(!GetUnlock());
         unlockText.Text = LockText();
-        if (isUnlocked)
+        if (canBeBuilt)
         {
             RefreshReward();
             RefreshBuild();
@@ -119,7 +119,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         // A building with lanterns changes its picture only after the celebration of its new level.
         if (tribeEffectCtrl is null)
             UpdateBuildIcon();
-        UpdateSeasonStatus(isUnlocked && GetItemUnLock());
+        UpdateSeasonStatus(canBeBuilt && GetItemUnLock());
         UpdateBuildGuide(goNext: false);
         RereshPanelRed();
         TryGuideFirstCharge();
@@ -127,7 +127,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     }
 
     /// <summary>Finds out whether something can be built here, and remembers the answer.</summary>
-    public bool GetUnlock() => isUnlocked = Save.Village.CanBuild(Save.Village.RowOf(mBuildType, level: 0));
+    public bool GetUnlock() => canBeBuilt = Save.Village.CanBuild(Save.Village.RowOf(mBuildType, level: 0));
 
     /// <summary>Whether the building stands.</summary>
     public bool GetItemUnLock() => Save.GetBuildData(mBuildType).Level > 0;
@@ -237,7 +237,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.ShouldCollect(forWindow: true),
         Building.PetHouse => Save.PetCare.HasNews(),
         Building.TalentAltar => Save.Village.CanRaiseTalent(),
-        Building.Forge => Save.Upgrades.CanCombineGems(type: 0) || Save.Furnaces.CanWork(),
+        Building.Forge => Save.Upgrades.CanCombineGems(gemKind: 0) || Save.Furnaces.CanWork(),
         Building.HeroTower => Save.Badges.HasNewHeroJourney(),
         Building.Workshop => Save.Workshop.HasNews(),
         Building.Realm => Save.RunData.IsSecretFreeTime() || Save.Badges.HasRealmReward(),

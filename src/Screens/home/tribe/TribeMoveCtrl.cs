@@ -10,21 +10,21 @@ public sealed partial class TribeMoveCtrl : Component, ILateUpdate
 
     [View(Optional = true)] public RectTransform? move_00, move_01, move_02, move_03, move_04, move_05, move_06;
 
-    private RectTransform? rectTrans;
+    private RectTransform? scenery;
     private float reportedX = float.NaN;
 
     /// <summary>Called with the new horizontal position.</summary>
-    public Action<float>? Moved { get; set; }
+    public Action<float>? PositionChanged { get; set; }
 
     public void UpdateMove()
     {
-        if (!rectTrans.Exists())
+        if (!scenery.Exists())
             return;
-        var x = rectTrans.AnchoredPosition.X;
-        if (x != reportedX && Moved is not null)
+        var x = scenery.AnchoredPosition.X;
+        if (x != reportedX && PositionChanged is not null)
         {
             reportedX = x;
-            Moved(x);
+            PositionChanged(x);
         }
 
         SetX(move_00, 2 * x);
@@ -40,12 +40,12 @@ public sealed partial class TribeMoveCtrl : Component, ILateUpdate
 
     protected override void Awake()
     {
-        rectTrans = Transform as RectTransform;
+        scenery = Transform as RectTransform;
         var designRatio = (float)GameLogic.DesignWidth / GameLogic.DesignHeight;
         var screenRatio = (float)GameLogic.Width / GameLogic.Height;
-        var narrowing = designRatio / screenRatio;
-        if (narrowing < 1)
-            rectTrans?.SizeDelta = new(narrowing * GameLogic.DesignWidth + 2 * offset, 0);
+        var widthFactor = designRatio / screenRatio;
+        if (widthFactor < 1)
+            scenery?.SizeDelta = new(widthFactor * GameLogic.DesignWidth + 2 * offset, 0);
     }
 
     private static void SetX(RectTransform? layer, float x)

@@ -83,7 +83,7 @@ public sealed partial class BabyItemCtrl : PetCard
         babyLevel.Text = $"Star.{pet.Star} {Text("LV.")}{pet.Level}";
         infoText.Text = $"ATK:{Save.PetCare.AttackOf(pet.Level, pet.Star, row)}";
         SpriteManager.GetEquip(footprint.EquipIcon, icon);
-        icon.Paint = isHave ? Paint.Normal : Paint.Gray;
+        icon.PaintMode = isHave ? PaintMode.Normal : PaintMode.Gray;
         CloseSKillList();
         UpdateCombatBtn();
     }

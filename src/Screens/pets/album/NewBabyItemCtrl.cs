@@ -67,16 +67,16 @@ public sealed partial class NewBabyItemCtrl : PetCard
         babyLevel.Text = $"{(isHave ? pet.Level : 0)}";
         babyStar.Text = $"{pet.Star}";
         SpriteManager.GetEquip(footprint.EquipIcon, babyIcon);
-        babyIcon.Paint = isHave ? Paint.Normal : Paint.Gray;
+        babyIcon.PaintMode = isHave ? PaintMode.Normal : PaintMode.Gray;
         UpdateCombatBtn();
         RefreshRed(row);
     }
 
     protected override void ShowButton(string? caption, bool isOn)
     {
-        var mayCome = !isHave && character_Baby is { } row && Save.PetCare.CanUnlock(row);
+        var canUnlock = !isHave && character_Baby is { } row && Save.PetCare.CanUnlock(row);
         BtnText.Text = isHave ? caption ?? BtnText.Text : Text("解锁");
-        BabyUnlock.SetEnable(isHave ? isOn : mayCome);
+        BabyUnlock.SetEnable(isHave ? isOn : canUnlock);
     }
 
     protected override BabyInfoModuleProxy.Transfer InfoOf(Character_Baby row) => new()

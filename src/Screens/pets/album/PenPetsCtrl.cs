@@ -30,7 +30,7 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
             card.OnHandleNotification(notification);
         if (notification.Name != NotifyConst.Baby_Combat_OnCall)
             return;
-        ShowFighters(shines: true);
+        ShowFighters(playsEffect: true);
         var places = FirstPlaces.GetCombatIDList();
         var freePlaces = FirstPlaces.GetEmptyNum();
         foreach (var card in babyList.Shown)
@@ -48,7 +48,7 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
 
     protected override void OnOpen()
     {
-        ShowFighters(shines: false);
+        ShowFighters(playsEffect: false);
         var places = FirstPlaces.GetCombatIDList();
         var freePlaces = FirstPlaces.GetEmptyNum();
         babyList.Show(Tables.Character_Baby.GetAllBeans(), (card, row) =>
@@ -67,9 +67,9 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
             card.Close();
     }
 
-    private void ShowFighters(bool shines)
+    private void ShowFighters(bool playsEffect)
     {
         foreach (var (slot, mark) in fighterMarks.Index())
-            mark.Show(slot, shines);
+            mark.Show(slot, playsEffect);
     }
 }

@@ -72,7 +72,7 @@ public sealed partial class PetItemOneNew : PetCell
     {
         this.isMine = isMine;
         SpriteManager.GetEquip(row.BigBabyIcon ?? "", Image_Icon);
-        Image_Icon.Paint = isMine ? Paint.Normal : Paint.Gray;
+        Image_Icon.PaintMode = isMine ? PaintMode.Normal : PaintMode.Gray;
         BabyNameText.Text = Text(row.Name ?? "");
         ((RectTransform)BabyNameText.Transform).AnchoredPosition = new(0, isMine ? -100 : -55);
     }

@@ -9,17 +9,17 @@ internal sealed class PetMark(Image picture, Label name)
     private bool wasOccupied;
 
     /// <param name="slot">The place in the line-up.</param>
-    /// <param name="shines">Whether an effect is played if a pet has come to the empty place.</param>
-    public void Show(int slot, bool shines)
+    /// <param name="playsEffect">Whether an effect is played if a pet has come to the empty place.</param>
+    public void Show(int slot, bool playsEffect)
     {
         picture.Transform.Parent!.SceneObject.SetActive(slot < FirstPlaces.Count);
-        var pet = Save.GetCombatBabyID(slot);
-        var footprint = TribeBabyCtrl.GetBabyData(pet);
+        var petID = Save.GetCombatBabyID(slot);
+        var footprint = TribeBabyCtrl.GetBabyData(petID);
         picture.SceneObject.SetActive(footprint is not null);
-        name.Text = footprint is null ? "" : Text(Tables.Character_Baby.GetBeanById(pet)?.Name ?? "");
+        name.Text = footprint is null ? "" : Text(Tables.Character_Baby.GetBeanById(petID)?.Name ?? "");
         if (footprint is not null)
             SpriteManager.GetEquip(footprint.EquipIcon, picture);
-        if (footprint is not null && shines && !wasOccupied)
+        if (footprint is not null && playsEffect && !wasOccupied)
             arrivalEffect.PlayUIEffect(ArrivalEffect, picture.Transform);
         wasOccupied = footprint is not null;
     }

@@ -13,7 +13,7 @@ public sealed partial class PetRoster : Component
 
     private CopiedCells<BabyItemCtrl> mine = null!;
     private CopiedCells<PetItemOneNew> others = null!;
-    private int chosen = -1;
+    private int chosenPetID = -1;
 
     /// <param name="onLook">Called when the player wants to see a pet; gets its number.</param>
     public void Show(Action<int> onLook)
@@ -43,10 +43,10 @@ public sealed partial class PetRoster : Component
             cell.SceneObject.Name = $"Other{row.BabyID}";
             cell.InitData(row.BabyID, new(), isShowRed: true);
             cell.InitSlotInfo(-1);
-            cell.SetChoose(row.BabyID == chosen, isTutorial: false);
+            cell.SetChoose(row.BabyID == chosenPetID, isTutorial: false);
             cell.OnClickCall = () =>
             {
-                chosen = row.BabyID == chosen ? -1 : row.BabyID;
+                chosenPetID = row.BabyID == chosenPetID ? -1 : row.BabyID;
                 Show(onLook);
             };
             cell.OnOpenInfoCall = () =>
@@ -63,7 +63,7 @@ public sealed partial class PetRoster : Component
 
     public void Close()
     {
-        chosen = -1;
+        chosenPetID = -1;
         foreach (var cell in mine.Shown)
             cell.Close();
     }

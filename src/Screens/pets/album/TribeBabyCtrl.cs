@@ -127,7 +127,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         Game.Battle.GameLogic.SetLight(false, isUI: false);
     }
 
-    private static int IndexOf(int pet) => Pets.FindIndex(row => row.BabyID == pet);
+    private static int IndexOf(int petID) => Pets.FindIndex(row => row.BabyID == petID);
 
     private void TurnPages(int step)
     {
@@ -135,9 +135,9 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         UpdateBabyItem();
     }
 
-    private void Show(int pet)
+    private void Show(int petID)
     {
-        var index = IndexOf(pet);
+        var index = IndexOf(petID);
         if (index < 0)
             return;
         mbabyIndex = index;

@@ -76,11 +76,11 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
         mScrollRect.SetPage(NextIndex, animate: true, () => Show(NextIndex));
     }
 
-    private void Show(int step)
+    private void Show(int index)
     {
         if (challenges.Count == 0)
             return;
-        mInfoCtrl.Init(challenges[Math.Min(step, challenges.Count - 1)].ID, isDone: step < NextIndex || step >= challenges.Count);
+        mInfoCtrl.Init(challenges[Math.Min(index, challenges.Count - 1)].ID, isDone: index < NextIndex || index >= challenges.Count);
         PlayInfo(isShown: true);
     }
 

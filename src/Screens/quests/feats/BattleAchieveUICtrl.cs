@@ -35,9 +35,9 @@ public sealed partial class BattleAchieveUICtrl : MediatorCtrlBase
         });
     }
 
-    private static void Start(int feat)
+    private static void Start(int featID)
     {
-        if (new ModeStart(STATION_TYPE.NORMAL, WindowID.WindowID_BattleAchieve) { Feat = feat }.Begin(Stage))
+        if (new ModeStart(STATION_TYPE.NORMAL, WindowID.WindowID_BattleAchieve) { Feat = featID }.Begin(Stage))
             WindowUI.CloseWindow(WindowID.WindowID_Achieve);
     }
 }

@@ -16,24 +16,24 @@ public sealed partial class RewardSelectItem : Component
     /// <param name="count">How many pieces of the item the player gets.</param>
     /// <param name="onChosen">Called when the card is pressed.</param>
     /// <param name="take">Called when the player takes the item.</param>
-    public void Init(int item, int count, bool canTake, Action onChosen, Action take)
+    public void Init(int itemID, int count, bool canTake, Action onChosen, Action take)
     {
-        selectID = item;
+        selectID = itemID;
         this.canTake = canTake;
         SelectBtn.onClick = IconBtn.onClick = onChosen;
         SureBtn.onClick = take;
-        RewardBtn.onClick = () => LocalSave.RewardData.OfItem(item).Explain();
-        if (Tables.Equip_equip.GetBeanById(item) is not { } row)
+        RewardBtn.onClick = () => LocalSave.RewardData.OfItem(itemID).Explain();
+        if (Tables.Equip_equip.GetBeanById(itemID) is not { } row)
             return;
         var pet = row.PropType == (int)EquipType.eBaby ? Tables.Character_Baby.GetBeanById(row.EquiModelID) : null;
         StateObj1.SetActive(pet is not null);
         StateObj2.SetActive(pet is null);
         if (pet is not null)
             SpriteManager.GetEquip(pet.BigBabyIcon ?? "", IconImg);
-        LocalSave.RewardData.OfItem(item).TryShowIcon(RewardBg, RewardIcon);
+        LocalSave.RewardData.OfItem(itemID).TryShowIcon(RewardBg, RewardIcon);
         NumText.Text = count.ToString();
         RewardNumText.Text = "";
-        RewardNameText.Text = LocalSave.EquipOne.GetNameOnlyString(item);
+        RewardNameText.Text = LocalSave.EquipOne.GetNameOnlyString(itemID);
     }
 
     public void SetCheckShow(bool isChosen)

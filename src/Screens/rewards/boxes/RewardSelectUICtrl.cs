@@ -48,11 +48,11 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     protected override void OnClose() => Facade.Instance.RemoveProxy(RewardSelectProxy.NAME);
 
     /// <summary>Chooses an item, or shows its details if it is already chosen.</summary>
-    private void Choose(int index, int item)
+    private void Choose(int index, int itemID)
     {
         if (index == chosenIndex)
         {
-            LocalSave.RewardData.OfItem(item).Explain();
+            LocalSave.RewardData.OfItem(itemID).Explain();
             return;
         }
 

@@ -58,8 +58,8 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
         {
             if (new[] { entry }.Rewards() is not [var reward])
                 return;
-            var percent = entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR);
-            cell.Init(reward with { count = 0 }, percent.ToString(CultureInfo.InvariantCulture) + "%");
+            var chancePercent = entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR);
+            cell.Init(reward with { count = 0 }, chancePercent.ToString(CultureInfo.InvariantCulture) + "%");
         });
     }
 

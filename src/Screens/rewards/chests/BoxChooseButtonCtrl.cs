@@ -14,7 +14,7 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
     [View] private GoldTextCtrl ResourceText = null!;
 
     private TimeBoxType chest;
-    private long lastOpened, waitSeconds;
+    private long lastOpenTime, waitSeconds;
     private long secondsLeft; // as they are shown now
 
     [ForScripts]
@@ -38,11 +38,11 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
     public void SetGoldShow(bool isShown) => ResourceText.SceneObject.SetActive(isShown);
 
     [ForScripts]
-    public void UpdateBoxChooseTime() => lastOpened = Save.GetTimeBoxTime(chest);
+    public void UpdateBoxChooseTime() => lastOpenTime = Save.GetTimeBoxTime(chest);
 
     public void Update()
     {
-        var seconds = waitSeconds + lastOpened - Utils.GetTimeStamp();
+        var seconds = waitSeconds + lastOpenTime - Utils.GetTimeStamp();
         if (seconds == secondsLeft || Save.IsTimeBoxMax(chest))
             return;
         secondsLeft = seconds;

@@ -48,8 +48,8 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
     /// <summary>Writes and returns how many more times a video can open the chest today.</summary>
     public int GetAdvLeftCount()
     {
-        var (videosLeft, times) = Save.Videos.DailyCounts(chest.VideoId);
-        AdvLeftTimeText.Text = Text("刷新_免费", videosLeft, times);
+        var (videosLeft, dailyLimit) = Save.Videos.DailyCounts(chest.VideoId);
+        AdvLeftTimeText.Text = Text("刷新_免费", videosLeft, dailyLimit);
         return videosLeft;
     }
 
@@ -74,13 +74,13 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
     /// <summary>Counts down to the next free draw or the next video, whichever comes first.</summary>
     private void CountDown(ChestKind chest, int price)
     {
-        var draw = Save.Chests.SecondsToFreeDraw((int)chest.Type);
-        var video = Save.Videos.SecondsUntilNext(chest.VideoId);
-        var isVideo = video > 0 && video < draw;
-        if (!isVideo && draw <= 0)
+        var secondsToFreeDraw = Save.Chests.SecondsToFreeDraw((int)chest.Type);
+        var secondsToVideo = Save.Videos.SecondsUntilNext(chest.VideoId);
+        var isVideoFirst = secondsToVideo > 0 && secondsToVideo < secondsToFreeDraw;
+        if (!isVideoFirst && secondsToFreeDraw <= 0)
             return;
-        clock.Start(isVideo ? video : draw,
-            secondsLeft => AdvCDText.Text = Text(isVideo ? "广告刷新：%s1" : "免费刷新：%s1", Amounts.TimeLeft(secondsLeft, isShort: true)),
+        clock.Start(isVideoFirst ? secondsToVideo : secondsToFreeDraw,
+            secondsLeft => AdvCDText.Text = Text(isVideoFirst ? "广告刷新：%s1" : "免费刷新：%s1", Amounts.TimeLeft(secondsLeft, isShort: true)),
             () => Init(chest, price));
     }
 }

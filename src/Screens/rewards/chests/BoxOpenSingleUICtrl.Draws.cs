@@ -15,7 +15,7 @@ public sealed partial class BoxOpenSingleUICtrl
     [View] private Label VideoTipsTitle = null!, VideoTipsDesc = null!, VideoSkipText = null!, VideoCostText = null!, VideoAdText = null!;
 
     private Sheet videoSheet = null!;
-    private bool canClick; // false while the chest opens
+    private bool canDraw; // false while the chest opens
 
     private void InitDraws()
     {
@@ -31,7 +31,7 @@ public sealed partial class BoxOpenSingleUICtrl
         };
         VideoTipsAdBtn.onClick = () =>
         {
-            if (!canClick || Save.Videos.SecondsUntilNext(chest.VideoId) != 0)
+            if (!canDraw || Save.Videos.SecondsUntilNext(chest.VideoId) != 0)
                 return;
             videoSheet.Close();
             DrawWithClip(() => Save.base_lg.ViewVideoStart(chest.VideoId, 1));
@@ -48,7 +48,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void DrawAgain()
     {
-        if (!canClick || transfer.retry_callback is null)
+        if (!canDraw || transfer.retry_callback is null)
             return;
         if (chest.HasVideo)
             OfferVideo();
@@ -87,7 +87,7 @@ public sealed partial class BoxOpenSingleUICtrl
     /// </summary>
     private void PayAndDraw(int currency, int amount, Action draw, bool isConfirmed = false)
     {
-        if (!canClick)
+        if (!canDraw)
             return;
         if (Save.CurrencyData[currency] < amount)
         {
@@ -99,11 +99,11 @@ public sealed partial class BoxOpenSingleUICtrl
         else if (isConfirmed)
             DrawWithClip(draw);
         else
-            OpenPrayTipsPanel(() => DrawWithClip(draw), currency, amount);
+            AskToPay(() => DrawWithClip(draw), currency, amount);
     }
 
     /// <summary>Asks whether the player wants to pay, unless he has chosen not to be asked again.</summary>
-    private static void OpenPrayTipsPanel(Action callback, int currency, int amount)
+    private static void AskToPay(Action callback, int currency, int amount)
     {
         if (amount < 1 || Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0 || !GameConfig.IsShowAllLang)
             callback();
@@ -120,14 +120,14 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <summary>Sends the draw to the server, and plays the clip of the chest. No other draw can begin during the clip.</summary>
     private void DrawWithClip(Action draw)
     {
-        canClick = false;
+        canDraw = false;
         isBoxOpening = false;
         draw();
         var clip = Tables.Config_config.GetBeanById(chest.ClipRow);
         chestModel?.Clip = clip?.Notes is { Length: > 0 } name ? name : "Idle";
         mSequencePool.After(clip?.Value ?? 0, () =>
         {
-            canClick = true;
+            canDraw = true;
             chestModel?.Clip = "Idle";
         });
     }

@@ -19,9 +19,9 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <summary>The items of seasons that are closed now. They are not listed.</summary>
     private static HashSet<int> GetSaiJiEquipIDList()
     {
-        var away = Tables.Season.GetAllBeans()
+        var closedSeasons = Tables.Season.GetAllBeans()
             .Where(static season => season.CanrivalID > 0 && !Save.IsCarnivalOpen((ushort)season.CanrivalID));
-        return [.. away.SelectMany(static season => season.LotteryFilterList)];
+        return [.. closedSeasons.SelectMany(static season => season.LotteryFilterList)];
     }
 
     private void InitPreview()

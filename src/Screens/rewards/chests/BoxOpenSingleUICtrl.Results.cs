@@ -20,7 +20,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private static readonly Vector2 onlyRowPosition = new(10, -4), topRowPosition = new(3, 152);
 
-    private static readonly int[] sounds = [Sounds.Reveal, Sounds.Reveal2, Sounds.Reveal3, Sounds.Reveal4, Sounds.Reveal5];
+    private static readonly int[] revealSounds = [Sounds.Reveal, Sounds.Reveal2, Sounds.Reveal3, Sounds.Reveal4, Sounds.Reveal5];
 
     [View] private SceneObject titleparent = null!, FiveParent = null!, TenParent = null!, YaoShiParent = null!, Tip = null!;
     [View] private List<RectTransform> mSrcollRectList = null!;
@@ -45,7 +45,7 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <summary>Shows the chest before the first draw.</summary>
     private void ShowIdle()
     {
-        canClick = true;
+        canDraw = true;
         Clear();
         foreach (var button in Buttons)
             button.SetActive(true);
@@ -105,7 +105,7 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <summary>Places the items in their rows, where they stay invisible until they are revealed.</summary>
     private List<(RewardZhanShiOne Cell, int Quality)> FillRows(List<ItemRewardNotice> notices)
     {
-        var first = 0;
+        var firstIndex = 0;
         var cells = new List<(RewardZhanShiOne Cell, int Quality)>();
         var counts = RowLengthsOf(notices.Count);
         foreach (var (row, count) in counts.Index())
@@ -114,7 +114,7 @@ public sealed partial class BoxOpenSingleUICtrl
             mSrcollRectList[row].AnchoredPosition = counts.Length == 1
                 ? onlyRowPosition
                 : topRowPosition with { Y = topRowPosition.Y - row * RowHeight };
-            rows[row].Show(notices.GetRange(first, count), (cell, notice) =>
+            rows[row].Show(notices.GetRange(firstIndex, count), (cell, notice) =>
             {
                 var reward = new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum);
                 cell.InitData(reward);
@@ -123,7 +123,7 @@ public sealed partial class BoxOpenSingleUICtrl
                 cell.Transform.LocalScale = Vector3.Zero;
                 cells.Add((cell, reward.Quality()));
             });
-            first += count;
+            firstIndex += count;
         }
 
         return cells;
@@ -135,7 +135,7 @@ public sealed partial class BoxOpenSingleUICtrl
     private void Reveal(RewardZhanShiOne cell, int quality)
     {
         if (quality < RareQuality)
-            SoundManager.Instance?.PlayUI(sounds[Math.Clamp(quality - 1, 0, sounds.Length - 1)]);
+            SoundManager.Instance?.PlayUI(revealSounds[Math.Clamp(quality - 1, 0, revealSounds.Length - 1)]);
         else
             rarityEffect.PlayUIEffect(FirstQualityEffect + Math.Min(quality, BestQuality), cell.Transform);
     }

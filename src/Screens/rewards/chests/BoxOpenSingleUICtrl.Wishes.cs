@@ -8,7 +8,7 @@ public sealed partial class BoxOpenSingleUICtrl
     private const int ReadyEffect = 10008252, WaitingEffect = 10008257;
 
     /// <summary>The events in which wishes count, with the points that they bring.</summary>
-    private static readonly (ushort Carnival, int Points)[] festivals =
+    private static readonly (ushort Carnival, int Points)[] greatFestivals =
     [
         (GameEvent.KiteWishes, ScoreBoxes.KiteWishes),
         (GameEvent.DrumWishes, ScoreBoxes.DrumWishes),
@@ -37,12 +37,12 @@ public sealed partial class BoxOpenSingleUICtrl
     private static int WishPoints => Save.CurrencyData[Currency.ChestPoints];
 
     /// <summary>The great festival that runs now; the first one if none does.</summary>
-    private static (ushort Carnival, int Points) Running
+    private static (ushort Carnival, int Points) CurrentFestival
     {
         get
         {
-            var open = Array.Find(festivals, static festival => Save.IsCarnivalOpen(festival.Carnival));
-            return open.Carnival > 0 ? open : festivals[0];
+            var open = Array.Find(greatFestivals, static festival => Save.IsCarnivalOpen(festival.Carnival));
+            return open.Carnival > 0 ? open : greatFestivals[0];
         }
     }
 
@@ -58,7 +58,7 @@ public sealed partial class BoxOpenSingleUICtrl
             SoundManager.Instance?.PlayUI(Sounds.Claim);
             Save.base_lg.Lottery2_GetRewardBox();
         };
-        FestivalBoxBtn.onClick = () => boxes.Open(Running.Points, "祈祷宝箱");
+        FestivalBoxBtn.onClick = () => boxes.Open(CurrentFestival.Points, "祈祷宝箱");
         AprilFestBoxBtn.onClick = () => boxes.Open(blossomFestival.Points, "小节日祈祷宝箱");
     }
 
@@ -113,7 +113,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void ShowFestivalButtons()
     {
-        Show(FestivalBoxBtn, FestivalRed, Running);
+        Show(FestivalBoxBtn, FestivalRed, CurrentFestival);
         Show(AprilFestBoxBtn, AprilFestRed, blossomFestival);
 
         void Show(ButtonCtrl button, RedNodeCtrl badge, (ushort Carnival, int Points) festival)

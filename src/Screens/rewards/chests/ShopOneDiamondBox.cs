@@ -108,16 +108,16 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     private void UpdateBoxTime()
     {
         clock.Stop();
-        var draw = Save.Chests.SecondsToFreeDraw((int)chest.Type);
-        var video = Save.Videos.SecondsUntilNext(chest.VideoId);
-        var isVideo = video > 0 && video < draw;
-        mCountDownCtrl.Show(isClock: !chest.IsFree && video != 0 && !isVideo, isVideo);
+        var secondsToFreeDraw = Save.Chests.SecondsToFreeDraw((int)chest.Type);
+        var secondsToVideo = Save.Videos.SecondsUntilNext(chest.VideoId);
+        var isVideoFirst = secondsToVideo > 0 && secondsToVideo < secondsToFreeDraw;
+        mCountDownCtrl.Show(isClock: !chest.IsFree && secondsToVideo != 0 && !isVideoFirst, isVideoFirst);
         if (chest.IsFree)
             mCountDownCtrl.SetTextFree();
-        else if (video == 0)
+        else if (secondsToVideo == 0)
             mCountDownCtrl.SetVideoFree();
         else
-            clock.Start(isVideo ? video : draw, secondsLeft => mCountDownCtrl.Refresh(secondsLeft), UpdateBox);
+            clock.Start(isVideoFirst ? secondsToVideo : secondsToFreeDraw, secondsLeft => mCountDownCtrl.Refresh(secondsLeft), UpdateBox);
     }
 
     private void UpdateBigRewardCount()

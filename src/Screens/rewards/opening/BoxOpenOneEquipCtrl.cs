@@ -16,9 +16,9 @@ public sealed partial class BoxOpenOneEquipCtrl : Component
     {
         DeInit();
         Text_Count.Text = $"x{count}";
-        var level = TitleIndexOf(count);
-        Text_Title.Color = Text_Count.Color = GetColor(level);
-        Text_Title.Text = $"{Text($"BoxOpenOne_EquipTitle{level}")}!";
+        var titleNumber = TitleNumberOf(count);
+        Text_Title.Color = Text_Count.Color = GetColor(titleNumber);
+        Text_Title.Text = $"{Text($"BoxOpenOne_EquipTitle{titleNumber}")}!";
         Text_Name.Text = equip.NameString;
         Text_Info.Text = equip.InfoString;
         SpriteManager.GetCharUI($"CharUI_Quality{equip.Quality}", Image_BG);
@@ -37,7 +37,7 @@ public sealed partial class BoxOpenOneEquipCtrl : Component
     public void DeInit() => fx_open.SetActive(false);
 
     /// <summary>The number of the title, from 1 to 3. The more items there are, the more enthusiastic it sounds.</summary>
-    private static int TitleIndexOf(int count)
+    private static int TitleNumberOf(int count)
     {
         if (count < 6)
             return 1;

@@ -12,7 +12,7 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
 
     private DropData? shownDrop;
     private Sequence? showing;
-    private bool isTapped;
+    private bool wasPressed;
 
     public override void OnLanguageChange()
     {
@@ -21,15 +21,15 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
 
     protected override void OnInit() => ClosePanelAction = Button_Close.onClick = () =>
     {
-        if (isTapped)
+        if (wasPressed)
             CloseWindow();
-        isTapped = true;
+        wasPressed = true;
         showing?.Complete();
     };
 
     protected override void OnOpen()
     {
-        isTapped = false;
+        wasPressed = false;
         var given = BoxOpenOneProxy.ArgumentsOf(ReportName, "BoxOpenOneProxy is null.", "BoxOpenOneProxy.Data is null.",
             "BoxOpenOneProxy is not Drop_DropModel.DropData.");
         if (given is not { } drop)

@@ -44,7 +44,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 
     private readonly List<BoxOpenOneCtrl> cells = [];
     private List<int> passingItems = [];
-    private Phase state;
+    private Phase phase;
     private float travelled, stopDistance;
     private int nextIndex, passedCells;
 
@@ -67,7 +67,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         nextIndex = 0;
         passedCells = 0;
         travelled = 0;
-        state = Phase.Spinning;
+        phase = Phase.Spinning;
         foreach (var (index, cell) in cells.Index())
         {
             cell.SceneObject.SetActive(true);
@@ -90,24 +90,24 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 
         nextIndex = (resultIndex - StoppingCells + length) % length;
         stopDistance = Width * (passedCells + LastFastCells);
-        state = Phase.Stopping;
+        phase = Phase.Stopping;
     }
 
     public void Update()
     {
-        if (state is not (Phase.Spinning or Phase.Stopping))
+        if (phase is not (Phase.Spinning or Phase.Stopping))
             return;
         var step = GameTime.Delta * Speed;
-        if (state == Phase.Stopping && travelled + step >= stopDistance)
+        if (phase == Phase.Stopping && travelled + step >= stopDistance)
         {
             step = stopDistance - travelled;
-            state = Phase.Slowing;
+            phase = Phase.Slowing;
         }
 
         travelled += step;
         for (var i = cells.Count - 1; i >= 0; i--)
-            Run(cells[i], step);
-        if (state == Phase.Slowing)
+            MoveCell(cells[i], step);
+        if (phase == Phase.Slowing)
             SlowDown();
     }
 
@@ -119,14 +119,14 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         return index;
     }
 
-    private void Run(BoxOpenOneCtrl cell, float step)
+    private void MoveCell(BoxOpenOneCtrl cell, float step)
     {
         var x = ((RectTransform)cell.Transform).AnchoredPosition.X - step;
         if (x <= -2 * Width)
         {
             x += CellCount * Width;
             FillNext(cell);
-            if (state == Phase.Spinning)
+            if (phase == Phase.Spinning)
                 passedCells++;
         }
 
@@ -135,11 +135,11 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 
     private void SlowDown()
     {
-        var from = cells.ConvertAll(static cell => ((RectTransform)cell.Transform).AnchoredPosition.X);
+        var startPositions = cells.ConvertAll(static cell => ((RectTransform)cell.Transform).AnchoredPosition.X);
         Tweens.New().EndWith(this).Change(SlowSeconds, progress =>
         {
             foreach (var (index, cell) in cells.Index())
-                PlaceCell(cell, from[index] - StoppingCells * Width * progress);
+                PlaceCell(cell, startPositions[index] - StoppingCells * Width * progress);
         }, Ease.OutCubic).Call(() => OnScrollEnd?.Invoke());
     }
 

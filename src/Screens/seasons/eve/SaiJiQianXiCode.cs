@@ -17,8 +17,8 @@ public sealed partial class SaiJiQianXiCode : SeasonPage
     protected override void Fill(bool isOpening)
     {
         var tasks = Edition.TasksOf(SeasonEdition.EveTask);
-        var room = ((RectTransform)mQuestInfinity.Transform).Rect.Height - tasks.Count * RowHeight;
-        Scenery.SetActive(room >= ((RectTransform)Scenery.Transform).Rect.Height);
+        var freeHeight = ((RectTransform)mQuestInfinity.Transform).Rect.Height - tasks.Count * RowHeight;
+        Scenery.SetActive(freeHeight >= ((RectTransform)Scenery.Transform).Rect.Height);
         mQuestInfinity.Show(QuestCopyItem, tasks, (row, task) =>
         {
             row.PointTarget = PointEndTran;

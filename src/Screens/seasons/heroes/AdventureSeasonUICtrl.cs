@@ -110,9 +110,9 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     {
         var run = Save.RunData;
         var road = Road;
-        var rooms = run.GetWeeksInfo(HeroRoad.Mode, run.GetMaxWeeks(HeroRoad.Mode)).StageNum
+        var wonRoomCount = run.GetWeeksInfo(HeroRoad.Mode, run.GetMaxWeeks(HeroRoad.Mode)).StageNum
             + Tables.Stage_Level_stagechapter.GetAllMaxLevel(Save.Progress.LastOpenChapter(HeroRoad.Mode) - 1);
-        ProgressDesc.Text = Text("赛季击败", Tables.Beat_beat.GetBeat(rooms));
+        ProgressDesc.Text = Text("赛季击败", Tables.Beat_beat.GetBeat(wonRoomCount));
         buildLevel.Text = Text("等级：") + Save.GetBuildData(Building.HeroTower).Level;
         ZhouMuText.Text = Text($"周目_{road.Journey + 1}");
         ZhangJieText.Text = Text("第几章", ChapterOfJourney);

@@ -3,30 +3,30 @@ namespace Screens.Seasons;
 /// <summary>Describes the skills of a season, with the numbers of their level.</summary>
 internal static class GodSkills
 {
-    private const int PercentType = 2, Endless = 3, TwoNumbersType = 4;
+    private const int PercentType = 2, EndlessType = 3, TwoNumbersType = 4;
 
     /// <summary>The type of the god who gives a skill; 0 if no god does.</summary>
-    public static int GetSkillGodType(int skill) => Tables.Skill_gods.GetAllBeans().Find(row => row.SkillID == skill)?.GodType ?? 0;
+    public static int GetSkillGodType(int skillID) => Tables.Skill_gods.GetAllBeans().Find(row => row.SkillID == skillID)?.GodType ?? 0;
 
     /// <summary>The text for a level that has no number of its own.</summary>
     public static string GetDefaultValue(int type) => type switch
     {
-        Endless => "∞",
+        EndlessType => "∞",
         PercentType or TwoNumbersType => "0%",
         _ => "0",
     };
 
-    public static string Describe(int skill, int level)
+    public static string Describe(int skillID, int level)
     {
         var words = LanguageManager.Instance;
-        var type = GetSkillGodType(skill);
-        var row = Tables.Skill_skill.GetBeanById(skill);
+        var type = GetSkillGodType(skillID);
+        var row = Tables.Skill_skill.GetBeanById(skillID);
         if (row?.ArgsDescText.GetValueOrDefault(level) is { } numbers)
-            return words.GetSkillDesc(skill, numbers);
+            return words.GetSkillDesc(skillID, numbers);
         var values = row?.ArgsComText.GetValueOrDefault(level) ?? [];
         var first = values.ElementAtOrDefault(0) ?? GetDefaultValue(type);
         return type == TwoNumbersType
-            ? words.GetSkillDesc(skill, first, values.ElementAtOrDefault(1) ?? $"{level}%")
-            : words.GetSkillDesc(skill, first);
+            ? words.GetSkillDesc(skillID, first, values.ElementAtOrDefault(1) ?? $"{level}%")
+            : words.GetSkillDesc(skillID, first);
     }
 }

@@ -33,13 +33,13 @@ public partial class SaiJiSelectCode
         lights.StopAll();
     }
 
-    private void OnCreateHuoJuItem()
+    private void ShowTorches()
     {
         var count = Row?.SeasonAtt?.Length ?? 0;
         var slot = FirstTorchSlot + Week;
-        var seen = Save.CustomData[slot];
-        var shownCount = Math.Min(count, seen == 0 ? count : seen);
-        var lit = Math.Max(0, count - Save.RunData.GetSeaonOpenDailyNum(Week, TimeAPI.GetTime()));
+        var seenCount = Save.CustomData[slot];
+        var shownCount = Math.Min(count, seenCount == 0 ? count : seenCount);
+        var litCount = Math.Max(0, count - Save.RunData.GetSeaonOpenDailyNum(Week, TimeAPI.GetTime()));
         HuoJuTipsBtn.SceneObject.SetActive(count > 0);
         HuoJuDescText.Text = Text("赛季火炬功能文字描述");
         while (torches.Count < count)
@@ -47,14 +47,14 @@ public partial class SaiJiSelectCode
         foreach (var (index, torch) in torches.Index())
         {
             torch.SetActive(index < count);
-            SetFlame(torch, index < Math.Max(lit, shownCount));
+            SetFlame(torch, index < Math.Max(litCount, shownCount));
             lights.Stop(torch.Transform);
         }
 
         putOutTimer?.Kill();
-        if (lit < shownCount)
-            putOutTimer = Tweens.After(1, () => PutOut(torches[lit..shownCount]));
-        Save.SetCustomData(slot, lit > 0 ? lit : NoTorchesLit);
+        if (litCount < shownCount)
+            putOutTimer = Tweens.After(1, () => PutOut(torches[litCount..shownCount]));
+        Save.SetCustomData(slot, litCount > 0 ? litCount : NoTorchesLit);
     }
 
     private void PutOut(List<SceneObject> burntTorches)

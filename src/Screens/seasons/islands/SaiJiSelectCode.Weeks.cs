@@ -32,7 +32,7 @@ public partial class SaiJiSelectCode
         zhoumucopyitem.SetActive(false);
         menuSheet = AddSheet(mZhouMuMenu, mZhouMuMask);
         menuSheet.Closed = () => mZhouMuMask.SceneObject.SetActive(false);
-        ZhouMuBtn.onClick = CreateZhouMuItem;
+        ZhouMuBtn.onClick = OpenWeekMenu;
         SaiJiStarBtn.onClick = () => WindowUI.ShowWindow(Edition.StarLevel);
     }
 
@@ -44,7 +44,7 @@ public partial class SaiJiSelectCode
     }
 
     /// <param name="isJustWon">Whether the last island was just won: that is celebrated first, and the rest shows after it.</param>
-    private void ShowZhouMuBtn(bool isJustWon)
+    private void ShowWeek(bool isJustWon)
     {
         steps?.Kill();
         celebrationEffect.StopLoad();
@@ -56,7 +56,7 @@ public partial class SaiJiSelectCode
         if (isJustWon)
             Celebrate();
         else
-            OnUpdateSaiJiStarNum(scrolls: false);
+            ShowStars(isJustWon: false);
     }
 
     /// <summary>Celebrates that all islands of the week are won.</summary>
@@ -70,7 +70,7 @@ public partial class SaiJiSelectCode
             PanelMask.SetActive(false);
         })
         .Wait(1)
-        .Call(() => OnUpdateSaiJiStarNum(scrolls: true));
+        .Call(() => ShowStars(isJustWon: true));
 
     private bool IsCleared()
     {
@@ -87,12 +87,12 @@ public partial class SaiJiSelectCode
     }
 
     /// <summary>Shows the player's stars.</summary>
-    /// <param name="scrolls">
+    /// <param name="isJustWon">
     /// Whether all islands were just won. If this opens the stars, the player is told of them and taken back to the first week.
     /// </param>
-    private void OnUpdateSaiJiStarNum(bool scrolls)
+    private void ShowStars(bool isJustWon)
     {
-        if (!scrolls || !Edition.CanOpenStars)
+        if (!isJustWon || !Edition.CanOpenStars)
         {
             SaiJiStarBtn.SceneObject.SetActive(Edition.CanOpenStars);
             SaiJiStarNum.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
@@ -107,11 +107,11 @@ public partial class SaiJiSelectCode
     /// <summary>Lets the stars shine, after the player was told of them.</summary>
     private void PlaySaiJiStarEffect() => steps = Tweens.New().Wait(0.5f).Call(() =>
     {
-        OnUpdateSaiJiStarNum(scrolls: false);
+        ShowStars(isJustWon: false);
         starLight.PlayUIEffect(StarEffect, SaiJiStarEffectTran);
     });
 
-    private void CreateZhouMuItem()
+    private void OpenWeekMenu()
     {
         menuSheet.Open();
         mZhouMuMask.SceneObject.SetActive(true);

@@ -43,10 +43,10 @@ public partial class SaiJiSelectCode : SeasonPage
                 break;
             case NotifyConst.Change_ZhouMu_OnCall:
                 InitUI(scrolls: true);
-                OnCreateHuoJuItem();
+                ShowTorches();
                 break;
             case NotifyConst.On_SaiJiStarNum_Update_OnCall:
-                OnUpdateSaiJiStarNum(scrolls: false);
+                ShowStars(isJustWon: false);
                 break;
             case NotifyConst.On_SaiJiStar_Open_OnCall:
                 PlaySaiJiStarEffect();
@@ -75,7 +75,7 @@ public partial class SaiJiSelectCode : SeasonPage
     protected override void Fill(bool isOpening)
     {
         InitUI(scrolls: true);
-        OnCreateHuoJuItem();
+        ShowTorches();
         StartRed.ShowWarning(IsFree);
         CostPatent.SetActive(!IsFree);
         CostNumText.Text = $"x{GameConfig.GetModeLevelKey()}";
@@ -86,25 +86,25 @@ public partial class SaiJiSelectCode : SeasonPage
     /// <param name="scrolls">Whether the list moves to the chosen island.</param>
     private void InitUI(bool scrolls)
     {
-        var first = Row?.BeginStageIndex ?? 0;
-        var last = Row?.MaxStage ?? -1;
-        var chosen = Save.CustomData[PlayerSlot.SeasonStage];
-        var wonStages = Save.CustomData[PlayerSlot.SeasonStageWon];
-        if (Row is not null && (chosen < first || chosen > last))
-            Save.SetCustomData(PlayerSlot.SeasonStage, first);
-        PanelMask.SetActive(wonStages > 0 && wonStages >= first && wonStages <= last + 1);
-        stages.Show([.. Enumerable.Range(first, Math.Max(0, last - first + 1))], (cell, stage) =>
+        var firstStage = Row?.BeginStageIndex ?? 0;
+        var lastStage = Row?.MaxStage ?? -1;
+        var chosenStage = Save.CustomData[PlayerSlot.SeasonStage];
+        var openedStage = Save.CustomData[PlayerSlot.SeasonStageWon];
+        if (Row is not null && (chosenStage < firstStage || chosenStage > lastStage))
+            Save.SetCustomData(PlayerSlot.SeasonStage, firstStage);
+        PanelMask.SetActive(openedStage > 0 && openedStage >= firstStage && openedStage <= lastStage + 1);
+        stages.Show([.. Enumerable.Range(firstStage, Math.Max(0, lastStage - firstStage + 1))], (cell, stage) =>
         {
-            cell.InitData(Edition, Week, stage, wonStages);
-            if (wonStages == stage + 1)
+            cell.InitData(Edition, Week, stage, openedStage);
+            if (openedStage == stage + 1)
                 cell.PlaySuccessEffect(0.5f);
-            else if (wonStages == stage)
+            else if (openedStage == stage)
                 cell.PlayStageUnLockEffect(1.5f, () => PanelMask.SetActive(false));
         });
         if (scrolls)
-            ScrollTo(chosen - first);
+            ScrollTo(chosenStage - firstStage);
         Save.SetCustomData(PlayerSlot.SeasonStageWon, 0);
-        ShowZhouMuBtn(isJustWon: last >= first && last < wonStages);
+        ShowWeek(isJustWon: lastStage >= firstStage && lastStage < openedStage);
     }
 
     private void ScrollTo(int index)

@@ -34,29 +34,29 @@ public partial class SaiJiStageItem
     /// <summary>Lists the skills that the rooms of the island lend. If several lend the same one, the highest level counts.</summary>
     private void ShowSeasonSkillIcon()
     {
-        var lent = Tables.Level_main.GetMapList(season.Mode, weekID, stageID, -1)
+        var lentSkills = Tables.Level_main.GetMapList(season.Mode, weekID, stageID, -1)
             .SelectMany(static room => room.SeasonTID ?? [])
             .GroupBy(static skill => skill.KeyInt, static skill => skill.IntValue)
             .Select(static skill => (Skill: skill.Key, Level: skill.Max()))
             .ToList();
-        IconBgImg.SetActive(lent.Count > 0);
-        skills.Show(lent, (cell, skill) =>
+        IconBgImg.SetActive(lentSkills.Count > 0);
+        skills.Show(lentSkills, (cell, skill) =>
         {
             cell.InitData(skill.Skill, skill.Level);
             cell.OnClickCall = ShowSkill;
         });
     }
 
-    private void ShowSkill(int skill, int level, Vector3 position)
+    private void ShowSkill(int skillID, int level, Vector3 position)
     {
         SkillInfoParent.SetActive(true);
         var x = position.X + TipOffsetX * Game.Battle.GameLogic.WidthScaleAll;
         var tipX = Math.Clamp(x, MinTipX, MaxTipX);
         SkillInfoParent.Transform.Position = new(tipX, position.Y + TipOffsetY, position.Z);
         ((RectTransform)ArrowImg.Transform).AnchoredPosition = new(x - tipX - ArrowCenterX, -96);
-        SkillNameText.Text = LanguageManager.Instance.GetSkillName(skill);
+        SkillNameText.Text = LanguageManager.Instance.GetSkillName(skillID);
         SkillLevelText.Text = Text("LV.") + level;
-        SkillDescText.Text = GodSkills.Describe(skill, level);
-        SpriteManager.GetSkillIconByID(skill, SkillIconImg);
+        SkillDescText.Text = GodSkills.Describe(skillID, level);
+        SpriteManager.GetSkillIconByID(skillID, SkillIconImg);
     }
 }

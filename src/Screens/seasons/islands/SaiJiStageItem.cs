@@ -27,21 +27,21 @@ public partial class SaiJiStageItem : Component
 
     private int ReachedStage => Save.RunData.GetWeeksInfo(season.Mode, weekID).CurStage;
 
-    /// <param name="wonStages">The island that the last victory has opened; 0 for none. It looks locked until its opening is shown.</param>
-    public void InitData(SeasonEdition edition, int week, int stage, int wonStages)
+    /// <param name="openedStage">The island that the last victory has opened; 0 for none. It looks locked until its opening is shown.</param>
+    public void InitData(SeasonEdition edition, int week, int stage, int openedStage)
     {
         season = edition;
         weekID = week;
         stageID = stage;
         StopEvent();
-        Lock(stage > ReachedStage || stage == wonStages);
+        Lock(stage > ReachedStage || stage == openedStage);
         CheckImg.SetActive(Save.CustomData[PlayerSlot.SeasonStage] == stage);
         ShowState(isWon: stage < ReachedStage, isNow: stage == ReachedStage);
-        var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stage);
-        ShowProgress(ClearedRooms(rooms), rooms);
+        var roomCount = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stage);
+        ShowProgress(ClearedRooms(roomCount), roomCount);
 
         ShowSeasonSkillIcon();
-        ShowBookButton(rooms);
+        ShowBookButton(roomCount);
         GodSkillBtnParent.SetActive(Tables.Level_main.GetMapChildData(season.Mode, week, stage, 0)?.GodType is not null);
         DropBtnParent.SetActive(Tables.DropRewardShow.GetConf2(season.DropPage, week, stage) is not null);
         OnLanguageChange();
@@ -91,11 +91,11 @@ public partial class SaiJiStageItem : Component
         stateEffect.Show(isWon || isNow, isWon ? DoneLight : NowLight, Image_BG.Transform, playSound: false);
     }
 
-    private int ClearedRooms(int rooms)
+    private int ClearedRooms(int roomCount)
     {
         if (stageID == ReachedStage)
-            return Math.Min(rooms, Save.RunData.GetWeeksInfo(season.Mode, weekID).StageNum);
-        return stageID < ReachedStage ? rooms : 0;
+            return Math.Min(roomCount, Save.RunData.GetWeeksInfo(season.Mode, weekID).StageNum);
+        return stageID < ReachedStage ? roomCount : 0;
     }
 
     /// <summary>Shows the button of the book on islands with pages in some of their rooms.</summary>
@@ -103,12 +103,12 @@ public partial class SaiJiStageItem : Component
         WisdomBookBtnParent.SetActive(Enumerable.Range(0, rooms)
             .Any(room => Tables.Level_main.GetMapChildData(season.Mode, weekID, stageID, room) is { CollectionID: > 0 }));
 
-    private void ShowProgress(int clearedRooms, int rooms)
+    private void ShowProgress(int clearedRooms, int roomCount)
     {
-        JinDuBar.Value = rooms > 0 ? clearedRooms / (float)rooms : 0;
+        JinDuBar.Value = roomCount > 0 ? clearedRooms / (float)roomCount : 0;
         JinDuBar.SetText("");
         var name = Text("stagelist_stagelength");
-        var part = $"{clearedRooms}/{rooms}";
+        var part = $"{clearedRooms}/{roomCount}";
         JinDuText.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{part} : {name}" : $"{name} : {part}";
     }
 
@@ -128,12 +128,12 @@ public partial class SaiJiStageItem : Component
         WindowUI.ShowWindow(window,
             new OpenGodSkillProxy(new() { ShowType = page, WeekID = weekID, StageID = stageID, bIsWisdomBook = isBook }));
 
-    private void Play([IdOf("Fx_fx")] int effect, float delay, Action? onBegin, Action? onDone)
+    private void Play([IdOf("Fx_fx")] int effectID, float delay, Action? onBegin, Action? onDone)
     {
         StopEvent();
         eventSteps = Tweens.New().Wait(delay).Call(() =>
         {
-            momentEffect.PlayUIEffect(effect, Image_BG.Transform);
+            momentEffect.PlayUIEffect(effectID, Image_BG.Transform);
             onBegin?.Invoke();
         }).Wait(1).Call(() => onDone?.Invoke());
     }

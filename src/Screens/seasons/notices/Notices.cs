@@ -19,9 +19,9 @@ public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcom
     protected override void OnOpen()
     {
         base.OnOpen();
-        var opened = (int)Season.Key(Save.RunData).GetCarnivalTime();
-        if (Save.CustomData[PlayerSlot.SeenSeason] != opened)
-            Save.SetCustomData(PlayerSlot.SeenSeason, opened);
+        var openingTime = (int)Season.Key(Save.RunData).GetCarnivalTime();
+        if (Save.CustomData[PlayerSlot.SeenSeason] != openingTime)
+            Save.SetCustomData(PlayerSlot.SeenSeason, openingTime);
         EnterBtn.SceneObject.SetActive(!WindowUI.IsWindowOpened(Season.Hub));
     }
 

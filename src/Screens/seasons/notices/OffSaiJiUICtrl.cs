@@ -75,16 +75,16 @@ public sealed partial class SaiJiBookUICtrl : Component
         ContentTitleText.Text = Text("邮件内容");
         ContentText.Text = Text("休赛期邮件");
         RewardText.Text = Text("奖励");
-        var isThere = season.HasLetter(Save.RunData);
-        RewardButtonText.Text = Text(isThere ? "可领取" : "已领取");
-        GetRewardButton.SetEnable(isThere);
+        var hasLetter = season.HasLetter(Save.RunData);
+        RewardButtonText.Text = Text(hasLetter ? "可领取" : "已领取");
+        GetRewardButton.SetEnable(hasLetter);
         GetRewardButton.onClick = static () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.Reward);
             Save.base_lg.Season_GetEndReward();
         };
-        mRedNode.ShowWarning(isThere);
+        mRedNode.ShowWarning(hasLetter);
         cells ??= new(RewardTran, RewardCopyItem);
-        cells.Show((Tables.Season.GetBeanById(season.Row)?.EndRewardSet).Rewards(), areTaken: !isThere);
+        cells.Show((Tables.Season.GetBeanById(season.Row)?.EndRewardSet).Rewards(), areTaken: !hasLetter);
     }
 }

@@ -78,9 +78,9 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     protected override void Fill(bool isOpening)
     {
         if (ShowsBlessings)
-            RefreshAdditionInfinity(isOpening);
+            ShowBlessings(isOpening);
         else
-            RefreshDuiHuanInfinity(isOpening);
+            ShowStall(isOpening);
     }
 
     private static void ShowMedal(int medal, params ReadOnlySpan<Image> pictures)
@@ -89,21 +89,21 @@ public partial class SaiJiDuiHuanCode : SeasonPage
             SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(medal)?.Icon ?? "", picture);
     }
 
-    private void RefreshDuiHuanInfinity(bool scrollsToTop)
+    private void ShowStall(bool scrollsToTop)
     {
         CurrNumText1.Text = Save.CurrencyData[Currency.CourageMedals].ToString();
         CurrNumText2.Text = Save.CurrencyData[Currency.ChiefMedals].ToString();
         mDuiHuanInfinity.Show(DuiHuanCopyItem, GetShopIDList(shop), (row, offer) => row.Show(offer, Edition), scrollsToTop);
     }
 
-    private void RefreshAdditionInfinity(bool scrollsToTop)
+    private void ShowBlessings(bool scrollsToTop)
     {
-        var enabled = NowEnabledID;
+        var newBlessingID = NowEnabledID;
         NowEnabledID = -1;
         mDuiHuanInfinity.Show(DuiHuanCopyItem, Edition.BlessingTable(Tables).GetAllBeans(), (row, blessing) =>
         {
-            row.Show(blessing, isNew: blessing.ID == enabled);
-            enabled = blessing.ID == enabled ? -1 : enabled;
+            row.Show(blessing, isNew: blessing.ID == newBlessingID);
+            newBlessingID = blessing.ID == newBlessingID ? -1 : newBlessingID;
         }, scrollsToTop);
     }
 

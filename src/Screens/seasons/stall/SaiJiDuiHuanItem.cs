@@ -34,13 +34,13 @@ public partial class SaiJiDuiHuanItem : ShopRow
         DuiHuanRed.SetValue(false);
         var weekly = offer.Option?.FirstOrDefault(static option => option.KeyStr == WeeklyLimitTag)?.IntValue;
         var exchangesLeft = offer.RoleBuyLimit - Save.GetFestivalShopBought(offer.ID);
-        var total = Save.item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)offer.ID).TotalNum;
+        var soldCount = Save.item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)offer.ID).TotalNum;
         if (offer.RoleBuyLimit >= 1)
             DuiHuanNumText.Text = Text(weekly is null ? "剩余可兑换：%s1" : "每周可兑换：%s1", Math.Max(0, exchangesLeft));
         if (offer.RoleTotalLimit >= 1)
-            ContentCount.Text = Text("库存：%s1", $"{Math.Max(0, offer.RoleTotalLimit - total)}/{offer.RoleTotalLimit}");
+            ContentCount.Text = Text("库存：%s1", $"{Math.Max(0, offer.RoleTotalLimit - soldCount)}/{offer.RoleTotalLimit}");
         var isSoldOut = offer.RoleBuyLimit >= 1 && exchangesLeft < 1;
-        var hasStock = offer.RoleTotalLimit < 1 || total < offer.RoleTotalLimit;
+        var hasStock = offer.RoleTotalLimit < 1 || soldCount < offer.RoleTotalLimit;
         if (isSoldOut && weekly == 1 && hasStock && SecondsUntilNextWeek() > 0)
             clock = Tweens.New().InRealTime().Call(() => TimeCountDown(offer)).Wait(1).Loop().EndWith(this);
     }

@@ -28,13 +28,13 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
 
     public override void OnLanguageChange()
     {
-        var times = Tables.Season.GetBeanById(season.Row)?.SeasonTimes ?? -1;
-        TitleText.Text = Text($"赛季{season.Letter}名称", times);
-        TargetText.Text = Text($"赛季{season.Letter}目标", times);
+        var seasonNumber = Tables.Season.GetBeanById(season.Row)?.SeasonTimes ?? -1;
+        TitleText.Text = Text($"赛季{season.Letter}名称", seasonNumber);
+        TargetText.Text = Text($"赛季{season.Letter}目标", seasonNumber);
     }
 
     /// <summary>Called when the points of a claimed feat have arrived.</summary>
-    public override void OnHandleNotification(INotification notification) => GetQuestIDList(scrollsToTop: false);
+    public override void OnHandleNotification(INotification notification) => ShowFeats(scrollsToTop: false);
 
     protected override void OnInit()
     {
@@ -46,12 +46,12 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
     protected override void OnOpen()
     {
         SaiJiStarNumText.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
-        GetQuestIDList(scrollsToTop: true);
+        ShowFeats(scrollsToTop: true);
     }
 
     protected override void OnClose() => rewardTips.Hide();
 
-    private void GetQuestIDList(bool scrollsToTop)
+    private void ShowFeats(bool scrollsToTop)
     {
         var feats = season.TasksOf(SeasonEdition.StarTask);
         var doneCount = feats.Count(feat => season.Quests.StateOf(Save.RunData, feat.ID) == QuestSource.Taken);

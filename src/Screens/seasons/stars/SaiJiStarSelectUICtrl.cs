@@ -44,10 +44,10 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     /// <summary>How many stars the claimed feats allow, beside those that everybody can have.</summary>
     public int GetNowStarLimitNum()
     {
-        var allowed = season.Quests.Quests
+        var starLimits = season.Quests.Quests
             .Where(feat => feat.Type == SeasonEdition.StarTask && season.Quests.StateOf(Save.RunData, feat.ID) == QuestSource.Taken)
             .Select(static feat => feat.StarLimit);
-        return Math.Max(0, GameConfig.GetValue<int>(StarsForAllRow)) + allowed.Append(0).Max();
+        return Math.Max(0, GameConfig.GetValue<int>(StarsForAllRow)) + starLimits.Append(0).Max();
     }
 
     public override void OnLanguageChange()
@@ -73,7 +73,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
         ClosePanelAction = MaskBtn.onClick = CloseBtn.onClick = CloseSaiJiStarWindow;
         ruleSheet = new(RuleTipsParent, RuleTipsCloseBtn);
         TipsBtn.onClick = ruleSheet.Open;
-        starInput = new(mInputField, InputAddBtn, InputReduceBtn, GetMaxSeasonStarNum, _ => Show(plays: true), minimum: 0);
+        starInput = new(mInputField, InputAddBtn, InputReduceBtn, GetMaxSeasonStarNum, _ => Show(playsEffect: true), minimum: 0);
         StarSureBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.Stamp);
@@ -85,7 +85,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     protected override void OnOpen()
     {
         starInput.Value = Save.RunData.SeasonGameStar.SeasonStar;
-        Show(plays: false);
+        Show(playsEffect: false);
     }
 
     protected override void OnClose()
@@ -101,11 +101,11 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     private void UpdateSeasonAttribute() =>
         NoticeText.Text = AttributeTexts.LinesOf(Utils.ParseStringToString(Row?.SeasonAttribute.EntryAt(starInput.Value)?.StrValue));
 
-    private void Show(bool plays)
+    private void Show(bool playsEffect)
     {
         NowStarNumText.Text = starInput.Value.ToString();
         UpdateSeasonAttribute();
-        changeEffect.Show(plays, ChangeEffect, EffectTran);
+        changeEffect.Show(playsEffect, ChangeEffect, EffectTran);
         mSequencePool.Clear();
         if (starInput.Value < GetNowStarLimitNum())
         {

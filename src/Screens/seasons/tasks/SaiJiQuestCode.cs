@@ -41,7 +41,7 @@ public partial class SaiJiQuestCode : SeasonPage
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
         if (notification.Name == NotifyConst.On_AprilPassportUpdate_OnCall)
-            GetQuestIDList(isOpening: false);
+            ShowFeats(isOpening: false);
         else if (notification.Name == NotifyConst.On_Festival_GetScoreReward_OnCall)
             UpdateRewardBox();
         else
@@ -57,7 +57,7 @@ public partial class SaiJiQuestCode : SeasonPage
         SelectCopy.SetActive(false);
         typeSheet = AddSheet(SelectParent, SelectCloseBtn);
         typeSheet.Closed = () => TurnArrow(isOpen: false);
-        SwitchBtn.onClick = CreateZhouMuItem;
+        SwitchBtn.onClick = OpenTypeMenu;
     }
 
     protected override void OnClose()
@@ -68,11 +68,11 @@ public partial class SaiJiQuestCode : SeasonPage
 
     protected override void Fill(bool isOpening)
     {
-        GetQuestIDList(isOpening);
+        ShowFeats(isOpening);
         UpdateRewardBox();
     }
 
-    private void GetQuestIDList(bool isOpening)
+    private void ShowFeats(bool isOpening)
     {
         var tasks = Edition.TasksOf(Type);
         var doneCount = tasks.Count(task => Edition.Quests.StateOf(Save.RunData, task.ID) == QuestSource.Taken);
@@ -81,11 +81,11 @@ public partial class SaiJiQuestCode : SeasonPage
         TargetProgress.SetText($"{doneCount}/{tasks.Count}");
         SwitchText.Text = GetTypeNameStr(Type);
         UpdateRedNode(SwitchRed, Edition.HasTask(Type, SeasonEdition.TaskFilter.WithTrack), RedNodeType.eWarning);
-        QuestItemSwitchCall(-1, 0);
+        Unfold(-1, 0);
         mTaskInfinity.Show(TaskCopyItyem, [.. tasks.Index()], (row, task) =>
         {
             row.Show(Edition.Quests, task.Item, Edition.Hub);
-            row.InitData(task.Index, PointEndTran.Transform, task.Index == openRow, QuestItemSwitchCall);
+            row.InitData(task.Index, PointEndTran.Transform, task.Index == openRow, Unfold);
         }, isOpening);
     }
 
@@ -100,18 +100,18 @@ public partial class SaiJiQuestCode : SeasonPage
     }
 
     /// <summary>Unfolds a row, and folds the one that was open.</summary>
-    private void QuestItemSwitchCall(int index, float height)
+    private void Unfold(int index, float height)
     {
-        var before = openRow;
+        var previousRow = openRow;
         openRow = height > 0 ? index : -1;
-        if (before >= 0)
-            mTaskInfinity.SetRowLength(before, SaiJiAchieveItem.FoldedHeight);
+        if (previousRow >= 0)
+            mTaskInfinity.SetRowLength(previousRow, SaiJiAchieveItem.FoldedHeight);
         if (openRow >= 0)
             mTaskInfinity.SetRowLength(openRow, height);
     }
 
     /// <summary>Whether the feats of a type are listed. Those for stars are listed only once the player can have stars.</summary>
-    private bool QuestTypeIsCan(int type) => type is >= 0 and <= LastIslandType || type == SeasonEdition.StarTask && Edition.CanOpenStars;
+    private bool IsTypeListed(int type) => type is >= 0 and <= LastIslandType || type == SeasonEdition.StarTask && Edition.CanOpenStars;
 
     private string GetTypeNameStr(int type) => type switch
     {
@@ -122,14 +122,14 @@ public partial class SaiJiQuestCode : SeasonPage
 
     private void TurnArrow(bool isOpen) => SwitchImg.EulerAngles = new(0, 0, isOpen ? -90 : 90);
 
-    private void CreateZhouMuItem()
+    private void OpenTypeMenu()
     {
         typeSheet.Open();
         TurnArrow(isOpen: true);
         var taskTypes = Edition.Quests.Quests
             .Select(static task => task.Type)
             .Distinct()
-            .Where(QuestTypeIsCan)
+            .Where(IsTypeListed)
             .Order()
             .ToList();
         while (entries.Count < taskTypes.Count)

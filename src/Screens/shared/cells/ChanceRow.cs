@@ -8,7 +8,7 @@ public sealed partial class ChanceRow : Component
 
     private PropCells? cell;
 
-    public void Init(int item, string chance) => Init(LocalSave.RewardData.OfItem(item), chance);
+    public void Init(int itemID, string chance) => Init(LocalSave.RewardData.OfItem(itemID), chance);
 
     public void Init(LocalSave.RewardData reward, string chance)
     {

@@ -5,7 +5,7 @@ namespace Screens.Shared;
 /// <summary>A condition for a building: an amount of a currency, or the level of another building. It is red until it is met.</summary>
 public sealed partial class CostItemctrl : Component
 {
-    private const float ReopenDelay = 0.3f;
+    private const float ReopenDelaySeconds = 0.3f;
 
     [View] private Label GoldNum = null!;
     [View] private Image IconImg = null!;
@@ -17,25 +17,25 @@ public sealed partial class CostItemctrl : Component
     private string BuildingName => Text($"Tribe_{buildType}");
 
     /// <param name="marksMissing">Whether an amount that the player does not have is red.</param>
-    public void Init(int currency, int amount, bool marksMissing)
+    public void Init(int currencyID, int amount, bool marksMissing)
     {
-        mcurrencyType = currency;
+        mcurrencyType = currencyID;
         buildType = -1;
-        Show(amount.ToString(), !marksMissing || Save.CurrencyData.ElementAtOrDefault(currency) >= amount);
-        SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(currency), IconImg);
+        Show(amount.ToString(), !marksMissing || Save.CurrencyData.ElementAtOrDefault(currencyID) >= amount);
+        SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(currencyID), IconImg);
         mBuildBtn?.SceneObject.SetActive(false);
-        mButton?.SetEnable(currency >= 0);
+        mButton?.SetEnable(currencyID >= 0);
     }
 
     public void InitBuild(int buildType, int needLevel)
     {
         mcurrencyType = -1;
         this.buildType = buildType;
-        var isThere = Save.GetBuildData(buildType).Level >= needLevel;
-        Show(Text("需求建筑等级", BuildingName, needLevel), isThere);
+        var isMet = Save.GetBuildData(buildType).Level >= needLevel;
+        Show(Text("需求建筑等级", BuildingName, needLevel), isMet);
         SpriteManager.GetTribeIcon(buildType, IconImg);
         BuildBtnText?.Text = BuildingName;
-        mBuildBtn?.SceneObject.SetActive(!isThere);
+        mBuildBtn?.SceneObject.SetActive(!isMet);
         mButton?.SetEnable(false);
     }
 
@@ -53,10 +53,10 @@ public sealed partial class CostItemctrl : Component
         mBuildBtn?.onClick = GoToBuilding;
     }
 
-    private void Show(string text, bool isThere)
+    private void Show(string text, bool isMet)
     {
         GoldNum.Text = text;
-        GoldNum.Color = isThere ? Color.White : GoldTextCtrl.redColor;
+        GoldNum.Color = isMet ? Color.White : GoldTextCtrl.redColor;
     }
 
     /// <summary>Moves the map to the needed building, and then opens its window on the page where the player can raise it.</summary>
@@ -76,7 +76,7 @@ public sealed partial class CostItemctrl : Component
 
         WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
         Notice.Send(NotifyConst.OnChange_BuildType_OnCall, building);
-        Tweens.After(ReopenDelay,
+        Tweens.After(ReopenDelaySeconds,
             () => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = 1 })));
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class RewardZhanShiOne : Component
 
     public void SetNumTextSize(int size) => NumText.FontSize = size;
 
-    public void SetRewardIconGray(bool isGray) => BgImage.Paint = RewarcIcon.Paint = isGray ? Paint.Gray : Paint.Normal;
+    public void SetRewardIconGray(bool isGray) => BgImage.PaintMode = RewarcIcon.PaintMode = isGray ? PaintMode.Gray : PaintMode.Normal;
 
     public void PlayXiYouEffect([IdOf("Fx_fx")] int effectID) => rareEffect.PlayUIEffect(effectID, Transform);
 

@@ -65,17 +65,17 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         ownItem.InitMyRank(type, OwnEntry(entries), lastRank);
         if (ShowsFreePlaces)
         {
-            ShowRanks(type, entries, scrollsToTop);
+            ShowAllPlaces(type, entries, scrollsToTop);
             return;
         }
 
-        var onPodium = podium is not null && entries.Length > PodiumPlaces ? PodiumPlaces : 0;
-        ShowPodium(type, entries.AsSpan(0, onPodium));
-        var below = entries.Skip(onPodium).Take(MaxRows - onPodium).ToArray();
-        list.Show(template, below, (row, entry) => row.Init(type, entry, isFirst: false), scrollsToTop);
+        var podiumCount = podium is not null && entries.Length > PodiumPlaces ? PodiumPlaces : 0;
+        ShowPodium(type, entries.AsSpan(0, podiumCount));
+        var entriesBelow = entries.Skip(podiumCount).Take(MaxRows - podiumCount).ToArray();
+        list.Show(template, entriesBelow, (row, entry) => row.Init(type, entry, isOnPodium: false), scrollsToTop);
     }
 
-    private void ShowRanks(int type, PlayerRankClientDataBase[] entries, bool scrollsToTop)
+    private void ShowAllPlaces(int type, PlayerRankClientDataBase[] entries, bool scrollsToTop)
     {
         var entryByRank = entries.Take(MaxRows)
             .Where(static entry => entry.IsValid())
@@ -84,7 +84,7 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         list.Show(template, [.. Enumerable.Range(1, RankKind.LastRewardedRank(type))], (row, rank) =>
         {
             if (entryByRank.TryGetValue(rank, out var entry))
-                row.Init(type, entry, isFirst: false);
+                row.Init(type, entry, isOnPodium: false);
             else
                 row.InitEmptyData(type, rank);
         }, scrollsToTop);
@@ -101,7 +101,7 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         {
             podiumItems[i].SceneObject.SetActive(i < entries.Length);
             if (i < entries.Length)
-                podiumItems[i].Init(type, entries[i], isFirst: true);
+                podiumItems[i].Init(type, entries[i], isOnPodium: true);
         }
     }
 

@@ -49,7 +49,7 @@ public abstract partial class ErrandTab : EventTab
         foreach (var (day, toggle) in DayToggleList.Index())
         {
             toggle.Interactable = day <= today;
-            DayToggleImgList[day].Paint = day <= today ? Paint.Normal : Paint.Gray;
+            DayToggleImgList[day].PaintMode = day <= today ? PaintMode.Normal : PaintMode.Gray;
             DayToggleRedList[day].ShowWarning(HasReward(day));
         }
     }

@@ -64,9 +64,9 @@ public abstract partial class EventTab : MediatorCtrlBase
     {
         var (words, seconds) = TimeLeft();
         LeftTimeText?.Text = ClockText(words, seconds);
-        var isNew = shownPhase.Length > 0 && shownPhase != words;
+        var hasPhaseChanged = shownPhase.Length > 0 && shownPhase != words;
         shownPhase = words;
-        if (isNew)
+        if (hasPhaseChanged)
             Refresh();
     }
 
@@ -74,9 +74,9 @@ public abstract partial class EventTab : MediatorCtrlBase
     protected static int SecondsUntilEnd([IdOf("EventCalendar")] int id) => id > 0 ? Save.Events.SecondsLeft((ushort)id) : -1;
 
     /// <summary>The text of the clock.</summary>
-    /// <param name="words">The text id into which the time is written.</param>
+    /// <param name="textID">The text id into which the time is written.</param>
     /// <param name="seconds">The seconds that are left; 0 when everything is over.</param>
-    protected virtual string ClockText([TextId] string words, int seconds) => Text(words, Amounts.TimeLeft(seconds, isShort: true));
+    protected virtual string ClockText([TextId] string textID, int seconds) => Text(textID, Amounts.TimeLeft(seconds, isShort: true));
 
     /// <summary>Shows everything on the page that can change.</summary>
     /// <param name="isOpening">Whether the page is just being opened. Its lists then begin at their top.</param>

@@ -30,15 +30,15 @@ public partial class KaiFuSignItem : Component
         GetRewardBtn.onClick = onClaim;
     }
 
-    /// <param name="lightEffect">The effect over the day; 0 for none.</param>
-    /// <param name="around">The effect around the day, which marks it; 0 for none.</param>
-    public void Shine([IdOf("Fx_fx")] int lightEffect, [IdOf("Fx_fx")] int around)
+    /// <param name="lightEffectID">The effect over the day; 0 for none.</param>
+    /// <param name="markEffectID">The effect around the day, which marks it; 0 for none.</param>
+    public void Shine([IdOf("Fx_fx")] int lightEffectID, [IdOf("Fx_fx")] int markEffectID)
     {
-        stateEffect.PlayUIEffect(lightEffect, BgImg.Transform, playSound: false);
-        markEffect.PlayUIEffect(around, BgImg.Transform, playSound: false);
+        stateEffect.PlayUIEffect(lightEffectID, BgImg.Transform, playSound: false);
+        markEffect.PlayUIEffect(markEffectID, BgImg.Transform, playSound: false);
     }
 
-    public void PlayGetRewardEffect([IdOf("Fx_fx")] int effect) => claimedEffect.PlayUIEffect(effect, BgImg.Transform);
+    public void PlayGetRewardEffect([IdOf("Fx_fx")] int effectID) => claimedEffect.PlayUIEffect(effectID, BgImg.Transform);
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
 }
@@ -93,12 +93,12 @@ public abstract partial class SignTab : EventTab
     protected virtual int MarkEffectOf(int day) => 0;
 
     /// <summary>Plays an effect over the day whose gifts were claimed.</summary>
-    protected void PlayGetRewardEffect(int index, [IdOf("Fx_fx")] int effect)
+    protected void PlayGetRewardEffect(int day, [IdOf("Fx_fx")] int effectID)
     {
-        if (Days is [.., var last] && last == index)
-            giftClaimedEffect.PlayUIEffect(effect, BigRewardIcon.Transform);
+        if (Days is [.., var last] && last == day)
+            giftClaimedEffect.PlayUIEffect(effectID, BigRewardIcon.Transform);
         else
-            mItemInfinity.Shown.Find(row => row.Day == index)?.PlayGetRewardEffect(effect);
+            mItemInfinity.Shown.Find(row => row.Day == day)?.PlayGetRewardEffect(effectID);
     }
 
     /// <summary>The state of a day's gifts: one of the states in <see cref="QuestSource"/>.</summary>

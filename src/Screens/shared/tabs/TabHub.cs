@@ -87,7 +87,7 @@ public sealed class TabHub
             tab.Button.SetQuietly(false);
             tab.Button.SceneObject.SetActive(tab.HasButton && page is not null);
             if (tab.IsLocked is { } isLocked)
-                tab.Button.SceneObject.GetComponent<Graphic>()?.Paint = isLocked() ? Paint.Gray : Paint.Normal;
+                tab.Button.SceneObject.GetComponent<Graphic>()?.PaintMode = isLocked() ? PaintMode.Gray : PaintMode.Normal;
         }
 
         ShowBadges();
@@ -174,15 +174,15 @@ public sealed class TabHub
         ClosePage();
         shownPage = tab.Page();
         Current = tab.Index;
-        if (shownPage is not { } askedPage)
+        if (shownPage is not { } newPage)
             return;
-        askedPage.Holder.SetActive(true);
+        newPage.Holder.SetActive(true);
         ShowBadges(); // the player has now seen what was new on the last page
         Changed?.Invoke(Current);
         if (Page is { } page)
-            Open(page, askedPage);
-        else if (askedPage.View is { } name)
-            Singletons.Get<Templates>().Load("UIPanel/" + name, view => ShowLoadedPage(view, name, askedPage));
+            Open(page, newPage);
+        else if (newPage.View is { } name)
+            Singletons.Get<Templates>().Load("UIPanel/" + name, view => ShowLoadedPage(view, name, newPage));
     }
 
     /// <summary>

@@ -62,8 +62,8 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     {
         get
         {
-            var isHeap = row.RoleBuyLimit < 0 || SellsSeveral && row.RoleBuyLimit > 0;
-            if (!isHeap || row.ConsumeSet.Costs().Count == 0)
+            var canBuySeveral = row.RoleBuyLimit < 0 || SellsSeveral && row.RoleBuyLimit > 0;
+            if (!canBuySeveral || row.ConsumeSet.Costs().Count == 0)
                 return false;
             return !IsMaterial || Rewards is [{ type: not (int)PropType.eCurrency } item, ..]
                 && item.id != Game.App.GameConfig.GetValue<int>(Tuning.RenameCard);

@@ -117,11 +117,11 @@ public class Pack(PayGift row) : Ware
     {
         var isPlain = Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS);
         var chain = isPlain ? [] : OnSaleIn(ChainPacksRow);
-        HashSet<int> elsewhere = isPlain ? [] : [.. otherPagesRows.SelectMany(Tables.Config_config.GetValueList)];
+        HashSet<int> packsElsewhere = isPlain ? [] : [.. otherPagesRows.SelectMany(Tables.Config_config.GetValueList)];
         var next = Next(ChainPacksRow);
         var nextID = next is { PurchasesLeft: not 0 } ? next.ID : -1;
         var packs = Tables.PayGift.GetAllBeans()
-            .Where(row => row.Type == type && !elsewhere.Contains(row.ID))
+            .Where(row => row.Type == type && !packsElsewhere.Contains(row.ID))
             .Where(row => row.ID == nextID || !chain.Exists(pack => pack.ID == row.ID))
             .Select(static row => new Pack(row))
             .Where(static pack => pack.IsOnSale);

@@ -42,9 +42,9 @@ public sealed record PriceTag(string CurrentText, string OldText = "", bool IsTo
 
     private static PriceTag OfMoney(string? product, float price, float oldPrice)
     {
-        var local = GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(product ?? ""), "qlocalePrice", "");
-        if (local.Length > 0)
-            return new(local) { Discount = DiscountOf(price, oldPrice) };
+        var localPriceText = GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(product ?? ""), "qlocalePrice", "");
+        if (localPriceText.Length > 0)
+            return new(localPriceText) { Discount = DiscountOf(price, oldPrice) };
         var oldPriceText = oldPrice > price && price > 0 ? LeavesText(oldPrice) : "";
         return new(LeavesText(price), oldPriceText) { Discount = DiscountOf(price, oldPrice) };
     }

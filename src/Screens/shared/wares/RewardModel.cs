@@ -28,13 +28,13 @@ public sealed partial class RewardModel : Component
 
     private bool ShowPet(Equip_equip? item)
     {
-        var pet = item is { PropType: PetType } ? item.EquiModelID : 0;
-        mPetCtrl.SceneObject.SetActive(pet > 0);
-        if (pet > 0)
-            mPetCtrl.Show(pet);
+        var petID = item is { PropType: PetType } ? item.EquiModelID : 0;
+        mPetCtrl.SceneObject.SetActive(petID > 0);
+        if (petID > 0)
+            mPetCtrl.Show(petID);
         else
             mPetCtrl.Hide();
-        return pet > 0;
+        return petID > 0;
     }
 
     /// <summary>Shows the hero with a weapon or in clothes. Otherwise he wears what he wears now.</summary>

@@ -35,7 +35,7 @@ public partial class ShopRow : Component
         [
             .. Tables.FestivalShop.GetAllBeans()
                 .Where(offer => offer.ShopType == shop && (carnival < 0 || offer.CarnivalID == carnival) && offer.IsOpenIn(journey))
-                .OrderByDescending(static offer => LeftOf(offer) >= 1 && offer.RoleBuyLimit != -1)
+                .OrderByDescending(static offer => PurchasesLeftOf(offer) >= 1 && offer.RoleBuyLimit != -1)
                 .ThenBy(static offer => !IsItemCanKeepBuy(offer))
                 .ThenBy(static offer => offer.IdSort)
                 .ThenBy(static offer => offer.ID),
@@ -48,7 +48,7 @@ public partial class ShopRow : Component
 
     public virtual void Show(FestivalShop offer)
     {
-        var purchasesLeft = LeftOf(offer);
+        var purchasesLeft = PurchasesLeftOf(offer);
         var prices = offer.ConsumeSet.Costs();
         DuiHuanNumText.Text = offer.RoleBuyLimit == -1 ? "" : Text("剩余可兑换数量：%s1", purchasesLeft);
         var isUseful = IsItemCanKeepBuy(offer);
@@ -87,7 +87,7 @@ public partial class ShopRow : Component
             IsEarned = true,
         }.Buy();
 
-    private static int LeftOf(FestivalShop offer) => new FestivalWare(offer).PurchasesLeft ?? int.MaxValue;
+    private static int PurchasesLeftOf(FestivalShop offer) => new FestivalWare(offer).PurchasesLeft ?? int.MaxValue;
 
     /// <summary>Whether an offer is still of use to the player. Clothes and portraits that he already has are not.</summary>
     private static bool IsItemCanKeepBuy(FestivalShop offer) =>

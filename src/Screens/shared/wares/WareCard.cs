@@ -26,7 +26,7 @@ public partial class WareCard : Component
     private readonly EffectLoader light = new();
     private readonly EnergyTag energy = new();
     private RewardCells? cells;
-    private Sequence? clock, restTimer;
+    private Sequence? timeUpdates, restTimer;
     private Action? closeWindow;
 
     protected Ware? Ware { get; private set; }
@@ -91,11 +91,11 @@ public partial class WareCard : Component
         mBuyBtn.onClick = Buy;
     }
 
-    protected override void OnEnable() => clock = Tweens.New().InRealTime().Wait(1).Call(Tick).Loop();
+    protected override void OnEnable() => timeUpdates = Tweens.New().InRealTime().Wait(1).Call(Tick).Loop();
 
     protected override void OnDisable()
     {
-        clock?.Kill();
+        timeUpdates?.Kill();
         restTimer?.Kill();
         restTimer = null;
     }

@@ -17,7 +17,7 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
     {
         TitleText.Text = Text("注销账号");
         DescText.Text = Text("注销账号文字描述");
-        InviteToCopy();
+        ResetCopyButtons();
     }
 
     public static void CopyToClipboard(string text)
@@ -35,7 +35,7 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        InviteToCopy();
+        ResetCopyButtons();
         ShowLine(0, LineParent, LineText);
         ShowLine(1, LineParent2, LineText2);
 
@@ -47,10 +47,10 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
         }
     }
 
-    private static string? ContactOf(int contact) =>
-        Save.GetTableRowData("Config_config", ContactsRow)?.GetSubDBC("Value2", contact)?.StrValue;
+    private static string? ContactOf(int key) =>
+        Save.GetTableRowData("Config_config", ContactsRow)?.GetSubDBC("Value2", key)?.StrValue;
 
-    private void InviteToCopy() => CopyBtnText.Text = CopyBtnText2.Text = Text("复制");
+    private void ResetCopyButtons() => CopyBtnText.Text = CopyBtnText2.Text = Text("复制");
 
     /// <summary>Copies an address. The button then says so, since the player cannot see the clipboard.</summary>
     private static void Copy(int key, Label button)

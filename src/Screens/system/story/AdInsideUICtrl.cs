@@ -5,7 +5,7 @@ namespace Screens.Systems;
     IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.OverAll)]
 public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
 {
-    private const int SceneCount = 4;
+    private const int FilmCount = 4;
 
     [View] private FilmPlayer mPlayer = null!;
     [View] private AdInsideTimeCtrl mTimeCtrl = null!;
@@ -30,7 +30,7 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
     {
         transfer = AdInsideProxy.ArgumentsOf(nameof(AdInsideUICtrl), "AdInsideProxy is invalid.");
         shownSeconds = 0;
-        var filmNumber = TimeAPI.GetTime() / 60 % SceneCount + 1; // another film each minute
+        var filmNumber = TimeAPI.GetTime() / 60 % FilmCount + 1; // another film each minute
         if (transfer is null || !Singletons.Get<ContentFolder>().TryFind("films", $"village{filmNumber}", out var file))
         {
             OnLoopPointReached();
@@ -68,9 +68,9 @@ public sealed partial class AdInsideTimeCtrl : Component
 
     public void SetMax(float maxSeconds) => this.maxSeconds = maxSeconds;
 
-    public void SetCurrent(float current)
+    public void SetCurrent(float shownSeconds)
     {
-        Text_Time.Text = ((int)(maxSeconds - current)).ToString();
-        Image_Circle.FillAmount = 1 - current / maxSeconds;
+        Text_Time.Text = ((int)(maxSeconds - shownSeconds)).ToString();
+        Image_Circle.FillAmount = 1 - shownSeconds / maxSeconds;
     }
 }

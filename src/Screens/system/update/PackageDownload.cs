@@ -7,19 +7,19 @@ namespace Screens.Systems;
 /// <summary>Loads a large file in the background, fragment by fragment. It continues where an earlier download has stopped.</summary>
 internal sealed class PackageDownload : IDisposable
 {
-    private readonly CancellationTokenSource stop = new();
+    private readonly CancellationTokenSource cancellation = new();
     private readonly string url, path;
     private readonly byte[] fragment;
     private long writtenBytes, length;
 
-    /// <param name="from">How many bytes an earlier download has written.</param>
+    /// <param name="loadedBytes">How many bytes an earlier download has written.</param>
     /// <param name="fragmentSize">The number of bytes in a fragment.</param>
-    public PackageDownload(string url, string path, long from, int fragmentSize)
+    public PackageDownload(string url, string path, long loadedBytes, int fragmentSize)
     {
         this.url = url;
         this.path = path;
         fragment = new byte[fragmentSize];
-        writtenBytes = File.Exists(path) ? Math.Min(from, new FileInfo(path).Length) : 0;
+        writtenBytes = File.Exists(path) ? Math.Min(loadedBytes, new FileInfo(path).Length) : 0;
         DownloadTask = Task.Run(Load);
     }
 
@@ -30,18 +30,18 @@ internal sealed class PackageDownload : IDisposable
     /// <summary>The length of the whole file in bytes; 0 until the server has sent it.</summary>
     public long Length => Interlocked.Read(ref length);
 
-    public void Dispose() => stop.Cancel();
+    public void Dispose() => cancellation.Cancel();
 
     private async Task Load()
     {
         using var request = new HttpRequestMessage(HttpMethod.Get, url);
         if (writtenBytes > 0)
             request.Headers.Range = new RangeHeaderValue(writtenBytes, null);
-        using var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token)
+        using var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation.Token)
             .ConfigureAwait(false);
         if (!answer.IsSuccessStatusCode)
         {
-            var message = await answer.Content.ReadAsStringAsync(stop.Token).ConfigureAwait(false);
+            var message = await answer.Content.ReadAsStringAsync(cancellation.Token).ConfigureAwait(false);
             throw new HttpRequestException("Request finished Successfully, but the server sent an error. "
                 + $"Status Code: {(int)answer.StatusCode}-{answer.ReasonPhrase} Message: {message}");
         }
@@ -50,17 +50,17 @@ internal sealed class PackageDownload : IDisposable
         var begin = answer.StatusCode == HttpStatusCode.PartialContent ? writtenBytes : 0;
         Interlocked.Exchange(ref length, answer.Content.Headers.ContentLength is { } contentLength ? begin + contentLength : 0);
         Interlocked.Exchange(ref writtenBytes, begin);
-        await using var input = await answer.Content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false);
+        await using var input = await answer.Content.ReadAsStreamAsync(cancellation.Token).ConfigureAwait(false);
         await using var file = new FileStream(path, FileMode.OpenOrCreate);
         file.SetLength(begin);
         file.Position = begin;
         while (true)
         {
-            var count = await input.ReadAtLeastAsync(fragment, fragment.Length, throwOnEndOfStream: false, stop.Token)
+            var count = await input.ReadAtLeastAsync(fragment, fragment.Length, throwOnEndOfStream: false, cancellation.Token)
                 .ConfigureAwait(false);
             if (count == 0)
                 return;
-            await file.WriteAsync(fragment.AsMemory(0, count), stop.Token).ConfigureAwait(false);
+            await file.WriteAsync(fragment.AsMemory(0, count), cancellation.Token).ConfigureAwait(false);
             file.Flush(flushToDisk: true);
             Interlocked.Add(ref writtenBytes, count);
         }

@@ -26,8 +26,8 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     private float progress;
     private (float Part, int Megabytes) shownProgress = (-1, 0);
     private PackageDownload? request;
-    private NetworkReach internetReachability;
-    private bool isStart;
+    private NetworkReach lastReach;
+    private bool isLoadingWanted;
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
@@ -48,9 +48,9 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
             return;
         FollowRequest();
         var reach = Singletons.Get<Device>().Network;
-        if (reach != NetworkReach.None && reach != internetReachability && isStart)
-            StreamLargeFileDownload();
-        internetReachability = reach;
+        if (reach != NetworkReach.None && reach != lastReach && isLoadingWanted)
+            StartDownload();
+        lastReach = reach;
         ShowProgress((int)(Settings.GetInt(LengthKey) / BytesPerMegabyte));
     }
 
@@ -60,8 +60,8 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         Button_Install.onClick = InstallAPK;
         Button_Update.onClick = () =>
         {
-            isStart = true;
-            StreamLargeFileDownload();
+            isLoadingWanted = true;
+            StartDownload();
         };
     }
 
@@ -112,7 +112,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
             File.Delete(oldPath);
     }
 
-    private void StreamLargeFileDownload()
+    private void StartDownload()
     {
         if (request is not null)
             return;
@@ -140,7 +140,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         if (request is not { } current)
             return;
         var isDone = current.DownloadTask.IsCompleted;
-        ProcessFragments(current);
+        SaveProgress(current);
         if (!isDone)
             return;
         request = null;
@@ -154,7 +154,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         }
     }
 
-    private void ProcessFragments(PackageDownload current)
+    private void SaveProgress(PackageDownload current)
     {
         if (current.Length > 0 && !Settings.Has(LengthKey))
             Settings.Set(LengthKey, (int)current.Length);
@@ -176,7 +176,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 
     private void OnUpdateFinished()
     {
-        isStart = false;
+        isLoadingWanted = false;
         InstallAPK();
         ShowButtons(isLoaded: true);
     }

@@ -13,7 +13,7 @@ public sealed partial class HuntingUICtrl : Component
     private const int FirstRoom = 1;
 
     /// <summary>How much higher the id of a monster with a shield is than that of the same monster without one.</summary>
-    private const int FirstShieldedId = 90_000;
+    private const int ShieldedIdOffset = 90_000;
 
     private const int MaxMonsters = 8;
     private const int BirthEffect = 3500023;
@@ -60,7 +60,7 @@ public sealed partial class HuntingUICtrl : Component
         GameLogic.SendBuff(hero, HelpingBuff);
         InitCamera();
         if (ReadDrawnMonsters(journey, stage) is { Count: > 0 } monsters)
-            waves = Tweens.New().Call(() => AutoCreateMonster(monsters)).Wait(WaveSeconds).Loop();
+            waves = Tweens.New().Call(() => CreateWave(monsters)).Wait(WaveSeconds).Loop();
     }
 
     /// <summary>Chooses the monsters that the hero meets; null while the hunting ground is being rebuilt and he rests.</summary>
@@ -102,7 +102,7 @@ public sealed partial class HuntingUICtrl : Component
         rig.SetCameraPosition(-view.ToGround(new Vector2(0.5f, window.Position.Y / screen.Y + 0.5f)));
     }
 
-    private void AutoCreateMonster(List<int> monsters)
+    private void CreateWave(List<int> monsters)
     {
         if (GameLogic.Release.Entity.GetActiveEntityCount() >= MaxMonsters)
             return;
@@ -113,7 +113,7 @@ public sealed partial class HuntingUICtrl : Component
             var z = GameRandom.Range(0, GroundDepth) - GroundDepth / 2;
             Tweens.New().EndWith(this)
                 .Wait(GameRandom.Range(0f, 1f)).Call(() => SpawnMonster(x, z))
-                .Wait(0.4f).Call(() => CreateEntity(id > FirstShieldedId ? id - FirstShieldedId : id, x, z));
+                .Wait(0.4f).Call(() => CreateEntity(id > ShieldedIdOffset ? id - ShieldedIdOffset : id, x, z));
         }
     }
 

@@ -16,11 +16,11 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
         SoundManager.Instance?.PlayUI(Sounds.Booty);
         effect.PlayUIEffect(OpeningEffect, EffectTran);
         Show(ShowLieRewardProxy.Arguments?.RewardDataList ?? []);
-        var handing = mSequencePool.Get().InRealTime();
+        var arrivals = mSequencePool.Get().InRealTime();
         foreach (var (cell, reward) in Cells.Shown.Zip(ShownRewards).ToArray())
         {
             cell.SceneObject.SetActive(false);
-            handing.Call(() =>
+            arrivals.Call(() =>
             {
                 cell.SceneObject.SetActive(true);
                 cell.ShineIfRare(reward);

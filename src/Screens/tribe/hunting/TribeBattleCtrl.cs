@@ -39,8 +39,8 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     public void InitRewardInfo()
     {
         var journey = Save.RunData.GetMaxWeeks(Station.Story);
-        var mostChapter = Tables.CarnivalWeeks.GetConf(Station.Story, journey)?.MaxStage ?? int.MaxValue;
-        var chapter = Math.Min(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage, mostChapter);
+        var lastChapter = Tables.CarnivalWeeks.GetConf(Station.Story, journey)?.MaxStage ?? int.MaxValue;
+        var chapter = Math.Min(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage, lastChapter);
         var journeyText = Text("第几周目", journey + 1);
         var chapterText = Text("第几章", chapter);
         InfoTitleText.Text = Texts.IsNeedRightToLeft
@@ -81,7 +81,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     {
         GetRewardBtn.onClick = Collect;
         QuickBtn.onClick = () => OnCloseAction?.Invoke();
-        TrainingBtn.onClick = OcClickTraining;
+        TrainingBtn.onClick = StartPractice;
     }
 
     protected override void OnOpen()
@@ -131,7 +131,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     }
 
     /// <summary>Starts a battle on the practice ground.</summary>
-    private void OcClickTraining()
+    private void StartPractice()
     {
         mHuntingUICtrl.Show(false); // there is only one battle at a time
         if (Tables.CarnivalWeeks.GetConf((int)STATION_TYPE.TRAINING, weekID: 0) is { } week)

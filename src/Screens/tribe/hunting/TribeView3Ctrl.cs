@@ -9,7 +9,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 {
     private const int HuntDropsType = 2; // a kind of previews
 
-    private static readonly Color affordable = new(100 / 255f, 72 / 255f, 59 / 255f), missingColor = new(174 / 255f, 44 / 255f, 46 / 255f);
+    private static readonly Color affordableColor = new(100 / 255f, 72 / 255f, 59 / 255f), missingColor = new(174 / 255f, 44 / 255f, 46 / 255f);
 
     [View] private Image BuildIcon = null!;
     [View] private Label BuildName = null!, BuildLevel = null!, Desc_Text = null!, RuleTitleText = null!, RuleDescText = null!,
@@ -47,7 +47,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
             var freeText = Text("免费狩猎");
             var countText = $"({FreeHuntsLeft}/{GetFreeCount()})";
             NeedGoldNum.Text = LanguageManager.Instance.IsNeedRightToLeft ? countText + freeText : freeText + countText;
-            NeedGoldNum.Color = affordable;
+            NeedGoldNum.Color = affordableColor;
             GoldQuickBtn.SetEnable(true);
         }
         else
@@ -128,7 +128,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     {
         var isCovered = Save.CurrencyData[currency] >= amount;
         price.Text = Text("需求货币数量", currency, amount) + countText;
-        price.Color = isCovered ? affordable : missingColor;
+        price.Color = isCovered ? affordableColor : missingColor;
         button.SetEnable(isCovered && canBuy);
     }
 }

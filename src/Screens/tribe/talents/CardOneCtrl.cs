@@ -162,9 +162,9 @@ public sealed partial class CardOneCtrl : Component
     {
         var isReady = AltarLevel >= row.LockBuildLv;
         // If the price has several parts, only those up to the first one that the player cannot pay are shown.
-        var paid = UnlockCosts(row).TakeWhile(static cost => Save.Missing([cost]).Count == 0).Count();
-        var canPay = paid == row.LockConsumeSet.Count;
-        var priceParts = row.LockConsumeSet.Take(paid + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value));
+        var payableCount = UnlockCosts(row).TakeWhile(static cost => Save.Missing([cost]).Count == 0).Count();
+        var canPay = payableCount == row.LockConsumeSet.Count;
+        var priceParts = row.LockConsumeSet.Take(payableCount + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value));
         UnLockPrice.Text = isReady ? Text("消耗") + string.Concat(priceParts) : "";
         UnLockPrice.Color = canPay ? plainColor : missingColor;
         NeedBuildLevel.Text = isReady ? Text("可解锁") : Text("祭坛%s1级解锁", row.LockBuildLv);

@@ -56,13 +56,13 @@ public sealed partial class CardUILevelLimitCtrl : Component
         Text_Level.Text = level.ToString();
         Text_Info1.Text = Text("CardUI_UpgradeLevel1");
         Text_Info2.Text = Text("CardUI_UpgradeLevel2");
-        var first = Text_Info1.PreferredWidth;
-        var middle = levelrect.Size.X;
-        var last = Text_Info2.PreferredWidth;
-        var leftX = -(first + middle + last + 2 * interval) / 2;
-        Text_Info1.Rect.AnchoredPosition = new(leftX + first / 2, 0);
-        levelrect.AnchoredPosition = new(leftX + first + interval + middle / 2, 0);
-        Text_Info2.Rect.AnchoredPosition = new(leftX + first + middle + 2 * interval + last / 2, 0);
+        var firstWidth = Text_Info1.PreferredWidth;
+        var levelWidth = levelrect.Size.X;
+        var lastWidth = Text_Info2.PreferredWidth;
+        var leftX = -(firstWidth + levelWidth + lastWidth + 2 * interval) / 2;
+        Text_Info1.Rect.AnchoredPosition = new(leftX + firstWidth / 2, 0);
+        levelrect.AnchoredPosition = new(leftX + firstWidth + interval + levelWidth / 2, 0);
+        Text_Info2.Rect.AnchoredPosition = new(leftX + firstWidth + levelWidth + 2 * interval + lastWidth / 2, 0);
     }
 
     [ForScripts]

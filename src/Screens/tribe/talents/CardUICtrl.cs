@@ -67,9 +67,9 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
     {
         if (!bOpened)
             return;
-        var used = Save.Talents.TotalPoints();
-        Talent_Info.Text = $"{Text("未分配天赋总点数")}：{Save.Talents.FirstLevel()}\n{Text("已分配天赋总点数")}：{used}";
-        ReSet_Button.SetEnable(used > 0);
+        var usedPoints = Save.Talents.TotalPoints();
+        Talent_Info.Text = $"{Text("未分配天赋总点数")}：{Save.Talents.FirstLevel()}\n{Text("已分配天赋总点数")}：{usedPoints}";
+        ReSet_Button.SetEnable(usedPoints > 0);
         cards.Show(static (cell, card) =>
             cell.InitCard(card, isOtherPlayer: false, Save.Plans.TalentPlan, static currency => Save.CurrencyData[currency]), isFirstShow);
     }

@@ -5,7 +5,7 @@ namespace Screens.Tribe;
 /// <summary>Shows all talents as cards. A bubble below one of them says what its next point gives.</summary>
 internal sealed class TalentCards(SceneObject parent, SceneObject bubble, ButtonCtrl closeButton, Label title, Label description)
 {
-    private const float SecondsBetween = 0.01f, BubbleDistance = 145;
+    private const float CardDelaySeconds = 0.01f, BubbleDistance = 145;
 
     private readonly CopiedCells<CardOneCtrl> cells =
         new(Singletons.Get<Templates>().Make("UIPanel/CardUI/CardOne", parent).GetComponent<CardOneCtrl>()!);
@@ -19,7 +19,7 @@ internal sealed class TalentCards(SceneObject parent, SceneObject bubble, Button
     {
         // If something changes while the cards still appear, they start again.
         if (isFirstShow || cells.IsShowing)
-            cells.ShowInTurn(Save.Talents.SortedCards(), SecondsBetween, (cell, card) =>
+            cells.ShowInTurn(Save.Talents.SortedCards(), CardDelaySeconds, (cell, card) =>
             {
                 Fill(cell, card);
                 cell.Guide();

@@ -101,7 +101,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             return;
         pointsByTalent = Save.Plans.TalentsOf(shownPlan);
         budget = Save.Plans.BudgetOf(shownPlan, pointsByTalent);
-        plans.Show(shownPlan, Save.Plans.TalentPlan, mayUse: budget >= 0);
+        plans.Show(shownPlan, Save.Plans.TalentPlan, canUse: budget >= 0);
         var budgetText = Amounts.Shorten(budget, decimals: 2);
         NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{budgetText}</color>" : budgetText;
         ReSet_Button.SetEnable(pointsByTalent.Values.Any(static count => count > 0));

@@ -14,7 +14,7 @@ public partial class ActionBasic
 
     // Waits and calls that the queue has made itself, for their next use: a weapon needs some for each attack.
     private readonly Stack<ActionWait> pooledWaits = [];
-    private readonly Stack<ActionDelegate> calls = [];
+    private readonly Stack<ActionDelegate> pooledCalls = [];
 
     public ActionBasic() => tick = OnUpdate;
 
@@ -46,34 +46,34 @@ public partial class ActionBasic
 
     public void AddAction(ActionBase action) => actionList.Add(action);
 
-    public void AddActionWait(float waitTime)
+    public void AddActionWait(float seconds)
     {
         var wait = TakeOrCreate(pooledWaits);
-        wait.waitTime = waitTime;
+        wait.waitTime = seconds;
         AddAction(wait);
     }
 
     /// <summary>Adds a wait in real time, which goes on while the battle is paused.</summary>
     [ForScripts]
-    public void AddActionIgnoreWait(float waitTime) => AddAction(new ActionWaitIgnoreTime { waitTime = waitTime });
+    public void AddActionIgnoreWait(float seconds) => AddAction(new ActionWaitIgnoreTime { waitTime = seconds });
 
     public void AddActionDelegate(Action action)
     {
-        var call = TakeOrCreate(calls);
+        var call = TakeOrCreate(pooledCalls);
         call.action = action;
         AddAction(call);
     }
 
-    public void AddActionWaitDelegate(float waitTime, Action action)
+    public void AddActionWaitDelegate(float seconds, Action action)
     {
-        AddActionWait(waitTime);
+        AddActionWait(seconds);
         AddActionDelegate(action);
     }
 
     [ForScripts]
-    public void AddActionIgnoreWaitDelegate(float waitTime, Action action)
+    public void AddActionIgnoreWaitDelegate(float seconds, Action action)
     {
-        AddActionIgnoreWait(waitTime);
+        AddActionIgnoreWait(seconds);
         AddActionDelegate(action);
     }
 
@@ -150,6 +150,6 @@ public partial class ActionBasic
         if (step is ActionWait wait)
             pooledWaits.Push(wait);
         else if (step is ActionDelegate call)
-            calls.Push(call);
+            pooledCalls.Push(call);
     }
 }

@@ -40,13 +40,13 @@ public class ActionBattle
 
     public void AddAction(ActionBasic.ActionBase action) => actionList.Add(action);
 
-    public void AddActionWait(float waitTime) => AddAction(new ActionWait { m_Entity = m_Entity, waitTime = waitTime });
+    public void AddActionWait(float seconds) => AddAction(new ActionWait { m_Entity = m_Entity, waitTime = seconds });
 
     public void AddActionDelegate(Action action) => AddAction(new ActionBasic.ActionDelegate { action = action });
 
-    public void AddActionWaitDelegate(float waitTime, Action action)
+    public void AddActionWaitDelegate(float seconds, Action action)
     {
-        AddActionWait(waitTime);
+        AddActionWait(seconds);
         AddActionDelegate(action);
     }
 

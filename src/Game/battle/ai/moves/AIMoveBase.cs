@@ -12,10 +12,10 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
 
     // Made once, for a walk begins every second or so.
     private readonly Action<bool> onDizzy;
-    private readonly Func<bool> isLate;
+    private readonly Func<bool> isTimeOver;
     private float endTime;
     private Vector3 lastPosition;
-    private float movedTime;
+    private float lastMoveTime;
 
     /// <summary>How the stick is held. Subclasses fill in the direction.</summary>
     protected JoyData m_MoveData = new() { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run };
@@ -25,7 +25,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         m_Entity = entity;
         name = GetType().Name;
         onDizzy = OnDizzy;
-        isLate = () => Updater.AliveTime >= endTime;
+        isTimeOver = () => Updater.AliveTime >= endTime;
     }
 
     [ForScripts]
@@ -35,11 +35,11 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     public virtual bool IsAimless => false;
 
     /// <summary>A timer that runs from this call, in milliseconds.</summary>
-    public static ConditionBase GetConditionTime(int time) => new ConditionTime { time = time / 1000f };
+    public static ConditionBase GetConditionTime(int milliseconds) => new ConditionTime { time = milliseconds / 1000f };
 
     [ForScripts]
-    public static ConditionBase GetConditionRandomTime(int min, int max) =>
-        new ConditionTime { time = GameLogic.Random(min / 1000f, max / 1000f) };
+    public static ConditionBase GetConditionRandomTime(int minMs, int maxMs) =>
+        new ConditionTime { time = GameLogic.Random(minMs / 1000f, maxMs / 1000f) };
 
     protected abstract void OnInitBase();
 
@@ -52,7 +52,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         }
 
         m_Entity.OnDizzy += onDizzy;
-        movedTime = Updater.AliveTime;
+        lastMoveTime = Updater.AliveTime;
         OnInitBase();
     }
 
@@ -100,16 +100,16 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         if (!isWalking || !isOnSpot)
         {
             lastPosition = m_Entity.position;
-            movedTime = Updater.AliveTime;
+            lastMoveTime = Updater.AliveTime;
         }
-        else if (Updater.AliveTime - movedTime > PatienceSeconds)
+        else if (Updater.AliveTime - lastMoveTime > PatienceSeconds)
         {
             End();
         }
     }
 
     /// <summary>Puts a fighter that left the room back inside, a cell from the edge.</summary>
-    protected void CheckMapArea(float offset)
+    protected void CheckMapArea(float margin)
     {
         if (!m_Entity.IsAlive())
             return;
@@ -121,18 +121,18 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
 
         float KeepInside(float position, float limit, int edge, float scale)
         {
-            var isOutside = Math.Abs(position) > limit * scale + offset;
-            return isOutside ? Math.Sign(position) * (edge - offset) * scale : position;
+            var isOutside = Math.Abs(position) > limit * scale + margin;
+            return isOutside ? Math.Sign(position) * (edge - margin) * scale : position;
         }
     }
 
     /// <summary>Points the stick in a direction on the ground, and turns the fighter.</summary>
-    /// <param name="push">How many times as fast as usual the fighter walks.</param>
-    protected void Aim(Vector3 direction, float push = 1)
+    /// <param name="speedFactor">How many times as fast as usual the fighter walks.</param>
+    protected void Aim(Vector3 direction, float speedFactor = 1)
     {
         direction = direction with { Y = 0 };
         var length = direction.Length();
-        m_MoveData.direction = length < 1e-5f ? Vector3.Zero : direction / length * push;
+        m_MoveData.direction = length < 1e-5f ? Vector3.Zero : direction / length * speedFactor;
         m_MoveData.angle = Utils.getAngle(direction.X, direction.Z);
         if (m_Entity.Exists())
             m_Entity.m_AttackCtrl?.RotateHero(m_MoveData.angle);
@@ -172,6 +172,6 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     protected void EndAfter(int minMs, int maxMs)
     {
         endTime = Updater.AliveTime + GameLogic.Random(minMs / 1000f, maxMs / 1000f);
-        ConditionUpdate ??= isLate;
+        ConditionUpdate ??= isTimeOver;
     }
 }

@@ -7,7 +7,7 @@ namespace Game.Battle;
 public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
 {
     private readonly List<Vector3> path = [];
-    private float findTime;
+    private float lastFindTime;
 
     /// <summary>The index of the cell of the path that the fighter goes for.</summary>
     private int nextCell;
@@ -35,7 +35,7 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     /// <summary>Finds the path anew.</summary>
     protected void Find()
     {
-        findTime = Updater.AliveTime;
+        lastFindTime = Updater.AliveTime;
         path.Clear();
         nextCell = 0;
         if (!target.Exists() || !m_Entity.Exists())
@@ -47,7 +47,7 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
 
     protected void UpdateFindPath()
     {
-        if (Updater.AliveTime - findTime > findDelay)
+        if (Updater.AliveTime - lastFindTime > findDelay)
             Find();
     }
 
@@ -85,11 +85,11 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
 /// <summary>Follows the hero, for some milliseconds or without end.</summary>
 public class AIMove1011 : PathWalk
 {
-    private readonly float seconds;
+    private readonly float chaseSeconds;
     private float startTime;
 
-    public AIMove1011(EntityBase entity, int min, int max) : base(entity) =>
-        seconds = min > 0 ? GameLogic.Random(min, max) / 1000f : float.MaxValue;
+    public AIMove1011(EntityBase entity, int minMs, int maxMs) : base(entity) =>
+        chaseSeconds = minMs > 0 ? GameLogic.Random(minMs, maxMs) / 1000f : float.MaxValue;
 
     /// <summary>Chooses the fighter to follow.</summary>
     protected virtual void OnSetTarget() => target = GameLogic.Self;
@@ -112,7 +112,7 @@ public class AIMove1011 : PathWalk
 
     protected override void OnUpdate(float interpolation)
     {
-        if (Updater.AliveTime - startTime >= seconds)
+        if (Updater.AliveTime - startTime >= chaseSeconds)
         {
             End();
             return;
@@ -130,7 +130,7 @@ public class AIMove1011 : PathWalk
 }
 
 /// <summary>Goes towards the hero for some milliseconds, but corrects its direction only when it finds its path anew.</summary>
-public sealed class AIMove1018(EntityBase entity, int min, int max) : PathWalk(entity)
+public sealed class AIMove1018(EntityBase entity, int minMs, int maxMs) : PathWalk(entity)
 {
     protected override void OnInitBase()
     {
@@ -138,7 +138,7 @@ public sealed class AIMove1018(EntityBase entity, int min, int max) : PathWalk(e
         findDelay = 0.4f;
         Find();
         AIMoveStart();
-        EndAfter(min, max == 0 ? min : max);
+        EndAfter(minMs, maxMs == 0 ? minMs : maxMs);
     }
 
     protected override void OnUpdate(float interpolation)

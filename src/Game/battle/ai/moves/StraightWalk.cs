@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Walks straight to a destination, which is chosen at the start, for some milliseconds. Attacks interrupt the walk.</summary>
-/// <param name="min">The least number of milliseconds.</param>
-/// <param name="max">The greatest number of milliseconds; -1 for the same as the least.</param>
-public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMoveBase(entity)
+/// <param name="minMs">The least number of milliseconds.</param>
+/// <param name="maxMs">The greatest number of milliseconds; -1 for the same as the least.</param>
+public abstract class StraightWalk(EntityBase entity, int minMs, int maxMs) : AIMoveBase(entity)
 {
     private Vector3 destination;
 
@@ -18,7 +18,7 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
     /// <summary>Chooses how long it walks, and where to.</summary>
     protected virtual void RandomNextMove()
     {
-        EndAfter(min, max == -1 ? min : max);
+        EndAfter(minMs, maxMs == -1 ? minMs : maxMs);
         destination = FindDestination();
     }
 
@@ -54,7 +54,7 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
 }
 
 /// <summary>Runs away from the hero. An obstacle on the way is walked around first; without a path the fighter stands still.</summary>
-public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWalk(entity, min, max)
+public sealed class AIMove2000(EntityBase entity, int minMs, int maxMs) : StraightWalk(entity, minMs, maxMs)
 {
     /// <summary>
     /// The free place around a centre that lies farthest from the middle between the fighter and the hero. If none lies farther than the

@@ -9,20 +9,20 @@ public abstract partial class AIBase
     /// <summary>Whether the fighter keeps turning to its target while an attack plays.</summary>
     protected bool IsCanRotate { get; set; }
 
-    public void Attack([IdOf("Weapon_weapon")] int attackID, bool isRotate)
+    public void Attack([IdOf("Weapon_weapon")] int attackID, bool rotate)
     {
         RemoveMove();
         RemoveAttack();
-        Begin(plainAttack, attackID, isRotate);
+        BeginAttack(plainAttack, attackID, rotate);
     }
 
-    public void AttackSpecial([IdOf("Weapon_weapon")] int attackID, bool isRotate)
+    public void AttackSpecial([IdOf("Weapon_weapon")] int attackID, bool rotate)
     {
         RemoveMove();
         if (attackID < 1 || EntityAttackBase.Create($"EntityAttack{attackID}") is not { } attack)
             return;
         Debug.Log($"AttackSpecial:{attack.GetType().Name}");
-        Begin(attack, attackID, isRotate);
+        BeginAttack(attack, attackID, rotate);
     }
 
     public void RemoveAttack()
@@ -45,12 +45,12 @@ public abstract partial class AIBase
         new(this) { name = name, attackId = attackId, bRotate = rotate, bAttackSpecial = true };
 
     /// <summary>An attack and a wait after it. With -1 for the longest wait, it always takes the shortest one.</summary>
-    protected ActionSequence GetActionAttackWait([IdOf("Weapon_weapon")] int attackID, int waitTime, int maxWaitTime = -1) =>
-        new(GetActionAttack("", attackID), GetActionWaitRandom("", waitTime, maxWaitTime == -1 ? waitTime : maxWaitTime));
+    protected ActionSequence GetActionAttackWait([IdOf("Weapon_weapon")] int attackID, int minWaitMs, int maxWaitMs = -1) =>
+        new(GetActionAttack("", attackID), GetActionWaitRandom("", minWaitMs, maxWaitMs == -1 ? minWaitMs : maxWaitMs));
 
     protected ActionDelegate GetActionRemoveAttack() => GetActionDelegate(RemoveAttack);
 
-    private void Begin(EntityAttackBase attack, [IdOf("Weapon_weapon")] int id, bool rotate)
+    private void BeginAttack(EntityAttackBase attack, [IdOf("Weapon_weapon")] int id, bool rotate)
     {
         entityAttack = attack;
         attack.SetRotate(rotate);

@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 public abstract partial class AIBase
 {
-    private const int CallEffect = 3500023;
+    private const int CallEffectID = 3500023;
 
     private readonly Dictionary<int, CallData> calls = [];
 
@@ -50,19 +50,19 @@ public abstract partial class AIBase
     /// <summary>Plays the call, and has the monsters appear in the middle of it.</summary>
     protected ActionSequence GetActionCall([IdOf("Character_Char")] int entityId)
     {
-        var length = m_Entity.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Call) ?? 1;
+        var clipSeconds = m_Entity.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Call) ?? 1;
         return new(
             GetActionDelegate(() => m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Call, force: false, playSound: true)),
-            GetActionWait("", (int)(400 * length)),
+            GetActionWait("", (int)(400 * clipSeconds)),
             GetActionDelegate(() => Call(entityId)),
-            GetActionWait("", (int)(600 * length)))
+            GetActionWait("", (int)(600 * clipSeconds)))
         { ConditionBase = GetIsAlive };
     }
 
     /// <summary>Calls as many monsters of a kind as may come now.</summary>
     public void Call([IdOf("Character_Char")] int entityId)
     {
-        for (var left = GetCallCount(entityId); left > 0; left--)
+        for (var callsLeft = GetCallCount(entityId); callsLeft > 0; callsLeft--)
             if (IsCallStand(entityId))
                 CallStand(entityId);
             else
@@ -97,7 +97,7 @@ public abstract partial class AIBase
             if (monster is null)
                 return;
             if (showCallEffect)
-                GameLogic.PlayEffect(effectID == 0 ? CallEffect : effectID, position with { Y = 0 });
+                GameLogic.PlayEffect(effectID == 0 ? CallEffectID : effectID, position with { Y = 0 });
             callback?.Invoke(monster);
         }, hasShield);
 

@@ -17,13 +17,13 @@ public abstract partial class AIBase
         var z = m_Entity.position.Z;
         if (divideRange > 0)
             GameLogic.Release.MapCreatorCtrl.RandomItem(m_Entity, divideRange, out x, out z);
-        var family = m_Entity.DivideID;
+        var groupID = m_Entity.DivideID;
         for (var i = 0; i < Math.Max(1, count); i++)
         {
             var direction = count < 2 ? default : Angles.Direction(90 - (i * 360f / count - 180));
             GameLogic.Release.MapCreatorCtrl.CreateDivideEntity(m_Entity, entityID, x, z, part =>
             {
-                part.DivideID = family;
+                part.DivideID = groupID;
                 if (count >= 2)
                     part.DivideAction(direction.X, direction.Z);
             });

@@ -7,14 +7,14 @@ public abstract partial class AIBase
     /// <summary>Runs steps one after the other, as one step of a script.</summary>
     public class ActionSequence : ActionBase
     {
-        private readonly List<ActionBase> list = [];
+        private readonly List<ActionBase> innerSteps = [];
         private int index;
 
-        public ActionSequence(params ReadOnlySpan<ActionBase> steps) => list.AddRange(steps);
+        public ActionSequence(params ReadOnlySpan<ActionBase> steps) => innerSteps.AddRange(steps);
 
         public ActionSequence AddAction(ActionBase action)
         {
-            list.Add(action);
+            innerSteps.Add(action);
             return this;
         }
 
@@ -22,13 +22,13 @@ public abstract partial class AIBase
 
         protected override void OnUpdate(float interpolation)
         {
-            if (index >= list.Count)
+            if (index >= innerSteps.Count)
             {
                 End();
                 return;
             }
 
-            var step = list[index];
+            var step = innerSteps[index];
             step.Init();
             step.Update();
             if (step.IsEnd)
@@ -37,25 +37,25 @@ public abstract partial class AIBase
 
         protected override void OnForceEnd()
         {
-            if (index < list.Count)
-                list[index].ForceEnd();
+            if (index < innerSteps.Count)
+                innerSteps[index].ForceEnd();
         }
     }
 
     /// <summary>Runs one of two steps. A condition chooses it at the beginning.</summary>
     public sealed class ActionChoose : ActionBase
     {
-        private bool answer;
+        private bool isConditionMet;
 
         public Func<bool> Condition = static () => true;
         public ActionBase? ResultTrue;
         public ActionBase? ResultFalse;
 
-        private ActionBase? ChosenStep => answer ? ResultTrue : ResultFalse;
+        private ActionBase? ChosenStep => isConditionMet ? ResultTrue : ResultFalse;
 
         protected override void OnInit()
         {
-            answer = Condition();
+            isConditionMet = Condition();
             ChosenStep?.Init();
             if (ChosenStep is null or { IsEnd: true })
                 End();
@@ -74,52 +74,52 @@ public abstract partial class AIBase
     /// <summary>Runs the first of several steps whose own condition holds.</summary>
     public sealed class ActionChooseIf : ActionBase
     {
-        private readonly List<ActionBase> list = [];
+        private readonly List<ActionBase> innerSteps = [];
         private int index;
 
         public ActionChooseIf AddAction(ActionBase action)
         {
-            list.Add(action);
+            innerSteps.Add(action);
             return this;
         }
 
         protected override void OnInit()
         {
-            for (index = 0; index < list.Count; index++)
-                if (list[index].ConditionBase?.Invoke() != false)
+            for (index = 0; index < innerSteps.Count; index++)
+                if (innerSteps[index].ConditionBase?.Invoke() != false)
                     return;
         }
 
         protected override void OnUpdate(float interpolation)
         {
-            if (index < list.Count)
+            if (index < innerSteps.Count)
             {
-                list[index].Init();
-                list[index].Update();
+                innerSteps[index].Init();
+                innerSteps[index].Update();
             }
 
-            if (index >= list.Count || list[index].IsEnd)
+            if (index >= innerSteps.Count || innerSteps[index].IsEnd)
                 End();
         }
 
         protected override void OnForceEnd()
         {
-            if (index < list.Count)
-                list[index].ForceEnd();
+            if (index < innerSteps.Count)
+                innerSteps[index].ForceEnd();
         }
     }
 
     /// <summary>Runs one of several steps by chance: the greater its weight, the likelier it is.</summary>
     public sealed class ActionChooseRandom : ActionBase
     {
-        private readonly List<(int Weight, ActionBase Step)> list = [];
-        private int allWeight;
+        private readonly List<(int Weight, ActionBase Step)> innerSteps = [];
+        private int totalWeight;
         private int currentIndex = -1;
 
         public ActionChooseRandom AddAction(int weight, ActionBase action)
         {
-            list.Add((weight, action));
-            allWeight += weight;
+            innerSteps.Add((weight, action));
+            totalWeight += weight;
             return this;
         }
 
@@ -131,7 +131,7 @@ public abstract partial class AIBase
         {
             if (currentIndex < 0)
                 currentIndex = DrawIndex();
-            var step = list[currentIndex].Step;
+            var step = innerSteps[currentIndex].Step;
             step.Init();
             step.Update();
             if (!step.IsEnd)
@@ -144,15 +144,15 @@ public abstract partial class AIBase
         protected override void OnForceEnd()
         {
             if (currentIndex >= 0)
-                list[currentIndex].Step.ForceEnd();
+                innerSteps[currentIndex].Step.ForceEnd();
         }
 
         private int DrawIndex()
         {
-            var draw = GameLogic.Random(0, allWeight);
-            for (var i = 0; i < list.Count; i++)
+            var draw = GameLogic.Random(0, totalWeight);
+            for (var i = 0; i < innerSteps.Count; i++)
             {
-                draw -= list[i].Weight;
+                draw -= innerSteps[i].Weight;
                 if (draw < 0)
                     return i;
             }

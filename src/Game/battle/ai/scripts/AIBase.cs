@@ -15,10 +15,10 @@ public abstract partial class AIBase : ActionBasic
     /// <summary>Seconds before the first step of a fighter that another one has brought.</summary>
     protected float mCreateNewTime;
 
-    private const int FearMs = 5000;
+    private const int DefaultFearMs = 5000;
 
     private readonly List<Action> endActions = [];
-    private float actionTime;
+    private float scriptStartTime;
     private AIMove2000? fearAction;
     private SearchWalk? search;
 
@@ -89,11 +89,11 @@ public abstract partial class AIBase : ActionBasic
     protected void CallAtEnd(Action action) => endActions.Add(action);
 
     /// <summary>Shows an effect on the fighter until the script ends.</summary>
-    protected void Wear([IdOf("Fx_fx")] int effect, bool useMap = true, Action<SceneObject>? onShown = null)
+    protected void Wear([IdOf("Fx_fx")] int effectID, bool useMap = true, Action<SceneObject>? onShown = null)
     {
         var wornEffect = new OwnEffect();
         CallAtEnd(wornEffect.End);
-        m_Entity.PlayEffect(effect, useMap, onLoaded: effectObject =>
+        m_Entity.PlayEffect(effectID, useMap, onLoaded: effectObject =>
         {
             wornEffect.Shown = effectObject;
             if (effectObject is not null)
@@ -138,7 +138,7 @@ public abstract partial class AIBase : ActionBasic
     {
         ClassName = GetType().Name;
         ClassID = int.TryParse(ClassName.AsSpan(Math.Max(0, ClassName.Length - 4)), out var id) ? id : 0;
-        actionTime = Updater.AliveTime;
+        scriptStartTime = Updater.AliveTime;
         mRoomTime = GameLogic.Random(0.5f, 0.7f) + ((m_Entity as EntityCallBase)?.EntranceSeconds ?? 0);
         mCreateNewTime = 0.3f;
         if (m_Entity.IsElite)
@@ -165,7 +165,7 @@ public abstract partial class AIBase : ActionBasic
         if (m_Entity.Exists() && (!m_Entity.SceneObject.ActiveInHierarchy || m_Entity.GetIsDead()))
             return;
         var delay = m_Entity.bDivide || m_Entity.bCall ? mCreateNewTime : mRoomTime;
-        if (IsDelayTime && Updater.AliveTime - actionTime < delay)
+        if (IsDelayTime && Updater.AliveTime - scriptStartTime < delay)
             return;
         if (m_Entity.Exists() && (m_Entity.m_EntityData.IsDizzy() || m_Entity.IsFullyHeld))
             return;
@@ -214,9 +214,9 @@ public abstract partial class AIBase : ActionBasic
         StopSearching();
         if (fearAction is null)
         {
-            var buffTime = GameLogic.GetEntityDataArgs<float>(m_Entity, "BuffAlone1071", "bufftime");
-            var time = buffTime > 0 ? (int)buffTime : FearMs;
-            fearAction = new AIMove2000(m_Entity, time, time);
+            var buffMs = GameLogic.GetEntityDataArgs<float>(m_Entity, "BuffAlone1071", "bufftime");
+            var fearMs = buffMs > 0 ? (int)buffMs : DefaultFearMs;
+            fearAction = new AIMove2000(m_Entity, fearMs, fearMs);
         }
 
         fearAction.Init();

@@ -16,8 +16,8 @@ public abstract partial class AIBase
         {
         }
 
-        public SkillInfo(int id, SkillType type, int useRatio, float nextUseTime, float cd)
-            : this([id], type, useRatio, nextUseTime, cd, cd)
+        public SkillInfo(int id, SkillType type, int useRatio, float nextUseTime, float pause)
+            : this([id], type, useRatio, nextUseTime, pause, pause)
         {
         }
 

@@ -12,7 +12,7 @@ public partial class BulletTriggerCtrl
     /// <summary>The speed of turning is given for a frame, at this number of frames a second.</summary>
     private const float FrameRate = 60;
 
-    private readonly List<EntityBase> babyList = [];
+    private readonly List<EntityBase> babiesInside = [];
     private Action<BulletBase>? onBulletEnterTrigger;
     private Action<BulletBase>? onBulletExitTrigger;
     private Action<EntityBase>? onEntityEnterTrigger;
@@ -30,17 +30,17 @@ public partial class BulletTriggerCtrl
     public void SetTriggerType(BulletTriggerType type) => TriggerType = type;
 
     /// <summary>Attacks all who are inside again and again.</summary>
-    /// <param name="time">Seconds between two attacks.</param>
+    /// <param name="interval">Seconds between two attacks.</param>
     /// <param name="firstHit">Whether the first attack comes at once, and not after that time.</param>
-    public void SetHitTime(float time, bool firstHit)
+    public void SetHitTime(float interval, bool firstHit)
     {
-        hitInterval = time;
-        lastHitTime = Updater.AliveTime - (firstHit ? time : 0);
+        hitInterval = interval;
+        lastHitTime = Updater.AliveTime - (firstHit ? interval : 0);
     }
 
     public void SetBuffArgs(params float[] args) => buffargs = args;
 
-    public void SetDestroyTime(float time) => autoDestroy.SetDestroyTime(time);
+    public void SetDestroyTime(float seconds) => autoDestroy.SetDestroyTime(seconds);
 
     /// <summary>Sets what is called when the time of the area is over.</summary>
     public void SetDestroyAction(Action? action) => autoDestroy.SetDestroyAction(action);
@@ -138,22 +138,22 @@ public partial class BulletTriggerCtrl
             if (GameLogic.Self?.m_EntityData.GetBaby(id) is not { } baby)
                 continue;
             var isInside = Reaches(baby.position with { Y = Transform.Position.Y });
-            if (isInside == babyList.Contains(baby))
+            if (isInside == babiesInside.Contains(baby))
                 continue;
             if (isInside)
             {
-                babyList.Add(baby);
+                babiesInside.Add(baby);
                 GameLogic.SendBuff(baby, m_Entity, buffid, mSkillLevel, mSkillType, buffargs);
             }
             else
             {
-                babyList.Remove(baby);
+                babiesInside.Remove(baby);
                 RemoveBuffs(baby);
             }
         }
     }
 
-    private void Track()
+    private void TurnToTarget()
     {
         if (!tracksTarget)
             return;
@@ -161,11 +161,11 @@ public partial class BulletTriggerCtrl
             target = FindNearest();
         if (!target.Exists())
             return;
-        var turning = trackRotation ?? Transform;
-        var currentAngle = Utils.getAngle(turning.Forward);
-        var angleToTarget = Angles.Between(currentAngle, Utils.getAngle(target.position - turning.Position));
+        var turningPart = trackRotation ?? Transform;
+        var currentAngle = Utils.getAngle(turningPart.Forward);
+        var angleToTarget = Angles.Between(currentAngle, Utils.getAngle(target.position - turningPart.Position));
         if (Math.Abs(angleToTarget) > AimedDegrees)
-            turning.EulerAngles = new(0, currentAngle + MathF.CopySign(trackSpeed * GameTime.Delta * FrameRate, angleToTarget), 0);
+            turningPart.EulerAngles = new(0, currentAngle + MathF.CopySign(trackSpeed * GameTime.Delta * FrameRate, angleToTarget), 0);
     }
 
     private EntityBase? FindNearest()
@@ -205,10 +205,10 @@ public partial class BulletTriggerCtrl
         call?.Invoke(targetList);
         for (var i = targetList.Count - 1; i >= 0; i--)
             RemoveBuffs(targetList[i]);
-        foreach (var baby in babyList)
+        foreach (var baby in babiesInside)
             RemoveBuffs(baby);
         targetList.Clear();
-        babyList.Clear();
+        babiesInside.Clear();
         filterEntityList.Clear();
         buffList.Clear();
     }

@@ -72,7 +72,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
             for (var i = targetList.Count - 1; i >= 0 && i < targetList.Count; i--)
                 AttackOne(targetList[i]);
         CheckBabies();
-        Track();
+        TurnToTarget();
         CallUpdateAction();
     }
 
@@ -118,14 +118,14 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     {
         var ratio = GetArgs(0, 0f);
         var size = GetArgs(2, 0f);
-        var time = GetArgs(3, 0f);
+        var growSeconds = GetArgs(3, 0f);
         if (buffid == 0)
             buffid = GetArgs(1, 0);
         buffargs = [ratio == 0 ? 1 : ratio];
         if (size == 0)
             return;
-        var from = Transform.LocalScale.X;
-        sequences.Get().Change(time, progress => SetSize(float.Lerp(from, size, progress)));
+        var startSize = Transform.LocalScale.X;
+        sequences.Get().Change(growSeconds, progress => SetSize(float.Lerp(startSize, size, progress)));
     }
 
     protected override void TriggerEnter(EntityBase entity)

@@ -3,13 +3,13 @@ namespace Game.Battle;
 /// <summary>The link between two bullets of one shooter.</summary>
 internal sealed class BulletLine
 {
-    private const string Effect = "Effect/Attributes/BulletLine";
+    private const string EffectPath = "Effect/Attributes/BulletLine";
 
     private BulletLineCtrl? lineCtrl;
 
     public BulletLine(BulletBase bullet, BulletBase lastBullet)
     {
-        var line = GameLogic.Release.Effect.Take(Effect, GameNode.m_PoolParent, active: true);
+        var line = GameLogic.Release.Effect.Take(EffectPath, GameNode.m_PoolParent, active: true);
         lineCtrl = line.GetOrAddComponent<BulletLineCtrl>();
         lineCtrl.Init(bullet, lastBullet);
         lineCtrl.mOverDistanceEvent = DeInit;

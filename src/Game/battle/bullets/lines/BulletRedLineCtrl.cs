@@ -23,13 +23,13 @@ public sealed class BulletRedLineCtrl : Component, ILateUpdate
     public void UpdateLine(bool throughInsideWall, float width) =>
         SetLine(isLast: true, WarningLines.DistanceToWall(Transform.Position, Transform.EulerAngles.Y, throughInsideWall, width));
 
-    public void PlayLineWidth() => PlayLineWidth(start: 0, end: 1, time: 0.3f);
+    public void PlayLineWidth() => PlayLineWidth(start: 0, end: 1, seconds: 0.3f);
 
     /// <summary>Changes the width of the line from one part of its full width to another.</summary>
-    public void PlayLineWidth(float start, float end, float time)
+    public void PlayLineWidth(float start, float end, float seconds)
     {
         widening?.Kill();
-        widening = Tweens.New().Change(time, progress => line.StartWidth = startWidth * (start + (end - start) * progress), Ease.Linear);
+        widening = Tweens.New().Change(seconds, progress => line.StartWidth = startWidth * (start + (end - start) * progress), Ease.Linear);
     }
 
     public void LateUpdate() => line.Set(Transform.Position, Transform.Position + Transform.Forward * length);

@@ -59,9 +59,9 @@ internal static class WarningLines
     /// <summary>How far a shot of some width flies until one of its edges meets a wall.</summary>
     public static float DistanceToWall(Vector3 from, float angle, bool throughInsideWall, float width)
     {
-        var aside = Utils.GetDirection(angle + 90) * (width / 2);
-        RayCastManager.CastMinDistance(from + aside, angle, throughInsideWall, out var right);
-        RayCastManager.CastMinDistance(from - aside, angle, throughInsideWall, out var left);
+        var sideOffset = Utils.GetDirection(angle + 90) * (width / 2);
+        RayCastManager.CastMinDistance(from + sideOffset, angle, throughInsideWall, out var right);
+        RayCastManager.CastMinDistance(from - sideOffset, angle, throughInsideWall, out var left);
         return Math.Min(right, left);
     }
 }

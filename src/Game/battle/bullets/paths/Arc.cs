@@ -23,8 +23,8 @@ public struct Arc
     public Vector3 Next(Vector3 end, float step, Curve? curve, float height)
     {
         straightPoint = MoveTowards(straightPoint, end, step);
-        var total = Vector3.Distance(start, end);
-        var progress = total > 0 ? Vector3.Distance(start, straightPoint) / total : 1;
+        var distance = Vector3.Distance(start, end);
+        var progress = distance > 0 ? Vector3.Distance(start, straightPoint) / distance : 1;
         return straightPoint + new Vector3(0, (curve?.Evaluate(progress) ?? 0) * height, 0);
     }
 

@@ -15,7 +15,7 @@ public class BulletBombDodge : BulletBase
     private float secondsToBlast;
     private float speedFactor;
     private Transform? effect;
-    private SceneObject? effectObject;
+    private SceneObject? warningMark;
     private Action? endAction;
     private Action? landedAction;
     private Vector3 endPosition;
@@ -37,18 +37,18 @@ public class BulletBombDodge : BulletBase
     protected float mWarnTime { get; set; }
 
     /// <summary>Sets where the bomb lands.</summary>
-    /// <param name="action">Called once when the bomb is put away.</param>
-    public void SetEndPos(Vector3 endPosition, Action? action = null)
+    /// <param name="onEnd">Called once when the bomb is put away.</param>
+    public void SetEndPos(Vector3 endPosition, Action? onEnd = null)
     {
         this.endPosition = endPosition;
-        endAction = action;
+        endAction = onEnd;
         OnSetEndPos();
     }
 
     public Vector3 GetEndPos() => endPosition;
 
     /// <summary>Sets what is called once when the bomb lands.</summary>
-    public void SetOverDis(Action? action) => landedAction = action;
+    public void SetOverDis(Action? onLanded) => landedAction = onLanded;
 
     public void SetWarnTime(float warnTime) => mWarnTime = warnTime;
 
@@ -57,12 +57,12 @@ public class BulletBombDodge : BulletBase
     /// <summary>Marks the place where the bomb will land. The mark grows to its size.</summary>
     public void AddWarnEffect(float scale, bool playSound, [IdOf("Fx_fx")] int effectID,
         float duration, Action<SceneObject>? onLoaded = null) =>
-        effectObject = WarningMark.Show(effectObject, endPosition, scale, playSound, effectID, duration, onLoaded);
+        warningMark = WarningMark.Show(warningMark, endPosition, scale, playSound, effectID, duration, onLoaded);
 
     public void DelWarnEffect()
     {
-        GameLogic.EffectAutoDestroy(effectObject, MarkSeconds);
-        effectObject = null;
+        GameLogic.EffectAutoDestroy(warningMark, MarkSeconds);
+        warningMark = null;
     }
 
     public void SetEffectScale(float value)

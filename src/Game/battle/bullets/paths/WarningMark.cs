@@ -7,25 +7,25 @@ public static class WarningMark
 {
     /// <param name="oldMark">An earlier mark, which is used again if it is still there.</param>
     public static SceneObject? Show(SceneObject? oldMark, Vector3 position, float scale, bool playSound,
-        [IdOf("Fx_fx")] int effectID, float duration, Action<SceneObject>? onLoaded)
+        [IdOf("Fx_fx")] int effectID, float growSeconds, Action<SceneObject>? onLoaded)
     {
         if (GameLogic.PlayEffect(effectID, position, oldMark.Exists() ? oldMark : null, playSound) is not { } mark)
             return null;
         var from = mark.Transform.LocalScale;
-        if (duration <= 0)
+        if (growSeconds <= 0)
             mark.Transform.LocalScale = new(scale);
         else
-            Grow(mark, from, new(scale), duration);
+            Grow(mark, from, new(scale), growSeconds);
         onLoaded?.Invoke(mark);
         return mark;
     }
 
     /// <summary>Lets the mark grow until it is put away. After that, the same object may be another mark in the next room.</summary>
-    private static void Grow(SceneObject mark, Vector3 from, Vector3 to, float duration)
+    private static void Grow(SceneObject mark, Vector3 from, Vector3 to, float growSeconds)
     {
         var effect = new OwnEffect();
         effect.ShowInRoom(mark);
-        Tweens.New().Change(duration, progress =>
+        Tweens.New().Change(growSeconds, progress =>
         {
             if (effect.Shown.Exists())
                 mark.Transform.LocalScale = Vector3.Lerp(from, to, progress);

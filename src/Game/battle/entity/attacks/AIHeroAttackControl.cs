@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Holds the attack stick for a fighter without a player. It does so once, when the fighter stands and has a target.</summary>
 public sealed class AIHeroAttackControl : AttackControl
 {
-    private Stick attackState;
+    private Stick stickState;
 
     private enum Stick
     {
@@ -33,15 +33,15 @@ public sealed class AIHeroAttackControl : AttackControl
         if (GameLogic.Release.Game.RoomState != RoomState.Runing
             || m_EntityHero.GetIsDead() || m_EntityHero.m_MoveCtrl?.GetMoving() == true)
             return;
-        if (attackState == Stick.Free && m_EntityHero.m_HatredTarget is not null)
+        if (stickState == Stick.Free && m_EntityHero.m_HatredTarget is not null)
         {
             OnMoveStart(m_JoyData, isServer: false);
-            attackState = Stick.Held;
+            stickState = Stick.Held;
         }
-        else if (attackState == Stick.Held && RotateOver())
+        else if (stickState == Stick.Held && RotateOver())
         {
             OnMoveEnd(m_JoyData, isServer: false);
-            attackState = Stick.Released;
+            stickState = Stick.Released;
         }
 
         RotateUpdate(m_EntityHero.m_HatredTarget);

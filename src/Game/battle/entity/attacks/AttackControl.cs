@@ -152,13 +152,13 @@ public class AttackControl
     /// <summary>Turns the body exactly to its aim, if it looks there almost. Returns whether the fighter can hit now.</summary>
     public bool RotateOver()
     {
-        const float Exact = 0.1f;
+        const float MinTolerance = 0.1f;
         var tolerance = 1f;
         // Never 0: a fighter right on its target's place could not end its turn.
         if (m_EntityHero.m_HatredTarget is { } target)
         {
             var distance = Vector3.Distance(target.position, m_EntityHero.position);
-            tolerance = Math.Max(Exact, MathF.Atan2(distance, target.GetCollidersSize()));
+            tolerance = Math.Max(MinTolerance, MathF.Atan2(distance, target.GetCollidersSize()));
         }
 
         // The angle of a body that has turned through north goes on below 0 or above 360.

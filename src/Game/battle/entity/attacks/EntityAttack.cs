@@ -7,7 +7,7 @@ public class EntityAttack : EntityAttackBase
 {
     private bool isPressed;
 
-    public EntityAttack() => OnUnInstall = LetGo;
+    public EntityAttack() => OnUnInstall = ReleaseIfPressed;
 
     protected override void OnInit()
     {
@@ -20,7 +20,7 @@ public class EntityAttack : EntityAttackBase
         }
 
         m_Entity.ChangeWeapon(AttackID);
-        AttackStart();
+        StartAttack();
         isPressed = true;
         UnInstall();
     }
@@ -29,7 +29,7 @@ public class EntityAttack : EntityAttackBase
     {
     }
 
-    private void AttackStart()
+    private void StartAttack()
     {
         if (bRotate)
             UpdateAttackAngle();
@@ -42,7 +42,7 @@ public class EntityAttack : EntityAttackBase
         Press();
     }
 
-    private void LetGo()
+    private void ReleaseIfPressed()
     {
         if (isPressed)
             Release();

@@ -19,7 +19,7 @@ public abstract partial class EntityAttackBase
     private readonly Action onAttackActionEnd;
 
     private bool isTicking;
-    private bool followsWeapon;
+    private bool listensToWeapon;
     private bool isEnd = true;
 
     protected JoyData m_AttackData = new() { name = ConstString.AttackJoy };
@@ -48,9 +48,9 @@ public abstract partial class EntityAttackBase
         AttackID = attackID;
         OnEnable();
         OnInit();
-        if (!m_Entity.Exists() || followsWeapon)
+        if (!m_Entity.Exists() || listensToWeapon)
             return;
-        followsWeapon = true;
+        listensToWeapon = true;
         if (m_Entity.m_Weapon is { } weapon)
             weapon.Event_EntityAttack_AttackEnd += onAttackActionEnd;
     }
@@ -88,9 +88,9 @@ public abstract partial class EntityAttackBase
 
     public void UnregistAttackEnd()
     {
-        if (followsWeapon && m_Entity.Exists() && m_Entity.m_Weapon is { } weapon)
+        if (listensToWeapon && m_Entity.Exists() && m_Entity.m_Weapon is { } weapon)
             weapon.Event_EntityAttack_AttackEnd -= onAttackActionEnd;
-        followsWeapon = false;
+        listensToWeapon = false;
     }
 
     public void OnEnable()

@@ -7,24 +7,24 @@ namespace Game.Battle;
 /// <summary>The ring under the hero's target, and the red marker at its health bar.</summary>
 public sealed partial class HeroAttackControl
 {
-    private SceneObject? targetImage;
-    private SceneObject? targetRed;
-    private ClipPlayer? targetClips;
+    private SceneObject? targetRing;
+    private SceneObject? healthBarMarker;
+    private ClipPlayer? ringClips;
 
     /// <summary>Whether the markers may have been hidden, and have to be shown again at the next target.</summary>
     private bool mustShowMarkers;
 
     private bool CanHitTarget => Target is { } target && GameLogic.GetCanHit(m_EntityHero, target);
 
-    public SceneObject? TargetImage => targetImage.Exists() ? targetImage : CreateTargetImage();
+    public SceneObject? TargetImage => targetRing.Exists() ? targetRing : CreateTargetImage();
 
     public SceneObject? TargetRed
     {
         get
         {
-            if (!targetRed.Exists())
-                targetRed = MakeMarker("Game/UI/Target_Red", "TargetRed");
-            return targetRed;
+            if (!healthBarMarker.Exists())
+                healthBarMarker = MakeMarker("Game/UI/Target_Red", "TargetRed");
+            return healthBarMarker;
         }
     }
 
@@ -32,16 +32,16 @@ public sealed partial class HeroAttackControl
     {
         get
         {
-            if (!targetClips.Exists())
-                targetClips = TargetImage?.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
-            return targetClips;
+            if (!ringClips.Exists())
+                ringClips = TargetImage?.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
+            return ringClips;
         }
     }
 
     public SceneObject? CreateTargetImage()
     {
-        targetImage = MakeMarker("Effect/Target", "Target");
-        return targetImage;
+        targetRing = MakeMarker("Effect/Target", "Target");
+        return targetRing;
     }
 
     /// <summary>Shows the markers at a target that can be hit. Otherwise they go, if the target is gone.</summary>
@@ -96,17 +96,17 @@ public sealed partial class HeroAttackControl
 
     private void HideMarkers()
     {
-        targetImage.SetActiveSelf(false);
-        targetRed.SetActiveSelf(false);
+        targetRing.SetActiveSelf(false);
+        healthBarMarker.SetActiveSelf(false);
     }
 
     private void DestroyMarkers()
     {
-        targetImage?.Destroy();
-        targetRed?.Destroy();
-        targetImage = null;
-        targetRed = null;
-        targetClips = null;
+        targetRing?.Destroy();
+        healthBarMarker?.Destroy();
+        targetRing = null;
+        healthBarMarker = null;
+        ringClips = null;
     }
 
     private static void AttachMarker(SceneObject? marker, SceneObject? parent)

@@ -14,7 +14,7 @@ public sealed partial class HeroAttackControl : AttackControl
     private const float AttackPauseSeconds = 0;
 
     private float attackEndTime = -1;
-    private float restedTime;
+    private float restedSeconds;
     private EntityBase? lastTarget;
 
     private EntityBase? Target { get => m_EntityHero.m_HatredTarget; set => m_EntityHero.m_HatredTarget = value; }
@@ -63,14 +63,14 @@ public sealed partial class HeroAttackControl : AttackControl
         if (m_EntityHero.IsMoving())
             LookAround();
         else
-            Attack();
+            AttackTarget();
         CheckCurrentTarget();
     }
 
     /// <summary>Keeps the target as long as it can be hit, or an attack on it runs.</summary>
     public void FindTarget()
     {
-        if (!KeepsTarget())
+        if (!CanKeepTarget())
             ReSearchTarget();
     }
 
@@ -80,7 +80,7 @@ public sealed partial class HeroAttackControl : AttackControl
         Target = GameLogic.Release.Entity.FindTargetInCamera();
     }
 
-    private bool KeepsTarget()
+    private bool CanKeepTarget()
     {
         if (Target is not { } target || !target.GetIsInCamera() || target.GetIsDead())
             return false;
@@ -110,10 +110,10 @@ public sealed partial class HeroAttackControl : AttackControl
             Data.CurrentBulletNumMany = 0;
     }
 
-    private void Attack()
+    private void AttackTarget()
     {
         if (!ReLoadBullet)
-            Press();
+            PressStick();
         if (Target is not null && RotateOver())
         {
             OnMoveEnd(m_JoyData, isServer: false);
@@ -124,7 +124,7 @@ public sealed partial class HeroAttackControl : AttackControl
         RotateUpdate(Target);
     }
 
-    private void Press()
+    private void PressStick()
     {
         if (Data is { MaxBulletNum: >= 1, CurrentBulletNum: <= 0 })
         {
@@ -132,10 +132,10 @@ public sealed partial class HeroAttackControl : AttackControl
         }
         else if (IsEndless && Data.CurrentBulletNumMany > BurstShots)
         {
-            restedTime += Updater.delta;
-            if (restedTime > BurstRestSeconds)
+            restedSeconds += Updater.delta;
+            if (restedSeconds > BurstRestSeconds)
             {
-                restedTime = 0;
+                restedSeconds = 0;
                 Data.CurrentBulletNumMany = 0;
             }
         }

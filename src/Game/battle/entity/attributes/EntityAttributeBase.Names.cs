@@ -185,8 +185,8 @@ public sealed partial class EntityAttributeBase
         Change(getNumber, (number, v) => number.UpdateValueCount(v), onChanged);
 
     /// <summary>A name whose texts change the percentage of a number.</summary>
-    private static Name Percentage(Func<EntityAttributeBase, Number> of, Action<EntityAttributeBase, long>? then = null) =>
-        Change(of, (number, v) => number.UpdateValuePercent(v), then);
+    private static Name Percentage(Func<EntityAttributeBase, Number> getNumber, Action<EntityAttributeBase, long>? onChanged = null) =>
+        Change(getNumber, (number, v) => number.UpdateValuePercent(v), onChanged);
 
     private static Name Change(
         Func<EntityAttributeBase, Number> getNumber, Action<Number, long> change, Action<EntityAttributeBase, long>? onChanged) => new(

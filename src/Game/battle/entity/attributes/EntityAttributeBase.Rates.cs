@@ -63,7 +63,7 @@ public sealed partial class EntityAttributeBase
     /// <summary>Attack speed. Past double speed each further percentage gives less; a skill of the hero changes it for all.</summary>
     public sealed class ValueFloatAttackSpeed : Rate
     {
-        private const string Skill = "SkillAlone1009581";
+        private const string SlowAndSureSkill = "SkillAlone1009581";
 
         public ValueFloatAttackSpeed(long count = 0, long percent = 0) => InitValue(count, percent);
 
@@ -100,9 +100,9 @@ public sealed partial class EntityAttributeBase
 
         private static long WeakenPercent(long percent)
         {
-            if (percent < 0 || GameLogic.Self?.m_EntityData is not { } hero || hero.GetArgs<int>(Skill, "isLearn") != 1)
+            if (percent < 0 || GameLogic.Self?.m_EntityData is not { } hero || hero.GetArgs<int>(SlowAndSureSkill, "isLearn") != 1)
                 return percent;
-            var factor = hero.GetArgs<float>(Skill, "speedAttenuationValue");
+            var factor = hero.GetArgs<float>(SlowAndSureSkill, "speedAttenuationValue");
             return factor > 0 ? (long)(((float)percent + HundredPercent) * factor - HundredPercent) : percent;
         }
     }

@@ -234,9 +234,9 @@ public sealed partial class EntityAttributeBase
     /// <summary>Called with each change of the most health. It could alter the change, but does not.</summary>
     public long OnHPRecover(long value) => value;
 
-    public void UpdateHitVampireResult() => HitVampireResult = VampireHealth(HitVampire, HitVampirePercent, HitVampireAddPercent);
+    public void UpdateHitVampireResult() => HitVampireResult = GetVampireHealth(HitVampire, HitVampirePercent, HitVampireAddPercent);
 
-    public void UpdateKillVampireResult() => KillVampireResult = VampireHealth(KillVampire, KillVampirePercent, KillVampireAddPercent);
+    public void UpdateKillVampireResult() => KillVampireResult = GetVampireHealth(KillVampire, KillVampirePercent, KillVampireAddPercent);
 
     /// <summary>How many kinds of abnormal states lie on the fighter.</summary>
     public int ExceptionNum()
@@ -258,7 +258,7 @@ public sealed partial class EntityAttributeBase
 
     public void Reborn_Refresh_Count(int useCount) => RebornCount.UpdateValueCount(-useCount);
 
-    private long VampireHealth(ValueBase flat, ValueFloatBase percent, ValueFloatBase addPercent) =>
+    private long GetVampireHealth(ValueBase flat, ValueFloatBase percent, ValueFloatBase addPercent) =>
         (long)MathF.Floor((percent.Value * GetHPBase() + flat.Value) * (addPercent.Value + 1));
 
     private static ValueBase[] MakeValues(int count)

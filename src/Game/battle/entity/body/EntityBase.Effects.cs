@@ -158,7 +158,7 @@ public abstract partial class EntityBase
         private int key = -1;
         private bool isStopped;
 
-        public EffectLoad(EntityBase owner) => (this.owner, onArrival) = (owner, Arrive);
+        public EffectLoad(EntityBase owner) => (this.owner, onArrival) = (owner, OnLoaded);
 
         public void Start(Fx_fx row, string path, Vector3 effectPosition, Quaternion rotation, bool useMap, Action<SceneObject?>? onLoaded)
         {
@@ -189,7 +189,7 @@ public abstract partial class EntityBase
             Free();
         }
 
-        private void Arrive(SceneObject? effect)
+        private void OnLoaded(SceneObject? effect)
         {
             // Free hands this object to the next effect, so its fields are read before.
             var row = this.row;

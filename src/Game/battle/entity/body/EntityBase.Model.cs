@@ -46,7 +46,7 @@ public abstract partial class EntityBase
         }
     }
 
-    public string GetBodyString(string value) => "Game/Models/" + value;
+    public string GetBodyString(string modelID) => "Game/Models/" + modelID;
 
     /// <summary>Loads the fighter's body. The hero shows its clothes, if they have a model.</summary>
     public void CreateModel()
@@ -170,19 +170,19 @@ public abstract partial class EntityBase
     /// <summary>The body that shows the hero's clothes; without one, that of its character.</summary>
     private void LoadClothes(string model, Action<SceneObject?, string> onLoaded)
     {
-        var cloth = LocalSave.Instance.Wardrobe.ModelOf(false);
-        if (cloth == "")
+        var clothesModel = LocalSave.Instance.Wardrobe.ModelOf(false);
+        if (clothesModel == "")
         {
             LoadBody(model, body => onLoaded(body, model));
             return;
         }
 
-        LoadBody(cloth, body =>
+        LoadBody(clothesModel, body =>
         {
             if (body is not null)
-                onLoaded(body, cloth);
+                onLoaded(body, clothesModel);
             else
-                LoadBody(model, other => onLoaded(other, model));
+                LoadBody(model, ownBody => onLoaded(ownBody, model));
         });
     }
 

@@ -38,7 +38,7 @@ public sealed partial class EntityData
     /// <summary>Takes as much of a hit as the store can; returns how much that was.</summary>
     public long GetAbsorbHitValue(long inputValue)
     {
-        var taken = AbsorbedBy(Absorb_CurrentHitValue, inputValue);
+        var taken = GetAbsorbedPart(Absorb_CurrentHitValue, inputValue);
         if (Absorb_CurrentHitValue >= 1)
             SetAbsorb(Absorb_CurrentHitValue - taken);
         return taken;
@@ -47,7 +47,7 @@ public sealed partial class EntityData
     /// <inheritdoc cref="GetAbsorbHitValue"/>
     public long GetSuitAbsorbHitValue(long inputValue)
     {
-        var taken = AbsorbedBy(SuitAbsorb_CurrentHitValue, inputValue);
+        var taken = GetAbsorbedPart(SuitAbsorb_CurrentHitValue, inputValue);
         if (SuitAbsorb_CurrentHitValue >= 1)
             SetSuitAbsorb(SuitAbsorb_CurrentHitValue - taken);
         return taken;
@@ -61,7 +61,7 @@ public sealed partial class EntityData
 
     public void UpdateSuitAbsorbValue() => UpdateHealthBar();
 
-    private static long AbsorbedBy(long store, long hit) => Math.Clamp(store, 0, Math.Max(0, hit));
+    private static long GetAbsorbedPart(long store, long hit) => Math.Clamp(store, 0, Math.Max(0, hit));
 
     private void SetAbsorb(long value)
     {

@@ -8,21 +8,21 @@ public sealed partial class EntityData
     public long GetAttackBase() => GetAttackBase(0);
 
     /// <summary>The fighter's attack with that of a weapon; percentages count for both.</summary>
-    public long GetAttackBase(long attack)
+    public long GetAttackBase(long weaponAttack)
     {
         // The weapon is added for a moment, so that the attribute's percentages count for it too.
-        attribute.AttackValue.UpdateValueCount(attack);
+        attribute.AttackValue.UpdateValueCount(weaponAttack);
         var value = attribute.AttackValue.Value;
-        attribute.AttackValue.UpdateValueCount(-attack);
+        attribute.AttackValue.UpdateValueCount(-weaponAttack);
         return (long)(value * (1 + attribute.Attack_Value.Value));
     }
 
-    public long GetAttack(long attack) => (long)((1 + HP2AttackRatio) * attribute.AttackModify.Value * GetAttackBase(attack));
+    public long GetAttack(long weaponAttack) => (long)((1 + HP2AttackRatio) * attribute.AttackModify.Value * GetAttackBase(weaponAttack));
 
-    public int GetWeaponAttack() => AttackOf(m_Entity.m_Weapon?.m_Data);
+    public int GetWeaponAttack() => GetAttackOf(m_Entity.m_Weapon?.m_Data);
 
     public int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponID) =>
-        AttackOf(LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponID));
+        GetAttackOf(LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponID));
 
     public int GetSprintAttack() => GetWeaponAttack(m_Entity.SprintWeaponID);
 
@@ -35,7 +35,7 @@ public sealed partial class EntityData
         return row is null or { DamageType: -1 } ? damageType : row.DamageType;
     }
 
-    private int AttackOf(Weapon_weapon? row)
+    private int GetAttackOf(Weapon_weapon? row)
     {
         if (row is null)
             return BareHandsAttack;

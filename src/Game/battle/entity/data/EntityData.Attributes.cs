@@ -27,8 +27,8 @@ public sealed partial class EntityData
         if (value > 0 && !handled)
             handled = GameLogic.SelfAttribute.Excute(name, value);
         UpdateDependents(name, value);
-        if (!handled && instantEffects.TryGetValue(name, out var deed))
-            deed(this, value);
+        if (!handled && instantEffects.TryGetValue(name, out var effect))
+            effect(this, value);
     }
 
     public void ExcuteAttributes(Goods_goods.GoodData data) => ExcuteAttributes(data.goodType, (long)data.value);

@@ -33,7 +33,7 @@ public sealed partial class EntityData
     /// <summary>The newest bullet of those that fly in a line.</summary>
     public BulletBase? mLastBullet { get; set; }
 
-    public void Modify_HitCreate2(int count, float percent) => (hitCreate2Count, HitCreate2Percent) = (hitCreate2Count + count, percent);
+    public void Modify_HitCreate2(int count, float ratio) => (hitCreate2Count, HitCreate2Percent) = (hitCreate2Count + count, ratio);
 
     /// <summary>The first skill that lets bullets fly through enemies sets what they lose; the end of the last one undoes that.</summary>
     public void Modify_ThroughEnemy(int count, float ratio)
@@ -70,8 +70,8 @@ public sealed partial class EntityData
 
     public void Modify_BulletSpeedRatio(float value, float range) => (nearSpeedRatio, nearSpeedRange) = (value, range);
 
-    public void Modify_DistanceFarDamageHigh(float value, float range) =>
-        (distanceFarDamageHighRange, distanceFarDamageRatio) = (value, range);
+    public void Modify_DistanceFarDamageHigh(float farRange, float damageRatio) =>
+        (distanceFarDamageHighRange, distanceFarDamageRatio) = (farRange, damageRatio);
 
     public float GetDistanceFarDamageHighRange() => distanceFarDamageHighRange;
 

@@ -52,8 +52,8 @@ public sealed partial class EntityData
 
         if (m_Entity.HaveBuff(HeroArgs<int>(ColdNoseSkill, "coldBuffID")))
             value += HeroArgs<float>(IcePickSkill, "morehitpecent") + HeroArgs<float>(BrittleSkill, "morehitpecent");
-        if (GetKill4100010Hitrate(hit, out var onBoss))
-            value += onBoss;
+        if (GetKill4100010Hitrate(hit, out var bossBonus))
+            value += bossBonus;
         Get9004084CritHitratio(hit, ref value);
         return value;
     }
@@ -76,8 +76,8 @@ public sealed partial class EntityData
     /// <summary>The skill Big Snap: critical hits on fighters that have its buff are stronger.</summary>
     public void Get9004084CritHitratio(in HitStruct data, ref float critHitRatio)
     {
-        var buff = HeroArgs<int>(BigSnapSkill, "buffid");
-        if (buff > 0 && m_Entity.HaveBuff(buff))
+        var buffID = HeroArgs<int>(BigSnapSkill, "buffid");
+        if (buffID > 0 && m_Entity.HaveBuff(buffID))
             critHitRatio += Math.Max(0, HeroArgs<float>(BigSnapSkill, "critHitratio"));
     }
 
@@ -103,9 +103,9 @@ public sealed partial class EntityData
     /// <summary>Sets this fighter on fire after a critical hit, if the hero wears the fashion that does so.</summary>
     public void BurnByFashion()
     {
-        var buff = HeroArgs<int>(FirstImpressionSuitSkill, "buffid");
-        if (buff > 0)
-            GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, Math.Max(1, HeroArgs<int>(FirstImpressionSuitSkill, "level")));
+        var buffID = HeroArgs<int>(FirstImpressionSuitSkill, "buffid");
+        if (buffID > 0)
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, buffID, Math.Max(1, HeroArgs<int>(FirstImpressionSuitSkill, "level")));
     }
 
     /// <summary>Draws whether a hit is critical, and returns its damage.</summary>

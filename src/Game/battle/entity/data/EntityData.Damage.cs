@@ -34,7 +34,7 @@ public sealed partial class EntityData
                 return hit;
             }
 
-            damage = AfterDefences(ref hit, damage);
+            damage = ApplyDefences(ref hit, damage);
         }
 
         switch (hit.sourcetype)
@@ -53,9 +53,9 @@ public sealed partial class EntityData
 
         if (IsFightHit(hit.sourcetype))
             damage *= 1 - attribute.Damage_Resistance.Value;
-        var ratio = source?.m_EntityData?.GetArgs<float>("real_hitratio", "hitratio") ?? 0;
-        if (ratio > 0)
-            damage *= ratio;
+        var damageRatio = source?.m_EntityData?.GetArgs<float>("real_hitratio", "hitratio") ?? 0;
+        if (damageRatio > 0)
+            damage *= damageRatio;
         // Every hit takes at least one point.
         hit.real_hit = Math.Min((long)MathQel.CeilBig(damage), -1);
         return hit;
@@ -99,16 +99,16 @@ public sealed partial class EntityData
 
     /// <summary>Damage over time, by the attribute of its buff.</summary>
     public void ExcuteBuffs(EntityBase? source, int buffID, string name, float value, int skillType) =>
-        GameLogic.SendHit_Buff(m_Entity, source, BuffDamage(source, name, value), GameLogic.GetElement(name), buffID, skillType);
+        GameLogic.SendHit_Buff(m_Entity, source, GetBuffDamage(source, name, value), GameLogic.GetElement(name), buffID, skillType);
 
     /// <summary>Damage over time that counts as the hit of a trap.</summary>
     public void ExcuteBuffsTrap(EntityBase? source, int buffID, string name, float value, int skillType) =>
-        GameLogic.SendHit_Trap(m_Entity, BuffDamage(source, name, value), 0, GameLogic.GetElement(name), skillType);
+        GameLogic.SendHit_Trap(m_Entity, GetBuffDamage(source, name, value), 0, GameLogic.GetElement(name), skillType);
 
     private static bool IsFightHit(HitSourceType type) =>
         type is HitSourceType.eBullet or HitSourceType.eBody or HitSourceType.eBuff or HitSourceType.eSkill or HitSourceType.eBullet2;
 
-    private long BuffDamage(EntityBase? source, string name, float value) =>
+    private long GetBuffDamage(EntityBase? source, string name, float value) =>
         (long)GetBuffValueInternal(source, name, MathQel.CeilBig(value));
 
     /// <summary>Adds the attacker's bonuses against this kind of target, and gives the target the buff that the bullet brings.</summary>
@@ -126,9 +126,9 @@ public sealed partial class EntityData
         if (hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
             return damage;
         damage = GetBuffBulletValue(source, bullet, damage);
-        var debuff = bullet.m_Data?.DebuffID ?? 0;
-        if (debuff > 0)
-            GameLogic.SendBuff(m_Entity, source, debuff, GetBuffLevel(hit), skillType: 0, bullet.GetBuffArgs());
+        var debuffID = bullet.m_Data?.DebuffID ?? 0;
+        if (debuffID > 0)
+            GameLogic.SendBuff(m_Entity, source, debuffID, GetBuffLevel(hit), skillType: 0, bullet.GetBuffArgs());
         return damage;
     }
 
@@ -159,7 +159,7 @@ public sealed partial class EntityData
     /// <summary>
     /// Damage after the defences against bullets and touches, and after a block. The flat part of a defence leaves at least 1.
     /// </summary>
-    private float AfterDefences(ref HitStruct hit, float damage)
+    private float ApplyDefences(ref HitStruct hit, float damage)
     {
         damage *= 1 + attribute.DamageDeepPercent.Value;
         damage = hit.sourcetype switch

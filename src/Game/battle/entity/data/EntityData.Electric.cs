@@ -19,10 +19,10 @@ public sealed partial class EntityData
     public bool CanElectirExplode()
     {
         const int Unlimited = -1;
-        var max = HeroArgs<int>(MoreStringsSkill, "maxnum");
-        if (max == 0)
-            max = HeroArgs<int>(FirecrackerStringSkill, "maxnum");
-        return (max == Unlimited || GameLogic.Release.Entity.GetElectricExploderCount() < max)
+        var maxCount = HeroArgs<int>(MoreStringsSkill, "maxnum");
+        if (maxCount == 0)
+            maxCount = HeroArgs<int>(FirecrackerStringSkill, "maxnum");
+        return (maxCount == Unlimited || GameLogic.Release.Entity.GetElectricExploderCount() < maxCount)
             && Updater.AliveTime > lastExplodeTime + HeroArgs<float>(FirecrackerStringSkill, "explodercdtime");
     }
 

@@ -20,13 +20,13 @@ public sealed partial class EntityData
 
     public int GetElementCount(EElementType type) => elementCounts[(int)type];
 
-    public EElementType GetTrailType() => StrongestElement(look => string.IsNullOrEmpty(look.TrailPath) ? 0 : look.TrailPriority);
+    public EElementType GetTrailType() => FindStrongestElement(look => string.IsNullOrEmpty(look.TrailPath) ? 0 : look.TrailPriority);
 
     /// <summary>The element at the head of the bullets. Thunder and fire together are an element of their own.</summary>
     public EElementType GetHeadType()
     {
         if (GetElementCount(EElementType.eThunder) < 1 || GetElementCount(EElementType.eFire) < 1)
-            return StrongestElement(look => string.IsNullOrEmpty(look.HeadPath) ? 0 : look.HeadPriority);
+            return FindStrongestElement(look => string.IsNullOrEmpty(look.HeadPath) ? 0 : look.HeadPriority);
         Debug.Log("雷火");
         return EElementType.eThunderFire;
     }
@@ -41,7 +41,7 @@ public sealed partial class EntityData
     /// <summary>
     /// The element on the bullets whose look has the highest priority; of equals, the one that stands first in bulletElements.
     /// </summary>
-    private EElementType StrongestElement(Func<ElementDataClass, int> priority)
+    private EElementType FindStrongestElement(Func<ElementDataClass, int> priority)
     {
         var strongest = EElementType.eNone;
         var highestPriority = 0;

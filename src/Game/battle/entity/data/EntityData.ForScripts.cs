@@ -96,5 +96,5 @@ public sealed partial class EntityData
 
     public bool GetMissHP() => MissHP_Count > 0;
 
-    public bool GetPlayHittedSound() => TryTakeTurn(ref hittedSoundTime, 0.2f);
+    public bool GetPlayHittedSound() => TryTakeTurn(ref lastHitSoundTime, 0.2f);
 }

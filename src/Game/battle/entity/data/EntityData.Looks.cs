@@ -6,31 +6,31 @@ public sealed partial class EntityData
     /// <summary>The colour of the numbers that a hit shows, by the kind of its skill.</summary>
     public static IReadOnlyDictionary<int, ElementDataClass> SkillTypeData { get; } = new Dictionary<int, ElementDataClass>
     {
-        [0] = Tint("#FFFFFF"),
-        [1] = Tint("#FFE08E"),
-        [2] = Tint("#7ECB22"),
-        [3] = Tint("#6C95FF"),
-        [4] = Tint("#FF5151"),
-        [5] = Tint("#FF873E"),
-        [6] = Tint("#A500C9"),
-        [11] = Tint("#FFFFFF"),
-        [12] = Tint("#A3C1E5"),
-        [17] = Tint("#A48AFF"),
-        [100] = Tint("#FF0000"),
+        [0] = MakeTint("#FFFFFF"),
+        [1] = MakeTint("#FFE08E"),
+        [2] = MakeTint("#7ECB22"),
+        [3] = MakeTint("#6C95FF"),
+        [4] = MakeTint("#FF5151"),
+        [5] = MakeTint("#FF873E"),
+        [6] = MakeTint("#A500C9"),
+        [11] = MakeTint("#FFFFFF"),
+        [12] = MakeTint("#A3C1E5"),
+        [17] = MakeTint("#A48AFF"),
+        [100] = MakeTint("#FF0000"),
     };
 
     /// <summary>How each element looks on a bullet. The trail or head of the highest priority shows.</summary>
     public static IReadOnlyDictionary<EElementType, ElementDataClass> ElementData { get; } = new Dictionary<EElementType, ElementDataClass>
     {
         [EElementType.eNone] = new(),
-        [EElementType.eThunder] = Head(20, "Effect/Attributes/ThunderHead", "#FFFF31"),
-        [EElementType.eFire] = Head(10, "Effect/Attributes/FireHead", "#FF5A00"),
-        [EElementType.eIce] = Trail(10, "Effect/Attributes/IceTrail", "#00F4FF"),
-        [EElementType.ePoison] = Trail(20, "Effect/Attributes/PoisonTrail", "#A500C9"),
-        [EElementType.eCurse] = Trail(20, "", "#A48AFF"),
-        [EElementType.eThunderFire] = Head(20, "Effect/Attributes/ThunderFireHead", "#FFFF31"),
-        [EElementType.eHot] = Head(20, "", "#FFFFFF"),
-        [EElementType.eBleed] = Head(20, "", "#FFFFFF"),
+        [EElementType.eThunder] = MakeHead(20, "Effect/Attributes/ThunderHead", "#FFFF31"),
+        [EElementType.eFire] = MakeHead(10, "Effect/Attributes/FireHead", "#FF5A00"),
+        [EElementType.eIce] = MakeTrail(10, "Effect/Attributes/IceTrail", "#00F4FF"),
+        [EElementType.ePoison] = MakeTrail(20, "Effect/Attributes/PoisonTrail", "#A500C9"),
+        [EElementType.eCurse] = MakeTrail(20, "", "#A48AFF"),
+        [EElementType.eThunderFire] = MakeHead(20, "Effect/Attributes/ThunderFireHead", "#FFFF31"),
+        [EElementType.eHot] = MakeHead(20, "", "#FFFFFF"),
+        [EElementType.eBleed] = MakeHead(20, "", "#FFFFFF"),
     };
 
     /// <summary>How each element looks on the bullets of pets.</summary>
@@ -38,21 +38,21 @@ public sealed partial class EntityData
         new Dictionary<EElementType, ElementDataClass>
         {
             [EElementType.eNone] = new(),
-            [EElementType.eThunder] = Head(20, "Game/BulletModels/4013_01_LeiDian_01", "#FFFF31"),
-            [EElementType.eFire] = Head(10, "Game/BulletModels/4013_01_DianHuo_01", "#FF5A00"),
-            [EElementType.eIce] = Trail(10, "Game/BulletModels/4013_01_BiangShuang_01", "#00F4FF"),
-            [EElementType.ePoison] = Trail(20, "Game/BulletModels/4013_01_CuiDu_01", "#A500C9"),
-            [EElementType.eThunderFire] = Head(20, "Game/BulletModels/4013_01_LeiHuo_01", "#FFFF31"),
+            [EElementType.eThunder] = MakeHead(20, "Game/BulletModels/4013_01_LeiDian_01", "#FFFF31"),
+            [EElementType.eFire] = MakeHead(10, "Game/BulletModels/4013_01_DianHuo_01", "#FF5A00"),
+            [EElementType.eIce] = MakeTrail(10, "Game/BulletModels/4013_01_BiangShuang_01", "#00F4FF"),
+            [EElementType.ePoison] = MakeTrail(20, "Game/BulletModels/4013_01_CuiDu_01", "#A500C9"),
+            [EElementType.eThunderFire] = MakeHead(20, "Game/BulletModels/4013_01_LeiHuo_01", "#FFFF31"),
         };
 
     /// <summary>White when the text is no colour.</summary>
     public static Color GetHTMLColor(string html) => Color.TryParse(html, out var color) ? color : Color.White;
 
-    private static ElementDataClass Tint(string color) => new() { color = GetHTMLColor(color) };
+    private static ElementDataClass MakeTint(string color) => new() { color = GetHTMLColor(color) };
 
-    private static ElementDataClass Head(int priority, string path, string color) =>
+    private static ElementDataClass MakeHead(int priority, string path, string color) =>
         new() { HeadPriority = priority, HeadPath = path, TrailPath = "", color = GetHTMLColor(color) };
 
-    private static ElementDataClass Trail(int priority, string path, string color) =>
+    private static ElementDataClass MakeTrail(int priority, string path, string color) =>
         new() { TrailPriority = priority, TrailPath = path, HeadPath = "", color = GetHTMLColor(color) };
 }

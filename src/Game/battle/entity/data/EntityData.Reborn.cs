@@ -21,10 +21,10 @@ public sealed partial class EntityData
 
     private void OnRebornUpdate(float delta)
     {
-        var time = Updater.unscaleAliveTime - rebornStartTime;
-        var isOver = time >= RebornSeconds;
+        var seconds = Updater.unscaleAliveTime - rebornStartTime;
+        var isOver = seconds >= RebornSeconds;
         if (!GameLogic.Paused)
-            GameTime.Scale = isOver ? 1 : slowMotion?.Evaluate(time / RebornSeconds) ?? 1;
+            GameTime.Scale = isOver ? 1 : slowMotion?.Evaluate(seconds / RebornSeconds) ?? 1;
         if (isOver)
             EndRebornUpdate();
     }

@@ -158,10 +158,10 @@ public sealed partial class EntityData
     /// Notes what is left of the hero's shield, for a battle that is interrupted. While the hero is being made or removed,
     /// nothing is noted.
     /// </summary>
-    private void NoteShield(string shield, long pointsLeft)
+    private void NoteShield(string noteKey, long pointsLeft)
     {
         if (m_Entity == GameLogic.Self && m_Entity.IsInit && !LocalSave.Instance.Resumption.IsPending())
-            LocalSave.Instance.Notes[shield] = (int)pointsLeft;
+            LocalSave.Instance.Notes[noteKey] = (int)pointsLeft;
     }
 
     private void UpdateHealthBar() => m_Entity.m_HPSlider?.UpdateHP();

@@ -7,7 +7,7 @@ public sealed partial class EntityData
 {
     private const float SecondsBetweenTraps = 0.5f;
 
-    private float dizzyTime, trapHitTime, hittedSoundTime;
+    private float lastDizzyTime, lastTrapHitTime, lastHitSoundTime;
     private int disorderCount;
 
     // How many skills and buffs hold each state. A state lasts while its count is above 0.
@@ -35,7 +35,7 @@ public sealed partial class EntityData
 
     public bool GetInvincible() => InvincibleCount > 0;
 
-    public void Modify_FearCount(int count) => FearCount += count;
+    public void Modify_FearCount(int change) => FearCount += change;
 
     public bool GetIsFear() => FearCount > 0;
 
@@ -43,7 +43,7 @@ public sealed partial class EntityData
 
     public bool GetIsGodSpear() => GodSpearCount > 0;
 
-    public void Modify_DisorderCount(int count) => disorderCount += count;
+    public void Modify_DisorderCount(int change) => disorderCount += change;
 
     public bool GetIsDisorder() => (IsDisorder || disorderCount > 0) && !m_Entity.GetImmuneDisorder();
 
@@ -66,23 +66,23 @@ public sealed partial class EntityData
     public bool IsDizzy() => DizzyCount > 0;
 
     /// <summary>Begins the pause until the next stun, if the fighter can be stunned now. Returns whether he can.</summary>
-    public bool GetCanDizzy() => TryTakeTurn(ref dizzyTime, attribute.Monster_DizzyDelay.Value, includesEnd: true);
+    public bool GetCanDizzy() => TryTakeTurn(ref lastDizzyTime, attribute.Monster_DizzyDelay.Value, includesEnd: true);
 
     /// <summary>Counts a stun that begins (1) or ends (-1). The fighter looks stunned from the first beginning to the last end.</summary>
-    public void UpdateDizzy(int count)
+    public void UpdateDizzy(int change)
     {
         var countBefore = DizzyCount;
-        DizzyCount += count;
+        DizzyCount += change;
         if (!m_Entity.Exists())
             return;
-        if (countBefore == 0 && count == 1)
+        if (countBefore == 0 && change == 1)
             ShowDizzy();
-        else if (countBefore == 1 && count == -1)
+        else if (countBefore == 1 && change == -1)
             EndDizzy();
     }
 
     /// <summary>Begins the pause until a trap can hurt the fighter again, if one can hurt it now. Returns whether it can.</summary>
-    public bool GetCanTrapHit() => TryTakeTurn(ref trapHitTime, SecondsBetweenTraps);
+    public bool GetCanTrapHit() => TryTakeTurn(ref lastTrapHitTime, SecondsBetweenTraps);
 
     private void ShowDizzy()
     {

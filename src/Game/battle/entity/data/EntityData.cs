@@ -126,20 +126,20 @@ public sealed partial class EntityData
     /// <summary>
     /// Changes the number of bullets in the magazine; returns by how much. A magazine of a hundred or more never empties.
     /// </summary>
-    public long ChangeBulletNum(EntityBase? entity, long bullet)
+    public long ChangeBulletNum(EntityBase? entity, long change)
     {
         if (MaxBulletNum >= EndlessMagazine)
         {
             CurrentBulletNumMany++;
-            return bullet;
+            return change;
         }
 
-        CurrentBulletNum += bullet;
+        CurrentBulletNum += change;
         if (CurrentBulletNum > MaxBulletNum)
             CurrentBulletNum = MaxBulletNum;
         else if (CurrentBulletNum < 0)
         {
-            bullet -= CurrentBulletNum;
+            change -= CurrentBulletNum;
             CurrentBulletNum = 0;
         }
 
@@ -147,8 +147,8 @@ public sealed partial class EntityData
             m_Entity.OnBulletNone?.Invoke();
         if (VisibleHealthBar is { } bar)
             bar.UpdateBulletNum();
-        m_Entity.OnChangeBulletNumAction?.Invoke(CurrentBulletNum, MaxBulletNum, bullet);
-        return bullet;
+        m_Entity.OnChangeBulletNumAction?.Invoke(CurrentBulletNum, MaxBulletNum, change);
+        return change;
     }
 
     /// <summary>Gives the hero what the player brings, and what an interrupted battle left.</summary>
@@ -162,9 +162,9 @@ public sealed partial class EntityData
         savedMaxHP = m_Entity.IsOnLineEntity ? 0 : run?.maxhp ?? 0;
         GameLogic.SelfAttribute.AttributeTo(attribute, baseHP);
         // What equipment adds to healing counts for all of a heal, and not for its flat part alone.
-        var brought = GameLogic.SelfAttribute.attribute;
-        attribute.HPAdd.InitValueCount(brought.HPAdd.Value);
-        attribute.HPAddPercent.InitValuePercent(brought.HPAddPercent.ValueLong);
+        var playerAttributes = GameLogic.SelfAttribute.attribute;
+        attribute.HPAdd.InitValueCount(playerAttributes.HPAdd.Value);
+        attribute.HPAddPercent.InitValuePercent(playerAttributes.HPAddPercent.ValueLong);
         if (baseHP >= 1)
             attribute.HPValue.UpdateValuePercent((savedMaxHP - baseHP) * HundredPercent / baseHP);
         GameLogic.SelfAttribute.Attribute2LevelUp(this);

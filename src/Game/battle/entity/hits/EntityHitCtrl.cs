@@ -16,9 +16,9 @@ public sealed partial class EntityHitCtrl
     private BoxCollider? boxCollider;
     private SphereCollider? sphereCollider;
     private CapsuleCollider? capsuleCollider;
-    private Vector3 boxScale;
-    private float sphereScale;
-    private float capsuleScale;
+    private Vector3 templateBoxSize;
+    private float templateSphereRadius;
+    private float templateCapsuleRadius;
     private float size = 1;
     private int triggerCount;
     private bool isEnable = true;
@@ -36,9 +36,9 @@ public sealed partial class EntityHitCtrl
         sphereCollider = entity.SceneObject.GetComponent<SphereCollider>();
         capsuleCollider = entity.SceneObject.GetComponent<CapsuleCollider>();
         ownColliders = [.. entity.SceneObject.Components.OfType<Collider>()];
-        boxScale = boxCollider?.Size ?? default;
-        sphereScale = sphereCollider?.Radius ?? 0;
-        capsuleScale = capsuleCollider?.Radius ?? 0;
+        templateBoxSize = boxCollider?.Size ?? default;
+        templateSphereRadius = sphereCollider?.Radius ?? 0;
+        templateCapsuleRadius = capsuleCollider?.Radius ?? 0;
         InitCollider();
     }
 
@@ -84,18 +84,18 @@ public sealed partial class EntityHitCtrl
 
     public float GetColliderHeight() => capsuleCollider?.Height ?? 0;
 
-    public float GetCollidersSize() => capsuleCollider?.Radius ?? sphereCollider?.Radius ?? boxScale.X / 2 * size;
+    public float GetCollidersSize() => capsuleCollider?.Radius ?? sphereCollider?.Radius ?? templateBoxSize.X / 2 * size;
 
     /// <summary>Multiplies the body's size. A scale of 1.2 is undone by one of 1/1.2.</summary>
     public void SetBodyScale(float scale)
     {
         size *= scale;
         if (boxCollider is not null)
-            boxCollider.Size = boxScale * size;
+            boxCollider.Size = templateBoxSize * size;
         if (sphereCollider is not null)
-            sphereCollider.Radius = sphereScale * size;
+            sphereCollider.Radius = templateSphereRadius * size;
         if (capsuleCollider is not null)
-            capsuleCollider.Radius = capsuleScale * size;
+            capsuleCollider.Radius = templateCapsuleRadius * size;
     }
 
     public void SetCollidersScale(float scale)

@@ -9,8 +9,8 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class EntityLifeCtrl
 {
-    private const int Crossbow = 102;
-    private const int Spear = 103;
+    private const int CrossbowKind = 102;
+    private const int SpearKind = 103;
     private const int BurningBuff = 10007000;
     private const int StubbornHitBuff = 1021050;
 
@@ -22,7 +22,7 @@ public sealed partial class EntityLifeCtrl
     private const string TooFarToBiteSkill = "SkillAlone9004025";
     private const string CosyDomeSkill = "SkillAlone9004031";
     private const string PardonMeSkill = "SkillAlone1009535";
-    private const string BirdEyeSkill = "SkillAlone9000370";
+    private const string BirdsEyeSkill = "SkillAlone9000370";
     private const string CatchTheSlowSkill = "SkillAlone9004024";
     private const string DigDeeperSkill = "SkillAlone1007900";
     private const string BullySkill = "SkillAlone1009100";
@@ -52,11 +52,11 @@ public sealed partial class EntityLifeCtrl
     /// <summary>The damage of a hit with every bonus that multiplies it.</summary>
     public long AddMoreRealHit(HitStruct data)
     {
-        data.real_hit = AddMoreAttack(data);
-        data.real_hit = CheckDisAttack(data);
-        data.real_hit = AddMoreHeroAttack(data);
-        data.real_hit = AddMoreBabyAttack(data);
-        return AddMorePartAttack(data);
+        data.real_hit = ApplyHeroProtection(data);
+        data.real_hit = ApplyDistanceBonuses(data);
+        data.real_hit = ApplyHeroBonuses(data);
+        data.real_hit = ApplyPetBonuses(data);
+        return ApplySummonBonuses(data);
     }
 
     /// <summary>Two skills add a fixed part to the main weapon's hits: of the health that the hero has, and of what it has lost.</summary>
@@ -107,7 +107,7 @@ public sealed partial class EntityLifeCtrl
     private int TargetArgs(string buff, string key) => Data.GetArgs<int>(buff, key);
 
     /// <summary>The damage of a hit on the hero, after the skills that protect him. Two of them protect only once.</summary>
-    private long AddMoreAttack(in HitStruct data)
+    private long ApplyHeroProtection(in HitStruct data)
     {
         if (m_Entity != GameLogic.Self || data.source == m_Entity || data.real_hit >= 0)
             return data.real_hit;
@@ -138,14 +138,14 @@ public sealed partial class EntityLifeCtrl
     }
 
     /// <summary>What skills add to the hero's hits from afar.</summary>
-    private long CheckDisAttack(in HitStruct data)
+    private long ApplyDistanceBonuses(in HitStruct data)
     {
         if (!IsHeroOnEnemy(data) || data.real_hit >= 0)
             return data.real_hit;
         var distance = DistanceTo(data.source!);
         var ratio = 0f;
-        if (IsBeyondRangeOf(BirdEyeSkill))
-            ratio += HeroArgs<float>(BirdEyeSkill, "hitratio");
+        if (IsBeyondRangeOf(BirdsEyeSkill))
+            ratio += HeroArgs<float>(BirdsEyeSkill, "hitratio");
         if (IsBeyondRangeOf(CatchTheSlowSkill) && IsSlow(m_Entity))
             ratio += HeroArgs<float>(CatchTheSlowSkill, "hitratio");
         return WithBonus(data.real_hit, ratio);
@@ -157,19 +157,19 @@ public sealed partial class EntityLifeCtrl
         }
     }
 
-    private long AddMoreHeroAttack(in HitStruct data)
+    private long ApplyHeroBonuses(in HitStruct data)
     {
         if (!IsHeroOnEnemy(data) || data.real_hit >= 0)
             return data.real_hit;
         var ratio = 0f;
         CountTargetBuff2MoreAttack(ref ratio);
         CountWonderfulSkillMoreAttack(ref ratio);
-        var percent = Data.GetHPPercent();
+        var targetHealth = Data.GetHPPercent();
         var weakBelow = HeroArgs<float>(DigDeeperSkill, "hppercent");
-        if (weakBelow > 0 && percent < weakBelow)
+        if (weakBelow > 0 && targetHealth < weakBelow)
             ratio += HeroArgs<float>(DigDeeperSkill, "hitratio");
         var strongAbove = HeroArgs<float>(BullySkill, "hppercent");
-        if (strongAbove > 0 && percent > strongAbove)
+        if (strongAbove > 0 && targetHealth > strongAbove)
             ratio += HeroArgs<float>(BullySkill, "hitratio");
         ratio += HeroArgs<float>(BackseatDriverSkill, "hitratio") + HeroArgs<float>(PictureOfHealthSkill, "extraDmgPecent");
         if (IsShot(data) && IsMainWeapon(data))
@@ -195,8 +195,8 @@ public sealed partial class EntityLifeCtrl
         var sheet = GameLogic.SelfAttribute;
         return LocalSave.Instance.Equipment().WeaponKind switch
         {
-            Crossbow => sheet.CrossbowDmgPecent.Value,
-            Spear => sheet.SpearDmgPecent.Value + SpearNearness(data) * Math.Max(0, sheet.BloodthirstySpear.ValuePercent / 10000f),
+            CrossbowKind => sheet.CrossbowDmgPecent.Value,
+            SpearKind => sheet.SpearDmgPecent.Value + SpearNearness(data) * Math.Max(0, sheet.BloodthirstySpear.ValuePercent / 10000f),
             _ => 0,
         };
     }
@@ -221,8 +221,8 @@ public sealed partial class EntityLifeCtrl
         var dragonMarks = m_Entity.GetBuffCount(EntityBase.DragonMarkBuff);
         if (dragonMarks > 0)
             ratio += HeroArgs<float>(ReadTheSignsSkill, "moreHit") / 100 * dragonMarks;
-        var flag = HeroArgs<int>(FlagPlanterSkill, "flagBuffID");
-        if (flag > 0 && m_Entity.HaveBuff(flag))
+        var flagBuffID = HeroArgs<int>(FlagPlanterSkill, "flagBuffID");
+        if (flagBuffID > 0 && m_Entity.HaveBuff(flagBuffID))
             ratio += Math.Max(0, HeroArgs<int>(FlagPlanterSkill, "deepDamagePct")
                 + Math.Max(0, HeroArgs<int>(MoreFlagsSkill, "deepDamagePct"))
                 + Math.Max(0, HeroArgs<int>(RedFlagSkill, "deepDamagePct"))) / 100f;

@@ -24,7 +24,7 @@ public sealed partial class EntityLifeCtrl
     private const string HuntTogetherSkill = "SkillAlone9004008";
     private const string GarlicFriendSkill = "SkillAlone9004029";
     private const string RoomForTwoSkill = "SkillAlone9004032";
-    private const string CrowDelightSkill = "SkillAlone9004099";
+    private const string CrowsDelightSkill = "SkillAlone9004099";
     private const string FullMarksSkill = "SkillAlone4200011";
     private const string MudWrestlerSkill = "SkillAlone9004091";
     private const string FollowTheSmellSkill = "SkillAlone9004097";
@@ -45,7 +45,7 @@ public sealed partial class EntityLifeCtrl
 
     /// <summary>Skills that help one pet against fighters that have the skill's buff.</summary>
     private static readonly string[] petSkills =
-        [RoastTogetherSkill, HuntTogetherSkill, GarlicFriendSkill, RoomForTwoSkill, CrowDelightSkill];
+        [RoastTogetherSkill, HuntTogetherSkill, GarlicFriendSkill, RoomForTwoSkill, CrowsDelightSkill];
 
     public void AddMoreBabyAttack_Skill4200011(ref float ratio)
     {
@@ -53,20 +53,20 @@ public sealed partial class EntityLifeCtrl
             ratio += Math.Max(0, HeroArgs<float>(FullMarksSkill, "hitratio"));
     }
 
-    private long AddMoreBabyAttack(in HitStruct data)
+    private long ApplyPetBonuses(in HitStruct data)
     {
         if (!IsHitBy(data, EntityType.Baby) || data.real_hit >= 0)
             return data.real_hit;
-        var pet = data.source!.GetBabyID();
-        var ratio = PetSkillBonus(pet);
+        var petID = data.source!.GetBabyID();
+        var ratio = GetPetSkillBonus(petID);
         foreach (var skill in petSkills)
-            if (HeroArgs<int>(skill, "babyid") == pet && HasBuffOf(skill))
+            if (HeroArgs<int>(skill, "babyid") == petID && HasBuffOf(skill))
                 ratio += HeroArgs<float>(skill, "hitratio");
-        if (HeroArgs<int>(MudWrestlerSkill, "babyid") == pet && HeroArgs<int>("BuffAlone6008", "count") >= 1)
+        if (HeroArgs<int>(MudWrestlerSkill, "babyid") == petID && HeroArgs<int>("BuffAlone6008", "count") >= 1)
             ratio += HeroArgs<float>(MudWrestlerSkill, "hitratio");
-        if (HeroArgs<int>(FollowTheSmellSkill, "babyid") == pet)
+        if (HeroArgs<int>(FollowTheSmellSkill, "babyid") == petID)
             ratio += HeroArgs<float>(FollowTheSmellSkill, "hitratio") * Math.Max(0, TargetArgs("BuffAlone6011", "buffCount"));
-        if (HeroArgs<int>(FeatherDusterSkill, "babyid") == pet
+        if (HeroArgs<int>(FeatherDusterSkill, "babyid") == petID
             && (HasBuffOf(FeatherDusterSkill) || TargetArgs("BuffAlone1056", "buffCount") >= 1))
             ratio += HeroArgs<float>(FeatherDusterSkill, "hitratio");
         AddMoreBabyAttack_Skill4200011(ref ratio);
@@ -74,7 +74,7 @@ public sealed partial class EntityLifeCtrl
     }
 
     /// <summary>Skills that were made for a single pet.</summary>
-    private float PetSkillBonus(int pet) => pet switch
+    private float GetPetSkillBonus(int petID) => petID switch
     {
         Snail when IsSlow(m_Entity) => HeroArgs<float>(SlowpokeHunterSkill, "hitratio"),
         Woodpecker when HasBuffOf(WoodpeckerFamilySkill) || m_Entity.HaveBuff(ScratchBuff)
@@ -93,15 +93,15 @@ public sealed partial class EntityLifeCtrl
     };
 
     /// <summary>What a skill adds to the hits of summoned bodies. Such a body may be gone when its last shot lands.</summary>
-    private long AddMorePartAttack(in HitStruct data)
+    private long ApplySummonBonuses(in HitStruct data)
     {
         var isShooterGone = data.source is not null && !data.source.Exists() && data.bulletdata?.weapon?.WeaponID == DetachedWeapon;
         if (!isShooterGone && (!IsHitBy(data, EntityType.PartBody) || data.real_hit >= 0))
             return data.real_hit;
         if (data.source!.GetCurCharID() != HeroArgs<int>(PracticeDummySkill, "babyid"))
             return data.real_hit;
-        var marks = Math.Max(0, TargetArgs(ScarecrowSkill, "count"));
-        return WithBonus(data.real_hit, HeroArgs<float>(PracticeDummySkill, "hitratio") * marks);
+        var markCount = Math.Max(0, TargetArgs(ScarecrowSkill, "count"));
+        return WithBonus(data.real_hit, HeroArgs<float>(PracticeDummySkill, "hitratio") * markCount);
     }
 
     private bool IsHitBy(in HitStruct data, EntityType type) =>

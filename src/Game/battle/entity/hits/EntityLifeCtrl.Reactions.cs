@@ -88,7 +88,7 @@ public sealed partial class EntityLifeCtrl
         }
 
         if (isDirectHit)
-            Show(data, source, bullet);
+            ShowHit(data, source, bullet);
     }
 
     private void RaiseSpecialHitEvents(EntityBase source, Weapon_weapon? weapon)
@@ -104,17 +104,17 @@ public sealed partial class EntityLifeCtrl
             source.OnBrokenBullet?.Invoke(m_Entity);
     }
 
-    private void Show(in HitStruct data, EntityBase? source, BulletBase? bullet)
+    private void ShowHit(in HitStruct data, EntityBase? source, BulletBase? bullet)
     {
-        var ownEffect = m_Entity.m_Data!.HittedEffectID;
+        var ownEffectID = m_Entity.m_Data!.HittedEffectID;
         if (data.real_hit < 0)
         {
-            if (ownEffect > 0 && hitEffect.Shown is null)
-                m_Entity.PlayEffect(ownEffect, useMap: false, onLoaded: keepHitEffect);
+            if (ownEffectID > 0 && hitEffect.Shown is null)
+                m_Entity.PlayEffect(ownEffectID, useMap: false, onLoaded: keepHitEffect);
             if (source?.m_EntityData.GetLight45() == true && bullet?.GetLight45() == false)
                 source.OnLight45?.Invoke(m_Entity);
             else if (data.bulletdata?.weapon is { HittedEffectID: > 0 } weapon
-                && weapon.HittedEffectID != ownEffect && m_Entity.m_Body?.EffectMask is { } node)
+                && weapon.HittedEffectID != ownEffectID && m_Entity.m_Body?.EffectMask is { } node)
                 m_Entity.PlayEffect(weapon.HittedEffectID, node.Position, HitRotation());
         }
 
@@ -131,9 +131,9 @@ public sealed partial class EntityLifeCtrl
             Data.SetArgs(LuckyTuftSkill, "buffid", 0, replace: true);
             Data.SetArgs(LuckyTuftSkill, "count", 0, replace: true);
             LocalSave.Instance.SetPlayerPrefsBool(LuckyTuftSkill, "isHave", false);
-            var next = Data.GetArgs<int>(SoftLandingSkill, "buffid");
-            if (next >= 1)
-                GameLogic.SendBuff(m_Entity, next);
+            var nextBuffID = Data.GetArgs<int>(SoftLandingSkill, "buffid");
+            if (nextBuffID >= 1)
+                GameLogic.SendBuff(m_Entity, nextBuffID);
             return true;
         }
 
@@ -154,8 +154,8 @@ public sealed partial class EntityLifeCtrl
 
     private void PutCritBuff(string skill)
     {
-        var buff = HeroArgs<int>(skill, "buffid");
-        if (buff != 0)
-            GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, HeroArgs<int>(skill, "level"));
+        var buffID = HeroArgs<int>(skill, "buffid");
+        if (buffID != 0)
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, buffID, HeroArgs<int>(skill, "level"));
     }
 }

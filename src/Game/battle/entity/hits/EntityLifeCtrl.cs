@@ -43,7 +43,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
 
         long shieldBefore = 0;
         long shieldCost = 0;
-        long saved = 0;
+        long savedPoints = 0;
         if (data.real_hit < 0)
         {
             KnockBack(data, reaction, bullet);
@@ -52,7 +52,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             shieldBefore = Data.GetShield_CurrentHitValue();
             shieldCost = FindShieldCost(data, source);
             // A shield that takes more than the hit is worth does not heal.
-            data.real_hit = Math.Min(0, data.real_hit + Data.GetShieldHitValue(shieldCost, ref saved));
+            data.real_hit = Math.Min(0, data.real_hit + Data.GetShieldHitValue(shieldCost, ref savedPoints));
             m_Entity.OnHitted?.Invoke(data.source, data.real_hit, data);
             SendRebound(data, source);
         }
@@ -63,7 +63,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         if (!isTakenByShield)
             AddMoreRealFixedHit(ref data, shieldCost);
         if (!Absorb(ref data))
-            ShowDamage(data, isTakenByShield, saved - shieldCost);
+            ShowDamage(data, isTakenByShield, savedPoints - shieldCost);
 
         if (data.buffid < 1)
             m_Entity.OnReduceHP(data.source, data.real_hit, data.bulletdata);
@@ -78,9 +78,9 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             Data.SetArgs("BuffAlone6000", "isCurse", true, replace: true);
         if (Data.GetArgs<int>("BuffAlone1056", "buffCount") > 0)
             Data.SetArgs("BuffAlone1056", "isBleed", true, replace: true);
-        var ink = Data.GetArgs<int>("BuffAlone6011", "buffCount");
-        if (ink > 0)
-            Data.SetArgs("BuffAlone6011", "HaveCount", ink, replace: false);
+        var inkCount = Data.GetArgs<int>("BuffAlone6011", "buffCount");
+        if (inkCount > 0)
+            Data.SetArgs("BuffAlone6011", "HaveCount", inkCount, replace: false);
         m_Entity.DeadBefore();
     }
 
@@ -138,11 +138,11 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
                 FindBulletDamage(ref data, reaction);
             else if (data.sourcetype is HitSourceType.eTrap or HitSourceType.eBody or HitSourceType.eBuff or HitSourceType.eSkill)
                 data = Data.GetHurt(data);
-            var other = AddMoreOtherHit(data);
-            if (other < data.other_hit)
+            var otherHit = AddMoreOtherHit(data);
+            if (otherHit < data.other_hit)
             {
-                data.real_hit = data.real_hit + other - data.other_hit;
-                data.other_hit = other;
+                data.real_hit = data.real_hit + otherHit - data.other_hit;
+                data.other_hit = otherHit;
             }
         }
 
@@ -272,12 +272,12 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         if (source is null || data.real_hit >= 0 || data.type == HitType.Rebound
             || data.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBody))
             return;
-        var reflected = Math.Max(0, Data.attribute.ReboundHit.Value);
+        var reflectedDamage = Math.Max(0, Data.attribute.ReboundHit.Value);
         if (!source.IsBoos)
-            reflected += (long)(Math.Max(0, Data.attribute.ReboundTargetPercent.Value) * source.m_EntityData.MaxHP);
-        if (reflected <= 0)
+            reflectedDamage += (long)(Math.Max(0, Data.attribute.ReboundTargetPercent.Value) * source.m_EntityData.MaxHP);
+        if (reflectedDamage <= 0)
             return;
-        data.before_hit = -reflected;
+        data.before_hit = -reflectedDamage;
         GameLogic.SendHit_Rebound(source, m_Entity, data, data.skillType);
     }
 
@@ -319,20 +319,20 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     /// <summary>Shows the number of the hit, or what it cost the shield.</summary>
     private void ShowDamage(HitStruct data, bool isTakenByShield, long shieldDamage)
     {
-        var heals = data.real_hit > 0 && GameLogic.Hold.BattleData.Challenge_RecoverHP();
+        var isHealing = data.real_hit > 0 && GameLogic.Hold.BattleData.Challenge_RecoverHP();
         if (isTakenByShield)
         {
             data.real_hit = shieldDamage;
             data.real_hit = AddMoreRealHit(data);
             AddMoreRealFixedHit(ref data, -shieldDamage);
         }
-        else if (data.real_hit >= 0 && !heals)
+        else if (data.real_hit >= 0 && !isHealing)
         {
             return;
         }
 
         GameLogic.CreateHPChanger(data.source, m_Entity, data);
-        if (heals)
+        if (isHealing)
             m_Entity.PlayEffect(HealEffect);
     }
 }

@@ -140,11 +140,11 @@ public abstract partial class EntityBase
     /// <summary>A fighter that touches an obstacle may walk along and out of it, but no deeper.</summary>
     private Vector3 BlockInwardStep(Vector3 step, Collider obstacle)
     {
-        var from = position - obstacle.Transform.Position;
+        var fromObstacle = position - obstacle.Transform.Position;
         var halfSize = obstacle is BoxCollider box ? box.Size * box.Transform.WorldScale / 2 : Vector3.Zero;
-        if (MathF.Abs(from.X) - halfSize.X > MathF.Abs(from.Z) - halfSize.Z)
-            return step.X * from.X < 0 ? step with { X = 0 } : step;
-        return step.Z * from.Z < 0 ? step with { Z = 0 } : step;
+        if (MathF.Abs(fromObstacle.X) - halfSize.X > MathF.Abs(fromObstacle.Z) - halfSize.Z)
+            return step.X * fromObstacle.X < 0 ? step with { X = 0 } : step;
+        return step.Z * fromObstacle.Z < 0 ? step with { Z = 0 } : step;
     }
 
     /// <summary>

@@ -16,13 +16,13 @@ internal sealed class IceWalk
 
     private EntityBase entity = null!;
     private float acceleration, friction;
-    private Vector3 walk, slide;
+    private Vector3 walkVelocity, slideVelocity;
     private SceneObject? skid;
     private bool isSkidRequested;
 
     public bool IsOn { get; private set; }
 
-    public bool IsStill => MoveControl.IsZero(walk) && MoveControl.IsZero(slide);
+    public bool IsStill => MoveControl.IsZero(walkVelocity) && MoveControl.IsZero(slideVelocity);
 
     public void Init(EntityBase entity) => this.entity = entity;
 
@@ -38,8 +38,8 @@ internal sealed class IceWalk
         acceleration = 0;
         friction = 0;
         IsOn = false;
-        walk = Vector3.Zero;
-        slide = Vector3.Zero;
+        walkVelocity = Vector3.Zero;
+        slideVelocity = Vector3.Zero;
         isSkidRequested = false;
         if (skid is null)
             return;
@@ -60,32 +60,32 @@ internal sealed class IceWalk
         if (hasStarted || hasStopped || hasTurned)
         {
             if (!hasStarted)
-                slide = control.LimitMoveSpeed(slide + walk);
-            walk = Vector3.Zero;
+                slideVelocity = control.LimitMoveSpeed(slideVelocity + walkVelocity);
+            walkVelocity = Vector3.Zero;
         }
 
         if (!isStanding)
         {
-            walk += Vector3.Normalize(wantedVelocity) * acceleration;
-            if (walk.Length() > speed)
-                walk = wantedVelocity;
+            walkVelocity += Vector3.Normalize(wantedVelocity) * acceleration;
+            if (walkVelocity.Length() > speed)
+                walkVelocity = wantedVelocity;
         }
 
-        if (!MoveControl.IsZero(slide))
+        if (!MoveControl.IsZero(slideVelocity))
             Brake();
-        ShowSkid(!MoveControl.IsZero(slide));
-        return walk + slide;
+        ShowSkid(!MoveControl.IsZero(slideVelocity));
+        return walkVelocity + slideVelocity;
     }
 
     private void Brake()
     {
         // A fighter that does not walk has no direction that could agree with the slide.
-        var slidesAhead = !MoveControl.IsZero(walk) && MathF.Abs(Utils.getAngle(walk) - Utils.getAngle(slide)) < SameDirectionDegrees;
-        var oldSlide = slide;
-        slide -= Vector3.Normalize(slide) * (friction + (slidesAhead ? acceleration : 0));
+        var slidesAhead = !MoveControl.IsZero(walkVelocity) && MathF.Abs(Utils.getAngle(walkVelocity) - Utils.getAngle(slideVelocity)) < SameDirectionDegrees;
+        var oldSlide = slideVelocity;
+        slideVelocity -= Vector3.Normalize(slideVelocity) * (friction + (slidesAhead ? acceleration : 0));
         // Friction ends the slide; it must not turn it round.
-        if (Vector3.Dot(oldSlide, slide) <= 0)
-            slide = Vector3.Zero;
+        if (Vector3.Dot(oldSlide, slideVelocity) <= 0)
+            slideVelocity = Vector3.Zero;
     }
 
     private void ShowSkid(bool show)

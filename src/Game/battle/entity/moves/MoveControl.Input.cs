@@ -57,7 +57,7 @@ public partial class MoveControl
     }
 
     // The battle commands of the hero's stick come back here.
-    public void OnServerMoveStart(JoyData data) => StartWalking(FearChangeJoyData(data).action);
+    public void OnServerMoveStart(JoyData data) => StartWalking(ApplyFear(data).action);
 
     public void OnServerMoving(JoyData data) => Walk(data, isServer: true);
 
@@ -139,13 +139,13 @@ public partial class MoveControl
         return true;
     }
 
-    private void StartWalking(string? action)
+    private void StartWalking(string? clipName)
     {
         isMoving = true;
         isStickHeld = true;
         var isSurfing = m_Entity.GetInSurfing();
         m_Entity.OnMoveEvent?.Invoke(true);
-        var clip = isSurfing ? AnimationCtrlBase.Idle : action ?? AnimationCtrlBase.Run;
+        var clip = isSurfing ? AnimationCtrlBase.Idle : clipName ?? AnimationCtrlBase.Run;
         m_Entity.m_AniCtrl?.SendEvent(clip, force: false, playSound: true);
         if (IsSteeredByPlayer)
         {
@@ -167,7 +167,7 @@ public partial class MoveControl
             StopWalking();
         if (!isMoving)
             return;
-        joyData = FearChangeJoyData(data);
+        joyData = ApplyFear(data);
         m_Entity.m_AttackCtrl?.RotateHero(joyData.angle);
         OnMoveSpeedUpdate();
         MovingVirtual(joyData);
@@ -198,7 +198,7 @@ public partial class MoveControl
     }
 
     /// <summary>What the stick says, unless the fighter is afraid: then it runs in another direction.</summary>
-    private JoyData FearChangeJoyData(JoyData data)
+    private JoyData ApplyFear(JoyData data)
     {
         if (!m_Entity.m_EntityData.GetIsFear())
             return data;

@@ -72,9 +72,9 @@ public partial class MoveControl
     /// Holds the fighter in place or lets it go. With a time, the hold ends by itself after these seconds of battle. Without one the calls
     /// are counted, and the fighter walks again when each hold has ended.
     /// </summary>
-    public void SetEnableMove(bool enable, float removeTime = 0)
+    public void SetEnableMove(bool enable, float seconds = 0)
     {
-        if (!enable && removeTime <= 0)
+        if (!enable && seconds <= 0)
         {
             holdCount++;
             return;
@@ -84,7 +84,7 @@ public partial class MoveControl
         if (enable)
             holdCount = Math.Max(0, holdCount - 1);
         else
-            timedHold = m_Entity.After(removeTime, () => timedHold = null);
+            timedHold = m_Entity.After(seconds, () => timedHold = null);
     }
 
     /// <summary>The direction in which the body looks.</summary>

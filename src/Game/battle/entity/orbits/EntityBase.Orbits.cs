@@ -57,7 +57,7 @@ public abstract partial class EntityBase
     {
         var wantedCount = GetBuffCount(DragonMarkBuff);
         for (var i = dragonMarks.Count - 1; i >= wantedCount; i--)
-            RemoveMark(dragonMarks[i]);
+            RemoveDragonMark(dragonMarks[i]);
         for (var missing = wantedCount - dragonMarks.Count; missing > 0; missing--)
             PlayEffect(DragonMarkEffect, onLoaded: mark =>
             {
@@ -71,10 +71,10 @@ public abstract partial class EntityBase
     /// <summary>Takes a follower into the circle of its kind.</summary>
     public void AddRotateFollow(EntityBase follower)
     {
-        var kind = follower.m_Data!.CharID;
-        if (!followCircles.TryGetValue(kind, out var circle))
+        var characterID = follower.m_Data!.CharID;
+        if (!followCircles.TryGetValue(characterID, out var circle))
         {
-            followCircles[kind] = circle = new(kind);
+            followCircles[characterID] = circle = new(characterID);
             circle.Init(this, degreesPerFrame: 3, radius: 3);
         }
 
@@ -96,7 +96,7 @@ public abstract partial class EntityBase
     public int GetRotateFollowIndex(int key) => followIndexes.GetValueOrDefault(key);
 
     /// <summary>Removes a mark, and shows its end where it was.</summary>
-    private void RemoveMark(SceneObject mark)
+    private void RemoveDragonMark(SceneObject mark)
     {
         var position = mark.Transform.ChildCount > 0 ? mark.Transform.GetChild(0).Position : mark.Transform.Position;
         PlayEffect(DragonMarkEndEffect, onLoaded: endEffect =>

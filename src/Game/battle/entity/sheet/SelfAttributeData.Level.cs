@@ -35,11 +35,11 @@ public sealed partial class SelfAttributeData
     }
 
     /// <summary>Tells the player which attributes are higher or lower than in an older sheet.</summary>
-    public void CompareAttribute(SelfAttributeData other)
+    public void CompareAttribute(SelfAttributeData olderSheet)
     {
         foreach (var name in Tables.RoleInfo_Attr.GetAttrList())
         {
-            var change = attribute.GetAttrValueInt(name) - other.attribute.GetAttrValueInt(name);
+            var change = attribute.GetAttrValueInt(name) - olderSheet.attribute.GetAttrValueInt(name);
             if (change != 0)
                 OnAttributeTips(name, change);
         }

@@ -23,22 +23,22 @@ public sealed partial class SelfAttributeData
     /// <summary>Teaches the skill of the worn fashion, or of that for the season, and those of the fashions that assist it.</summary>
     public void InitFashionSkill()
     {
-        var wornFashion = GetWornFashion();
-        if (wornFashion != NoFashion)
+        var wornFashionID = GetWornFashion();
+        if (wornFashionID != NoFashion)
         {
-            if (Tables.Fashion_fashion.GetBeanById(wornFashion) is not { } row)
+            if (Tables.Fashion_fashion.GetBeanById(wornFashionID) is not { } row)
                 return;
             GiveSkills(row.PlayerSkill);
         }
 
-        foreach (var helper in Run.FashionBox.AssistList.AsSpan())
-            if (helper != NoFashion && Save.BattleIn?.mUsedFashionIDList.Contains(helper) != true)
-                GiveSkills(Tables.Fashion_fashion.GetBeanById(helper)?.PlayerSkill);
+        foreach (var helperFashionID in Run.FashionBox.AssistList.AsSpan())
+            if (helperFashionID != NoFashion && Save.BattleIn?.mUsedFashionIDList.Contains(helperFashionID) != true)
+                GiveSkills(Tables.Fashion_fashion.GetBeanById(helperFashionID)?.PlayerSkill);
     }
 
     public void UpdateBabyWakeLevelSkill()
     {
-        foreach (var (row, pet) in BattlePets())
+        foreach (var (row, pet) in GetBattlePets())
             if (pet.WakeLevel > 0)
                 foreach (var skill in Tables.Character_Baby.GetBabyWakeLevelSkill(row.BabyID, pet.Wake2Level))
                     GameLogic.Self?.AddSkillBaby(skill.IntValue, skillLevel: 1);
@@ -48,21 +48,21 @@ public sealed partial class SelfAttributeData
     public void EquipSuit_Skill()
     {
         var room = Save.Equipment().Room;
-        foreach (var (suit, pieces) in Save.Equipment(IsOtherPlayer).PiecesBySuit)
-            for (var tier = FirstSuitTier; tier <= LastSuitTier && pieces >= Save.Equipment().PiecesNeeded(tier, room); tier++)
-                GiveSkills(Tables.Equip_equipSult.GetBeanById(suit)?.Skill.ElementAtOrDefault(tier - FirstSuitTier));
+        foreach (var (suitID, pieceCount) in Save.Equipment(IsOtherPlayer).PiecesBySuit)
+            for (var tier = FirstSuitTier; tier <= LastSuitTier && pieceCount >= Save.Equipment().PiecesNeeded(tier, room); tier++)
+                GiveSkills(Tables.Equip_equipSult.GetBeanById(suitID)?.Skill.ElementAtOrDefault(tier - FirstSuitTier));
     }
 
     public void BabySoul_SKill()
     {
-        foreach (var (row, level) in RaisedSouls())
+        foreach (var (row, level) in GetRaisedSouls())
             if (row.SoulSkill > 0)
                 GiveSkills(row.SoulSkill, level);
     }
 
     public void InitSeasonSkill()
     {
-        foreach (var skill in SeasonRow()?.SkillSet ?? [])
+        foreach (var skill in FindSeasonRow()?.SkillSet ?? [])
             GiveSkills(skill);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class SelfAttributeData
         if (isCombat)
             foreach (var pet in Save.PetCare.FightingPetItems)
                 GameLogic.Self?.AddSkillBaby(pet.EquipID, skillLevel: 1, pet);
-        foreach (var (row, pet) in BattlePets())
+        foreach (var (row, pet) in GetBattlePets())
             foreach (var talent in row.PlayerSkill ?? [])
                 if (pet.Star >= talent.KeyInt)
                     GiveTalent(talent, pet, isCombat);

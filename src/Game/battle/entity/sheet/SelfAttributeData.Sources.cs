@@ -33,11 +33,11 @@ public sealed partial class SelfAttributeData
         attribute.Excute("HPMax + 600");
         attribute.Excute("Attack + 100");
         InitCards();
-        var worn = Save.Equipment(IsOtherPlayer);
-        worn.AddGemAttributes(this);
-        worn.AddItemAttributes(this);
-        worn.AddPlaceAttributes(this);
-        worn.AddSuitAttributes(this);
+        var equipment = Save.Equipment(IsOtherPlayer);
+        equipment.AddGemAttributes(this);
+        equipment.AddItemAttributes(this);
+        equipment.AddPlaceAttributes(this);
+        equipment.AddSuitAttributes(this);
         InitBabies(false);
         UpdateBabyWakeLevelAttributes();
         InitBuildList();
@@ -62,15 +62,15 @@ public sealed partial class SelfAttributeData
         var hasChosenForm = box.UseFasionParam < forms.Count;
         attribute = new(hasChosenForm ? forms[box.UseFasionParam] : forms.FirstOrDefault(PlainHero));
         if (wornFashion != NoFashion)
-            ApplyAttributes(row?.BaseAttributes.EntryAt(FashionLevel(id)));
+            ApplyAttributes(row?.BaseAttributes.EntryAt(GetFashionLevel(id)));
         GiveFashionLevels(wornFashion);
         GiveFashionQualities();
     }
 
-    private int FashionLevel(int fashion)
+    private int GetFashionLevel(int fashionID)
     {
         foreach (var owned in Run.FashionBox.FashionList.AsSpan())
-            if (owned.Key == fashion)
+            if (owned.Key == fashionID)
                 return owned.Value;
         return 0;
     }
@@ -96,12 +96,12 @@ public sealed partial class SelfAttributeData
     private void InitCards()
     {
         ClearCards();
-        foreach (var (card, level) in LearntCards())
+        foreach (var (card, level) in GetLearntCards())
             foreach (var text in Tables.Skill_slotout.GetAttributes(card, level))
                 Excute(text, isAdd: true);
     }
 
-    private IEnumerable<(int Card, int Level)> LearntCards()
+    private IEnumerable<(int Card, int Level)> GetLearntCards()
     {
         if (!IsOtherPlayer)
             return Save.Talents.LearntCards().Select(card => (card.CardID, card.level));
@@ -114,14 +114,14 @@ public sealed partial class SelfAttributeData
 
     private void UpdateBabyWakeLevelAttributes()
     {
-        foreach (var (row, pet) in BattlePets())
+        foreach (var (row, pet) in GetBattlePets())
             if (pet.WakeLevel > 0)
                 foreach (var text in Tables.Character_Baby.GetBabyWakeLevelAttributes(row.BabyID, pet.Wake2Level, ""))
                     attribute.Excute(text);
     }
 
     /// <summary>The pets that go into battle.</summary>
-    private IEnumerable<(Character_Baby Row, DPlayerBabyInfo Pet)> BattlePets()
+    private IEnumerable<(Character_Baby Row, DPlayerBabyInfo Pet)> GetBattlePets()
     {
         foreach (var id in Save.GetCombatBabyList(IsOtherPlayer))
         {
@@ -169,7 +169,7 @@ public sealed partial class SelfAttributeData
         if (GameConfig.GetValue<int>(Tuning.HasArtifacts) != 1)
             return;
         var sums = new OrderedDictionary<string, float>();
-        foreach (var page in FlaggedRows("ArtizanHandbook", Run.Artizan.HandBookFlag))
+        foreach (var page in GetFlaggedRows("ArtizanHandbook", Run.Artizan.HandBookFlag))
             foreach (var entry in page.GetDBCList("AttributeSet") ?? [])
                 AddText(entry.StrValue);
         foreach (var (name, sum) in sums)
@@ -195,7 +195,7 @@ public sealed partial class SelfAttributeData
 
     private void InitSeason()
     {
-        foreach (var entry in SeasonRow()?.BaseAttributes ?? [])
+        foreach (var entry in FindSeasonRow()?.BaseAttributes ?? [])
             ApplyAttributes(entry);
     }
 
@@ -204,20 +204,20 @@ public sealed partial class SelfAttributeData
         if (!IsBattle || !Save.IsSeaSonModel())
             return;
         var table = GameLogic.Hold.BattleData.Station == STATION_TYPE.SEASON ? "SeasonAddition" : "SeasonAddition2";
-        foreach (var blessing in FlaggedRows(table, Run.SeasonAdditionActiveFlagList))
+        foreach (var blessing in GetFlaggedRows(table, Run.SeasonAdditionActiveFlagList))
             foreach (var entry in blessing.GetDBCList("PropSet") ?? [])
                 ApplyAttributes(entry);
     }
 
     private void InitBabySoulAttributes()
     {
-        foreach (var (row, level) in RaisedSouls())
+        foreach (var (row, level) in GetRaisedSouls())
             if (Save.PetCare.SoulAttribute("", row.Attributes, level) is { Length: > 0 } text)
                 attribute.Excute(text);
     }
 
     /// <summary>The souls of pets that the player has raised.</summary>
-    private static IEnumerable<(BabySoul Row, int Level)> RaisedSouls()
+    private static IEnumerable<(BabySoul Row, int Level)> GetRaisedSouls()
     {
         var souls = new List<(BabySoul, int)>();
         foreach (var soul in Save.RunData.BabyData.BabySoulSkillList.AsSpan())
@@ -237,16 +237,16 @@ public sealed partial class SelfAttributeData
     }
 
     /// <summary>The row of the season that is played; null outside of one.</summary>
-    private Season? SeasonRow() =>
+    private Season? FindSeasonRow() =>
         IsBattle && SeasonEdition.Of(Save.IsHeroMode()) is { } season ? Tables.Season.GetBeanById(season.Row) : null;
 
     /// <summary>The rows of a table whose flags are set.</summary>
-    private static IEnumerable<RowData> FlaggedRows(string table, CustomBitArray flags)
+    private static IEnumerable<RowData> GetFlaggedRows(string table, CustomBitArray flags)
     {
         foreach (var row in LogicClientConfig.Instance.GetTable(table)?.AllData ?? [])
         {
-            var flag = row.GetInt("Flag", -1);
-            if (flag >= 0 && flags[flag])
+            var flagIndex = row.GetInt("Flag", -1);
+            if (flagIndex >= 0 && flags[flagIndex])
                 yield return row;
         }
     }

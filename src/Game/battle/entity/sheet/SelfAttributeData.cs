@@ -97,11 +97,11 @@ public sealed partial class SelfAttributeData
             Excute(Goods_goods.CopyGoodData(data, isInverse: !isAdd), attribute);
     }
 
-    public void Excute(Goods_goods.GoodData goodData, string att)
+    public void Excute(Goods_goods.GoodData goodData, string attributeText)
     {
         var isKnown = Excute(goodData.goodType, (long)goodData.value) || attribute.Excute(goodData);
-        if (!isKnown && att.Contains(ConstString.LevelUpAttribute))
-            levelups.Add(att);
+        if (!isKnown && attributeText.Contains(ConstString.LevelUpAttribute))
+            levelups.Add(attributeText);
     }
 
     /// <summary>Changes a value of the whole run; false when none has that name.</summary>

@@ -39,13 +39,13 @@ public abstract partial class EntityBase
         }
     }
 
-    private static bool HasArtifactExpired(int slot, int room)
+    private static bool HasArtifactExpired(int slot, int currentRoomID)
     {
         if (LocalSave.Instance.Workshop.SlotAt(slot) is not { } data || !data.IsValid() || data.Slot != slot)
             return false;
         var row = LocalModelManager.Instance.ArtizanLevel.GetBeanById(slot);
-        var rooms = row?.RoomCount(GameLogic.Hold.BattleData.IsHeroMode(), data.TopLevel) ?? 0;
-        return rooms != AllRooms && room >= rooms;
+        var roomCount = row?.RoomCount(GameLogic.Hold.BattleData.IsHeroMode(), data.TopLevel) ?? 0;
+        return roomCount != AllRooms && currentRoomID >= roomCount;
     }
 
     private void RemoveArtifact(int slot)

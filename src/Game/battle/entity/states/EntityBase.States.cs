@@ -3,15 +3,15 @@ namespace Game.Battle;
 /// <summary>Series of hits, electric charges, buffs of the hero's skills, and bullets that end with the fighter.</summary>
 public abstract partial class EntityBase
 {
-    private const string ExplosionSkill = "SkillAlone9000520";
-    private const string HitStreak = "continue_hit";
+    private const string FirecrackerStringSkill = "SkillAlone9000520";
+    private const string HitStreakKey = "continue_hit";
     private const string ColdHandsSkill = "SkillAlone1021026";
     private const string HeavyHeartSkill = "SkillAlone1021027";
 
-    private readonly Dictionary<uint, BulletBase> lateBullets = [];
-    private readonly List<uint> lateBulletIDs = [];
+    private readonly Dictionary<uint, BulletBase> delayedBullets = [];
+    private readonly List<uint> delayedBulletIDs = [];
     private Sequence? pendingStreakEnd;
-    private float streakTime;
+    private float streakSeconds;
     private SceneObject? electricExplodeWarningEffect;
     private ElectricArcCtrl? electricArc;
 
@@ -20,21 +20,21 @@ public abstract partial class EntityBase
     public ElectricArcCtrl? GetElectricArc() => electricArc;
 
     /// <summary>Counts one more hit of a series, which ends after some seconds without one.</summary>
-    public void SetContinueHit(float time)
+    public void SetContinueHit(float seconds)
     {
-        if (time != streakTime)
+        if (seconds != streakSeconds)
             KillSequence();
         if (!sequences.TryRestart(pendingStreakEnd))
         {
-            pendingStreakEnd = After(time, StopContinueHit);
-            streakTime = time;
+            pendingStreakEnd = After(seconds, StopContinueHit);
+            streakSeconds = seconds;
         }
 
         // Without replacing, this adds one to the count.
-        m_EntityData.SetArgs(HitStreak, "hitcount", 1, replace: false);
+        m_EntityData.SetArgs(HitStreakKey, "hitcount", 1, replace: false);
     }
 
-    public void StopContinueHit() => m_EntityData?.SetArgs(HitStreak, "hitcount", 0, replace: true);
+    public void StopContinueHit() => m_EntityData?.SetArgs(HitStreakKey, "hitcount", 0, replace: true);
 
     public void KillSequence()
     {
@@ -47,17 +47,17 @@ public abstract partial class EntityBase
     {
         if (m_EntityData?.CanElectirExplode() != true)
             return;
-        var buff = GameLogic.GetEntityDataArgs<int>(ExplosionSkill, "debuffid");
-        if (buff != 0 && !HaveBuff(buff))
-            GameLogic.SendBuff(this, GameLogic.Self, buff);
+        var buffID = GameLogic.GetEntityDataArgs<int>(FirecrackerStringSkill, "debuffid");
+        if (buffID != 0 && !HaveBuff(buffID))
+            GameLogic.SendBuff(this, GameLogic.Self, buffID);
     }
 
     public void PlayElectricExplodeWaringEffect()
     {
-        var effect = GameLogic.GetEntityDataArgs<int>(ExplosionSkill, "waringeffectid");
-        if (effect == 0)
+        var effectID = GameLogic.GetEntityDataArgs<int>(FirecrackerStringSkill, "waringeffectid");
+        if (effectID == 0)
             return;
-        PlayEffect(effect, onLoaded: warning =>
+        PlayEffect(effectID, onLoaded: warning =>
         {
             if (!IsInit)
             {
@@ -92,12 +92,12 @@ public abstract partial class EntityBase
     {
         if (m_EntityData is null)
             return;
-        var debuff = GameLogic.GetEntityDataArgs<int>(ColdHandsSkill, "debuffid");
-        if (debuff != 0)
-            GameLogic.SendBuff(this, GameLogic.Self, debuff);
-        var buff = GameLogic.GetEntityDataArgs<int>(HeavyHeartSkill, "buffid");
-        if (buff != 0)
-            GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buff);
+        var debuffID = GameLogic.GetEntityDataArgs<int>(ColdHandsSkill, "debuffid");
+        if (debuffID != 0)
+            GameLogic.SendBuff(this, GameLogic.Self, debuffID);
+        var buffID = GameLogic.GetEntityDataArgs<int>(HeavyHeartSkill, "buffid");
+        if (buffID != 0)
+            GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buffID);
     }
 
     /// <summary>Kills the fighter as if it had hit itself.</summary>
@@ -115,14 +115,14 @@ public abstract partial class EntityBase
     /// <summary>Remembers a bullet that ends after a delay. If the fighter ends earlier, the bullet ends with it.</summary>
     public void AddDelayBullet(uint objID, BulletBase bullet)
     {
-        if (lateBullets.TryAdd(objID, bullet))
-            lateBulletIDs.Add(objID);
+        if (delayedBullets.TryAdd(objID, bullet))
+            delayedBulletIDs.Add(objID);
     }
 
     public void RemoveDelayBullet(uint objID)
     {
-        if (lateBullets.Remove(objID))
-            lateBulletIDs.Remove(objID);
+        if (delayedBullets.Remove(objID))
+            delayedBulletIDs.Remove(objID);
     }
 
     /// <summary>-1 when the fighter is slower than its kind, 1 when it is faster, else 0.</summary>
@@ -130,11 +130,11 @@ public abstract partial class EntityBase
 
     private void CleanUpDelayBullet()
     {
-        while (lateBulletIDs.Count > 0)
+        while (delayedBulletIDs.Count > 0)
         {
-            var id = lateBulletIDs[0];
-            lateBulletIDs.RemoveAt(0);
-            if (lateBullets.Remove(id, out var bullet))
+            var id = delayedBulletIDs[0];
+            delayedBulletIDs.RemoveAt(0);
+            if (delayedBullets.Remove(id, out var bullet))
                 bullet.OnForceDeInit();
         }
     }

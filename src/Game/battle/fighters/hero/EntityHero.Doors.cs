@@ -14,11 +14,11 @@ public partial class EntityHero
     private const WindowID PayWindow = WindowID.WindowID_WonderfulFightInfo;
 
     // Notes of the battle: how many doors were passed since the last price, and whether the next one is due
-    private const string DoorsPassed = "WonderfulPayDoor";
-    private const string PriceIsDue = "WonderfulNeedPayDoor";
+    private const string DoorsPassedKey = "WonderfulPayDoor";
+    private const string PriceIsDueKey = "WonderfulNeedPayDoor";
     private const string TollGateSkill = "SkillAlone9900006";
 
-    private float canTriggerDoorTime;
+    private float nextDoorTime;
 
     /// <summary>The door that was touched last.</summary>
     public string mEndGuideDoor { get; private set; } = "";
@@ -31,13 +31,13 @@ public partial class EntityHero
 
     public void TriggerDoor(SceneObject door)
     {
-        if (Updater.AliveTime < canTriggerDoorTime)
+        if (Updater.AliveTime < nextDoorTime)
             return;
-        canTriggerDoorTime = Updater.AliveTime + SecondsBetweenDoors;
+        nextDoorTime = Updater.AliveTime + SecondsBetweenDoors;
         var name = door.Name;
         mEndGuideDoor = name;
         CountDoor();
-        var mustPay = Save.Notes[PriceIsDue] == 1;
+        var mustPay = Save.Notes[PriceIsDueKey] == 1;
         if (mustPay)
             Save.SetUICtrlOpenEvent(new Notification(NotifyConst.On_OpenPayDoor, () => GoThrough(name)));
         if (!mustPay || !WindowUI.ShowWindow(PayWindow))
@@ -50,10 +50,10 @@ public partial class EntityHero
         var doorsPerPrice = m_EntityData.GetArgs<int>(TollGateSkill, "count");
         if (doorsPerPrice <= 0)
             return;
-        var passed = Save.Notes[DoorsPassed] + 1;
-        Save.Notes[DoorsPassed] = passed >= doorsPerPrice ? 0 : passed;
-        if (passed >= doorsPerPrice)
-            Save.Notes[PriceIsDue] = 1;
+        var passedDoors = Save.Notes[DoorsPassedKey] + 1;
+        Save.Notes[DoorsPassedKey] = passedDoors >= doorsPerPrice ? 0 : passedDoors;
+        if (passedDoors >= doorsPerPrice)
+            Save.Notes[PriceIsDueKey] = 1;
     }
 
     private void GoThrough(string door)

@@ -74,16 +74,16 @@ public partial class EntityHero
     private void CallMovingAfterDelay(EventMovingData listener, JoyData data) =>
         CallAfterDelay(movingList, listener, moving => moving.mEvent(data), listener.delay);
 
-    private void Call<T>(List<T> list, T listener, Action<T> call, float delay)
+    private void Call<T>(List<T> list, T listener, Action<T> call, float delaySeconds)
     {
-        if (delay <= 0)
+        if (delaySeconds <= 0)
             call(listener);
         else
-            CallAfterDelay(list, listener, call, delay);
+            CallAfterDelay(list, listener, call, delaySeconds);
     }
 
     /// <summary>Calls a listener after a while, unless it has left the list by then.</summary>
-    private void CallAfterDelay<T>(List<T> list, T listener, Action<T> call, float delay) => sequenceList.After(delay, () =>
+    private void CallAfterDelay<T>(List<T> list, T listener, Action<T> call, float delaySeconds) => sequenceList.After(delaySeconds, () =>
     {
         if (list.Contains(listener))
             call(listener);

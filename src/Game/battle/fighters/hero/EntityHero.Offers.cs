@@ -24,7 +24,7 @@ public partial class EntityHero
     /// </summary>
     public int GetRandom9Skill(int type, int quality)
     {
-        var learned = LearnedSkills();
+        var learned = GetLearnedSkills();
         if (NeedLoadSkillList)
             LoadOffer(type);
         RemoveSkillByGroup();
@@ -44,7 +44,7 @@ public partial class EntityHero
     /// <summary>Takes out the skills that the hero cannot learn any more.</summary>
     public void RemoveLearnedSkill()
     {
-        var blocked = BlockedSkills();
+        var blocked = GetBlockedSkills();
         offerableSkills.RemoveAll(blocked.Contains);
     }
 
@@ -59,8 +59,8 @@ public partial class EntityHero
     {
         if (type == SkillGiver.Mulch && !IsMulchAwake)
             return false;
-        var learned = LearnedSkills();
-        var blocked = BlockedSkills();
+        var learned = GetLearnedSkills();
+        var blocked = GetBlockedSkills();
         return Skills.GetSkillListByType(type).Exists(id =>
         {
             if (blocked.Contains(id) || Skills.GetBeanById(id) is not { } row)
@@ -85,7 +85,7 @@ public partial class EntityHero
     }
 
     /// <summary>The learned skills in the form that the table asks for.</summary>
-    private Dictionary<int, bool> LearnedSkills()
+    private Dictionary<int, bool> GetLearnedSkills()
     {
         var learned = new Dictionary<int, bool>();
         foreach (var id in GetSkillList())
@@ -94,7 +94,7 @@ public partial class EntityHero
     }
 
     /// <summary>The skills that cannot be offered: learned ones, other forms of these, and skills that they exclude.</summary>
-    private HashSet<int> BlockedSkills()
+    private HashSet<int> GetBlockedSkills()
     {
         var blocked = new HashSet<int>();
         foreach (var id in GetSkillList())

@@ -17,7 +17,7 @@ public partial class EntityHero
 
     private readonly List<SkillBase> seasonSkillList = [];
     private SuperSkillBase? superSkill;
-    private float dustDistance;
+    private float distanceSinceDust;
     private Action<SceneObject?>? onDustLoaded;
 
     public int heroKillCount { get; private set; }
@@ -109,10 +109,10 @@ public partial class EntityHero
 
     public void DoRunBubble(float distance)
     {
-        dustDistance += distance;
-        if (dustDistance < DustDistance)
+        distanceSinceDust += distance;
+        if (distanceSinceDust < DustDistance)
             return;
-        dustDistance -= DustDistance;
+        distanceSinceDust -= DustDistance;
         showRunBubble();
     }
 

@@ -17,7 +17,7 @@ public partial class EntityHero
     public void InitEquipSkills()
     {
         equipSkills = Save.Equipment().Skills(out colorGemSkills);
-        var artifacts = ArtifactSkills();
+        var artifacts = GetArtifactSkills();
         if (equipSkills.Contains(StartingSkill))
             AddSkillOverLying(StartingSkill, 1);
         foreach (var skill in equipSkills)
@@ -88,7 +88,7 @@ public partial class EntityHero
     }
 
     /// <summary>The skills of the artifacts in use, by their place.</summary>
-    private Dictionary<int, List<int>> ArtifactSkills()
+    private Dictionary<int, List<int>> GetArtifactSkills()
     {
         var skillsOfSlots = new Dictionary<int, List<int>>();
         foreach (var slot in Save.RunData.Artizan.UseArtizan.AsSpan())
@@ -96,7 +96,7 @@ public partial class EntityHero
             var isEmpty = slot.SlotUseID == ushort.MaxValue;
             if (isEmpty || LocalModelManager.Instance.ArtizanLevel.GetBeanById(slot.Slot) is not { IsOpen: 1 })
                 continue;
-            var skills = SkillsOfArtifact(slot.SlotUseID);
+            var skills = GetSkillsOfArtifact(slot.SlotUseID);
             if (skills.Count > 0)
                 skillsOfSlots[slot.Slot] = skills;
         }
@@ -104,7 +104,7 @@ public partial class EntityHero
         return skillsOfSlots;
     }
 
-    private List<int> SkillsOfArtifact(int artizanID)
+    private List<int> GetSkillsOfArtifact(int artizanID)
     {
         var tables = LocalModelManager.Instance;
         var artifact = GetArtizanData(artizanID);

@@ -17,7 +17,7 @@ public partial class EntityHero
     {
         skillList.Clear();
         WeightAll = 0;
-        var weaponSkill = SkillOfWeapon(LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Equipment().WeaponModel)?.Type);
+        var weaponSkill = GetSkillOfWeapon(LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Equipment().WeaponModel)?.Type);
         foreach (var row in LocalModelManager.Instance.Skill_slotin.GetAllBeans())
         {
             var isOwned = row.SkillID == weaponSkill || equipSkills.Contains(row.SkillID) || IsCardSkill(row.SkillID);
@@ -46,7 +46,7 @@ public partial class EntityHero
     public int GetRandomSkill() => skillList.Count == 0 ? 0 : skillList[GameRandom.Range(0, skillList.Count)].SkillID;
 
     /// <summary>The skill that each type of weapon has by itself; -1 for none.</summary>
-    private static int SkillOfWeapon(int? type) => type switch
+    private static int GetSkillOfWeapon(int? type) => type switch
     {
         101 => 1000036,
         102 => 1000033,

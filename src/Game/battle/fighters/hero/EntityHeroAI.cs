@@ -12,8 +12,8 @@ public sealed class EntityHeroAI : EntityBase
     private JoyData joyData;
     private (int X, int Y) lastCell;
     private int lastColumn, lastRow;
-    private float moveStartAngle, moveStartTime, nextMoveMaxTime;
-    private float joyMoveAngle, joyMoveStartTime, joyMoveMaxTime;
+    private float stickAngle, moveStartTime, maxMoveSeconds;
+    private float turnPerFrame, turnStartTime, maxTurnSeconds;
     private bool hasStopped;
 
     /// <summary>The newest fighter of this kind in the battle.</summary>
@@ -90,20 +90,20 @@ public sealed class EntityHeroAI : EntityBase
     /// </summary>
     public void RandomMove()
     {
-        if (Updater.AliveTime - moveStartTime >= nextMoveMaxTime)
+        if (Updater.AliveTime - moveStartTime >= maxMoveSeconds)
         {
             moveStartTime = Updater.AliveTime;
-            nextMoveMaxTime = GameLogic.Random(0, 100) >= 80 ? GameLogic.Random(0.6f, 1f) : GameLogic.Random(0.3f, 0.6f);
+            maxMoveSeconds = GameLogic.Random(0, 100) >= 80 ? GameLogic.Random(0.6f, 1f) : GameLogic.Random(0.3f, 0.6f);
         }
 
         var (x, y) = Cell;
-        var (from, to) = AnglesAwayFromEdges(isLeft: x == 0, isRight: x == lastColumn, isFront: y == 0, isBack: y == lastRow);
-        moveStartAngle = GameLogic.Random((float)from, to);
+        var (from, to) = GetAnglesAwayFromEdges(isLeft: x == 0, isRight: x == lastColumn, isFront: y == 0, isBack: y == lastRow);
+        stickAngle = GameLogic.Random((float)from, to);
     }
 
     public void UpdateMove()
     {
-        if (Updater.AliveTime - moveStartTime > nextMoveMaxTime)
+        if (Updater.AliveTime - moveStartTime > maxMoveSeconds)
         {
             if (!hasStopped)
                 m_MoveCtrl?.OnMoveEnd();
@@ -113,8 +113,8 @@ public sealed class EntityHeroAI : EntityBase
 
         CheckJoyMove();
         RandomJoyAngle();
-        moveStartAngle += joyMoveAngle;
-        joyData.UpdateDirectionByAngle(moveStartAngle);
+        stickAngle += turnPerFrame;
+        joyData.UpdateDirectionByAngle(stickAngle);
         m_MoveCtrl?.OnMoving(joyData, isServer: false);
     }
 
@@ -132,25 +132,25 @@ public sealed class EntityHeroAI : EntityBase
 
     public void RandomJoyAngle()
     {
-        if (Updater.AliveTime - joyMoveStartTime <= joyMoveMaxTime)
+        if (Updater.AliveTime - turnStartTime <= maxTurnSeconds)
             return;
         if (GameLogic.Random(0, 100) > 69)
-            RandomAngleAndTime(out joyMoveAngle, out joyMoveMaxTime);
+            RandomAngleAndTime(out turnPerFrame, out maxTurnSeconds);
         else
         {
-            joyMoveAngle = 0;
-            joyMoveMaxTime = GameLogic.Random(0f, 0.5f);
+            turnPerFrame = 0;
+            maxTurnSeconds = GameLogic.Random(0f, 0.5f);
         }
 
-        joyMoveStartTime = Updater.AliveTime;
+        turnStartTime = Updater.AliveTime;
     }
 
-    public static void RandomAngleAndTime(out float angle, out float time)
+    public static void RandomAngleAndTime(out float angle, out float seconds)
     {
         var isStrong = GameLogic.Random(0, 100) > 59;
         angle = isStrong ? GameLogic.Random(2f, 4f) : GameLogic.Random(0.5f, 1.5f);
         angle *= MathQel.RandomSymbol();
-        time = GameLogic.Random(0f, isStrong ? 0.15f : 0.2f);
+        seconds = GameLogic.Random(0f, isStrong ? 0.15f : 0.2f);
     }
 
     public void OnAttackStartEnd()
@@ -160,7 +160,7 @@ public sealed class EntityHeroAI : EntityBase
         hasStopped = false;
     }
 
-    private static (int From, int To) AnglesAwayFromEdges(bool isLeft, bool isRight, bool isFront, bool isBack)
+    private static (int From, int To) GetAnglesAwayFromEdges(bool isLeft, bool isRight, bool isFront, bool isBack)
     {
         if (isLeft && isFront)
             return (90, 180);

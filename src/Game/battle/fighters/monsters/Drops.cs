@@ -75,26 +75,26 @@ internal static class Drops
         switch (currency)
         {
             case Currency.Merit or Currency.Supplies or Currency.Renown:
-                return Add(list, piece, amount >= 1 ? 1 : 0);
+                return AddPieces(list, piece, amount >= 1 ? 1 : 0);
             case Currency.Pearls:
-                Add(list, piece + 2, amount / 10);
-                Add(list, piece + 1, amount % 10 / 5);
-                return Add(list, piece, amount % 5);
+                AddPieces(list, piece + 2, amount / 10);
+                AddPieces(list, piece + 1, amount % 10 / 5);
+                return AddPieces(list, piece, amount % 5);
             default:
-                Add(list, piece + 2, amount / 100);
-                Add(list, piece + 1, amount % 100 / 10);
+                AddPieces(list, piece + 2, amount / 100);
+                AddPieces(list, piece + 1, amount % 100 / 10);
                 // The offerings of monsters do not fall in the smallest pieces.
                 if (currency == Currency.Spoils && offerings == Currency.Spoils)
-                    return Add(list, piece + 1, amount % 10 > 0 ? 1 : 0);
-                return Add(list, piece, amount % 10);
+                    return AddPieces(list, piece + 1, amount % 10 > 0 ? 1 : 0);
+                return AddPieces(list, piece, amount % 10);
         }
     }
 
     public static List<BattleDropData> AddExp(List<BattleDropData> list, int amount) => amount switch
     {
-        >= 1000 => Add(list, FoodOneType.eDropExp03, 1),
-        >= 100 => Add(list, FoodOneType.eDropExp02, 1),
-        >= 1 => Add(list, FoodOneType.eDropExp01, 1),
+        >= 1000 => AddPieces(list, FoodOneType.eDropExp03, 1),
+        >= 100 => AddPieces(list, FoodOneType.eDropExp02, 1),
+        >= 1 => AddPieces(list, FoodOneType.eDropExp01, 1),
         _ => list,
     };
 
@@ -112,7 +112,7 @@ internal static class Drops
             AddExp(list, count);
     }
 
-    private static List<BattleDropData> Add(List<BattleDropData> list, FoodOneType piece, int count)
+    private static List<BattleDropData> AddPieces(List<BattleDropData> list, FoodOneType piece, int count)
     {
         for (var i = 0; i < count; i++)
             list.Add(new(FoodType.eGold, piece, 0));

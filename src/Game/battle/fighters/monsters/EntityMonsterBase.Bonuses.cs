@@ -46,10 +46,10 @@ public partial class EntityMonsterBase
 
     public void AddBuffs()
     {
-        var buff = GameLogic.GetEntityDataArgs<int>(BorrowedArmourSkill, "buffid");
+        var buffID = GameLogic.GetEntityDataArgs<int>(BorrowedArmourSkill, "buffid");
         var count = GameLogic.GetEntityDataArgs<int>(BorrowedArmourSkill, "count");
         for (var i = 0; i < count; i++)
-            AddBuff(buff);
+            AddBuff(buffID);
     }
 
     /// <summary>Applies the attribute texts of the stage. An elite gets far more health than others.</summary>

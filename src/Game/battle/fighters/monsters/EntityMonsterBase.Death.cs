@@ -49,11 +49,11 @@ public partial class EntityMonsterBase
         if (DivideID != "")
             GameLogic.Release.Entity.RemoveDivide(DivideID);
         if (!CanDivide && !IsOnLineEntity && map?.CanDrop() == true)
-            Drop(isTimeOff);
+            DropRewards(isTimeOff);
         RemoveMove();
     }
 
-    private void Drop(bool isTimeOff)
+    private void DropRewards(bool isTimeOff)
     {
         if (!IsTreasure || IsBoos)
         {

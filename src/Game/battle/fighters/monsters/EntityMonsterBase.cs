@@ -64,7 +64,7 @@ public partial class EntityMonsterBase : EntityTouchBase
             SetTrigger(true);
         }
 
-        mDrop = DropBase.Of(Run.GetMode());
+        mDrop = DropBase.CreateFor(Run.GetMode());
         if (m_SoldierData is { } soldier)
             mDrop.Init(soldier, m_EntityData.MaxHP);
     }
@@ -80,17 +80,17 @@ public partial class EntityMonsterBase : EntityTouchBase
     {
         if (GetIsDead() || e.GetIsDead() || !GetColliderEnable())
             return;
-        var damage = (long)(TouchDamage(e) * (m_EntityData.attribute.Attack_Value.Value + 1));
+        var damage = (long)(GetTouchDamage(e) * (m_EntityData.attribute.Attack_Value.Value + 1));
         if (m_SoldierData is { } row && damage != 0)
         {
-            var kind = m_EntityData.GetDamageType(DamageKind.Body);
-            GameLogic.SendHit_Damage(kind, e, this, -damage, soundID: row.BodyHitSoundID);
+            var damageKind = m_EntityData.GetDamageType(DamageKind.Body);
+            GameLogic.SendHit_Damage(damageKind, e, this, -damage, soundID: row.BodyHitSoundID);
         }
 
         OnHitEntity(e);
     }
 
-    private float TouchDamage(EntityBase target)
+    private float GetTouchDamage(EntityBase target)
     {
         var body = m_EntityData.GetBodyHit();
         if (SprintWeaponID != 0 && body != 0)

@@ -70,7 +70,7 @@ public partial class EntityBabyBase : EntityCallBase
     public void UpdateAttributes()
     {
         foreach (var text in AppliedTexts)
-            m_EntityData.ExcuteAttributes(Inverse(text));
+            m_EntityData.ExcuteAttributes(GetInverse(text));
         AppliedTexts.Clear();
         foreach (var text in Master?.mBabyAttributes ?? [])
             ApplyText(text);
@@ -126,5 +126,5 @@ public partial class EntityBabyBase : EntityCallBase
     }
 
     /// <summary>The attribute text that undoes another one.</summary>
-    private static string Inverse(string text) => text.Contains(" + ") ? text.Replace(" + ", " - ") : text.Replace(" - ", " + ");
+    private static string GetInverse(string text) => text.Contains(" + ") ? text.Replace(" + ", " - ") : text.Replace(" - ", " + ");
 }

@@ -104,7 +104,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
 
     private void DropGoods()
     {
-        var rewardId = RewardId();
+        var rewardId = GetRewardID();
         var room = GameLogic.Release.Mode!.RoomGenerate!;
         if (rewardId == 0)
         {
@@ -126,7 +126,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     }
 
     /// <summary>The good that the guide leaves; 0 when a lost hunt brings nothing.</summary>
-    private int RewardId()
+    private int GetRewardID()
     {
         var isFriendly = Map.HuntingType == MapCreator.FriendlyRace;
         var hasManyRooms = Map.SeasonRoomType == MapCreator.ManyRooms;

@@ -66,7 +66,7 @@ public class EntityPartBodyBase : EntityCallBase
     }
 
     /// <summary>Sets how many seconds of battle the body lives.</summary>
-    public void SetAliveTime(float time) => lifetime = new() { time = time };
+    public void SetAliveTime(float seconds) => lifetime = new() { time = seconds };
 
     public virtual void PlayRemoveEffect() => GameLogic.PlayEffect(Effect, position);
 
@@ -80,11 +80,11 @@ public class EntityPartBodyBase : EntityCallBase
     private void ReportRemoval()
     {
         // Both are cleared first, so that neither is called a second time.
-        var first = OnRemoveEvent;
-        var second = OnRemoveEvent2;
+        var onRemoved = OnRemoveEvent;
+        var onRemoved2 = OnRemoveEvent2;
         OnRemoveEvent = null;
         OnRemoveEvent2 = null;
-        first?.Invoke(m_Data?.CharID ?? ClassID);
-        second?.Invoke(m_Data?.CharID ?? ClassID);
+        onRemoved?.Invoke(m_Data?.CharID ?? ClassID);
+        onRemoved2?.Invoke(m_Data?.CharID ?? ClassID);
     }
 }

@@ -64,8 +64,8 @@ internal static class PartBodyTouch
     {
         if (Touch.EnemyOf(body, other.SceneObject) is not { } enemy)
             return;
-        var kind = body.m_EntityData.GetDamageType(DamageKind.Body);
-        GameLogic.SendHit_Damage(kind, enemy, body, -body.m_EntityData.GetBodyHit(), soundID: HitSound);
+        var damageKind = body.m_EntityData.GetDamageType(DamageKind.Body);
+        GameLogic.SendHit_Damage(damageKind, enemy, body, -body.m_EntityData.GetBodyHit(), soundID: HitSound);
         GameLogic.Release.Entity.RemovePartBody(body, goesToNextRoom: false);
     }
 }

@@ -2,7 +2,7 @@ namespace Game.Battle;
 
 public sealed partial class AniClass
 {
-    public void UpdateSpeedOut(float speed) => speedOut = speed;
+    public void UpdateSpeedOut(float speed) => scriptSpeed = speed;
 
     public float GetSpeed() => Speed;
 

@@ -13,7 +13,7 @@ public sealed partial class AniClass(string name, string clip, params string[] i
     // Speed is the product of these factors and of the sum below.
     private float rowSpeed = 1;
     private float weaponSpeed = 1;
-    private float speedOut = 1;
+    private float scriptSpeed = 1;
 
     // The parts of that sum
     private float speedChanges = 1;
@@ -30,7 +30,7 @@ public sealed partial class AniClass(string name, string clip, params string[] i
     /// <summary>Whether the clip plays backwards.</summary>
     public bool revert { get; set; }
 
-    public float Speed => weaponSpeed * rowSpeed * speedOut * (speedChanges + attributeChange);
+    public float Speed => weaponSpeed * rowSpeed * scriptSpeed * (speedChanges + attributeChange);
 
     /// <summary>Whether the end of the state is still to come.</summary>
     public bool IsWaiting => onEnd is not null;

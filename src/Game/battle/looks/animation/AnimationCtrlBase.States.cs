@@ -19,17 +19,17 @@ public abstract partial class AnimationCtrlBase
             AttackEnd => weapon?.AttackEndString,
             _ => null,
         };
-        var sound = SoundIdOf(string.IsNullOrEmpty(weaponClip) ? clipName : weaponClip);
-        if (sound > 0)
-            SoundManager.Instance?.PlayAtPos(sound, m_Entity.position, m_Entity.SceneObject);
+        var soundID = GetSoundID(string.IsNullOrEmpty(weaponClip) ? clipName : weaponClip);
+        if (soundID > 0)
+            SoundManager.Instance?.PlayAtPos(soundID, m_Entity.position, m_Entity.SceneObject);
     }
 
     /// <summary>Ends the sound of this fighter's clip; other fighters' sounds go on.</summary>
     public void StopEventSound(string clipName)
     {
-        var sound = SoundIdOf(clipName);
-        if (sound > 0)
-            SoundManager.Instance?.StopUI(sound, m_Entity.SceneObject);
+        var soundID = GetSoundID(clipName);
+        if (soundID > 0)
+            SoundManager.Instance?.StopUI(soundID, m_Entity.SceneObject);
     }
 
     protected virtual void Event_WarningI(AniClass state)
@@ -92,7 +92,7 @@ public abstract partial class AnimationCtrlBase
     {
     }
 
-    private int SoundIdOf(string clipName) =>
+    private int GetSoundID(string clipName) =>
         LocalModelManager.Instance.Role_Animation.GetSoundID(m_Entity.m_Data?.ModelID ?? "", clipName);
 
     private void Enter(AniClass state)

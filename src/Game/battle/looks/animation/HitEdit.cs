@@ -60,14 +60,14 @@ public sealed class HitEdit : Component
     }
 
     /// <summary>How white the body is at a time after a hit.</summary>
-    public float GetHittedWhiteByTime(float time)
+    public float GetHittedWhiteByTime(float seconds)
     {
-        if (time < 0)
+        if (seconds < 0)
             return 1;
-        return time > HittedWhiteTime ? 0 : HittedWhiteCurve.Evaluate(time) * HittedWhiteMax;
+        return seconds > HittedWhiteTime ? 0 : HittedWhiteCurve.Evaluate(seconds) * HittedWhiteMax;
     }
 
-    public bool IsHittedWhiteEnd(float time) => time >= HittedWhiteTime;
+    public bool IsHittedWhiteEnd(float seconds) => seconds >= HittedWhiteTime;
 
     public void HittedAnimationCallBack()
     {

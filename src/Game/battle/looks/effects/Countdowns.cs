@@ -56,15 +56,15 @@ public sealed class AutoDespawn() : Countdown(2)
     public float DespawnTime { get => Seconds; set => Seconds = value; }
 
     /// <summary>Sets the countdown, and what is left of the running one.</summary>
-    public void SetDespawnTime(float value) => Seconds = SecondsLeft = value;
+    public void SetDespawnTime(float seconds) => Seconds = SecondsLeft = seconds;
 
     /// <summary>Changes only the running countdown. The next one lasts as long as before.</summary>
     public void SetSecondsLeft(float seconds) => SecondsLeft = seconds;
 
     /// <param name="action">Called each time when the time is over.</param>
-    public void SetDespawnTime(float value, Action action)
+    public void SetDespawnTime(float seconds, Action action)
     {
-        SetDespawnTime(value);
+        SetDespawnTime(seconds);
         onDespawn = action;
     }
 
@@ -114,7 +114,7 @@ public sealed class AutoDestroy() : Countdown(1)
     [ForScripts]
     public float DestroyTime { get => Seconds; set => Seconds = value; }
 
-    public void SetDestroyTime(float time) => Restart(time);
+    public void SetDestroyTime(float seconds) => Restart(seconds);
 
     public void SetDestroyAction(Action? action) => onDestroy = action;
 
@@ -146,7 +146,7 @@ public sealed class AutoDespawnSound() : Countdown(1)
 
     protected override float Delta => GameTime.RealDelta;
 
-    public void SetDespawnTime(float time) => Restart(time);
+    public void SetDespawnTime(float seconds) => Restart(seconds);
 
     /// <summary>Goes on after <see cref="SetPause"/>.</summary>
     public void SetStart() => bStart = true;
@@ -177,14 +177,14 @@ public sealed class AutoDestroySound : Component
     private SoundData? soundData;
 
     /// <summary>Whether the sound still belongs to this object. When it has ended, the object of the sound may play another one.</summary>
-    private bool IsSoundOwner => soundData?.Owner == this && soundData.obj.Exists();
+    private bool IsSoundOwner => soundData?.OwnerWatcher == this && soundData.obj.Exists();
 
     /// <summary>Binds a new sound, and ends the one before.</summary>
     public void SetSoundData(SoundData data)
     {
         End();
         soundData = data;
-        data.Owner = this;
+        data.OwnerWatcher = this;
         if (!IsRunning)
             SetSoundActive(false);
     }
@@ -223,7 +223,7 @@ public sealed class AutoDisable() : Countdown(1)
     public float DisableTime { get => Seconds; set => Seconds = value; }
 
     [ForScripts]
-    public void SetDisableTime(float time) => Restart(time);
+    public void SetDisableTime(float seconds) => Restart(seconds);
 
     public void ColliderEnable(bool enable)
     {

@@ -29,8 +29,8 @@ public sealed class SimpleUVAnimation : Component, IUpdate
 {
     private Material? material;
     private Vector2 size;
-    private float oneFrameTime;
-    private float timeCount;
+    private float secondsPerPicture;
+    private float shownSeconds;
     private int currentIndex;
 
     public enum WrapMode
@@ -55,10 +55,10 @@ public sealed class SimpleUVAnimation : Component, IUpdate
 
     public void Update()
     {
-        timeCount += GameTime.Delta;
-        if (timeCount < oneFrameTime)
+        shownSeconds += GameTime.Delta;
+        if (shownSeconds < secondsPerPicture)
             return;
-        timeCount = 0;
+        shownSeconds = 0;
         Next();
     }
 
@@ -73,7 +73,7 @@ public sealed class SimpleUVAnimation : Component, IUpdate
 
     protected override void OnEnable()
     {
-        timeCount = 0;
+        shownSeconds = 0;
         currentIndex = 0;
         if (material is not null)
             Next();
@@ -83,7 +83,7 @@ public sealed class SimpleUVAnimation : Component, IUpdate
     {
         material = SceneObject.GetComponent<IPainted>()?.MakeOwnMaterial();
         size = new(1f / xNum, 1f / yNum);
-        oneFrameTime = cycleTime / (xNum + yNum);
+        secondsPerPicture = cycleTime / (xNum + yNum);
         material?.SetScale(textureName, size);
         Next();
     }

@@ -63,9 +63,9 @@ public sealed class CameraShakes : PictureShake
         View.Zoom = 1 + jolt.ZoomIn * MathF.Sin(Math.Min(1, progress) * MathF.PI);
     }
 
-    private void Play(Jolt next)
+    private void Play(Jolt newJolt)
     {
-        jolt = next;
+        jolt = newJolt;
         startTime = BattleTime.Now;
     }
 }
@@ -111,8 +111,8 @@ public sealed class CameraShake : PictureShake
             return;
         frameTime = 0;
         var height = 2 * View.HalfHeight;
-        Shift(new(RandomShift() * height * View.Aspect, 0, RandomShift() * height));
+        Shift(new(DrawShift() * height * View.Aspect, 0, DrawShift() * height));
     }
 
-    private float RandomShift() => ShakeDelta * (shakeLevel * GameRandom.Value - 1);
+    private float DrawShift() => ShakeDelta * (shakeLevel * GameRandom.Value - 1);
 }

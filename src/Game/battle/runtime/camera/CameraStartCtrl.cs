@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Lets the view draw back at the start of a battle, until it shows the room.</summary>
 public sealed class CameraStartCtrl
 {
-    private const float Duration = 0.35f;
+    private const float ZoomOutSeconds = 0.35f;
 
     private readonly Action<float> onUpdate;
     private WorldCamera? camera;
@@ -44,7 +44,7 @@ public sealed class CameraStartCtrl
 
     private void OnUpdate(float delta)
     {
-        var progress = Math.Min(1, (BattleTime.Now - startTime) / Duration);
+        var progress = Math.Min(1, (BattleTime.Now - startTime) / ZoomOutSeconds);
         camera!.HalfHeight = float.Lerp(startSize, endSize, progress);
         if (progress < 1)
             return;

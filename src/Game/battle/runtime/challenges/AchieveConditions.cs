@@ -69,7 +69,7 @@ public abstract partial class AchieveConditionBase
         return 0;
     }
 
-    protected static string Name(int monster) => LanguageManager.Instance.GetLanguageByTID($"monstername{monster}");
+    protected static string Name(int monsterID) => LanguageManager.Instance.GetLanguageByTID($"monstername{monsterID}");
 }
 
 /// <summary>Asks for few hits up to a room.</summary>

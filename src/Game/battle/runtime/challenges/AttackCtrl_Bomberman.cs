@@ -18,7 +18,7 @@ public sealed class AttackCtrl_Bomberman
     private SceneObject? progress;
     private ProgressCtrl? progressCtrl;
     private Vector3 cellPosition;
-    private float fillTime;
+    private float fillSeconds;
     private float standingStartTime;
     private bool isStanding;
 
@@ -26,7 +26,7 @@ public sealed class AttackCtrl_Bomberman
     {
         this.entity = entity;
         entity.OnMoveEvent += OnMove;
-        fillTime = GameLogic.Hold.BattleData.Challenge_BombermanTime();
+        fillSeconds = GameLogic.Hold.BattleData.Challenge_BombermanTime();
         standingStartTime = Updater.AliveTime;
         if (!entity.IsSelf)
             return;
@@ -62,13 +62,13 @@ public sealed class AttackCtrl_Bomberman
             return;
         }
 
-        var filled = MathQel.Clamp01((Updater.AliveTime - standingStartTime) / fillTime);
-        SetProgressValue(filled);
+        var filledPart = MathQel.Clamp01((Updater.AliveTime - standingStartTime) / fillSeconds);
+        SetProgressValue(filledPart);
         if (progress.Exists())
             progress.Transform.LocalPosition = Utils.WorldToUIPoint(cellPosition) + progressOffset;
-        if (filled < 1)
+        if (filledPart < 1)
             return;
-        standingStartTime += fillTime;
+        standingStartTime += fillSeconds;
         CreateBomb();
     }
 

@@ -104,9 +104,9 @@ public sealed class ChallengeCondition206 : ChallengeConditionBase
 {
     protected override void OnInit()
     {
-        if (!ValueHelper.ConvertFloat(mArg, out var time))
+        if (!ValueHelper.ConvertFloat(mArg, out var burstSeconds))
             SdkManager.CrashReport(nameof(ChallengeCondition206), $"[{mArg}] is not a int value.");
         mChallenge.BombermanEnable = true;
-        mChallenge.BombermanTime = time;
+        mChallenge.BombermanTime = burstSeconds;
     }
 }

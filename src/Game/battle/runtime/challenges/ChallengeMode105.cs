@@ -31,13 +31,13 @@ public sealed class ChallengeMode105 : ChallengeMode102
         var map = GameLogic.Release.MapCreatorCtrl;
         if (map.GetRects()?.Clone() is not int[,] rects)
             return;
-        var bombs = (int)GameLogic.Random(5 * bombFactor, 8 * bombFactor);
-        for (var i = 0; i < bombs; i++)
+        var bombCount = (int)GameLogic.Random(5 * bombFactor, 8 * bombFactor);
+        for (var i = 0; i < bombCount; i++)
         {
             if (!TryFindFreeCell(rects, out var x, out var y))
                 return;
             rects[x, y] = Bombed;
-            Drop(map.GetWorldPosition(x, y));
+            DropBomb(map.GetWorldPosition(x, y));
         }
     }
 
@@ -93,33 +93,33 @@ public sealed class ChallengeMode105 : ChallengeMode102
     private static bool IsInside(int[,] cells, int x, int y) =>
         x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1);
 
-    private static void Drop(Vector3 target)
+    private static void DropBomb(Vector3 target)
     {
         var sky = target + new Vector3(0, FallHeight, 0);
-        GameLogic.Release.Bullet.CreateBullet(shooter: null, BombBullet, sky, angle: 0, bullet => Aim(bullet as BulletBombDodge, target));
+        GameLogic.Release.Bullet.CreateBullet(shooter: null, BombBullet, sky, angle: 0, bullet => AimBomb(bullet as BulletBombDodge, target));
     }
 
-    private static void Aim(BulletBombDodge? bomb, Vector3 target)
+    private static void AimBomb(BulletBombDodge? bomb, Vector3 target)
     {
         if (bomb is null)
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
         map.Bomberman_Use(target, Math.Max(map.width, map.height));
-        var hit = (long)MathF.Ceiling(DamageShare * (GameLogic.Self?.m_EntityData.MaxHP ?? 0));
+        var damage = (long)MathF.Ceiling(DamageShare * (GameLogic.Self?.m_EntityData.MaxHP ?? 0));
         bomb.SetEndPos(target, () =>
         {
             if (GameLogic.IsBulletRecycle)
                 return;
             map.Bomberman_Cache(target);
-            HurtHeroInBlast(target, hit);
+            HurtHeroInBlast(target, damage);
         });
         bomb.SetTarget(null);
         bomb.AddWarnEffect(scale: 1, playSound: false, WarningEffect, duration: 0);
-        bomb.mBulletTransmit?.SetAttack(hit);
+        bomb.mBulletTransmit?.SetAttack(damage);
     }
 
     /// <summary>Hurts the hero if the blast reaches him.</summary>
-    private static void HurtHeroInBlast(Vector3 position, long hit)
+    private static void HurtHeroInBlast(Vector3 position, long damage)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         if (GameLogic.Self is not { } hero || hero.GetIsDead() || map.GetRects()?.Clone() is not int[,] cells)
@@ -128,6 +128,6 @@ public sealed class ChallengeMode105 : ChallengeMode102
         var heroCell = map.GetRoomXY(hero.position);
         MarkBlast(cells, bombCell.x, bombCell.y);
         if (cells[heroCell.x, heroCell.y] == Bombed)
-            GameLogic.SendHit_Trap(hero, -hit);
+            GameLogic.SendHit_Trap(hero, -damage);
     }
 }

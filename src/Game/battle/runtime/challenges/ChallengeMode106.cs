@@ -48,7 +48,7 @@ public sealed class ChallengeMode106 : TimedChallenge
     protected override void OnInit()
     {
         base.OnInit();
-        Begin(MatchDefenceTimeSocketCtrl.Instance.Seed);
+        BeginDraws(MatchDefenceTimeSocketCtrl.Instance.Seed);
     }
 
     protected override void OnStart()
@@ -69,7 +69,7 @@ public sealed class ChallengeMode106 : TimedChallenge
         switch (eventName, body)
         {
             case (MatchDefenceTime_set_random_seed, long seed):
-                Begin(seed);
+                BeginDraws(seed);
                 break;
             case (MatchDefenceTime_me_updatename, string name):
                 screen?.SetMeName(name);
@@ -149,7 +149,7 @@ public sealed class ChallengeMode106 : TimedChallenge
             OnFailure();
     }
 
-    private void Begin(long seed)
+    private void BeginDraws(long seed)
     {
         random = new(seed);
         // The result is not used, but the draw belongs to the order of the match's random numbers.

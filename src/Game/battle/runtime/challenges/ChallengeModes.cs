@@ -24,11 +24,11 @@ public class ChallengeMode102 : TimedChallenge
 /// <summary>The hero has to kill a certain number of monsters before the time is over.</summary>
 public sealed class ChallengeMode103 : TimedChallenge
 {
-    private const float EndDelay = 0.5f;
+    private const float SecondsToEnd = 0.5f;
 
     private int monstersKilled, monstersToKill;
     private bool isSuccess;
-    private Sequence? end;
+    private Sequence? delayedEnd;
     private Label? textCountValue;
 
     protected override string TextPath => "Condition1/Text_Value";
@@ -52,7 +52,7 @@ public sealed class ChallengeMode103 : TimedChallenge
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        end?.Kill();
+        delayedEnd?.Kill();
     }
 
     protected override void OnMonsterDead()
@@ -62,7 +62,7 @@ public sealed class ChallengeMode103 : TimedChallenge
         if (monstersKilled < monstersToKill || isSuccess)
             return;
         isSuccess = true;
-        end = Tweens.After(EndDelay, OnSuccess);
+        delayedEnd = Tweens.After(SecondsToEnd, OnSuccess);
     }
 
     protected override void OnTimeOver()

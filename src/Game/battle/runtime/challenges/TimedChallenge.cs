@@ -23,7 +23,7 @@ public abstract class TimedChallenge : ChallengeModeBase
     protected override void OnStart()
     {
         ShowTime();
-        clock = Tweens.Every(1, Step);
+        clock = Tweens.Every(1, OnSecondPassed);
         if (UsesRealTime)
             clock.InRealTime();
     }
@@ -50,7 +50,7 @@ public abstract class TimedChallenge : ChallengeModeBase
             Text_Value!.Text = TimeText();
     }
 
-    private void Step()
+    private void OnSecondPassed()
     {
         currenttime--;
         ShowTime();

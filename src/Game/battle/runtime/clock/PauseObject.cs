@@ -38,7 +38,7 @@ public abstract class PauseObject : Component
         DicArgsStr.Clear();
         foreach (var arg in args ?? [])
             if (arg.Split(':') is [var key, var value, ..])
-                Add(key, value);
+                AddArgument(key, value);
     }
 
     public int GetInputParamInt(string key, int defaultValue) => DicArgsInt.GetValueOrDefault(key, defaultValue);
@@ -94,7 +94,7 @@ public abstract class PauseObject : Component
     {
     }
 
-    private void Add(string key, string value)
+    private void AddArgument(string key, string value)
     {
         if (int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var whole))
             DicArgsInt.TryAdd(key, whole);

@@ -79,11 +79,11 @@ public sealed class DeadGoodCtrl
             return;
         if (nextDrop >= shuffledDrops.Count)
         {
-            End();
+            EndDrop();
             return;
         }
 
-        Drop(shuffledDrops[nextDrop]);
+        DropOne(shuffledDrops[nextDrop]);
         nextDrop++;
     }
 
@@ -102,40 +102,40 @@ public sealed class DeadGoodCtrl
             nextEquipCell++;
         else
             position.X += GameRandom.Range(-scatter, scatter);
-        return position + OffsetFromWalls(cell);
+        return position + GetOffsetFromWalls(cell);
     }
 
     private static void Shuffle(List<BattleDropData> drops)
     {
         for (var i = drops.Count - 1; i > 0; i--)
         {
-            var other = GameRandom.Range(0, i + 1);
-            (drops[i], drops[other]) = (drops[other], drops[i]);
+            var otherIndex = GameRandom.Range(0, i + 1);
+            (drops[i], drops[otherIndex]) = (drops[otherIndex], drops[i]);
         }
     }
 
     /// <summary>How far a thing in a cell beside a wall is moved away from the wall.</summary>
-    private static Vector3 OffsetFromWalls(RoomCell cell) =>
-        new(WallOffset(cell.x, Map.width - 1, step: 0.15f), 0, WallOffset(cell.y, Map.height - 1, step: -0.2f));
+    private static Vector3 GetOffsetFromWalls(RoomCell cell) =>
+        new(GetWallOffset(cell.x, Map.width - 1, step: 0.15f), 0, GetWallOffset(cell.y, Map.height - 1, step: -0.2f));
 
     /// <param name="step">The shift in the first cell. In the last cell it goes the other way.</param>
-    private static float WallOffset(int cell, int last, float step)
+    private static float GetWallOffset(int cell, int last, float step)
     {
         if (cell == 0)
             return step;
         return cell == last ? -step : 0;
     }
 
-    private static string FoodName(BattleDropData drop) => drop.type switch
+    private static string GetFoodName(BattleDropData drop) => drop.type switch
     {
-        FoodType.eHP or FoodType.eGold or FoodType.eExp => $"{(int)drop.childtype - SizeOf(drop.childtype)}",
+        FoodType.eHP or FoodType.eGold or FoodType.eExp => $"{(int)drop.childtype - GetSizeIndex(drop.childtype)}",
         FoodType.eEquip => "1010101",
         FoodType.eSkill => "skill_item",
         _ => "",
     };
 
     /// <summary>The size of a reward's pickup: 0 for small, 1 for middle, 2 for large. All three have the same shape.</summary>
-    private static int SizeOf(FoodOneType kind) =>
+    private static int GetSizeIndex(FoodOneType kind) =>
         kind is >= FoodOneType.eShiBi01 and < FoodOneType.eFineFood_01 ? (kind - FoodOneType.eShiBi01) % sizeScales.Length : 0;
 
     /// <summary>Opens the exit of the stage, if the last room waits for that.</summary>
@@ -149,12 +149,12 @@ public sealed class DeadGoodCtrl
         Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(exitRow));
     }
 
-    private void Drop(BattleDropData drop) => Map.CreateFood("Game/Food/" + FoodName(drop), food =>
+    private void DropOne(BattleDropData drop) => Map.CreateFood("Game/Food/" + GetFoodName(drop), food =>
     {
         var transform = food.Transform;
         transform.SetParent(mapGoodsDrop?.Transform);
         transform.Position = dropCenter with { Y = 0 };
-        transform.LocalScale = new(sizeScales[SizeOf(drop.childtype)]);
+        transform.LocalScale = new(sizeScales[GetSizeIndex(drop.childtype)]);
         if (drop.childtype is >= FoodOneType.eExp01 and <= FoodOneType.eExp03)
             transform.LocalRotation = Quaternion.Identity;
         if (food.GetComponent<FoodBase>() is not { } pickup)
@@ -165,7 +165,7 @@ public sealed class DeadGoodCtrl
         pickup.SetEndPosition(dropCenter, GetRandomEndPosition(drop));
     });
 
-    private void End()
+    private void EndDrop()
     {
         isDropping = false;
         callback?.Invoke();

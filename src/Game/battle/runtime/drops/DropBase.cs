@@ -14,7 +14,7 @@ public abstract class DropBase
     protected static DropManager Drops => GameLogic.Hold.Drop;
 
     /// <summary>How monsters drop in a mode.</summary>
-    public static DropBase Of(GameMode mode) => mode switch
+    public static DropBase CreateFor(GameMode mode) => mode switch
     {
         GameMode.eGold1 => new DropGold(),
         >= GameMode.eChallenge101 and <= GameMode.eChallenge104 => new DropChallenge101(),
@@ -60,21 +60,21 @@ public sealed class DropChallenge101 : DropBase
 public sealed class DropGold : DropBase
 {
     private readonly List<BattleDropData> hittedList = [];
-    private int firstCount, countLeft;
+    private int totalCount, countLeft;
 
     protected override void OnInit()
     {
         Drops.GetRandomGoldHitted(mList, m_Data);
-        firstCount = countLeft = mList.Count;
+        totalCount = countLeft = mList.Count;
     }
 
     protected override List<BattleDropData> OnGetHittedList(long hit)
     {
         hittedList.Clear();
         currentHP += hit;
-        var remaining = (int)((float)currentHP / MaxHP * firstCount);
-        var count = Math.Clamp(countLeft - remaining, 0, mList.Count);
-        countLeft = remaining;
+        var newCountLeft = (int)((float)currentHP / MaxHP * totalCount);
+        var count = Math.Clamp(countLeft - newCountLeft, 0, mList.Count);
+        countLeft = newCountLeft;
         hittedList.AddRange(mList.GetRange(0, count));
         mList.RemoveRange(0, count);
         return hittedList;

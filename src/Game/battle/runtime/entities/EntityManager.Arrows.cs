@@ -105,14 +105,14 @@ public sealed partial class EntityManager
     {
         var halfSize = screen.Size / 2;
         var away = Vector2.Abs(point);
-        var side = halfSize.X / away.X;
-        var top = halfSize.Y / away.Y;
-        var edge = (halfSize.Y - EdgeMargin / 2) / away.Y;
+        var sideFactor = halfSize.X / away.X;
+        var topFactor = halfSize.Y / away.Y;
+        var edgeFactor = (halfSize.Y - EdgeMargin / 2) / away.Y;
         clamped = (away.X > halfSize.X, away.Y > halfSize.Y) switch
         {
-            (true, true) => point * new Vector2(Math.Min(side, top), Math.Min(side, edge)),
-            (true, false) => point * side,
-            (false, true) => point * edge,
+            (true, true) => point * new Vector2(Math.Min(sideFactor, topFactor), Math.Min(sideFactor, edgeFactor)),
+            (true, false) => point * sideFactor,
+            (false, true) => point * edgeFactor,
             _ => point,
         };
         // A wide window shows the room beside the screen, too.

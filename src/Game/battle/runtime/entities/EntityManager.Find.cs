@@ -31,7 +31,7 @@ public sealed partial class EntityManager
         if (Self is null)
             return MinReach;
         var skillReach = Self.m_EntityData.attribute.FixAttackDistance.Value;
-        var reach = skillReach > 0 ? skillReach / 10000f : WeaponReach(LocalSave.Instance.Equipment().WeaponKind);
+        var reach = skillReach > 0 ? skillReach / 10000f : GetWeaponReach(LocalSave.Instance.Equipment().WeaponKind);
         return Math.Max(MinReach, reach);
     }
 
@@ -84,7 +84,7 @@ public sealed partial class EntityManager
     public Queue<EntityBase> FindmPursuitList(EntityBase self)
     {
         pursuitList.Clear();
-        var distance = GetDis();
+        var distance = GetPursuitDistance();
         foreach (var entity in m_EntityList)
             if (IsEjectTarget(self, entity) && IsNear(self, entity, distance) && GameLogic.GetCanHit(self, entity))
                 pursuitList.Enqueue(entity);
@@ -153,10 +153,10 @@ public sealed partial class EntityManager
     public EntityBase? GetRandomEntity(EntityBase self, float range, bool sameTeam)
     {
         var list = GetTargetList(self, sameTeam);
-        var start = GameLogic.Random(0, list.Count);
+        var startIndex = GameLogic.Random(0, list.Count);
         for (var i = 0; i < list.Count; i++)
         {
-            var entity = list[(start + i) % list.Count];
+            var entity = list[(startIndex + i) % list.Count];
             if (entity != self && IsActive(entity) && IsNear(self, entity, range))
                 return entity;
         }
@@ -223,16 +223,16 @@ public sealed partial class EntityManager
     private static EntityBase? PickRandom(List<EntityBase> list) => list.Count == 0 ? null : list[GameLogic.Random(0, list.Count)];
 
     /// <summary>How far a type of weapon reaches. Config_config has it in the row with the number of the type.</summary>
-    private static float WeaponReach([IdOf("Config_config")] int weaponKind) =>
+    private static float GetWeaponReach([IdOf("Config_config")] int weaponKind) =>
         LocalModelManager.Instance.Config_config.GetValue<float>(weaponKind);
 
     /// <summary>How far an arrow chases its targets.</summary>
-    private static float GetDis()
+    private static float GetPursuitDistance()
     {
         if (LocalSave.Instance.Equipment().WeaponKind != ChasingBow)
             return EjectRange;
         var learnedRange = GameLogic.GetEntityDataArgs<float>(BoomerangBreezeSkill, "dis");
-        return learnedRange != 0 ? learnedRange : WeaponReach(ChasingBow);
+        return learnedRange != 0 ? learnedRange : GetWeaponReach(ChasingBow);
     }
 
     /// <param name="isCandidate">

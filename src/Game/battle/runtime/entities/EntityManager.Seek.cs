@@ -9,17 +9,17 @@ public sealed partial class EntityManager
     private const float SecondsWithoutActivity = 4;
     private const float NearDistance = 7;
 
-    private float lastActivity;
+    private float lastActivityTime;
 
     /// <summary>Notes that a fighter has been hurt, or has come into the room.</summary>
-    public void NoteActivity() => lastActivity = Updater.AliveTime;
+    public void NoteActivity() => lastActivityTime = Updater.AliveTime;
 
     /// <summary>
     /// Whether an enemy has to go to the hero now, because nobody has been hurt for a while and the hero cannot hit it from afar.
     /// </summary>
     public bool ShouldSeekHero(EntityBase enemy)
     {
-        if (Updater.AliveTime - lastActivity <= SecondsWithoutActivity || !Self.IsAlive() || !CanSeekHero(enemy))
+        if (Updater.AliveTime - lastActivityTime <= SecondsWithoutActivity || !Self.IsAlive() || !CanSeekHero(enemy))
             return false;
         return Vector3.Distance(enemy.position, Self.position) >= NearDistance || !GameLogic.IsOpen(Self.position, enemy.position);
     }

@@ -14,11 +14,11 @@ public sealed class BattleResourceCreator : CInstance<BattleResourceCreator>
         if (parent.Find("3097_base") is { } ground)
             onLoaded(ground);
         else
-            Get("Effect/Monster/3097_base", parent, onLoaded);
+            LoadInto("Effect/Monster/3097_base", parent, onLoaded);
     }
 
     public void GetFoodEquipEffect_Equip(SceneObject parent, Action<SceneObject> onLoaded) =>
-        Get("Game/Food/effect_equip", parent, onLoaded);
+        LoadInto("Game/Food/effect_equip", parent, onLoaded);
 
     /// <summary>Puts that piece of ground at height 0, and returns its component.</summary>
     public Entity3097BaseCtrl? GetEntity3097BaseCtrl(SceneObject sceneObject)
@@ -29,7 +29,7 @@ public sealed class BattleResourceCreator : CInstance<BattleResourceCreator>
         return ctrl;
     }
 
-    private void Get(string path, SceneObject parent, Action<SceneObject> onLoaded) => get_gameobject(path, instance =>
+    private void LoadInto(string path, SceneObject parent, Action<SceneObject> onLoaded) => get_gameobject(path, instance =>
     {
         if (!instance.Exists())
             return;

@@ -51,10 +51,10 @@ public static partial class GameLogic
     }
 
     /// <summary>Calls back after some seconds of battle. With 0 seconds it calls at once, and returns null.</summary>
-    public static Sequence? SequenceDelayCall(float time, Action? callback)
+    public static Sequence? SequenceDelayCall(float seconds, Action? callback)
     {
-        if (time > 0 && callback is not null)
-            return Tweens.After(time, callback);
+        if (seconds > 0 && callback is not null)
+            return Tweens.After(seconds, callback);
         callback?.Invoke();
         return null;
     }

@@ -38,14 +38,14 @@ public static partial class GameLogic
             return;
         }
 
-        var end = effect.GetComponent<AutoDespawn>();
-        if (end is null)
+        var countdown = effect.GetComponent<AutoDespawn>();
+        if (countdown is null)
         {
-            end = effect.AddComponent<AutoDespawn>();
-            end.SetDespawnTime(float.PositiveInfinity);
+            countdown = effect.AddComponent<AutoDespawn>();
+            countdown.SetDespawnTime(float.PositiveInfinity);
         }
 
-        end.SetSecondsLeft(seconds);
+        countdown.SetSecondsLeft(seconds);
     }
 
     /// <summary>Whether an object comes from a pool. Such an object has a path as its name.</summary>
@@ -69,22 +69,22 @@ public static partial class GameLogic
     }
 
     /// <summary>Ends an effect after some seconds, unless it has been given back and used again before that.</summary>
-    public static void EffectAutoDestroy(SceneObject? effect, float delay)
+    public static void EffectAutoDestroy(SceneObject? effect, float seconds)
     {
         if (!effect.Exists())
             return;
-        if (effect.GetComponent<AutoDestroy>() is { } end)
+        if (effect.GetComponent<AutoDestroy>() is { } countdown)
         {
-            end.SetDestroyTime(delay);
+            countdown.SetDestroyTime(seconds);
             return;
         }
 
         var ownEffect = new OwnEffect();
         ownEffect.ShowInRoom(effect);
-        Tweens.After(delay, ownEffect.End);
+        Tweens.After(seconds, ownEffect.End);
     }
 
-    public static void EffectAutoDespawn(SceneObject? effect, float delay) => effect.TryGetComponent<AutoDespawn>()?.SetDespawnTime(delay);
+    public static void EffectAutoDespawn(SceneObject? effect, float seconds) => effect.TryGetComponent<AutoDespawn>()?.SetDespawnTime(seconds);
 
     /// <summary>Sets what happens when the effect's time is over, in place of giving it back.</summary>
     public static void TrySetAutoDespawnFunc(SceneObject? sceneObject, Action? action)
@@ -95,7 +95,7 @@ public static partial class GameLogic
 
     public static void PreLoadEffect([IdOf("Fx_fx")] int fxId)
     {
-        if (FxRow(fxId)?.Path is { } path)
+        if (FindFxRow(fxId)?.Path is { } path)
             EffectGet(path, static effect => EffectCache(effect));
     }
 
@@ -104,7 +104,7 @@ public static partial class GameLogic
     public static SceneObject? PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 position,
         SceneObject? effectGo = null, bool playSound = true, Action<SceneObject>? onLoaded = null)
     {
-        var row = FxRow(fxId);
+        var row = FindFxRow(fxId);
         var effect = effectGo ?? (row?.Path is { } path ? Release.MapEffect.Get(path, onLoaded: null) : null);
         if (!effect.Exists())
             return null;
@@ -123,7 +123,7 @@ public static partial class GameLogic
     public static void PlayEffectSoundByFxid([IdOf("Fx_fx")] int fxID, Vector3 position,
         SceneObject? owner = null, Action<SceneObject?>? onLoaded = null)
     {
-        if (FxRow(fxID) is { } row)
+        if (FindFxRow(fxID) is { } row)
             PlayEffectSound(row.SoundID, position, owner, onLoaded);
     }
 
@@ -132,7 +132,7 @@ public static partial class GameLogic
     public static int PlayUIEffect([IdOf("Fx_fx")] int fxId, Transform? parent, SceneObject? effectGo,
         bool isShow, bool playSound, Action<SceneObject, bool>? onLoaded = null)
     {
-        if (FxRow(fxId) is not { Path: { } path } row)
+        if (FindFxRow(fxId) is not { Path: { } path } row)
             return BattleTemplates.AnsweredAtOnce;
         var effect = effectGo ?? Release.Effect.Take(path, parent, active: true);
         GameTools.SetParentNormal(effect, parent.Exists() ? parent : GameNode.m_PoolParent);
@@ -146,9 +146,9 @@ public static partial class GameLogic
 
     public static void StopLoadUIEffect([IdOf("Fx_fx")] int fxID, int callBackID)
     {
-        if (FxRow(fxID)?.Path is { } path)
+        if (FindFxRow(fxID)?.Path is { } path)
             EffectStopGet(path, callBackID);
     }
 
-    private static Fx_fx? FxRow(int id) => LocalModelManager.Instance.Fx_fx.GetBeanById(id);
+    private static Fx_fx? FindFxRow(int id) => LocalModelManager.Instance.Fx_fx.GetBeanById(id);
 }

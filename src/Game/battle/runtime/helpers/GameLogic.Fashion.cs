@@ -16,11 +16,11 @@ public static partial class GameLogic
     {
         if (Self is { } hero)
         {
-            if (FashionRow(fashionID) is not { } row)
+            if (FindFashionRow(fashionID) is not { } row)
                 return;
             RememberFashionUse(fashionID);
-            var character = charIndex >= 0 && charIndex < row.CharID.Count ? row.CharID[charIndex] : NoFashion;
-            if (LocalModelManager.Instance.Character_Char.GetBeanById(character)?.ModelID is { Length: > 0 } model)
+            var characterID = charIndex >= 0 && charIndex < row.CharID.Count ? row.CharID[charIndex] : NoFashion;
+            if (LocalModelManager.Instance.Character_Char.GetBeanById(characterID)?.ModelID is { Length: > 0 } model)
                 hero.ChangeMainPlayerBody(model, _ =>
                 {
                     if (ChangeSelfFashionAttSkillInBattle(fashionID, fashionLevel, charIndex, isInit))
@@ -36,28 +36,28 @@ public static partial class GameLogic
     {
         if (Self is null || fashionID == NoFashion || Run is not { } run)
             return false;
-        var wornFashion = run.SelfCurWearFashionID;
+        var wornFashionID = run.SelfCurWearFashionID;
         var wornLevel = run.SelfCurWearFashionLv;
-        if (wornFashion == NoFashion || isInit)
+        if (wornFashionID == NoFashion || isInit)
         {
-            wornFashion = LocalSave.Instance.RunData.FashionBox.UseFashionID;
-            wornLevel = FashionLevelOf(wornFashion);
+            wornFashionID = LocalSave.Instance.RunData.FashionBox.UseFashionID;
+            wornLevel = FashionLevelOf(wornFashionID);
         }
 
-        var isOtherFashion = fashionID != wornFashion;
+        var isOtherFashion = fashionID != wornFashionID;
         if (isOtherFashion)
         {
             if (isInit && run.SelfCurWearFashionID != NoFashion)
             {
                 // The saved health includes what the fashion of that moment gave, and not that from home.
                 ChangeFashionHealth(run.SelfCurWearFashionID, run.SelfCurWearFashionLv, add: false);
-                ChangeFashionHealth(wornFashion, wornLevel, add: true);
+                ChangeFashionHealth(wornFashionID, wornLevel, add: true);
             }
 
-            if (wornFashion != NoFashion && wornLevel > 0)
+            if (wornFashionID != NoFashion && wornLevel > 0)
             {
-                UpdateFashionAttributesInBattle(wornFashion, wornLevel, isAdd: false);
-                UpdateFashionSkillInBattle(wornFashion, isAdd: false);
+                UpdateFashionAttributesInBattle(wornFashionID, wornLevel, isAdd: false);
+                UpdateFashionSkillInBattle(wornFashionID, isAdd: false);
             }
 
             UpdateFashionAttributesInBattle(fashionID, fashionLevel, isAdd: true);
@@ -73,9 +73,9 @@ public static partial class GameLogic
 
     public static bool UpdateFashionAttributesInBattle(int fashionID, int fashionLevel, bool isAdd)
     {
-        if (HeroAttribute is not { } attribute || FashionRow(fashionID) is not { } row)
+        if (HeroAttribute is not { } attribute || FindFashionRow(fashionID) is not { } row)
             return false;
-        foreach (var text in Attributes(row, fashionLevel))
+        foreach (var text in GetFashionAttributes(row, fashionLevel))
         {
             if (IsHealthText(text))
                 Self!.SetNotShowHPMaxChangeTipOnce();
@@ -87,7 +87,7 @@ public static partial class GameLogic
 
     public static bool UpdateFashionSkillInBattle(int fashionID, bool isAdd)
     {
-        if (HeroAttribute is null || FashionRow(fashionID) is not { } row)
+        if (HeroAttribute is null || FindFashionRow(fashionID) is not { } row)
             return false;
         foreach (var skill in row.PlayerSkill ?? [])
             if (isAdd)
@@ -97,11 +97,11 @@ public static partial class GameLogic
         return true;
     }
 
-    private static void ChangeFashionHealth(int fashion, int level, bool add)
+    private static void ChangeFashionHealth(int fashionID, int level, bool add)
     {
-        if (HeroAttribute is not { } attribute || FashionRow(fashion) is not { } row)
+        if (HeroAttribute is not { } attribute || FindFashionRow(fashionID) is not { } row)
             return;
-        foreach (var text in Attributes(row, level))
+        foreach (var text in GetFashionAttributes(row, level))
             if (IsHealthText(text))
             {
                 Self!.SetNotShowHPMaxChangeTipOnce();
@@ -109,9 +109,9 @@ public static partial class GameLogic
             }
     }
 
-    private static Fashion_fashion? FashionRow(int id) => LocalModelManager.Instance.Fashion_fashion.GetBeanById(id);
+    private static Fashion_fashion? FindFashionRow(int id) => LocalModelManager.Instance.Fashion_fashion.GetBeanById(id);
 
-    private static string[] Attributes(Fashion_fashion row, int level)
+    private static string[] GetFashionAttributes(Fashion_fashion row, int level)
     {
         foreach (var entry in row.BaseAttributes ?? [])
             if (entry.KeyInt == level)
@@ -121,20 +121,20 @@ public static partial class GameLogic
 
     private static bool IsHealthText(string text) => text.Split(' ')[0] is "HPMax" or "HPMax%";
 
-    private static int FashionLevelOf(int fashion)
+    private static int FashionLevelOf(int fashionID)
     {
         foreach (var owned in LocalSave.Instance.RunData.FashionBox.FashionList.AsSpan())
-            if (owned.Key == fashion)
+            if (owned.Key == fashionID)
                 return owned.Value;
         return 0;
     }
 
-    private static void RememberFashionUse(int fashion)
+    private static void RememberFashionUse(int fashionID)
     {
         if (Run is not { } run)
             return;
-        if (!run.mUsedFashionIDList.Contains(fashion))
-            run.mUsedFashionIDList.Add(fashion);
+        if (!run.mUsedFashionIDList.Contains(fashionID))
+            run.mUsedFashionIDList.Add(fashionID);
         run.Refresh();
     }
 }

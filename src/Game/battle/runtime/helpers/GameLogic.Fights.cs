@@ -17,7 +17,7 @@ public static partial class GameLogic
         var isUnderGround = other.position.Y < -1;
         if (isUnderGround || other.IsTombstone || !other.GetMeshShow())
             return false;
-        var muzzle = MuzzlePosition(me, Utils.getAngle(other.position - me.position));
+        var muzzle = GetMuzzlePosition(me, Utils.getAngle(other.position - me.position));
         var toOther = (other.position - muzzle) with { Y = 0 };
         var canHit = toOther == Vector3.Zero || IsRayFree(muzzle with { Y = RayHeight }, toOther);
         other.SetCanHit(canHit);
@@ -45,15 +45,15 @@ public static partial class GameLogic
     /// <summary>Whether stones or water lie between a fighter and a point.</summary>
     public static bool CheckLine(EntityBase self, Vector3 target)
     {
-        const float Start = 0.01f, BeforeEnd = 0.5f;
+        const float StartGap = 0.01f, EndGap = 0.5f;
         var toTarget = target - self.position;
-        var length = toTarget.Length() - BeforeEnd - Start;
+        var length = toTarget.Length() - EndGap - StartGap;
         if (length <= 0)
             return false;
         toTarget = Vector3.Normalize(toTarget);
         var hits = Qel.ListPool<CastHit>.Get();
         var hitCount = Singletons.Get<CollisionWorld>()
-            .SphereCast(self.GetCollidersSize(), self.position + toTarget * Start, toTarget, length, LayerManager.Move_Ground, hits);
+            .SphereCast(self.GetCollidersSize(), self.position + toTarget * StartGap, toTarget, length, LayerManager.Move_Ground, hits);
         Qel.ListPool<CastHit>.Release(hits);
         return hitCount > 0;
     }
@@ -113,7 +113,7 @@ public static partial class GameLogic
     }
 
     /// <summary>Where a fighter's bullets would start if it looked into a direction.</summary>
-    private static Vector3 MuzzlePosition(EntityBase me, float angle)
+    private static Vector3 GetMuzzlePosition(EntityBase me, float angle)
     {
         var body = me.Child!.Transform;
         if (me.m_Body?.LeftBullet is not { } muzzle)

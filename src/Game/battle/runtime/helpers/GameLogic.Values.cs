@@ -20,14 +20,14 @@ public static partial class GameLogic
 
     public static int GetDefaultWeapon(EntityBase? entity) => entity?.m_Data?.WeaponID ?? 0;
 
-    public static int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponID) => Math.Max(0, WeaponRow(weaponID)?.Attack ?? 0);
+    public static int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponID) => Math.Max(0, FindWeaponRow(weaponID)?.Attack ?? 0);
 
     /// <summary>
     /// The <see cref="DamageKind"/> of a weapon's blasts. Weapons for charges have none, so their blasts count as those of a skill.
     /// </summary>
     public static int GetWeaponDamageType([IdOf("Weapon_weapon")] int weaponID)
     {
-        var kind = WeaponRow(weaponID)?.DamageType ?? 0;
+        var kind = FindWeaponRow(weaponID)?.DamageType ?? 0;
         return kind > 0 ? kind : DamageKind.Skill;
     }
 
@@ -80,5 +80,5 @@ public static partial class GameLogic
         return -(total - (value + 10000) / 10000 * total);
     }
 
-    private static Weapon_weapon? WeaponRow([IdOf("Weapon_weapon")] int id) => LocalModelManager.Instance.Weapon_weapon.GetBeanById(id);
+    private static Weapon_weapon? FindWeaponRow([IdOf("Weapon_weapon")] int id) => LocalModelManager.Instance.Weapon_weapon.GetBeanById(id);
 }

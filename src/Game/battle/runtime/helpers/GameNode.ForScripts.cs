@@ -4,29 +4,29 @@ namespace Game.Battle;
 
 public static partial class GameNode
 {
-    public static Transform m_Tips => Layer("Canvas/Tips");
+    public static Transform m_Tips => GetLayer("Canvas/Tips");
 
-    public static Transform m_Front => Layer("Main/Front");
+    public static Transform m_Front => GetLayer("Main/Front");
 
-    public static Transform m_FrontEvent => Layer("Main/FrontEvent");
+    public static Transform m_FrontEvent => GetLayer("Main/FrontEvent");
 
-    public static Transform m_Front2 => Layer("Main/Front2");
+    public static Transform m_Front2 => GetLayer("Main/Front2");
 
-    public static Transform m_Front3 => Layer("Main/Front3");
+    public static Transform m_Front3 => GetLayer("Main/Front3");
 
-    public static Transform m_FrontNet => Layer("Main/FrontNet");
+    public static Transform m_FrontNet => GetLayer("Main/FrontNet");
 
-    public static Transform m_TipsUI => Layer("Main/FrontTips");
+    public static Transform m_TipsUI => GetLayer("Main/FrontTips");
 
     public static UiScreen m_UICamera => Singletons.Get<UiScreen>();
 
     public static AudioSource BackgroundMusic => m_CameraParent.GetOrAddComponent<AudioSource>();
 
-    public static SceneObject m_SurviveResRoot => Object(BattleRoot + "/SurviveResRoot");
+    public static SceneObject m_SurviveResRoot => GetNode(BattleRoot + "/SurviveResRoot");
 
-    public static SceneObject m_MainMapRoot => Object("MainMapRoot");
+    public static SceneObject m_MainMapRoot => GetNode("MainMapRoot");
 
-    public static SceneObject m_Net => Object("NetNode");
+    public static SceneObject m_Net => GetNode("NetNode");
 
-    public static Transform SoundNode => Object("Sound3DNode").Transform;
+    public static Transform SoundNode => GetNode("Sound3DNode").Transform;
 }

@@ -26,33 +26,33 @@ public static partial class GameNode
     private static readonly string[] shakeClips = [.. Enum.GetNames<CameraShakeType>().Select(static type => "CamShake_" + type)];
 
     // Screens, the lowest first
-    public static Transform m_Root => Layer("Canvas");
-    public static Transform m_HP => Layer("Canvas/HPParent");
-    public static Transform m_Joy => Layer("Canvas/Joy");
-    public static Transform m_UIMain => Layer("Canvas/MainUI");
-    public static Transform m_InGame => Layer("Canvas/GameUI");
-    public static Transform m_InGame2 => Layer("Canvas/GameUI2");
-    public static Transform m_3DRoot => Layer("3DCanvas");
-    public static Transform m_FrontMask => Layer("Main/FrontMask");
+    public static Transform m_Root => GetLayer("Canvas");
+    public static Transform m_HP => GetLayer("Canvas/HPParent");
+    public static Transform m_Joy => GetLayer("Canvas/Joy");
+    public static Transform m_UIMain => GetLayer("Canvas/MainUI");
+    public static Transform m_InGame => GetLayer("Canvas/GameUI");
+    public static Transform m_InGame2 => GetLayer("Canvas/GameUI2");
+    public static Transform m_3DRoot => GetLayer("3DCanvas");
+    public static Transform m_FrontMask => GetLayer("Main/FrontMask");
 
     // The view
-    public static SceneObject m_Light => Object("light");
-    public static SceneObject m_CameraParent => Object(nameof(CameraControlM));
+    public static SceneObject m_Light => GetNode("light");
+    public static SceneObject m_CameraParent => GetNode(nameof(CameraControlM));
     public static WorldCamera m_Camera => Singletons.Get<WorldCamera>();
     public static CameraShakes m_CameraAni => m_CameraParent.GetOrAddComponent<CameraShakes>();
 
     // The battle
-    public static SceneObject m_Battle => Object(BattleRoot);
-    public static SceneObject m_Room => Object(RoomNode);
-    public static SceneObject m_Monster => Object(MonsterNode);
+    public static SceneObject m_Battle => GetNode(BattleRoot);
+    public static SceneObject m_Room => GetNode(RoomNode);
+    public static SceneObject m_Monster => GetNode(MonsterNode);
 
     // Parents of objects that wait for their next use
-    public static Transform m_PoolParent => Object("PoolParent").Transform;
-    public static Transform m_PoolMapParent => Object("PoolMapParent").Transform;
-    public static Transform m_PlayerBullet => Object("PlayerBullet").Transform;
-    public static Transform m_BulletParent => Object("BulletParent").Transform;
-    public static Transform MapCacheNode => Object("MapCache").Transform;
-    public static Transform SoundUINode => Object("Sound2DNode").Transform;
+    public static Transform m_PoolParent => GetNode("PoolParent").Transform;
+    public static Transform m_PoolMapParent => GetNode("PoolMapParent").Transform;
+    public static Transform m_PlayerBullet => GetNode("PlayerBullet").Transform;
+    public static Transform m_BulletParent => GetNode("BulletParent").Transform;
+    public static Transform MapCacheNode => GetNode("MapCache").Transform;
+    public static Transform SoundUINode => GetNode("Sound2DNode").Transform;
 
     /// <summary>Shakes the picture, but only while the hero fights.</summary>
     public static void CameraShake(CameraShakeType type)
@@ -71,9 +71,9 @@ public static partial class GameNode
         node.Destroy();
     }
 
-    private static SceneObject Object(string path) => Singletons.Get<SceneNodes>().Get(path);
+    private static SceneObject GetNode(string path) => Singletons.Get<SceneNodes>().Get(path);
 
-    private static Transform Layer(string path) => UiLayers.Get(path)!.Transform;
+    private static Transform GetLayer(string path) => UiLayers.Get(path)!.Transform;
 }
 
 /// <summary>The nodes that <see cref="GameNode"/> knows, by path.</summary>
@@ -94,7 +94,7 @@ internal sealed class SceneNodes
     {
         if (Singletons.Get<Scene>().Find(path) is { } found)
             return found;
-        var cut = path.LastIndexOf('/');
-        return new(path[(cut + 1)..], cut < 0 ? null : Get(path[..cut]));
+        var slashIndex = path.LastIndexOf('/');
+        return new(path[(slashIndex + 1)..], slashIndex < 0 ? null : Get(path[..slashIndex]));
     }
 }

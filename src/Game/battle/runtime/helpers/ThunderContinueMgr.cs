@@ -47,7 +47,7 @@ public static class ThunderContinueMgr
             var quarter = i % 4;
             var target = Vector3.Zero;
             series.seqs.Add(Tweens.New().Wait(data.delay * i)
-                .Call(() => Warn(data, series, target = DrawTarget(data.entity, quarter)))
+                .Call(() => ShowWarning(data, series, target = DrawTarget(data.entity, quarter)))
                 .Wait(StrikeDelay)
                 .Call(() => GameLogic.Release.Bullet.CreateBullet(data.entity, data.bulletid, target, angle: 0)));
         }
@@ -65,7 +65,7 @@ public static class ThunderContinueMgr
         return position;
     }
 
-    private static void Warn(ThunderContinueData data, ThunderContinueReceive series, Vector3 target)
+    private static void ShowWarning(ThunderContinueData data, ThunderContinueReceive series, Vector3 target)
     {
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(WarningEffect) is not { Path: { } path } row)
         {
@@ -75,13 +75,13 @@ public static class ThunderContinueMgr
 
         GameLogic.EffectGet(path, effect =>
         {
-            var from = data.entity.position;
-            effect.Transform.Position = from;
+            var startPosition = data.entity.position;
+            effect.Transform.Position = startPosition;
             effect.Transform.LocalScale = new(data.prev_scale);
             series.prev_effects.Add(new() { Shown = effect });
             GameLogic.EffectCache(effect, StrikeDelay);
-            series.seqs.Add(Tweens.New().Change(data.delay, progress => effect.Transform.Position = Vector3.Lerp(from, target, progress)));
-            GameLogic.PlayEffectSound(row.SoundID, from, effect);
+            series.seqs.Add(Tweens.New().Change(data.delay, progress => effect.Transform.Position = Vector3.Lerp(startPosition, target, progress)));
+            GameLogic.PlayEffectSound(row.SoundID, startPosition, effect);
         });
     }
 }

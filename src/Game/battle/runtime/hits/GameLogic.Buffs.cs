@@ -17,10 +17,10 @@ public static partial class GameLogic
 
     public static void SendBuffInternal(EntityBase? target, EntityBase? source, [IdOf("Buff_alone")] int buffID,
         HitSourceType sourceType, int skillLevel, int skillType, float[] args) =>
-        Send(target, EBattleAction.EBattle_Action_Add_Buff, source, buffID, sourceType, skillLevel, skillType, args);
+        SendBuffChange(target, EBattleAction.EBattle_Action_Add_Buff, source, buffID, sourceType, skillLevel, skillType, args);
 
     public static void SendRemoveBuff(EntityBase? target, EntityBase? source, [IdOf("Buff_alone")] int buffID, params float[] args) =>
-        Send(target, EBattleAction.EBattle_Action_Remove_Buff, source, buffID, HitSourceType.eInvalid, 0, 0, args);
+        SendBuffChange(target, EBattleAction.EBattle_Action_Remove_Buff, source, buffID, HitSourceType.eInvalid, 0, 0, args);
 
     public static void SendRemoveBuff(EntityBase? target, [IdOf("Buff_alone")] int buffID, params float[] args) =>
         SendRemoveBuff(target, source: null, buffID, args);
@@ -57,7 +57,7 @@ public static partial class GameLogic
         Debug.LogFormat("AddAttributes goodType:{0},delete:{1}", attributeChange.goodType, undo);
     }
 
-    private static void Send(EntityBase? target, EBattleAction action, EntityBase? source,
+    private static void SendBuffChange(EntityBase? target, EBattleAction action, EntityBase? source,
         [IdOf("Buff_alone")] int buffID, HitSourceType sourceType, int skillLevel, int skillType, float[] args)
     {
         if (target.Exists())

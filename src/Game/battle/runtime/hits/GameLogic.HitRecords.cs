@@ -33,7 +33,7 @@ public static partial class GameLogic
         GetHitStruct(source, beforeHit, hitType, bulletData, HitSourceType.eBullet2, soundID: soundID, skillType: skillType);
 
     public static HitStruct GetTrapHitStruct(EntityBase? target, long beforeHit, int skillType) =>
-        GetTrapHitStruct(beforeHit, HitSound(target), EElementType.eNone, skillType);
+        GetTrapHitStruct(beforeHit, GetHitSound(target), EElementType.eNone, skillType);
 
     public static HitStruct GetTrapHitStruct(long beforeHit, [IdOf("Sound_sound")] int soundID, EElementType element, int skillType) =>
         GetHitStruct(source: null, beforeHit, HitType.Normal, bulletData: null,
@@ -46,7 +46,7 @@ public static partial class GameLogic
         GetHitStruct(source, beforeHit, HitType.Normal, bulletData: null, HitSourceType.eBuff, element, buffID, skillType: skillType);
 
     public static HitStruct GetSkillHitStruct(EntityBase? target, EntityBase? source, long beforeHit, int skillType, string[]? args) =>
-        GetSkillHitStruct(source, beforeHit, HitSound(target), skillType, args);
+        GetSkillHitStruct(source, beforeHit, GetHitSound(target), skillType, args);
 
     public static HitStruct GetSkillHitStruct(EntityBase? source, long beforeHit,
         [IdOf("Sound_sound")] int soundID, int skillType, string[]? args) =>

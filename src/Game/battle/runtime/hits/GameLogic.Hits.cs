@@ -38,51 +38,51 @@ public static partial class GameLogic
 
     public static void SendHit_Bullet(EntityBase? target, EntityBase? source,
         long beforeHit, HitType hitType, HitBulletStruct? bulletData, int skillType) =>
-        SendHit_Bullet(target, source, beforeHit, hitType, bulletData, HitSound(target), skillType);
+        SendHit_Bullet(target, source, beforeHit, hitType, bulletData, GetHitSound(target), skillType);
 
     public static void SendHit_Bullet(EntityBase? target, EntityBase? source, long beforeHit,
         HitType hitType, HitBulletStruct? bulletData, [IdOf("Sound_sound")] int soundID, int skillType) =>
-        Send(target, GetBulletHitStruct(source, beforeHit, hitType, bulletData, soundID, skillType));
+        SendHit(target, GetBulletHitStruct(source, beforeHit, hitType, bulletData, soundID, skillType));
 
     public static void SendHit_Bullet2(EntityBase? target, EntityBase? source,
         long beforeHit, HitType hitType, HitBulletStruct? bulletData, int skillType) =>
-        SendHit_Bullet2(target, source, beforeHit, hitType, bulletData, HitSound(target), skillType);
+        SendHit_Bullet2(target, source, beforeHit, hitType, bulletData, GetHitSound(target), skillType);
 
     public static void SendHit_Bullet2(EntityBase? target, EntityBase? source, long beforeHit,
         HitType hitType, HitBulletStruct? bulletData, [IdOf("Sound_sound")] int soundID, int skillType) =>
-        Send(target, GetBulletHitStruct2(source, beforeHit, hitType, bulletData, soundID, skillType));
+        SendHit(target, GetBulletHitStruct2(source, beforeHit, hitType, bulletData, soundID, skillType));
 
     public static void SendHit_Trap(EntityBase? target, long beforeHit, int skillType = 0) =>
-        Send(target, GetTrapHitStruct(target, beforeHit, skillType));
+        SendHit(target, GetTrapHitStruct(target, beforeHit, skillType));
 
     public static void SendHit_Trap(EntityBase? target, long beforeHit,
         [IdOf("Sound_sound")] int soundID, EElementType element, int skillType) =>
-        Send(target, GetTrapHitStruct(beforeHit, soundID, element, skillType));
+        SendHit(target, GetTrapHitStruct(beforeHit, soundID, element, skillType));
 
     /// <summary>Hurts a fighter that has run into a body. Healing values are ignored.</summary>
     public static void SendHit_Body(EntityBase? target, EntityBase? source, long beforeHit, [IdOf("Sound_sound")] int soundID = BodySound)
     {
         if (beforeHit < 0)
-            Send(target, GetBodyHitStruct(source, beforeHit, soundID, 0));
+            SendHit(target, GetBodyHitStruct(source, beforeHit, soundID, 0));
     }
 
     public static void SendHit_Buff(EntityBase? target, EntityBase? source,
         long beforeHit, EElementType element, int buffID, int skillType = 0) =>
-        Send(target, GetBuffHitStruct(source, beforeHit, element, buffID, skillType));
+        SendHit(target, GetBuffHitStruct(source, beforeHit, element, buffID, skillType));
 
     public static void SendHit_Skill(
         EntityBase? target, EntityBase? source, long beforeHit, int skillType = 0, string[]? args = null) =>
-        Send(target, GetSkillHitStruct(target, source, beforeHit, skillType, args));
+        SendHit(target, GetSkillHitStruct(target, source, beforeHit, skillType, args));
 
     public static void SendHit_Skill(EntityBase? target, EntityBase? source, long beforeHit,
         [IdOf("Sound_sound")] int soundID, int skillType, string[]? args = null) =>
-        Send(target, GetSkillHitStruct(source, beforeHit, soundID, skillType, args));
+        SendHit(target, GetSkillHitStruct(source, beforeHit, soundID, skillType, args));
 
     /// <summary>Sends a hit back to the fighter that has dealt it.</summary>
     public static void SendHit_Rebound(EntityBase? target, EntityBase? source, in HitStruct hit, int skillType) =>
-        Send(target, GetReboundHitStruct(source, hit, skillType));
+        SendHit(target, GetReboundHitStruct(source, hit, skillType));
 
-    public static void Send_Recover(EntityBase? target, long value, int skillType = 0) => Send(target, GetRecoverStruct(value, skillType));
+    public static void Send_Recover(EntityBase? target, long value, int skillType = 0) => SendHit(target, GetRecoverStruct(value, skillType));
 
     /// <summary>The amount of healing with what the player's skills add.</summary>
     public static long GetHPRecover(long value)
@@ -94,9 +94,9 @@ public static partial class GameLogic
     }
 
     /// <summary>The sound of a hit has the same number as the effect that the target's character shows when it is hit.</summary>
-    private static int HitSound(EntityBase? target) => target?.m_Data?.HittedEffectID ?? 0;
+    private static int GetHitSound(EntityBase? target) => target?.m_Data?.HittedEffectID ?? 0;
 
-    private static void Send(EntityBase? target, in HitStruct hit)
+    private static void SendHit(EntityBase? target, in HitStruct hit)
     {
         if (target.Exists())
             target.ExcuteCommend(EBattleAction.EBattle_Action_Hitted_Once, hit);

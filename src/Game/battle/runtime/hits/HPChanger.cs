@@ -52,12 +52,12 @@ public sealed partial class HPChanger : Component, ILateUpdate
         sizeCurve = GameLogic.GetHPChangerAnimation(hitType, curve: 1);
         fadeCurve = GameLogic.GetHPChangerAnimation(hitType, curve: 2);
         startTime = popStartTime = BattleTime.Now;
-        driftStep = RandomDrift(hit) / DriftFrames;
+        driftStep = DrawDrift(hit) / DriftFrames;
         driftOffset = default;
         framesToDrift = DriftFrames;
         this.entity = entity;
-        Follow();
-        Show(hit);
+        FollowFighter();
+        ShowHit(hit);
         UpdatePosition(0);
         shownHit = hit;
         if (IsWound(hit))
@@ -77,7 +77,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         shownHit.real_hit += hit.real_hit;
         shownHit.other_hit += hit.other_hit;
         popStartTime = BattleTime.Now;
-        Show(shownHit);
+        ShowHit(shownHit);
         return true;
     }
 
@@ -94,21 +94,21 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        var percent = (BattleTime.Now - startTime) / ShowSeconds(hitType);
-        if (percent >= 1)
+        var progress = (BattleTime.Now - startTime) / GetShownSeconds(hitType);
+        if (progress >= 1)
         {
             Despawn();
             return;
         }
 
-        Follow();
+        FollowFighter();
         if (framesToDrift > 0)
         {
             framesToDrift--;
             driftOffset += driftStep;
         }
 
-        UpdatePosition(percent);
+        UpdatePosition(progress);
     }
 
     protected override void Awake()
@@ -117,7 +117,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         fontSize = text.FontSize;
     }
 
-    private static float ShowSeconds(HitType type) => type switch
+    private static float GetShownSeconds(HitType type) => type switch
     {
         HitType.Crit => 0.83f,
         HitType.HeadShot or HitType.HPMaxChange or HitType.GoldNumChange => 1.33f,
@@ -129,7 +129,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     private static bool IsWound(in HitStruct hit) => hit.type is HitType.Normal or HitType.Crit && hit.real_hit < 0;
 
-    private static Vector2 RandomDrift(in HitStruct hit)
+    private static Vector2 DrawDrift(in HitStruct hit)
     {
         var drift = Vector2.Zero;
         if (hit.element is EElementType.eFire or EElementType.ePoison or EElementType.eBleed)
@@ -149,7 +149,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         return drift;
     }
 
-    private void Follow()
+    private void FollowFighter()
     {
         if (!entity.Exists())
             return;
@@ -157,25 +157,25 @@ public sealed partial class HPChanger : Component, ILateUpdate
         bodyHeight = entity.m_Body?.HPMask?.LocalPosition.Y ?? bodyHeight;
     }
 
-    private void UpdatePosition(float percent)
+    private void UpdatePosition(float progress)
     {
-        var inWorld = entity is { IsOnLineEntity: true };
-        var start = inWorld ? entityPosition : Utils.WorldToUIPoint(entityPosition);
+        var isInWorld = entity is { IsOnLineEntity: true };
+        var start = isInWorld ? entityPosition : Utils.WorldToUIPoint(entityPosition);
         var position = new Vector2(start.X, start.Y) + driftOffset;
         if (riseCurve is not null)
-            position.Y += riseCurve.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * UnitsOfHeight;
-        var moved = inWorld ? (RectTransform)Group.Transform : rect;
+            position.Y += riseCurve.Evaluate(progress) + GameLogic.HeightScale * bodyHeight * UnitsOfHeight;
+        var movedRect = isInWorld ? (RectTransform)Group.Transform : rect;
         var edge = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
-        moved.AnchoredPosition = inWorld ? position : Vector2.Clamp(position, -edge, edge);
-        if (inWorld && entity.Exists())
+        movedRect.AnchoredPosition = isInWorld ? position : Vector2.Clamp(position, -edge, edge);
+        if (isInWorld && entity.Exists())
             rect.Position = new(entityPosition.X, -1, 0);
         if (sizeCurve is not null)
-            moved.LocalScale = new(sizeCurve.Evaluate((BattleTime.Now - popStartTime) / ShowSeconds(hitType)));
+            movedRect.LocalScale = new(sizeCurve.Evaluate((BattleTime.Now - popStartTime) / GetShownSeconds(hitType)));
         if (fadeCurve is not null)
-            Group.Alpha = fadeCurve.Evaluate(percent);
+            Group.Alpha = fadeCurve.Evaluate(progress);
     }
 
-    private void Show(in HitStruct hit)
+    private void ShowHit(in HitStruct hit)
     {
         var isGold = hit.type == HitType.GoldNumChange;
         text.SceneObject.SetActive(!isGold);
@@ -203,7 +203,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
                 Write(LanguageManager.Instance.GetLanguageByTID("爆头"), red, HeadShotFontScale);
                 break;
             case HitType.Add:
-                Write(HitTexts.WithPlus(hit.real_hit), green);
+                Write(HitTexts.FormatWithPlus(hit.real_hit), green);
                 break;
             case HitType.Block:
                 Write(HitTexts.Number(hit.real_hit), grey);

@@ -7,57 +7,57 @@ namespace Game.Battle;
 /// </summary>
 internal sealed class HitTexts
 {
-    private readonly char[] text = new char[128];
+    private readonly char[] buffer = new char[128];
     private int length;
 
     public static ReadOnlySpan<char> Number(long value) => Write(value, 0, isCrit: false);
 
     /// <summary>The text of a hit. The part that skills have added to the damage is blue.</summary>
-    public static ReadOnlySpan<char> GetOtherHurt(long realHit, long otherHurt) => Write(realHit, otherHurt, isCrit: false);
+    public static ReadOnlySpan<char> GetOtherHurt(long realHit, long addedHurt) => Write(realHit, addedHurt, isCrit: false);
 
-    public static ReadOnlySpan<char> GetOtherCritHurt(long realHit, long otherHurt) => Write(realHit, otherHurt, isCrit: true);
+    public static ReadOnlySpan<char> GetOtherCritHurt(long realHit, long addedHurt) => Write(realHit, addedHurt, isCrit: true);
 
-    public static ReadOnlySpan<char> WithPlus(long value)
+    public static ReadOnlySpan<char> FormatWithPlus(long value)
     {
-        var texts = Begin();
-        texts.Add("+");
-        texts.Add(value);
-        return texts.text.AsSpan(0, texts.length);
+        var text = Begin();
+        text.Append("+");
+        text.Append(value);
+        return text.buffer.AsSpan(0, text.length);
     }
 
-    private static ReadOnlySpan<char> Write(long realHit, long otherHurt, bool isCrit)
+    private static ReadOnlySpan<char> Write(long realHit, long addedHurt, bool isCrit)
     {
-        var other = realHit < 0 && otherHurt < 0 ? otherHurt : 0;
-        var texts = Begin();
-        texts.Add(realHit - other);
+        var addedDamage = realHit < 0 && addedHurt < 0 ? addedHurt : 0;
+        var text = Begin();
+        text.Append(realHit - addedDamage);
         if (isCrit)
-            texts.Add("!");
-        if (other != 0)
+            text.Append("!");
+        if (addedDamage != 0)
         {
-            texts.Add("<color=#80e6ff><size=25> +");
-            texts.Add(-other);
-            texts.Add("</size></color>");
+            text.Append("<color=#80e6ff><size=25> +");
+            text.Append(-addedDamage);
+            text.Append("</size></color>");
         }
 
-        return texts.text.AsSpan(0, texts.length);
+        return text.buffer.AsSpan(0, text.length);
     }
 
     private static HitTexts Begin()
     {
-        var texts = Singletons.Get<HitTexts>();
-        texts.length = 0;
-        return texts;
+        var text = Singletons.Get<HitTexts>();
+        text.length = 0;
+        return text;
     }
 
-    private void Add(string part)
+    private void Append(string part)
     {
-        part.CopyTo(text.AsSpan(length));
+        part.CopyTo(buffer.AsSpan(length));
         length += part.Length;
     }
 
-    private void Add(long number)
+    private void Append(long number)
     {
-        number.TryFormat(text.AsSpan(length), out var written, provider: CultureInfo.InvariantCulture);
+        number.TryFormat(buffer.AsSpan(length), out var written, provider: CultureInfo.InvariantCulture);
         length += written;
     }
 }

@@ -29,13 +29,13 @@ public sealed partial class BattleModuleData
     public Stage_Level_activity? ActiveData =>
         ReportIfMissing(Tables.Stage_Level_activity.GetBeanById(ActiveID), nameof(ActiveData), $"{ActiveID}");
 
-    public Stage_Level_activitylevel? ActiveLevelData => ActiveLevelRow(GetActiveLayer());
+    public Stage_Level_activitylevel? ActiveLevelData => FindActiveLevelRow(GetActiveLayer());
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
     private static LocalSave.BattleInBase Run => LocalSave.Instance.BattleIn!;
 
-    public Stage_Level_activitylevel? GetActiveLevelData(int layer) => ActiveLevelRow(GetActiveLayer(layer));
+    public Stage_Level_activitylevel? GetActiveLevelData(int layer) => FindActiveLevelRow(GetActiveLayer(layer));
 
     /// <summary>The key of a layer's row.</summary>
     public string GetActiveLayer(string? stageLevel, int layerID) => $"{stageLevel}{layerID:D3}";
@@ -46,15 +46,15 @@ public sealed partial class BattleModuleData
 
     /// <summary>The maps that a room can have; null for none.</summary>
     public int[]? GetTmxIds(int heroMode, int weekID, int stageID, int roomID) =>
-        RoomRow(heroMode, weekID, stageID, roomID) is { } room && HasMap(room) ? IdRange(room.StartMapID, room.EndMapID) : null;
+        FindRoomRow(heroMode, weekID, stageID, roomID) is { } room && HasMap(room) ? IdRange(room.StartMapID, room.EndMapID) : null;
 
     /// <summary>Whether the monsters of a room are drawn, and not placed by its map.</summary>
     public bool IsRanMonster(int heroMode, int weekID, int stageID, int roomID) =>
-        RoomRow(heroMode, weekID, stageID, roomID) is { } room && IsRandom(room);
+        FindRoomRow(heroMode, weekID, stageID, roomID) is { } room && IsRandom(room);
 
     public int[]? GetMonsterIds(int heroMode, int weekID, int stageID, int roomID)
     {
-        if (RoomRow(heroMode, weekID, stageID, roomID) is not { } room || !HasMap(room))
+        if (FindRoomRow(heroMode, weekID, stageID, roomID) is not { } room || !HasMap(room))
             return null;
         return IsRandom(room) ? IdRange(room.RanStartID, room.RanEndID) : IdRange(room.StartMonsterID, room.EndMonsterID);
     }
@@ -66,7 +66,7 @@ public sealed partial class BattleModuleData
     public List<int> GetEliteSkills()
     {
         if (runEliteSkills.Count == 0)
-            Draw(AllEliteSkills(), maxEliteSkill, runEliteSkills);
+            DrawInto(GetAllEliteSkills(), maxEliteSkill, runEliteSkills);
         return runEliteSkills;
     }
 
@@ -80,7 +80,7 @@ public sealed partial class BattleModuleData
     public List<int> GetMapEliteSkills()
     {
         if (Run.mapEliteSkills.Count == 0)
-            Draw(GetEliteSkills(), RoomEliteSkillCount(), Run.mapEliteSkills);
+            DrawInto(GetEliteSkills(), GetRoomEliteSkillCount(), Run.mapEliteSkills);
         return Run.mapEliteSkills;
     }
 
@@ -94,7 +94,7 @@ public sealed partial class BattleModuleData
     public List<int> GetMapCallIds()
     {
         if (Run.mapCallIds.Count == 0)
-            Draw(callableMonsters, CallKindsPerRoom, Run.mapCallIds);
+            DrawInto(callableMonsters, CallKindsPerRoom, Run.mapCallIds);
         return Run.mapCallIds;
     }
 
@@ -104,7 +104,7 @@ public sealed partial class BattleModuleData
         return GetMapCallIds();
     }
 
-    private static void Draw(IReadOnlyList<int> candidates, int count, List<int> drawn)
+    private static void DrawInto(IReadOnlyList<int> candidates, int count, List<int> drawn)
     {
         foreach (var index in XRandom.GetRandomArray(candidates.Count).AsSpan(0, Math.Min(count, candidates.Count)))
             drawn.Add(candidates[index]);
@@ -116,7 +116,7 @@ public sealed partial class BattleModuleData
 
     private static bool IsRandom(Level_main room) => room.RanStartID > 0 && room.RanEndID > 0;
 
-    private static Level_main? RoomRow(int heroMode, int weekID, int stageID, int roomID)
+    private static Level_main? FindRoomRow(int heroMode, int weekID, int stageID, int roomID)
     {
         var rooms = Tables.Level_main;
         var room = rooms.GetMapData(heroMode, weekID, stageID, roomID, rooms.GetSceneStageTemplateID());
@@ -125,7 +125,7 @@ public sealed partial class BattleModuleData
         return room;
     }
 
-    private static Stage_Level_activitylevel? ActiveLevelRow(string key) =>
+    private static Stage_Level_activitylevel? FindActiveLevelRow(string key) =>
         ReportIfMissing(Tables.Stage_Level_activitylevel.GetBeanById(key), nameof(ActiveLevelData), key);
 
     private static T? ReportIfMissing<T>(T? row, string name, string key) where T : class
@@ -135,7 +135,7 @@ public sealed partial class BattleModuleData
         return row;
     }
 
-    private List<int> AllEliteSkills()
+    private List<int> GetAllEliteSkills()
     {
         if (eliteSkills.Count == 0)
             eliteSkills.AddRange(Tables.Skill_skill.GetSkillListByType(EliteSkillType));
@@ -143,7 +143,7 @@ public sealed partial class BattleModuleData
     }
 
     /// <summary>How many elite skills a room has. In the secret realm the gods may punish with more.</summary>
-    private int RoomEliteSkillCount()
+    private int GetRoomEliteSkillCount()
     {
         var count = maxEliteSkill == UsualEliteSkillCount ? 1 : 2;
         var punishment = Station == STATION_TYPE.SECRET ? GameLogic.GetEntityDataArgs<int>(EliteCompanySkill, "count") : 0;

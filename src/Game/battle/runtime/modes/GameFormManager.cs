@@ -29,12 +29,12 @@ public sealed class GameFormManager
 
     public void Init()
     {
-        Read(AngelSkill, "Room_eventangelskill", "EventID");
-        Read(DemonSkill, "Room_eventdemontext2skill", "EventID");
-        Read(GameTurntable, "Room_eventgameturn", "EventID");
-        Read(GreedySkillBig, "Skill_greedyskill", "SkillID", static type => type == BigGreedType);
-        Read(GreedySkillSmall, "Skill_greedyskill", "SkillID", static type => type is not (BigGreedType or UnusedGreedType));
-        Read(LevelDropIn, "Skill_dropin", "ID");
+        ReadList(AngelSkill, "Room_eventangelskill", "EventID");
+        ReadList(DemonSkill, "Room_eventdemontext2skill", "EventID");
+        ReadList(GameTurntable, "Room_eventgameturn", "EventID");
+        ReadList(GreedySkillBig, "Skill_greedyskill", "SkillID", static type => type == BigGreedType);
+        ReadList(GreedySkillSmall, "Skill_greedyskill", "SkillID", static type => type is not (BigGreedType or UnusedGreedType));
+        ReadList(LevelDropIn, "Skill_dropin", "ID");
     }
 
     public void InitData()
@@ -103,11 +103,11 @@ public sealed class GameFormManager
         return -1;
     }
 
-    private void Read(string name, string table, string id, Predicate<int>? type = null)
+    private void ReadList(string name, string table, string idColumn, Predicate<int>? isWantedType = null)
     {
         var list = lists[name] = [];
         foreach (var row in LocalModelManager.Instance.Store.GetTable(table)?.AllData ?? [])
-            if (type is null || type(row.GetInt("Type", -1)))
-                list.Add(new(row.GetInt(id, -1), row.GetInt("Weight", -1)));
+            if (isWantedType is null || isWantedType(row.GetInt("Type", -1)))
+                list.Add(new(row.GetInt(idColumn, -1), row.GetInt("Weight", -1)));
     }
 }

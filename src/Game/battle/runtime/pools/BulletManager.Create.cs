@@ -26,8 +26,8 @@ public sealed partial class BulletManager
         model.SetActive(true);
         if (model.GetComponent<BulletBase>() is not { } bullet)
             return null;
-        Begin(bullet, shooter, weaponID);
-        bullet.SetBulletAttribute(bullet.NewTransmit(shooter, weaponID, onlyAttack));
+        StartBullet(bullet, shooter, weaponID);
+        bullet.SetBulletAttribute(bullet.GetNewTransmit(shooter, weaponID, onlyAttack));
         callback?.Invoke(bullet);
         return bullet;
     }
@@ -42,14 +42,14 @@ public sealed partial class BulletManager
         });
 
     /// <summary>Takes a bullet from its pool; null when the weapon has no row, which holds the bullet's speed and damage.</summary>
-    private static SceneObject? TakeFromPool([IdOf("Weapon_weapon")] int weapon, bool isMainPlayer)
+    private static SceneObject? TakeFromPool([IdOf("Weapon_weapon")] int weaponID, bool isMainPlayer)
     {
-        if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon) is not null)
-            return GameLogic.TakeBullet(weapon, isMainPlayer);
-        Debug.LogErrorOnce($"There is no weapon {weapon}, so nobody can fire its bullet.");
+        if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponID) is not null)
+            return GameLogic.TakeBullet(weaponID, isMainPlayer);
+        Debug.LogErrorOnce($"There is no weapon {weaponID}, so nobody can fire its bullet.");
         return null;
     }
 
-    private static void Begin(BulletBase bullet, EntityBase? shooter, int weapon) =>
-        bullet.Init(shooter, weapon, LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon)!.BulletID);
+    private static void StartBullet(BulletBase bullet, EntityBase? shooter, int weaponID) =>
+        bullet.Init(shooter, weaponID, LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponID)!.BulletID);
 }

@@ -13,7 +13,7 @@ public sealed partial class BulletManager
         model.SetActive(true);
         if (model.GetComponent<BulletBase>() is not { } bullet)
             return null;
-        Begin(bullet, shooter, weapon_id);
+        StartBullet(bullet, shooter, weapon_id);
         callback?.Invoke(bullet);
         return bullet;
     }

@@ -25,7 +25,7 @@ public sealed partial class BulletManager
 
     private readonly Transform parent;
     private readonly int usualKeptCount;
-    private float lastCheck;
+    private float lastCheckTime;
     private Sequence? cleanupTimer;
 
     /// <param name="type"><see cref="HeroBullets"/> or <see cref="OtherBullets"/>.</param>
@@ -50,7 +50,7 @@ public sealed partial class BulletManager
     public SceneObject Take(int bulletID)
     {
         SetLastUseTime(bulletID);
-        var template = TemplateOf(bulletID);
+        var template = GetTemplate(bulletID);
         if (!idleBullets.TryTake(bulletID, out var bullet))
             bullet = GetClone(bulletID);
         if (bullet.GetComponent<PauseObject>() is not { } widget)
@@ -62,7 +62,7 @@ public sealed partial class BulletManager
     }
 
     /// <summary>Makes a new bullet without asking the pool.</summary>
-    public SceneObject GetClone(int key) => TemplateOf(key).Make();
+    public SceneObject GetClone(int key) => GetTemplate(key).Make();
 
     /// <summary>Takes a bullet back, into the pool from which it came.</summary>
     public void Cache(int bulletID, SceneObject? bullet)
@@ -86,17 +86,17 @@ public sealed partial class BulletManager
     /// <summary>Removes bullets that were not fired for minutes.</summary>
     public void OnUpdate()
     {
-        if (BattleTime.Now - lastCheck <= SecondsBetweenChecks)
+        if (BattleTime.Now - lastCheckTime <= SecondsBetweenChecks)
             return;
-        lastCheck = BattleTime.Now;
+        lastCheckTime = BattleTime.Now;
         foreach (var (key, queue) in idleBullets.Queues)
         {
-            var kept = keptCounts.GetValueOrDefault(key, usualKeptCount);
-            var unused = BattleTime.Now - GetLastUseTime(key);
-            if (unused > VeryLongUnusedSeconds)
-                kept = Math.Max(0, kept - (int)((unused - VeryLongUnusedSeconds) / LongUnusedSeconds));
-            if (unused > LongUnusedSeconds)
-                RemoveMoreBullets(queue, kept);
+            var keptCount = keptCounts.GetValueOrDefault(key, usualKeptCount);
+            var unusedSeconds = BattleTime.Now - GetLastUseTime(key);
+            if (unusedSeconds > VeryLongUnusedSeconds)
+                keptCount = Math.Max(0, keptCount - (int)((unusedSeconds - VeryLongUnusedSeconds) / LongUnusedSeconds));
+            if (unusedSeconds > LongUnusedSeconds)
+                RemoveMoreBullets(queue, keptCount);
         }
     }
 
@@ -115,7 +115,7 @@ public sealed partial class BulletManager
         GameTools.DestroyChildren(parent);
     }
 
-    private BulletTemplate TemplateOf(int key)
+    private BulletTemplate GetTemplate(int key)
     {
         if (!templates.TryGetValue(key, out var template))
             templates[key] = template = new(key);

@@ -9,15 +9,15 @@ internal sealed class BulletTemplate
     private readonly string className = nameof(BulletBase);
     private readonly string? ownClass;
 
-    public BulletTemplate(int weapon)
+    public BulletTemplate(int weaponID)
     {
         var tables = LocalModelManager.Instance;
-        path = $"{Folder}Bullet{weapon}";
-        var bullet = tables.Weapon_weapon.GetBeanById(weapon)?.BulletID ?? weapon;
+        path = $"{Folder}Bullet{weaponID}";
+        var bulletID = tables.Weapon_weapon.GetBeanById(weaponID)?.BulletID ?? weaponID;
         // A weapon without a row in Bullet shares that of its bullet. It can still have a class of its own.
-        var ownRow = tables.Bullet.GetBeanById(weapon);
-        ownClass = ownRow is null ? $"Bullet{weapon}" : null;
-        if ((ownRow ?? tables.Bullet.GetBeanById(bullet)) is not { } row)
+        var ownRow = tables.Bullet.GetBeanById(weaponID);
+        ownClass = ownRow is null ? $"Bullet{weaponID}" : null;
+        if ((ownRow ?? tables.Bullet.GetBeanById(bulletID)) is not { } row)
             return;
         Args = row.Args;
         path = string.IsNullOrEmpty(row.ResName) ? $"{Folder}Bullet{row.ID}" : Folder + row.ResName;
@@ -31,18 +31,18 @@ internal sealed class BulletTemplate
     /// </summary>
     public SceneObject Make()
     {
-        var bullet = Singletons.Get<Templates>().TryMake(path);
-        if (bullet is null)
+        var bulletID = Singletons.Get<Templates>().TryMake(path);
+        if (bulletID is null)
         {
-            bullet = new(path);
-            bullet.AddComponent(new CapsuleCollider { IsTrigger = true, Radius = 0.15f, Height = 8 });
+            bulletID = new(path);
+            bulletID.AddComponent(new CapsuleCollider { IsTrigger = true, Radius = 0.15f, Height = 8 });
         }
 
-        bullet.Name = path;
-        bullet.Layer = LayerManager.Bullet;
-        if (bullet.GetComponent<PauseObject>() is null)
-            bullet.AddComponent(MakeComponent());
-        return bullet;
+        bulletID.Name = path;
+        bulletID.Layer = LayerManager.Bullet;
+        if (bulletID.GetComponent<PauseObject>() is null)
+            bulletID.AddComponent(MakeComponent());
+        return bulletID;
     }
 
     private BulletBase MakeComponent() =>

@@ -35,12 +35,12 @@ public sealed class EntityCacheManager
     /// Takes an object back. The effects on it go to their own pool, because otherwise they would play and hurt again with the next use.
     /// At least one object of each kind is kept.
     /// </summary>
-    public void Cache(SceneObject? effect, int maxCount)
+    public void Cache(SceneObject? instance, int maxCount)
     {
-        if (!effect.Exists())
+        if (!instance.Exists())
             return;
-        GameLogic.EffectCacheBelow(effect.Transform);
-        idleEntities.Put(effect.Name, effect, GameNode.m_PoolParent, Math.Max(1, maxCount));
+        GameLogic.EffectCacheBelow(instance.Transform);
+        idleEntities.Put(instance.Name, instance, GameNode.m_PoolParent, Math.Max(1, maxCount));
     }
 
     public void Release() => idleEntities.Clear();

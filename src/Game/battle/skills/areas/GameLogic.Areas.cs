@@ -25,13 +25,13 @@ public static partial class GameLogic
     }
 
     /// <summary>Places the usual area: it hurts fighters that come into it, or gives them a buff while they stay.</summary>
-    /// <param name="hit">The part of the owner's attack. The buff gets this number too.</param>
-    /// <param name="size">How wide the area is; 0 for the size of the effect.</param>
+    /// <param name="attackRatio">The part of the owner's attack. The buff gets this number too.</param>
+    /// <param name="width">How wide the area is; 0 for the size of the effect.</param>
     /// <param name="seconds">How many seconds the area lasts; 0 for the usual time.</param>
-    public static BulletTriggerCtrl? PlaceArea([IdOf("Fx_fx")] int fxId, Vector3 position, EntityBase? owner, float hit,
-        [IdOf("Buff_alone")] int buff = 0, float size = 0, float seconds = 0, int skillLevel = 1, int skillType = 0)
+    public static BulletTriggerCtrl? PlaceArea([IdOf("Fx_fx")] int fxId, Vector3 position, EntityBase? owner, float attackRatio,
+        [IdOf("Buff_alone")] int buff = 0, float width = 0, float seconds = 0, int skillLevel = 1, int skillType = 0)
     {
-        var area = PlaceArea<BulletTriggerCtrl>(fxId, position, owner, skillLevel, skillType, hit, buff, size);
+        var area = PlaceArea<BulletTriggerCtrl>(fxId, position, owner, skillLevel, skillType, attackRatio, buff, width);
         if (seconds > 0)
             area?.SetDestroyTime(seconds);
         return area;

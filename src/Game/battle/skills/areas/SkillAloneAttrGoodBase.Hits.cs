@@ -50,7 +50,7 @@ public partial class SkillAloneAttrGoodBase
         SetDefaultWeapon();
         var isForced = forceBeforeHit && entityBeforeHit != 0;
         if (m_Entity.Exists())
-            Hit(entity, isForced ? entityBeforeHit : -DamageOf(m_Entity, hitRatio));
+            Hit(entity, isForced ? entityBeforeHit : -GetDamageOf(m_Entity, hitRatio));
         else if (entityBeforeHit != 0)
             Hit(entity, entityBeforeHit);
         else if (mWeaponID == 0)
@@ -59,7 +59,7 @@ public partial class SkillAloneAttrGoodBase
             HitWithWeapon(weapon, entity, hitRatio);
     }
 
-    private long DamageOf(EntityBase maker, float hitRatio)
+    private long GetDamageOf(EntityBase maker, float hitRatio)
     {
         var data = maker.m_EntityData;
         long attack = BareHandsAttack;
@@ -91,10 +91,10 @@ public partial class SkillAloneAttrGoodBase
         OnAttackAction?.Invoke(entity);
     }
 
-    private void Hit(EntityBase entity, long value)
+    private void Hit(EntityBase entity, long damage)
     {
         GameLogic.SendHit_Damage(damage_type, entity, m_Entity.Exists() ? m_Entity : null,
-            value, skillType: mSkillType);
+            damage, skillType: mSkillType);
         OnAttackAction?.Invoke(entity);
     }
 }

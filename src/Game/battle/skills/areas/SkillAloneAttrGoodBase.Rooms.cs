@@ -25,10 +25,10 @@ public partial class SkillAloneAttrGoodBase
             ActiveEffects.Add(new(root, gotoRoomDeInit, [.. areas]));
         }
 
-        var list = (entry ?? ActiveEffects[^1]).list;
-        foreach (var area in list)
+        var areasOfObject = (entry ?? ActiveEffects[^1]).list;
+        foreach (var area in areasOfObject)
             area.Init(entity, skillLevel, skillType, args);
-        return entry is null ? list : null;
+        return entry is null ? areasOfObject : null;
     }
 
     /// <summary>Ends the areas of an object; false when it is not known. The caller gives the object back to its pool.</summary>
@@ -73,7 +73,7 @@ public partial class SkillAloneAttrGoodBase
     {
         KillSequence();
         SceneObject.SetActive(false);
-        seq = Tweens.After(HiddenSeconds, () =>
+        hidingTimer = Tweens.After(HiddenSeconds, () =>
         {
             if (this.Exists())
                 SceneObject.SetActive(true);

@@ -13,7 +13,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
     private object[] args = [];
     private SphereCollider? collider;
     private EntityType entityType;
-    private Sequence? seq;
+    private Sequence? hidingTimer;
     [IdOf("Weapon_weapon")] private int initialWeapon;
     private float initialRadius;
 
@@ -149,7 +149,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
 
     private void KillSequence()
     {
-        seq?.Kill();
-        seq = null;
+        hidingTimer?.Kill();
+        hidingTimer = null;
     }
 }

@@ -32,7 +32,7 @@ public partial class BuffAloneBase
     {
     }
 
-    private void ExecuteAttributes()
+    private void ApplyAttributes()
     {
         foreach (var template in buff_data.GetAttributes(mSkillLevel))
         {
@@ -67,8 +67,8 @@ public partial class BuffAloneBase
             return;
         hasElementMark = true;
         body.AddElement(Element);
-        var colour = GameLogic.GetElement(Element);
-        changeElement = colour is EElementType.eFire or EElementType.eIce ? colour : EElementType.eNone;
+        var element = GameLogic.GetElement(Element);
+        changeElement = element is EElementType.eFire or EElementType.eIce ? element : EElementType.eNone;
         if (changeElement != EElementType.eNone)
             body.AddElement(changeElement);
     }

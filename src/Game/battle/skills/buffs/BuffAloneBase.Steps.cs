@@ -16,7 +16,7 @@ public partial class BuffAloneBase
     private readonly List<BuffData> effects = [];
 
     /// <summary>Steps that are not repeated.</summary>
-    private readonly List<BuffData> onceEffects = [];
+    private readonly List<BuffData> onceSteps = [];
 
     /// <summary>Steps of earlier uses, to be used again.</summary>
     private readonly Stack<BuffData> idleSteps = [];
@@ -68,7 +68,7 @@ public partial class BuffAloneBase
     /// <summary>Does one step, which hurts or heals the fighter.</summary>
     protected virtual void ExcuteBuff(BuffData data)
     {
-        if (Amount(data.hittype, OnDataValue(data.value)) is not { } amount)
+        if (GetAmount(data.hittype, OnDataValue(data.value)) is not { } amount)
             return;
         var value = ExcuteElement(OnValue(amount));
         if (SourceType == HitSourceType.eTrap)
@@ -98,7 +98,7 @@ public partial class BuffAloneBase
     }
 
     /// <summary>Makes a copy of a step, which will be repeated after one period.</summary>
-    private BuffData? Begin(BuffData? step)
+    private BuffData? PrepareStep(BuffData? step)
     {
         step = step?.Copy(idleSteps.TryPop(out var idle) ? idle : null);
         if (step is not null)
@@ -115,13 +115,13 @@ public partial class BuffAloneBase
     }
 
     /// <summary>The health that a step takes or gives; null for a kind that does neither.</summary>
-    private float? Amount(string type, float value)
+    private float? GetAmount(string type, float value)
     {
         var giver = m_Target?.m_EntityData;
         return type switch
         {
             Hit_Fixed or HPRecover => value,
-            Hit_AttackPercent => value * AttackOf(m_Target),
+            Hit_AttackPercent => value * GetAttackOf(m_Target),
             Hit_AttackBasePercent => value * (giver?.attribute.AttackValue.ValueCount ?? 0),
             BodyHitPercent => value * (giver?.GetBodyHit() ?? 0),
             Hit_HPMaxFrom => value * (giver?.MaxHP ?? 0),
@@ -134,7 +134,7 @@ public partial class BuffAloneBase
     }
 
     /// <summary>The attack of the giver, or the damage of its touch if it has no other attack.</summary>
-    private static float AttackOf(EntityBase? giver)
+    private static float GetAttackOf(EntityBase? giver)
     {
         if (giver?.m_EntityData is not { } data)
             return 0;
@@ -142,7 +142,7 @@ public partial class BuffAloneBase
         return attack != 0 ? attack : data.GetBodyHit();
     }
 
-    private void ExecuteFirstEffects()
+    private void RunFirstSteps()
     {
         if (!buff_data.IsFirstEffect)
             return;
@@ -153,25 +153,25 @@ public partial class BuffAloneBase
         }
 
         foreach (var template in buff_data.GetSteps(mSkillLevel))
-            if (Begin(template) is { } step)
+            if (PrepareStep(template) is { } step)
                 ExcuteBuff(step);
     }
 
-    private void ExecuteEffects()
+    private void PrepareSteps()
     {
         foreach (var template in buff_data.GetSteps(mSkillLevel))
-            if (Begin(template) is { } step)
-                (step.updatetime > 0 ? effects : onceEffects).Add(step);
+            if (PrepareStep(template) is { } step)
+                (step.updatetime > 0 ? effects : onceSteps).Add(step);
     }
 
     private void EndSteps()
     {
         foreach (var step in effects)
             idleSteps.Push(step);
-        foreach (var step in onceEffects)
+        foreach (var step in onceSteps)
             idleSteps.Push(step);
         effects.Clear();
-        onceEffects.Clear();
+        onceSteps.Clear();
     }
 
     /// <summary>Runs the steps that are due, each at most once in a frame.</summary>

@@ -18,7 +18,7 @@ public partial class BuffAloneBase
 
     private void ExecuteThunder()
     {
-        ReadThunder();
+        ReadThunderNumbers();
         if (thunderSelfHit != 0)
         {
             Data.Modify_ThunderFire(1);
@@ -30,15 +30,15 @@ public partial class BuffAloneBase
         GameLogic.Release.Entity.FindRoundEntities(nearbyFighters, m_Entity.position, thunderRange, m_Entity);
         for (var i = 0; i < nearbyFighters.Count && i < thunderCount; i++)
             JumpTo(nearbyFighters[i]);
-        var jumped = nearbyFighters.Count > 0;
+        var hasJumped = nearbyFighters.Count > 0;
         Qel.ListPool<EntityBase>.Release(nearbyFighters);
-        if (!jumped)
+        if (!hasJumped)
             return;
         SoundManager.Instance?.PlayAtPos(FlashSound, m_Entity.position);
         GameLogic.Self?.OnSkillAction?.Invoke(FlashAction);
     }
 
-    private void ReadThunder()
+    private void ReadThunderNumbers()
     {
         thunderRange = 0;
         thunderOtherHit = 0;
@@ -78,8 +78,8 @@ public partial class BuffAloneBase
         thunderOtherHit *= factor;
     }
 
-    private void Strike(EntityBase target, float hit) =>
-        target.m_EntityData.ExcuteBuffs(m_Target, BuffID, buff_data.Attribute ?? "", hit, mSkillType);
+    private void Strike(EntityBase target, float damage) =>
+        target.m_EntityData.ExcuteBuffs(m_Target, BuffID, buff_data.Attribute ?? "", damage, mSkillType);
 
     private void JumpTo(EntityBase target)
     {

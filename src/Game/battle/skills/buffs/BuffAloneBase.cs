@@ -12,7 +12,7 @@ public partial class BuffAloneBase : Reversible
     private const int DizzyType = 1;
 
     private float startTime, endTime;
-    private bool isForever, isEnd, isStunDrawn, isStunned;
+    private bool isEndless, isEnd, isStunDrawn, isStunned;
     private float[] args = [];
 
     protected Buff_alone buff_data { get; private set; } = null!;
@@ -68,7 +68,7 @@ public partial class BuffAloneBase : Reversible
         if (row.AttrName is "InfirmityBuffTime" or "GodSpearBuffTime" or "SunBombBuffTime")
             BuffTotalTime += ExtraMilliseconds;
         OnInitData();
-        isForever = BuffTotalTime == 0;
+        isEndless = BuffTotalTime == 0;
         ResetBuffTime(true);
         IsInit = true;
         InitEffects();
@@ -98,7 +98,7 @@ public partial class BuffAloneBase : Reversible
         isEnd = IsEnd();
     }
 
-    public bool IsEnd() => !isForever && !IsKept && Updater.AliveTime >= endTime;
+    public bool IsEnd() => !isEndless && !IsKept && Updater.AliveTime >= endTime;
 
     /// <summary>Ends the buff's time. It goes on only while something keeps it.</summary>
     public void EndTime() => endTime = Updater.AliveTime;
@@ -130,7 +130,7 @@ public partial class BuffAloneBase : Reversible
     protected float GetArgs(int index, float defaultValue = 0) => index < args.Length ? args[index] : defaultValue;
 
     /// <summary>A number that a skill of the hero shares with buffs.</summary>
-    protected static float HeroValue(string skill, string key = "hitratio") => GameLogic.GetEntityDataArgs<float>(skill, key);
+    protected static float GetHeroValue(string skill, string key = "hitratio") => GameLogic.GetEntityDataArgs<float>(skill, key);
 
     /// <summary>Takes the fighter's speed away for as long as the buff lasts.</summary>
     protected void RemoveSpeed()
@@ -190,12 +190,12 @@ public partial class BuffAloneBase : Reversible
             CreateEffect();
         }
 
-        ExecuteFirstEffects();
+        RunFirstSteps();
         if (buff_data.BuffType == DizzyType && !isStunned)
             return;
         ExecuteAttribute();
-        ExecuteAttributes();
-        ExecuteEffects();
+        ApplyAttributes();
+        PrepareSteps();
     }
 
     /// <summary>How many milliseconds longer the buff lasts because of the giver's attributes.</summary>

@@ -5,25 +5,25 @@ public sealed partial class BuffCtrl
 {
     public override void OnUpdate(float delta)
     {
-        removeList.Clear();
+        endedIds.Clear();
         CopyIds(buffs.Keys);
-        foreach (var id in onUpdateList)
+        foreach (var id in idsToUpdate)
         {
             if (!buffs.TryGetValue(id, out var buff))
                 continue;
-            Run(buff, delta);
+            UpdateBuff(buff, delta);
             if (buff.IsEnd())
-                removeList.Add(id);
+                endedIds.Add(id);
         }
 
-        for (var i = 0; i < removeList.Count; i++)
-            RemoveBuff(removeList[i]);
+        for (var i = 0; i < endedIds.Count; i++)
+            RemoveBuff(endedIds[i]);
         if (stacks.Count == 0)
             return;
         CopyIds(stacks.Keys);
-        for (var i = onUpdateList.Count - 1; i >= 0; i--)
-            if (stacks.TryGetValue(onUpdateList[i], out var stack))
-                UpdateOverBuffs(onUpdateList[i], stack, delta);
+        for (var i = idsToUpdate.Count - 1; i >= 0; i--)
+            if (stacks.TryGetValue(idsToUpdate[i], out var stack))
+                UpdateOverBuffs(idsToUpdate[i], stack, delta);
     }
 
     private void UpdateOverBuffs(int id, List<BuffAloneBase> stack, float delta)
@@ -34,7 +34,7 @@ public sealed partial class BuffCtrl
             if (i >= stack.Count)
                 continue;
             var buff = stack[i];
-            Run(buff, delta);
+            UpdateBuff(buff, delta);
             if (!buff.IsEnd() || !stack.Contains(buff))
                 continue;
             RemoveFromStack(id, stack, buff);
@@ -44,12 +44,12 @@ public sealed partial class BuffCtrl
 
     private void CopyIds<T>(Dictionary<int, T>.KeyCollection ids)
     {
-        onUpdateList.Clear();
+        idsToUpdate.Clear();
         foreach (var id in ids)
-            onUpdateList.Add(id);
+            idsToUpdate.Add(id);
     }
 
-    private static void Run(BuffAloneBase buff, float delta)
+    private static void UpdateBuff(BuffAloneBase buff, float delta)
     {
         try
         {

@@ -13,21 +13,21 @@ public sealed partial class BuffCtrl
     /// <param name="keeper">The object that needs the buff. A second call only brings back a buff that has been removed.</param>
     public void Keep(object keeper, [IdOf("Buff_alone")] int id, int level, bool isNeeded)
     {
-        if (Row(id) is not { BuffID: var buff })
+        if (FindRow(id) is not { BuffID: var buffID })
             return;
-        if (!keepers.TryGetValue(buff, out var buffKeepers))
-            keepers[buff] = buffKeepers = [];
+        if (!keepers.TryGetValue(buffID, out var buffKeepers))
+            keepers[buffID] = buffKeepers = [];
         if (isNeeded)
             buffKeepers.Add(keeper);
         else
             buffKeepers.Remove(keeper);
-        if (isNeeded && !HaveBuff(buff))
+        if (isNeeded && !HaveBuff(buffID))
         {
             AddBuff(new BuffStruct { buffId = id, mSkillLevel = level });
-            buffs.GetValueOrDefault(buff)?.EndTime();
+            buffs.GetValueOrDefault(buffID)?.EndTime();
         }
 
-        buffs.GetValueOrDefault(buff)?.IsKept = buffKeepers.Count > 0;
+        buffs.GetValueOrDefault(buffID)?.IsKept = buffKeepers.Count > 0;
     }
 
     private bool IsKept(int buff) => keepers.GetValueOrDefault(buff) is { Count: > 0 };

@@ -26,7 +26,7 @@ public sealed partial class BuffCtrl
     /// <summary>How many buffs are in a stack. A buff that does not stack counts as 1.</summary>
     public int GetBuffCount([IdOf("Buff_alone")] int id)
     {
-        if (Row(id) is not { } row)
+        if (FindRow(id) is not { } row)
             return 0;
         if (row.OverType == Stacked)
             return CountInStack(row.BuffID);

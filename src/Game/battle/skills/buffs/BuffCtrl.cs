@@ -11,7 +11,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
 {
     private readonly Dictionary<int, BuffAloneBase> buffs = [], onceBuffs = [];
     private readonly Dictionary<int, List<BuffAloneBase>> stacks = [], emptyStacks = [];
-    private readonly List<int> onUpdateList = [], removeList = [];
+    private readonly List<int> idsToUpdate = [], endedIds = [];
     private bool isRemoved;
 
     public override void OnStart(List<EBattleAction> actIds)
@@ -28,13 +28,13 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         ref readonly var data = ref Unsafe.As<T, BuffStruct>(ref Unsafe.AsRef(in action));
         if (id == EBattleAction.EBattle_Action_Add_Buff)
             AddBuff(data);
-        else if (id == EBattleAction.EBattle_Action_Remove_Buff && Row(data.buffId) is { } row)
+        else if (id == EBattleAction.EBattle_Action_Remove_Buff && FindRow(data.buffId) is { } row)
             EndUnlessKept(row.BuffID);
     }
 
     public void AddBuff(in BuffStruct data)
     {
-        if (TryRefuseControl(data) || Row(data.buffId) is not { } row || TryRefuseIce(row) || TryRefuseStun(row))
+        if (TryRefuseControl(data) || FindRow(data.buffId) is not { } row || TryRefuseIce(row) || TryRefuseStun(row))
             return;
         row = WithWeaknessBonus(data, row);
         if (row.OverType == Stacked)
@@ -59,14 +59,14 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     public void RemoveDizzy()
     {
         foreach (var (id, buff) in buffs.Where(entry => entry.Value.GetDizzy()).Reverse().ToArray())
-            Drop(id, buff);
+            RemoveTimedBuff(id, buff);
     }
 
     /// <summary>Removes all buffs with an attribute such as "Att_Fire".</summary>
     public void RemoveByAttribute(string attribute)
     {
         foreach (var (id, buff) in buffs.Where(entry => entry.Value.GetBuffAttribute(attribute)).Reverse().ToArray())
-            Drop(id, buff);
+            RemoveTimedBuff(id, buff);
         foreach (var (id, stack) in stacks.Where(entry =>
             entry.Value.Exists(buff => buff.GetBuffAttribute(attribute))).Reverse().ToArray())
             for (var i = stack.Count - 1; i >= 0; i--)
@@ -76,14 +76,14 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     /// <summary>Called when the fighter's body has been replaced.</summary>
     public void OnBodyChange()
     {
-        foreach (var buff in AllBuffs())
+        foreach (var buff in GetAllBuffs())
             buff.OnBodyChange();
     }
 
     public override void OnRemove()
     {
         isRemoved = true;
-        var allBuffs = AllBuffs();
+        var allBuffs = GetAllBuffs();
         foreach (var id in stacks.Keys)
             RemoveOneEffect(id);
         buffs.Clear();
@@ -149,7 +149,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
             RemoveBuff(id);
     }
 
-    private void Drop(int id, BuffAloneBase buff)
+    private void RemoveTimedBuff(int id, BuffAloneBase buff)
     {
         buffs.Remove(id);
         buff.Remove();
@@ -169,10 +169,10 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         buff.Remove();
     }
 
-    private IEnumerable<BuffAloneBase> AllBuffs() =>
+    private IEnumerable<BuffAloneBase> GetAllBuffs() =>
         stacks.Values.SelectMany(stack => stack).Concat(buffs.Values).Concat(onceBuffs.Values).ToArray();
 
     private void ReportChange(int buff, bool added) => GameLogic.Self?.OnBuffUpdate?.Invoke(m_Entity, buff, added);
 
-    private static Buff_alone? Row([IdOf("Buff_alone")] int id) => LocalModelManager.Instance.Buff_alone.GetBeanById(id);
+    private static Buff_alone? FindRow([IdOf("Buff_alone")] int id) => LocalModelManager.Instance.Buff_alone.GetBeanById(id);
 }

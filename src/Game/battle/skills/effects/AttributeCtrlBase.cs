@@ -9,7 +9,7 @@ namespace Game.Battle;
 public abstract partial class AttributeCtrlBase : Reversible
 {
     private readonly OwnEffect ownEffect = new();
-    private float hitTime;
+    private float lastHitTime;
 
     /// <summary>Attributes that the fighter has while the effect lasts.</summary>
     protected List<Goods_goods.GoodData> list { get; } = [];
@@ -65,7 +65,7 @@ public abstract partial class AttributeCtrlBase : Reversible
     {
         OnInitData();
         // The first hit is allowed at once.
-        hitTime = Updater.AliveTime - mHitTime;
+        lastHitTime = Updater.AliveTime - mHitTime;
     }
 
     /// <param name="symbol">1 gives the attributes of the effect, -1 takes them back.</param>
@@ -81,9 +81,9 @@ public abstract partial class AttributeCtrlBase : Reversible
     /// </summary>
     public bool CanHit()
     {
-        if (Updater.AliveTime - hitTime <= mHitTime)
+        if (Updater.AliveTime - lastHitTime <= mHitTime)
             return false;
-        hitTime = Updater.AliveTime;
+        lastHitTime = Updater.AliveTime;
         return true;
     }
 

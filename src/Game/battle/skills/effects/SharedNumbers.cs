@@ -35,15 +35,15 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     }
 
     /// <summary>The first number that the item has rolled; by default it is in per cent.</summary>
-    protected static Entry RolledByItem(string key, float per = 100, float defaultValue = 0) =>
-        new(key, SourceKey: null, defaultValue, WholeDefault: null, per);
+    protected static Entry RolledByItem(string key, float divisor = 100, float defaultValue = 0) =>
+        new(key, SourceKey: null, defaultValue, WholeDefault: null, divisor);
 
     /// <summary>A number that is shared under another name.</summary>
-    protected static Entry Renamed(string key, string from, float defaultValue, float per = 1) =>
-        new(key, from, defaultValue, WholeDefault: null, per);
+    protected static Entry Renamed(string key, string sourceKey, float defaultValue, float divisor = 1) =>
+        new(key, sourceKey, defaultValue, WholeDefault: null, divisor);
 
     /// <inheritdoc cref="Renamed(string, string, float, float)"/>
-    protected static Entry Renamed(string key, string from, int defaultValue) => new(key, from, 0, defaultValue);
+    protected static Entry Renamed(string key, string sourceKey, int defaultValue) => new(key, sourceKey, 0, defaultValue);
 
     private float ReadRealNumber(Entry entry) =>
         entry.SourceKey is { } key ? GetFloat(key, entry.RealDefault) : RolledNumbers(entry.RealDefault).first;

@@ -24,7 +24,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected Action<bool> BuffSwitch()
     {
         var buff = GetBuffID();
-        AtEnd(() => m_Entity.KeepBuff(this, buff, mSkillLevel, on: false));
+        AtEnd(() => m_Entity.KeepBuff(this, buff, mSkillLevel, isActive: false));
         return on => m_Entity.KeepBuff(this, buff, mSkillLevel, on);
     }
 
@@ -52,13 +52,13 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     /// <param name="mustBothBeNumbers">Whether the second must be a number too.</param>
     protected bool HasTwoArgs(bool mustBothBeNumbers = false)
     {
-        var fault = FaultOf(m_SkillData.Args ?? [], mustBothBeNumbers);
+        var fault = FindFault(m_SkillData.Args ?? [], mustBothBeNumbers);
         if (fault is not null)
             SdkManager.CrashReport(ClassName, $"SkillID:{m_SkillData.SkillID} {fault}");
         return fault is null;
     }
 
-    private static string? FaultOf(string[] args, bool mustBothBeNumbers)
+    private static string? FindFault(string[] args, bool mustBothBeNumbers)
     {
         if (args.Length != 2)
             return $"args.length:{args.Length} != 2";
@@ -90,7 +90,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     }
 
     /// <summary>A number that another skill sets at the fighter, or the given one if there is none.</summary>
-    protected int NumberOfSkill(string skill, string key, int defaultValue)
+    protected int GetNumberOfSkill(string skill, string key, int defaultValue)
     {
         var other = GameLogic.GetEntityDataArgs<int>(m_Entity, skill, key);
         return other > 0 ? other : defaultValue;

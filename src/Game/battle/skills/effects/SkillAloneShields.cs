@@ -16,15 +16,15 @@ public abstract class SkillAloneShieldCountBase : SkillAloneBase
         Hold(sign => Data.AddShieldCount(sign * count));
     }
 
-    private void OnShieldCount(long value)
+    private void OnShieldCount(long shieldsLeft)
     {
-        if (value == 0)
+        if (shieldsLeft == 0)
             RemoveEffect();
-        else if (value > 0 && effect is null && IsInit)
-            Show();
+        else if (shieldsLeft > 0 && effect is null && IsInit)
+            ShowShield();
     }
 
-    private void Show()
+    private void ShowShield()
     {
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(ShieldEffect) is not { Path: { } path } row)
         {

@@ -26,8 +26,8 @@ public abstract class SkillAlonePartBase : SkillAloneBase
     protected override void OnInstall()
     {
         foreach (var text in m_SkillData.Args ?? [])
-            Execute(text);
-        var call = new DeadCallData(partid, weight, DeadAction);
+            ReadArg(text);
+        var call = new DeadCallData(partid, weight, SummonAtDeath);
         Hold(() => Data.AddDeadCall(call), () => Data.RemoveDeadCall(call));
     }
 
@@ -35,7 +35,7 @@ public abstract class SkillAlonePartBase : SkillAloneBase
     {
     }
 
-    private void Execute(string text)
+    private void ReadArg(string text)
     {
         if (Goods_goods.GetGoodData(text) is not { } data)
             return;
@@ -59,7 +59,7 @@ public abstract class SkillAlonePartBase : SkillAloneBase
         }
     }
 
-    private void DeadAction(EntityBase? dead)
+    private void SummonAtDeath(EntityBase? dead)
     {
         if (dead is null)
             return;

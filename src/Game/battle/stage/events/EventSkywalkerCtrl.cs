@@ -78,9 +78,9 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
     private void ShowPrize()
     {
         var isFriendly = Map.HuntingType == MapCreator.FriendlyRace;
-        var prize = Save.RunData.HuntingRewardItemID >= 1 ? Save.RunData.HuntingRewardItemID : EquipID;
-        var name = prize > 0
-            ? new LocalSave.EquipOne { EquipID = prize }.NameOnlyString
+        var prizeID = Save.RunData.HuntingRewardItemID >= 1 ? Save.RunData.HuntingRewardItemID : EquipID;
+        var name = prizeID > 0
+            ? new LocalSave.EquipOne { EquipID = prizeID }.NameOnlyString
             : GameTexts.Text(isFriendly ? "友谊赛宝箱" : "淘汰赛宝箱");
         var text = GameTexts.Text("你赢得了追猎比赛胜利，获得以下奖励") + "\n\n\n\n" + name;
         var picture = isFriendly ? "YouYiBaoXiang" : "TaoTaiBaoXiang";
@@ -107,9 +107,9 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
     {
         if (GameLogic.Release.Mode.RoomGenerate is not { } rooms)
             return;
-        var isOpen = Map.IsContinueHunting() && Map.mRoomChildID == -1;
+        var goesOnWithoutEvent = Map.IsContinueHunting() && Map.mRoomChildID == -1;
         Save.SetPlayerPrefs("hunting", "success", 0);
-        if (isOpen)
+        if (goesOnWithoutEvent)
             rooms.OpenDoor();
         else
             rooms.TryOpenDoor();

@@ -56,13 +56,13 @@ public sealed class HellBox : Component, IContacts
 
     public void InitProgressBar() => ProgressBar?.Init(this);
 
-    public void SetHellBoxProgress(float secondsLeft, float progress, int progressIndex)
+    public void SetHellBoxProgress(float secondsLeft, float progress, int percentLeft)
     {
         if (progress < 0)
             return;
         if (progress == 0)
             BoxFail();
-        ProgressBar?.SetProgress(secondsLeft, progress, progressIndex, isRunning: true);
+        ProgressBar?.SetProgress(secondsLeft, progress, percentLeft, isRunning: true);
     }
 
     /// <summary>Closes the box for good, because the fight is lost or refused.</summary>
@@ -84,7 +84,7 @@ public sealed class HellBox : Component, IContacts
     {
         SetOpen(true);
         ProgressBar?.OpenBox();
-        PlayFx(OpenEffect, Transform, onPlayed: null);
+        PlayFx(OpenEffect, Transform, onShown: null);
         sequences.After(OpenSeconds, () =>
         {
             if (isHeroInside && Data is { CanGetReward: true } data)
@@ -93,11 +93,11 @@ public sealed class HellBox : Component, IContacts
     }
 
     /// <summary>Ends the last effect, and shows a new one where the parent is.</summary>
-    public void PlayFx([IdOf("Fx_fx")] int fxID, Transform parent, Action? onPlayed)
+    public void PlayFx([IdOf("Fx_fx")] int fxID, Transform parent, Action? onShown)
     {
         DestroyFx();
         openEffect.Shown = GameLogic.PlayEffect(fxID, parent.Position);
-        onPlayed?.Invoke();
+        onShown?.Invoke();
     }
 
     public void DestroyFx() => openEffect.End();

@@ -14,7 +14,7 @@ public sealed partial class HellBoxData
     private static RoomGenerateBase? Room => GameLogic.Release.Mode.RoomGenerate;
 
     /// <summary>Asks the server for the reward. The box opens with the answer.</summary>
-    public void GetReward() => LocalSave.Instance.base_lg.HellTreasure_GetReward(progressIndex, !IsHellBoxGetHit);
+    public void GetReward() => LocalSave.Instance.base_lg.HellTreasure_GetReward(percentLeft, !IsHellBoxGetHit);
 
     /// <summary>Shows the rewards when the server has paid.</summary>
     public void Clearing() => CreateTreasureGoods1();
@@ -23,7 +23,7 @@ public sealed partial class HellBoxData
     public LocalSave.RewardData? GetProgressRewardData() =>
         HellBoxProgressRewardList.Length == 0
             ? null
-            : HellBoxProgressRewardList[RewardIndex(progressIndex, HellBoxProgressRewardList.Length)];
+            : HellBoxProgressRewardList[RewardIndex(percentLeft, HellBoxProgressRewardList.Length)];
 
     /// <summary>The index of the reward for a percentage of the time. The bar, the box and the server all use it.</summary>
     public static int RewardIndex(int percent, int count) => Math.Clamp(percent - 1, 0, Math.Max(0, count - 1));
@@ -45,7 +45,7 @@ public sealed partial class HellBoxData
     {
         var drops = new List<BattleDropData>();
         var textDelay = FirstTextDelay;
-        foreach (var reward in Rewards())
+        foreach (var reward in RewardsOfFight())
         {
             LocalSave.Instance.BattleIn?.AddReward(reward);
             if (reward.type == 0)
@@ -84,7 +84,7 @@ public sealed partial class HellBoxData
     /// </summary>
     private static Sequence? AfterInRun(float seconds, Action call) => Room?.After(seconds, call);
 
-    private IEnumerable<LocalSave.RewardData> Rewards()
+    private IEnumerable<LocalSave.RewardData> RewardsOfFight()
     {
         if (HellBoxType == Unhurt)
             return HellBoxRewardList.Take(1);

@@ -16,9 +16,9 @@ public sealed partial class HellBoxData
     /// <summary>The percentage of the time that is left when the fight begins. Its reward is that of a perfect fight.</summary>
     private const int FullTimePercent = 100;
 
-    private bool isInitMonsterData, canGetReward;
+    private bool wereMonstersDrawn, canGetReward;
     private float progress = 1;
-    private int progressIndex = FullTimePercent;
+    private int percentLeft = FullTimePercent;
     private int minMonsterID, maxMonsterID;
 
     /// <summary>Seconds for the fight.</summary>
@@ -76,27 +76,27 @@ public sealed partial class HellBoxData
         HellBoxType = None;
         MonsterData = null;
         progress = 1;
-        progressIndex = FullTimePercent;
+        percentLeft = FullTimePercent;
         IsHellBoxGetHit = false;
         CanPassHellBox = false;
         IsFail = false;
         canGetReward = false;
-        isInitMonsterData = false;
+        wereMonstersDrawn = false;
         HellBoxRewardList.Clear();
     }
 
     /// <summary>
     /// Reads times and monsters from the room's rule, and the rewards from the row of the box. False when there are none.
     /// </summary>
-    public bool SetDate(DBCKeyValue keyValue, int rewardID)
+    public bool SetDate(DBCKeyValue rule, int rewardID)
     {
-        if (keyValue.IntArray is not [var time, var extraTime, var first, var last]
+        if (rule.IntArray is not [var seconds, var extraRewardSeconds, var firstMonsterID, var lastMonsterID]
             || Tables.HellTreasure.GetBeanById(rewardID) is not { } row)
             return false;
-        NormelTotleTime = time;
-        ChallengeTotleTime = extraTime;
-        minMonsterID = first;
-        maxMonsterID = last;
+        NormelTotleTime = seconds;
+        ChallengeTotleTime = extraRewardSeconds;
+        minMonsterID = firstMonsterID;
+        maxMonsterID = lastMonsterID;
         var byProgress = row.PlayReward1 ?? [];
         HellBoxProgressRewardList = new LocalSave.RewardData?[byProgress.Length];
         foreach (var entry in byProgress)
@@ -114,7 +114,7 @@ public sealed partial class HellBoxData
 
     /// <summary>Whether a rule has its four numbers: two times and two monsters.</summary>
     [ForScripts]
-    public static bool IsDataRight(DBCKeyValue keyValue) => keyValue.IntArray is [_, _, _, _];
+    public static bool IsDataRight(DBCKeyValue rule) => rule.IntArray is [_, _, _, _];
 
     public static LocalSave.RewardData? GetRewardData(DBCKeyValue? rewardKeyValue) =>
         rewardKeyValue is null ? null : new[] { rewardKeyValue }.Rewards().FirstOrDefault();
@@ -124,9 +124,9 @@ public sealed partial class HellBoxData
     /// </summary>
     public bool InitMonsterData()
     {
-        if (isInitMonsterData)
+        if (wereMonstersDrawn)
             return MonsterData is not null;
-        isInitMonsterData = true;
+        wereMonstersDrawn = true;
         var ids = Enumerable.Range(minMonsterID, Math.Max(0, maxMonsterID - minMonsterID + 1)).ToList();
         while (MonsterData is null && ids.Count > 0)
         {
@@ -172,23 +172,23 @@ public sealed partial class HellBoxData
         HellBoxItem?.BoxFail();
     }
 
-    public void SetTime(float timeNow)
+    public void SetTime(float secondsLeft)
     {
         if (HellBoxItem is null || HellBoxType == Unhurt || IsFail)
             return;
-        HellBoxItem.SetHellBoxProgress(timeNow, GetHellBoxProgress(timeNow), GetHellBoxProgressIndex());
+        HellBoxItem.SetHellBoxProgress(secondsLeft, GetHellBoxProgress(secondsLeft), GetHellBoxProgressIndex());
         IsFail = progress <= 0;
     }
 
     /// <summary>The part of the time that is left.</summary>
-    public float GetHellBoxProgress(float timeNow)
+    public float GetHellBoxProgress(float secondsLeft)
     {
-        progress = timeNow <= 0 ? 0 : timeNow / NormelTotleTime;
-        progressIndex = (int)(Math.Clamp(progress, 0, 1) * 100);
+        progress = secondsLeft <= 0 ? 0 : secondsLeft / NormelTotleTime;
+        percentLeft = (int)(Math.Clamp(progress, 0, 1) * 100);
         return progress;
     }
 
-    public int GetHellBoxProgressIndex() => progressIndex;
+    public int GetHellBoxProgressIndex() => percentLeft;
 
     /// <summary>Ends the fight as won. Called when no monster is left.</summary>
     public void FinishFight()

@@ -27,7 +27,7 @@ public sealed class EventWonderfulStatueCtrl()
     : Sleeper(new("WonderfulStatue", WakeEffect: 10009133, GuideArrowCtrl.Target.Statue, GlowEffect: 10009134))
 {
     /// <summary>A hero with this skill cannot use the statue any more.</summary>
-    public const int DoomSkill = 9900099;
+    public const int CrownOfTroubleSkill = 9900099;
 
     /// <summary>Lets the statue ignore touches, because the player has chosen.</summary>
     public void CloseCollider() => SetTouchable(false);
@@ -36,7 +36,7 @@ public sealed class EventWonderfulStatueCtrl()
     {
         if (!Map.IsWonderfulFight())
             return;
-        if (GameLogic.Self?.IsSkillActive(DoomSkill) == true)
+        if (GameLogic.Self?.IsSkillActive(CrownOfTroubleSkill) == true)
             TipsUIManager.Instance.ShowByTID("末日禁用神像");
         else
             base.OnEnter();
@@ -52,7 +52,7 @@ public sealed class EventWonderfulStatueCtrl()
 /// <summary>The wizard. He takes the hero to his room for some health, or for a video.</summary>
 public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", WakeEffect: 10008014, GuideArrowCtrl.Target.Wizard))
 {
-    private const string GiftSkill = "SkillAlone9000431";
+    private const string WizardsPetSkill = "SkillAlone9000431";
     private const int CostPercent = 20;
 
     private readonly Farewell farewell = new();
@@ -70,9 +70,9 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", WakeEff
     {
         if (GameLogic.Self is not { } hero)
             return;
-        var gift = hero.m_EntityData.GetArgs<int>(GiftSkill, "addHP");
-        var isGift = gift != 0;
-        var amount = (long)Math.Abs(hero.m_EntityData.CurrentHP * (isGift ? gift : CostPercent) / 100f);
+        var giftPercent = hero.m_EntityData.GetArgs<int>(WizardsPetSkill, "addHP");
+        var isGift = giftPercent != 0;
+        var amount = (long)Math.Abs(hero.m_EntityData.CurrentHP * (isGift ? giftPercent : CostPercent) / 100f);
         var change = isGift ? amount : -amount;
         WindowUI.Ask(new()
         {
@@ -85,14 +85,14 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", WakeEff
         });
     }
 
-    /// <param name="change">By how much the hero's health changes; 0 after a video.</param>
-    private void GoToWizardRoom(long change)
+    /// <param name="healthChange">By how much the hero's health changes; 0 after a video.</param>
+    private void GoToWizardRoom(long healthChange)
     {
         if (GameLogic.Self is not { } hero)
             return;
         var oldHp = hero.m_EntityData.CurrentHP;
-        if (change != 0)
-            hero.m_EntityData.ChangeHP(null, change);
+        if (healthChange != 0)
+            hero.m_EntityData.ChangeHP(null, healthChange);
         var changedHp = hero.m_EntityData.CurrentHP - oldHp;
         if (changedHp != 0)
             SelfAttributeData.OnAttributeTips("HPRecoverFixed", changedHp);

@@ -111,13 +111,13 @@ public abstract partial class RoomGenerateBase
         if (Battle.Station != STATION_TYPE.ELITE)
         {
             Save.GameEndTime = (int)TimeAPI.GetTime();
-            Save.base_lg.UpdateCustomData(PlayerSlot.RunIsWon, 1, reset: false);
+            Save.base_lg.UpdateCustomData(PlayerSlot.RunIsWon, 1, resetsDaily: false);
         }
 
         Battle.SetLayer(currentRoomID);
         Battle.JudgeFeat(); // a won stage is never taken up again
-        var isDoomed = Map.IsWonderfulFight() && hero?.IsSkillActive(EventWonderfulStatueCtrl.DoomSkill) == true;
-        Save.Reports.ReportStageEnd(isWin: true, currentRoomID, isInitMap, isDoomed);
+        var hasCrownOfTrouble = Map.IsWonderfulFight() && hero?.IsSkillActive(EventWonderfulStatueCtrl.CrownOfTroubleSkill) == true;
+        Save.Reports.ReportStageEnd(isWin: true, currentRoomID, isInitMap, hasCrownOfTrouble);
         if (Save.IsSeaSonModel(mode))
             Save.RunData.IsSeasonNeedRollBack = false;
         Save.Reports.RankByTime();
@@ -127,12 +127,12 @@ public abstract partial class RoomGenerateBase
     /// <summary>Opens the exit of the stage. While rewards still fall, it opens after the last of them.</summary>
     private static void OpenExit(EntityHero? hero)
     {
-        var waits = Save.PreparedRewards.Items.Count > 0 || hero?.IsDropGoodIng == true;
+        var mustWait = Save.PreparedRewards.Items.Count > 0 || hero?.IsDropGoodIng == true;
         if (hero is not null)
-            hero.IsThronesGame = waits;
-        if (waits)
+            hero.IsThronesGame = mustWait;
+        if (mustWait)
             return;
-        var wayOut = Battle.Station == STATION_TYPE.SECRET ? Tuning.RealmExitGoods : Tuning.ExitGoods;
-        Map.CreateDropGood(Tables.Config_config.GetValue<int>(wayOut));
+        var exitGoodsRow = Battle.Station == STATION_TYPE.SECRET ? Tuning.RealmExitGoods : Tuning.ExitGoods;
+        Map.CreateDropGood(Tables.Config_config.GetValue<int>(exitGoodsRow));
     }
 }

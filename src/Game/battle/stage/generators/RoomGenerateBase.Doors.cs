@@ -33,9 +33,9 @@ public abstract partial class RoomGenerateBase
         currentRoomID++;
         isKeyUsed = false;
         isInitMap = false;
-        var index = doorName switch { LeftDoor => 1, RightDoor => 2, _ => 0 };
-        if (index < Run.m_RoomChildList.Count)
-            ChooseRoom(index);
+        var door = doorName switch { LeftDoor => 1, RightDoor => 2, _ => 0 };
+        if (door < Run.m_RoomChildList.Count)
+            ChooseRoom(door);
         Map.isContinue2 = false;
         if (currentRoomID <= maxRoomID)
             GotoNextDoor(doorName, isWizard: false, isEndGuide ? OnStartGameEnd : null, isTreasure: false);
@@ -128,9 +128,9 @@ public abstract partial class RoomGenerateBase
         var isLast = currentRoomID == maxRoomID;
         if (doorNum > 0 || isLast)
             roomCtrl?.OpenDoor(true);
-        var left = !isLast && Run.mRoomChildDict.ContainsKey(1);
-        var right = !isLast && Run.mRoomChildDict.ContainsKey(2);
-        roomCtrl?.OpenLeftRightDoor(left, right);
+        var opensLeft = !isLast && Run.mRoomChildDict.ContainsKey(1);
+        var opensRight = !isLast && Run.mRoomChildDict.ContainsKey(2);
+        roomCtrl?.OpenLeftRightDoor(opensLeft, opensRight);
     }
 
     protected virtual void OnOpenDoor()
@@ -140,10 +140,10 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Notes which of the rooms behind the doors the hero has chosen.</summary>
-    private void ChooseRoom(int index)
+    private void ChooseRoom(int door)
     {
-        Run.Battle_Room_ID = Run.m_RoomConfigList[index];
-        Run.Battle_Room_ChildID = Run.m_RoomChildList[index];
+        Run.Battle_Room_ID = Run.m_RoomConfigList[door];
+        Run.Battle_Room_ChildID = Run.m_RoomChildList[door];
         Map.mRoomConfigID = Run.Battle_Room_ID;
         Map.mRoomChildID = Run.Battle_Room_ChildID;
         AddSkillGodList(Tables.RoomConfig.GetSkillRoomChildKey(Run.Battle_Room_ID, Run.Battle_Room_ChildID));
@@ -159,7 +159,7 @@ public abstract partial class RoomGenerateBase
         CacheMap(currentMap);
         GameLogic.Release.Entity.MonstersClear();
         doorIsOpen = false;
-        currentRoomTime = Qel.Util.Updater.AliveTime;
+        roomStartTime = Qel.Util.Updater.AliveTime;
     }
 
     private void OpenDoorDelayCallBack()

@@ -93,7 +93,7 @@ public abstract partial class RoomGenerateBase
                 return false;
         }
 
-        Save.base_lg.UpdateCustomData(PlayerSlot.MasterCycle, cycle + 1, reset: false);
+        Save.base_lg.UpdateCustomData(PlayerSlot.MasterCycle, cycle + 1, resetsDaily: false);
         return true;
     }
 
@@ -252,9 +252,9 @@ public abstract partial class RoomGenerateBase
     private ViewVideo? VideoRow(int id) =>
         !IsXuZhangMap() && Save.Videos.DailyCounts(id).Left > 0 ? Tables.ViewVideo.GetBeanById(id) : null;
 
-    private static void SetWonderfulButton(bool open)
+    private static void SetWonderfulButton(bool isShown)
     {
         if (Battle.IsDefence)
-            Facade.RetrieveProxy("WonderfulInfoUpdate")?.Event_Para1?.Invoke(open);
+            Facade.RetrieveProxy("WonderfulInfoUpdate")?.Event_Para1?.Invoke(isShown);
     }
 }

@@ -7,7 +7,7 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>When the hero entered the room.</summary>
-    public float GetCurrentRoomTime() => currentRoomTime;
+    public float GetCurrentRoomTime() => roomStartTime;
 
     public static void PreloadMap(int id)
     {

@@ -6,12 +6,12 @@ namespace Game.Battle;
 // Draws the maps of the rooms. No map comes twice in a stage, as long as there are others.
 public abstract partial class RoomGenerateBase
 {
-    private readonly List<int> usedMaps = [];
+    private readonly List<int> usedMapIDs = [];
     private readonly Dictionary<int, Room> rooms = [];
 
-    public bool CanRandomTmx(int mapID) => !usedMaps.Contains(mapID);
+    public bool CanRandomTmx(int mapID) => !usedMapIDs.Contains(mapID);
 
-    public void AddUsedTmx(int mapID) => usedMaps.Add(mapID);
+    public void AddUsedTmx(int mapID) => usedMapIDs.Add(mapID);
 
     /// <summary>Draws one of the maps; -1 when there is none.</summary>
     public int RandomTmx(int[]? mapIDs) => RandomTmx(mapIDs, random: null);
@@ -24,14 +24,14 @@ public abstract partial class RoomGenerateBase
             return -1;
         }
 
-        var fresh = Array.FindAll(mapIDs, CanRandomTmx);
-        if (fresh.Length == 0)
-            fresh = [mapIDs[0]];
-        var map = fresh[random?.nextInt(0, fresh.Length) ?? GameLogic.Random(0, fresh.Length)];
-        AddUsedTmx(map);
-        if (Map.HaveTmx(map))
-            return map;
-        SdkManager.CrashReport(nameof(RoomGenerateBase), $"stage:{Battle.Level_CurrentStage} RandomTmx[{map}] is dont have!!!");
+        var unusedMapIDs = Array.FindAll(mapIDs, CanRandomTmx);
+        if (unusedMapIDs.Length == 0)
+            unusedMapIDs = [mapIDs[0]];
+        var mapID = unusedMapIDs[random?.nextInt(0, unusedMapIDs.Length) ?? GameLogic.Random(0, unusedMapIDs.Length)];
+        AddUsedTmx(mapID);
+        if (Map.HaveTmx(mapID))
+            return mapID;
+        SdkManager.CrashReport(nameof(RoomGenerateBase), $"stage:{Battle.Level_CurrentStage} RandomTmx[{mapID}] is dont have!!!");
         return RandomTmx(Array.FindAll(mapIDs, Map.HaveTmx));
     }
 
@@ -50,16 +50,16 @@ public abstract partial class RoomGenerateBase
     {
         if (maxRoomID == 0)
             SdkManager.CrashReport(GetType().Name, "maxRoomID is 0");
-        for (var room = currentRoomID; room <= Math.Min(currentRoomID + 1, maxRoomID); room++)
-            RandomWizardRoom(room);
+        for (var roomID = currentRoomID; roomID <= Math.Min(currentRoomID + 1, maxRoomID); roomID++)
+            RandomWizardRoom(roomID);
     }
 
-    private void AddRoom(int id, int map, int? stage = null)
+    private void AddRoom(int roomID, int mapID, int? stageID = null)
     {
         var room = new Room();
-        room.SetStageID(stage ?? currentStageID);
-        room.SetRoomID(id);
-        room.SetTmx(map, setRoomType: true);
-        rooms[id] = room;
+        room.SetStageID(stageID ?? currentStageID);
+        room.SetRoomID(roomID);
+        room.SetTmx(mapID, setRoomType: true);
+        rooms[roomID] = room;
     }
 }

@@ -18,14 +18,14 @@ public abstract partial class RoomGenerateBase
         Run.lastRoomID = currentRoomID;
         IsEnterTreasure = true;
         GameLogic.SetPauseDmg(false);
-        EnterSideRoom(Map.GetTreasureRoomChildID(), dropFirst: true);
+        EnterSideRoom(Map.GetTreasureRoomChildID(), dropsFirst: true);
     }
 
     /// <summary>Leaves the numbered rooms for the wizard's, where nobody is hurt.</summary>
     public void EnterWizArdRoom()
     {
         IsEnterWizard = true;
-        EnterSideRoom(Map.WizardChildID, dropFirst: false);
+        EnterSideRoom(Map.WizardChildID, dropsFirst: false);
     }
 
     public void OpenTreasureMapDoor(float delay) => mSequencePool.Get().Wait(delay).Call(() =>
@@ -37,19 +37,19 @@ public abstract partial class RoomGenerateBase
         OpenDoorAction3();
     });
 
-    /// <param name="dropFirst">Whether the hero drops while the room is being loaded, and not after that.</param>
-    private void EnterSideRoom(int child, bool dropFirst)
+    /// <param name="dropsFirst">Whether the hero drops while the room is being loaded, and not after that.</param>
+    private void EnterSideRoom(int roomChildID, bool dropsFirst)
     {
         Map.NotReSetRoom = true;
         Map.lastRoomID = currentRoomID;
-        RandomWizardRoom(child);
+        RandomWizardRoom(roomChildID);
         LeaveRoom();
         isKeyUsed = false;
         isInitMap = false;
         if (currentRoomID <= maxRoomID)
         {
-            WindowUI.ShowLoading(BuildSideRoom, () => ShowSideRoom(dropsNow: !dropFirst), StartSideRoom, showType: dropFirst ? 0 : 1);
-            if (dropFirst)
+            WindowUI.ShowLoading(BuildSideRoom, () => ShowSideRoom(dropsNow: !dropsFirst), StartSideRoom, showType: dropsFirst ? 0 : 1);
+            if (dropsFirst)
                 GameLogic.Release.Mode.startdrop();
         }
 

@@ -42,13 +42,13 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Draws the room behind one door again.</summary>
-    public void RefreshRoomList(int index)
+    public void RefreshRoomList(int door)
     {
-        if (index < 0 || index >= Run.m_RoomConfigList.Count || (index == 0 && IsSignRoom()))
+        if (door < 0 || door >= Run.m_RoomConfigList.Count || (door == 0 && IsSignRoom()))
             return;
         var (choice, child) = DrawFittingRoom(child => child != 0);
-        Map.m_RefreshIndex = index;
-        SetDoor(index, choice, child);
+        Map.m_RefreshIndex = door;
+        SetDoor(door, choice, child);
         GameLogic.Hold.Guide.RemoveLastGuide();
         GameLogic.Hold.Guide.LoadGuideObj();
     }
@@ -58,8 +58,8 @@ public abstract partial class RoomGenerateBase
     {
         if (Run.IsBabyFirstSkill || Run.IsNeedFirstSkill)
             return;
-        var pet = FirstPetWith("childid");
-        BabayReflashSkillRoomOpen(PetValue(pet, "childid"), PetValue(pet, "roomid"));
+        var petID = FirstPetWith("childid");
+        BabayReflashSkillRoomOpen(PetValue(petID, "childid"), PetValue(petID, "roomid"));
     }
 
     public void BabayReflashSkillRoomOpen(int childID, int roomID)
@@ -68,10 +68,10 @@ public abstract partial class RoomGenerateBase
         if (door >= 0)
         {
             // If the room is behind another door already, the two rooms change places.
-            var other = Run.m_RoomChildList.IndexOf(childID);
-            if (other >= 0 && other != door)
-                SetDoor(other, Run.m_RoomConfigList[door], Run.m_RoomChildList[door]);
-            if (other != door)
+            var otherDoor = Run.m_RoomChildList.IndexOf(childID);
+            if (otherDoor >= 0 && otherDoor != door)
+                SetDoor(otherDoor, Run.m_RoomConfigList[door], Run.m_RoomChildList[door]);
+            if (otherDoor != door)
                 SetDoor(door, roomID == 0 ? GodRoomRow : roomID, childID);
         }
 
@@ -86,9 +86,9 @@ public abstract partial class RoomGenerateBase
     public void AddSkillGodList(int godKey)
     {
         if (Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum || !SkillGiver.IsGod(godKey)
-            || !Tables.RoomConfig.GetGodSkillIDList().TryGetValue(godKey, out var room) || Run.SkillGodList.Contains(room))
+            || !Tables.RoomConfig.GetGodSkillIDList().TryGetValue(godKey, out var godRoomID) || Run.SkillGodList.Contains(godRoomID))
             return;
-        Run.SkillGodList.Add(room);
+        Run.SkillGodList.Add(godRoomID);
         Run.Refresh();
     }
 
@@ -122,21 +122,21 @@ public abstract partial class RoomGenerateBase
         var count = ExtraGodCount();
         if (count <= 0 || Tables.RoomConfig.GetBeanById(GodRoomRow) is not { Children.Count: > 0 } choice)
             return gods;
-        var pet = GetBabyFirstSkillType();
-        if (pet > 0 && choice.Children.Find(child => child.ChildKey == pet) is { } petChild)
+        var petGod = GetBabyFirstSkillType();
+        if (petGod > 0 && choice.Children.Find(child => child.ChildKey == petGod) is { } petGodRoom)
         {
-            gods.Add(pet);
-            Run.SkillGodList.Add(petChild.ChildID);
+            gods.Add(petGod);
+            Run.SkillGodList.Add(petGodRoom.ChildID);
             count--;
         }
 
-        var limit = SeasonSkillLimitList();
+        var seasonRoomIDs = SeasonSkillLimitList();
         var allowed = choice.Children.FindAll(child => CanLearnFrom(child.ChildKey)
-            && (limit.Length == 0 || limit.Contains(child.ChildID)));
+            && (seasonRoomIDs.Length == 0 || seasonRoomIDs.Contains(child.ChildID)));
         for (; count > 0; count--)
         {
-            var isFull = Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum;
-            var candidates = isFull ? choice.Children.FindAll(child => Run.SkillGodList.Contains(child.ChildID)) : allowed;
+            var hasAllGods = Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum;
+            var candidates = hasAllGods ? choice.Children.FindAll(child => Run.SkillGodList.Contains(child.ChildID)) : allowed;
             if (candidates.Count == 0)
                 break;
             var god = candidates[GameLogic.Random(0, candidates.Count)];
@@ -202,9 +202,9 @@ public abstract partial class RoomGenerateBase
     /// <summary>How many gods the season gives at the start, by the number of rooms in the stage.</summary>
     private static int ExtraGodCount()
     {
-        var rooms = Battle.mModeData?.GetMaxLayer() ?? 0;
+        var roomCount = Battle.mModeData?.GetMaxLayer() ?? 0;
         var rows = Tables.SaiJiExtraSkill.GetAllBeans();
-        return rows.Find(row => row.MinRoomNum <= rooms && (row.MaxRoomNum < 0 || rooms <= row.MaxRoomNum))?.ExtraNum ?? 0;
+        return rows.Find(row => row.MinRoomNum <= roomCount && (row.MaxRoomNum < 0 || roomCount <= row.MaxRoomNum))?.ExtraNum ?? 0;
     }
 
     /// <summary>The god of a pet, else that of the season, else a random one.</summary>
@@ -221,7 +221,7 @@ public abstract partial class RoomGenerateBase
     {
         for (; draws > 0; draws--)
         {
-            var room = Draw(isFirstDoor);
+            var room = DrawOnce(isFirstDoor);
             if (room.Child >= 0 && !Run.m_RoomChildList.Contains(room.Child))
                 return room;
         }
@@ -232,15 +232,15 @@ public abstract partial class RoomGenerateBase
     /// <summary>Draws until a room fits and is behind no other door. After many draws the last one is taken anyway.</summary>
     private (int Choice, int Child) DrawFittingRoom(Predicate<int> fits, bool isFirstDoor = false)
     {
-        var room = Draw(isFirstDoor);
+        var room = DrawOnce(isFirstDoor);
         for (var draws = 0; draws < MaxDraws && !CanTake(room.Child); draws++)
-            room = Draw(isFirstDoor);
+            room = DrawOnce(isFirstDoor);
         return room;
 
         bool CanTake(int child) => fits(child) && !Run.m_RoomChildList.Contains(child);
     }
 
-    private (int Choice, int Child) Draw(bool isFirstDoor)
+    private (int Choice, int Child) DrawOnce(bool isFirstDoor)
     {
         var choice = Tables.Level_main.GetRoomConfigID(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID + 1, isFirstDoor);
         var child = Tables.RoomConfig.GetRandomChildID(choice, SeasonSkillLimitList());
@@ -257,23 +257,23 @@ public abstract partial class RoomGenerateBase
     /// <summary>Draws a god from those behind the doors and those whom the hero follows, or from all if these are too few.</summary>
     private static int DrawFirstGod()
     {
-        var allSkills = Tables.RoomConfig.GetGodSkillIDList();
-        var rooms = Run.SkillGodList.ToList();
-        if (rooms.Count < GameLogic.MaxSkillGodNum)
-            rooms = [.. Run.m_RoomChildList.Where(allSkills.ContainsValue).Union(Run.SkillGodList)];
-        if (rooms.Count >= GameLogic.MaxSkillGodNum)
+        var allGodRooms = Tables.RoomConfig.GetGodSkillIDList();
+        var godRoomIDs = Run.SkillGodList.ToList();
+        if (godRoomIDs.Count < GameLogic.MaxSkillGodNum)
+            godRoomIDs = [.. Run.m_RoomChildList.Where(allGodRooms.ContainsValue).Union(Run.SkillGodList)];
+        if (godRoomIDs.Count >= GameLogic.MaxSkillGodNum)
         {
-            var room = rooms[GameLogic.Random(0, rooms.Count)];
-            return allSkills.FirstOrDefault(god => god.Value == room).Key;
+            var godRoomID = godRoomIDs[GameLogic.Random(0, godRoomIDs.Count)];
+            return allGodRooms.FirstOrDefault(god => god.Value == godRoomID).Key;
         }
 
-        var keys = allSkills.Keys.ToList();
-        if (keys.Count == 0)
+        var gods = allGodRooms.Keys.ToList();
+        if (gods.Count == 0)
             return 0;
-        var key = keys[GameLogic.Random(0, keys.Count)];
-        for (var draws = 0; key == SkillGiver.Mulch && !Tables.RoomConfig.IsCanLearnMing() && draws < MaxDraws; draws++)
-            key = keys[GameLogic.Random(0, keys.Count)];
-        return key;
+        var drawnGod = gods[GameLogic.Random(0, gods.Count)];
+        for (var draws = 0; drawnGod == SkillGiver.Mulch && !Tables.RoomConfig.IsCanLearnMing() && draws < MaxDraws; draws++)
+            drawnGod = gods[GameLogic.Random(0, gods.Count)];
+        return drawnGod;
     }
 
     /// <summary>The id of the first pet whose skills have set a value under this key; 0 when none has.</summary>
@@ -281,13 +281,13 @@ public abstract partial class RoomGenerateBase
     {
         for (var i = 0; i < Save.GetCombatBabyList(false).Count; i++)
         {
-            var pet = Save.GetCombatBabyID(i, isOther: false);
-            if (PetValue(pet, key) != 0)
-                return pet;
+            var petID = Save.GetCombatBabyID(i, isOther: false);
+            if (PetValue(petID, key) != 0)
+                return petID;
         }
 
         return 0;
     }
 
-    private static int PetValue(int pet, string key) => pet <= 0 ? 0 : GameLogic.GetEntityDataArgs<int>(pet.ToString(), key);
+    private static int PetValue(int petID, string key) => petID <= 0 ? 0 : GameLogic.GetEntityDataArgs<int>(petID.ToString(), key);
 }

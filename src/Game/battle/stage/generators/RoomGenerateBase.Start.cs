@@ -85,7 +85,7 @@ public abstract partial class RoomGenerateBase
     private bool ResumeRun(EntityHero hero)
     {
         if (IsMasterOffered() && Save.CustomData[PlayerSlot.MasterRuns] == 0)
-            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, 1, reset: false);
+            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, 1, resetsDaily: false);
         Map.NotReSetRoom = Run.mRoomChildDict.Count > 0;
         Map.NotReSetGodWish = true;
         Save.RoomChance.ForgetEvent(); // the event of this room comes again, unless its window was answered
@@ -127,7 +127,7 @@ public abstract partial class RoomGenerateBase
         else
         {
             currentRoomID = 1;
-            AddRoom(1, OnGetTmxID(1), stage: 0);
+            AddRoom(1, OnGetTmxID(1), stageID: 0);
         }
 
         Map.mRoomConfigID = Run.Battle_Room_ID;
@@ -139,7 +139,7 @@ public abstract partial class RoomGenerateBase
     {
         BeginRecord(hero);
         if (IsMasterOffered())
-            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns]) + 1, reset: false);
+            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns]) + 1, resetsDaily: false);
         Map.NotReSetGodWish = false;
         Save.RoomChance.Clear();
         currentStageID = OnGetStageID();

@@ -14,11 +14,11 @@ public abstract partial class RoomGenerateBase
     public sealed class WaveData
     {
         private readonly float firstWaveDelay;
-        private readonly int maxWave = 1;
-        private readonly float waveTime;
-        private int currentWave;
+        private readonly int waveCount = 1;
+        private readonly float secondsBetweenWaves;
+        private int createdWaves;
         private float lastWaveTime;
-        private Sequence? wave;
+        private Sequence? nextWave;
 
         /// <param name="firstWaveDelay">Seconds until the first wave.</param>
         /// <param name="args">The number of waves, and the seconds between two of them. Without both there is one wave.</param>
@@ -27,35 +27,35 @@ public abstract partial class RoomGenerateBase
             this.firstWaveDelay = firstWaveDelay;
             if (args is [var count, var time])
             {
-                maxWave = int.Parse(count);
-                waveTime = ValueHelper.ConvertFloatParse(time);
+                waveCount = int.Parse(count);
+                secondsBetweenWaves = ValueHelper.ConvertFloatParse(time);
             }
         }
 
         public Action? OnCreateWave { get; set; }
 
         /// <summary>Whether the last wave came more than a second ago.</summary>
-        public bool IsEnd => currentWave >= maxWave && Updater.AliveTime - lastWaveTime > 1;
+        public bool IsEnd => createdWaves >= waveCount && Updater.AliveTime - lastWaveTime > 1;
 
         public void Start()
         {
             Stop();
-            currentWave = 0;
+            createdWaves = 0;
             ScheduleWave();
         }
 
-        public void Stop() => wave?.Kill();
+        public void Stop() => nextWave?.Kill();
 
         private void ScheduleWave()
         {
-            if (currentWave < maxWave)
-                wave = Tweens.After(currentWave == 0 ? firstWaveDelay : waveTime, CreateWave);
+            if (createdWaves < waveCount)
+                nextWave = Tweens.After(createdWaves == 0 ? firstWaveDelay : secondsBetweenWaves, CreateWave);
         }
 
         private void CreateWave()
         {
             lastWaveTime = Updater.AliveTime;
-            currentWave++;
+            createdWaves++;
             OnCreateWave?.Invoke();
             ScheduleWave();
         }
@@ -68,18 +68,18 @@ public abstract partial class RoomGenerateBase
             return;
         // The window saves the time that is left, before that changes.
         Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
-        var added = GetAddedSeconds();
-        if (added >= 1)
+        var addedSeconds = GetAddedSeconds();
+        if (addedSeconds >= 1)
         {
-            Run.EndlessLeftTime += added;
-            Run.EndlessAllTime += added;
+            Run.EndlessLeftTime += addedSeconds;
+            Run.EndlessAllTime += addedSeconds;
             Run.Refresh();
-            Notice.Send(NotifyConst.On_Set_EndlessTime_OnCall, added);
-            GameLogic.ShowTextChange($"<color=#66FF00>+{LanguageManager.Instance.GetLanguageByTID("倒计时_s", added)}</color>",
+            Notice.Send(NotifyConst.On_Set_EndlessTime_OnCall, addedSeconds);
+            GameLogic.ShowTextChange($"<color=#66FF00>+{LanguageManager.Instance.GetLanguageByTID("倒计时_s", addedSeconds)}</color>",
                 Color.White, HitType.Text);
         }
 
-        Save.base_lg.Game_GameFestivalGame(FESTAIVAL_GAME_REPORT.FESTAIVAL_GAME_REPORT_1, Run.EndlessLeftTime, added);
+        Save.base_lg.Game_GameFestivalGame(FESTAIVAL_GAME_REPORT.FESTAIVAL_GAME_REPORT_1, Run.EndlessLeftTime, addedSeconds);
     }
 
     /// <summary>Lets the time of an endless run go on in a new room.</summary>

@@ -20,7 +20,7 @@ public abstract partial class RoomGenerateBase
     private readonly Dictionary<string, SceneObject> builtMaps = [];
     private SceneObject? closingEffect;
     private int closingEffectKey = -1;
-    private float currentRoomTime;
+    private float roomStartTime;
     private bool isKeyUsed;
     private bool isInitMap;
     private bool isWon;
@@ -75,7 +75,7 @@ public abstract partial class RoomGenerateBase
 
     public void Init()
     {
-        currentRoomTime = Updater.AliveTime;
+        roomStartTime = Updater.AliveTime;
         Save.Resumption.Begin();
         OnInit();
     }
@@ -132,8 +132,8 @@ public abstract partial class RoomGenerateBase
     /// </summary>
     public void PlayerMove()
     {
-        if (Updater.AliveTime - currentRoomTime < 1)
-            currentRoomTime -= 1;
+        if (Updater.AliveTime - roomStartTime < 1)
+            roomStartTime -= 1;
     }
 
     // What game modes can change

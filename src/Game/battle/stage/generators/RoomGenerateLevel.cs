@@ -4,7 +4,7 @@ namespace Game.Battle;
 public partial class RoomGenerateLevel : RoomGenerateBase
 {
     /// <summary>The last room whose doors have been opened.</summary>
-    private int shownRoomID = -1;
+    private int openedRoomID = -1;
 
     private static int LevelCount => Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Battle.Level_CurrentStage);
 
@@ -47,9 +47,9 @@ public partial class RoomGenerateLevel : RoomGenerateBase
 
     protected override void OnOpenDoor()
     {
-        if (shownRoomID == currentRoomID)
+        if (openedRoomID == currentRoomID)
             return;
-        shownRoomID = currentRoomID;
+        openedRoomID = currentRoomID;
         base.OnOpenDoor();
     }
 

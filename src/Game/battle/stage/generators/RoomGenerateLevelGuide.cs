@@ -31,7 +31,7 @@ public sealed class RoomGenerateLevelGuide : RoomGenerateLevel
     {
         if (currentRoomID == LastRoom)
         {
-            GameLogic.Hold.Guide.ShowGuideChat(FarewellChat, showClick: false, delayShow: 0, delay: ReadingSeconds);
+            GameLogic.Hold.Guide.ShowGuideChat(FarewellChat, canTapToClose: false, openDelaySeconds: 0, closeAfterSeconds: ReadingSeconds);
             GameLogic.Hold.Guide.SaveBattleGuide();
             SetAbsorb();
         }

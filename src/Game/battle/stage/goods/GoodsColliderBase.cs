@@ -8,7 +8,7 @@ public sealed class GoodsColliderBase : Component, IUpdate
     private readonly List<CastHit> hits = [];
     private GoodsBase? owner;
     private BoxCollider? box;
-    private float lastTime = -1;
+    private float lastCheckTime = -1;
 
     public void SetGoods(GoodsBase goods) => owner = goods;
 
@@ -17,9 +17,9 @@ public sealed class GoodsColliderBase : Component, IUpdate
     void IUpdate.Update()
     {
         // During a pause nothing changes.
-        if (lastTime == GameTime.Now)
+        if (lastCheckTime == GameTime.Now)
             return;
-        lastTime = GameTime.Now;
+        lastCheckTime = GameTime.Now;
         if (GameLogic.PausedDmg || box is null || owner is null)
             return;
         Singletons.Get<CollisionWorld>()

@@ -17,33 +17,33 @@ public sealed class GoodsCreateManager
     public void ClearGoods() => goods.Clear();
 
     /// <summary>Takes a thing back into the pool. Its name has to be the number of its goods.</summary>
-    public void Cache(SceneObject goods)
+    public void Cache(SceneObject thing)
     {
-        goods.SetActive(false);
-        GameTools.SetParentNormal(goods.Transform, GameNode.m_BulletParent);
-        UseRemove(goods);
-        if (!int.TryParse(goods.Name, out var id))
+        thing.SetActive(false);
+        GameTools.SetParentNormal(thing.Transform, GameNode.m_BulletParent);
+        UseRemove(thing);
+        if (!int.TryParse(thing.Name, out var id))
         {
-            Debug.LogErrorOnce($"{goods.Name} is not named after its goods and cannot be used again.");
-            goods.Destroy();
+            Debug.LogErrorOnce($"{thing.Name} is not named after its goods and cannot be used again.");
+            thing.Destroy();
             return;
         }
 
         if (!spareGoods.TryGetValue(id, out var sparesOfKind))
             spareGoods[id] = sparesOfKind = new();
-        sparesOfKind.Enqueue(goods);
+        sparesOfKind.Enqueue(thing);
     }
 
     [ForScripts]
-    public void UseAdd(SceneObject goods) => objectsInUse.Add(goods);
+    public void UseAdd(SceneObject thing) => objectsInUse.Add(thing);
 
-    public void UseRemove(SceneObject goods) => objectsInUse.Remove(goods);
+    public void UseRemove(SceneObject thing) => objectsInUse.Remove(thing);
 
     public void Release()
     {
-        foreach (var goods in objectsInUse)
-            if (goods.Exists())
-                goods.Destroy();
+        foreach (var thing in objectsInUse)
+            if (thing.Exists())
+                thing.Destroy();
         objectsInUse.Clear();
         spareGoods.Clear();
         ClearGoods();

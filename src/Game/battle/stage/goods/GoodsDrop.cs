@@ -19,7 +19,7 @@ public class GoodsDrop : Component, IUpdate
     private float startTime;
     private float landingTime;
     private bool isFlying;
-    private bool isResting;
+    private bool isSettling;
     private bool hasReportedAlmostLanded;
 
     protected float Drop_jumpTime { get; set; } = 0.67f;
@@ -47,7 +47,7 @@ public class GoodsDrop : Component, IUpdate
             from = new(startPosition.X, startPosition.Z);
             offset = new(endPosition.X - startPosition.X, endPosition.Z - startPosition.Z);
             isFlying = true;
-            isResting = false;
+            isSettling = false;
             hasReportedAlmostLanded = false;
             startTime = Updater.AliveTime;
             Transform.Position = startPosition with { Y = 0 };
@@ -66,9 +66,9 @@ public class GoodsDrop : Component, IUpdate
     {
         if (isFlying)
             Fly((Updater.AliveTime - startTime) / Drop_jumpTime);
-        else if (isResting && Updater.AliveTime - landingTime > Singletons.Get<StickSettings>().AbsorbDelay / 1000f)
+        else if (isSettling && Updater.AliveTime - landingTime > Singletons.Get<StickSettings>().AbsorbDelay / 1000f)
         {
-            isResting = false;
+            isSettling = false;
             box?.Enabled = true;
         }
     }
@@ -81,20 +81,20 @@ public class GoodsDrop : Component, IUpdate
 
     void IUpdate.Update() => DropUpdateProcess();
 
-    private void Fly(float percent)
+    private void Fly(float progress)
     {
-        if (percent > AlmostLandedPart && !hasReportedAlmostLanded)
+        if (progress > AlmostLandedPart && !hasReportedAlmostLanded)
         {
             hasReportedAlmostLanded = true;
             onAlmostLanded?.Invoke();
         }
 
-        var ground = from + offset * Math.Min(percent, 1);
-        Transform.Position = new(ground.X, percent > 1 ? 0 : Transform.Position.Y, ground.Y);
-        if (percent <= 1)
+        var ground = from + offset * Math.Min(progress, 1);
+        Transform.Position = new(ground.X, progress > 1 ? 0 : Transform.Position.Y, ground.Y);
+        if (progress <= 1)
             return;
         isFlying = false;
-        isResting = true;
+        isSettling = true;
         landingTime = Updater.AliveTime;
         onLanded?.Invoke();
     }

@@ -24,10 +24,10 @@ public sealed class FindPath
     /// <summary>Reads the obstacles of the room as it is now.</summary>
     public void InitData() => Init(GameLogic.Release.MapCreatorCtrl.GetFindPathRect());
 
-    public void Init(int[,]? rects)
+    public void Init(int[,]? obstacles)
     {
-        if (rects is not null)
-            grid.Init(rects);
+        if (obstacles is not null)
+            grid.Init(obstacles);
     }
 
     public void OnGotoNextRoom(RoomGenerateBase.Room room) => InitData();

@@ -26,12 +26,12 @@ public sealed class Grid
     }
 
     /// <summary>Reads the cells of a room. Values above 0 are obstacles.</summary>
-    public void Init(int[,] list)
+    public void Init(int[,] obstacles)
     {
-        grid = new NodeItem[list.GetLength(0), list.GetLength(1)];
+        grid = new NodeItem[obstacles.GetLength(0), obstacles.GetLength(1)];
         for (var x = 0; x < w; x++)
             for (var y = 0; y < h; y++)
-                grid[x, y] = new(list[x, y] > 0, x, y);
+                grid[x, y] = new(obstacles[x, y] > 0, x, y);
     }
 
     /// <summary>The cell at a position. Before there is a room it is a cell without neighbours.</summary>

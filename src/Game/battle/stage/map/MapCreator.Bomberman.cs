@@ -36,7 +36,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Notes a new bomb. Its blast reaches the given number of cells to each side.</summary>
-    public void Bomberman_Use(Vector3 position, int length) => MarkBomb(position, length);
+    public void Bomberman_Use(Vector3 position, int reach) => MarkBomb(position, reach);
 
     /// <summary>Notes that a bomb is gone.</summary>
     public void Bomberman_Cache(Vector3 position) => MarkBomb(position, 0);
@@ -70,11 +70,11 @@ public sealed partial class MapCreator
         bombermanPath.Init(bombermanDanger);
     }
 
-    public void Bomberman_set_danger(int length, int x, int y)
+    public void Bomberman_set_danger(int reach, int x, int y)
     {
-        for (var column = Math.Max(0, x - length); column <= Math.Min(width - 1, x + length); column++)
+        for (var column = Math.Max(0, x - reach); column <= Math.Min(width - 1, x + reach); column++)
             bombermanDanger[column, y] = 1;
-        for (var row = Math.Max(0, y - length); row <= Math.Min(height - 1, y + length); row++)
+        for (var row = Math.Max(0, y - reach); row <= Math.Min(height - 1, y + reach); row++)
             bombermanDanger[x, row] = 1;
     }
 
@@ -112,10 +112,10 @@ public sealed partial class MapCreator
     public List<Grid.NodeItem> Bomberman_find_path(Vector3 startPosition, Vector3 endPosition) =>
         bombermanPath?.FindingPath(startPosition, endPosition) ?? [];
 
-    private void MarkBomb(Vector3 position, int length)
+    private void MarkBomb(Vector3 position, int reach)
     {
         var (x, y) = GetRoomXY(position);
-        bombermanRect[x, y] = length;
+        bombermanRect[x, y] = reach;
         haveBombsChanged = true;
     }
 }

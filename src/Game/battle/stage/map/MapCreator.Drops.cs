@@ -40,17 +40,17 @@ public sealed partial class MapCreator
             return;
         hero.OnCurrentyUpdate?.Invoke();
         var drops = new List<BattleDropData>();
-        foreach (var (key, value) in LocalSave.Instance.PreparedRewards.Money)
+        foreach (var (currency, amount) in LocalSave.Instance.PreparedRewards.Money)
         {
-            if (Drops.IsDroppedByMonsters(key))
+            if (Drops.IsDroppedByMonsters(currency))
                 continue;
             // These texts go on when the hero leaves the room.
-            var changeTexts = Tweens.New().Wait(1).Call(() => ShowGain(key, value));
-            ReadOnlySpan<int> bonuses = [GetExtrasGoldNum(key, value), GetExtrasGoldNum2(key, value)];
+            var changeTexts = Tweens.New().Wait(1).Call(() => ShowGain(currency, amount));
+            ReadOnlySpan<int> bonuses = [GetExtrasGoldNum(currency, amount), GetExtrasGoldNum2(currency, amount)];
             foreach (var bonus in bonuses)
                 if (bonus > 0)
-                    changeTexts.Wait(0.5f).Call(() => ShowGain(key, bonus));
-            AddDropGrod(drops, key, value);
+                    changeTexts.Wait(0.5f).Call(() => ShowGain(currency, bonus));
+            AddDropGrod(drops, currency, amount);
         }
 
         if (drops.Count > 0)
@@ -58,32 +58,32 @@ public sealed partial class MapCreator
     }
 
     /// <summary>What talents and a witch add to a currency. It is only shown: the server has counted it already.</summary>
-    public int GetExtrasGoldNum(int key, int value)
+    public int GetExtrasGoldNum(int currency, int amount)
     {
-        if (GameLogic.Self?.m_EntityData.attribute is not { } hero)
+        if (GameLogic.Self?.m_EntityData.attribute is not { } attributes)
             return 0;
-        var (gain, witch) = key switch
+        var (talentBonus, witchBonus) = currency switch
         {
-            Currency.Gold => (hero.GainStonePercent, hero.WitchGainStonePercent),
-            Currency.ForgeKeys => (hero.ForgedStonePercent, hero.WitchForgedStonePercent),
-            Currency.TalentKeys => (hero.GainTalentPercent, hero.WitchGainTalentPercent),
-            Currency.PetFood => (hero.GainAnimalPercent, hero.WitchGainAnimalPercent),
-            Currency.Offerings => (hero.GainOblationPercent, hero.WitchGainOblationPercent),
+            Currency.Gold => (attributes.GainStonePercent, attributes.WitchGainStonePercent),
+            Currency.ForgeKeys => (attributes.ForgedStonePercent, attributes.WitchForgedStonePercent),
+            Currency.TalentKeys => (attributes.GainTalentPercent, attributes.WitchGainTalentPercent),
+            Currency.PetFood => (attributes.GainAnimalPercent, attributes.WitchGainAnimalPercent),
+            Currency.Offerings => (attributes.GainOblationPercent, attributes.WitchGainOblationPercent),
             _ => default,
         };
-        if (gain is null || witch is null)
+        if (talentBonus is null || witchBonus is null)
             return 0;
-        var skillBonus = witch.Value > 0 ? GameLogic.GetEntityDataArgs<float>(TruffleNoseSkill, "addpecent") : 0;
-        return (int)MathF.Floor((gain.Value + witch.Value + skillBonus) * value);
+        var skillBonus = witchBonus.Value > 0 ? GameLogic.GetEntityDataArgs<float>(TruffleNoseSkill, "addpecent") : 0;
+        return (int)MathF.Floor((talentBonus.Value + witchBonus.Value + skillBonus) * amount);
     }
 
     /// <summary>What a second attribute adds to offerings. It is only shown, too.</summary>
-    public int GetExtrasGoldNum2(int key, int value) =>
-        key == Currency.Offerings ? (int)MathF.Floor((GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0) * value) : 0;
+    public int GetExtrasGoldNum2(int currency, int amount) =>
+        currency == Currency.Offerings ? (int)MathF.Floor((GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0) * amount) : 0;
 
     /// <summary>Adds the pickups for an amount, as few as possible.</summary>
-    public List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum) =>
-        Drops.AddCurrency(list, type, goldNum, Currency.Offerings);
+    public List<BattleDropData> AddDropGrod(List<BattleDropData> list, int currency, int amount) =>
+        Drops.AddCurrency(list, currency, amount, Currency.Offerings);
 
     /// <summary>Shows once how much of a currency was granted.</summary>
     public void ShowDropMoneyChange(int currencyType)
@@ -136,11 +136,11 @@ public sealed partial class MapCreator
         var mode = LocalSave.Instance.IsHeroMode();
         if (Tables.Level_main.WizardRoomID(mode, week_id, stageid, roomid) > 0)
             CreateWizardDrop(WizardGoods, isRandom: true, isCreate: true);
-        var spring = Tables.Level_main.IsSpringRoom(mode, week_id, stageid, roomid);
-        if (spring < 1)
+        var springRoomID = Tables.Level_main.IsSpringRoom(mode, week_id, stageid, roomid);
+        if (springRoomID < 1)
             return;
         // After an interruption only the fact that there is a spring is known, and not its row.
-        var room = Tables.RoomConfig.GetBeanById(spring) ?? Tables.RoomConfig.SpringConf;
+        var room = Tables.RoomConfig.GetBeanById(springRoomID) ?? Tables.RoomConfig.SpringConf;
         CreateWizardDrop(room?.DropGoodID ?? 0, isRandom: true, isCreate: true);
     }
 
@@ -163,7 +163,7 @@ public sealed partial class MapCreator
     /// <summary>Heals the hero when a room is cleared, if he has the skill for that.</summary>
     public void AbsorbRecoverHP()
     {
-        const int Skill = 1000812;
+        const int NightSnackSkillID = 1000812;
         var targetHpRatio = GameLogic.GetEntityDataArgs<float>(NightSnackSkill, "hppercent");
         if (GameLogic.Self is not { } hero || targetHpRatio == 0 || hero.m_EntityData.GetHPPercent() >= targetHpRatio)
             return;
@@ -172,12 +172,12 @@ public sealed partial class MapCreator
         var heal = (long)(healRatio * hero.m_EntityData.MaxHP);
         hero.OnReduceHP(hero, heal);
         Color.TryParse("#FD6CFDFF", out var colour);
-        GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(Skill), colour, HitType.SkillTips, interval: 1);
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(NightSnackSkillID), colour, HitType.SkillTips, interval: 1);
         GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("恢复血量", heal), colour, HitType.SkillTips, interval: 1);
-        var shield = GameLogic.GetEntityDataArgs<float>(SecondHelpingSkill, "recoverRatio");
-        if (heal >= 1 && shield > 0)
+        var shieldRatio = GameLogic.GetEntityDataArgs<float>(SecondHelpingSkill, "recoverRatio");
+        if (heal >= 1 && shieldRatio > 0)
             hero.m_EntityData.UpdateDamageAbsorptionShield((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4,
-                (int)MathF.Floor(shield * heal));
+                (int)MathF.Floor(shieldRatio * heal));
     }
 
     /// <summary>Gives a hero who comes back to life in a dark room the buff of darkness again.</summary>
@@ -207,9 +207,9 @@ public sealed partial class MapCreator
     }
 
     /// <summary>A step towards the middle of the room; from the middle itself to either side.</summary>
-    private static int StepInwards(float from, int step)
+    private static int StepInwards(float position, int step)
     {
-        var isForward = from < 0 || (from == 0 && GameLogic.Random(0, 100) >= 50);
+        var isForward = position < 0 || (position == 0 && GameLogic.Random(0, 100) >= 50);
         return isForward ? step : -step;
     }
 }

@@ -58,12 +58,12 @@ public sealed partial class MapCreator
             eliteID = LocalSave.Instance.RoomChance.EliteMonster;
         if (eliteID == 0 && canEliteSkill && ranMonsterData is not null)
         {
-            var rarest = 0;
+            var rarestCount = 0;
             foreach (var (kind, data) in ranMonsterData.mDic)
-                if (heromode_can_add(GetNewID(kind)) && (rarest == 0 || data.Num < rarest))
+                if (heromode_can_add(GetNewID(kind)) && (rarestCount == 0 || data.Num < rarestCount))
                 {
                     eliteID = GetNewID(kind);
-                    rarest = data.Num;
+                    rarestCount = data.Num;
                 }
         }
 

@@ -42,7 +42,7 @@ public sealed partial class MapCreator
     public bool WasWon => !IsWizardRoom() && !IsHellBoxFighting && WasRoomWon(roomid);
 
     /// <inheritdoc cref="WasWon"/>
-    public bool WasRoomWon(int room) => isContinue2 && room != 0 && LocalSave.Instance.Notes[WonRoomKey] == room;
+    public bool WasRoomWon(int roomID) => isContinue2 && roomID != 0 && LocalSave.Instance.Notes[WonRoomKey] == roomID;
 
     /// <summary>Notes that the room is won, so that its fight does not come again after an interruption.</summary>
     public void RecordWin()
@@ -88,7 +88,7 @@ public sealed partial class MapCreator
         Rooms?.AddFirstSkill();
         if (hero.mFirstSkillType > 0)
         {
-            var goodsID = Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var room) ? DropGoodsOf(room) : 0;
+            var goodsID = Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var godRoomID) ? DropGoodsOf(godRoomID) : 0;
             if (goodsID >= 1)
             {
                 hero.NowSkillType = hero.mFirstSkillType;
@@ -109,9 +109,9 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Removes a used event and all others of its kind.</summary>
-    public void TryOtherEvents(SceneObject used)
+    public void TryOtherEvents(SceneObject usedObject)
     {
-        var name = used.Name;
+        var name = usedObject.Name;
         for (var i = mGoodsList.Count - 1; i >= 0; i--)
             if (mGoodsList[i].Exists() && mGoodsList[i].Name == name)
                 RemoveGoodsList(mGoodsList[i]);
@@ -193,5 +193,5 @@ public sealed partial class MapCreator
         return true;
     }
 
-    private static int DropGoodsOf(int room) => Math.Max(0, Tables.RoomConfig.GetBeanById(room)?.DropGoodID ?? 0);
+    private static int DropGoodsOf(int roomID) => Math.Max(0, Tables.RoomConfig.GetBeanById(roomID)?.DropGoodID ?? 0);
 }

@@ -46,14 +46,14 @@ public sealed partial class MapCreator
         direction = default;
         if (from.x != to.x && from.y != to.y)
             return false;
-        var x = Math.Sign(to.x - from.x);
-        var y = Math.Sign(to.y - from.y);
+        var stepX = Math.Sign(to.x - from.x);
+        var stepY = Math.Sign(to.y - from.y);
         if (!fly && from != to && IsValid(from) && IsValid(to))
-            for (var cell = new RoomCell(from.x + x, from.y + y); cell != to; cell = new(cell.x + x, cell.y + y))
+            for (var cell = new RoomCell(from.x + stepX, from.y + stepY); cell != to; cell = new(cell.x + stepX, cell.y + stepY))
                 if (findpathRect![cell.x, cell.y] != 0)
                     return false;
         // Rows are counted from the top of the screen, against the z axis.
-        direction = x != 0 ? new(x, 0) : new(0, y > 0 ? -1 : 1);
+        direction = stepX != 0 ? new(stepX, 0) : new(0, stepY > 0 ? -1 : 1);
         return true;
     }
 
@@ -103,14 +103,14 @@ public sealed partial class MapCreator
     }
 
     /// <summary>The cells at exactly a distance that are 0 in a grid.</summary>
-    public List<RoomCell> GetRoundSideEmpty(int[,]? rects, Vector3 position, int distance)
+    public List<RoomCell> GetRoundSideEmpty(int[,]? cells, Vector3 position, int distance)
     {
-        if (rects is null)
+        if (cells is null)
             return ringCells;
         ringCells.Clear();
         var center = GetRoomXY(position);
         foreach (var cell in new Square(center, distance, width, height))
-            if (Math.Max(Math.Abs(cell.x - center.x), Math.Abs(cell.y - center.y)) == distance && rects[cell.x, cell.y] == 0)
+            if (Math.Max(Math.Abs(cell.x - center.x), Math.Abs(cell.y - center.y)) == distance && cells[cell.x, cell.y] == 0)
                 ringCells.Add(cell);
         return ringCells;
     }

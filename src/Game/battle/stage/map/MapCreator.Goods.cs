@@ -181,14 +181,14 @@ public sealed partial class MapCreator
     {
         if (levelMain?.GoodsConfig is not { } config)
             return;
-        var free = GetRoundEmpty(default, height).ToList();
+        var freeCells = GetRoundEmpty(default, height).ToList();
         foreach (var entry in config)
         {
-            if (entry.IntArray is not [var count, var chance, ..])
+            if (entry.IntArray is not [var count, var chancePercent, ..])
                 continue;
             for (var i = 0; i < count; i++)
-                if (GameRandom.Range(0, 100) <= chance)
-                    PlaceOnFreeCell(entry.KeyInt, free);
+                if (GameRandom.Range(0, 100) <= chancePercent)
+                    PlaceOnFreeCell(entry.KeyInt, freeCells);
         }
     }
 
@@ -203,11 +203,11 @@ public sealed partial class MapCreator
     /// <summary>Removes a thing from the room. Its row tells how many of its kind are kept for the next room.</summary>
     public void RemoveGoodsList(SceneObject goods)
     {
-        var spares = 0;
-        if (goods.Exists() && goodsByName.TryGetValue(goods.Name, out var id))
-            spares = Math.Max(0, GetGoods(id)?.CacheNum ?? 0);
+        var spareCount = 0;
+        if (goods.Exists() && goodsByName.TryGetValue(goods.Name, out var goodsID))
+            spareCount = Math.Max(0, GetGoods(goodsID)?.CacheNum ?? 0);
         mGoodsList.Remove(goods);
-        GameLogic.GoodsCache(goods, spares);
+        GameLogic.GoodsCache(goods, spareCount);
     }
 
     public void ClearCurrentyGoods()
@@ -235,9 +235,9 @@ public sealed partial class MapCreator
 
     private CreateData MonsterDataAt(int goodsID, int x, int y)
     {
-        var entity = GetNewID(goodsID);
+        var entityID = GetNewID(goodsID);
         var position = GetWorldPosition(x, y);
-        return new() { entityid = entity, m_bElite = heromode_is_elite(entity), v = new(x, y), x = position.X, y = position.Z };
+        return new() { entityid = entityID, m_bElite = heromode_is_elite(entityID), v = new(x, y), x = position.X, y = position.Z };
     }
 
     private static void AddScript(SceneObject goods, Goods_goods row, Goods_goods.DynamicScriptData script)
@@ -245,16 +245,16 @@ public sealed partial class MapCreator
         if ((script.ScriptPath == "" ? goods : goods.Find(script.ScriptPath)) is not { } target)
             return;
         // A thing from the pool already has its components.
-        var component = target.Components.FirstOrDefault(c => c.GetType().Name == script.ScriptName)
+        var component = target.Components.FirstOrDefault(existing => existing.GetType().Name == script.ScriptName)
             ?? target.AddComponent(script.ScriptName);
         if (component is null)
             Debug.LogError($"CreateGood fail  GoodsID:{row.GoodID},ScriptName{script.ScriptName}");
-        if (component is not PauseObject clocked)
+        if (component is not PauseObject pauseObject)
             return;
-        clocked.SetArgs(script.Args?.ToArray());
+        pauseObject.SetArgs(script.Args?.ToArray());
         try
         {
-            clocked.InitAwake();
+            pauseObject.InitAwake();
         }
         catch (Exception e)
         {
@@ -270,16 +270,16 @@ public sealed partial class MapCreator
         GameTools.SetParentNormal(goods.Transform, mRoomCtrl?.GoodsParent.Transform);
     }
 
-    private void PlaceOnFreeCell([IdOf("Goods_goods")] int goodsID, List<RoomCell> free)
+    private void PlaceOnFreeCell([IdOf("Goods_goods")] int goodsID, List<RoomCell> freeCells)
     {
         var cell = GetRoomXY(default);
         if (goodsID is < FirstCentral or > LastCentral)
         {
-            if (free.Count > 0)
+            if (freeCells.Count > 0)
             {
-                var index = GameRandom.Range(0, free.Count);
-                cell = free[index];
-                free.RemoveAt(index);
+                var index = GameRandom.Range(0, freeCells.Count);
+                cell = freeCells[index];
+                freeCells.RemoveAt(index);
             }
             else
             {

@@ -173,8 +173,8 @@ public sealed partial class MapCreator
         Battle.AddTowerMaxHP(GameConfig.GetTowerMaxHP());
         if (LocalSave.Instance.CustomData[PlayerSlot.TowerLesson] != 0)
             return;
-        GameLogic.Hold.Guide.ShowGuideChat(TowerGuideChat, showClick: false, delayShow: 0, delay: 3);
-        LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.TowerLesson, 1, reset: false);
+        GameLogic.Hold.Guide.ShowGuideChat(TowerGuideChat, canTapToClose: false, openDelaySeconds: 0, closeAfterSeconds: 3);
+        LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.TowerLesson, 1, resetsDaily: false);
     }
 
     private void ReadCell(int x, int y, [IdOf("Goods_goods")] int id, TMXGoodsData cell)

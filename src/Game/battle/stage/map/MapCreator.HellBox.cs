@@ -75,7 +75,7 @@ public sealed partial class MapCreator
             return;
         box.IsHellBoxFighting = true;
         ranMonsterData = wave;
-        survivalTime = 0; // the clock of the room is over; the box has its own
+        survivalSeconds = 0; // the clock of the room is over; the box has its own
         ShowSeasonModel(start: true, success: false, BoxSign);
         PlayRanEffect(SignEffect);
         SoundManager.Instance?.PlayUI(Sounds.News);
@@ -105,5 +105,5 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Called for each second of the fight.</summary>
-    public void SetHellBoxProgress(float timeNow) => HellBox?.SetTime(timeNow);
+    public void SetHellBoxProgress(float secondsLeft) => HellBox?.SetTime(secondsLeft);
 }

@@ -91,8 +91,8 @@ public sealed partial class MapCreator
         huntingType = 0;
         if (levelMain?.HuntingType is not [var kind, ..])
             return 0;
-        var drawn = GameRandom.Range(0, 100) < kind.IntValue;
-        var isRace = roomid == 0 ? LastHuntingRoom > 0 : drawn;
+        var isDrawn = GameRandom.Range(0, 100) < kind.IntValue;
+        var isRace = roomid == 0 ? LastHuntingRoom > 0 : isDrawn;
         if (!isRace)
             return 0;
         huntingType = kind.KeyInt;
@@ -143,14 +143,14 @@ public sealed partial class MapCreator
         var isIntroduced = SeasonRoomType == OneRoom || (SeasonRoomType == ManyRooms && roomid == 0);
         if (isIntroduced || IsTimeRoom())
             PlayRanEffect(SignEffect);
-        var pause = isIntroduced ? 2 : 0.2f;
+        var pauseSeconds = isIntroduced ? 2 : 0.2f;
         var steps = SequencePool.Get().Wait(1);
         if (isIntroduced)
             steps.Call(() => ShowSeasonModel(start: true, success: false, RaceSign));
-        steps.Wait(pause).Call(CreateRival);
+        steps.Wait(pauseSeconds).Call(CreateRival);
         if (isIntroduced)
             steps.Wait(3.5f).Call(static () => SendKillDisplay(BeginRace));
-        steps.Wait(pause).Call(() =>
+        steps.Wait(pauseSeconds).Call(() =>
         {
             SendKillDisplay(CountKill);
             CreateRanMonster();
@@ -181,8 +181,8 @@ public sealed partial class MapCreator
     /// <summary>
     /// A free cell near the rival for the prize. The hero must be able to reach it, because the doors wait until he has taken it.
     /// </summary>
-    public RoomCell GetPrizeCell(System.Numerics.Vector3 rival) =>
-        GetNearestEmpty(GetRoomXYInside(rival + new System.Numerics.Vector3(GameRandom.Range(-3f, 3f), 0, GameRandom.Range(-3f, 3f))));
+    public RoomCell GetPrizeCell(System.Numerics.Vector3 rivalPosition) =>
+        GetNearestEmpty(GetRoomXYInside(rivalPosition + new System.Numerics.Vector3(GameRandom.Range(-3f, 3f), 0, GameRandom.Range(-3f, 3f))));
 
     public void CreateSkywalker()
     {

@@ -25,7 +25,7 @@ public sealed partial class MapCreator
         else
             Begin();
         if (roomid == 0)
-            LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.ImmortalBuffs, 0, reset: false);
+            LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.ImmortalBuffs, 0, resetsDaily: false);
 
         void Begin()
         {
@@ -40,12 +40,12 @@ public sealed partial class MapCreator
             return;
         var cells = GetNearEmptyList(default, out _, radius: 4, spaceRadius: 1);
         var position = cells.Count > 0 ? GetWorldPosition(cells[GameRandom.Range(0, cells.Count)]) : default;
-        var entity = GetNewID(callID);
+        var entityID = GetNewID(callID);
         CreateEntityOneWorld(
             new()
             {
-                entityid = entity,
-                m_bElite = heromode_is_elite(entity),
+                entityid = entityID,
+                m_bElite = heromode_is_elite(entityID),
                 bShield = IsShield(callID),
                 bTreasure = IsTreasure(callID),
                 x = position.X,
@@ -63,14 +63,14 @@ public sealed partial class MapCreator
     {
         if (roomid == 0 || IsSpecialRoom() || IsOpenDoor() || (!IsBossRoom() && !IsLeaderRoom()))
             return;
-        var count = LocalSave.Instance.CustomData[PlayerSlot.ImmortalBuffs];
+        var buffCount = LocalSave.Instance.CustomData[PlayerSlot.ImmortalBuffs];
         foreach (var boss in GameLogic.Release.Entity.GetEntities())
         {
             if (boss.ClassID != ImmortalBoss)
                 continue;
             var oldMaxHp = boss.m_EntityData.MaxHP;
-            AddBuffToImmortal(boss, count);
-            if (count != 0)
+            AddBuffToImmortal(boss, buffCount);
+            if (buffCount != 0)
                 Battle.AddBossMaxHP(boss.m_EntityData.MaxHP - oldMaxHp);
             boss.OnWillDead = () =>
             {

@@ -27,7 +27,7 @@ public sealed partial class MapCreator
     /// <summary>Draws whether a new room is dark. The result is kept for an interrupted battle.</summary>
     public void NotOnceEvent() => SetLimitRoomHit(GetLightRoomID() != -1 && GameLogic.Random(1, 100) <= levelMain!.LightRoomIDRate);
 
-    public void SetLimitRoomHit(bool hit) => LocalSave.Instance.Notes[DarknessKey] = hit ? 1 : 0;
+    public void SetLimitRoomHit(bool isDark) => LocalSave.Instance.Notes[DarknessKey] = isDark ? 1 : 0;
 
     /// <summary>Whether the room is dark, so that the hero needs light.</summary>
     public bool IsLightRoom() =>
@@ -46,13 +46,13 @@ public sealed partial class MapCreator
 
     public void CreateLight()
     {
-        var id = GetLightRoomID();
-        if (id == -1)
+        var lightRoomID = GetLightRoomID();
+        if (lightRoomID == -1)
             return;
         ShowLightDarGuide();
         UpdateLightEffect();
         GameLogic.SendBuff(GameLogic.Self, GetLightBuffID());
-        var row = Tables.Level_main.GetLightRoomData(id);
+        var row = Tables.Level_main.GetLightRoomData(lightRoomID);
         // For each kind of lamp: the column with its number, and the row of Config_config with its goods.
         ReadOnlySpan<(string, int)> lamps = [("NUM1", 400), ("NUM2", 404), ("NUM3", 405)];
         foreach (var (countColumn, configRow) in lamps)
@@ -87,8 +87,8 @@ public sealed partial class MapCreator
         var save = LocalSave.Instance;
         if (save.CustomData[PlayerSlot.LightLesson] == 0)
         {
-            GameLogic.Hold.Guide.ShowGuideChat(GuideChat, showClick: false, delayShow: 0, delay: 3);
-            save.base_lg.UpdateCustomData(PlayerSlot.LightLesson, 1, reset: false);
+            GameLogic.Hold.Guide.ShowGuideChat(GuideChat, canTapToClose: false, openDelaySeconds: 0, closeAfterSeconds: 3);
+            save.base_lg.UpdateCustomData(PlayerSlot.LightLesson, 1, resetsDaily: false);
         }
 
         TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("新手引导_102"), TipSeconds);

@@ -70,7 +70,7 @@ public sealed partial class MapCreator
                     Debug.LogWarning($"not load res path:{data.path}");
                 else
                 {
-                    Begin(entity, data);
+                    InitMonster(entity, data);
                     callback(entity);
                 }
 
@@ -115,7 +115,7 @@ public sealed partial class MapCreator
         callback?.Invoke(entity);
     });
 
-    private void Begin(EntityBase entity, CreateData data)
+    private void InitMonster(EntityBase entity, CreateData data)
     {
         GameTools.SetParentNormal(entity.Transform, GameNode.m_Monster);
         entity.Transform.LocalPosition = new(data.x, 0, data.y);

@@ -24,8 +24,8 @@ public sealed partial class MapCreator
         return maxRadius <= 0 ? first : GetRanEmptyPos(cells, GameLogic.Self?.position ?? default, maxRadius, minRadius, 0);
     }
 
-    public RoomCell GetRanEmptyPos(List<RoomCell> cells, Vector3 selfPosition, float maxRadius, float minRadius, int count) =>
-        DrawCell(cells, count, cell =>
+    public RoomCell GetRanEmptyPos(List<RoomCell> cells, Vector3 selfPosition, float maxRadius, float minRadius, int drawCount) =>
+        DrawCell(cells, drawCount, cell =>
         {
             var distance = Vector3.Distance(GameLogic.Self?.position ?? selfPosition, GetWorldPosition(cell));
             return distance <= maxRadius && (minRadius <= 0 || distance >= minRadius);
@@ -53,8 +53,8 @@ public sealed partial class MapCreator
         }
     }
 
-    public RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPosition, int minRadius, int count) =>
-        DrawCell(cells, count, cell => Vector3.Distance(selfPosition, GetWorldPosition(cell)) >= minRadius);
+    public RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPosition, int minRadius, int drawCount) =>
+        DrawCell(cells, drawCount, cell => Vector3.Distance(selfPosition, GetWorldPosition(cell)) >= minRadius);
 
     /// <summary>Draws a free cell near a position. The range grows until there is one.</summary>
     public void RandomItem(Vector3 position, int range, out float x, out float z)
@@ -181,10 +181,10 @@ public sealed partial class MapCreator
     {
         if (area is < 0 or > 3)
             return RandomPosition();
-        var right = area % 2 == 1;
-        var lower = area >= 2;
-        var x = GameLogic.Random(right ? width / 2 : 0, right ? width : width / 2);
-        return GetWorldPosition(x, GameLogic.Random(lower ? height / 2 : 0, lower ? height : height / 2));
+        var isRight = area % 2 == 1;
+        var isLower = area >= 2;
+        var x = GameLogic.Random(isRight ? width / 2 : 0, isRight ? width : width / 2);
+        return GetWorldPosition(x, GameLogic.Random(isLower ? height / 2 : 0, isLower ? height : height / 2));
     }
 
     /// <summary>Draws a cell around a fighter, free or not, but away from the walls.</summary>
@@ -205,16 +205,16 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Draws until a cell fits. After as many draws as there are cells, the last one is taken anyway.</summary>
-    private static RoomCell DrawCell(List<RoomCell> cells, int count, Predicate<RoomCell> isSuitable)
+    private static RoomCell DrawCell(List<RoomCell> cells, int drawCount, Predicate<RoomCell> isSuitable)
     {
         if (cells.Count == 0)
             return default;
         while (true)
         {
             var cell = cells[GameRandom.Range(0, cells.Count)];
-            if (isSuitable(cell) || count >= cells.Count)
+            if (isSuitable(cell) || drawCount >= cells.Count)
                 return cell;
-            count++;
+            drawCount++;
         }
     }
 

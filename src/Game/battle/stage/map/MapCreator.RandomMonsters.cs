@@ -83,19 +83,19 @@ public sealed partial class MapCreator
         var monstersLeft = IsWaveRoom() ? monsters.GetOrderNum(0) : monsters.GetRanCount();
         if (count <= 0 || monstersLeft == 0 || !isRanMonster)
             return;
-        var coming = Math.Min(Math.Max(monstersLeft - ScheduledCount, 0), count);
-        for (var i = 0; i < coming; i++)
+        var comingCount = Math.Min(Math.Max(monstersLeft - ScheduledCount, 0), count);
+        for (var i = 0; i < comingCount; i++)
         {
             delayCount++;
             ScheduledCount++;
-            var wait = IsTowerRoom() ? DelayAtDoor(doorIndex) : DelayInRoom(i);
-            SequencePool.Get().Wait(wait).Call(() => AnnounceMonster(aroundMiddle: allAtOnce, doorIndex));
+            var waitSeconds = IsTowerRoom() ? DelayAtDoor(doorIndex) : DelayInRoom(i);
+            SequencePool.Get().Wait(waitSeconds).Call(() => AnnounceMonster(aroundMiddle: allAtOnce, doorIndex));
         }
 
         float DelayAtDoor(int door)
         {
-            var pause = allAtOnce ? 0 : monsters.GetDoorMonster(door)?.DelayTime ?? 0;
-            return monsters.GetStartTime(bornGoods[door].GoodsID) + pause * order;
+            var pauseSeconds = allAtOnce ? 0 : monsters.GetDoorMonster(door)?.DelayTime ?? 0;
+            return monsters.GetStartTime(bornGoods[door].GoodsID) + pauseSeconds * order;
         }
 
         float DelayInRoom(int index) => index == 0 || allAtOnce ? 0 : ranMonsterData!.DelayTime * (index + 1f);
@@ -145,8 +145,8 @@ public sealed partial class MapCreator
         if (HasNoMonsters)
             return;
         CreateTreasureMonster();
-        var alive = GameLogic.Release.Entity.GetActiveEntityCount();
-        var isCleared = alive == 0 && Tables.Level_monsterMain.GetRanCount() == 0;
+        var aliveCount = GameLogic.Release.Entity.GetActiveEntityCount();
+        var isCleared = aliveCount == 0 && Tables.Level_monsterMain.GetRanCount() == 0;
         if (!isRanMonster || ranMonsterData is not { } row)
         {
             if (isCleared && (IsBossRoom() || IsLeaderRoom()))
@@ -158,11 +158,11 @@ public sealed partial class MapCreator
         {
             AbsorbRecoverHP();
             if (IsTimeRoom())
-                send_ui(survivalTime, isTimeMode: true, showUI: false);
+                send_ui(survivalSeconds, isTimeMode: true, showUI: false);
         }
 
         if (!IsTowerRoom() && !IsTargetRoom())
-            CreateMonster(row.MaxCount - alive - delayCount, allAtOnce: false, doorIndex: 0, order: 0);
+            CreateMonster(row.MaxCount - aliveCount - delayCount, allAtOnce: false, doorIndex: 0, order: 0);
     }
 
     /// <summary>Stops all fighters but the hero's side. No more monsters come.</summary>
@@ -174,7 +174,7 @@ public sealed partial class MapCreator
         send_ui(0, isTimeMode: false, showUI: false);
         foreach (var entity in GameLogic.Release.Entity.m_EntityAllList.Values.ToList())
             if (entity.Exists() && entity != GameLogic.Self && !entity.IsBaby)
-                Stop(entity);
+                StopFighter(entity);
         HellBox?.FinishFight();
     }
 
@@ -215,7 +215,7 @@ public sealed partial class MapCreator
         });
     }
 
-    private static void Stop(EntityBase entity)
+    private static void StopFighter(EntityBase entity)
     {
         if (entity is not EntityPartBodyBase body)
             entity.StopMove();

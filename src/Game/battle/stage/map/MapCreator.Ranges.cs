@@ -21,7 +21,7 @@ public sealed partial class MapCreator
 
     private bool isNewRange = true;
     private int drawnRows;
-    private int survivalTime;
+    private int survivalSeconds;
 
     /// <summary>The row with the random monsters of the room; null for none.</summary>
     public Level_monsterMain? ranMonsterData { get; private set; }
@@ -68,8 +68,8 @@ public sealed partial class MapCreator
         }
         else
             nextRowIndex++;
-        var hasTurn = nextRowIndex < ids.Length && nextRowIndex < rowOrder?.Length;
-        var index = hasTurn ? rowOrder![nextRowIndex] : GameRandom.Range(0, ids.Length);
+        var hasRowLeft = nextRowIndex < ids.Length && nextRowIndex < rowOrder?.Length;
+        var index = hasRowLeft ? rowOrder![nextRowIndex] : GameRandom.Range(0, ids.Length);
         var id = ids[index < ids.Length ? index : 0];
         save.RoomChance.MonsterGroup = id;
         return TakeMonsterRow(id);
@@ -88,7 +88,7 @@ public sealed partial class MapCreator
         if (row is null)
             Debug.LogWarning($"Map {MapID} lets monsters {id} come, which the table LevelMonsterMain lacks.");
         else
-            survivalTime = Math.Max(0, GetSurvialTime(row.SurvialTime));
+            survivalSeconds = Math.Max(0, GetSurvialTime(row.SurvialTime));
         return row;
     }
 
@@ -98,9 +98,9 @@ public sealed partial class MapCreator
     private bool TryUseRow(Level_monsterMain row)
     {
         var save = LocalSave.Instance;
-        var hasSkill = GetSkillSurvialTime() >= 1;
-        var isTimed = row.Wave < 1 && !hasSkill && survivalTime >= 1;
-        if (hasSkill && (row.SurvialTime >= 1 || row.Wave >= 1))
+        var hasWaitingRoomSkill = GetSkillSurvialTime() >= 1;
+        var isTimed = row.Wave < 1 && !hasWaitingRoomSkill && survivalSeconds >= 1;
+        if (hasWaitingRoomSkill && (row.SurvialTime >= 1 || row.Wave >= 1))
             return false;
         if ((row.Wave >= 1 && save.RoomChance.HadWaveRoom) || (isTimed && save.RoomChance.HadTimedRoom))
             return false;

@@ -126,21 +126,21 @@ public sealed partial class MapCreator
             return null;
         var save = LocalSave.Instance;
         var mode = Battle.IsHeroMode();
-        var id = levelMain.MusicSoundID;
+        var soundID = levelMain.MusicSoundID;
         var drawsStyle = Battle.Station == STATION_TYPE.SECRET
             || (Battle.Station == STATION_TYPE.ELITE && save.RunData.GetCurWeeks(mode) >= FirstWeekOfDrawnStyles);
         if (drawsStyle)
         {
             if (save.GetRndStylePrefix() is { Length: > 0 } style)
             {
-                var drawn = save.GetRndStyleSound();
-                id = drawn != 0 ? drawn : MusicOf(style);
+                var drawnSoundID = save.GetRndStyleSound();
+                soundID = drawnSoundID != 0 ? drawnSoundID : MusicOf(style);
             }
         }
-        else if (Battle.IsEndlessGame() && save.IsCarnivalOpen(GameEvent.DrumRun) && id != KeptMusic)
-            id = DrumMusic;
+        else if (Battle.IsEndlessGame() && save.IsCarnivalOpen(GameEvent.DrumRun) && soundID != KeptMusic)
+            soundID = DrumMusic;
 
-        return Tables.Sound_sound.GetBeanById(id);
+        return Tables.Sound_sound.GetBeanById(soundID);
     }
 
     /// <summary>The name of the room behind a door: 0 the middle one, 1 the left, 2 the right.</summary>

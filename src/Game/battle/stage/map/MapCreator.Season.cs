@@ -12,7 +12,7 @@ public sealed partial class MapCreator
     private const int BookRow = 700;
     private const string KeyholeKey = "Keyhole", LostBookKey = "LostBook";
 
-    private int seasonSkillType, seasonSkillChild;
+    private int seasonSkillType, seasonSkillRoomID;
     private DBCKeyValue[]? godTypes;
     private bool mustReadGodTypes = true;
     private Action? showSeasonModelDelegate;
@@ -21,7 +21,7 @@ public sealed partial class MapCreator
     public int SeasonSkillType => seasonSkillType;
 
     /// <summary>The room in which the hero can learn that skill.</summary>
-    public int SeasonSkillCid => seasonSkillChild;
+    public int SeasonSkillCid => seasonSkillRoomID;
 
     /// <summary>The gods that the season allows, with their rooms; null when it allows all.</summary>
     public DBCKeyValue[]? GetGodTypes()
@@ -38,7 +38,7 @@ public sealed partial class MapCreator
             ReadGodTypes();
         var drawn = godTypes is { Length: > 0 } gods ? gods[GameRandom.Range(0, gods.Length)] : null;
         seasonSkillType = drawn?.KeyInt ?? 0;
-        seasonSkillChild = drawn?.IntValue ?? 0;
+        seasonSkillRoomID = drawn?.IntValue ?? 0;
         Save.SetPlayerPrefs("SeasonSkillType", "Type", SeasonSkillType);
         Save.SetPlayerPrefs("SeasonSkillCid", "ID", SeasonSkillCid);
         Debug.LogFormat("_seasonSkillType:{0},_seasonSkillCid:{1}", SeasonSkillType, SeasonSkillCid);
@@ -124,7 +124,7 @@ public sealed partial class MapCreator
     private void ReadSeasonSkill()
     {
         seasonSkillType = Save.GetPlayerPrefs("SeasonSkillType", "Type");
-        seasonSkillChild = Save.GetPlayerPrefs("SeasonSkillCid", "ID");
+        seasonSkillRoomID = Save.GetPlayerPrefs("SeasonSkillCid", "ID");
     }
 
     private void ReadGodTypes()

@@ -43,10 +43,10 @@ public sealed partial class MapCreator
     }
 
     /// <summary>The next cell in a direction that holds the mark; column and row are -1 if none does.</summary>
-    private RoomCell FindEnd(int x, int y, int across, int down, int id)
+    private RoomCell FindEnd(int x, int y, int across, int down, int markID)
     {
         for (x += across, y += down; IsValid(x, y); x += across, y += down)
-            if (overlaydata![x, y] > 0 && overlaydata[x, y] == id)
+            if (overlaydata![x, y] > 0 && overlaydata[x, y] == markID)
                 return new(x, y);
         return new(-1, -1);
     }

@@ -23,7 +23,7 @@ public sealed partial class MapCreator
 
     public bool IsWaveRoom() => ranMonsterData?.Wave > 0;
 
-    public bool IsTimeRoom() => ranMonsterData?.Wave < 1 && survivalTime > 0;
+    public bool IsTimeRoom() => ranMonsterData?.Wave < 1 && survivalSeconds > 0;
 
     /// <summary>Whether the room itself has a time, and not only a skill of the hero.</summary>
     public bool IsTimeRoomForTable() => ranMonsterData?.SurvialTime > 0;
@@ -34,7 +34,7 @@ public sealed partial class MapCreator
         if (HasNoMonsters)
             return;
         isTimeOver = false;
-        send_ui(survivalTime, isTimeMode: true, showUI: true);
+        send_ui(survivalSeconds, isTimeMode: true, showUI: true);
         if (!IsTimeRoomForTable())
             return;
         SequencePool.Get().Wait(ranMonsterData!.SurvialTime).Call(() =>
@@ -54,13 +54,13 @@ public sealed partial class MapCreator
         currentWave++;
         if (currentWave > max_wave)
         {
-            send_ui(survivalTime, isTimeMode: false, showUI: false);
+            send_ui(survivalSeconds, isTimeMode: false, showUI: false);
             isWaveComplete = true;
             return;
         }
 
-        send_ui(survivalTime, isTimeMode: false, showUI: true);
-        SequencePool.Get().Wait(survivalTime).Call(() =>
+        send_ui(survivalSeconds, isTimeMode: false, showUI: true);
+        SequencePool.Get().Wait(survivalSeconds).Call(() =>
         {
             Tables.Level_monsterMain.RemovePrevWave();
             CreateMonster(ranMonsterData!.Count, allAtOnce: false, doorIndex: 0, order: 0);
@@ -103,11 +103,11 @@ public sealed partial class MapCreator
     public bool waveroom_is_clear() => HasNoMonsters || (isWaveComplete && currentWave >= max_wave);
 
     /// <summary>Shows the wave or the time that is left above the battle.</summary>
-    public void send_ui(int time, bool isTimeMode, bool showUI)
+    public void send_ui(int secondsLeft, bool isTimeMode, bool showUI)
     {
         waveData.maxwave = max_wave;
         waveData.currentwave = currentWave;
-        waveData.lasttime = time;
+        waveData.lasttime = secondsLeft;
         waveData.showui = showUI;
         waveData.isTimeMode = isTimeMode;
         waveData.isSurvialTime = IsSkillSurvialTime();

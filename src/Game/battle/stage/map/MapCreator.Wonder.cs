@@ -14,7 +14,7 @@ public sealed partial class MapCreator
     private const string PendingValueKey = "WonderfulPromised";
 
     /// <summary>The skill with which every such run begins.</summary>
-    private const int BaseSkill = 9900000;
+    private const int SenseOfWonderSkill = 9900000;
 
     private WonderfulFightData? wonderfulData;
 
@@ -34,19 +34,19 @@ public sealed partial class MapCreator
         // The battle was interrupted while the player had to give a skill away.
         if (save.Notes[RemovalKey] == 1)
             WonderfulFightData.ShowInfo(NotifyConst.On_RemoveWonderfulSkill);
-        if (!hero.IsLearnSkill(BaseSkill))
+        if (!hero.IsLearnSkill(SenseOfWonderSkill))
         {
-            hero.LearnSkill(BaseSkill, 1, isAdded: true);
-            save.BattleIn?.Learn(BaseSkill, 1);
+            hero.LearnSkill(SenseOfWonderSkill, 1, isAdded: true);
+            save.BattleIn?.Learn(SenseOfWonderSkill, 1);
         }
 
         if (!save.Resumption.IsPending() && roomid != 0 && !IsWizardRoom())
             wonderfulData.AddWonderfulValue_IntoRoom();
-        var promised = save.Notes[PendingValueKey];
-        if (promised <= 0)
+        var pendingValue = save.Notes[PendingValueKey];
+        if (pendingValue <= 0)
             return;
         save.Notes.Forget(PendingValueKey);
-        AddWonderfulValueLater(promised, 0.6f, showTip: false);
+        AddWonderfulValueLater(pendingValue, 0.6f, showTip: false);
     }
 
     public void AddWonderfulValue(int value, bool showTip)
@@ -102,7 +102,7 @@ public sealed class WonderfulFightData
     private static LocalSave Save => LocalSave.Instance;
 
     /// <summary>Whether a skill of the hero stops the gauge.</summary>
-    private static bool IsStopped => GameLogic.Self?.IsSkillActive(EventWonderfulStatueCtrl.DoomSkill) == true;
+    private static bool IsStopped => GameLogic.Self?.IsSkillActive(EventWonderfulStatueCtrl.CrownOfTroubleSkill) == true;
 
     /// <summary>Opens the window of the gauge, and tells it the reason.</summary>
     public static void ShowInfo(string reason)
@@ -132,12 +132,12 @@ public sealed class WonderfulFightData
         if (value == 0 || IsStopped)
             return;
         var surplus = value == FullValue ? 0 : wonderfulValue - value;
-        var loses = surplus < 0 && wonderfulCount > 0;
-        SetValue(loses ? surplus + FullValue : Math.Max(0, surplus));
-        if (!loses)
+        var losesSkill = surplus < 0 && wonderfulCount > 0;
+        SetValue(losesSkill ? surplus + FullValue : Math.Max(0, surplus));
+        if (!losesSkill)
             WindowUI.CloseWindow(WindowID.WindowID_WonderfulFightInfo);
         SendUpdate();
-        if (loses)
+        if (losesSkill)
             ShowInfo(NotifyConst.On_RemoveWonderfulSkill);
     }
 

@@ -160,7 +160,7 @@ public sealed partial class MapCreator
     private void ResetRoom()
     {
         ResetRoomState();
-        survivalTime = 0;
+        survivalSeconds = 0;
         eliteID = 0;
         drawnRows = 0;
         mGoodsList.Clear();
@@ -200,18 +200,18 @@ public sealed partial class MapCreator
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eBattle);
         if (Rooms is not { } rooms)
             return;
-        var config = Tables.RoomConfig.WizardConf?.ID ?? -1;
-        var key = -1;
-        var god = SkillGiver.Wizard;
+        var roomConfigID = Tables.RoomConfig.WizardConf?.ID ?? -1;
+        var childKey = -1;
+        var skillGiver = SkillGiver.Wizard;
         if (!rooms.IsEnterWizard)
         {
-            config = mRoomConfigID;
-            key = Tables.RoomConfig.GetChildKey(mRoomConfigID, mRoomChildID);
-            god = GetRoomGodType();
+            roomConfigID = mRoomConfigID;
+            childKey = Tables.RoomConfig.GetChildKey(mRoomConfigID, mRoomChildID);
+            skillGiver = GetRoomGodType();
         }
 
         LocalSave.Instance.Reports.ReportRoom(transfer.isuseKey, levelMain.ID,
-            lastRoomID >= 1 ? lastRoomID : roomid, stageid, Battle.IsHeroMode(), config, key, 0, god);
+            lastRoomID >= 1 ? lastRoomID : roomid, stageid, Battle.IsHeroMode(), roomConfigID, childKey, 0, skillGiver);
     }
 
     private void AnnounceMonsters()

@@ -61,7 +61,7 @@ public sealed class RoomControl : RoomControlBase
         numberSign?.SetActive(nextRoom?.IsBossRoom != true && room?.RoomID != 0);
         if (room is not null && LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleID() == WaterStyle)
             SceneObject.Find("WallUp/nowater")?.SetActive(!GameLogic.Release.MapCreatorCtrl.GetStage3MiddleWater());
-        CreateSaiJiObj();
+        ShowDecoration();
     }
 
     protected override void OnLayerShow(bool show)
@@ -88,7 +88,7 @@ public sealed class RoomControl : RoomControlBase
     }
 
     /// <summary>Shows the decorations that hero mode and seasons add to a room.</summary>
-    private void CreateSaiJiObj()
+    private void ShowDecoration()
     {
         foreach (var earlierDecoration in decorations.Values)
             earlierDecoration.SetActive(false);

@@ -9,7 +9,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class RoomFrame : Component
 {
-    private const float Thickness = 4;
+    private const float WallThickness = 4;
     private const float WallHeight = 4;
 
     /// <summary>Half the width of a gap in a wall.</summary>
@@ -20,63 +20,63 @@ public sealed class RoomFrame : Component
 
     private SceneObject colliders = null!;
     private SceneObject wall = null!;
-    private float right;
-    private float top;
+    private float halfColumns;
+    private float halfRows;
 
     protected override void Awake()
     {
         var room = SceneObject.GetComponent<Room>();
-        right = (room?.Columns ?? 11) / 2f;
-        top = (room?.Rows ?? 15) / 2f;
+        halfColumns = (room?.Columns ?? 11) / 2f;
+        halfRows = (room?.Rows ?? 15) / 2f;
         colliders = new("Collider", SceneObject);
         wall = new("WallUp", SceneObject);
 
         // All walls are built like the one ahead, and turned around the middle of the room.
-        AddWall(new("down", colliders), 180, top, right, hasGap: false);
-        AddSide("", "gate", 0, top, right);
-        AddSide("right", "gateright", 90, right, top);
-        AddSide("left", "gateleft", -90, right, top);
+        AddWall(new("down", colliders), 180, halfRows, halfColumns, hasGap: false);
+        AddSide("", "gate", 0, halfRows, halfColumns);
+        AddSide("right", "gateright", 90, halfColumns, halfRows);
+        AddSide("left", "gateleft", -90, halfColumns, halfRows);
 
         var layer = new SceneObject("Layer", wall);
-        layer.Transform.LocalPosition = new(0, 0, top + 0.5f);
+        layer.Transform.LocalPosition = new(0, 0, halfRows + 0.5f);
         AddPart("Game/Map/next", "Map_LayerIcon", layer);
         AddPart("Game/Map/boss", "BossParent", layer);
     }
 
     /// <summary>Adds a wall with a door: one wall for the closed door, and one with a gap for the open one.</summary>
     /// <param name="side">"right" or "left"; empty for the wall ahead.</param>
-    private void AddSide(string side, string gate, float heading, float distance, float halfLength)
+    private void AddSide(string side, string gateName, float heading, float distance, float halfLength)
     {
         var name = side == "" ? "up" : side;
         AddWall(new(name, colliders), heading, distance, halfLength, hasGap: false);
         AddWall(new(name + "side", colliders), heading, distance, halfLength, hasGap: true);
-        var door = Box(new(side + "door", colliders), heading,
+        var door = AddCollider(new(side + "door", colliders), heading,
             new(0, 0, distance + 0.5f - DoorReach), new(HalfDoorWidth * 2, WallHeight, 1), LayerManager.Map);
         door.Tag = ConstString.Tags.Map_Door;
-        var leaves = AddPart("room/gate", gate, wall);
-        leaves.Transform.LocalPosition = Angles.Direction(heading) * (distance + 0.5f);
-        leaves.Transform.LocalEulerAngles = new(0, heading, 0);
+        var gateModel = AddPart("room/gate", gateName, wall);
+        gateModel.Transform.LocalPosition = Angles.Direction(heading) * (distance + 0.5f);
+        gateModel.Transform.LocalEulerAngles = new(0, heading, 0);
     }
 
-    private void AddWall(SceneObject side, float heading, float distance, float halfLength, bool hasGap)
+    private void AddWall(SceneObject wallParent, float heading, float distance, float halfLength, bool hasGap)
     {
         foreach (var layer in (ReadOnlySpan<int>)[LayerManager.MapOutWall, LayerManager.Stone])
         {
             if (!hasGap)
             {
-                Box(new("wall", side), heading, new(0, 0, distance + Thickness / 2),
-                    new(2 * (halfLength + Thickness), WallHeight, Thickness), layer);
+                AddCollider(new("wall", wallParent), heading, new(0, 0, distance + WallThickness / 2),
+                    new(2 * (halfLength + WallThickness), WallHeight, WallThickness), layer);
                 continue;
             }
 
-            var length = halfLength + Thickness - HalfDoorWidth;
-            foreach (var end in (ReadOnlySpan<int>)[-1, 1])
-                Box(new("wall", side), heading, new(end * (HalfDoorWidth + length / 2), 0, distance + Thickness / 2),
-                    new(length, WallHeight, Thickness), layer);
+            var length = halfLength + WallThickness - HalfDoorWidth;
+            foreach (var direction in (ReadOnlySpan<int>)[-1, 1])
+                AddCollider(new("wall", wallParent), heading, new(direction * (HalfDoorWidth + length / 2), 0, distance + WallThickness / 2),
+                    new(length, WallHeight, WallThickness), layer);
         }
     }
 
-    private static SceneObject Box(SceneObject box, float heading, Vector3 center, Vector3 size, int layer)
+    private static SceneObject AddCollider(SceneObject box, float heading, Vector3 center, Vector3 size, int layer)
     {
         var isTurned = heading is 90 or -90;
         box.Layer = layer;

@@ -14,8 +14,8 @@ public sealed class RoomGateCtrl : Component
     private bool hasLight;
     private bool isOpen;
 
-    /// <param name="value">Whether the door opens.</param>
-    public void OpenDoor(bool value, bool isUp, bool isLeft, bool isRight)
+    /// <param name="opens">Whether the door opens.</param>
+    public void OpenDoor(bool opens, bool isUp, bool isLeft, bool isRight)
     {
         if (!hasLight)
         {
@@ -29,17 +29,17 @@ public sealed class RoomGateCtrl : Component
             effect?.Transform.LocalEulerAngles = new(0, heading, 0);
         }
 
-        UpdateSprite(value, isUp);
+        UpdateSprite(opens, isUp);
     }
 
-    public void UpdateSprite(bool value, bool isUp)
+    public void UpdateSprite(bool opens, bool isUp)
     {
-        effect.SetActiveSelf(value);
+        effect.SetActiveSelf(opens);
         clips ??= SceneObject.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
-        if (value == isOpen || clips?[OpenClip] is not { } clip)
+        if (opens == isOpen || clips?[OpenClip] is not { } clip)
             return;
-        isOpen = value;
-        clip.Speed = value ? 1 : -1;
+        isOpen = opens;
+        clip.Speed = opens ? 1 : -1;
         clips.Stop();
         clips.Play(OpenClip);
     }

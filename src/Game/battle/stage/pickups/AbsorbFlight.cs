@@ -27,24 +27,24 @@ public sealed class AbsorbFlight
 
     public float Speed { get; set; } = 1;
 
-    public bool IsOn { get; private set; }
+    public bool IsFlying { get; private set; }
 
     /// <summary>Whether the hop is over, and the pickup flies towards the hero.</summary>
-    public bool IsHoming => IsOn && time > DelaySeconds + HangSeconds;
+    public bool IsHoming => IsFlying && time > DelaySeconds + HangSeconds;
 
     /// <summary>How far the pickup has flown towards the hero.</summary>
     public float DistanceFlown { get; private set; }
 
     public void Start()
     {
-        IsOn = true;
+        IsFlying = true;
         time = 0;
         DistanceFlown = 0;
     }
 
     public void Reset()
     {
-        IsOn = false;
+        IsFlying = false;
         DelaySeconds = 0;
     }
 
@@ -52,9 +52,9 @@ public sealed class AbsorbFlight
     public bool Step(Transform pickup, EntityHero hero)
     {
         time += Updater.delta;
-        var hop = (time - DelaySeconds) / HopSeconds;
-        if (hop is >= 0 and < 1 && LocalModelManager.Instance.Curve_curve.GetCurve(HopCurve) is { } curve)
-            pickup.Position = pickup.Position with { Y = HopHeight * curve.Evaluate(hop) };
+        var hopProgress = (time - DelaySeconds) / HopSeconds;
+        if (hopProgress is >= 0 and < 1 && LocalModelManager.Instance.Curve_curve.GetCurve(HopCurve) is { } curve)
+            pickup.Position = pickup.Position with { Y = HopHeight * curve.Evaluate(hopProgress) };
         if (!IsHoming)
             return false;
         var direction = hero.Transform.Position - pickup.Position;

@@ -17,7 +17,7 @@ public sealed class AbsorbingItem : Component, IUpdate
 
     void IUpdate.Update()
     {
-        if (!flight.IsOn || GameLogic.Paused || GameTime.Scale <= 0)
+        if (!flight.IsFlying || GameLogic.Paused || GameTime.Scale <= 0)
             return;
         if (GameLogic.Self is not { } hero || hero.GetIsDead() || !flight.Step(Transform, hero))
             return;

@@ -15,7 +15,7 @@ public abstract class EquipBase : PickupBase
     private const float MaxStep = 2.5f;
     private const float ReachDistance = 1;
 
-    private float absorbTime;
+    private float absorbStartTime;
 
     public bool bStartAbsorb { get; private set; }
 
@@ -33,7 +33,7 @@ public abstract class EquipBase : PickupBase
         if (!bStartAbsorb && hero?.GetIsDead() == false)
         {
             bStartAbsorb = true;
-            absorbTime = Updater.AliveTime;
+            absorbStartTime = Updater.AliveTime;
         }
     }
 
@@ -53,13 +53,13 @@ public abstract class EquipBase : PickupBase
             return;
         }
 
-        var time = Updater.AliveTime - absorbTime;
-        if (time < RiseSeconds)
+        var secondsSinceStart = Updater.AliveTime - absorbStartTime;
+        if (secondsSinceStart < RiseSeconds)
             Transform.Position += new Vector3(0, RiseSpeed * Updater.delta, 0);
-        if (time <= SecondsToFlight)
+        if (secondsSinceStart <= SecondsToFlight)
             return;
         var toHero = hero.Transform.Position - Transform.Position;
-        var step = Math.Min((time - SecondsToFlight) * Acceleration, MaxStep);
+        var step = Math.Min((secondsSinceStart - SecondsToFlight) * Acceleration, MaxStep);
         if (toHero.Length() > 0.00001f)
             Transform.Position += Vector3.Normalize(toHero) * Math.Min(step, toHero.Length());
         if (Vector3.Distance(hero.position, Transform.Position) > ReachDistance)

@@ -58,11 +58,11 @@ public class FoodBase : PickupBase
     public void GetGoods(EntityBase entity) => OnGetGoods(entity);
 
     [ForScripts]
-    public bool GetAbsorbing() => flight.IsOn;
+    public bool GetAbsorbing() => flight.IsFlying;
 
     public override void BeAbsorb(EntityHero? hero)
     {
-        if (flight.IsOn || hero is null)
+        if (flight.IsFlying || hero is null)
             return;
         flight.Start();
         SetTrailScaleZ(0);
@@ -92,7 +92,7 @@ public class FoodBase : PickupBase
 
     public override void UpdateProcess(float interpolation)
     {
-        if (!flight.IsOn || GameLogic.Self is not { } hero || hero.GetIsDead())
+        if (!flight.IsFlying || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         if (!CanAbsorb)
         {
@@ -103,7 +103,7 @@ public class FoodBase : PickupBase
         }
 
         var oldPosition = Transform.Position;
-        var arrived = flight.Step(Transform, hero);
+        var hasArrived = flight.Step(Transform, hero);
         if (flight.IsHoming)
         {
             TrailShow(true);
@@ -112,7 +112,7 @@ public class FoodBase : PickupBase
                 Transform.LocalEulerAngles = new(0, Utils.getAngle(hero.position - oldPosition), 0);
         }
 
-        if (!arrived)
+        if (!hasArrived)
             return;
         TrailShow(false);
         hero.AbsorbFoods(this);

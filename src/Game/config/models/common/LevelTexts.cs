@@ -6,7 +6,7 @@ namespace TableTool;
 /// The texts of a cell by level, as in "1=["Attack + 10"];5=["Attack + 30"]". A level without texts has those of the next
 /// lower level that has some. Below the lowest level the first entry of the cell counts.
 /// </summary>
-public sealed class LevelTexts(DBCKeyValue[]? entries, int lowest)
+public sealed class LevelTexts(DBCKeyValue[]? entries, int lowestLevel)
 {
     private readonly Dictionary<int, string[]?> byLevel = entries.ByKey(entry => Utils.ParseStringToString(entry.StrValue));
 
@@ -17,7 +17,7 @@ public sealed class LevelTexts(DBCKeyValue[]? entries, int lowest)
             return null;
         if (byLevel.TryGetValue(level, out var texts))
             return texts;
-        for (var below = level - 1; below >= lowest; below--)
+        for (var below = level - 1; below >= lowestLevel; below--)
             if (byLevel.TryGetValue(below, out texts))
                 return texts;
         return byLevel[first.KeyInt];

@@ -29,7 +29,7 @@ public static class Tuning
 
     // things, packs and prices
     public const int RenameCard = 10032, Tinder = 10036, StampPrice = 155;
-    public const int FreeOpeningBox = 10049, ChoiceEdition = 10037, EarlierStages = 10078;
+    public const int FreeOpeningBox = 10049, ChoiceEdition = 10037, JourneysAhead = 10078;
     public const int DoubledPackGroup = 9021, DoubledPackNumber = 9022, MaterialPack = 4002;
 
     /// <summary>The skill with which suits need fewer pieces.</summary>

@@ -36,9 +36,9 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
     {
         if (item is null || showList is null)
             return;
-        Add(item.CommonProp.IDList, item.CommonProp.ValList, showList, bonus);
+        AddAttributes(item.CommonProp.IDList, item.CommonProp.ValList, showList, bonus);
         if (!excludeExtProp)
-            Add(item.ExtProp.IDList, item.ExtProp.ValList, showList, bonus);
+            AddAttributes(item.ExtProp.IDList, item.ExtProp.ValList, showList, bonus);
     }
 
     /// <summary>Adds the attributes that an item has rolled, in the form that the player reads.</summary>
@@ -88,7 +88,7 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
         return byName.GetValueOrDefault(name);
     }
 
-    private void Add(CArray<byte> ids, CArray<int> values, List<GoodData> list, EquipBonus? bonus)
+    private void AddAttributes(CArray<byte> ids, CArray<int> values, List<GoodData> list, EquipBonus? bonus)
     {
         for (var i = 0; i < ids.GetSize() && ids[i] != byte.MaxValue; i++)
             if (EquipPropCalc(ids[i], values[i], bonus) is { } data)

@@ -31,26 +31,26 @@ public sealed partial class Equip_LevelUp
 public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Equip_LevelUp, int>(tables)
 {
     /// <summary>The attributes of a place at a level. For a level below 1 the player's own level counts.</summary>
-    public List<GoodData> GetEquipAttributes(int index, bool isNext, int levelNum)
+    public List<GoodData> GetEquipAttributes(int slot, bool isNext, int levelNum)
     {
-        var level = (levelNum < 1 ? Tables.Player.GetEquipSlotLevel(index) : levelNum) + (isNext ? 1 : 0);
-        return level == 0 ? [] : GetBeanById(index)?.AttributesAt(level) ?? [];
+        var level = (levelNum < 1 ? Tables.Player.GetEquipSlotLevel(slot) : levelNum) + (isNext ? 1 : 0);
+        return level == 0 ? [] : GetBeanById(slot)?.AttributesAt(level) ?? [];
     }
 
     /// <summary>The attributes of a place at its current level, in the form that the player reads.</summary>
-    public List<GoodShowData> GetEquipShowAttrs(int index)
+    public List<GoodShowData> GetEquipShowAttrs(int slot)
     {
-        if (GetBeanById(index) is not { } row)
+        if (GetBeanById(slot) is not { } row)
             return [];
-        var level = Math.Clamp(Tables.Player.GetEquipSlotLevel(index), 0, Math.Max(0, row.MaxLevel));
+        var level = Math.Clamp(Tables.Player.GetEquipSlotLevel(slot), 0, Math.Max(0, row.MaxLevel));
         return Show(row, level);
     }
 
     /// <summary>The attributes of a place at its current or next level, by their shown names; empty above the highest level.</summary>
-    public Dictionary<string, GoodShowData> GetEquipAttrDict(int index, bool isNext)
+    public Dictionary<string, GoodShowData> GetEquipAttrDict(int slot, bool isNext)
     {
-        var level = Tables.Player.GetEquipSlotLevel(index) + (isNext ? 1 : 0);
-        var row = GetBeanById(index);
+        var level = Tables.Player.GetEquipSlotLevel(slot) + (isNext ? 1 : 0);
+        var row = GetBeanById(slot);
         if (row is null || level > row.MaxLevel)
             return [];
         return Show(row, level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);

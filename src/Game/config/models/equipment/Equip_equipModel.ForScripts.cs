@@ -16,12 +16,12 @@ public sealed partial class Equip_equipModel
     public int RandomByQuality(int quality) => PickRandom(GetQuality(quality));
 
     /// <summary>The attributes that count only while fighting.</summary>
-    public List<GoodData> GetEquipAttributes2(LocalSave.EquipOne? equipment, bool isNext) => GetGoodDatas(Row(equipment)?.Attributes2);
+    public List<GoodData> GetEquipAttributes2(LocalSave.EquipOne? equipment, bool isNext) => GetGoodDatas(FindRow(equipment)?.Attributes2);
 
     /// <summary>What the next level adds to each attribute.</summary>
     public List<string> GetEquipAttributesNext(LocalSave.EquipOne? equipment)
     {
-        var row = Row(equipment);
+        var row = FindRow(equipment);
         return [.. GetEquipAttributes(equipment, isNext: false)
             .Select((data, i) => $"+ {row!.AttributesUp?.ElementAtOrDefault(i) ?? 0}{(data.percent ? "%" : "")}")];
     }

@@ -12,12 +12,12 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     private const string PetPrefix = "EquipBaby:";
 
     private ILookup<int, int>? qualities;
-    private List<int>? equipExps;
+    private List<int>? experienceItemIDs;
 
     /// <summary>Draws an item that gives experience to equipment; 0 when there is none.</summary>
-    public int RandomEquipExp() => PickRandom(equipExps ??= [.. GetAllBeans().Where(row => row.Overlying != 0).Select(row => row.Id)]);
+    public int RandomEquipExp() => PickRandom(experienceItemIDs ??= [.. GetAllBeans().Where(row => row.Overlying != 0).Select(row => row.Id)]);
 
-    public List<GoodData> GetEquipAttributes(LocalSave.EquipOne? equipment, bool isNext) => GetGoodDatas(Row(equipment)?.Attributes);
+    public List<GoodData> GetEquipAttributes(LocalSave.EquipOne? equipment, bool isNext) => GetGoodDatas(FindRow(equipment)?.Attributes);
 
     /// <summary>The attributes in the form that the player reads, with what talents add to equipment.</summary>
     public List<GoodShowData> GetEquipShowAttrs(LocalSave.EquipOne? equipment, int level)
@@ -26,7 +26,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
         foreach (var data in GetEquipAttributes(equipment, isNext: false))
         {
             data.value = MathF.Truncate(data.value * (1 + Tables.Player.GetEquipUpPercent(equipment!.Position)));
-            shownAttributes.Add(Show(data, equipment));
+            shownAttributes.Add(ShownAttributeOf(data, equipment));
         }
 
         return shownAttributes;
@@ -36,11 +36,11 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     public List<string> GetEquipShowAddAttributes(LocalSave.EquipOne? equipment)
     {
         var texts = new List<string>();
-        foreach (var text in Row(equipment)?.AdditionTexts ?? [])
+        foreach (var text in FindRow(equipment)?.AdditionTexts ?? [])
             if (int.TryParse(text, out var skill))
                 texts.Add(LanguageManager.Instance.GetSkillContent(skill));
             else if (GetGoodData(text) is { } data)
-                texts.Add(Show(data, equipment!).ToString());
+                texts.Add(ShownAttributeOf(data, equipment!).ToString());
         return texts;
     }
 
@@ -67,7 +67,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
         where numbers is { Length: > 0 }
         select LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}", [.. numbers]));
 
-    public List<int> GetSkills(LocalSave.EquipOne? equipment) => [.. Row(equipment)?.AdditionSkillIds ?? []];
+    public List<int> GetSkills(LocalSave.EquipOne? equipment) => [.. FindRow(equipment)?.AdditionSkillIds ?? []];
 
     /// <summary>The range within which a recast draws each attribute, by the attribute's text id.</summary>
     public Dictionary<string, int[]?> GetRandomAttribute(Equip_equip row)
@@ -82,7 +82,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     protected override void OnReload()
     {
         qualities = null;
-        equipExps = null;
+        experienceItemIDs = null;
     }
 
     private static int PickRandom(List<int> pool) => pool.Count == 0 ? 0 : pool[GameLogic.Random(0, pool.Count)];
@@ -92,7 +92,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     /// <summary>
     /// An attribute in the form that the player reads. For a pet's equipment the text tells whether it is for the master.
     /// </summary>
-    private static GoodShowData Show(GoodData data, LocalSave.EquipOne equipment)
+    private static GoodShowData ShownAttributeOf(GoodData data, LocalSave.EquipOne equipment)
     {
         var shownAttribute = GetGoodShowData(data);
         if (equipment.IsBaby && !data.goodType.Contains(PetPrefix))
@@ -100,5 +100,5 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
         return shownAttribute;
     }
 
-    private Equip_equip? Row(LocalSave.EquipOne? equipment) => equipment is null ? null : GetBeanById(equipment.EquipID);
+    private Equip_equip? FindRow(LocalSave.EquipOne? equipment) => equipment is null ? null : GetBeanById(equipment.EquipID);
 }

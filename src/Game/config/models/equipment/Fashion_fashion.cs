@@ -48,14 +48,14 @@ public sealed partial class Fashion_fashion
     partial void OnRead(RowData row)
     {
         CharID = [.. Wearers.Distinct()];
-        LevelUpConsume = UnlockRewardData(LevelCosts);
-        ComsumeLevelUp = UnlockRewardData(QualityCosts);
+        LevelUpConsume = CostsByStep(LevelCosts);
+        ComsumeLevelUp = CostsByStep(QualityCosts);
         foreach (var price in (Prices ?? []).Select(CostOf))
             if (price is not null && price.IsCurrency())
                 PriceSet1[price.id] = PriceSet1.GetValueOrDefault(price.id) + price.count;
     }
 
-    private static Dictionary<int, List<LocalSave.RewardData>> UnlockRewardData(DBCKeyValue[]? entries) =>
+    private static Dictionary<int, List<LocalSave.RewardData>> CostsByStep(DBCKeyValue[]? entries) =>
         (entries ?? []).GroupBy(entry => entry.KeyInt)
             .ToDictionary(group => group.Key, group => group.Select(CostOf).OfType<LocalSave.RewardData>().ToList());
 

@@ -41,13 +41,13 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
 
     /// <summary>The powers of the gem in one class of positions, as texts for the player.</summary>
     public List<string> GetGemAttributes(int gemID, int gemPosition, bool showTitle) =>
-        gemPosition is < 1 or > 3 ? [] : Show(gemID, gemPosition, showTitle ? titles[gemPosition - 1] : null);
+        gemPosition is < 1 or > 3 ? [] : PowerTexts(gemID, gemPosition, showTitle ? titles[gemPosition - 1] : null);
 
     /// <summary>The powers of the gem in all classes of positions, as texts for the player.</summary>
     public List<string> GetGemAttributes2(int gemID) =>
-        [.. Enumerable.Range(1, 3).SelectMany(position => Show(gemID, position, shortTitles[position - 1]))];
+        [.. Enumerable.Range(1, 3).SelectMany(position => PowerTexts(gemID, position, shortTitles[position - 1]))];
 
-    private List<string> Show(int gem, int position, string? titleId)
+    private List<string> PowerTexts(int gem, int position, string? titleId)
     {
         var language = LanguageManager.Instance;
         var title = titleId is null ? "" : language.GetLanguageByTID(titleId);

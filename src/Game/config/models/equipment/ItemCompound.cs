@@ -42,22 +42,22 @@ public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<Ite
     // Types of recipes
     private const int GemRecipe = 0, AncientRecipe = 1, AncientStepRecipe = 2;
 
-    private Dictionary<int, ItemCompound>? byMaterial;
-    private Dictionary<int, List<ItemCompound>>? gems;
+    private Dictionary<int, ItemCompound>? recipesByMaterial;
+    private Dictionary<int, List<ItemCompound>>? gemRecipes;
 
     /// <summary>The first recipe that consumes an item.</summary>
     public ItemCompound? GetValueByMatID(int materialID)
     {
-        byMaterial ??= GetAllBeans().DistinctBy(recipe => recipe.MaterialID).ToDictionary(recipe => recipe.MaterialID);
-        return byMaterial.GetValueOrDefault(materialID);
+        recipesByMaterial ??= GetAllBeans().DistinctBy(recipe => recipe.MaterialID).ToDictionary(recipe => recipe.MaterialID);
+        return recipesByMaterial.GetValueOrDefault(materialID);
     }
 
     /// <summary>The recipes of one kind of gem.</summary>
     public List<ItemCompound> GetGemListByType(int gemType)
     {
-        gems ??= GetAllBeans().Where(recipe => recipe is { Type: GemRecipe, MaterialID: not -1 })
+        gemRecipes ??= GetAllBeans().Where(recipe => recipe is { Type: GemRecipe, MaterialID: not -1 })
             .GroupBy(recipe => recipe.SubType).ToDictionary(kind => kind.Key, kind => kind.ToList());
-        return gems.GetValueOrDefault(gemType, []);
+        return gemRecipes.GetValueOrDefault(gemType, []);
     }
 
     public List<ItemCompound> GetAllGemList() => GetAllBeans();
@@ -78,8 +78,8 @@ public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<Ite
 
     protected override void OnReload()
     {
-        byMaterial = null;
-        gems = null;
+        recipesByMaterial = null;
+        gemRecipes = null;
     }
 
     private bool IsOfSeries(DBCKeyValue entry, Equip_equip piece)

@@ -44,20 +44,20 @@ public sealed partial class FurnaceRecipe
     public (int Item, int Count)? Reward => RewardItemList is [{ IntArray: [var item, var count, ..] }, ..] ? (item, count) : null;
 
     /// <summary>Whether the recipe takes these pieces.</summary>
-    /// <param name="isWhole">Whether the pieces have to be complete; otherwise some may still be missing.</param>
-    public bool Accepts(IReadOnlyCollection<Equip_equip> pieces, bool isWhole)
+    /// <param name="isComplete">Whether the pieces have to be complete; otherwise some may still be missing.</param>
+    public bool Accepts(IReadOnlyCollection<Equip_equip> pieces, bool isComplete)
     {
-        if (pieces.Count == 0 || (isWhole && pieces.Count != Count))
+        if (pieces.Count == 0 || (isComplete && pieces.Count != Count))
             return false;
         return pieces.GroupBy(static piece => piece.FurnaceKind).All(kind => AcceptsKind(kind.Key, [.. kind]));
     }
 
     private bool AcceptsKind(int kind, List<Equip_equip> pieces)
     {
-        var need = (SuitNeed1 ?? []).FirstOrDefault(need => need.IntArray is [var wanted, _, ..] && wanted == kind);
-        if (need is null || pieces.Count > need.IntValue)
+        var entry = (SuitNeed1 ?? []).FirstOrDefault(need => need.IntArray is [var wanted, _, ..] && wanted == kind);
+        if (entry is null || pieces.Count > entry.IntValue)
             return false;
-        var mustDiffer = need.IntArray![1] == 1;
+        var mustDiffer = entry.IntArray![1] == 1;
         return !mustDiffer || pieces.DistinctBy(static piece => piece.Position).Count() == pieces.Count;
     }
 }

@@ -31,9 +31,9 @@ public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<Ca
     public bool IsAllWon(DPlayerGameRunData run, int stationType)
     {
         var week = run.GetMaxWeeks(stationType);
-        var last = GetMaxWeeksNum(stationType) - 1;
-        if (week != last)
-            return week > last;
+        var lastWeek = GetMaxWeeksNum(stationType) - 1;
+        if (week != lastWeek)
+            return week > lastWeek;
         var lastStage = GetConf(stationType, week)?.MaxStage ?? 0;
         return lastStage > 0 && lastStage < run.GetWeeksMaxInfo(stationType).CurStage;
     }

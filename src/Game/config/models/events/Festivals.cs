@@ -56,10 +56,10 @@ public sealed partial class FestivalShop
     public bool IsOpenIn(int maxWeek) => FindNeed("[解锁周目]") is not { } journey || maxWeek + 1 >= journey.IntValue;
 
     /// <summary>How often a player can still buy the offer; null without a limit.</summary>
-    /// <param name="bought">Purchases since the last reset of the limit.</param>
-    public int? PurchasesLeft(int bought, int boughtInAll)
+    /// <param name="boughtSinceReset">Purchases since the last reset of the limit.</param>
+    public int? PurchasesLeft(int boughtSinceReset, int boughtInAll)
     {
-        var remaining = Math.Min(CountLeft(RoleBuyLimit, bought), CountLeft(RoleTotalLimit, boughtInAll));
+        var remaining = Math.Min(CountLeft(RoleBuyLimit, boughtSinceReset), CountLeft(RoleTotalLimit, boughtInAll));
         return remaining == int.MaxValue ? null : remaining;
         static int CountLeft(int limit, int bought) => limit < 1 ? int.MaxValue : Math.Max(0, limit - bought);
     }

@@ -11,5 +11,5 @@ public sealed partial class Buff_alone
 
     /// <summary>Reads the short form, "HP - 5": no period and no arguments.</summary>
     public static BuffData? GetGoodDataFirst(string text) =>
-        text.Split(' ') is [var type, var sign, var amount, ..] ? Step(type, sign, amount) : null;
+        text.Split(' ') is [var type, var sign, var amount, ..] ? ReadStep(type, sign, amount) : null;
 }

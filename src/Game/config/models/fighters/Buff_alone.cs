@@ -43,9 +43,9 @@ public sealed partial class Buff_alone
 
     public int GetInputParamInt(string key, int defaultValue) => inputs.GetInt(key, defaultValue);
 
-    public string[]? GetEffectListByLevel(int skillLevel) => (effects ??= new(AllEffect, lowest: 0)).TextsAt(skillLevel);
+    public string[]? GetEffectListByLevel(int skillLevel) => (effects ??= new(AllEffect, lowestLevel: 0)).TextsAt(skillLevel);
 
-    public string[]? GetAttributesByLevel(int skillLevel) => (attributes ??= new(Attributes, lowest: 1)).TextsAt(skillLevel);
+    public string[]? GetAttributesByLevel(int skillLevel) => (attributes ??= new(Attributes, lowestLevel: 1)).TextsAt(skillLevel);
 
     /// <summary>
     /// The effects at a skill level. All fighters share them, so one copies them before use. A malformed text gives null.
@@ -54,9 +54,9 @@ public sealed partial class Buff_alone
     {
         if (stepsByLevel.TryGetValue(skillLevel, out var cached))
             return cached;
-        BuffData?[] read = [.. (GetEffectListByLevel(skillLevel) ?? []).Select(GetGoodDataEvery)];
-        stepsByLevel.Add(skillLevel, read);
-        return read;
+        BuffData?[] steps = [.. (GetEffectListByLevel(skillLevel) ?? []).Select(GetGoodDataEvery)];
+        stepsByLevel.Add(skillLevel, steps);
+        return steps;
     }
 
     /// <summary>The attributes at a skill level. All fighters share them, so one copies them before use.</summary>
@@ -64,9 +64,9 @@ public sealed partial class Buff_alone
     {
         if (attributesByLevel.TryGetValue(skillLevel, out var cached))
             return cached;
-        Goods_goods.GoodData[] read = [.. Goods_goods.GetGoodDatas(GetAttributesByLevel(skillLevel))];
-        attributesByLevel.Add(skillLevel, read);
-        return read;
+        Goods_goods.GoodData[] changes = [.. Goods_goods.GetGoodDatas(GetAttributesByLevel(skillLevel))];
+        attributesByLevel.Add(skillLevel, changes);
+        return changes;
     }
 
     /// <summary>
@@ -79,7 +79,7 @@ public sealed partial class Buff_alone
         if (parts is not [var effect, .. var args] || effect.Split(' ') is not [var type, var sign, var amount, ..])
             return null;
         var slash = amount.IndexOf('/');
-        if (Step(type, sign, amount[(slash + 1)..]) is not { } data)
+        if (ReadStep(type, sign, amount[(slash + 1)..]) is not { } data)
             return null;
         var period = slash >= 0 && int.TryParse(amount[..slash], out var milliseconds) ? milliseconds : DoInterval;
         data.updatetime = period >= 1 ? period / 1000f : -1;
@@ -107,7 +107,7 @@ public sealed partial class Buff_alone
         return copy;
     }
 
-    private static BuffData? Step(string type, string sign, string amount)
+    private static BuffData? ReadStep(string type, string sign, string amount)
     {
         if (!ValueHelper.ConvertFloat(amount, out var value))
             return null;
@@ -140,18 +140,18 @@ public sealed class BuffData
     public string? GetInputParamStr(string key, string? defaultValue) => inputs.GetText(key, defaultValue);
 
     /// <summary>Copies the effect for another fighter. Both share the arguments.</summary>
-    /// <param name="into">A record that nobody needs any more.</param>
-    public BuffData Copy(BuffData? into = null)
+    /// <param name="unusedRecord">A record that nobody needs any more.</param>
+    public BuffData Copy(BuffData? unusedRecord = null)
     {
-        if (into is null)
+        if (unusedRecord is null)
             return (BuffData)MemberwiseClone();
-        into.symbol = symbol;
-        into.updatetime = updatetime;
-        into.value = value;
-        into.hurtCount = hurtCount;
-        into.hittype = hittype;
-        into.current_time = current_time;
-        into.inputs = inputs;
-        return into;
+        unusedRecord.symbol = symbol;
+        unusedRecord.updatetime = updatetime;
+        unusedRecord.value = value;
+        unusedRecord.hurtCount = hurtCount;
+        unusedRecord.hittype = hittype;
+        unusedRecord.current_time = current_time;
+        unusedRecord.inputs = inputs;
+        return unusedRecord;
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class Character_Baby
     private LevelTexts? attributes;
 
     [ForScripts]
-    public string[]? GetAttributesByLevel(int level) => (attributes ??= new(BabyAttributes, lowest: 1)).TextsAt(level);
+    public string[]? GetAttributesByLevel(int level) => (attributes ??= new(BabyAttributes, lowestLevel: 1)).TextsAt(level);
 }
 
 /// <summary>What it takes to wake a pet, and what it gives at each wake level.</summary>
@@ -68,7 +68,7 @@ public sealed partial class Character_BabyModel(LocalModelManager tables) : Loca
     /// </summary>
     public List<string> GetBabyWakeLevelAttributes(int babyID, int level, string prefix) =>
     [
-        .. from entry in WakeRow(babyID, level)?.BaseAttributes ?? []
+        .. from entry in FindWakeRow(babyID, level)?.BaseAttributes ?? []
            where entry.KeyInt <= level
            from text in Utils.ParseStringToString(entry.StrValue) ?? []
            where text.StartsWith(prefix, StringComparison.Ordinal)
@@ -76,14 +76,14 @@ public sealed partial class Character_BabyModel(LocalModelManager tables) : Loca
     ];
 
     public List<DBCKeyValue> GetBabyWakeLevelSkill(int babyID, int level) =>
-        [.. (WakeRow(babyID, level)?.SkillSet ?? []).Where(entry => entry.KeyInt <= level)];
+        [.. (FindWakeRow(babyID, level)?.SkillSet ?? []).Where(entry => entry.KeyInt <= level)];
 
-    private IEnumerable<DBCKeyValue> TalentChances(int pet) =>
-        (GetBeanById(pet)?.TalentPropSet ?? []).Where(entry => entry.IntArray is [_, ..]);
+    private IEnumerable<DBCKeyValue> TalentChances(int babyID) =>
+        (GetBeanById(babyID)?.TalentPropSet ?? []).Where(entry => entry.IntArray is [_, ..]);
 
-    private Character_BabyWake? WakeRow(int pet, int level)
+    private Character_BabyWake? FindWakeRow(int babyID, int level)
     {
-        if (level < 0 || GetBeanById(pet) is not { WakeID: not -1 } row)
+        if (level < 0 || GetBeanById(babyID) is not { WakeID: not -1 } row)
             return null;
         return Tables.Character_BabyWake.GetBeanById(row.WakeID);
     }

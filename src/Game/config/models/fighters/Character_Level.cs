@@ -42,15 +42,15 @@ public sealed class Character_LevelModel(LocalModelManager tables) : LocalModel<
     {
         var level = Tables.Player.Level;
         var remainingExp = (int)Tables.Player.Exp + addExp;
-        var reached = level;
-        while (GetBeanById(reached) is { } row && remainingExp >= row.Exp)
+        var reachedLevel = level;
+        while (GetBeanById(reachedLevel) is { } row && remainingExp >= row.Exp)
         {
             remainingExp -= row.Exp;
-            reached++;
+            reachedLevel++;
         }
 
-        var beyondTable = GetBeanById(reached) is null ? Math.Max(0, remainingExp) : 0;
-        return reached - level + beyondTable;
+        var beyondTable = GetBeanById(reachedLevel) is null ? Math.Max(0, remainingExp) : 0;
+        return reachedLevel - level + beyondTable;
     }
 
     public List<GoodData> GetAttributes(int level) => GetBeanById(level)?.Attributes ?? [];

@@ -32,10 +32,10 @@ public sealed class Box_ChapterBoxModel(LocalModelManager tables) : LocalModel<B
     public int GetNextLevel(int id) => GetBeanById(id)?.Chapter ?? int.MaxValue;
 
     /// <summary>How many more boxes a player can open who has come to this layer.</summary>
-    public int GetOpenCount(int layer, int opened)
+    public int GetOpenCount(int layer, int openedCount)
     {
-        var reached = Boxes().TakeWhile(box => box.Chapter <= layer).Count();
-        return reached > 0 ? reached - opened : 0;
+        var reachedCount = Boxes().TakeWhile(box => box.Chapter <= layer).Count();
+        return reachedCount > 0 ? reachedCount - openedCount : 0;
     }
 
     /// <summary>The boxes of a week's chapters.</summary>

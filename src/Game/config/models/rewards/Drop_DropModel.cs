@@ -5,7 +5,7 @@ namespace TableTool;
 /// <summary>Draws what a drop gives, with the random numbers of the battle.</summary>
 public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalModel<Drop_Drop, int>(tables)
 {
-    private const int Groups = 1, Fixed = 2;
+    private const int GroupsType = 1, FixedType = 2;
 
     /// <summary>The gold whose amount a room can raise.</summary>
     public const int RoomGold = 2001;
@@ -20,9 +20,9 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
             return [];
         switch (drop.DropType)
         {
-            case Groups:
+            case GroupsType:
                 return [.. drop.Groups.Select(DrawGroup).OfType<DropData>()];
-            case Fixed:
+            case FixedType:
                 return [.. drop.All.Select(MakeDrop)];
             default:
                 Debug.LogErrorOnce($"Drop {id} has the type {drop.DropType}, which says nothing of what it drops.");

@@ -18,7 +18,7 @@ public sealed partial class Box_SilverBox
     [Numbered(0, 4)] public DBCKeyValue[]?[] BigDrop = [];
 
     private int[][] singlePrices = [];
-    private int[] bigDropCount = [];
+    private int[] drawsToGreatPrize = [];
 
     /// <summary>What single draws cost in a week, by how many there were today. The last price holds for all further draws.</summary>
     public int[] SinglePrices(int week) => AtOrLast(singlePrices, week) ?? [];
@@ -30,12 +30,12 @@ public sealed partial class Box_SilverBox
     public int TenPrice(int week, bool hasCard) => AtOrLast(hasCard && DiamodPrice10.Length > 0 ? DiamodPrice10 : Price10, week);
 
     /// <summary>Within how many draws the best thing comes; below 1 when the chest does not promise it.</summary>
-    public int DrawsToGreatPrize(int week) => AtOrLast(bigDropCount, week);
+    public int DrawsToGreatPrize(int week) => AtOrLast(drawsToGreatPrize, week);
 
     partial void OnRead(RowData row)
     {
         singlePrices = [.. (Prices ?? []).Select(price => price.IntArray ?? [])];
-        bigDropCount = Array.ConvertAll(BigDrop, week => week is [var first, ..] ? first.KeyInt : -1);
+        drawsToGreatPrize = Array.ConvertAll(BigDrop, week => week is [var first, ..] ? first.KeyInt : -1);
     }
 
     /// <summary>The last entry of a list holds for all later ones.</summary>

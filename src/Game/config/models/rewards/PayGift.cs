@@ -55,14 +55,14 @@ public sealed partial class PayGift
 
     partial void OnRead(RowData row)
     {
-        DateTimeLimit = [.. Times(FixedDate, partCount: 6).Select(t => new DateTimeClass(t[0], t[1], t[2], t[3], t[4], t[5]))];
-        OpenServerDateLimit = [.. Times(AfterOpening, partCount: 4).Select(t => new OpenServerDateClass(t[0], t[1], t[2], t[3]))];
+        DateTimeLimit = [.. SaleTimes(FixedDate, partCount: 6).Select(parts => new DateTimeClass(parts[0], parts[1], parts[2], parts[3], parts[4], parts[5]))];
+        OpenServerDateLimit = [.. SaleTimes(AfterOpening, partCount: 4).Select(parts => new OpenServerDateClass(parts[0], parts[1], parts[2], parts[3]))];
         Cost = Costs.CurrencyCosts();
         Reward = Reward1.Rewards(itemType: (int)PropType.eEquip);
     }
 
     /// <summary>The numbers in those entries of OpenTime and EndTime that are of a kind and have all their parts.</summary>
-    private IEnumerable<int[]> Times(string kind, int partCount) =>
+    private IEnumerable<int[]> SaleTimes(string kind, int partCount) =>
         from time in (OpenTime ?? []).Concat(EndTime ?? [])
         where time.KeyStr == kind && time.IntArray?.Length >= partCount
         select time.IntArray;

@@ -36,14 +36,14 @@ public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<
             && offer.HeroMode.Contains(mode) && offer.WeekID.Contains(week) && offer.Stage.Contains(stage));
         for (var slot = 1; slot <= GetSellCount(shopType); slot++)
         {
-            var draw = new WeightRandom();
+            var candidates = new WeightRandom();
             foreach (var offer in offers.Where(offer => offer.Position.Contains(slot)))
-                draw.Add(offer.ID, offer.Weights);
-            if (draw.GetAllWeight() <= 0)
+                candidates.Add(offer.ID, offer.Weights);
+            if (candidates.GetAllWeight() <= 0)
                 continue;
-            var drawn = GetBeanById(draw.GetRandom())!;
-            if (!sold.Contains(drawn) && Exists(drawn))
-                sold.Add(drawn);
+            var drawnOffer = GetBeanById(candidates.GetRandom())!;
+            if (!sold.Contains(drawnOffer) && Exists(drawnOffer))
+                sold.Add(drawnOffer);
         }
 
         return sold;

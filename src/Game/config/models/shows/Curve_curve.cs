@@ -21,9 +21,9 @@ public sealed partial class Curve_curve
             || !ValueHelper.ConvertFloat(numbers[0], out var time)
             || !ValueHelper.ConvertFloat(numbers[1], out var value)
             || !ValueHelper.ConvertFloat(numbers[2], out var slopeBefore)
-            || !ValueHelper.ConvertFloat(numbers[3], out var behind))
+            || !ValueHelper.ConvertFloat(numbers[3], out var slopeBehind))
             return null;
-        return new(time, value, slopeBefore, behind);
+        return new(time, value, slopeBefore, slopeBehind);
     }
 }
 

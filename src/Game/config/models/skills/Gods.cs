@@ -39,8 +39,8 @@ public sealed class God_MusicModel(LocalModelManager tables) : LocalModel<God_Mu
     public DBCKeyValue[]? GetFinalReward()
     {
         var gifts = Tables.God_MusicFinalReward.GetAllBeans();
-        var last = GetGodMusicDict().Keys.DefaultIfEmpty().Max();
-        return (gifts.Find(gift => gift.EndMusicID == last) ?? gifts.FirstOrDefault())?.FinalReward;
+        var lastTrackID = GetGodMusicDict().Keys.DefaultIfEmpty().Max();
+        return (gifts.Find(gift => gift.EndMusicID == lastTrackID) ?? gifts.FirstOrDefault())?.FinalReward;
     }
 
     protected override void OnReload() => tracksWithNotes = null;

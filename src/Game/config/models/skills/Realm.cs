@@ -24,10 +24,10 @@ public sealed class Gods_PunishRewardModel(LocalModelManager tables) : LocalMode
     private const int MaxSteps = 256;
 
     /// <summary>The step whose reward is next, from 1; the first one again when all are taken.</summary>
-    public int NextRewardStep(CustomBitArray taken)
+    public int NextRewardStep(CustomBitArray takenSteps)
     {
         var steps = Enumerable.Range(0, Math.Min(Count, MaxSteps));
-        return steps.FirstOrDefault(step => !taken[step]) + 1;
+        return steps.FirstOrDefault(step => !takenSteps[step]) + 1;
     }
 
     /// <summary>How much springs give in per cent: in the secret realm more with each step of the punishment.</summary>

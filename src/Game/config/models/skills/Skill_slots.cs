@@ -55,9 +55,9 @@ public sealed partial class Skill_slotout
     /// <summary>What opening its place costs, by currency.</summary>
     public Dictionary<int, int> LockConsumeSet { get; private set; } = [];
 
-    public string[]? GetAttributesByLevel(int talentLevel) => (attributes ??= new(BaseAttributes, lowest: 1)).TextsAt(talentLevel);
+    public string[]? GetAttributesByLevel(int talentLevel) => (attributes ??= new(BaseAttributes, lowestLevel: 1)).TextsAt(talentLevel);
 
-    public string[]? GetContDestByLevel(int level) => (descriptions ??= new(ContDesc, lowest: 0)).TextsAt(level);
+    public string[]? GetContDestByLevel(int level) => (descriptions ??= new(ContDesc, lowestLevel: 0)).TextsAt(level);
 
     partial void OnRead(RowData row) => LockConsumeSet = LockCosts.CurrencyCosts();
 }

@@ -94,30 +94,30 @@ public sealed class Stage_Level_activitylevelModel(LocalModelManager tables) : L
 {
     private const int MaxLayers = 999;
 
-    private readonly Dictionary<int, int> layers = [];
+    private readonly Dictionary<int, int> layerCounts = [];
 
     /// <summary>The key of a layer, counted from 1.</summary>
     public static string GetID(Stage_Level_activity activity, int layer) => $"{activity.StageLevel}{layer:D3}";
 
     /// <summary>How many layers an activity has.</summary>
-    public int GetMaxLayer(int activity)
+    public int GetMaxLayer(int activityID)
     {
-        InitActivityData(activity);
-        return layers.GetValueOrDefault(activity);
+        InitActivityData(activityID);
+        return layerCounts.GetValueOrDefault(activityID);
     }
 
     /// <summary>Counts the layers of an activity, unless they are counted.</summary>
-    public void InitActivityData(int activity)
+    public void InitActivityData(int activityID)
     {
-        if (layers.ContainsKey(activity) || Tables.Stage_Level_activity.GetBeanById(activity) is not { } row)
+        if (layerCounts.ContainsKey(activityID) || Tables.Stage_Level_activity.GetBeanById(activityID) is not { } row)
             return;
         var count = 0;
         while (count < MaxLayers && GetBeanById(GetID(row, count + 1)) is not null)
             count++;
-        layers[activity] = count;
+        layerCounts[activityID] = count;
     }
 
     public int GetMaxLayer() => GetMaxLayer(Tables.Battle.ActiveID);
 
-    protected override void OnReload() => layers.Clear();
+    protected override void OnReload() => layerCounts.Clear();
 }

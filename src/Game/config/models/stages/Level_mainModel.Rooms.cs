@@ -40,11 +40,11 @@ public sealed partial class Level_mainModel
     {
         if (Run.mWizardRoomID != -1)
             return Run.mWizardRoomID;
-        var room = -1;
+        var roomConfigID = -1;
         if (Room(heroMode, weekID, stageID, mapID) is { WizardChildID: >= 1 } row && !Tables.Battle.IsSpecialRoom)
-            room = Tables.Battle.Hero?.TryTakePromisedWizard() == true ? row.WizardRoomID : DrawRoom(row.WizardID, row.WizardRoomID);
-        Run.mWizardRoomID = room > 0 ? 1 : 0;
-        return room;
+            roomConfigID = Tables.Battle.Hero?.TryTakePromisedWizard() == true ? row.WizardRoomID : DrawRoom(row.WizardID, row.WizardRoomID);
+        Run.mWizardRoomID = roomConfigID > 0 ? 1 : 0;
+        return roomConfigID;
     }
 
     /// <summary>
@@ -54,11 +54,11 @@ public sealed partial class Level_mainModel
     {
         if (Run.mSpringRoomID != -1)
             return Run.mSpringRoomID;
-        var room = -1;
+        var roomConfigID = -1;
         if (Room(heroMode, weekID, stageID, mapID) is { SpringRoomID: >= 1 } row && !Tables.Battle.IsSpecialRoom)
-            room = DrawRoom(row.SpringRoom, row.SpringRoomID);
-        Run.mSpringRoomID = room > 0 ? 1 : 0;
-        return room;
+            roomConfigID = DrawRoom(row.SpringRoom, row.SpringRoomID);
+        Run.mSpringRoomID = roomConfigID > 0 ? 1 : 0;
+        return roomConfigID;
     }
 
     /// <summary>What falls from the sky in a dark room; an empty row when there is nothing.</summary>
@@ -67,10 +67,10 @@ public sealed partial class Level_mainModel
     /// <summary>What can be collected in a room; an empty row when there is nothing.</summary>
     public RowData GetCollectionData(int id) => Tables.Store.GetRow("Collection", id) ?? new();
 
-    private static int DrawRoom(int percent, int room)
+    private static int DrawRoom(int percent, int roomConfigID)
     {
         var draw = GameLogic.Random(0, 100);
-        return percent >= 1 && draw <= percent ? room : -1;
+        return percent >= 1 && draw <= percent ? roomConfigID : -1;
     }
 
     private Level_main? Room(int mode, int week, int stage, int room) => GetMapData(mode, week, stage, room, GetSceneStageTemplateID());

@@ -20,7 +20,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     /// <summary>How often a room with a sign is drawn again while a pet still has no skill.</summary>
     private const int MaxDraws = 10;
 
-    private readonly Dictionary<string, Level_main?> chosen = [];
+    private readonly Dictionary<string, Level_main?> rowsByRoom = [];
     private readonly Dictionary<int, List<Level_main>> pools = [];
 
     /// <summary>The rows by mode and stage, then by template, both in table order.</summary>
@@ -44,7 +44,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     {
         if (GetSceneStageTemplateID() >= 0 && GetSceneStageID() >= 0)
             return true;
-        var templates = Templates(Tables.Player.HeroMode, stageID);
+        var templates = TemplatesOf(Tables.Player.HeroMode, stageID);
         if (templates.Count == 0)
             return false;
         SaveSceneStageTemplateID(templates[GameLogic.Random(0, templates.Count)].Template);
@@ -55,7 +55,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     /// <summary>The rooms of a template; for -1 those of a random one.</summary>
     public List<Level_main> GetMapList(int heroMode, int weekID, int stageID, int stageTemplateIndex)
     {
-        var templates = Templates(heroMode, stageID);
+        var templates = TemplatesOf(heroMode, stageID);
         if (templates.Count == 0)
             return [];
         if (stageTemplateIndex == -1)
@@ -66,16 +66,16 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     /// <summary>The row of a room in this battle. It is drawn when the room is first asked for.</summary>
     public Level_main? GetMapData(int heroMode, int weekID, int stageID, int mapID, int stageTemplateID)
     {
-        if (chosen.Count == 0)
+        if (rowsByRoom.Count == 0)
             LoadRanMainList();
         var key = $"{stageID}_{mapID}";
-        if (chosen.TryGetValue(key, out var chosenRoom))
+        if (rowsByRoom.TryGetValue(key, out var chosenRoom))
             return chosenRoom;
-        var drawn = GetMapRanData(heroMode, weekID, stageID, mapID, stageTemplateID);
-        if (drawn is not null)
-            Run.mEnterSceneIds.TryAdd(key, drawn.ID);
-        chosen.Add(key, drawn);
-        return drawn;
+        var drawnRow = GetMapRanData(heroMode, weekID, stageID, mapID, stageTemplateID);
+        if (drawnRow is not null)
+            Run.mEnterSceneIds.TryAdd(key, drawnRow.ID);
+        rowsByRoom.Add(key, drawnRow);
+        return drawnRow;
     }
 
     /// <summary>A row of the room in any template.</summary>
@@ -147,13 +147,13 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     public void LoadRanMainList()
     {
         foreach (var (room, row) in Run.mEnterSceneIds)
-            chosen.TryAdd(room, GetBeanById(row));
+            rowsByRoom.TryAdd(room, GetBeanById(row));
     }
 
     /// <summary>Forgets the rooms of a battle that is over. Its record keeps them, so that it can be taken up again.</summary>
     public void ForgetRooms()
     {
-        chosen.Clear();
+        rowsByRoom.Clear();
         pools.Clear();
         emptyRun = new();
     }
@@ -180,7 +180,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         return row;
     }
 
-    private List<(int Template, List<Level_main> Rooms)> Templates(int mode, int stage)
+    private List<(int Template, List<Level_main> Rooms)> TemplatesOf(int mode, int stage)
     {
         stages ??= GetAllBeans().Where(row => row.StageID != -1).GroupBy(row => (row.StationType, row.StageID))
             .ToDictionary(rows => rows.Key, ByTemplate);

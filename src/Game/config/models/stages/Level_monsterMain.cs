@@ -44,14 +44,14 @@ public sealed partial class Level_monsterMain
 
     partial void OnRead(RowData row)
     {
-        Add(N1, M1, H1);
-        Add(N2, M2, H2);
-        Add(N3, M3, H3);
-        Add(N4, M4, H4);
+        AddKind(N1, M1, H1);
+        AddKind(N2, M2, H2);
+        AddKind(N3, M3, H3);
+        AddKind(N4, M4, H4);
         SetMonsterData();
     }
 
-    private void Add(int number, int monster, int hit)
+    private void AddKind(int number, int monster, int hit)
     {
         if (number != -1 && monster != -1)
             mDic.TryAdd(monster, new(monster, number, hit));

@@ -14,7 +14,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     /// <summary>The waves, the running one first; with doors, the monsters of each door.</summary>
     private readonly List<List<int>> waves = [];
     private readonly List<Level_monsterMain?> doors = [];
-    private readonly List<int> treasures = [];
+    private readonly List<int> treasureMonsters = [];
     private int treasureGoods = UsualTreasureGoods;
 
     /// <summary>The entry with an id. With update, its waves become the ones to come.</summary>
@@ -51,7 +51,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     public void ClearCurrentList()
     {
         waves.Clear();
-        treasures.Clear();
+        treasureMonsters.Clear();
     }
 
     /// <summary>How many monsters are still to come.</summary>
@@ -82,7 +82,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
         return GetRanCount();
     }
 
-    public RowData GetDoorData(int doorID) => Find("TowerDefenceDoor", "DoorID", doorID);
+    public RowData GetDoorData(int doorID) => FindRow("TowerDefenceDoor", "DoorID", doorID);
 
     /// <summary>The seconds until a door opens; -1 when it is unknown.</summary>
     public int GetStartTime(int doorID) => GetDoorData(doorID).GetInt("STime", -1);
@@ -111,19 +111,19 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
 
     public void AddTreasureMonster(Level_monsterMain data)
     {
-        treasures.Clear();
-        treasures.AddRange(data.mList);
+        treasureMonsters.Clear();
+        treasureMonsters.AddRange(data.mList);
     }
 
-    public RowData GetTreasureData(int id) => Find("ChaseAndRun", "ID", id);
+    public RowData GetTreasureData(int id) => FindRow("ChaseAndRun", "ID", id);
 
-    public int GetTreasureMID() => treasures.Count > 0 ? TakeMonster(treasures, 0) : 0;
+    public int GetTreasureMID() => treasureMonsters.Count > 0 ? TakeMonster(treasureMonsters, 0) : 0;
 
     public int GetTreasureGoodsID() => treasureGoods;
 
-    public List<int> GetTreasureMList() => treasures;
+    public List<int> GetTreasureMList() => treasureMonsters;
 
-    public RowData GetHuntingData(int id) => Find("KillCompetition", "ID", id);
+    public RowData GetHuntingData(int id) => FindRow("KillCompetition", "ID", id);
 
     /// <summary>By how much a race raises the number of monsters; 0.2 is a fifth.</summary>
     public float GetSkywalkerNum(int id) => GetHuntingData(id < 0 ? 1 : id).GetFloat("NUM", 0);
@@ -148,6 +148,6 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     }
 
     /// <summary>A row of a small table beside this one; an empty row when there is none.</summary>
-    private RowData Find(string table, string column, int value) =>
+    private RowData FindRow(string table, string column, int value) =>
         Tables.Store.GetTable(table)?.AllData.Find(row => row.GetInt(column, -1) == value) ?? new();
 }

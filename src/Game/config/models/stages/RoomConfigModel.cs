@@ -71,8 +71,8 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     }
 
     /// <summary>Whether the season leaves a room out.</summary>
-    public bool IsSeaSonLimit(int childID, IReadOnlyCollection<int> limit) =>
-        limit.Count > 0 && GetBeanById(childID)?.ChildType == 0 && !limit.Contains(childID);
+    public bool IsSeaSonLimit(int childID, IReadOnlyCollection<int> seasonRooms) =>
+        seasonRooms.Count > 0 && GetBeanById(childID)?.ChildType == 0 && !seasonRooms.Contains(childID);
 
     /// <summary>Whether the player has reached the week in which the god Mulch wakes.</summary>
     public bool IsCanLearnMing() =>
@@ -105,31 +105,31 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
 
     private static int PickRandom(List<int> rooms) => rooms.Count == 0 ? -1 : rooms[GameLogic.Random(0, rooms.Count)];
 
-    private int DrawByChance(RoomConfig room, IReadOnlyCollection<int> limit)
+    private int DrawByChance(RoomConfig room, IReadOnlyCollection<int> seasonRooms)
     {
         var possible = FindPossible(room.Children);
-        var candidates = possible.FindAll(child => !IsSeaSonLimit(child.ChildID, limit));
-        var chosenBySeason = candidates.Count(child => limit.Contains(child.ChildID));
-        var leftOut = possible.Except(candidates).Sum(child => child.ChanceNum);
-        var extra = chosenBySeason == 0 ? 0 : leftOut / chosenBySeason;
+        var candidates = possible.FindAll(child => !IsSeaSonLimit(child.ChildID, seasonRooms));
+        var chosenBySeason = candidates.Count(child => seasonRooms.Contains(child.ChildID));
+        var leftOutChance = possible.Except(candidates).Sum(child => child.ChanceNum);
+        var extraChance = chosenBySeason == 0 ? 0 : leftOutChance / chosenBySeason;
 
-        return RandomNew(candidates, candidates.Sum(child => child.ChanceNum) + extra * chosenBySeason, extra, limit);
+        return DrawChild(candidates, candidates.Sum(child => child.ChanceNum) + extraChance * chosenBySeason, extraChance, seasonRooms);
     }
 
     /// <summary>Draws a room by the chances. Those that the season names get the extra chance on top. -1 when no room is drawn.</summary>
-    private static int RandomNew(List<ChildData> children, int maxNum, int extraChance, IReadOnlyCollection<int> allowed)
+    private static int DrawChild(List<ChildData> children, int chanceSum, int extraChance, IReadOnlyCollection<int> allowed)
     {
-        var draw = GameLogic.Random(0, maxNum);
+        var draw = GameLogic.Random(0, chanceSum);
         foreach (var child in children)
         {
-            if (draw < Chance(child))
+            if (draw < ChanceOf(child))
                 return child.ChildID;
-            draw -= Chance(child);
+            draw -= ChanceOf(child);
         }
 
         return -1;
 
-        int Chance(ChildData child) => child.ChanceNum + (allowed.Contains(child.ChildID) ? extraChance : 0);
+        int ChanceOf(ChildData child) => child.ChanceNum + (allowed.Contains(child.ChildID) ? extraChance : 0);
     }
 
     /// <summary>
@@ -142,14 +142,14 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         var heldGods = run?.SkillGodList.ToList() ?? [];
         if (run?.mGodWishChildID > 0 && !heldGods.Contains(run.mGodWishChildID))
             heldGods.Add(run.mGodWishChildID);
-        var isFull = heldGods.Count >= God_WishModel.MaxSkillGodNum;
+        var hasAllGods = heldGods.Count >= God_WishModel.MaxSkillGodNum;
         var canSkillRise = Tables.Skill_skill.CanSkillLevelUp();
         var isMulchAwake = IsCanLearnMing();
         return children.FindAll(IsPossible);
 
         bool IsPossible(ChildData child)
         {
-            if (isFull && IsNewGod(child) || run?.m_RoomChildList.Contains(child.ChildID) == true)
+            if (hasAllGods && IsNewGod(child) || run?.m_RoomChildList.Contains(child.ChildID) == true)
                 return false;
             return child switch
             {

@@ -4,7 +4,7 @@ namespace TableTool;
 [TableRow]
 public sealed partial class Stage_Level_stagechapter
 {
-    private const int Unit = 100_000;
+    private const int HuntingUnit = 100_000;
 
     public int ID = -1; // chapter + 100; above 10000 the chapters of other modes
     public string? Notes;
@@ -44,7 +44,7 @@ public sealed partial class Stage_Level_stagechapter
     {
         if (AutoExpParam.EntryAt(journey)?.IntArray is not [var experience, ..] || AutoGold.EntryAt(journey) is not { } gold)
             return null;
-        return (experience / Unit, gold.IntValue / Unit);
+        return (experience / HuntingUnit, gold.IntValue / HuntingUnit);
     }
 
     private static (int Currency, int Amount) ReadPrize(string? prize)

@@ -38,9 +38,9 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     /// <summary>The last chapter of a week, which then also counts as that of the hero mode.</summary>
     public int GetWeekMaxChapter(int type, int week)
     {
-        var last = Tables.CarnivalWeeks.GetConf(type, week)?.MaxStage ?? GetMaxChapter_Hero();
-        maxChapter = last;
-        return last;
+        var lastChapter = Tables.CarnivalWeeks.GetConf(type, week)?.MaxStage ?? GetMaxChapter_Hero();
+        maxChapter = lastChapter;
+        return lastChapter;
     }
 
     public int GetMaxChapter_Hero() =>

@@ -127,7 +127,7 @@ public sealed partial class BuildSpeedUp
 
 public sealed class BuildSpeedUpModel(LocalModelManager tables) : LocalModel<BuildSpeedUp, int>(tables)
 {
-    public BuildSpeedUp? GetBuildSpeed(float time) => GetAllBeans().Find(row => row.Time <= time);
+    public BuildSpeedUp? GetBuildSpeed(float seconds) => GetAllBeans().Find(row => row.Time <= seconds);
 
     /// <summary>How many diamonds it costs to finish work at once that would still take some seconds.</summary>
     public int PriceOf(int seconds)

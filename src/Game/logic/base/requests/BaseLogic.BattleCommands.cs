@@ -36,11 +36,11 @@ public sealed partial class BaseLogic
     /// <param name="moveType">1 when a movement begins, 2 while it goes on, 3 when it ends.</param>
     public void AI_AIMove(uint objID, int moveType, JoyData joyData)
     {
-        var to = joyData.direction;
-        var move = joyData.MoveDirection;
+        var direction = joyData.direction;
+        var moveDirection = joyData.MoveDirection;
         SendCommand(joyData.name, joyData.action, (int)objID, moveType,
-            ToThousandths(to.X), ToThousandths(to.Y), ToThousandths(to.Z),
-            ToThousandths(move.X), ToThousandths(move.Y), ToThousandths(move.Z),
+            ToThousandths(direction.X), ToThousandths(direction.Y), ToThousandths(direction.Z),
+            ToThousandths(moveDirection.X), ToThousandths(moveDirection.Y), ToThousandths(moveDirection.Z),
             ToThousandths(joyData.angle), ToThousandths(joyData.length), ToThousandths(joyData.type));
     }
 

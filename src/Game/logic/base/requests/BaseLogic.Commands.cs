@@ -14,7 +14,7 @@ public sealed partial class BaseLogic
     /// Sends requests that reach the server even if the connection breaks. It is for what the player has been shown as done outside
     /// of a battle.
     /// </summary>
-    public void SendReliably(Action ask) => GetLogicClient().Outbox.SendReliably(ask);
+    public void SendReliably(Action sendRequests) => GetLogicClient().Outbox.SendReliably(sendRequests);
 
     /// <summary>Sends a command. Outside of battles it is lost without a connection.</summary>
     public void ClientToWorld_OnRequest(PDClientToWorldClientCS input)

@@ -18,13 +18,13 @@ public sealed partial class BaseLogic
     public void Music_FinalReward() => Request(CMD_MUSIC_FINAL_REWARD);
 
     /// <summary>Answers a riddle with up to seven notes.</summary>
-    public void Music_Answer(int musicID, List<int> argArray)
+    public void Music_Answer(int musicID, List<int> notes)
     {
         Span<long> args = stackalloc long[1 + MaxNotes];
         args.Fill(-1);
         args[0] = musicID;
-        for (var i = 0; i < Math.Min(argArray.Count, MaxNotes); i++)
-            args[1 + i] = argArray[i];
+        for (var i = 0; i < Math.Min(notes.Count, MaxNotes); i++)
+            args[1 + i] = notes[i];
         Request(CMD_MUSIC_ANSWER, args);
     }
 }

@@ -10,7 +10,7 @@ namespace ClientLogic.Logic;
 /// <summary>The frame of a battle: its preparation, each room's start and end, pauses, revivals and the way out.</summary>
 public sealed partial class BaseLogic
 {
-    private const string WitchAddition = "SkillAlone9000430";
+    private const string TruffleNoseSkill = "SkillAlone9000430";
 
     /// <summary>Asks for a battle. It begins with the answer.</summary>
     public void GamePreStartGame(int heroMode, bool isModifyKey, long targetGuid, bool isFirst)
@@ -44,7 +44,7 @@ public sealed partial class BaseLogic
     {
         var hero = GameLogic.Self!.m_EntityData;
         var bonuses = hero.attribute;
-        var addition = hero.GetArgs<float>(WitchAddition, "addpecent");
+        var witchBonus = hero.GetArgs<float>(TruffleNoseSkill, "addpecent");
         Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_END_GAME,
             PackTwo(Flag(isWin), monsterHPDie | (monsterHPTimes << 16)),
             PackTwo(mapID, stageNum),
@@ -56,8 +56,8 @@ public sealed partial class BaseLogic
                 ToTenThousandths(bonuses.GainOblationPercent2.Value)));
         Save.Reports.AwaitAnswer(stageNum);
 
-        int Bonus(EntityAttributeBase.ValueFloatBase own, EntityAttributeBase.ValueFloatBase witch) =>
-            ToTenThousandths(own.Value + witch.Value + (witch.Value > 0 ? addition : 0));
+        int Bonus(EntityAttributeBase.ValueFloatBase talent, EntityAttributeBase.ValueFloatBase witch) =>
+            ToTenThousandths(talent.Value + witch.Value + (witch.Value > 0 ? witchBonus : 0));
     }
 
     /// <summary>Tells the server that the player has left the battle.</summary>

@@ -54,10 +54,10 @@ public sealed partial class BaseLogic
     private static void OnFestivalPurchase(PDWorldClientToClientSC result)
     {
         Notice.Send(NotifyConst.On_Festival_DuiHuan_OnCall, result.GetArg(2));
-        var item = result.GetArg_INT64(6);
+        var itemID = result.GetArg_INT64(6);
         var count = result.GetArg(3);
-        if (item >= 1 && count >= 1)
-            Save.QualityShopBuy2?.Invoke(item, count);
+        if (itemID >= 1 && count >= 1)
+            Save.QualityShopBuy2?.Invoke(itemID, count);
         else
             Save.QualityShopBuy2 = null;
         Save.QualityShopBuy?.Invoke();
@@ -66,7 +66,7 @@ public sealed partial class BaseLogic
     private void OnSweep(PDWorldClientToClientSC result)
     {
         var mode = result.GetArg(3);
-        if (Station.IsGuard(mode))
+        if (Station.IsDefence(mode))
         {
             Run.GuardTribe.JoinTimes = result.GetArg_BYTE(4);
             Run.GuardTribe.QuickGameJoinTimes = result.GetArg_BYTE(5);
@@ -112,7 +112,7 @@ public sealed partial class BaseLogic
     {
         var scales = result.GetArg(7);
         var coins = result.GetArg(11);
-        var level = result.GetArg(6) == Currency.FishScales ? Save.GetFishTypeByAddPoint(scales) : -1;
+        var catchType = result.GetArg(6) == Currency.FishScales ? Save.GetFishTypeByAddPoint(scales) : -1;
         Run.FishData.FishTimes = (ushort)result.GetArg(8);
         Run.FishData.AdvanceTimes = result.GetArg_BYTE(9);
         var gains = new List<int[]>();
@@ -120,7 +120,7 @@ public sealed partial class BaseLogic
             gains.Add([Currency.FishScales, scales]);
         if (coins > 0)
             gains.Add([Currency.ShellCoins, coins]);
-        Notice.Send(NotifyConst.On_FishTimes_Update_OnCall, gains, level);
+        Notice.Send(NotifyConst.On_FishTimes_Update_OnCall, gains, catchType);
     }
 
     private void OnSeasonEndReward(int edition)

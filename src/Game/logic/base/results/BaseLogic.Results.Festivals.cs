@@ -50,17 +50,17 @@ public sealed partial class BaseLogic
     /// <summary>Applies what the wheel of petals has drawn. Argument 4 is the number of prizes; the prizes follow it.</summary>
     private void OnTurntable(PDWorldClientToClientSC result)
     {
-        const int firstPrize = 5;
-        var prizes = Math.Min(result.GetArg(4), PDWorldClientToClientSC.MAX_ARG_NUM - firstPrize);
-        var drawn = new List<int>();
-        for (byte i = 0; i < prizes; i++)
-            drawn.Add(result.GetArg((byte)(firstPrize + i)));
+        const int firstPrizeIndex = 5;
+        var prizeCount = Math.Min(result.GetArg(4), PDWorldClientToClientSC.MAX_ARG_NUM - firstPrizeIndex);
+        var drawnPrizes = new List<int>();
+        for (byte i = 0; i < prizeCount; i++)
+            drawnPrizes.Add(result.GetArg((byte)(firstPrizeIndex + i)));
         var table = Run.FestivalBox.GambBox;
         table.RollCount = result.GetArg(3);
         table.TotalRollTimes = result.GetArg(2);
         if (result.GetArg(0) == 1)
             table.DailyDiscTimes++;
-        Notice.Send(NotifyConst.On_AprilTurnTableUpdate_OnCall, drawn);
+        Notice.Send(NotifyConst.On_AprilTurnTableUpdate_OnCall, drawnPrizes);
     }
 
     private void OnFestivalFlag(PDWorldClientToClientSC result)

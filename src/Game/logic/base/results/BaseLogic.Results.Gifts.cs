@@ -17,20 +17,20 @@ public sealed partial class BaseLogic
     private void OnPayGiftAllowed(PDWorldClientToClientSC result)
     {
         var period = result.GetArg_BYTE(0);
-        var gift = result.GetArg_BYTE(1);
+        var giftID = result.GetArg_BYTE(1);
         var isAllowed = result.GetArg(2) == 0;
-        var row = FindOpenRow("PayGift", entry => entry.GetByte("ResetType", 255) == period && entry.GetByte("GiftID", 255) == gift);
+        var row = FindOpenRow("PayGift", entry => entry.GetByte("ResetType", 255) == period && entry.GetByte("GiftID", 255) == giftID);
         if (isAllowed && row is not null)
-            Pay(row, "Name", period, gift, 1, result.GetArg(3));
+            Pay(row, "Name", period, giftID, 1, result.GetArg(3));
     }
 
     private void OnPreciseGiftAllowed(PDWorldClientToClientSC result)
     {
-        var gift = result.GetArg_BYTE(0);
+        var giftID = result.GetArg_BYTE(0);
         var isAllowed = result.GetArg(1) == 0;
-        var row = FindOpenRow("PreciseGift", entry => entry.GetByte("GiftID", 255) == gift);
+        var row = FindOpenRow("PreciseGift", entry => entry.GetByte("GiftID", 255) == giftID);
         if (isAllowed && row is not null)
-            Pay(row, "GiftName", -1, gift, 0);
+            Pay(row, "GiftName", -1, giftID, 0);
     }
 
     private RowData? FindOpenRow(string table, Predicate<RowData> isWanted) =>
@@ -98,10 +98,10 @@ public sealed partial class BaseLogic
         foreach (var row in GetClientConfig().GetTable("WeeksDieGift")?.AllData ?? [])
             foreach (var column in (string[])["WeekGiftID", "StageGiftID"])
             {
-                if (row.GetSubFirstDBC(column)?.IntArray is not { Length: > 3 } gift || gift[0] != id)
+                if (row.GetSubFirstDBC(column)?.IntArray is not { Length: > 3 } entry || entry[0] != id)
                     continue;
-                var slot = gift[2];
-                UpdateCustomData(slot, GetMainPlayer().GetSetting().CustomData[slot] + 1, reset: false);
+                var slot = entry[2];
+                UpdateCustomData(slot, GetMainPlayer().GetSetting().CustomData[slot] + 1, resetsDaily: false);
                 return;
             }
     }
@@ -123,9 +123,9 @@ public sealed partial class BaseLogic
     /// <summary>Keeps an offer of which only one is shown: the one with the lowest number in column "Sort".</summary>
     private static void SetSingleOffer(RowData row, int id)
     {
-        var order = row.GetInt("Sort", -1);
+        var sortNumber = row.GetInt("Sort", -1);
         var shownOffer = Save.ForwardPreciseID < 0 ? null : Save.GetTableRowData("PreciseGift", Save.ForwardPreciseID);
-        if (shownOffer is null || order >= 0 && order < shownOffer.GetInt("Sort", -1))
+        if (shownOffer is null || sortNumber >= 0 && sortNumber < shownOffer.GetInt("Sort", -1))
             Save.ForwardPreciseID = id;
     }
 

@@ -29,7 +29,7 @@ public sealed partial class BaseLogic
         {
             case GAME_BUILD_LIST_OPTION_HEAD_LOCK:
                 if (kind is Photo or Frame)
-                    AddHead(kind == Frame ? head.HeadBottomList : head.HeadPhotoList, id);
+                    AddLook(kind == Frame ? head.HeadBottomList : head.HeadPhotoList, id);
                 Notice.Send(NotifyConst.On_RoleIcon_UnLock_OnCall, id);
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_USE:
@@ -41,7 +41,7 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WING_LOCK:
                 if (kind == OnlyKind)
-                    AddHead(head.HeadWingList, id);
+                    AddLook(head.HeadWingList, id);
                 Notice.Send(NotifyConst.On_Wing_UnLock_OnCall, id);
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WING_USE:
@@ -51,7 +51,7 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_LOCK:
                 if (kind == OnlyKind)
-                    AddHead(head.WardrobeList, id);
+                    AddLook(head.WardrobeList, id);
                 Notice.Send(NotifyConst.On_YiChu_UnLock_OnCall, id);
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE:
@@ -65,7 +65,7 @@ public sealed partial class BaseLogic
         return true;
     }
 
-    private static void AddHead(CustomArray<HeadInfo> list, int id)
+    private static void AddLook(CustomArray<HeadInfo> list, int id)
     {
         list.Shrink();
         list.Add(new HeadInfo { HeadID = (ushort)id });
@@ -74,20 +74,20 @@ public sealed partial class BaseLogic
     private bool TryApplyFashion(PDWorldClientToClientSC result)
     {
         var box = Run.FashionBox;
-        var fashion = result.GetArg(2);
+        var fashionID = result.GetArg(2);
         switch ((GAME_BUILD_LIST_OPTION_TYPE)result.GetArg(0))
         {
-            case GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY: OnFashionBought(fashion, result.GetArg(3) == 1); break;
-            case GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION: OnFashionUsed(fashion, result); break;
-            case GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP: OnFashionLevel(fashion, level: result.GetArg(6)); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY: OnFashionBought(fashionID, result.GetArg(3) == 1); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION: OnFashionUsed(fashionID, result); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP: OnFashionLevel(fashionID, level: result.GetArg(6)); break;
             case GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST:
                 box.AsssistOpenFlag[result.GetArg(1)] = true;
                 Notice.Send(NotifyConst.On_FashionSlotUnlock, result.GetArg(1));
                 break;
             case GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST:
-                box.RemoveAssistant(fashion); // it leaves the place that it had before
-                box.AssistList.Set(result.GetArg_BYTE(1), fashion);
-                Notice.Send(NotifyConst.On_FashionSlotSelect, result.GetArg(1), fashion);
+                box.RemoveAssistant(fashionID); // it leaves the place that it had before
+                box.AssistList.Set(result.GetArg_BYTE(1), fashionID);
+                Notice.Send(NotifyConst.On_FashionSlotSelect, result.GetArg(1), fashionID);
                 break;
             case GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY: OnFashionQuality(result.GetArg(1), quality: result.GetArg(6)); break;
             default: return false;
@@ -96,34 +96,34 @@ public sealed partial class BaseLogic
         return true;
     }
 
-    private void OnFashionUsed(int fashion, PDWorldClientToClientSC result)
+    private void OnFashionUsed(int fashionID, PDWorldClientToClientSC result)
     {
         var isWorn = result.GetArg(3) == 1;
         if (isWorn)
-            Run.FashionBox.Wear(fashion, variant: result.GetArg_BYTE(4));
+            Run.FashionBox.Wear(fashionID, variant: result.GetArg_BYTE(4));
         else
             Run.FashionBox.TakeOff();
         if (CustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion) != 1)
             UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion, 1);
-        Notice.Send(NotifyConst.Fashion_Use_OnCall, fashion, result.GetArg(3));
+        Notice.Send(NotifyConst.Fashion_Use_OnCall, fashionID, result.GetArg(3));
         GameLogic.AttributeChangeTips();
     }
 
-    private void OnFashionLevel(int fashion, int level)
+    private void OnFashionLevel(int fashionID, int level)
     {
         var fashions = Run.FashionBox.FashionList;
-        var index = fashions.Find(new DGameKeyValue { Key = fashion });
+        var index = fashions.Find(new DGameKeyValue { Key = fashionID });
         if (index >= 0)
             fashions[index].Value = level;
-        Notice.Send(NotifyConst.Fashion_LevelUp_OnCall, fashion);
+        Notice.Send(NotifyConst.Fashion_LevelUp_OnCall, fashionID);
         Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
         GameLogic.AttributeChangeTips();
     }
 
-    private void OnFashionQuality(int fashion, int quality)
+    private void OnFashionQuality(int fashionID, int quality)
     {
         var qualities = Run.FashionBox.FashionChildInfoList;
-        var entry = new PlayerFashionChildInfo { FashionID = fashion, Quality = quality };
+        var entry = new PlayerFashionChildInfo { FashionID = fashionID, Quality = quality };
         var index = qualities.Find(entry);
         if (index >= 0)
             qualities[index].Quality = quality;
@@ -132,27 +132,27 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.On_FashionQualityUp);
     }
 
-    private void OnFashionBought(int fashion, bool isPurchase)
+    private void OnFashionBought(int fashionID, bool isPurchase)
     {
         var box = Run.FashionBox;
-        var isNew = box.FashionList.Find(new DGameKeyValue { Key = fashion }) < 0;
+        var isNew = box.FashionList.Find(new DGameKeyValue { Key = fashionID }) < 0;
         if (isNew)
-            box.FashionList.Add(new DGameKeyValue { Key = fashion, Value = 1 });
+            box.FashionList.Add(new DGameKeyValue { Key = fashionID, Value = 1 });
         if (isPurchase)
-            box.FashionBuyFlag[fashion] = true;
-        Notice.Send(NotifyConst.Fashion_Buy_OnCall, fashion);
+            box.FashionBuyFlag[fashionID] = true;
+        Notice.Send(NotifyConst.Fashion_Buy_OnCall, fashionID);
         Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
         if (!isNew)
             return;
         GameLogic.AttributeChangeTips();
-        if (GetClientConfig().GetRow("Fashion", fashion) is not { } row)
+        if (GetClientConfig().GetRow("Fashion", fashionID) is not { } row)
             return;
-        var quality = GetFashionQuilaty(fashion);
+        var quality = GetFashionQuilaty(fashionID);
         if (quality < 0)
             quality = QualityWithoutItem;
         var language = LanguageManager.Instance;
-        var colour = LocalSave.QualityColors(quality).Hex;
+        var color = LocalSave.QualityColors(quality).Hex;
         TipsUIManager.Instance.Show(language.GetLanguageByTID("成功解锁%s1%s2",
-            colour, language.GetLanguageByTID(row.GetString("Name") ?? "")));
+            color, language.GetLanguageByTID(row.GetString("Name") ?? "")));
     }
 }

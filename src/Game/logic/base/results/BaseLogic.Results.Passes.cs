@@ -14,22 +14,22 @@ public sealed partial class BaseLogic
     private const string FundRewardsKey = "ChengZhangJiJin_GetRewardNum";
 
     /// <summary>The lanes of rewards: the free one, the one for game currency, and the one for money.</summary>
-    private const int FreeRow = 0, CurrencyRow = 1, PaidRow = 2;
+    private const int FreeLane = 0, CurrencyLane = 1, PaidLane = 2;
 
     /// <summary>Applies a result about a pass or a fund. False when it is about something else.</summary>
     private bool TryApplyPass(PDWorldClientToClientSC result)
     {
         var vip = vipBox;
-        var time = result.GetArg(0);
+        var buyTime = result.GetArg(0);
         switch ((PDWorldClientToClientSC.CMD_DEFINE)result.Cmd)
         {
-            case CMD_CHARGE_PASSPORT: OnElitePassBought(time); break;
+            case CMD_CHARGE_PASSPORT: OnElitePassBought(buyTime); break;
             case CMD_PASSPORT_ADD_EXP_AND_LV: OnElitePassLevel(exp: result.GetArg(0), level: result.GetArg(1)); break;
             case CMD_PASSPORT_CARNIVAL_UPDATE: OnElitePassRestarted(result); break;
-            case CMD_CHARGE_SMALL_FESTIVAL_PASSPORT: OnPassBought(vip.SmallFestPassport, time); break;
-            case CMD_CHARGE_PASSPORT2: OnPassBought(vip.Passport2, time); break;
+            case CMD_CHARGE_SMALL_FESTIVAL_PASSPORT: OnPassBought(vip.SmallFestPassport, buyTime); break;
+            case CMD_CHARGE_PASSPORT2: OnPassBought(vip.Passport2, buyTime); break;
             case CMD_CHARGE_PASSPORT_FINE_FOOD:
-                vip.PassportFineFood.BuyTime = time;
+                vip.PassportFineFood.BuyTime = buyTime;
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
             case CMD_SMALL_FESTIVAL_PASSPORT_ADD_EXP_AND_LV:
@@ -63,13 +63,13 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
             case CMD_CHARGE_FUND_BUY:
-                welfare.Fund.BuyTime = time;
+                welfare.Fund.BuyTime = buyTime;
                 Notice.Send(NotifyConst.On_ChengZhangJiJin_Update_OnCall, (int)CMD_CHARGE_FUND_BUY);
                 break;
             case CMD_GET_FUND_REWARD: OnFundReward(result.GetArg(0)); break;
-            case CMD_GET_FEEDBACK_REWARD: Set(welfare.Feedback.FeedbackList, result, NotifyConst.On_Feedback_Update_OnCall); break;
+            case CMD_GET_FEEDBACK_REWARD: SetFlag(welfare.Feedback.FeedbackList, result, NotifyConst.On_Feedback_Update_OnCall); break;
             case CMD_CHARGE_FEEDBACK_BUY:
-                welfare.Feedback.BuyTime = time;
+                welfare.Feedback.BuyTime = buyTime;
                 Notice.Send(NotifyConst.On_Feedback_Update_OnCall);
                 break;
             default: return false;
@@ -97,18 +97,18 @@ public sealed partial class BaseLogic
             case GAME_BUILD_LIST_OPTION_PASSPORT_QUEST_GET_REWARD:
                 if (PassSettings("Passport2") is not { } settings)
                     break;
-                if (lane == FreeRow && level == settings.GetInt("MaxLevel_2", -1))
+                if (lane == FreeLane && level == settings.GetInt("MaxLevel_2", -1))
                     vip.Passport2.GainLevel = result.GetArg(6);
-                else if (lane == FreeRow)
+                else if (lane == FreeLane)
                     vip.Passport2.FreeFlagList[level] = true;
-                else if (lane == PaidRow)
+                else if (lane == PaidLane)
                     vip.Passport2.PayFlagList[level] = true;
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD:
-                if (lane == FreeRow)
+                if (lane == FreeLane)
                     vip.PassportFineFood.FreeFlagList[level] = true;
-                else if (lane == PaidRow)
+                else if (lane == PaidLane)
                     vip.PassportFineFood.PayFlagList[level] = true;
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
@@ -129,9 +129,9 @@ public sealed partial class BaseLogic
     /// <summary>The settings of a pass, which are the first row of its table.</summary>
     private RowData? PassSettings(string pass) => GetClientConfig().GetRow(pass, 0);
 
-    private void OnElitePassBought(int time)
+    private void OnElitePassBought(int buyTime)
     {
-        vipBox.Passport.BuyTime = time;
+        vipBox.Passport.BuyTime = buyTime;
         vipBox.Passport.BuyCount++;
         Notice.Send(NotifyConst.Passport_BuyCard_OnCall);
         Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
@@ -156,9 +156,9 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
     }
 
-    private static void OnPassBought(TieredPass pass, int time)
+    private static void OnPassBought(TieredPass pass, int buyTime)
     {
-        pass.BuyTime = time;
+        pass.BuyTime = buyTime;
         Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
     }
 
@@ -187,9 +187,9 @@ public sealed partial class BaseLogic
             return;
         var taken = lane switch
         {
-            FreeRow => pass.FreeFlagList,
-            CurrencyRow => pass.CurFlagList,
-            PaidRow => pass.PayFlagList,
+            FreeLane => pass.FreeFlagList,
+            CurrencyLane => pass.CurFlagList,
+            PaidLane => pass.PayFlagList,
             _ => null,
         };
         if (taken is not null)
@@ -201,10 +201,10 @@ public sealed partial class BaseLogic
     {
         welfare.Fund.FundList[index] = true;
         var settings = Singletons.Get<SettingsStore>();
-        var waiting = settings.GetInt(FundRewardsKey);
-        if (waiting > 0)
-            settings.Set(FundRewardsKey, waiting - 1);
-        if (waiting <= 1)
+        var awaitedAnswers = settings.GetInt(FundRewardsKey);
+        if (awaitedAnswers > 0)
+            settings.Set(FundRewardsKey, awaitedAnswers - 1);
+        if (awaitedAnswers <= 1)
             Notice.Send(NotifyConst.On_ChengZhangJiJin_Update_OnCall, (int)CMD_GET_FUND_REWARD);
     }
 }

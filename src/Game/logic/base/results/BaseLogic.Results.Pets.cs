@@ -139,9 +139,9 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Whether a soul skill strengthens the hero, not only the pets.</summary>
-    private bool IsForHero(int soul, int level)
+    private bool IsForHero(int soulID, int level)
     {
-        var attributes = GetClientConfig().GetRow("BabySoul", soul)?.GetSubDBC("Attributes", Math.Max(level, 1))?.StrValue;
+        var attributes = GetClientConfig().GetRow("BabySoul", soulID)?.GetSubDBC("Attributes", Math.Max(level, 1))?.StrValue;
         if (attributes is null)
             return false;
         return Array.Exists(Utils.ParseStringToString(attributes) ?? [], text => !text.Contains("allpet"));
@@ -200,7 +200,7 @@ public sealed partial class BaseLogic
             return;
         unansweredTalents = 0;
         Save.InitTalentData(Run);
-        Notice.Send(NotifyConst.Add_Talent_Point_OnCall, -1, skillLevel: 0);
+        Notice.Send(NotifyConst.Add_Talent_Point_OnCall, -1, number: 0);
         GameLogic.AttributeChangeTips();
     }
 }

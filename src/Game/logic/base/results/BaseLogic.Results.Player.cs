@@ -121,12 +121,12 @@ public sealed partial class BaseLogic
     /// <summary>Sets a value in one of the keyed lists. Lists and entries are addressed by their position.</summary>
     private void OnKeyValue(PDWorldClientToClientSC result)
     {
-        var purpose = result.GetArg(0);
+        var listIndex = result.GetArg(0);
         var entryIndex = result.GetArg(4);
         var list = GetMainPlayer().GetKeyValueListData().DataList;
-        if ((uint)purpose >= (uint)list.GetMaxNum())
+        if ((uint)listIndex >= (uint)list.GetMaxNum())
             return;
-        var keys = list[purpose].KeyList;
+        var keys = list[listIndex].KeyList;
         if ((uint)entryIndex >= (uint)keys.GetMaxNum())
             return;
         var entry = keys[entryIndex];

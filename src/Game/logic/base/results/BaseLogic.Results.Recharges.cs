@@ -21,10 +21,10 @@ public sealed partial class BaseLogic
             case CMD_UPDATE_CHARGE_MONEY2: OnTotalPaid(vip.AccMoney2, result); break;
             case CMD_UPDATE_CHARGET_MONEY_NEW: OnTotalPaid(vip.AccMoneyNew, result); break;
             case CMD_UPDATE_CHARGET_MONEY_NEW2: OnTotalPaid(vip.AccMoneyNew2, result); break;
-            case CMD_GET_CHARGET_MONEY_TOTAL: Set(vip.AccMoney.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
-            case CMD_GET_CHARGET_MONEY_TOTAL2: Set(vip.AccMoney2.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
-            case CMD_GET_CHARGET_MONEY_NEW_TOTAL: Set(vip.AccMoneyNew.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
-            case CMD_GET_CHARGET_MONEY_NEW_TOTAL2: Set(vip.AccMoneyNew2.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
+            case CMD_GET_CHARGET_MONEY_TOTAL: SetFlag(vip.AccMoney.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
+            case CMD_GET_CHARGET_MONEY_TOTAL2: SetFlag(vip.AccMoney2.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
+            case CMD_GET_CHARGET_MONEY_NEW_TOTAL: SetFlag(vip.AccMoneyNew.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
+            case CMD_GET_CHARGET_MONEY_NEW_TOTAL2: SetFlag(vip.AccMoneyNew2.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY: OnTotalReset(vip.AccMoney); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY2: OnTotalReset(vip.AccMoney2); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW: OnTotalReset(vip.AccMoneyNew); break;
@@ -47,12 +47,12 @@ public sealed partial class BaseLogic
                 MarkTaken(vip.MoneyDataEnergy.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall);
                 break;
 
-            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG: Set(vip.MoneyData.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall); break;
+            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG: SetFlag(vip.MoneyData.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall); break;
             case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3:
-                Set(vip.MoneyData3.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall);
+                SetFlag(vip.MoneyData3.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall);
                 break;
             case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG_ENERGY:
-                Set(vip.MoneyDataEnergy.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall);
+                SetFlag(vip.MoneyDataEnergy.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall);
                 break;
             case CMD_ACC_MONEYGET_DAY_BIG_REWARD:
                 MarkTaken(vip.MoneyData.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall);
@@ -109,7 +109,7 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.Get_TotalChargeReward_OnCall, true);
     }
 
-    private static void Set(CustomBitArray flags, PDWorldClientToClientSC result, string notice)
+    private static void SetFlag(CustomBitArray flags, PDWorldClientToClientSC result, string notice)
     {
         flags[result.GetArg(0)] = true;
         Notice.Send(notice);
@@ -124,13 +124,13 @@ public sealed partial class BaseLogic
     private static void OnDayPaid(NewAccMoneyData days, PDWorldClientToClientSC result, string notice)
     {
         days.DayMoneyTime = result.GetArg(1);
-        Set(days.AccFlag, result, notice);
+        SetFlag(days.AccFlag, result, notice);
     }
 
     private static void OnDayPaid(NewAccMoneyData2 days, PDWorldClientToClientSC result, string notice)
     {
         days.DayMoneyTime = result.GetArg(1);
-        Set(days.AccFlag, result, notice);
+        SetFlag(days.AccFlag, result, notice);
     }
 
     private static void OnPaidDaysRestarted(NewAccMoneyData days, PDWorldClientToClientSC result, string? notice = null)

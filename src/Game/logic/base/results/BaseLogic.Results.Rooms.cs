@@ -66,7 +66,7 @@ public sealed partial class BaseLogic
         {
             if (!isWin || room >= chapter.ArgsOpen)
                 Run.FirstTime = -1;
-            if (Station.IsGuard(mode) && isWin && openedWeek != -1)
+            if (Station.IsDefence(mode) && isWin && openedWeek != -1)
                 Run.SetMaxWeeks(mode, (int)openedWeek);
         }
 
@@ -118,14 +118,14 @@ public sealed partial class BaseLogic
     private void OfferThanks()
     {
         var constants = LocalModelManager.Instance.Config_config;
-        var days = constants.GetValue<int>(Tuning.ThanksDay);
-        var weeks = constants.GetValue<int>(Tuning.ThanksJourney);
+        var neededDays = constants.GetValue<int>(Tuning.ThanksDay);
+        var neededWeeks = constants.GetValue<int>(Tuning.ThanksJourney);
         var wasOffered = CustomData(CUSTOM_DATA_LIST_DEFINE.MaoXian_Week2_DieNum) > 0;
-        if (days < 1 || weeks < 1 || wasOffered)
+        if (neededDays < 1 || neededWeeks < 1 || wasOffered)
             return;
         var reachedWeeks = Run.GetMaxWeeks(Station.Story) + 1;
         var serverDays = ((int)TimeAPI.GetTime() - firstOpenTime) / TimeAPI.Day;
-        if (reachedWeeks < weeks || serverDays < days - 1)
+        if (reachedWeeks < neededWeeks || serverDays < neededDays - 1)
             return;
         PlayerPrefsEncrypt.SetBool("ChaoZhiHuiKuiShowRed", true);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.MaoXian_Week2_DieNum, 1);

@@ -33,7 +33,7 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BEHAIVOR_SEASON_FAIL: OnSeasonFailed(); break;
             case GAME_BEHAIVOR_PAUSE when result.GetArg(1) != 1: Run.BeginTime = result.GetArg(8); break;
-            case GAME_BEHAVIOR_STAGE_END_TIME: OnStageRecord(time: result.GetArg(1)); break;
+            case GAME_BEHAVIOR_STAGE_END_TIME: OnStageRecord(seconds: result.GetArg(1)); break;
             case GAME_BEHAVIOR_RELIVE:
                 Run.PayReviveCount++;
                 OnRevived(withPotion: false);
@@ -84,11 +84,11 @@ public sealed partial class BaseLogic
         }
     }
 
-    private void OnStageRecord(int time)
+    private void OnStageRecord(int seconds)
     {
         var week = Run.GetCurWeeksInfo(Run.RunIsElite);
-        var place = LocalModelManager.Instance.CarnivalWeeks.GetTimeIndex(Run.RunIsElite, week.WeeksID, Run.RunStage);
-        week.TimeList.Set((byte)place, time);
+        var timeIndex = LocalModelManager.Instance.CarnivalWeeks.GetTimeIndex(Run.RunIsElite, week.WeeksID, Run.RunStage);
+        week.TimeList.Set((byte)timeIndex, seconds);
         Save.ShowNewRecord = true;
     }
 
@@ -100,7 +100,7 @@ public sealed partial class BaseLogic
         var room = result.GetArg(11);
         Run.RunStage = result.GetArg(5);
         Run.FirstTime = result.GetArg(10);
-        if (Station.IsGuard(mode))
+        if (Station.IsDefence(mode))
             BattleData.Level_CurrentStage = Run.RunStage;
         ResumeFrom(room);
         StartClock();
@@ -109,7 +109,7 @@ public sealed partial class BaseLogic
         CountRun(mode, isNewRun, result);
         if (!isNewRun)
             return;
-        if (Station.IsGuard(mode))
+        if (Station.IsDefence(mode))
         {
             Run.GuardTribe.StageList.CleanUp();
             Run.GuardTribe.StageList.Add(new DPlayerGameGuardInfo { ProcessType = Run.GuardTribe.ProcessType });
@@ -228,22 +228,22 @@ public sealed partial class BaseLogic
     /// <summary>Adds a punishment of the gods to the secret realm, makes it harder or takes it away.</summary>
     private void OnPunishment(PDWorldClientToClientSC result)
     {
-        var god = new DGameKeyValue { Key = result.GetArg(1), Value = result.GetArg(8) };
+        var punishment = new DGameKeyValue { Key = result.GetArg(1), Value = result.GetArg(8) };
         var isAdded = result.GetArg(2) == 1;
         Run.GodPunishValue = result.GetArg(9);
-        var index = Run.SkillGodsList.Find(god);
+        var index = Run.SkillGodsList.Find(punishment);
         if (index < 0 && !isAdded)
             return;
         if (index < 0)
-            Run.SkillGodsList.Add(god);
-        else if (god.Value > 0)
-            Run.SkillGodsList[index].Value = god.Value;
+            Run.SkillGodsList.Add(punishment);
+        else if (punishment.Value > 0)
+            Run.SkillGodsList[index].Value = punishment.Value;
         else
         {
             Run.SkillGodsList.Remove(index);
             Run.SkillGodsList.Shrink();
         }
 
-        Notice.Send(NotifyConst.Gods_Skill_Punish_Update, god.Key, god.Value);
+        Notice.Send(NotifyConst.Gods_Skill_Punish_Update, punishment.Key, punishment.Value);
     }
 }

@@ -64,17 +64,17 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);
         }
 
-        var times = kind switch
+        var drawCount = kind switch
         {
             FiveAtOnce => 5,
             TenAtOnce or TenDrawsForKeys => 10,
             _ => 1,
         };
-        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_PRAY_WISH, pool, times);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_PRAY_WISH, pool, drawCount);
     }
 
     /// <summary>Counts draws for diamonds, and keeps the time of free ones.</summary>
-    private void CountDraw(int pool, int kind, int time)
+    private void CountDraw(int pool, int kind, int drawTime)
     {
         switch (pool, kind)
         {
@@ -82,24 +82,24 @@ public sealed partial class BaseLogic
             case (GreatChest, ForDiamonds): Run.WishingingLottery2++; break;
             case (PetBox, ForDiamonds): Run.WishingingLottery3++; break;
             case (SmallChest, FreeDraw):
-                Run.LotteryType1FreeTime = time;
-                Save.Chests.SetSmallDrawTime(time);
+                Run.LotteryType1FreeTime = drawTime;
+                Save.Chests.SetSmallDrawTime(drawTime);
                 break;
             case (GreatChest, FreeDraw):
-                Run.LotteryType2FreeTime = time;
-                Save.Chests.SetGreatDrawTime(time);
+                Run.LotteryType2FreeTime = drawTime;
+                Save.Chests.SetGreatDrawTime(drawTime);
                 break;
-            case (PetBox, FreeDraw): Run.LotteryType3FreeTime = time; break;
+            case (PetBox, FreeDraw): Run.LotteryType3FreeTime = drawTime; break;
         }
     }
 
     /// <summary>Shows what was in a box in the window that opens it.</summary>
-    private static void OnSingleBox(int kind, int equip)
+    private static void OnSingleBox(int kind, int equipID)
     {
         if (Facade.Instance.RetrieveProxy(BoxOpenSingleProxy.NAME)?.Data is not BoxOpenSingleProxy.Transfer box)
             return;
-        box.equipID = equip;
-        if (LocalModelManager.Instance.Equip_equip.GetBeanById(equip) is null)
+        box.equipID = equipID;
+        if (LocalModelManager.Instance.Equip_equip.GetBeanById(equipID) is null)
             return;
         if (kind == ForDiamonds)
             box.AddCount();

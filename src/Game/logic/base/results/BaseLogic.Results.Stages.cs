@@ -44,7 +44,7 @@ public sealed partial class BaseLogic
             week.StageNum = 0;
             Run.SkillCanGodsRewardList[opened] = true;
         }
-        else if (Station.IsGuard(mode) && opened > 0)
+        else if (Station.IsDefence(mode) && opened > 0)
         {
             SetMaxWeeks(mode, opened);
         }
@@ -57,7 +57,7 @@ public sealed partial class BaseLogic
     {
         var stage = result.GetArg(0);
         var mode = result.GetArg(1);
-        var opened = result.GetArg(2);
+        var openedWeek = result.GetArg(2);
         var week = Run.GetCurWeeksInfo(mode);
         if (mode == Station.HeroRoad && stage > week.CurStage)
             Run.CountHeroChapter(stage);
@@ -66,7 +66,7 @@ public sealed partial class BaseLogic
         if (Station.IsChapter(Run.RunIsElite))
             Save.Offers.Trigger(Run.RunIsElite == Station.Story ? "[解锁普通周目]" : "[解锁精英周目]", -1);
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, mode, week.WeeksID, week.CurStage);
-        if (opened > 0)
+        if (openedWeek > 0)
             OpenWeek(result);
         if (mode == Station.Story)
             GoToNextChapter(stage, week);
@@ -85,25 +85,25 @@ public sealed partial class BaseLogic
     /// <summary>Saves which elite stage is open after one was won.</summary>
     private void UpdateEliteStage()
     {
-        var current = Run.GetCurWeeks(HeroRoad.Mode);
+        var currentWeek = Run.GetCurWeeks(HeroRoad.Mode);
         var newestStoryWeek = Run.GetMaxWeeks(Station.Story);
-        if (current <= newestStoryWeek || newestStoryWeek > LastBoundWeek)
-            UpdateCustomData(Cur_elite_StageNum, EliteStage(isBound: current >= newestStoryWeek) - 1);
+        if (currentWeek <= newestStoryWeek || newestStoryWeek > LastBoundWeek)
+            UpdateCustomData(Cur_elite_StageNum, EliteStage(isBound: currentWeek >= newestStoryWeek) - 1);
     }
 
     private void OpenWeek(PDWorldClientToClientSC result)
     {
         var mode = result.GetArg(1);
-        var opened = result.GetArg(2);
-        Run.AddWeeksInfo(mode, opened);
-        var week = Run.GetWeeksInfo(mode, opened);
+        var openedWeek = result.GetArg(2);
+        Run.AddWeeksInfo(mode, openedWeek);
+        var week = Run.GetWeeksInfo(mode, openedWeek);
         week.CurStage = result.GetArg(3);
         week.GetStageNum = result.GetArg(4);
-        SetMaxWeeks(mode, opened);
+        SetMaxWeeks(mode, openedWeek);
         Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
-        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_SUCCESS, mode, opened, week.CurStage);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_SUCCESS, mode, openedWeek, week.CurStage);
         if (Station.IsSeason(Run.RunIsElite))
-            Run.ActivityWeekOpenTimeList.Set((byte)opened, (int)TimeAPI.GetTime());
+            Run.ActivityWeekOpenTimeList.Set((byte)openedWeek, (int)TimeAPI.GetTime());
     }
 
     private void SetMaxWeeks(int mode, int week)
@@ -117,11 +117,11 @@ public sealed partial class BaseLogic
     /// <param name="isBound">Whether it follows the normal stages of the same week, as it does in the first weeks.</param>
     private int EliteStage(bool isBound)
     {
-        var current = Run.GetCurWeeks(HeroRoad.Mode);
-        var stage = Math.Min(Chapters.GetMaxChapter(HeroRoad.Mode), Run.GetWeeksInfo(HeroRoad.Mode, current).CurStage);
+        var currentWeek = Run.GetCurWeeks(HeroRoad.Mode);
+        var stage = Math.Min(Chapters.GetMaxChapter(HeroRoad.Mode), Run.GetWeeksInfo(HeroRoad.Mode, currentWeek).CurStage);
         if (!isBound || Run.GetMaxWeeks(Station.Story) > LastBoundWeek)
             return stage;
-        return Math.Min(stage, Run.GetWeeksInfo(Station.Story, current).CurStage);
+        return Math.Min(stage, Run.GetWeeksInfo(Station.Story, currentWeek).CurStage);
     }
 
     private void OnWeekSwitch(PDWorldClientToClientSC result)

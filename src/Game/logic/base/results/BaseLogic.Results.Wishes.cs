@@ -14,23 +14,23 @@ public sealed partial class BaseLogic
     private const int MaxHPGroup = 11;
     private const int RecoverGroup = 3;
 
-    private static void OnWishBought(int wish)
+    private static void OnWishBought(int wishID)
     {
         if (GameLogic.Self is { } hero && Save.BattleIn is { } run)
-            FulfilWish(hero, run, wish);
+            FulfilWish(hero, run, wishID);
         Notice.Send(NotifyConst.God_Wish_Buy_OnCall);
-        Notice.Send(NotifyConst.BattleRefreshOblationGodWish_OnCall, wish);
+        Notice.Send(NotifyConst.BattleRefreshOblationGodWish_OnCall, wishID);
     }
 
-    private static void FulfilWish(EntityHero hero, LocalSave.BattleInBase run, int wish)
+    private static void FulfilWish(EntityHero hero, LocalSave.BattleInBase run, int wishID)
     {
-        if (!run.mGodWishDict.TryGetValue(wish, out var isBought) || isBought)
+        if (!run.mGodWishDict.TryGetValue(wishID, out var isBought) || isBought)
             return;
-        run.mGodWishDict[wish] = true;
+        run.mGodWishDict[wishID] = true;
         run.Refresh();
         var skillWindow = Facade.Instance.RetrieveProxy(GodWishLearnSkillProxy.NAME)?.Data as GodWishLearnSkillProxy.Transfer;
         skillWindow?.OnClickCall?.Invoke();
-        if (LocalModelManager.Instance.God_Wish.GetBeanById(wish)?.Attributes is { Length: > 0 } text)
+        if (LocalModelManager.Instance.God_Wish.GetBeanById(wishID)?.Attributes is { Length: > 0 } text)
             GrantAttribute(hero, text);
         Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
     }
@@ -77,8 +77,8 @@ public sealed partial class BaseLogic
         {
             var offers = hero.mGodSpringPrice.Select(entry => entry.Key == spring ? new(newSpring, newOffer) : entry).ToArray();
             hero.mGodSpringPrice.Clear();
-            foreach (var (id, price) in offers)
-                hero.mGodSpringPrice[id] = price;
+            foreach (var (id, offer) in offers)
+                hero.mGodSpringPrice[id] = offer;
             hero.mGodSpringBuy.Remove(spring);
             hero.mGodSpringBuy[newSpring] = false;
         }
@@ -115,7 +115,7 @@ public sealed partial class BaseLogic
         {
             hero.DoLearnSkill(row.SkillID, skillID2: -1);
             hero.AddSkill(row.SkillID);
-            TipsManager.Instance.ShowSkill(row.SkillID, must: false);
+            TipsManager.Instance.ShowSkill(row.SkillID, atOnce: false);
         }
         else if (row.Attributes.TryGetValue(offer, out var text) && text is not null)
             ApplyForRun(hero, Utils.RemoveStringBracket(text));

@@ -78,8 +78,8 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
         var offset = PositionOf(buttonImage) - PositionOf(backImage);
         currentDistance = offset.Length();
         var isInDeadZone = currentDistance <= DeadZone * m_radius && touch.CurrentTouchPhase != TouchPhase.Moved;
-        var rests = isInDeadZone || currentDistance <= 1e-5f;
-        currentDirection = rests ? Vector2.Zero : offset / currentDistance;
+        var isAtRest = isInDeadZone || currentDistance <= 1e-5f;
+        currentDirection = isAtRest ? Vector2.Zero : offset / currentDistance;
     }
 
     private static Vector2 PositionOf(Image part) => new(part.Transform.Position.X, part.Transform.Position.Y);

@@ -47,10 +47,10 @@ public sealed class UAlert : UWin
         {
             var button = CreateUI<Button>(labels[i]);
             AddChild(button, SceneObject);
-            var width = ((RectTransform)button.Transform).Size.X;
+            var buttonWidth = ((RectTransform)button.Transform).Size.X;
             // A position counts from the middle of the window to the middle of the button.
-            var leftEdge = PosX(ScreenSize.X, width, i, labels.Length);
-            SetPosition(button.SceneObject, new(leftEdge - (ScreenSize.X - width) / 2, -200));
+            var leftEdge = PosX(ScreenSize.X, buttonWidth, i, labels.Length);
+            SetPosition(button.SceneObject, new(leftEdge - (ScreenSize.X - buttonWidth) / 2, -200));
             button.Click = () =>
             {
                 callback?.Invoke();

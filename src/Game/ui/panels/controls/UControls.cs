@@ -103,8 +103,8 @@ public static partial class UControls
     {
         parent ??= GetOrCreateCanvasSceneObject();
         SetParentAndAlign(element, parent);
-        if (parent.Transform is RectTransform around && element.Transform is RectTransform rect)
-            SetPositionVisibleInView(around, rect);
+        if (parent.Transform is RectTransform parentRect && element.Transform is RectTransform elementRect)
+            SetPositionVisibleInView(parentRect, elementRect);
     }
 
     private static SceneObject Make(string name) => Singletons.Get<Templates>().Make(ViewFolder + name);

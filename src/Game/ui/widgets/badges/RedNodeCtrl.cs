@@ -9,7 +9,7 @@ public sealed class RedNodeCtrl : Component
     private RedNodeOneCtrl? redNode;
     private RedNodeType redType;
     private int count;
-    private bool isLoad;
+    private bool hasBegunLoading;
 
     /// <summary>Called when the badge appears or disappears.</summary>
     public Action? IsShowChanged { get; set; }
@@ -39,9 +39,9 @@ public sealed class RedNodeCtrl : Component
     {
         get
         {
-            if (isLoad || Child is null)
+            if (hasBegunLoading || Child is null)
                 return redNode;
-            isLoad = true;
+            hasBegunLoading = true;
             Singletons.Get<Templates>().Load("UIPanel/ACommon/RedNodeOne", AddPicture);
             return redNode;
         }

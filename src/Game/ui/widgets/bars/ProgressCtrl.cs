@@ -64,9 +64,9 @@ public class ProgressCtrl : Component
         if (fill.Exists() || SceneObject.Find("Slider/Fill")?.Transform is not RectTransform fillRect)
             return;
         fill = fillRect;
-        var room = fillRect.Parent is RectTransform bar ? bar.Size : fillRect.Size;
+        var barSize = fillRect.Parent is RectTransform bar ? bar.Size : fillRect.Size;
         fullSize = direction == ProgressDirection.LeftToRight
-            ? new(room.X - 2 * MathF.Abs(fillRect.AnchoredPosition.X), fillRect.Size.Y)
-            : new(fillRect.Size.X, room.Y - 2 * MathF.Abs(fillRect.AnchoredPosition.Y));
+            ? new(barSize.X - 2 * MathF.Abs(fillRect.AnchoredPosition.X), fillRect.Size.Y)
+            : new(fillRect.Size.X, barSize.Y - 2 * MathF.Abs(fillRect.AnchoredPosition.Y));
     }
 }

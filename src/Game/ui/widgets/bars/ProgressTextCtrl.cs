@@ -57,12 +57,12 @@ public sealed class ProgressTextCtrl : ProgressCtrl
     public void SetText(string value) => text?.Text = value;
 
     [ForScripts]
-    public void PlayTextScale(float scale, float time)
+    public void PlayTextScale(float scale, float seconds)
     {
         if (text is not { } label)
             return;
         var from = label.Transform.LocalScale;
-        Tweens.New().InRealTime().Change(time, progress => label.Transform.LocalScale = Vector3.Lerp(from, new(scale), progress));
+        Tweens.New().InRealTime().Change(seconds, progress => label.Transform.LocalScale = Vector3.Lerp(from, new(scale), progress));
     }
 
     private void UpdateValue()

@@ -38,25 +38,25 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     }
 
     /// <summary>Paints the button and all below it gray, or gives it its colours back.</summary>
-    /// <param name="value">False makes it gray.</param>
-    public void SetGray(bool value)
+    /// <param name="isColoured">False makes it gray.</param>
+    public void SetGray(bool isColoured)
     {
         foreach (var (part, color) in grayed)
             if (part.Exists())
             {
-                part.Paint = Paint.Normal;
+                part.PaintMode = PaintMode.Normal;
                 part.Color = color;
             }
 
         grayed.Clear();
-        if (value)
+        if (isColoured)
             return;
         var graphics = new List<Graphic>();
         SceneObject.GetComponentsInChildren(graphics, alsoInactive: true);
         foreach (var graphic in graphics)
         {
             grayed.Add((graphic, graphic.Color));
-            graphic.Paint = Paint.Gray;
+            graphic.PaintMode = PaintMode.Gray;
             if (graphic is Label)
                 graphic.Color = Color.White;
         }

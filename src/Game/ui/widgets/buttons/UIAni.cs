@@ -14,7 +14,7 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
     private Sequence? tween;
 
     /// <summary>The size of the node while nothing touches it.</summary>
-    private Vector3 localScale = Vector3.One;
+    private Vector3 restScale = Vector3.One;
 
     private Vector3 from;
     private Vector3 to;
@@ -44,17 +44,17 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
     public bool IsBigButton() => Rect is { Size: { X: >= BigSize } or { Y: >= BigSize } };
 
     /// <summary>The scale of the node under the finger.</summary>
-    public Vector3 GetPlayDownScale() => localScale * (IsBigButton() ? BigNodeScale : SmallNodeScale);
+    public Vector3 GetPlayDownScale() => restScale * (IsBigButton() ? BigNodeScale : SmallNodeScale);
 
     public void OnPointerDown(PointerEvent e) => PlayScaleAni(GetPlayDownScale());
 
-    public void OnPointerUp(PointerEvent e) => PlayScaleAni(localScale);
+    public void OnPointerUp(PointerEvent e) => PlayScaleAni(restScale);
 
     /// <summary>Ends the motion at once.</summary>
     public void KillTween()
     {
         tween?.Kill();
-        Transform.LocalScale = localScale;
+        Transform.LocalScale = restScale;
     }
 
     protected virtual void PlayScaleAni(Vector3 scale)
@@ -75,7 +75,7 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
 
     protected override void Awake()
     {
-        localScale = Transform.LocalScale;
+        restScale = Transform.LocalScale;
         OnInit();
     }
 
@@ -84,7 +84,7 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
     private void SetScale(float progress)
     {
         // On its way back the node swings a little beyond its own size.
-        var ease = to == localScale ? Ease.OutBack : Ease.OutQuad;
+        var ease = to == restScale ? Ease.OutBack : Ease.OutQuad;
         Transform.LocalScale = Vector3.Lerp(from, to, ease.At(progress));
     }
 }
@@ -101,7 +101,7 @@ public sealed class ToggleAni : UIAni
 {
     private Toggle? toggle;
 
-    public void BingToggle(Toggle? other) => toggle = other ?? toggle;
+    public void BingToggle(Toggle? newToggle) => toggle = newToggle ?? toggle;
 
     protected override void OnInit() => toggle ??= SceneObject.GetComponent<Toggle>();
 

@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// <summary>The cell of a thing that came out of a chest.</summary>
 public sealed partial class BoxOpenGetOne : Component
 {
-    private const int Revival = (int)CurrencyType.Reborn;
+    private const int RevivalCurrency = (int)CurrencyType.Reborn;
 
     [View] public SceneObject currencyparent = null!;
     [View] public SceneObject equipparent = null!;
@@ -27,7 +27,7 @@ public sealed partial class BoxOpenGetOne : Component
         Text_Gift.Text = LanguageManager.Instance.GetLanguageByTID("Box_Gift");
         if (data.type == PropType.eCurrency)
         {
-            var isRevival = data.id == Revival; // shown as a word, since it has no icon
+            var isRevival = data.id == RevivalCurrency; // shown as a word, since it has no icon
             Currency_ImageIcon.Enabled = !isRevival;
             Text_Content.Text = isRevival ? LanguageManager.Instance.GetLanguageByTID("currency_reborn") : "";
             if (!isRevival)

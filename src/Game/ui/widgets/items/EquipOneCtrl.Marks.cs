@@ -42,12 +42,12 @@ public sealed partial class EquipOneCtrl
     }
 
     /// <summary>Shows an arrow on equipment that is better than the worn piece.</summary>
-    /// <param name="index">The page of the screen. 0 compares equipment, 1 and 2 hide the arrow, and all others leave it as it is.</param>
-    public void UpdateUpShow(int index)
+    /// <param name="page">The page of the screen. 0 compares equipment, 1 and 2 hide the arrow, and all others leave it as it is.</param>
+    public void UpdateUpShow(int page)
     {
-        if (!IsEquip || index is 1 or 2)
+        if (!IsEquip || page is 1 or 2)
             SetUpShow(false);
-        else if (index == 0)
+        else if (page == 0)
             SetUpShow(IsBetter(equipdata!));
     }
 

@@ -10,7 +10,7 @@ namespace Game.Ui;
 public sealed partial class EquipOneCtrl : Component
 {
     /// <summary>From this stage of equipment on, all sockets after the second take coloured gems.</summary>
-    private const int BrightStage = 5;
+    private const int ColouredSocketStage = 5;
 
     [View] private List<SceneObject> typeparent = null!;
     [View] private Label Text_Count = null!, StepLevelText = null!, StarLevelText = null!, HourText = null!;
@@ -149,17 +149,17 @@ public sealed partial class EquipOneCtrl : Component
             var socket = GemCopyItem.Copy(GemParentTran);
             socket.SetActive(true);
             sockets.Add(socket);
-            var isColoured = i >= 2 && equip.data?.StepLevel >= BrightStage;
+            var isColoured = i >= 2 && equip.data?.StepLevel >= ColouredSocketStage;
             socket.Find("bg1")?.SetActive(!isColoured);
             socket.Find("bg2")?.SetActive(isColoured);
             if (socket.Find("Icon")?.GetComponent<Image>() is not { } icon)
                 continue;
-            var gem = equip.GemList?[i] ?? 0;
-            var isEmpty = gem is 0 or uint.MaxValue;
+            var gemID = equip.GemList?[i] ?? 0;
+            var isEmpty = gemID is 0 or uint.MaxValue;
             icon.SceneObject.SetActive(!isEmpty);
             if (isEmpty)
                 continue;
-            if (LocalModelManager.Instance.Equip_equip.GetBeanById((int)gem) is { } row)
+            if (LocalModelManager.Instance.Equip_equip.GetBeanById((int)gemID) is { } row)
                 SpriteManager.GetEquip(row.EquipIcon, icon);
             else
                 PlayColorGemEffect(socket.Transform, false);

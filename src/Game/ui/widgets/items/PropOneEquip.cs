@@ -10,7 +10,7 @@ namespace Game.Ui;
 /// </summary>
 public sealed partial class PropOneEquip : PropOneBase
 {
-    private const int Reborn = (int)CurrencyType.Reborn;
+    private const int RevivalCurrency = (int)CurrencyType.Reborn;
     private static readonly Color notEnoughColor = new(1, 0, 0);
 
     [View] public SceneObject babySoulIcon = null!;
@@ -100,7 +100,7 @@ public sealed partial class PropOneEquip : PropOneBase
             ShowCount(money.count < 1 ? "" : $"x{money.count}", isEnough: true);
         var row = LocalModelManager.Instance.Currency_Info.GetBeanById(LocalSave.Instance.GetFestivalCurrencyType(currencyID));
         SpriteManager.GetCharUI($"CharUI_Quality{Math.Max(0, row?.Quality ?? 0)}", Image_BG);
-        if (money.id == Reborn)
+        if (money.id == RevivalCurrency)
         {
             Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("currency_reborn");
             Image_Icon.Enabled = false;

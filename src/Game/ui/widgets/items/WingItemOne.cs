@@ -21,7 +21,7 @@ public sealed partial class WingItemOne : Component
     [View] private RedNodeCtrl mRedNode = null!;
 
     private readonly EffectLoader effect = new();
-    private int id = -1;
+    private int garmentID = -1;
 
     /// <summary>Called with the id of the wings or clothes when the cell is pressed.</summary>
     public Action<int>? OnClickCall { get; set; }
@@ -45,7 +45,7 @@ public sealed partial class WingItemOne : Component
 
     public void PlayUnLockEffect(bool isPlay) => effect.Show(isPlay, UnLockEffect, Image_Icon.Transform);
 
-    public void SetChoose(int nowSelectID) => Choose.SetActive(nowSelectID >= 0 && nowSelectID == id);
+    public void SetChoose(int nowSelectID) => Choose.SetActive(nowSelectID >= 0 && nowSelectID == garmentID);
 
     public void OnLanguageChange() => WearText.Text = LanguageManager.Instance.GetLanguageByTID("已穿戴");
 
@@ -53,21 +53,21 @@ public sealed partial class WingItemOne : Component
 
     protected override void Awake()
     {
-        mBtn.onClick = () => OnClickCall?.Invoke(id);
+        mBtn.onClick = () => OnClickCall?.Invoke(garmentID);
         Choose.SetActive(false);
         mLockObj.SetActive(false);
     }
 
-    private void Show(LocalModel<Garment, int> table, int number,
+    private void Show(LocalModel<Garment, int> table, int newID,
         CustomArray<HeadInfo> owned, ushort worn, bool canUnLock, bool playsUnLock)
     {
-        id = number;
-        if (table.GetBeanById(number) is not { } row)
+        garmentID = newID;
+        if (table.GetBeanById(newID) is not { } row)
             return;
         SpriteManager.GetEquip(row.Icon ?? "", Image_Icon);
         mRedNode.ShowWarning(canUnLock);
-        Image_Icon.Paint = Wardrobe.Owns(owned, number) ? Paint.Normal : Paint.Gray;
-        WearParent.SetActive(worn == (ushort)number);
+        Image_Icon.PaintMode = Wardrobe.Owns(owned, newID) ? PaintMode.Normal : PaintMode.Gray;
+        WearParent.SetActive(worn == (ushort)newID);
         PlayUnLockEffect(playsUnLock);
         OnLanguageChange();
     }

@@ -77,15 +77,15 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         foreach (var graphic in graphics)
         {
             var span = SpanOf(graphic.Rect);
-            var hidden = isEnd ? span.To - window.To : window.From - span.From;
-            if (hidden < NoticeableUnits)
+            var hiddenLength = isEnd ? span.To - window.To : window.From - span.From;
+            if (hiddenLength < NoticeableUnits)
                 continue;
             if (graphic is Image image)
             {
                 // Backgrounds of the whole list and empty places do not count.
                 if (image.Sprite is null || span.Length > window.Length)
                     continue;
-                if (span.Length - hidden > NoticeableUnits)
+                if (span.Length - hiddenLength > NoticeableUnits)
                     return false;
             }
 
@@ -121,7 +121,7 @@ public sealed partial class MoreMarks : Component, ILateUpdate
 public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
 {
     /// <summary>How far a tap scrolls, as a part of the visible length.</summary>
-    private const float Step = 0.7f;
+    private const float PartPerTap = 0.7f;
 
     /// <summary>The speed for each unit that a list is to scroll. Since the list slows down, it comes half as far as in a second.</summary>
     private const float SpeedPerUnit = 2;
@@ -136,14 +136,14 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
     private Vector2 direction;
 
     public void OnPointerClick(PointerEvent e) =>
-        view.Velocity = -direction * (view.Viewport ?? view.Rect).Size * Step * SpeedPerUnit;
+        view.Velocity = -direction * (view.Viewport ?? view.Rect).Size * PartPerTap * SpeedPerUnit;
 
     public bool IsHit(Vector2 position) => view.Horizontal;
 
-    internal void AttachTo(ScrollView scrolls, bool isEnd)
+    internal void AttachTo(ScrollView scrollView, bool isEnd)
     {
-        view = scrolls;
-        direction = (scrolls.Horizontal ? Vector2.UnitX : -Vector2.UnitY) * (isEnd ? 1 : -1);
+        view = scrollView;
+        direction = (scrollView.Horizontal ? Vector2.UnitX : -Vector2.UnitY) * (isEnd ? 1 : -1);
         ((RectTransform)Transform).Pin(new Vector2(0.5f) + direction / 2);
         // The picture points to the left.
         Arrow.LocalEulerAngles = new(0, 0, direction.X != 0 ? 90 + direction.X * 90 : -direction.Y * 90);

@@ -18,7 +18,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     private readonly List<T?> cards = [];
     private LocalViewObjectPool? cardPool;
     private RectTransform cardParent = null!;
-    private Sequence? seq;
+    private Sequence? moving;
     private float itemWidth;
     private float lastSpeed;
     private bool isSwinging;
@@ -75,7 +75,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     public void DeInit()
     {
-        seq?.Kill();
+        moving?.Kill();
         isSwinging = false;
         cardPool?.Collect<T>();
         for (var i = 0; i < cards.Count; i++)
@@ -88,7 +88,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         if (index < 0 || index >= cards.Count)
             return;
         StopMovement();
-        seq?.Kill();
+        moving?.Kill();
         isSwinging = false;
         if (playanimation)
             MoveTo(index, seconds: 0.5f, Ease.OutQuad);
@@ -135,7 +135,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         Vertical = false;
         BeginDrag += _ =>
         {
-            seq?.Kill();
+            moving?.Kill();
             OnBeginDragEvent?.Invoke();
         };
         EndDrag += _ =>
@@ -149,7 +149,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     {
         var from = ScrollDistance;
         var to = index * itemWidth;
-        seq = Tweens.New().InRealTime().Change(seconds, progress =>
+        moving = Tweens.New().InRealTime().Change(seconds, progress =>
         {
             ScrollDistance = from + (to - from) * progress;
             UpdateSize();
@@ -159,14 +159,14 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     private void UpdateSize()
     {
         var middle = ScrollDistance;
-        var largest = -1f;
+        var largestScale = -1f;
         for (var i = 0; i < cards.Count; i++)
         {
             var distance = MathF.Abs(i * itemWidth - middle);
             if (distance > VisibleDistance)
             {
-                if (cards[i] is { } gone)
-                    cardPool!.EnQueue<T>(gone.SceneObject);
+                if (cards[i] is { } farCard)
+                    cardPool!.EnQueue<T>(farCard.SceneObject);
                 cards[i] = null;
                 continue;
             }
@@ -174,9 +174,9 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
             var card = cards[i] ??= Show(i);
             var scale = maxScale - Math.Clamp(distance / itemWidth, 0, 1) * (maxScale - minScale);
             card.Transform.LocalScale = new(scale);
-            if (scale > largest)
+            if (scale > largestScale)
             {
-                largest = scale;
+                largestScale = scale;
                 mCurrentIndex = i;
             }
         }

@@ -78,7 +78,7 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     public void OnDragInternal(PointerEvent e)
     {
         base.OnDrag(e);
-        speed = Horizontal ? e.Delta.X : -e.Delta.Y;
+        dragSpeed = Horizontal ? e.Delta.X : -e.Delta.Y;
         Drag?.Invoke(e);
     }
 

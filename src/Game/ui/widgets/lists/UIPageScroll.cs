@@ -33,15 +33,15 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
         get => currentPageIndex;
         set
         {
-            var changed = value != currentPageIndex;
+            var isNewPage = value != currentPageIndex;
             currentPageIndex = value;
             ShowArrows();
-            if (changed)
+            if (isNewPage)
                 OnPageChanged?.Invoke(value);
         }
     }
 
-    private float Length => scroll.Horizontal ? scroll.Rect.Size.X : scroll.Rect.Size.Y;
+    private float PageLength => scroll.Horizontal ? scroll.Rect.Size.X : scroll.Rect.Size.Y;
 
     public int GetFixedPage() => Math.Clamp(currentPageIndex, 0, Math.Max(0, PageCount - 1));
 
@@ -54,8 +54,8 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
     {
         if (!scroll.Content.Exists())
             return;
-        var content = scroll.Horizontal ? scroll.Content.Size.X : scroll.Content.Size.Y;
-        var count = content > 0 && Length > 0 ? (int)MathF.Ceiling(content / Length - 0.001f) : 0;
+        var contentLength = scroll.Horizontal ? scroll.Content.Size.X : scroll.Content.Size.Y;
+        var count = contentLength > 0 && PageLength > 0 ? (int)MathF.Ceiling(contentLength / PageLength - 0.001f) : 0;
         if (count == PageCount)
             return;
         PageCount = count;
@@ -87,11 +87,11 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
         if (isDragging || !scroll.Content.Exists())
             return;
         var position = scroll.Content.AnchoredPosition;
-        var page = Length * GetFixedPage();
+        var pagePosition = PageLength * GetFixedPage();
         if (scroll.Horizontal)
-            position.X = Smooth.Step(position.X, -page, ref currentVelocity.X, SmoothSpeed, GameTime.RealDelta);
+            position.X = Smooth.Step(position.X, -pagePosition, ref currentVelocity.X, SmoothSpeed, GameTime.RealDelta);
         else
-            position.Y = Smooth.Step(position.Y, page, ref currentVelocity.Y, SmoothSpeed, GameTime.RealDelta);
+            position.Y = Smooth.Step(position.Y, pagePosition, ref currentVelocity.Y, SmoothSpeed, GameTime.RealDelta);
         scroll.Content.AnchoredPosition = position;
         settledPosition = scroll.Vertical ? scroll.VerticalPosition : scroll.HorizontalPosition;
     }

@@ -77,7 +77,7 @@ public sealed class HighLightMask : HoleMask, IUpdate
     private const int FollowFrames = 3;
 
     private int followedFrames;
-    private Sequence? seq;
+    private Sequence? helping;
 
     public void SetTarget(RectTransform? target, Action? action)
     {
@@ -85,7 +85,7 @@ public sealed class HighLightMask : HoleMask, IUpdate
         followedFrames = 0;
         Refresh();
         KillSequence();
-        seq = Tweens.New().InRealTime().Wait(SecondsToHelp).Call(() =>
+        helping = Tweens.New().InRealTime().Wait(SecondsToHelp).Call(() =>
         {
             if (IsRunning && !WindowUI.IsWindowOpened(WindowID.WindowID_NetDoing))
                 action?.Invoke();
@@ -95,7 +95,7 @@ public sealed class HighLightMask : HoleMask, IUpdate
     /// <summary>Moves the mask to a target that has moved, for the next frames.</summary>
     public void Follow() => followedFrames = 0;
 
-    public void KillSequence() => seq?.Kill();
+    public void KillSequence() => helping?.Kill();
 
     public void Update()
     {

@@ -31,7 +31,7 @@ public sealed class TextColorQel : Component
 public sealed class OutLineQel : Component
 {
     /// <summary>How far the shadow lies below the letters, for a font size of 50.</summary>
-    private const float DOWNWIDTH = 6;
+    private const float ShadowDistance = 6;
 
     private TextLook? original;
 
@@ -49,7 +49,7 @@ public sealed class OutLineQel : Component
             Outline = effectColor,
             OutlineWidth = effectDistance,
             Drop = effectColor,
-            DropDistance = label.FontSize * 0.02f * DOWNWIDTH,
+            DropDistance = label.FontSize * 0.02f * ShadowDistance,
         };
     }
 
@@ -75,9 +75,9 @@ public sealed class GrayColor : Component
 {
     public Graphic? graphic => SceneObject.GetComponent<Graphic>();
 
-    protected override void OnEnable() => graphic?.Paint = Paint.Gray;
+    protected override void OnEnable() => graphic?.PaintMode = PaintMode.Gray;
 
-    protected override void OnDisable() => graphic?.Paint = Paint.Normal;
+    protected override void OnDisable() => graphic?.PaintMode = PaintMode.Normal;
 }
 
 /// <summary>Fills its node with copies of a picture in its own size.</summary>

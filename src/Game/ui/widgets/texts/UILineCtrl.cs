@@ -5,7 +5,7 @@ namespace Game.Ui;
 /// <summary>A heading between two lines. Its view is loaded when it gets its first text.</summary>
 public sealed partial class UILineCtrl : Component
 {
-    private readonly List<Action<UILineCtrlOne>> pendingSteps = [];
+    private readonly List<Action<UILineCtrlOne>> pendingActions = [];
     private UILineCtrlOne? heading;
     private bool isLoading;
 
@@ -13,26 +13,26 @@ public sealed partial class UILineCtrl : Component
 
     public void SetY(float y) => ((RectTransform)Transform).AnchoredPosition = new(0, y);
 
-    private void DoWhenLoaded(Action<UILineCtrlOne> step)
+    private void DoWhenLoaded(Action<UILineCtrlOne> action)
     {
         heading ??= SceneObject.GetComponentInChildren<UILineCtrlOne>(alsoInactive: true);
         if (heading is not null)
         {
-            step(heading);
+            action(heading);
             return;
         }
 
-        pendingSteps.Add(step);
+        pendingActions.Add(action);
         if (isLoading)
             return;
         isLoading = true;
         UIResourceCreator.Instance.GetUILineOne(Transform, newHeading =>
         {
             heading = newHeading;
-            foreach (var step in pendingSteps)
+            foreach (var step in pendingActions)
                 if (newHeading is not null)
                     step(newHeading);
-            pendingSteps.Clear();
+            pendingActions.Clear();
         });
     }
 }

@@ -12,15 +12,15 @@ public abstract class BoxPrices(string proxyName)
     protected abstract int NextPriceIndex { get; }
 
     [ForScripts]
-    public int GetStartDiamond() => Price(0);
+    public int GetStartDiamond() => PriceAt(0);
 
     /// <summary>The price of the next opening.</summary>
-    public int GetCurrentDiamond() => Price(NextPriceIndex);
+    public int GetCurrentDiamond() => PriceAt(NextPriceIndex);
 
-    private int Price(int draw)
+    private int PriceAt(int index)
     {
         if (diamonds.Length > 0)
-            return diamonds[Math.Clamp(draw, 0, diamonds.Length - 1)];
+            return diamonds[Math.Clamp(index, 0, diamonds.Length - 1)];
         SdkManager.CrashReport(proxyName, "diamonds is null");
         return 0;
     }

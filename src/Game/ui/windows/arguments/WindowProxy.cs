@@ -12,19 +12,19 @@ public abstract class WindowProxy<TSelf, TData>(TData? data) : Proxy(NAME, data)
     public static TData? Arguments => Facade.Instance.RetrieveProxy(NAME)?.Data as TData;
 
     /// <summary>The last arguments of a window that cannot do without. When they are missing, that is reported.</summary>
-    /// <param name="words">
+    /// <param name="reports">
     /// The reports for missing arguments, for empty ones, and for arguments of another class. If there are fewer, the last one also stands
     /// for those after it.
     /// </param>
-    public static TData? ArgumentsOf(string window, params ReadOnlySpan<string> words)
+    public static TData? ArgumentsOf(string window, params ReadOnlySpan<string> reports)
     {
-        if (Arguments is { } given)
-            return given;
-        if (words.IsEmpty)
-            words = ["proxy is null", "proxy.Data is null", $"proxy is not a {NAME}.Transfer."];
+        if (Arguments is { } arguments)
+            return arguments;
+        if (reports.IsEmpty)
+            reports = ["proxy is null", "proxy.Data is null", $"proxy is not a {NAME}.Transfer."];
         var proxy = Facade.Instance.RetrieveProxy(NAME);
-        var fault = proxy switch { null => 0, { Data: null } => 1, _ => 2 };
-        Services.SdkManager.CrashReport(window, words[Math.Min(fault, words.Length - 1)]);
+        var reportIndex = proxy switch { null => 0, { Data: null } => 1, _ => 2 };
+        Services.SdkManager.CrashReport(window, reports[Math.Min(reportIndex, reports.Length - 1)]);
         return null;
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     protected override IEnumerable<DItem?> ListedItems => Tab switch
     {
-        Bag => GetCanForgeEquipList(),
+        Bag => PiecesToChoose(),
         Worn when chosenItem is null =>
             Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && RecipeOf(item) is not null ? item : null),
         Worn => [],
@@ -37,7 +37,7 @@ public sealed partial class AncientForgePage : ArtisanPage
     };
 
     protected override bool CanWork => Recipe is { } recipe && Save.Missing(CostsOf(recipe)).Count == 0
-        && OpenSlotsOf(recipe).All(slot => chosenParts[slot] is not null);
+        && FreeSlotsOf(recipe).All(slot => chosenParts[slot] is not null);
 
     protected override Transform? NextPlace
     {
@@ -45,7 +45,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         {
             if (Recipe is not { } recipe)
                 return Main.Transform.Parent;
-            var freePlaces = OpenSlotsOf(recipe).Where(slot => chosenParts[slot] is null);
+            var freePlaces = FreeSlotsOf(recipe).Where(slot => chosenParts[slot] is null);
             return freePlaces.Select(slot => Parts[slot].Transform.Parent).FirstOrDefault();
         }
     }
@@ -54,7 +54,7 @@ public sealed partial class AncientForgePage : ArtisanPage
     {
         get
         {
-            var usesStandIn = Recipe is { } recipe && OpenSlotsOf(recipe).Count() < recipe.Substitutes.Count();
+            var usesStandIn = Recipe is { } recipe && FreeSlotsOf(recipe).Count() < recipe.Substitutes.Count();
             return usesStandIn ? [.. base.CostPlaces, Parts[^1].Transform.Parent!] : base.CostPlaces;
         }
     }
@@ -96,7 +96,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         }
 
         var otherCount = TakesPiece(recipe, item) ? owned - 1 : owned;
-        return otherCount >= OpenSlotsOf(recipe).Count();
+        return otherCount >= FreeSlotsOf(recipe).Count();
     }
 
     protected override void OnInit()
@@ -135,7 +135,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         ownedByRecipe.Clear();
         UseReplaceImg.SceneObject.SetActive(IsUsingStandIns);
         Parts.ForEach(static part => part.Hide());
-        ChildForgeTipsText.SceneObject.SetActive(Recipe is null || OpenSlotsOf(Recipe).Any());
+        ChildForgeTipsText.SceneObject.SetActive(Recipe is null || FreeSlotsOf(Recipe).Any());
         ShowCosts(Recipe?.MaterialSet.Costs() ?? []);
         if (chosenItem is not { } main || Recipe is not { } recipe)
         {
@@ -179,7 +179,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         var piece = Save.GetEquipOneByDitem(main, isChosenWorn);
         var name = AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex);
         Questions.AskWithCountdown(Text("是否将%s1锻造为远古神话装备？", name), () =>
-            Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)main.ItemGUID, PartNumberAt(recipe, 0), PartNumberAt(recipe, 1)));
+            Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)main.ItemGUID, PartGUIDAt(recipe, 0), PartGUIDAt(recipe, 1)));
     }
 
     private static ItemCompound? RecipeOf(DItem item) => Pieces.RowOf(item) is { } row ? Recipes.GetAncientRecipe(row) : null;
@@ -193,7 +193,7 @@ public sealed partial class AncientForgePage : ArtisanPage
     private static int StandInAt(ItemCompound recipe, int slot) => IsUsingStandIns ? recipe.Substitutes.ElementAtOrDefault(slot) : 0;
 
     /// <summary>The places of a recipe that the player has to fill with pieces.</summary>
-    private static IEnumerable<int> OpenSlotsOf(ItemCompound recipe) =>
+    private static IEnumerable<int> FreeSlotsOf(ItemCompound recipe) =>
         Enumerable.Range(0, recipe.ChildMaterialItemID?.Length ?? 0).Where(slot => StandInAt(recipe, slot) == 0);
 
     private static List<LocalSave.RewardData> CostsOf(ItemCompound recipe) =>
@@ -207,19 +207,19 @@ public sealed partial class AncientForgePage : ArtisanPage
     /// The pieces in the bag that the player can choose now. At first, these are the pieces that can become ancient; those for which he
     /// has all the other pieces come first. Once one of them is chosen, these are the pieces that it can use up.
     /// </summary>
-    private IEnumerable<DItem> GetCanForgeEquipList()
+    private IEnumerable<DItem> PiecesToChoose()
     {
-        var items = Pieces.BagItems.Where(item => item != chosenItem && (IsStandIn(item) || Fits(item)));
+        var items = Pieces.BagItems.Where(item => item != chosenItem && (IsStandIn(item) || CanBeChosen(item)));
         return items.OrderBy(static item => !IsStandIn(item)).ThenBy(item => chosenItem is null && !IsForgeHaveEnough(item)).ThenByBest();
 
-        bool Fits(DItem item) => Recipe is { } recipe ? TakesPiece(recipe, item) : RecipeOf(item) is not null;
+        bool CanBeChosen(DItem item) => Recipe is { } recipe ? TakesPiece(recipe, item) : RecipeOf(item) is not null;
     }
 
     private void PutIn(DItem item)
     {
         if (Recipe is { } recipe)
         {
-            List<int> slots = [.. OpenSlotsOf(recipe)];
+            List<int> slots = [.. FreeSlotsOf(recipe)];
             // When all places are full, the last one gets the new piece.
             var target = slots.FirstOrDefault(slot => chosenParts[slot] is null, slots[^1]);
             chosenParts[target] = item;
@@ -234,7 +234,7 @@ public sealed partial class AncientForgePage : ArtisanPage
     }
 
     /// <summary>The unique number of the item that fills a place; long.MaxValue for none.</summary>
-    private long PartNumberAt(ItemCompound recipe, int slot) =>
+    private long PartGUIDAt(ItemCompound recipe, int slot) =>
         StandInAt(recipe, slot) is > 0 and var standIn
             ? StandInGuid(standIn)
             : (long?)chosenParts[slot]?.ItemGUID ?? long.MaxValue;

@@ -29,7 +29,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override WorkKind Kind { get; } = new("重铸", "暂未获得任何道具！", 0) { Tabs = ["已装备", "背包", "远古属性预览"] };
 
-    protected override IEnumerable<DItem?> ListedItems => Tab == PreviewTab ? [] : GetCanRecastEquipList();
+    protected override IEnumerable<DItem?> ListedItems => Tab == PreviewTab ? [] : AncientPieces();
 
     protected override string EmptyListText => Tab == PreviewTab ? "" : base.EmptyListText;
 
@@ -112,10 +112,10 @@ public sealed partial class AncientRecastPage : ArtisanPage
     {
         chosenItem ??= ListedItems.FirstOrDefault();
         var row = chosenItem is null ? null : Pieces.RowOf(chosenItem);
-        OpenTopEquipRecastAttrParent(row);
-        ShowPowers(row);
-        InitRecastCostItem();
-        OpenEquipRecastAttrParent(row);
+        ShowChosenPiece(row);
+        ShowDrawnPowers(row);
+        ShowPrice();
+        ShowPossiblePowers(row);
     }
 
     protected override void FillCell(DItem item, RecastEquipOne cell)
@@ -141,7 +141,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     }
 
     /// <summary>Shows the piece with the powers that it has.</summary>
-    private void OpenTopEquipRecastAttrParent(Equip_equip? row)
+    private void ShowChosenPiece(Equip_equip? row)
     {
         if (chosenItem is not { } item || row is null)
         {
@@ -170,7 +170,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         return lines;
     }
 
-    private void InitRecastCostItem()
+    private void ShowPrice()
     {
         RecastCostText.Text = chosenItem is null ? Text("请先选择需要重铸的装备") : "";
         ShowCosts(Price);
@@ -178,13 +178,13 @@ public sealed partial class AncientRecastPage : ArtisanPage
     }
 
     /// <summary>Lists the powers that a recast can bring.</summary>
-    private void OpenEquipRecastAttrParent(Equip_equip? row)
+    private void ShowPossiblePowers(Equip_equip? row)
     {
         ButtomRecastAttrParent.SetActive(Tab == PreviewTab);
         ButtomRecastAttrText.Text = row is null ? Text("暂无属性预览") : string.Join('\n', AncientTexts.GetBottomRecastAttrPrev(row.ElderAttrID));
     }
 
-    private IEnumerable<DItem?> GetCanRecastEquipList() => Tab == Bag
+    private IEnumerable<DItem?> AncientPieces() => Tab == Bag
         ? Pieces.BagItems.Where(IsAncient).BestFirst()
         : Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && IsAncient(item) ? item : null);
 
@@ -192,12 +192,12 @@ public sealed partial class AncientRecastPage : ArtisanPage
     private static bool IsAncient(DItem item) => Pieces.RowOf(item) is { IsEquipment: true, ElderAttrID: > 0, Quality: 8 or 9 };
 
     /// <summary>Lists the powers that the last recast has brought, and marks the chosen one.</summary>
-    private void ShowPowers(Equip_equip? row)
+    private void ShowDrawnPowers(Equip_equip? row)
     {
-        var drawn = Save.RunData.EquipExtRecoinProp;
+        var drawnPowers = Save.RunData.EquipExtRecoinProp;
         List<string> lines = WaitingPiece is null
             ? []
-            : [.. AncientTexts.GetPowerLines(drawn.IDList.GetBuf(), drawn.ValList.GetBuf(), row?.ElderAttrID ?? -1)];
+            : [.. AncientTexts.GetPowerLines(drawnPowers.IDList.GetBuf(), drawnPowers.ValList.GetBuf(), row?.ElderAttrID ?? -1)];
         RecastEmptyText.Text = lines.Count == 0 ? Text("暂无远古重铸属性") : "";
         powers.Show([.. lines.Index()], (cell, power) => cell.Init(power.Item, power.Index == chosenPower, () =>
         {
@@ -205,8 +205,8 @@ public sealed partial class AncientRecastPage : ArtisanPage
                 return;
             chosenPower = power.Index;
             SoundManager.Instance?.PlayOnce(Sounds.Page);
-            OpenTopEquipRecastAttrParent(row);
-            ShowPowers(row);
+            ShowChosenPiece(row);
+            ShowDrawnPowers(row);
         }));
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class ArtifactPage
 
     public void OpenCollectItemTips()
     {
-        if (!IsShowTuJianBtn())
+        if (!HasHandbook())
         {
             CloseHandbook();
             return;

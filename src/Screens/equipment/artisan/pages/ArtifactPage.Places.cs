@@ -14,7 +14,7 @@ public sealed partial class ArtifactPage
     [View] private ButtonCtrl InfoCloseBtn = null!, InfoWearBtn = null!;
     [View] private Image InfoQuality = null!, InfoIcon = null!;
 
-    private const float TipsShift = 164;
+    private const float TipsShiftX = 164;
 
     private readonly Dictionary<int, GongJiangSlotOne> slotCells = [];
     private List<int> listedArtifacts = [];
@@ -45,33 +45,33 @@ public sealed partial class ArtifactPage
     /// <summary>Lists the artifacts of the chosen place.</summary>
     public void InitWearParent()
     {
-        listedArtifacts = GetArtizanBySlot(slotIndex);
+        listedArtifacts = ArtifactsFor(slotIndex);
         mItemInfinity.SetItemCount(listedArtifacts.Count);
         mItemInfinity.Refresh();
     }
 
     /// <summary>Shows what an artifact does. If the player has it, he can put it on or take it off here.</summary>
-    public void ShowShenQiInfoParent(int artizanID)
+    public void ShowShenQiInfoParent(int artifactID)
     {
-        if (Tables.Artizan.GetBeanById(artizanID) is not { } row)
+        if (Tables.Artizan.GetBeanById(artifactID) is not { } row)
             return;
         ShenQiInfoParent.SetActive(true);
         AddEscapeAction(CloseInfo);
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        Artifacts.ShowIcon(artizanID, InfoIcon);
-        SpriteManager.GetCharUI($"CharUI_Quality{Artifacts.QualityOf(artizanID)}", InfoQuality);
-        InfoTitleText.Text = Artifacts.NameOf(artizanID);
-        InfoDescText.Text = DescribeOwned(artizanID);
-        InfoTitleText.Color = LocalSave.QualityColors(Artifacts.QualityOf(artizanID));
-        var isWorn = Artifacts.IsWorn(artizanID);
-        InfoWearBtn.SceneObject.SetActive(Artifacts.IsOwned(artizanID) && Save.Workshop.SlotAt(row.EquipSlot).Level > 0);
+        Artifacts.ShowIcon(artifactID, InfoIcon);
+        SpriteManager.GetCharUI($"CharUI_Quality{Artifacts.QualityOf(artifactID)}", InfoQuality);
+        InfoTitleText.Text = Artifacts.NameOf(artifactID);
+        InfoDescText.Text = DescribeOwned(artifactID);
+        InfoTitleText.Color = LocalSave.QualityColors(Artifacts.QualityOf(artifactID));
+        var isWorn = Artifacts.IsWorn(artifactID);
+        InfoWearBtn.SceneObject.SetActive(Artifacts.IsOwned(artifactID) && Save.Workshop.SlotAt(row.EquipSlot).Level > 0);
         InfoWearBtnText.Text = Text(isWorn ? "卸下" : "穿戴");
         InfoWearBtn.onClick = () =>
         {
             if (isWorn)
                 Save.base_lg.Artizan_ArtizanUninstallGodSkill(row.EquipSlot);
             else
-                Save.base_lg.Artizan_ArtizanUseGodSkill(artizanID);
+                Save.base_lg.Artizan_ArtizanUseGodSkill(artifactID);
         };
     }
 
@@ -82,16 +82,16 @@ public sealed partial class ArtifactPage
         SlotTipsText.Text = slot is { Level: > 0, SlotUseID: not ushort.MaxValue } ? DescribeOwned(slot.SlotUseID) : "";
         SlotTipsObj.SetActive(SlotTipsText.Text.Length > 0);
         SlotTipsArrow.AnchoredPosition =
-            SlotTipsArrow.AnchoredPosition with { X = SlotOneTranList[slotIndex].AnchoredPosition.X - TipsShift };
+            SlotTipsArrow.AnchoredPosition with { X = SlotOneTranList[slotIndex].AnchoredPosition.X - TipsShiftX };
     }
 
-    private static string DescribeOwned(int artifact)
+    private static string DescribeOwned(int artifactID)
     {
-        var description = Artifacts.Describe(artifact);
-        return Artifacts.IsWorn(artifact) && Save.Workshop.IsResting(artifact) ? $"{description}\n{Text("神器休息中")}" : description;
+        var description = Artifacts.Describe(artifactID);
+        return Artifacts.IsWorn(artifactID) && Save.Workshop.IsResting(artifactID) ? $"{description}\n{Text("神器休息中")}" : description;
     }
 
-    private static List<int> GetArtizanBySlot(int slotIndex) =>
+    private static List<int> ArtifactsFor(int slotIndex) =>
         [.. Tables.Artizan.GetAllBeans().Where(artifact => artifact.EquipSlot == slotIndex).Select(static artifact => artifact.ID)];
 
     private void InitSlots()

@@ -37,7 +37,7 @@ public sealed partial class ArtifactPage
 
     private readonly EffectLoader dueEffect = new();
     private readonly AnchorEffects roomsEffects = new(RoomsEffect);
-    private CopiedCells<StarUpCostOne> costsOfLevel = null!;
+    private CopiedCells<StarUpCostOne> costCellsOfLevel = null!;
     private CopiedCells<ArtisanRoomOne> roomRows = null!;
     private StageMarks stageMarks = null!;
     private Dictionary<string, GoodData> lastAttributes = [];
@@ -57,8 +57,8 @@ public sealed partial class ArtifactPage
         OwnArtifacts.Artizan.ToArray().Count(artifact => Tables.Artizan.GetBeanById(artifact.ID)?.EquipSlot == index);
 
     /// <summary>Shows the chosen place with its costs and gains.</summary>
-    /// <param name="isPlayEffect">Whether to highlight attributes that have grown.</param>
-    public void InitSlotUpParent(bool isPlayEffect)
+    /// <param name="flashes">Whether to highlight attributes that have grown.</param>
+    public void InitSlotUpParent(bool flashes)
     {
         if (SlotRow is not { } row)
             return;
@@ -70,11 +70,11 @@ public sealed partial class ArtifactPage
         LevelUpTitle.Text = Text(title);
         dueEffect.Show(stage is not null, DueEffect, StageNumEffectTran, playSound: false);
         var isReady = ShowNeededArtifacts(row, stage);
-        costsOfLevel.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
+        costCellsOfLevel.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
         LevelUpBtn.SetEnable(stage is null
             ? slot.Level < row.MaxLevel && Purchase.CanPay(NextCosts)
             : isReady && Save.Missing(NextCosts).Count == 0);
-        ShowGains(row, slot, stage, isPlayEffect);
+        ShowGains(row, slot, stage, flashes);
         roomRows.Show(adventureModes,
             (cell, mode) => cell.Init(mode, RoomsText(row, mode, slot.TopLevel, stage), mode == adventureModes[^1]));
     }
@@ -107,7 +107,7 @@ public sealed partial class ArtifactPage
     {
         SlotUpMatCopy.SceneObject.SetActive(false);
         SlotDescCopyItem.SceneObject.SetActive(false);
-        costsOfLevel = new(SlotUpMatCopy, SlotUpMatTran);
+        costCellsOfLevel = new(SlotUpMatCopy, SlotUpMatTran);
         roomRows = new(SlotDescCopyItem, SlotDescTran);
         stageMarks = new(SlotGemTran, SlotGemCopyItem);
         LevelUpBtn.onClick = Strengthen;

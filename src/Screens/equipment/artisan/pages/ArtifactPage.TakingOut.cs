@@ -71,7 +71,7 @@ public sealed partial class ArtifactPage
     /// <summary>
     /// The pieces from which an artifact can be taken, the best first. Pieces with gems are left out until their gems are removed.
     /// </summary>
-    private static List<DItem> GetHaveEquipList() =>
+    private static List<DItem> PiecesWithArtifact() =>
         [.. Pieces.BagItems.Where(static item => Artifacts.HeldBy(Pieces.RowOf(item)) is not null && !HasGems(item)).BestFirst()];
 
     private static bool HasGems(DItem item) =>
@@ -99,7 +99,7 @@ public sealed partial class ArtifactPage
 
     private void ShowCandidates()
     {
-        listedPieces = GetHaveEquipList();
+        listedPieces = PiecesWithArtifact();
         mEquipInfinity.SetItemCount(listedPieces.Count);
         mEquipInfinity.Refresh();
         // If there is no such piece, the rules tell the player what to look for.

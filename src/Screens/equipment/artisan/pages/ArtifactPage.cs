@@ -84,7 +84,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                 OpenShenQiEquipParent(playAttrEffect: true);
                 CelebrateStage(notification.SkillLevel);
                 cell?.PlayStageUpEffect(notification.SkillLevel);
-                mSequencePool.Get().Wait(StageEffectSeconds).Call(HideSlotUnLockEffect);
+                mSequencePool.Get().Wait(StageEffectSeconds).Call(StopStepEffects);
                 break;
             case NotifyConst.On_DaGongJiang_Tiqu_OnCall:
                 OnTakenOut();
@@ -117,7 +117,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                     return;
                 SoundManager.Instance?.PlayOnce(Sounds.Page);
                 tab = chosen;
-                HideSlotUnLockEffect();
+                StopStepEffects();
                 OpenShenQiEquipParent(playAttrEffect: false);
             });
         InitTakingOut();
@@ -136,7 +136,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
 
     protected override void OnClose()
     {
-        HideSlotUnLockEffect();
+        StopStepEffects();
         CloseTakingOut();
         CloseStrengthening();
         foreach (var cell in slotCells.Values)
@@ -145,7 +145,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
     }
 
     /// <summary>Stops all effects that celebrate something the player has just done.</summary>
-    private void HideSlotUnLockEffect()
+    private void StopStepEffects()
     {
         foreach (var cell in slotCells.Values)
         {
@@ -160,8 +160,8 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
     private void UpdateBadges()
     {
         UpdateRedNode(TuJianBtnRed, Save.Workshop.HasHandbookGift(), RedNodeType.eWarning);
-        TuJianBtn.SceneObject.SetActive(IsShowTuJianBtn());
+        TuJianBtn.SceneObject.SetActive(HasHandbook());
     }
 
-    private static bool IsShowTuJianBtn() => GameConfig.GetValue<int>(Tuning.HasArtifacts) == 1;
+    private static bool HasHandbook() => GameConfig.GetValue<int>(Tuning.HasArtifacts) == 1;
 }

@@ -19,11 +19,11 @@ public sealed partial class BrightGemPage : ArtisanPage
     protected override WorkKind Kind { get; } = new("升级", "暂未获得任何道具！", 0) { AirEffect = PageEffect };
 
     protected override IEnumerable<DItem?> ListedItems => Pieces.BagItems.Where(static item => RecipeOf(item) is not null)
-        .OrderBy(static item => !IsGemComMatEnough(item))
+        .OrderBy(static item => !HasMaterialsFor(item))
         .ThenByDescending(static item => Pieces.RowOf(item)!.StepLevel)
         .ThenBy(static item => Pieces.RowOf(item)!.Type);
 
-    protected override bool CanWork => chosenGem is not null && IsGemComMatEnough(chosenGem);
+    protected override bool CanWork => chosenGem is not null && HasMaterialsFor(chosenGem);
 
     protected override Transform? NextPlace => chosenGem is null ? Main.Transform.Parent : null;
 
@@ -69,7 +69,7 @@ public sealed partial class BrightGemPage : ArtisanPage
 
     protected override void FillCell(DItem item, RecastEquipOne cell)
     {
-        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), item == chosenGem, !IsGemComMatEnough(item));
+        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), item == chosenGem, !HasMaterialsFor(item));
         cell.OnClickCall = () =>
         {
             if (item == chosenGem)
@@ -86,7 +86,7 @@ public sealed partial class BrightGemPage : ArtisanPage
                 () => Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)gem.ItemGUID, long.MaxValue, long.MaxValue));
     }
 
-    private static bool IsGemComMatEnough(DItem gem) =>
+    private static bool HasMaterialsFor(DItem gem) =>
         RecipeOf(gem) is { } recipe && Save.Missing(recipe.MaterialSet.Costs()).Count == 0;
 
     private static ItemCompound? RecipeOf(DItem gem) =>

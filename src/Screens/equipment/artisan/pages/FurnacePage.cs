@@ -38,7 +38,7 @@ public sealed partial class FurnacePage : ArtisanPage
 
     private List<Equip_equip> ChosenRows => [.. chosenItems.Select(Pieces.RowOf).OfType<Equip_equip>()];
 
-    private FurnaceRecipe? MatchedRecipe => Recipes.Find(recipe => recipe.Accepts(ChosenRows, isWhole: true));
+    private FurnaceRecipe? MatchedRecipe => Recipes.Find(recipe => recipe.Accepts(ChosenRows, isComplete: true));
 
     public override void OnLanguageChange()
     {
@@ -73,7 +73,7 @@ public sealed partial class FurnacePage : ArtisanPage
     protected override void OnInit()
     {
         base.OnInit();
-        FormulaRemoveBtn.onClick = () => RemoveFormulaEquipData(chosenItems.Count);
+        FormulaRemoveBtn.onClick = () => RemoveItems(chosenItems.Count);
     }
 
     protected override void Clear() => chosenItems.Clear();
@@ -89,12 +89,12 @@ public sealed partial class FurnacePage : ArtisanPage
                 continue;
             }
 
-            cell.ClickAction = () => RemoveFormulaEquipData(1, index);
+            cell.ClickAction = () => RemoveItems(1, index);
             cell.InitData(item, isWear: false, isPicked: true);
         }
 
         FormulaRemoveBtn.SetEnable(chosenItems.Count > 0);
-        Write(FormulaPageText, GetFormulaRewardName());
+        Write(FormulaPageText, RewardName());
         ShowRecipes();
     }
 
@@ -105,7 +105,7 @@ public sealed partial class FurnacePage : ArtisanPage
         cell.OnClickCall = () =>
         {
             if (!isChosen)
-                ShowPiece(item, chosenItems.Count < Places.Count ? () => AddFormulaEquipData(item) : null);
+                ShowPiece(item, chosenItems.Count < Places.Count ? () => AddItem(item) : null);
         };
     }
 
@@ -113,12 +113,12 @@ public sealed partial class FurnacePage : ArtisanPage
     {
         if (MatchedRecipe is not { } recipe || Pieces.TryOfferGemRemoval(chosenItems))
             return;
-        var pieces = GetFormulaEquipGUIDArray(recipe);
+        var pieces = GUIDsInOrderOf(recipe);
         Questions.AskWithCountdown(Text("是否开启大工匠熔炉？"), () => Save.base_lg.FormulaUse(recipe.ID, pieces));
     }
 
     /// <summary>The chosen pieces, in the order in which a recipe asks for their kinds.</summary>
-    private long[] GetFormulaEquipGUIDArray(FurnaceRecipe recipe)
+    private long[] GUIDsInOrderOf(FurnaceRecipe recipe)
     {
         var inOrder = chosenItems.OrderBy(item =>
         {
@@ -131,7 +131,7 @@ public sealed partial class FurnacePage : ArtisanPage
     /// <summary>Lists all recipes, and scrolls to the first one that fits the chosen pieces.</summary>
     private void ShowRecipes()
     {
-        var states = GetFormulaStateDict().ToList();
+        var states = FindRecipeStates().ToList();
         FormulaTips.Text = string.Join(LineGap, states.Select(static recipe => Describe(recipe.Key, recipe.Value)));
         FormulaTips.Rect.Size = FormulaTips.Rect.Size with { Y = FormulaTips.PreferredHeight };
         var first = states.FindIndex(static recipe => recipe.Value != RecipeState.Unfit);
@@ -151,7 +151,7 @@ public sealed partial class FurnacePage : ArtisanPage
     }
 
     /// <summary>The state of each recipe, by its number.</summary>
-    private Dictionary<int, RecipeState> GetFormulaStateDict()
+    private Dictionary<int, RecipeState> FindRecipeStates()
     {
         var chosen = ChosenRows;
         var matched = MatchedRecipe;
@@ -161,19 +161,19 @@ public sealed partial class FurnacePage : ArtisanPage
         {
             if (recipe == matched)
                 return RecipeState.Complete;
-            return recipe.Accepts(chosen, isWhole: false) ? RecipeState.Begun : RecipeState.Unfit;
+            return recipe.Accepts(chosen, isComplete: false) ? RecipeState.Begun : RecipeState.Unfit;
         }
     }
 
-    private string GetFormulaRewardName() => MatchedRecipe?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "";
+    private string RewardName() => MatchedRecipe?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "";
 
-    private void AddFormulaEquipData(DItem item)
+    private void AddItem(DItem item)
     {
         chosenItems.Add(item);
         RedrawWith(Places[chosenItems.Count - 1].Transform.Parent!, isMain: false);
     }
 
-    private void RemoveFormulaEquipData(int count, int from = 0)
+    private void RemoveItems(int count, int from = 0)
     {
         chosenItems.RemoveRange(from, count);
         SoundManager.Instance?.PlayUI(Sounds.TakeOff);

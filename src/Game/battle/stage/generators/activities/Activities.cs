@@ -19,9 +19,9 @@ public static class Activities
         if (find <= 0)
             return [];
         var finds = tables.Stage_Level_activitylevel.GetBeanById(Stage_Level_activitylevelModel.GetID(activity, layer))?.Args;
-        if (!int.TryParse(finds?.ElementAtOrDefault(find - 1), out var drop))
+        if (!int.TryParse(finds?.ElementAtOrDefault(find - 1), out var dropID))
             return [];
-        return tables.Drop_Drop.GetBeanById(drop)?.All.Select(static entry => entry.Reward(entry.min)) ?? [];
+        return tables.Drop_Drop.GetBeanById(dropID)?.All.Select(static entry => entry.Reward(entry.min)) ?? [];
     }
 
     /// <summary>
@@ -29,13 +29,13 @@ public static class Activities
     /// </summary>
     public static List<RewardData> AllPrizes(LocalModelManager tables, Stage_Level_activity activity)
     {
-        var hasNumbers = activity.GetMode() != GameMode.eChest1;
+        var areCountsKnown = activity.GetMode() != GameMode.eChest1;
         var layers = Enumerable.Range(0, tables.Stage_Level_activitylevel.GetMaxLayer(activity.ID) + 1);
         var prizes = layers.SelectMany(layer => LayerPrizes(tables, activity, layer, GreatFindNumber));
         return
         [
             .. prizes.GroupBy(static prize => (prize.type, prize.id), (kind, prizesOfKind) =>
-                new RewardData(kind.type, kind.id, hasNumbers ? prizesOfKind.Sum(static prize => prize.count) : 0)),
+                new RewardData(kind.type, kind.id, areCountsKnown ? prizesOfKind.Sum(static prize => prize.count) : 0)),
         ];
     }
 

@@ -69,14 +69,14 @@ public abstract class WaveRooms(params string[] expectedEvents)
     protected const float NewMapSeconds = 0.95f;
 
     /// <summary>Fills the room anew: with another map, and with the monsters that a room of the chapter has.</summary>
-    protected void CreateWave(int map, int room, RoomType type = RoomType.eInvalid)
+    protected void CreateWave(int mapID, int roomID, RoomType type = RoomType.eInvalid)
     {
-        if (map < 0)
+        if (mapID < 0)
             return;
-        var record = new Room();
-        record.SetStageID(currentStageID);
-        record.SetRoomID(room);
-        record.SetTmx(map, setRoomType: false);
+        var newRoom = new Room();
+        newRoom.SetStageID(currentStageID);
+        newRoom.SetRoomID(roomID);
+        newRoom.SetTmx(mapID, setRoomType: false);
         roomCtrl?.ClearGoods();
         // Below 0 the room would count as open, and no monsters would come.
         Map.mRoomChildID = Math.Max(0, Map.mRoomChildID);
@@ -84,10 +84,10 @@ public abstract class WaveRooms(params string[] expectedEvents)
         {
             roomctrl = roomCtrl,
             stageid = currentStageID,
-            roomid = room,
+            roomid = roomID,
             week_id = week_id,
-            resourcesid = record.ResourcesID,
-            tmxid = map,
+            resourcesid = newRoom.ResourcesID,
+            tmxid = mapID,
             delay = true,
             HeroMode = Battle.IsHeroMode(),
             roomtype = type,
@@ -107,8 +107,8 @@ public abstract class WaveRooms(params string[] expectedEvents)
         if (GameLogic.Self is not { } hero)
             return;
         var cell = Map.GetRoomXY(hero.position);
-        var free = Map.GetNearestEmpty(cell);
-        if (free != cell)
-            hero.SetPosition(Map.GetWorldPosition(free));
+        var freeCell = Map.GetNearestEmpty(cell);
+        if (freeCell != cell)
+            hero.SetPosition(Map.GetWorldPosition(freeCell));
     }
 }

@@ -47,7 +47,7 @@ public sealed class RoomGenerateChallenge104 : ActivityRooms;
 /// <summary>A room whose doors stay shut. Groups of monsters come one after the other, after fixed times.</summary>
 public class RoomGenerateChallenge102 : WaveRooms
 {
-    private Sequence? seq;
+    private Sequence? nextWave;
 
     protected int waveid { get; private set; }
 
@@ -55,7 +55,7 @@ public class RoomGenerateChallenge102 : WaveRooms
 
     protected override bool gotonextdoor_canopen() => false;
 
-    protected override void OnDeInit() => seq?.Kill();
+    protected override void OnDeInit() => nextWave?.Kill();
 
     protected override void OnStartGame()
     {
@@ -74,11 +74,11 @@ public class RoomGenerateChallenge102 : WaveRooms
 
     protected void StartWave()
     {
-        var pause = SecondsUntilNext();
-        if (pause <= 0)
+        var seconds = SecondsUntilNext();
+        if (seconds <= 0)
             return;
-        seq?.Kill();
-        seq = Tweens.After(pause, CreateWave);
+        nextWave?.Kill();
+        nextWave = Tweens.After(seconds, CreateWave);
     }
 
     private void CreateWave()

@@ -14,7 +14,7 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
     /// <summary>The spoils for each group of monsters.</summary>
     private const int SpoilsPerWave = 20;
 
-    private Sequence? seq;
+    private Sequence? firstWave;
 
     /// <summary>Lets the next group of monsters come when the room is empty. Returns false, because the doors never open.</summary>
     public override bool CanOpenDoor()
@@ -27,7 +27,7 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
     /// <summary>Leaves what monsters have dropped, because it counts for the match.</summary>
     public override void ClearCurrentRoom() => roomCtrl?.ClearGoods();
 
-    protected override void OnDeInit() => seq?.Kill();
+    protected override void OnDeInit() => firstWave?.Kill();
 
     protected override void OnStartGame()
     {
@@ -50,8 +50,8 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
     /// <summary>Draws a map without marking it as used. Nobody enters these rooms, and the match may need the map.</summary>
     protected override int OnGetTmxID(int roomID)
     {
-        var template = Tables.Level_main.GetSceneStageTemplateID();
-        var row = Tables.Level_main.GetMapData(Save.IsHeroMode(), week_id, currentStageID, roomID, template);
+        var templateID = Tables.Level_main.GetSceneStageTemplateID();
+        var row = Tables.Level_main.GetMapData(Save.IsHeroMode(), week_id, currentStageID, roomID, templateID);
         return row is not null && row.EndMapID >= row.StartMapID
             ? GameLogic.Random(row.StartMapID, row.EndMapID + 1)
             : FirstRoomTmx;
@@ -59,8 +59,8 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
 
     private void StartWave()
     {
-        var wait = LayerRow(currentRoomID)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0;
-        seq = Tweens.After(wait, CreateWave);
+        var waitSeconds = LayerRow(currentRoomID)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0;
+        firstWave = Tweens.After(waitSeconds, CreateWave);
     }
 
     private void CreateWave()
@@ -70,11 +70,11 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
             SdkManager.CrashReport("RoomGenerateMatchDefenceTime.CreateWave",
                 $"(NotifyConst.MatchDefenceTime.get_random_roomid_row[{row}] is invalid.");
         // After the last room of the chapter they come from its first again.
-        var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(currentStageID);
-        var room = rooms > 0 ? (currentRoomID - 1) % rooms + 1 : currentRoomID;
-        var maps = Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, room);
+        var roomCount = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(currentStageID);
+        var roomID = roomCount > 0 ? (currentRoomID - 1) % roomCount + 1 : currentRoomID;
+        var maps = Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, roomID);
         var sharedRandom = Battle.Challenge_GetEvent(MatchDefenceTime_get_xrandom) as XRandom;
-        CreateWave(RandomTmx(maps, sharedRandom), room);
+        CreateWave(RandomTmx(maps, sharedRandom), roomID);
         Save.PreparedRewards.Prepare(new DGameRunKeyValue { DataType = 1, Key = Currency.Spoils, Value = SpoilsPerWave });
     }
 }

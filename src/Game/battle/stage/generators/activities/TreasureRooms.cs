@@ -11,28 +11,28 @@ public sealed class RoomGenerateGold1 : WaveRooms
     private const int PiggyBank = 5011;
     private const int CellsAroundMiddle = 2;
 
-    private WaveData? wave;
+    private WaveData? waves;
     private bool hasBank;
 
-    public override bool CanOpenDoor() => wave?.IsEnd == true && base.CanOpenDoor();
+    public override bool CanOpenDoor() => waves?.IsEnd == true && base.CanOpenDoor();
 
-    protected override void OnDeInit() => wave?.Stop();
+    protected override void OnDeInit() => waves?.Stop();
 
     protected override void OnStartGame() => maxRoomID = Tables.Stage_Level_activitylevel.GetMaxLayer();
 
     /// <summary>Draws the map of the next room while the hero is in the current one, and of the same size.</summary>
     protected override int OnGetTmxID(int roomID) => base.OnGetTmxID(currentRoomID);
 
-    protected override bool gotonextdoor_canopen() => wave?.IsEnd == true && base.gotonextdoor_canopen();
+    protected override bool gotonextdoor_canopen() => waves?.IsEnd == true && base.gotonextdoor_canopen();
 
     protected override void OnOpenDoor() => Activities.ReportLayer(currentRoomID);
 
     protected override void OnEnterDoorAfter()
     {
         CloseDoors();
-        wave?.Stop();
-        wave = new(0, LayerRow(currentRoomID)?.Args) { OnCreateWave = OnCreateWave };
-        wave.Start();
+        waves?.Stop();
+        waves = new(0, LayerRow(currentRoomID)?.Args) { OnCreateWave = OnCreateWave };
+        waves.Start();
     }
 
     private void OnCreateWave()
@@ -59,7 +59,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
     private const int OvenGoods = 9049;
     private const float SecondsToGuard = 0.5f;
 
-    private WaveData? wave;
+    private WaveData? waves;
 
     public RoomGenerateChest1() : base(Event_TurnTable_Monster, Event_TurnTable_Boss)
     {
@@ -68,13 +68,13 @@ public sealed class RoomGenerateChest1 : WaveRooms
     /// <summary>Opens the door when the guard is beaten.</summary>
     public override void CheckOpenDoor()
     {
-        if (wave?.IsEnd == true && CanOpenDoor())
+        if (waves?.IsEnd == true && CanOpenDoor())
             Open(TurnTableType.Boss);
     }
 
     protected override bool IsLastRoom() => IsBossRoom(currentRoomID);
 
-    protected override void OnDeInit() => wave?.Stop();
+    protected override void OnDeInit() => waves?.Stop();
 
     protected override void OnStartGame() => maxRoomID = Tables.Stage_Level_activitylevel.GetMaxLayer();
 
@@ -84,7 +84,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
     {
         CloseDoors();
         doorIsOpen = true;
-        wave = null;
+        waves = null;
         Facade.RegisterProxy(new EventChest1Proxy(LayerRow(currentRoomID)?.Args));
         Map.CreateGoodExtra(OvenGoods, Map.width / 2, Map.height / 3);
     }
@@ -94,9 +94,9 @@ public sealed class RoomGenerateChest1 : WaveRooms
         base.OnReceiveEvent(eventName, data);
         if (eventName is not (Event_TurnTable_Monster or Event_TurnTable_Boss))
             return;
-        wave?.Stop();
-        wave = new(SecondsToGuard, args: null) { OnCreateWave = OnCreateWave };
-        wave.Start();
+        waves?.Stop();
+        waves = new(SecondsToGuard, args: null) { OnCreateWave = OnCreateWave };
+        waves.Start();
     }
 
     protected override object? OnGetEvent(string eventName, object? data) =>
