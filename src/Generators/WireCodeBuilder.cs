@@ -13,7 +13,7 @@ internal sealed class WireCodeBuilder(INamedTypeSymbol type)
     private const string RecordInterface = "global::ClientNet.Common.Collection.ICustomArray";
     private const string Unsafe = "global::System.Runtime.CompilerServices.Unsafe";
 
-    private readonly StringBuilder clear = new(), copy = new(), size = new(), read = new(), write = new();
+    private readonly StringBuilder clear = new(), copy = new(), nestedSize = new(), read = new(), write = new();
     private readonly bool isBody = WireType.IsPacketBody(type);
 
     // A record can have another one as its base. Its own fields then come after those of the base.
@@ -54,7 +54,7 @@ internal sealed class WireCodeBuilder(INamedTypeSymbol type)
         var name = Name(field);
         clear.AppendLine($"        {name}.CleanUp();");
         copy.AppendLine(field.Type.IsValueType ? $"        {name} = source.{name};" : $"        {name}.CopyFrom(source.{name});");
-        size.Append($" + {name}.{(WireType.IsPacketBody(field.Type) ? "GetSize" : "GetPacketSize")}()");
+        nestedSize.Append($" + {name}.{(WireType.IsPacketBody(field.Type) ? "GetSize" : "GetPacketSize")}()");
         read.AppendLine($"        {name}.Read(stream);");
         write.AppendLine($"        {name}.Write(stream);");
     }
@@ -67,7 +67,7 @@ internal sealed class WireCodeBuilder(INamedTypeSymbol type)
         var members = new StringBuilder();
         AddMethod("CleanUp", "void CleanUp()", clear + "        OnCleaned();\n");
         AddMethod("CopyFrom", $"void CopyFrom({name} source)", copy + "        OnCopied(source);\n");
-        AddMethod(sizeName, $"uint {sizeName}()", $"        return {fixedSize}{size}{(hasBaseRecord ? $" + base.{sizeName}()" : "")};\n");
+        AddMethod(sizeName, $"uint {sizeName}()", $"        return {fixedSize}{nestedSize}{(hasBaseRecord ? $" + base.{sizeName}()" : "")};\n");
         AddMethod("Read", $"void Read({Stream})", read + "        OnRead();\n");
         AddMethod("Write", $"void Write({Stream})", write.ToString());
         if (keys.Count > 0)

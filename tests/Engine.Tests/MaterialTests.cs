@@ -44,7 +44,7 @@ public sealed class MaterialTests : EngineTest
     private static IEnumerable<float> Draw(Material material, uint ink)
     {
         var quads = new QuadBatch();
-        quads.Wear(material);
+        quads.UseMaterial(material);
         quads.AddQuad(Cell.Beam, default, new(8, 0, 0), new(8, 1, 0), new(0, 1, 0), uint.MaxValue, uint.MaxValue);
         foreach (var corner in quads.Corners)
             Assert.Equal(ink, corner.Colour);

@@ -3,14 +3,14 @@ namespace Game.Battle;
 /// <summary>A cloud of poison: the first who comes into it is hit, all later ones are poisoned.</summary>
 public sealed class PoisonHit : SkillAloneAttrGoodBase
 {
-    [IdOf("Buff_alone")] private int buffid;
+    [IdOf("Buff_alone")] private int buff;
     private int hitCount;
 
     /// <summary>Arguments: hit ratio, radius, seconds, the buff.</summary>
     protected override void OnInit()
     {
         hitCount = 0;
-        buffid = GetArgs(3, 0);
+        buff = GetArgs(3, 0);
         var radius = GetArgs(1, -1f);
         if (radius >= 0)
             SetRadius(radius);
@@ -24,27 +24,27 @@ public sealed class PoisonHit : SkillAloneAttrGoodBase
         hitCount++;
         if (hitCount == 1)
             base.AttackByArg(entity);
-        else if (buffid != 0)
-            GameLogic.SendBuff(entity, m_Entity, buffid, mSkillLevel);
+        else if (buff != 0)
+            GameLogic.SendBuff(entity, m_Entity, buff, mSkillLevel);
     }
 }
 
 /// <summary>The splinters of an arrow: a buff, and no damage.</summary>
 public sealed class BrokenBullet : SkillAloneAttrGoodBase
 {
-    [IdOf("Buff_alone")] private int buffid;
+    [IdOf("Buff_alone")] private int buff;
 
     /// <summary>Arguments: hit ratio, size, the buff.</summary>
     protected override void OnInit()
     {
         SetSize(GetArgs(1, 1));
-        buffid = GetArgs<int>(2);
+        buff = GetArgs<int>(2);
     }
 
     protected override void TriggerEnter(EntityBase entity)
     {
         if (entity != GameLogic.Self)
-            GameLogic.SendBuff(entity, m_Entity, buffid, mSkillLevel, mSkillType);
+            GameLogic.SendBuff(entity, m_Entity, buff, mSkillLevel, mSkillType);
     }
 }
 

@@ -46,7 +46,7 @@ public sealed class BuffAlone10007000 : StackBuff
         var bonusRatio = GetHeroValue(OvenCubSkill) + GetHeroValue(OvenSetSkill)
             + GetHeroValue(HotterOvenSkill) + GetHeroValue(TwoToneOpalSkill, "buffHitratio");
         value *= 1 + Math.Max(0, bonusRatio);
-        return buff_data.OverlapCount < 1 ? value : value * Share();
+        return buff_data.OverlapCount < 1 ? value : value * GetDamageFactor();
     }
 
     protected override void OnRemove()

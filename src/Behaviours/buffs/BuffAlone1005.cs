@@ -50,7 +50,7 @@ public sealed class BuffAlone1005 : StackBuff
             return value * Count * ((int)(BuffTotalTime / BuffUpdatetime) / 1000);
         }
 
-        return value * Share();
+        return value * GetDamageFactor();
     }
 
     protected override void ExcuteBuff(BuffData data)

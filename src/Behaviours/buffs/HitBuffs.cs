@@ -71,6 +71,6 @@ public sealed class BuffAlone1056 : StackBuff
     protected override float OnDataValue(float value)
     {
         value -= Math.Max(0, GetHeroValue(DirtyClawsSkill));
-        return buff_data.OverlapCount < 1 ? value : value * Share();
+        return buff_data.OverlapCount < 1 ? value : value * GetDamageFactor();
     }
 }

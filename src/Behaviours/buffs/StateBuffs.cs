@@ -79,7 +79,7 @@ public sealed class BuffAlone5000 : BuffAlone1057;
 /// <summary>Fear: the fighter runs about, and changes its direction at a steady pace.</summary>
 public sealed class BuffAlone1071 : BuffAloneBase
 {
-    private const string Angle = "angle";
+    private const string AngleKey = "angle";
 
     private float turnPauseSeconds = 0.5f;
 
@@ -93,7 +93,7 @@ public sealed class BuffAlone1071 : BuffAloneBase
 
     protected override void OnStart()
     {
-        AtEnd(() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, 0f, replace: true));
+        AtEnd(() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, AngleKey, 0f, replace: true));
         AtEnd(() => m_Entity.m_MoveCtrl?.AIMoveEnd());
         Hold(sign => Data.Modify_FearCount(sign));
         // The scripts of monsters ask how long they run.
@@ -102,5 +102,5 @@ public sealed class BuffAlone1071 : BuffAloneBase
         Every(Math.Max(0.1f, turnPauseSeconds), ChangeAngle);
     }
 
-    private void ChangeAngle() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, (float)GameRandom.Range(0, 360), replace: true);
+    private void ChangeAngle() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, AngleKey, (float)GameRandom.Range(0, 360), replace: true);
 }

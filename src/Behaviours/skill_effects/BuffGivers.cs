@@ -115,7 +115,7 @@ public sealed class SkillAlone1000503 : SkillAloneBase
 /// <summary>Gives the fighter a buff whenever it dodges.</summary>
 public sealed class SkillAlone1002 : SkillAloneBase
 {
-    [IdOf("Buff_alone")] private int Buff => (int)Number(0);
+    [IdOf("Buff_alone")] private int Buff => (int)GetArgNumber(0);
 
     protected override void OnInstall() =>
         On(fighter => ref fighter.OnMiss, () => GameLogic.SendBuff(m_Entity, m_Entity, Buff, mSkillLevel));

@@ -21,8 +21,8 @@ public sealed class SkillAlone3002 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var threshold = Number(0);
-        var speed = (long)Number(1);
+        var threshold = GetArgNumber(0);
+        var speed = (long)GetArgNumber(1);
         var setFaster = Switch(sign => Data.ExcuteAttributes("AttackSpeed%", sign * speed));
         On(fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) => setFaster(healthRatio <= threshold));
     }
@@ -35,7 +35,7 @@ public sealed class SkillAlone1081 : SkillAloneBase
     {
         if (!HasTwoArgs())
             return;
-        var threshold = Number(0);
+        var threshold = GetArgNumber(0);
         var setStronger = Switch(m_SkillData.Args![1]);
         On(fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) => setStronger(healthRatio < threshold / 100));
     }

@@ -11,7 +11,7 @@ public sealed class SkillAlone3003 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var reduction = (long)Number(0);
+        var reduction = (long)GetArgNumber(0);
         var setSafer = Switch(sign =>
         {
             Data.ExcuteAttributes("DamageResist%", sign * reduction);
@@ -68,7 +68,7 @@ public sealed class SkillAlone1084 : SkillAloneBase
     {
         if (!HasTwoArgs())
             return;
-        var seconds = Number(0);
+        var seconds = GetArgNumber(0);
         var setStronger = Switch(m_SkillData.Args![1]);
         OnNextRoom(_ =>
         {

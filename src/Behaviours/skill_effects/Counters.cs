@@ -47,7 +47,7 @@ public sealed class SkillAlone9100001 : SkillAloneBase;
 public sealed class SkillAlone1001 : SkillAloneBase
 {
     [ForScripts]
-    public int skillid => (int)Number(0);
+    public int skillid => (int)GetArgNumber(0);
 }
 
 /// <summary>A shield that takes a number of hits.</summary>
@@ -94,7 +94,7 @@ public sealed class SkillAlone1000801 : SkillAloneBase
 /// <summary>Bullets split when they hit.</summary>
 public sealed class SkillAlone1028 : SkillAloneBase
 {
-    private float HitRatio => Number(0);
+    private float HitRatio => GetArgNumber(0);
 
     protected override void OnInstall() =>
         Hold(() => Data.Modify_HitCreate2(count: 1, HitRatio),

@@ -35,7 +35,7 @@ public sealed class SkillAlone1029 : SkillAloneBase
         {
             var bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, dead.position with { Y = 1 }, heading + 360f / Count * i);
             bullet?.AddCantHit(dead);
-            bullet?.mBulletTransmit?.AddAttackRatio(Number(0, 1));
+            bullet?.mBulletTransmit?.AddAttackRatio(GetArgNumber(0, 1));
         }
     }
 }
@@ -91,7 +91,7 @@ public abstract class WalkingShots : SkillAloneBase
 
     protected override void OnInstall() => EachFrame(delta =>
     {
-        var pause = Number(0, 1);
+        var pause = GetArgNumber(0, 1);
         if (m_Entity.m_MoveCtrl?.GetMoving() != true)
             return;
         secondsSinceShot += delta;
@@ -128,11 +128,11 @@ public sealed class SkillAlone1037 : WalkingShots
 /// <summary>For the rest of the battle some attacks let a rock fall.</summary>
 public sealed class SkillAlone1070 : SkillAloneBase
 {
-    [IdOf("Weapon_weapon")] private int Weapon => (int)Number(0);
+    [IdOf("Weapon_weapon")] private int Weapon => (int)GetArgNumber(0);
 
-    private int Chance => (int)Number(1);
+    private int Chance => (int)GetArgNumber(1);
 
-    private float HitRatio => Number(2);
+    private float HitRatio => GetArgNumber(2);
 
     protected override void OnInstall() => Data.AddAttackMeteorite(new(Weapon, HitRatio, Chance));
 }
@@ -153,7 +153,7 @@ public sealed class SkillAlone1072 : SkillAloneBase
         if (!target.Exists() || target.m_Body?.EffectMask is not { } mask)
             return;
         var bolt = GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, mask.Position, 0);
-        bolt?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Number(0, 1) * Data.GetAttackBase()));
+        bolt?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(GetArgNumber(0, 1) * Data.GetAttackBase()));
     }
 }
 
@@ -162,11 +162,11 @@ public sealed class SkillAlone1078 : SkillAloneBase
 {
     private const int SkyHeight = 21;
 
-    [IdOf("Weapon_weapon")] private int Weapon => (int)Number(0);
+    [IdOf("Weapon_weapon")] private int Weapon => (int)GetArgNumber(0);
 
-    private float Chance => Number(1);
+    private float Chance => GetArgNumber(1);
 
-    private float HitRatio => Number(2);
+    private float HitRatio => GetArgNumber(2);
 
     protected override void OnInstall() => On(fighter => ref fighter.Event_OnAttack, OnAttack);
 

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Leaves a blast, a moment after the death.</summary>
 public sealed class SkillAlone1023() : Grave(0.1f)
 {
-    protected override object[] AreaArgs => [Number(0)];
+    protected override object[] AreaArgs => [GetArgNumber(0)];
 }
 
 /// <summary>Leaves a cold place, which chills whoever comes there.</summary>

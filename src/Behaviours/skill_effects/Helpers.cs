@@ -101,7 +101,7 @@ public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
 
     protected override void OnInstall()
     {
-        mBabyID = (int)Number(0);
+        mBabyID = (int)GetArgNumber(0);
         base.OnInstall();
     }
 
@@ -145,9 +145,9 @@ public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
 /// <summary>A pet's attack may heal its master.</summary>
 public sealed class SkillAlone1083 : SkillAloneBase
 {
-    private float Chance => Number(0);
+    private float Chance => GetArgNumber(0);
 
-    private float HealPercent => Number(1);
+    private float HealPercent => GetArgNumber(1);
 
     protected override void OnInstall()
     {
@@ -175,7 +175,7 @@ public sealed class SkillAlone1053 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var extraSeconds = Number(0);
+        var extraSeconds = GetArgNumber(0);
         Hold(sign => Data.Modify_HittedInterval(sign * extraSeconds));
         On(fighter => ref fighter.OnHitted, (_, _, _) => m_Entity.PlayEffect(BubbleEffect, onLoaded: bubble =>
             bubble?.GetOrAddComponent<AutoDespawn>().SetDespawnTime(Data.HittedInterval)));

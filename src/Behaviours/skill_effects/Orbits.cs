@@ -23,9 +23,9 @@ public abstract class OrbitingObject(Action<EntityBase, SceneObject> addToRing, 
     protected virtual string Template => $"Game/SkillPrefab/SkillAlone{(m_SkillData.Args is [var name, ..] ? name : "")}";
 
     /// <summary>The part of the fighter's attack with which the object hits.</summary>
-    protected virtual float HitRatio => Number(1);
+    protected virtual float HitRatio => GetArgNumber(1);
 
-    protected virtual int Buff => (int)Number(2);
+    protected virtual int Buff => (int)GetArgNumber(2);
 
     /// <summary>Called when the object has begun to circle, with its parts that hit.</summary>
     protected virtual void OnBeginCircling(SkillAloneAttrGoodBase[] hittingParts)

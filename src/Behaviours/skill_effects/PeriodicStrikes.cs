@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// <summary>Strikes again and again. The first number of the skill's row is the pause in seconds.</summary>
 public abstract class PeriodicStrike : SkillAloneTime
 {
-    protected override void OnInitData() => delaytime = Number(0);
+    protected override void OnInitData() => delaytime = GetArgNumber(0);
 
     protected EntityBase? FindNearestEnemy(float range) => GameLogic.Release.Entity.GetNearEntity(m_Entity, range, sameTeam: false);
 
@@ -24,9 +24,9 @@ public class SkillAlone1042 : PeriodicStrike
 {
     private const int LightningEffect = 10007015;
 
-    private float HitRatio => Number(1);
+    private float HitRatio => GetArgNumber(1);
 
-    private float Range => Number(2);
+    private float Range => GetArgNumber(2);
 
     protected override void OnAttack()
     {
@@ -45,7 +45,7 @@ public sealed class SkillAlone1043 : PeriodicStrike
 
     private EntityBase? target;
 
-    private float HitRatio => Number(1);
+    private float HitRatio => GetArgNumber(1);
 
     protected override void OnInstall()
     {
@@ -159,7 +159,7 @@ public sealed class SkillAlone1071 : PeriodicStrike
 {
     private const int Weapon = 3012;
 
-    private float HitRatio => Number(1);
+    private float HitRatio => GetArgNumber(1);
 
     protected override void OnAttack()
     {
@@ -173,11 +173,11 @@ public sealed class SkillAlone1071 : PeriodicStrike
 /// <summary>A bullet appears right in front of a random enemy.</summary>
 public sealed class SkillAlone1076 : PeriodicStrike
 {
-    [IdOf("Weapon_weapon")] private int Weapon => (int)Number(0);
+    [IdOf("Weapon_weapon")] private int Weapon => (int)GetArgNumber(0);
 
-    private float HitRatio => Number(2);
+    private float HitRatio => GetArgNumber(2);
 
-    protected override void OnInitData() => delaytime = Number(1);
+    protected override void OnInitData() => delaytime = GetArgNumber(1);
 
     protected override void OnAttack()
     {
@@ -192,7 +192,7 @@ public sealed class SkillAlone1076 : PeriodicStrike
 /// <summary>Gives everybody a debuff each second.</summary>
 public sealed class SkillAlone1079 : PeriodicStrike
 {
-    [IdOf("Buff_alone")] private int Debuff => (int)Number(0);
+    [IdOf("Buff_alone")] private int Debuff => (int)GetArgNumber(0);
 
     protected override void OnInitData() => delaytime = 1;
 

@@ -5,15 +5,15 @@ namespace ContentBuild;
 /// <summary>Films. The client reads them as authors write them; here it is only checked that their pictures and texts exist.</summary>
 public sealed class FilmKind : IContentKind
 {
-    private const string Texts = "texts/EN.txt";
+    private const string TextsFile = "texts/EN.txt";
 
     public string Name => "films";
 
-    public IEnumerable<string> OtherInputs => ["art", Texts, .. Programs.Files];
+    public IEnumerable<string> OtherInputs => ["art", TextsFile, .. Programs.Files];
 
     public void Build(ContentJob job)
     {
-        var texts = File.ReadLines(Path.Combine(job.Content, Texts)).Select(line => line.Split('\t')[0]).ToHashSet();
+        var texts = File.ReadLines(Path.Combine(job.Content, TextsFile)).Select(line => line.Split('\t')[0]).ToHashSet();
         var pictures = PictureNames.Of(job.Content);
         foreach (var file in job.Files("*.txt"))
         {

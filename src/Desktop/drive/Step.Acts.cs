@@ -46,7 +46,7 @@ public sealed partial class Step
 
     private static IEnumerable<float> ExpectText(Driver driver, string path, string text)
     {
-        var shownText = string.Join(' ', Texts(driver.Nodes.FindUncovered(path)).Select(t => t.Text));
+        var shownText = string.Join(' ', TextsIn(driver.Nodes.FindUncovered(path)).Select(t => t.Text));
         if (shownText != text)
             throw new StepException($"it shows '{shownText}'.", canRetry: true);
         yield break;
@@ -63,12 +63,12 @@ public sealed partial class Step
 
     private static IEnumerable<float> Print(Driver driver, string path)
     {
-        foreach (var (node, text) in Texts(driver.Nodes.Find(path)))
+        foreach (var (node, text) in TextsIn(driver.Nodes.Find(path)))
             Console.WriteLine($"{node.Path}: {text}");
         yield break;
     }
 
-    private static IEnumerable<(SceneObject Node, string Text)> Texts(SceneObject node)
+    private static IEnumerable<(SceneObject Node, string Text)> TextsIn(SceneObject node)
     {
         if (node.GetComponent<InputField>() is { } field)
             return [(node, field.Text)];

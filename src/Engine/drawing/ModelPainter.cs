@@ -87,8 +87,8 @@ public sealed class ModelPainter
     private void Add(Skin skin, ReadOnlySpan<Matrix4x4> bones, ReadOnlySpan<Material> materials, in Look look, float time, in View view)
     {
         var lineWidth = MathF.Max(view.Height * 0.007f, 1.5f);
-        batches.Bodies.Line = lineWidth;
-        batches.Glass.Line = lineWidth;
+        batches.Bodies.LineWidth = lineWidth;
+        batches.Glass.LineWidth = lineWidth;
         batches.AddBody(skin, bones, look, view.PixelsPerUnit, light);
         batches.AddDecor(skin, bones, materials, light, time, seed: 1);
     }

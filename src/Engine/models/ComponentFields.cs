@@ -40,7 +40,7 @@ internal static class ComponentFields
         if (type == typeof(string))
             return text;
         if (type == typeof(float))
-            return NodeFields.Number(text);
+            return NodeFields.ReadNumber(text);
         if (type == typeof(int))
             return NodeFields.ReadWhole(text);
         if (type == typeof(bool))

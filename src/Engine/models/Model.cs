@@ -90,7 +90,7 @@ public sealed class Model
     /// <summary>Joints, named pictures and all that clips move or components sit on become bones; the rest is melted into them.</summary>
     private void AddBones(Node node, int parent, Matrix4x4 toParentBone, HashSet<Node> movedNodes)
     {
-        var isNamedPart = node.Name != "" && !node.Fixed && node.Shape is "node" or "glow" or "trail" or "mark" or "shadow";
+        var isNamedPart = node.Name != "" && !node.IsFixed && node.Shape is "node" or "glow" or "trail" or "mark" or "shadow";
         if (isNamedPart || movedNodes.Contains(node) || node.Components.Count > 0)
         {
             node.Bone = bones.Count;

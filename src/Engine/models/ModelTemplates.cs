@@ -50,7 +50,7 @@ public sealed class ModelTemplates : ITemplateSource
 
     private static Trail TrailOf(Node node) => new()
     {
-        Time = node.Paint.Time,
+        Time = node.Paint.TrailSeconds,
         StartWidth = node.Form.Radii[0] * 2,
         EndWidth = node.Form.Radii[^1] * 2,
         Color = Drawing.Ink.Color(node.Paint.Colour, node.Paint.Alpha),

@@ -32,5 +32,5 @@ public sealed class Paint
     public string? Material { get; set; }
 
     /// <summary>How many seconds long a trail is.</summary>
-    public float Time { get; set; } = 0.15f;
+    public float TrailSeconds { get; set; } = 0.15f;
 }

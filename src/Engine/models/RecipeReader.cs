@@ -125,7 +125,7 @@ public sealed class RecipeReader(ContentFolder content, string kind, RoomStyle? 
                 var clipName = WordAt(words, 1);
                 clip = clipName;
                 tracks.RemoveAll(track => track.Clip == clipName);
-                recipe.Clips[clipName] = new(clipName, NodeFields.Number(WordAt(words, 2)), WrapOf(words));
+                recipe.Clips[clipName] = new(clipName, NodeFields.ReadNumber(WordAt(words, 2)), WrapOf(words));
                 break;
             case "tint":
                 recipe.Tint ??= ReadTint(path, WordAt(words, 1));
@@ -151,7 +151,7 @@ public sealed class RecipeReader(ContentFolder content, string kind, RoomStyle? 
         {
             if (!material.Has(name))
                 throw new FormatException($"{material.Shader} has no '{name}'");
-            material[name] = NodeFields.Value(name, value, recipe.Palette);
+            material[name] = NodeFields.ReadMaterialValue(name, value, recipe.Palette);
         }
 
         return material;
@@ -254,7 +254,7 @@ public sealed class RecipeReader(ContentFolder content, string kind, RoomStyle? 
     {
         if (word.Split(':') is not [var time, var value])
             throw new FormatException($"'{word}' is not TIME:VALUE");
-        return new(NodeFields.Number(time.TrimEnd('!')), NodeFields.ReadVector(value), IsHard: time.EndsWith('!'));
+        return new(NodeFields.ReadNumber(time.TrimEnd('!')), NodeFields.ReadVector(value), IsHard: time.EndsWith('!'));
     }
 
     private Node Find(string name) => recipe.Root.Find(name) ?? throw new FormatException($"there is no node '{name}'");

@@ -98,7 +98,7 @@ public sealed class UiScreen
     }
 
     /// <summary>Called when a canvas has got another order.</summary>
-    internal void Sort()
+    internal void OnOrderChanged()
     {
         isUnsorted = true;
         MarkChanged();

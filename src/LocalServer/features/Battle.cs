@@ -85,7 +85,7 @@ internal static class Battle
         var journey = request.Player.Journey;
         var isFirst = request.FlagArgument(3);
         var mode = request.Argument(4, max: (int)STATION_TYPE.GUARD_TRIBE2);
-        var stage = Modes.Stage(request, mode, 5);
+        var stage = Modes.ReadStage(request, mode, 5);
         if (isFirst)
             Start(request, mode, stage);
         else if (!journey.IsRunning || (mode, stage) != (run.RunIsElite, run.RunStage))

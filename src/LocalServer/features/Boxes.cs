@@ -19,7 +19,7 @@ internal static class Boxes
         // The client must not change items. It gets the real item back.
         on.PacketFromPlayer<PDUpdateItemCS>(PE_ITEM_UPDATE_CS,
             (request, body) =>
-                Goods.SendSlot(request, body.BoxPos.BoxType, (int)body.BoxPos.BoxIndex, request.Player.Slot(body.BoxPos)));
+                Goods.SendSlot(request, body.BoxPos.BoxType, (int)body.BoxPos.BoxIndex, request.Player.ItemAt(body.BoxPos)));
     }
 
     private static void SendBox(Request request, ITEM_BOX_TYPE type)

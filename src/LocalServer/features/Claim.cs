@@ -20,7 +20,7 @@ internal abstract class Claim(Command command, Result result, [IdOf("EventCalend
     public int[] Events => events;
 
     /// <summary>The reward of a step; null when the table has no such step.</summary>
-    public abstract DBCKeyValue[]? Gift(GameServer server, Character player, int step);
+    public abstract DBCKeyValue[]? GiftOf(GameServer server, Character player, int step);
 
     public abstract CustomBitArray TakenFlags(Character player);
 
@@ -30,7 +30,7 @@ internal abstract class Claim(Command command, Result result, [IdOf("EventCalend
 /// <summary>The rewards of the fund, for players who have bought it and reached certain levels.</summary>
 internal sealed class FundClaim() : Claim(Command.CMD_GET_FUND_REWARD, Result.CMD_GET_FUND_REWARD)
 {
-    public override DBCKeyValue[]? Gift(GameServer server, Character player, int step) =>
+    public override DBCKeyValue[]? GiftOf(GameServer server, Character player, int step) =>
         server.Rules.Fund.GetBeanById(step)?.RewardSet;
 
     public override CustomBitArray TakenFlags(Character player) => player.Welfare.Fund.FundList;
@@ -43,7 +43,7 @@ internal sealed class FundClaim() : Claim(Command.CMD_GET_FUND_REWARD, Result.CM
 /// <summary>The thanks of the village, for players who have bought them and won certain chapters.</summary>
 internal sealed class FeedbackClaim() : Claim(Command.CMD_GET_FEEDBACK_REWARD, Result.CMD_GET_FEEDBACK_REWARD)
 {
-    public override DBCKeyValue[]? Gift(GameServer server, Character player, int step) =>
+    public override DBCKeyValue[]? GiftOf(GameServer server, Character player, int step) =>
         server.Rules.Feedback.GetBeanById(step)?.RewardSet;
 
     public override CustomBitArray TakenFlags(Character player) => player.Welfare.Feedback.FeedbackList;
@@ -59,7 +59,7 @@ internal sealed class TotalClaim(Command command, Result result, [IdOf("EventCal
     Func<LocalModelManager, LocalModel<AccMoney, int>> steps, Func<PlayerDBVipBox, FestivalAccMoney> money)
     : Claim(command, result, events)
 {
-    public override DBCKeyValue[]? Gift(GameServer server, Character player, int step) =>
+    public override DBCKeyValue[]? GiftOf(GameServer server, Character player, int step) =>
         steps(server.Rules).GetBeanById(step)?.AccMoneyReward;
 
     public override CustomBitArray TakenFlags(Character player) => money(player.Vip).FlagList;
@@ -73,7 +73,7 @@ internal sealed class TorchClaim(Command command, Result result, [IdOf("EventCal
     Func<PlayerDBVipBox, NewAccMoneyData> torches, bool isGreat)
     : Claim(command, result, events)
 {
-    public override DBCKeyValue[]? Gift(GameServer server, Character player, int step)
+    public override DBCKeyValue[]? GiftOf(GameServer server, Character player, int step)
     {
         var row = server.Rules.ContAccMoneySmall.GetBeanById(step);
         if (isGreat)
@@ -99,7 +99,7 @@ internal sealed class RoundClaim(Command command, Result result, [IdOf("EventCal
     Func<LocalModelManager, LocalModel<ContAccMoneySmall, int>> rows, Func<PlayerDBVipBox, NewAccMoneyData2> days, bool isGreat = false)
     : Claim(command, result, events)
 {
-    public override DBCKeyValue[]? Gift(GameServer server, Character player, int step)
+    public override DBCKeyValue[]? GiftOf(GameServer server, Character player, int step)
     {
         var round = days(player.Vip).AccDayNo;
         var row = rows(server.Rules).GetAllBeans().Find(row => row.AccNo == round && row.Day == step);
@@ -117,7 +117,7 @@ internal sealed class BasketClaim(Command command, Result result, [IdOf("EventCa
     Func<LocalModelManager, LocalModel<ContAccMoneySmall, int>> rows, Func<PlayerDBVipBox, NewAccMoneyData> baskets)
     : Claim(command, result, events)
 {
-    public override DBCKeyValue[]? Gift(GameServer server, Character player, int step) =>
+    public override DBCKeyValue[]? GiftOf(GameServer server, Character player, int step) =>
         rows(server.Rules).GetAllBeans().Find(row => row.Day == step)?.AccMoneyReward;
 
     public override CustomBitArray TakenFlags(Character player) => baskets(player.Vip).AccReward;

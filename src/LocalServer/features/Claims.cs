@@ -62,7 +62,7 @@ internal static class Claims
             var takenFlags = claim.TakenFlags(run.Player);
             for (var step = 0; step < takenFlags.GetMaxNum(); step++)
             {
-                if (takenFlags[step] || claim.Gift(run.Server, run.Player, step) is not { } gift
+                if (takenFlags[step] || claim.GiftOf(run.Server, run.Player, step) is not { } gift
                     || !claim.IsReached(run.Server, run.Player, step))
                     continue;
                 takenFlags[step] = true;
@@ -78,7 +78,7 @@ internal static class Claims
         var step = request.Argument(0);
         var takenFlags = claim.TakenFlags(request.Player);
         var isOpen = claim.Events.Length == 0 || Array.Exists(claim.Events, request.Player.Events.IsOpen);
-        if (!isOpen || step >= takenFlags.GetMaxNum() || claim.Gift(request.Server, request.Player, step) is not { } gift)
+        if (!isOpen || step >= takenFlags.GetMaxNum() || claim.GiftOf(request.Server, request.Player, step) is not { } gift)
             throw new Refusal(RefusalCode.Closed, $"{claim.Command} has no reward {step} now");
         if (takenFlags[step])
             throw new Refusal(RefusalCode.Taken, $"reward {step} of {claim.Command} was taken");

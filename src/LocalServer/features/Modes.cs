@@ -9,7 +9,7 @@ namespace LocalServer;
 internal static class Modes
 {
     /// <summary>Reads the stage that the player asks for. It is refused if he has not reached it.</summary>
-    public static int Stage(Request request, int mode, byte argument)
+    public static int ReadStage(Request request, int mode, byte argument)
     {
         var run = request.Player.Run;
         if (mode == Realm.Mode)

@@ -84,7 +84,7 @@ internal static class PassGifts
     }
 
     private static ClientNet.Common.Collection.CustomBitArray TakenFlags(Character player, PassKind kind, bool isFree) =>
-        isFree ? kind.Free(player.Vip) : kind.ClaimedPaidGifts(player.Vip);
+        isFree ? kind.ClaimedFreeGifts(player.Vip) : kind.ClaimedPaidGifts(player.Vip);
 
     /// <param name="Event">The event that is open as long as the pass.</param>
     /// <param name="Command">The command that claims a gift.</param>

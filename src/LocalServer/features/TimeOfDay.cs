@@ -60,7 +60,7 @@ internal static class TimeOfDay
         var today = player.Progress.Day;
         SendTime(server, session);
         session.SendPacket<PDResetDaily>(PE_RESET_DAILY_SC);
-        if (Week(today) != Week(lastDay))
+        if (WeekOf(today) != WeekOf(lastDay))
         {
             session.SendPacket<PDResetWeek>(PE_RESET_WEEK_SC);
             session.SendResult(PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_MONEY, Currency.Pearls, 0, 0);
@@ -87,7 +87,7 @@ internal static class TimeOfDay
         if (today <= lastDay)
             return false;
         player.Progress.Day = today;
-        var isNewWeek = Week(today) != Week(lastDay);
+        var isNewWeek = WeekOf(today) != WeekOf(lastDay);
         Letters.SendMorningLetters(server, player, session, lastDay);
         SendUnclaimed(server, player, session, lastDay, isNewWeek);
         ResetDay(player);
@@ -104,7 +104,7 @@ internal static class TimeOfDay
     }
 
     /// <summary>The number of a day's week. Day 0 was a Thursday, and weeks begin on Mondays.</summary>
-    public static uint Week(uint day) => (day + 3) / 7;
+    public static uint WeekOf(uint day) => (day + 3) / 7;
 
     /// <summary>Sends the player all rewards of his last day that he has earned but not claimed.</summary>
     private static void SendUnclaimed(GameServer server, Character player, Session? session, uint lastDay, bool isNewWeek)

@@ -37,7 +37,7 @@ internal static class Treasures
     {
         var slot = Array.FindIndex(request.Player.Bag.GetItemList(),
             item => item.IsValid() && item.ItemGUID == (ulong)request.RawArgument(0));
-        if (slot < 0 || request.Row(request.Player.Bag.GetItem(slot)!) is not { PropType: BoxType or WorkHoursType or OutfitType } row)
+        if (slot < 0 || request.RowOf(request.Player.Bag.GetItem(slot)!) is not { PropType: BoxType or WorkHoursType or OutfitType } row)
             throw new Refusal(RefusalCode.Item, $"item {request.RawArgument(0)} is nothing that the player can unpack");
         var count = request.Argument(1, min: 1, max: Math.Min(MaxAtOnce, request.Player.Bag.GetItem(slot)!.StackCount));
         if (row.PropType == OutfitType)

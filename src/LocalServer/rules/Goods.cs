@@ -19,7 +19,7 @@ internal static class Goods
         if (count <= 0 || request.Server.Rules.Equip_equip.GetBeanById(item) is not { } row)
             return 0;
         // A season's blessing is only noted. It takes no place in the bag.
-        if (SeasonGifts.Bless(request, item))
+        if (SeasonGifts.TryBless(request, item))
             return 0;
         if (!row.IsStack)
         {
@@ -77,7 +77,7 @@ internal static class Goods
         var stardust = Upgrades.StardustIn(request, stack);
         if (stardust > 0)
             request.Credit(Currency.Stardust, stardust);
-        Clear(request.Player, request.Session, slot);
+        ClearSlot(request.Player, request.Session, slot);
         return taken;
     }
 
@@ -89,7 +89,7 @@ internal static class Goods
             if (stack.IsValid() && stack.ItemID == item)
             {
                 taken += stack.StackCount;
-                Clear(player, session, slot);
+                ClearSlot(player, session, slot);
             }
 
         return taken;
@@ -123,7 +123,7 @@ internal static class Goods
         return newItem.ItemGUID;
     }
 
-    private static void Clear(Character player, Session? session, int slot)
+    private static void ClearSlot(Character player, Session? session, int slot)
     {
         player.Bag.GetItem(slot)!.CleanUp();
         session?.SendPacket<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, answer => answer.BoxPos = new(Bag, (uint)slot));

@@ -106,7 +106,7 @@ public sealed partial class AccountUICtrl
             + $"&date={Singletons.Get<Device>().Time.GetLocalNow().Minute}&lang={Words.GetLanguageID()}";
         WebTexts.Fetch(url, answer =>
         {
-            if (VersionNews.In(answer, isNext) is { Length: > 0 } news)
+            if (VersionNews.ReadNews(answer, isNext) is { Length: > 0 } news)
                 WindowUI.ShowWindow(WindowID.WindowID_UpdateVersion,
                     new UpdateVersionModuleProxy(isNext
                         ? new() { NextnoticeString = news, IsNext = true }

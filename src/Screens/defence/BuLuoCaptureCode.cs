@@ -20,7 +20,7 @@ public sealed partial class BuLuoCaptureItem : ShopRow
         base.Show(offer);
         if (PreviewOf(offer) is not null)
             DuiHuanBtn.SetEnable(true); // the button only shows what is in the box
-        RewardName.Text = offer.RewardList.Rewards().FirstOrDefault()?.Name() ?? "";
+        RewardName.Text = offer.RewardList.Rewards().FirstOrDefault()?.NameOf() ?? "";
         openingClock.Stop();
         ShowLock();
         var seconds = Spoils.SecondsUntil(offer);

@@ -81,7 +81,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
         base.Fill(isOpening);
         if (Box is not { Rewards: [var gift, ..] } box || box.Row.ConsumeSet.Costs() is not [var price, ..])
             return;
-        BoxRewardText.Text = gift.Name();
+        BoxRewardText.Text = gift.NameOf();
         var merit = Save.CurrencyData[price.id];
         mProgress.Value = Math.Min(1, merit / (float)price.count);
         mProgress.SetText(Text("积分：%s1", $"{merit}/{price.count}"));

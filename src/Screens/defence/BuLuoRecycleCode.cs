@@ -23,7 +23,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     [View] private Transform DecomposeEffectTran = null!;
 
     private readonly HashSet<ulong> chosenItems = [];
-    private readonly EffectLoader effect = new(), turn = new();
+    private readonly EffectLoader recycleEffect = new(), turn = new();
     private List<LocalSave.EquipOne> items = [];
     private CHILD_TYPE kind;
 
@@ -109,7 +109,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     protected override void OnClose()
     {
         base.OnClose();
-        effect.StopLoad();
+        recycleEffect.StopLoad();
         turn.StopLoad();
     }
 
@@ -166,7 +166,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     /// <summary>Asks the server to recycle each chosen item.</summary>
     private void Recycle()
     {
-        effect.PlayUIEffect(RecycleEffect, DecomposeEffectTran);
+        recycleEffect.PlayUIEffect(RecycleEffect, DecomposeEffectTran);
         foreach (var item in items.Where(item => chosenItems.Contains(item.ItemGUID)))
             if (Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID) is >= 0 and var slot)
                 Save.base_lg.Item_EquipDecompose(Bag, slot, item.Count);

@@ -48,7 +48,7 @@ public sealed partial class DayGiftChangeItem : Component
         RewardCopyItem.InitData(reward);
         RewardCopyItem.OnClick = onLook;
         SureBtn.onClick = onChosen;
-        NameText.Text = reward.Name();
+        NameText.Text = reward.NameOf();
         SureText.Text = Text("确定");
         BiaoqianText.Text = Text("已选择");
     }

@@ -111,7 +111,7 @@ public sealed partial class KaiFuJiFenCode : EventTab
         RightBtn.SetEnable(index < pictures.Length - 1);
         var picture = pictures.ElementAtOrDefault(index) ?? "";
         BigRewardIcon.SceneObject.SetActive(picture.Length > 0);
-        RewardNameText.Text = pictures.Length > 0 ? rewards.ElementAtOrDefault(index)?.Name() ?? "" : "";
+        RewardNameText.Text = pictures.Length > 0 ? rewards.ElementAtOrDefault(index)?.NameOf() ?? "" : "";
         shine.StopLoad();
         if (picture.Length == 0)
             return;

@@ -24,9 +24,9 @@ public sealed partial class BlessingItem : Component
     private readonly Lights lights = new();
     private RewardCells smallRewards = null!;
     private TorchTab path = null!;
-    private int index;
+    private int day;
 
-    private bool IsDue => path.Record.LitDays[index] && !path.Record.TakenDays[index];
+    private bool IsDue => path.Record.LitDays[day] && !path.Record.TakenDays[day];
 
     private int State
     {
@@ -34,7 +34,7 @@ public sealed partial class BlessingItem : Component
         {
             if (IsDue)
                 return DueState;
-            return path.Record.LitDays[index] ? TakenState : NextState;
+            return path.Record.LitDays[day] ? TakenState : NextState;
         }
     }
 
@@ -43,15 +43,15 @@ public sealed partial class BlessingItem : Component
     {
         get
         {
-            if (index == 1)
+            if (day == 1)
                 return FirstTorchEffect;
-            return index == path.ContDay ? LastTorchEffect : MiddleTorchEffect;
+            return day == path.ContDay ? LastTorchEffect : MiddleTorchEffect;
         }
     }
 
     public void InitData(int day, TorchTab path)
     {
-        index = day;
+        this.day = day;
         this.path = path;
         var record = path.Record;
         var isLit = record.LitDays[day];
@@ -73,14 +73,14 @@ public sealed partial class BlessingItem : Component
     /// </summary>
     public void UpdateBoxRedState(int chosenDay)
     {
-        SelectImg.SetActive(index == chosenDay);
-        SmallRed.ShowWarning(IsDue || (index != chosenDay && path.HasGreatGiftDue(index)));
+        SelectImg.SetActive(day == chosenDay);
+        SmallRed.ShowWarning(IsDue || (day != chosenDay && path.HasGreatGiftDue(day)));
     }
 
     /// <summary>Lets the torch flare up if the small gift of its day was taken.</summary>
     public void PlayGetRewardEffect(int day)
     {
-        if (day == this.index)
+        if (day == this.day)
             lights.Play(TorchEffect + FlareState, EffectTran.Transform);
     }
 
@@ -95,10 +95,10 @@ public sealed partial class BlessingItem : Component
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         if (IsDue)
-            path.Claim(index, isGreat: false);
+            path.Claim(day, isGreat: false);
         else
-            path.ShowSmallReward(index);
-        path.SelectDay(index);
+            path.ShowSmallReward(day);
+        path.SelectDay(day);
     }
 
     /// <param name="side">1 for the right, -1 for the left. The stairs lead up to the other side.</param>

@@ -132,7 +132,7 @@ public abstract partial class TorchTab : EventTab
 
     public void ShowBigReward(int day)
     {
-        var neededAmount = Write(GetDataConf(day).AccMoneyNum);
+        var neededAmount = AmountText(GetDataConf(day).AccMoneyNum);
         ShowGifts(GiftsOf(day).Great, CountsShovels ? "每日累计获得小铲子奖励" : "每日累充奖励",
             CountsShovels ? Text("当日累计获得%s1个小铲子可获得奖励", neededAmount) : Text("当日累计充值%s1可获得奖励", Text("元", neededAmount)));
     }
@@ -198,12 +198,12 @@ public abstract partial class TorchTab : EventTab
     /// <summary>The text that says how much is still to be spent for the great gift of a day.</summary>
     private string MissingText(int day)
     {
-        var amountLeft = Write(GetDataConf(day).AccMoneyNum - (Record.LitDays[day] ? Record.SpentToday : 0));
+        var amountLeft = AmountText(GetDataConf(day).AccMoneyNum - (Record.LitDays[day] ? Record.SpentToday : 0));
         return CountsShovels ? Text("继续获得%s1个小铲子可领奖", amountLeft) : Text("继续充值%s1可领奖", Text("元", amountLeft));
     }
 
     /// <summary>An amount of leaves, with two decimals if it is not whole.</summary>
-    private static string Write(float amount) => amount.ToString(float.IsInteger(amount) ? "0" : "0.00", CultureInfo.InvariantCulture);
+    private static string AmountText(float amount) => amount.ToString(float.IsInteger(amount) ? "0" : "0.00", CultureInfo.InvariantCulture);
 
     private void OnGreatGiftClick()
     {

@@ -15,7 +15,7 @@ public sealed class FestivalPrayCode : WishTab, IFestivalPage
 
     protected override int BoxType => Edition.WishBoxType;
 
-    protected override (int Item, int Light) Show => (ShownItem, Edition == FestivalEdition.Kites ? KitesLight : DrumsLight);
+    protected override (int Item, int Light) Showpiece => (ShownItem, Edition == FestivalEdition.Kites ? KitesLight : DrumsLight);
 }
 
 /// <summary>The page for the wishes of the small festival.</summary>
@@ -27,5 +27,5 @@ public sealed class AprilFestPrayCode : WishTab
 
     protected override string BoxName => "小节日祈祷宝箱";
 
-    protected override (int Item, int Light) Show => (9055, 10008350);
+    protected override (int Item, int Light) Showpiece => (9055, 10008350);
 }

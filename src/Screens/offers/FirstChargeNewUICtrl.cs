@@ -29,7 +29,7 @@ public sealed partial class FirstChargeItem : Component
         ChildBtn.onClick = select;
         Select.SetActive(select is null);
         light.Show(select is null, SelectLight, ChildBtn.Transform);
-        WeaponNameText.Text = gifts is [var weapon, ..] ? weapon.Name() : "";
+        WeaponNameText.Text = gifts is [var weapon, ..] ? weapon.NameOf() : "";
         GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
         GetRewardBtn.SetEnable(onClaim is not null);
         GetRewardBtn.onClick = onClaim;
@@ -212,7 +212,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 
     private static void AskToChoose(int index, List<LocalSave.RewardData> choice) => WindowUI.Ask(new()
     {
-        content = Text("首充三选一描述", choice[0].Name()),
+        content = Text("首充三选一描述", choice[0].NameOf()),
         callback = () => Save.base_lg.ChargeFirst_GetReward(index),
     });
 }

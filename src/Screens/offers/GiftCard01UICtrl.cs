@@ -39,8 +39,8 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
         TitleText.Text = Text("祈福广告界面标题");
         DescText.Text = Text("祈福广告界面活动文字描述");
         mGotoBtnText.Text = Text("前往");
-        RewardItemTitle1.Text = firstReward.Name();
-        RewardItemTitle2.Text = secondReward.Name();
+        RewardItemTitle1.Text = firstReward.NameOf();
+        RewardItemTitle2.Text = secondReward.NameOf();
     }
 
     protected override void OnInit()

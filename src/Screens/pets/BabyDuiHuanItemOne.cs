@@ -25,7 +25,7 @@ public sealed partial class BabyDuiHuanItemOne : Component
         this.trade = trade;
         SceneObject.Name = $"Trade{trade.Id}";
         trade.Item.TryShowIcon(BgImg, IconImg);
-        NameText.Text = trade.Item.Name();
+        NameText.Text = trade.Item.NameOf();
         PriceText.Text = trade.IsLocked ? Text("未解锁") : trade.Price;
         LimitCountText.Text = trade.LeftText;
         NumText.Text = trade.Item.count.ToString();

@@ -156,7 +156,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
             if (Save.Missing(prices).Count > 0)
                 Ask(Text("是否前往宠物抽奖？"), GoToBasket);
             else if (BagRoom.CheckFor([reward]))
-                Ask(Text("是否花费%s1，兑换%s2碎片？", Prices.Write(prices), reward.Name()), () => Save.base_lg.FestivalShop_Buy(row.ID, 1));
+                Ask(Text("是否花费%s1，兑换%s2碎片？", Prices.Write(prices), reward.NameOf()), () => Save.base_lg.FestivalShop_Buy(row.ID, 1));
         }
     }
 
@@ -209,7 +209,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var item = LocalSave.RewardData.OfItem(row.Equip_equipID1, 1);
         item.TryShowIcon(RewardBgImg, RewardIconImg);
         LocalSave.RewardData.OfItem(row.Equip_equipID2, 1).TryShowIcon(MatBgImg, MatIconImg);
-        BuyTipsDesc.Text = Text("是否兑换%s1？", item.Name());
+        BuyTipsDesc.Text = Text("是否兑换%s1？", item.NameOf());
         questionSheet.Open();
         number.Value = 1;
         ShowPrice(1);

@@ -21,7 +21,7 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
     public void InitQuestData(DBQuest quest, Transform end)
     {
         expTarget = end;
-        if (!Show(quest))
+        if (!TryShow(quest))
             return;
         RewardBtn.SceneObject.SetActive(Exp > 0);
         RewardNum.Text = Exp.ToString();

@@ -11,7 +11,7 @@ public abstract class QuestRow(WindowID hostWindow) : GoalRow
     protected Quest Row { get; private set; } = new();
 
     /// <summary>Shows a quest. Returns false if the table has no row for it.</summary>
-    public bool Show(DBQuest quest)
+    public bool TryShow(DBQuest quest)
     {
         if (Tables.Quest.GetBeanById(quest.QuestID) is not { } row)
             return false;

@@ -12,7 +12,7 @@ public sealed partial class XuanShangTaskItem() : QuestRow(WindowID.WindowID_Xua
 
     public void Init(DBQuest quest)
     {
-        if (!Show(quest))
+        if (!TryShow(quest))
             return;
         GotoBtnRed.ShowWarning(quest.Status == (byte)QUEST_STATUS.QS_COMPLETE);
         var reward = Row.Reward.Rewards().FirstOrDefault();

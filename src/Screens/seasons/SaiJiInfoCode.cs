@@ -35,7 +35,7 @@ public partial class SaiJiInfoCode : SeasonPage
     private readonly List<SceneObject> buttons = [], skills = [];
     private readonly EffectLoader flashEffect = new(), headLight = new();
     private List<(REWARD_TYPE Kind, int[] Things)> rewards = [];
-    private int chosenKind, index;
+    private int chosenKind, chosenIndex;
 
     protected override EventPage PageInfo => new(Edition.Season);
 
@@ -70,8 +70,8 @@ public partial class SaiJiInfoCode : SeasonPage
         base.OnInit();
         RewardCopyItem.SetActive(false);
         SkillCopyItem.SetActive(false);
-        LeftBtn.onClick = () => ChooseReward(chosenKind, index - 1);
-        RightBtn.onClick = () => ChooseReward(chosenKind, index + 1);
+        LeftBtn.onClick = () => ChooseReward(chosenKind, chosenIndex - 1);
+        RightBtn.onClick = () => ChooseReward(chosenKind, chosenIndex + 1);
         TipsBtn?.onClick = () =>
         {
             ModelCenter.SetActive(false);
@@ -134,7 +134,7 @@ public partial class SaiJiInfoCode : SeasonPage
     private void ChooseReward(int kindIndex, int rewardIndex)
     {
         chosenKind = kindIndex;
-        index = rewardIndex;
+        chosenIndex = rewardIndex;
         Show(buttons, RewardCopyItem, RewardScroll, rewards.Index(), (button, reward) =>
         {
             var (_, icon, name) = kinds[(int)reward.Item.Kind];
@@ -151,7 +151,7 @@ public partial class SaiJiInfoCode : SeasonPage
             return;
         var (type, rewardIds) = rewards[chosenKind];
         UpdateLeftAndRight(rewardIds.Length);
-        ShowRewardModel(type, rewardIds[index]);
+        ShowRewardModel(type, rewardIds[chosenIndex]);
         flashEffect.PlayUIEffect(ShowEffect, EffectTran);
     }
 
@@ -159,8 +159,8 @@ public partial class SaiJiInfoCode : SeasonPage
     {
         LeftBtn.SceneObject.SetActive(count > 1);
         RightBtn.SceneObject.SetActive(count > 1);
-        LeftBtn.SetEnable(index > 0);
-        RightBtn.SetEnable(index < count - 1);
+        LeftBtn.SetEnable(chosenIndex > 0);
+        RightBtn.SetEnable(chosenIndex < count - 1);
     }
 
     private void ShowRewardModel(REWARD_TYPE type, int id)

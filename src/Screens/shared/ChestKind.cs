@@ -70,17 +70,17 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
 
     /// <summary>Whether the wishes of the week are enough for their box.</summary>
     public bool IsWishExpEnough =>
-        this == Oak && Save.CurrencyData[Currency.ChestPoints] >= Tables.WeeksLotteryBox.GetBeanById(Week)?.ConsumeLotteryExp;
+        this == Oak && Save.CurrencyData[Currency.ChestPoints] >= Tables.WeeksLotteryBox.GetBeanById(Journey)?.ConsumeLotteryExp;
 
-    public int FivePrice => Row.FivePrice(Week);
+    public int FivePrice => Row.FivePrice(Journey);
 
-    public int TenPrice => Row.TenPrice(Week, HasCardDiscount);
+    public int TenPrice => Row.TenPrice(Journey, HasCardDiscount);
 
     /// <summary>Whether the player's card makes ten draws cheaper.</summary>
     public bool HasCardDiscount => this == Oak && Save.Cards.IsValid(PaidCard.Diamond);
 
     /// <summary>The player's highest journey, on which the prices and the contents depend.</summary>
-    public static int Week => Save.RunData.GetMaxWeeks(Station.Story);
+    public static int Journey => Save.RunData.GetMaxWeeks(Station.Story);
 
     /// <summary>The chest of a type; the wicker chest for any type but the oak chest's.</summary>
     public static ChestKind Of(TimeBoxType type) => type == Oak.Type ? Oak : Wicker;
@@ -92,7 +92,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
         {
             source = Source,
             boxtype = Type,
-            diamonds = Row.SinglePrices(Week),
+            diamonds = Row.SinglePrices(Journey),
             retry_callback = DrawOne,
             open_callback = onChanged,
             close_callback = onClosed,

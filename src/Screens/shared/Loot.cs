@@ -27,7 +27,7 @@ public static class Loot
     public static LocalSave.RewardData ToReward(this DropData drop) =>
         new(drop.type == PropType.eEquip ? 0 : (int)drop.type, drop.id, drop.count);
 
-    public static DropData Drop(this LocalSave.RewardData reward) =>
+    public static DropData ToDrop(this LocalSave.RewardData reward) =>
         new(reward.type == 0 ? PropType.eEquip : (PropType)reward.type, reward.id, reward.count);
 
     /// <summary>The rewards in the server's last notice.</summary>

@@ -131,7 +131,7 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
         {
             var item = LocalSave.RewardData.OfItem(transfer.itemID, transfer.itemNum);
             item.TryShowIcon(BgImg, Image_Icon);
-            Show(item.Name(), LocalSave.QualityColors(item.Quality()), item.count, transfer.MoneyNum);
+            Show(item.NameOf(), LocalSave.QualityColors(item.Quality()), item.count, transfer.MoneyNum);
         }
         else if (Tables.Shop_Shop.GetBeanById(ShopOneGold.FirstPackRow + transfer.index) is { } pack)
         {

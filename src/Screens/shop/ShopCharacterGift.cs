@@ -165,7 +165,7 @@ public sealed partial class ShopGiftItemOne : Component
     {
         BgImg.Color = mode == ShopCharacterGift.JourneysTab ? Color.White : honeyColor;
         Prize.InitData(reward);
-        NameText.Text = reward.Name();
+        NameText.Text = reward.NameOf();
         AddText.Text = hasPlus ? "+" : "";
     }
 }

@@ -9,7 +9,7 @@ namespace Screens.Shop;
 /// <summary>Something that the snail sells.</summary>
 public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.RewardData reward, TableTool.Shop row) : Ware
 {
-    public override string Name => reward.Name();
+    public override string Name => reward.NameOf();
 
     public override PriceTag Price { get; } = PriceTag.Of([LocalSave.RewardData.OfCurrency(row.Currency, row.DiscountPrice)],
         row.Price > row.DiscountPrice ? row.Price : 0);
@@ -20,7 +20,7 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 
     public override int SecondsLeft => int.MaxValue;
 
-    protected override string Question => Text("是否花费%s1，购买%s2？", Price.CurrentText, reward.Name());
+    protected override string Question => Text("是否花费%s1，购买%s2？", Price.CurrentText, reward.NameOf());
 
     private static PlayerDBShopBox Box => Save.item_lg.GetPlayerDBShopBox();
 

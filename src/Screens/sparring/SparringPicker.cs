@@ -8,7 +8,7 @@ public sealed partial class SparringPicker : Component
     [View] private ButtonCtrl Button_Less = null!, Button_More = null!, Button_Use = null!;
 
     private IReadOnlyList<int> ids = [];
-    private Func<int, string> name = static _ => "";
+    private Func<int, string> nameOf = static _ => "";
 
     private int Id => int.TryParse(Number.Text, out var id) ? id : 0;
 
@@ -18,7 +18,7 @@ public sealed partial class SparringPicker : Component
     public void Open(string caption, int first, IEnumerable<int> ids, Func<int, string> nameOf, Action<int> use)
     {
         this.ids = [.. ids.Order()];
-        this.name = nameOf;
+        this.nameOf = nameOf;
         Text_Less.Text = "-";
         Text_More.Text = "+";
         Text_Use.Text = caption;
@@ -39,5 +39,5 @@ public sealed partial class SparringPicker : Component
         ShowName();
     }
 
-    private void ShowName() => Text_Name.Text = ids.Contains(Id) ? name(Id) : "?";
+    private void ShowName() => Text_Name.Text = ids.Contains(Id) ? nameOf(Id) : "?";
 }

@@ -54,7 +54,7 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
     private void OnPageFinished(int status, string address)
     {
         Log($"OnPageFinished statusCode:statusCode:{status},url{address}");
-        view.EvaluateJavaScript(WebView.Call("get_player_info", JsonSerializer.Serialize(PlayerInfo.Now)), static result =>
+        view.EvaluateJavaScript(WebView.BuildCall("get_player_info", JsonSerializer.Serialize(PlayerInfo.Now)), static result =>
         {
             if (result is null)
                 Log("response is null!");

@@ -23,7 +23,7 @@ public sealed class UpdateVersionUICtrl() : ReadingUICtrl(WindowID.WindowID_Upda
         if (news.Length == 0)
             WebTexts.Fetch(VersionNewsUrl(version.IsNext), answer =>
             {
-                if (bOpened && UpdateVersionModuleProxy.Arguments == version && VersionNews.In(answer, version.IsNext) is { } text)
+                if (bOpened && UpdateVersionModuleProxy.Arguments == version && VersionNews.ReadNews(answer, version.IsNext) is { } text)
                     Show(title, text);
             });
     }

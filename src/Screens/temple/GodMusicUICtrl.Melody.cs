@@ -73,7 +73,7 @@ public sealed partial class GodMusicUICtrl
             return;
         }
 
-        Sound(melody.Notes[heardCount].NoteID, heardCount, melody.ShowsKeys);
+        PlayNote(melody.Notes[heardCount].NoteID, heardCount, melody.ShowsKeys);
         heardCount++;
     }
 
@@ -97,7 +97,7 @@ public sealed partial class GodMusicUICtrl
             return; // the melody is complete, and is being judged
         playedNotes.Add(note);
         notes.Shown.ElementAt(playedNotes.Count - 1).Show(note, "");
-        Sound(note, playedNotes.Count - 1, showsKey: true);
+        PlayNote(note, playedNotes.Count - 1, showsKey: true);
         if (playedNotes.Count == melody.Notes.Count)
             steps = Tweens.After(0.5f, JudgeAnswer);
     }
@@ -135,7 +135,7 @@ public sealed partial class GodMusicUICtrl
         lights.Play(InviteEffect, MusicBtnEffectTran);
     }
 
-    private void Sound(int note, int index, bool showsKey)
+    private void PlayNote(int note, int index, bool showsKey)
     {
         SoundManager.Instance?.PlayUI(Sounds.FirstNote - 1 + note);
         notes.Shown.ElementAt(index).PlayEffect(NoteEffect);

@@ -22,7 +22,7 @@ public static class Harvest
         SpriteManager.GetUICommon(products.GetValueOrDefault(building, products[0]).Icon, image);
 
     public static string NameOf(int building) =>
-        new LocalSave.RewardData((int)PropType.eCurrency, products.GetValueOrDefault(building, products[0]).Currency).Name();
+        new LocalSave.RewardData((int)PropType.eCurrency, products.GetValueOrDefault(building, products[0]).Currency).NameOf();
 
     /// <summary>What the pass adds to a harvest.</summary>
     public static int PassBonusOf(int amount) => (int)((Save.Village.PassFactor() - 1) * amount);

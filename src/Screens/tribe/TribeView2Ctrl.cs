@@ -93,7 +93,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
 
     private static int CountOf(uint item) => Save.mEquip.BuildProduce_box.GetItemCount(item);
 
-    private static string NameOf(int currency) => new LocalSave.RewardData((int)PropType.eCurrency, currency).Name();
+    private static string NameOf(int currency) => new LocalSave.RewardData((int)PropType.eCurrency, currency).NameOf();
 
     /// <summary>Lets the finds fly to the purse: experience and scrolls at once, gold when the server has confirmed it.</summary>
     private void FlyFinds()

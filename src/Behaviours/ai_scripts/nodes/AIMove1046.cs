@@ -20,7 +20,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     private const int FramesPerSecond = 60;
 
     private Vector3 start, toHero;
-    private float height = 20, alltime = 1.3f, time;
+    private float height = 20, totalSeconds = 1.3f, time;
     [IdOf("Fx_fx")] private int groundEffectId;
     private Phase phase;
     private GroundShadowCtrl? groundShadow;
@@ -35,14 +35,14 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
 
     private static EntityBase? Hero => GameLogic.Self;
 
-    private float FollowSeconds => alltime - 2 * FlySeconds - WarningSeconds;
+    private float FollowSeconds => totalSeconds - 2 * FlySeconds - WarningSeconds;
 
     /// <param name="height">How high it flies.</param>
     /// <param name="seconds">Seconds until it has come down.</param>
     public void InitData(float height, float seconds)
     {
         this.height = height;
-        alltime = seconds;
+        totalSeconds = seconds;
     }
 
     /// <summary>Slows whoever stands where it came down.</summary>
@@ -65,7 +65,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         {
             effect.Transform.SetParent(m_Entity.Transform);
             groundShadow = effect.GetComponent<GroundShadowCtrl>();
-            groundShadow?.Init(alltime);
+            groundShadow?.Init(totalSeconds);
             groundShadow?.FlyUp(FlySeconds);
         });
     }
@@ -74,7 +74,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     {
         time += Updater.delta;
         var warningStart = FlySeconds + FollowSeconds;
-        if (time > alltime)
+        if (time > totalSeconds)
             End();
         else if (time <= FlySeconds)
             Rise();
@@ -129,7 +129,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     {
         if (Enter(Phase.Falling))
             groundShadow?.FlyDown(FlySeconds);
-        m_Entity!.SetPosition(m_Entity.position with { Y = height * (alltime - time) / FlySeconds });
+        m_Entity!.SetPosition(m_Entity.position with { Y = height * (totalSeconds - time) / FlySeconds });
     }
 
     /// <summary>Begins another phase; false when it has begun already.</summary>

@@ -12,7 +12,7 @@ public sealed class AIMove1051(EntityBase entity, float aimSeconds, float breath
 
     private EntityBase? target;
     private RedLineCtrl? aimLine;
-    private SceneObject? effect;
+    private SceneObject? shownHandEffect;
     private float elapsed;
     private bool hasShot, isOn;
 
@@ -36,7 +36,7 @@ public sealed class AIMove1051(EntityBase entity, float aimSeconds, float breath
                 return;
             }
 
-            effect = handEffect;
+            shownHandEffect = handEffect;
             GameTools.SetParentNormal(handEffect, m_Entity.m_Body?.LeftWeapon);
         }, active: true);
     }
@@ -88,8 +88,8 @@ public sealed class AIMove1051(EntityBase entity, float aimSeconds, float breath
 
     private void Clear()
     {
-        GameLogic.EffectCache(effect);
-        effect = null;
+        GameLogic.EffectCache(shownHandEffect);
+        shownHandEffect = null;
         aimLine?.DeInit();
         aimLine = null;
     }

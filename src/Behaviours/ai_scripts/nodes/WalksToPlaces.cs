@@ -120,7 +120,7 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
     private RoomCell sprintStep;
     private float speedFactor = 1, sprintStartTime;
     private bool isSprinting;
-    private SceneObject? effect;
+    private SceneObject? shownTrail;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -150,8 +150,8 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
 
     protected override void OnEnd()
     {
-        GameLogic.EffectCache(effect);
-        effect = null;
+        GameLogic.EffectCache(shownTrail);
+        shownTrail = null;
         base.OnEnd();
         m_Entity?.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: true);
     }
@@ -182,7 +182,7 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
         speedFactor = SprintFactor;
         sprintStartTime = Updater.AliveTime;
         if (trail != 0)
-            m_Entity!.PlayEffect(trail, onLoaded: loaded => effect = loaded);
+            m_Entity!.PlayEffect(trail, onLoaded: loaded => shownTrail = loaded);
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);
         UpdateDirection(new(sprintStep.x, 0, sprintStep.y));
     }

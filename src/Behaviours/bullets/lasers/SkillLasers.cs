@@ -15,7 +15,7 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
     private EntityBase? target;
     private Vector3 toTarget;
     private float maxSeconds, degreesPerFrame;
-    [IdOf("Buff_alone")] private int buffid;
+    [IdOf("Buff_alone")] private int buff;
     private int skillLevel, skillType;
     private bool followsTarget, turnsBack;
     private SceneObject? lineEffect;
@@ -48,7 +48,7 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
         hitratio = GetArgs<float>(0);
         maxSeconds = GetArgs<float>(1);
         degreesPerFrame = GetArgs<float>(2);
-        buffid = GetArgs<int>(3);
+        buff = GetArgs<int>(3);
         skillLevel = GetArgs<int>(5);
         skillType = GetArgs<int>(6);
         followsTarget = GetArgs<bool>(7);
@@ -78,14 +78,14 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
     protected override void ContinueHitBody(EntityBase body)
     {
         target = body;
-        GameLogic.SendBuff(body, m_Entity, buffid, skillLevel, skillType, Strength);
+        GameLogic.SendBuff(body, m_Entity, buff, skillLevel, skillType, Strength);
         body.AddNetherArmorBuff();
     }
 
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        GameLogic.SendRemoveBuff(target, buffid);
+        GameLogic.SendRemoveBuff(target, buff);
     }
 
     protected override void OnDeInit()

@@ -31,7 +31,7 @@ public abstract class HeroStunt([IdOf("Sound_sound")] int sound) : SkillAloneBas
 /// <summary>Makes the hero invisible.</summary>
 public sealed class SkillAlone9000200() : HeroStunt(5200011)
 {
-    protected override float EffectSeconds => Number(1, m_SkillData.Args is { Length: > 1 } ? 0 : 5);
+    protected override float EffectSeconds => GetArgNumber(1, m_SkillData.Args is { Length: > 1 } ? 0 : 5);
 
     protected override void Act(EntityHero hero) => Hold(() => hero.m_Body?.SetRender(false), () => hero.m_Body?.SetRender(true));
 }
@@ -51,7 +51,7 @@ public sealed class SkillAlone9000201() : HeroStunt(5200012)
 /// <summary>All monsters lose half of their health, bosses a fifth.</summary>
 public sealed class SkillAlone9000202() : HeroStunt(5200013)
 {
-    protected override float EffectSeconds => Number(1, m_SkillData.Args is { Length: > 1 } ? 0 : 5);
+    protected override float EffectSeconds => GetArgNumber(1, m_SkillData.Args is { Length: > 1 } ? 0 : 5);
 
     protected override void Act(EntityHero hero)
     {

@@ -41,7 +41,7 @@ internal static class RoomAir
             var brightness = MathF.Sin(lifePart * MathF.PI);
             var x = SprayPainter.Noise(seed + 1) * 0.7f - 0.35f + lifePart * 0.12f;
             var z = (SprayPainter.Noise(seed + 2) - 0.5f) * 0.8f;
-            batches.Ground.Floor(Cell.Streak, cell + new Vector3(x, 0, z),
+            batches.Ground.AddFlat(Cell.Streak, cell + new Vector3(x, 0, z),
                 0.5f * brightness + 0.1f, 0.1f, Ink.PackPremultiplied(0xFFFFFF, 0.5f * brightness));
         }
     }

@@ -15,7 +15,7 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
     private static readonly string[] groundColourNames = ["line", "water", "deep", "foam", "shadowInk"];
     private static readonly string[] lampNames = [.. Enumerable.Range(0, MaxLamps).Select(i => $"lamps[{i}]")];
 
-    private readonly BodyBatch bodies = new() { Line = LineWidth, KeepsAllSides = true };
+    private readonly BodyBatch bodies = new() { LineWidth = LineWidth, KeepsAllSides = true };
 
     /// <summary>A shader for each kind of floor that was shown so far: making all of them would hold up the start of the game.</summary>
     private readonly Dictionary<int, Shader> floorShaders = [];

@@ -33,7 +33,7 @@ internal sealed class BodyBatch
     public QuadBatch Rims { get; } = new();
 
     /// <summary>Width of the outline in pixels.</summary>
-    public float Line { get; set; } = 2.2f;
+    public float LineWidth { get; set; } = 2.2f;
 
     /// <summary>Whether triangles that the camera cannot see are kept as well, because they throw shadows.</summary>
     public bool KeepsAllSides { get; set; }
@@ -133,7 +133,7 @@ internal sealed class BodyBatch
             var positionB = corners[firstCorner + seam.B].Position;
             var awayA = PixelStep(a.RimDirection, bone, pixelsPerUnit);
             var awayB = PixelStep(b.RimDirection, bone, pixelsPerUnit);
-            var width = Line * a.Edge * widening + 1.1f;
+            var width = LineWidth * a.Edge * widening + 1.1f;
             var nearShift = View.Forward * -0.03f;
             var farShift = View.Forward * 0.08f;
             Rims.AddRim(

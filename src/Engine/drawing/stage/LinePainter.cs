@@ -41,11 +41,11 @@ internal static class LinePainter
             AddOnce(quads, line);
         foreach (var material in line.Materials)
         {
-            quads.Wear(material);
+            quads.UseMaterial(material);
             AddOnce(quads, line);
         }
 
-        quads.Wear(null);
+        quads.UseMaterial(null);
     }
 
     private static void AddOnce(QuadBatch quads, Polyline line)

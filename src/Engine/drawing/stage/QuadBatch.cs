@@ -22,7 +22,7 @@ internal sealed class QuadBatch
     public void Clear() => cornerCount = 0;
 
     /// <summary>Sets the material of the pictures that are added next; null for none.</summary>
-    public void Wear(Material? material) => coat = material is null ? null : new(material);
+    public void UseMaterial(Material? material) => coat = material is null ? null : new(material);
 
     /// <summary>
     /// Adds a picture between four corners: lower left, lower right, upper right, upper left. It has one colour at its left end and
@@ -53,7 +53,7 @@ internal sealed class QuadBatch
     }
 
     /// <summary>Adds a picture that lies flat on the ground. Its x points along a heading in degrees.</summary>
-    public void Floor(Cell cell, Vector3 centre, float width, float height, uint colour, float heading = 90)
+    public void AddFlat(Cell cell, Vector3 centre, float width, float height, uint colour, float heading = 90)
     {
         var ahead = Angles.Direction(heading);
         var x = ahead * (width / 2);

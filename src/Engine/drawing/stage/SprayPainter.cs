@@ -104,7 +104,7 @@ internal static class SprayPainter
         var size = particle.Size * scale;
         var face = spray is { PointsAhead: true, IsUpright: false } ? MathF.Atan2(direction.Y * View.Up.Z, direction.X) : particle.Turn;
         if (spray.IsFlat)
-            batches.Ground.Floor(spray.Cell, position with { Y = 0.02f }, size, size * 1.1f, particle.Ink, face * Angles.ToDegrees);
+            batches.Ground.AddFlat(spray.Cell, position with { Y = 0.02f }, size, size * 1.1f, particle.Ink, face * Angles.ToDegrees);
         else
             batches.Air.AddBillboard(spray.Cell, position, size * spray.Stretch, size, particle.Ink, face);
     }

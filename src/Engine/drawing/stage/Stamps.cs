@@ -146,7 +146,7 @@ internal sealed class Stamps : IDisposable
             * (heading is { } angle ? Matrix4x4.CreateRotationY(angle * Angles.ToRadians) : View.Unstretch);
         model.PlaceBones(pose, transform, bones);
         var view = new View(default, pixels / unit / 4, pixels, pixels);
-        batches.Bodies.Line = 4.4f;
+        batches.Bodies.LineWidth = 4.4f;
         batches.Bodies.Add(model.Skin, bones, Look.Plain, view.PixelsPerUnit, RoomLight.Default);
         batches.AddDecor(model.Skin, bones, model.Recipe.Materials, RoomLight.Default, age: -1, seed: 0);
         batches.Ground.Clear();

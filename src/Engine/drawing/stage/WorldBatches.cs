@@ -71,8 +71,8 @@ internal sealed class WorldBatches
 
     private void UseMaterial(Material? material)
     {
-        Ground.Wear(material);
-        Air.Wear(material);
+        Ground.UseMaterial(material);
+        Air.UseMaterial(material);
     }
 
     /// <param name="showsGlow">Whether a picture of light is added too.</param>
@@ -92,7 +92,7 @@ internal sealed class WorldBatches
                 // A mark turns and stretches with what it belongs to.
                 var length = new Vector3(transform.M31, transform.M32, transform.M33).Length();
                 var across = MathF.Atan2(transform.M11, transform.M13) * Angles.ToDegrees;
-                Ground.Floor(paint.Cell ?? Cell.Foot, position with { Y = 0.01f }, size.X * scale, size.Z * length,
+                Ground.AddFlat(paint.Cell ?? Cell.Foot, position with { Y = 0.01f }, size.X * scale, size.Z * length,
                     Ink.PackPremultiplied(paint.Colour, paint.Alpha * alpha, paint.Add), across);
                 break;
             case "shadow":
@@ -102,7 +102,7 @@ internal sealed class WorldBatches
                 var slide = new Vector3(sun.X, 0, sun.Z) / sun.Y * (height + size.Y * 0.35f);
                 var strength = 0.42f * paint.Alpha * alpha / (1 + height * 0.5f);
                 var heading = MathF.Atan2(transform.M31, transform.M33) * Angles.ToDegrees;
-                Ground.Floor(Cell.Shadow, position with { Y = 0 } - slide, size.Z * scale, size.X * scale,
+                Ground.AddFlat(Cell.Shadow, position with { Y = 0 } - slide, size.Z * scale, size.X * scale,
                     Ink.PackPremultiplied(light.Shadow, strength), heading);
                 break;
         }

@@ -75,7 +75,7 @@ public sealed class Brush
     }
 
     /// <summary>Sets the node to which the next quads belong: its place, its mask and its opacity.</summary>
-    internal void Begin(in Matrix4x4 worldMatrix, in Rect mask, float opacity)
+    internal void SetNode(in Matrix4x4 worldMatrix, in Rect mask, float opacity)
     {
         world = worldMatrix;
         clip = mask;
@@ -83,16 +83,16 @@ public sealed class Brush
     }
 
     /// <summary>Sets the texture of the next quads; null for the pages.</summary>
-    internal void Use(Texture? texture)
+    internal void UseTexture(Texture? texture)
     {
         if (DrawCalls.Count > 0 && DrawCalls[^1].Texture == texture)
             return;
-        End();
+        EndDrawCall();
         DrawCalls.Add((texture, QuadCount));
     }
 
     /// <summary>Ends the last of the <see cref="DrawCalls"/> with the last quad.</summary>
-    internal void End()
+    internal void EndDrawCall()
     {
         if (DrawCalls.Count > 0)
             DrawCalls[^1] = (DrawCalls[^1].Texture, QuadCount);

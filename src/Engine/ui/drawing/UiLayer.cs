@@ -125,7 +125,7 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
                 CollectNode(canvas.SceneObject, clip, alpha);
             }
 
-        brush.End();
+        brush.EndDrawCall();
     }
 
     /// <summary>The visible part and the opacity that a canvas gets from the masks and groups above it.</summary>
@@ -146,8 +146,8 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
             return;
         if (graphic is not null && graphic.Color.A > 0)
         {
-            brush.Begin(rect.WorldMatrix, clip, alpha);
-            brush.Use(null);
+            brush.SetNode(rect.WorldMatrix, clip, alpha);
+            brush.UseTexture(null);
             graphic.Draw(brush);
         }
 

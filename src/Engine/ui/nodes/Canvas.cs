@@ -15,7 +15,7 @@ public sealed class Canvas : Component
         set
         {
             field = value;
-            screen.Sort();
+            screen.OnOrderChanged();
         }
     }
 
@@ -25,7 +25,7 @@ public sealed class Canvas : Component
         set
         {
             field = value;
-            screen.Sort();
+            screen.OnOrderChanged();
         }
     }
 

@@ -107,7 +107,7 @@ public sealed class RawImage : Graphic
     {
         if (Texture is null)
             return;
-        brush.Use(Texture);
+        brush.UseTexture(Texture);
         brush.AddPicture(Rect.Rect, 0,
             new(TexturePart.Min.X, TexturePart.Max.Y, TexturePart.Max.X, TexturePart.Min.Y), Color, Color, default);
     }

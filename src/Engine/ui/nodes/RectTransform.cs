@@ -68,8 +68,8 @@ public sealed class RectTransform : Transform
     /// <summary>The present size. Setting it leaves the anchors as they are.</summary>
     public Vector2 Size
     {
-        get => anchorMin == anchorMax ? sizeDelta : sizeDelta + (anchorMax - anchorMin) * Room;
-        set => SizeDelta = value - (anchorMax - anchorMin) * Room;
+        get => anchorMin == anchorMax ? sizeDelta : sizeDelta + (anchorMax - anchorMin) * ParentSize;
+        set => SizeDelta = value - (anchorMax - anchorMin) * ParentSize;
     }
 
     /// <summary>The rectangle in its own space, where the pivot is (0, 0).</summary>
@@ -112,7 +112,7 @@ public sealed class RectTransform : Transform
 
     private RectTransform? ParentRect => Parent as RectTransform;
 
-    private Vector2 Room => ParentRect?.Size ?? Vector2.Zero;
+    private Vector2 ParentSize => ParentRect?.Size ?? Vector2.Zero;
 
     private Vector2 Anchor =>
         ParentRect is { } above ? above.Size * (anchorMin + (anchorMax - anchorMin) * pivot - above.pivot) : Vector2.Zero;

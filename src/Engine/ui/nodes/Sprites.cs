@@ -26,7 +26,7 @@ public sealed class Sprites
     public Sprite? Find(string atlas, string name) => spritesByName.GetValueOrDefault(atlas + "/" + name) ?? Find(name);
 
     /// <summary>All pictures of an atlas, in the order of their names.</summary>
-    public IEnumerable<Sprite> In(string atlas) => spritesByName.Values.Distinct()
+    public IEnumerable<Sprite> InAtlas(string atlas) => spritesByName.Values.Distinct()
         .Where(sprite => sprite.Atlas.Equals(atlas, StringComparison.OrdinalIgnoreCase))
         .OrderBy(static sprite => sprite.Name, StringComparer.Ordinal);
 

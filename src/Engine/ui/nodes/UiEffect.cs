@@ -62,7 +62,7 @@ public sealed class UiEffect : Graphic, IUpdate
 
     protected internal override void Draw(Brush brush)
     {
-        brush.Use(brush.Cells);
+        brush.UseTexture(brush.Cells);
         foreach (var spray in sprays)
             for (var i = 0; i < spray.Count; i++)
                 if (SprayPainter.TryFind(spray, Age, seed, i, out var particle))

@@ -66,7 +66,7 @@ public sealed class ScriptBinder(ScriptState scripts)
             return function;
         }
 
-        var target = values.Target(owner);
+        var target = values.ObjectOf(owner);
         return members switch
         {
             [PropertyInfo { CanRead: true } property, ..] when target is not null || property.GetMethod!.IsStatic =>
@@ -78,7 +78,7 @@ public sealed class ScriptBinder(ScriptState scripts)
 
     private int Write(Type type, LuaFunctionExecutionContext call)
     {
-        var target = values.Target(call.GetArgument(0));
+        var target = values.ObjectOf(call.GetArgument(0));
         var name = call.GetArgument(1).ToString();
         switch (FindMembers(type, name))
         {

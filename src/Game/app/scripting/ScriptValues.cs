@@ -20,7 +20,7 @@ public sealed class ScriptValues(ScriptState scripts)
         metatables[type] = new() { ["__index"] = read, ["__newindex"] = write, ["__eq"] = equality, ["__metatable"] = false };
 
     /// <summary>The object of the game that a script holds, or null.</summary>
-    public object? Target(LuaValue value) => value.TryRead<ScriptObject>(out var scriptObject) ? scriptObject.Value : null;
+    public object? ObjectOf(LuaValue value) => value.TryRead<ScriptObject>(out var scriptObject) ? scriptObject.Value : null;
 
     public static LuaValue FromVector(Vector3 vector) => new LuaTable { ["x"] = vector.X, ["y"] = vector.Y, ["z"] = vector.Z };
 
@@ -78,7 +78,7 @@ public sealed class ScriptValues(ScriptState scripts)
                 taken = FromTable(value, type);
                 return taken is not null;
             case LuaValueType.UserData:
-                taken = value.TryRead<ScriptLong>(out var id) ? id.Value : Target(value);
+                taken = value.TryRead<ScriptLong>(out var id) ? id.Value : ObjectOf(value);
                 return type.IsInstanceOfType(taken);
             default:
                 return false;

@@ -6,5 +6,5 @@ namespace Game.App;
 public static class VersionNews
 {
     /// <summary>The news of the version, or of the next one; null when the answer has none.</summary>
-    public static string? In(string? answer, bool isNext) => answer?.Split('|').ElementAtOrDefault(isNext ? 2 : 1);
+    public static string? ReadNews(string? answer, bool isNext) => answer?.Split('|').ElementAtOrDefault(isNext ? 2 : 1);
 }

@@ -48,7 +48,7 @@ public class WebView
     /// <summary>
     /// The script that calls a function of the page. Its argument is quoted, so it can never be read as a part of the script.
     /// </summary>
-    public static string Call(string function, string argument) => $"{function}({JsonSerializer.Serialize(argument)});";
+    public static string BuildCall(string function, string argument) => $"{function}({JsonSerializer.Serialize(argument)});";
 
     /// <param name="Raw">The whole message as it came.</param>
     public sealed record Message(string Raw, string Path, IReadOnlyDictionary<string, string> Args);

@@ -50,7 +50,7 @@ public sealed class BuffIconCtrl : Component
     private static void Refresh(string attribute, Slot slot)
     {
         slot.Icon.SetActive(slot.Count > 0);
-        slot.Text?.SetText(attribute == "Att_MoveSpeed" ? "" : HitTexts.Number(slot.Count));
+        slot.Text?.SetText(attribute == "Att_MoveSpeed" ? "" : HitTexts.FormatNumber(slot.Count));
     }
 
     private sealed class Slot(SceneObject icon)

@@ -79,7 +79,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         fill = newFill;
         SetFill(HP_FG, fill);
         if (Text_HP is { SceneObject.ActiveSelf: true })
-            Text_HP.SetText(HitTexts.Number(Data.CurrentHP));
+            Text_HP.SetText(HitTexts.FormatNumber(Data.CurrentHP));
         UpdateShields();
     }
 

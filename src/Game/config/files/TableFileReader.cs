@@ -26,9 +26,9 @@ internal sealed class TableFileReader(StringPool texts)
             keyName = file.GetText("keyName"),
             isIntKey = file.GetInt("isIntKey") != 0,
             dataKeyInt = ReadNumbers(file, "dataKeyInt"),
-            dataKeyStr = Texts(file, "dataKeyStr"),
+            dataKeyStr = ReadStrings(file, "dataKeyStr"),
             data = ReadItems(file.Get<NrbfObject>("data"), group => ReadItems(ObjectOf(group), row => ReadRow(ObjectOf(row)))),
-            valueKey = Texts(file, "valueKey") ?? [],
+            valueKey = ReadStrings(file, "valueKey") ?? [],
             valueIntKey = ReadNumbers(file, "valueIntKey") ?? [],
             valueIndex = ReadNumbers(file, "valueIndex") ?? [],
             flag = file.GetText("flag"),
@@ -54,7 +54,7 @@ internal sealed class TableFileReader(StringPool texts)
     private RowData ReadRow(NrbfObject row) => new()
     {
         ushortValues = row.Get<int[]>("ushortValues"),
-        stringValues = Texts(row.Get<NrbfValue[]>("stringValues") ?? []),
+        stringValues = ReadStrings(row.Get<NrbfValue[]>("stringValues") ?? []),
         objectValues = row.Get<NrbfValue[]>("objectValues") is { } cells ? Array.ConvertAll(cells, cell => ReadList(cell.Object)) : null,
     };
 
@@ -103,10 +103,10 @@ internal sealed class TableFileReader(StringPool texts)
     private static List<int>? ReadNumbers(NrbfObject table, string name) =>
         table.Get<NrbfObject>(name) is { } list ? [.. UsedItems(list, list.Get<int[]>("_items"))] : null;
 
-    private static List<string>? Texts(NrbfObject table, string name) =>
-        table.Get<NrbfObject>(name) is { } list ? [.. Texts(UsedItems(list, list.Get<NrbfValue[]>("_items")))] : null;
+    private static List<string>? ReadStrings(NrbfObject table, string name) =>
+        table.Get<NrbfObject>(name) is { } list ? [.. ReadStrings(UsedItems(list, list.Get<NrbfValue[]>("_items")))] : null;
 
-    private static string[] Texts(ReadOnlySpan<NrbfValue> items)
+    private static string[] ReadStrings(ReadOnlySpan<NrbfValue> items)
     {
         var strings = items.Length == 0 ? [] : new string[items.Length];
         for (var i = 0; i < strings.Length; i++)

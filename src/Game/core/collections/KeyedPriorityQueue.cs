@@ -8,7 +8,7 @@ public delegate void KeyedPriorityQueueHeadChangeDelegate<TQueue, TValue>(TQueue
 /// </summary>
 public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
 {
-    private const string Empty = "Empty Queue";
+    private const string EmptyError = "Empty Queue";
 
     private readonly Dictionary<K, Node> byKey = [];
     private readonly List<Node> heap = []; // the nodes behind Count are free for reuse
@@ -57,7 +57,7 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
     public V Peek(out K key, out P priority)
     {
         if (Count == 0)
-            throw new InvalidOperationException(Empty);
+            throw new InvalidOperationException(EmptyError);
         key = heap[0].Key;
         priority = heap[0].Priority;
         return heap[0].Value;

@@ -7,7 +7,7 @@ public static partial class EngineExpand
 {
     public enum DistanceUnit
     {
-        Pixels = 0,
+        PixelsPer = 0,
         Inches = 1,
         Centimeters = 2,
     }

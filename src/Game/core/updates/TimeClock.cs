@@ -54,7 +54,7 @@ public sealed class TimeClock
     {
         private readonly Action<float> step;
         private float time;
-        private float delayTime;
+        private float intervalSeconds;
         private Action? action;
         private string name = "";
 
@@ -64,7 +64,7 @@ public sealed class TimeClock
         {
             this.name = name;
             this.action = action;
-            delayTime = delay;
+            intervalSeconds = delay;
             time = 0;
             Updater.RemoveUpdate(name, step);
             Updater.AddUpdate(name, step);
@@ -79,10 +79,10 @@ public sealed class TimeClock
         private void OnUpdate(float delta)
         {
             time += delta;
-            if (time < delayTime)
+            if (time < intervalSeconds)
                 return;
             // What is left counts for the next call, so the rate is right on average.
-            time -= delayTime;
+            time -= intervalSeconds;
             action?.Invoke();
         }
     }

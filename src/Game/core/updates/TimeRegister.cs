@@ -5,7 +5,7 @@ namespace Qel.Util;
 public sealed class TimeRegister
 {
     private readonly Dictionary<int, TimeRepeat> repeats = [];
-    private int index;
+    private int lastNumber;
 
     private static TimeRegister Instance => Singletons.Get<TimeRegister>();
 
@@ -14,9 +14,9 @@ public sealed class TimeRegister
     public static int Register(string name, float updateTime, Action? callback, bool callsAtOnce = false, float delayTime = 0)
     {
         var register = Instance;
-        register.index++;
-        register.repeats.Add(register.index, new(name, updateTime, callback, callsAtOnce, delayTime));
-        return register.index;
+        register.lastNumber++;
+        register.repeats.Add(register.lastNumber, new(name, updateTime, callback, callsAtOnce, delayTime));
+        return register.lastNumber;
     }
 
     public static void UnRegister(int index)

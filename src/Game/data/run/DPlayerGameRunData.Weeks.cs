@@ -14,12 +14,12 @@ public sealed partial class DPlayerGameRunData
     /// <summary>The weeks of a mode with chapters; a new, empty list for other modes.</summary>
     [ForScripts]
     public CustomArray<DWeeksInfo> GetWeekList(int mode) =>
-        Station.IsChapter(mode) ? Weeks(mode)! : new CustomArray<DWeeksInfo>(12);
+        Station.IsChapter(mode) ? WeekListOf(mode)! : new CustomArray<DWeeksInfo>(12);
 
     /// <summary>The record of a week, which the caller may change; a new one, which belongs to no list, when there is none.</summary>
     public DWeeksInfo GetWeeksInfo(int mode, int weekID)
     {
-        if (Weeks(mode) is not { } list)
+        if (WeekListOf(mode) is not { } list)
             return new DWeeksInfo();
         var index = IndexOfWeek(list, weekID);
         return index < 0 ? new DWeeksInfo { WeeksID = weekID } : list[index];
@@ -55,7 +55,7 @@ public sealed partial class DPlayerGameRunData
     /// <summary>Adds a week to its mode, and returns its index in the list; -1 when it is there already or the list is full.</summary>
     public int AddWeeksInfo(int mode, int weekID)
     {
-        if (Weeks(mode) is not { } list || IndexOfWeek(list, weekID) >= 0)
+        if (WeekListOf(mode) is not { } list || IndexOfWeek(list, weekID) >= 0)
             return -1;
         return list.Add(new DWeeksInfo { WeeksID = weekID });
     }
@@ -91,7 +91,7 @@ public sealed partial class DPlayerGameRunData
         return running >= 0 ? running : GuardTribe.CurWeekID;
     }
 
-    private CustomArray<DWeeksInfo>? Weeks(int mode) => mode switch
+    private CustomArray<DWeeksInfo>? WeekListOf(int mode) => mode switch
     {
         Station.Story => WeeksList,
         Station.HeroRoad => EliteWeeksList,

@@ -10,5 +10,5 @@ public sealed partial class PropertyUpdaterBox
         timedUpdates.Add(new(propertyID, updateID, TimeAPI.GetTick() + durationTick));
 
     /// <summary>A change of a property that ends at some time.</summary>
-    private readonly record struct TimeUpdInfo(int PID, int UpdID, uint DurationTick);
+    private readonly record struct TimeUpdInfo(int PID, int UpdID, uint EndTick);
 }

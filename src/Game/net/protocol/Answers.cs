@@ -156,9 +156,9 @@ public sealed class CRespFirstRewardInfo : ProtocolRecord
     public override ushort GetMsgType => MessageType.MSG_QUERY_FIRST_REWARD_INFO;
 
     [ForScripts]
-    public bool IsValid => m_strProductId.Length > 0 && Texts is { Length: > 0 };
+    public bool IsValid => m_strProductId.Length > 0 && RewardTexts is { Length: > 0 };
 
-    private string?[]? Texts
+    private string?[]? RewardTexts
     {
         get
         {
@@ -177,7 +177,7 @@ public sealed class CRespFirstRewardInfo : ProtocolRecord
     public List<DropData> GetList()
     {
         var list = new List<DropData>();
-        foreach (var text in IsValid ? Texts! : [])
+        foreach (var text in IsValid ? RewardTexts! : [])
             if (ReadReward(text) is { } reward)
                 list.Add(reward);
         return list;

@@ -15,7 +15,7 @@ public abstract partial class PassKind
 
         public override LocalModel<PassLevel, int> Table(LocalModelManager tables) => tables.SmallFestivalPassport;
 
-        public override CustomBitArray Free(PlayerDBVipBox vip) => vip.SmallFestPassport.FreeFlagList;
+        public override CustomBitArray ClaimedFreeGifts(PlayerDBVipBox vip) => vip.SmallFestPassport.FreeFlagList;
 
         public override CustomBitArray ClaimedPaidGifts(PlayerDBVipBox vip) => vip.SmallFestPassport.PayFlagList;
 
@@ -35,7 +35,7 @@ public abstract partial class PassKind
 
         public override LocalModel<PassLevel, int> Table(LocalModelManager tables) => tables.Passport2;
 
-        public override CustomBitArray Free(PlayerDBVipBox vip) => vip.Passport2.FreeFlagList;
+        public override CustomBitArray ClaimedFreeGifts(PlayerDBVipBox vip) => vip.Passport2.FreeFlagList;
 
         public override CustomBitArray ClaimedPaidGifts(PlayerDBVipBox vip) => vip.Passport2.PayFlagList;
 
@@ -54,7 +54,7 @@ public abstract partial class PassKind
 
         public override LocalModel<PassLevel, int> Table(LocalModelManager tables) => tables.DyinglPassport;
 
-        public override CustomBitArray Free(PlayerDBVipBox vip) => vip.DyingPassport.FreeFlagList;
+        public override CustomBitArray ClaimedFreeGifts(PlayerDBVipBox vip) => vip.DyingPassport.FreeFlagList;
 
         public override CustomBitArray ClaimedPaidGifts(PlayerDBVipBox vip) => vip.DyingPassport.CurFlagList;
 
@@ -74,7 +74,7 @@ public abstract partial class PassKind
 
         public override LocalModel<PassLevel, int> Table(LocalModelManager tables) => tables.PassportFood;
 
-        public override CustomBitArray Free(PlayerDBVipBox vip) => vip.PassportFineFood.FreeFlagList;
+        public override CustomBitArray ClaimedFreeGifts(PlayerDBVipBox vip) => vip.PassportFineFood.FreeFlagList;
 
         public override CustomBitArray ClaimedPaidGifts(PlayerDBVipBox vip) => vip.PassportFineFood.PayFlagList;
 
@@ -97,7 +97,7 @@ public abstract partial class PassKind
 
         public override LocalModel<PassLevel, int> Table(LocalModelManager tables) => tables.Passport;
 
-        public override CustomBitArray Free(PlayerDBVipBox vip) => vip.Passport.FreeFlagList;
+        public override CustomBitArray ClaimedFreeGifts(PlayerDBVipBox vip) => vip.Passport.FreeFlagList;
 
         public override CustomBitArray ClaimedPaidGifts(PlayerDBVipBox vip) => vip.Passport.PayFlagList;
 

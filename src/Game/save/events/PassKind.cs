@@ -27,7 +27,7 @@ public abstract partial class PassKind
     public abstract LocalModel<PassLevel, int> Table(LocalModelManager tables);
 
     /// <summary>Which gifts of the free lane were claimed.</summary>
-    public abstract CustomBitArray Free(PlayerDBVipBox vip);
+    public abstract CustomBitArray ClaimedFreeGifts(PlayerDBVipBox vip);
 
     /// <summary>Which gifts of the bought lane were claimed.</summary>
     public abstract CustomBitArray ClaimedPaidGifts(PlayerDBVipBox vip);
@@ -41,7 +41,7 @@ public abstract partial class PassKind
     /// <summary>The gifts of the bought lane.</summary>
     public virtual DBCKeyValue[]? PaidGifts(PassLevel level) => level.PayReward_2;
 
-    public bool IsTaken(PassLevel level, bool isFree) => (isFree ? Free(Vip) : ClaimedPaidGifts(Vip))[level.ID];
+    public bool IsTaken(PassLevel level, bool isFree) => (isFree ? ClaimedFreeGifts(Vip) : ClaimedPaidGifts(Vip))[level.ID];
 
     public bool IsReached(PassLevel level) => IsReached(LocalSave.Instance.RunData, Vip, level);
 

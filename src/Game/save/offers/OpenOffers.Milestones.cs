@@ -51,7 +51,7 @@ public sealed partial class OpenOffers
         var today = save.GetOpenDayNum();
         if (save.CustomData[MilestoneDaySlot + source] >= today || CurrentMilestone(source) >= 0)
             return;
-        if (Row(id) is not { ShowType: AtMilestones, Condition: [var condition, ..] } offer || !IsSold(offer))
+        if (FindRow(id) is not { ShowType: AtMilestones, Condition: [var condition, ..] } offer || !IsSold(offer))
             return;
         var buyer = save.Buyer;
         // Only the new piece of equipment itself can tell that it was found.
@@ -68,7 +68,7 @@ public sealed partial class OpenOffers
         if (Tables.LimitNewGiftTable.GetBeanById(source) is not { } row)
             return -1;
         var buyer = save.Buyer;
-        return GiftsOf(row).FirstOrDefault(id => Row(id) is { } offer && IsSold(offer) && buyer.IsOnSale(offer), -1);
+        return GiftsOf(row).FirstOrDefault(id => FindRow(id) is { } offer && IsSold(offer) && buyer.IsOnSale(offer), -1);
     }
 
     public static void ShowMilestone(int id)

@@ -66,13 +66,13 @@ public sealed partial class OpenOffers(LocalSave save)
         }
     }
 
-    public static PreciseGift? Row(int id) => Tables.PreciseGift.GetBeanById(id);
+    public static PreciseGift? FindRow(int id) => Tables.PreciseGift.GetBeanById(id);
 
     /// <summary>Whether an offer is open and not sold out.</summary>
     public bool CanBuy(int id)
     {
         var buyer = save.Buyer;
-        return Row(id) is { } offer && buyer.IsOnSale(offer) && !buyer.IsSoldOut(offer);
+        return FindRow(id) is { } offer && buyer.IsOnSale(offer) && !buyer.IsSoldOut(offer);
     }
 
     /// <summary>The open offers of a kind in their order.</summary>
@@ -127,7 +127,7 @@ public sealed partial class OpenOffers(LocalSave save)
     public void OpenDefencePacks()
     {
         var buyer = save.Buyer;
-        foreach (var offer in DefencePacks.Select(Row).OfType<PreciseGift>())
+        foreach (var offer in DefencePacks.Select(FindRow).OfType<PreciseGift>())
         {
             if (offer is not { IsOpen: 1, ShowType: InDefence } || !buyer.IsMet(offer.Condition))
                 return;
@@ -190,7 +190,7 @@ public sealed partial class OpenOffers(LocalSave save)
         var offers = new List<int>();
         foreach (var id in ids.Where(static id => id > 0).Distinct())
         {
-            if (Row(id) is not { IsOpen: 1, ShowType: AfterDefeats, GiftID: not byte.MaxValue } offer || buyer.IsActive(offer))
+            if (FindRow(id) is not { IsOpen: 1, ShowType: AfterDefeats, GiftID: not byte.MaxValue } offer || buyer.IsActive(offer))
                 continue;
             if (buyer.IsSoldOut(offer))
             {
@@ -209,7 +209,7 @@ public sealed partial class OpenOffers(LocalSave save)
     /// <summary>An offer of a kind, if the server has opened it and it is on sale; null otherwise.</summary>
     private static PreciseGift? FindOpen(Buyer buyer, int id, int kind)
     {
-        if (Row(id) is not { IsOpen: 1, GiftID: < MaxOffers } offer || offer.ShowType != kind)
+        if (FindRow(id) is not { IsOpen: 1, GiftID: < MaxOffers } offer || offer.ShowType != kind)
             return null;
         var wasOpened = buyer.RecordOf(offer).UpdateTime != uint.MaxValue;
         return wasOpened && buyer.IsOnSale(offer) ? offer : null;

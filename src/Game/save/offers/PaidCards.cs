@@ -14,10 +14,10 @@ public sealed class PaidCards(LocalSave save)
         cardType is >= PaidCard.Week and <= PaidCard.Little
             && save.base_lg.GetVipBox().MonthCardList[cardType].IsValidTime(cardType, TimeAPI.GetTime());
 
-    public bool HasWeekCard(int type) => Card(type)?.IsValidTime(type, TimeAPI.GetTime()) == true;
+    public bool HasWeekCard(int type) => FindCard(type)?.IsValidTime(type, TimeAPI.GetTime()) == true;
 
     [ForScripts]
-    public int DaysOf(int type) => Card(type)?.GetMaxCardDay(type) ?? 0;
+    public int DaysOf(int type) => FindCard(type)?.GetMaxCardDay(type) ?? 0;
 
     public bool HasChoiceGift(int type) =>
         type is >= PaidCard.FirstChoice and <= PaidCard.LastChoice && HasWeekCard(type) && HasGiftToday(type);
@@ -40,7 +40,7 @@ public sealed class PaidCards(LocalSave save)
     /// <summary>Whether a card has days left, and today's gift was not taken.</summary>
     internal bool HasGiftToday(int type)
     {
-        if (Card(type) is not { } card)
+        if (FindCard(type) is not { } card)
             return false;
         var day = card.GetNextMonthCardDay(type);
         return day >= 0 && day < card.GetMaxCardDay(type) && IsRewardDue(card);
@@ -48,5 +48,5 @@ public sealed class PaidCards(LocalSave save)
 
     internal static bool IsRewardDue(MonthCardInfo card) => card.LastRewardTime == Never || card.LastRewardTime < TimeAPI.GetDaily(0);
 
-    internal MonthCardInfo? Card(int type) => (uint)type < (uint)save.Vip.MonthCardList.GetSize() ? save.Vip.MonthCardList[type] : null;
+    internal MonthCardInfo? FindCard(int type) => (uint)type < (uint)save.Vip.MonthCardList.GetSize() ? save.Vip.MonthCardList[type] : null;
 }

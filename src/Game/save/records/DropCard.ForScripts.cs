@@ -11,7 +11,7 @@ public sealed partial class LocalSave
         {
             count = 0;
             dropid = FirstCardRow;
-            for (; allcount > 0 && Row(dropid) is { RandNum: > 0 } row; allcount -= row.RandNum)
+            for (; allcount > 0 && FindRow(dropid) is { RandNum: > 0 } row; allcount -= row.RandNum)
             {
                 if (allcount < row.RandNum)
                 {
@@ -25,7 +25,7 @@ public sealed partial class LocalSave
 
         public DropData? GetRandom()
         {
-            if (Row(dropid) is not { } row)
+            if (FindRow(dropid) is not { } row)
                 return null;
             for (var draw = 0; draw < MaxDraws; draw++)
             {

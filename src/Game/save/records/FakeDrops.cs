@@ -16,7 +16,7 @@ public sealed partial class LocalSave
     {
         public int count; // draws from the current row so far
 
-        protected static Drop_FakeDrop? Row(int id) => LocalModelManager.Instance.Drop_FakeDrop.GetBeanById(id);
+        protected static Drop_FakeDrop? FindRow(int id) => LocalModelManager.Instance.Drop_FakeDrop.GetBeanById(id);
 
         protected static List<DropData> Roll(Drop_FakeDrop row) => LocalModelManager.Instance.Drop_Drop.GetDropList(row.DropID);
 
@@ -24,7 +24,7 @@ public sealed partial class LocalSave
         protected int Step(int id)
         {
             count++;
-            if (Row(id) is not { } row || count < row.RandNum)
+            if (FindRow(id) is not { } row || count < row.RandNum)
                 return id;
             count = 0;
             return row.JumpDrop;
@@ -44,7 +44,7 @@ public sealed partial class LocalSave
             if (first == 0)
                 return null;
             UpdateStage(chapter, first);
-            var row = Row(fakerid);
+            var row = FindRow(fakerid);
             fakerid = Step(fakerid);
             Refresh();
             return row is null ? [] : Roll(row);
@@ -52,7 +52,7 @@ public sealed partial class LocalSave
 
         /// <summary>Draws what a chapter drops first, and counts nothing.</summary>
         [ForScripts]
-        public List<DropData>? GetDropList(int levelCurrentStage) => Row(FirstRow(levelCurrentStage)) is { } row ? Roll(row) : null;
+        public List<DropData>? GetDropList(int levelCurrentStage) => FindRow(FirstRow(levelCurrentStage)) is { } row ? Roll(row) : null;
 
         public void UpdateStage(int newStage, int first)
         {
@@ -84,7 +84,7 @@ public sealed partial class LocalSave
         public DropData? GetRandom()
         {
             UpdateStage();
-            if (Row(dropid) is not { } row)
+            if (FindRow(dropid) is not { } row)
                 return null;
             dropid = Step(dropid);
             Refresh();

@@ -15,7 +15,7 @@ public sealed partial class LocalSave
     public bool IsCompleteCondition(PreciseGift? offer) => Buyer.IsMet(offer?.Condition);
 
     /// <summary>Seconds for which an offer is sold; -1 when it is not.</summary>
-    public int GetPreciseLimitTime(int ID) => (int)Math.Min(Buyer.SecondsLeft(OpenOffers.Row(ID)), int.MaxValue);
+    public int GetPreciseLimitTime(int ID) => (int)Math.Min(Buyer.SecondsLeft(OpenOffers.FindRow(ID)), int.MaxValue);
 
     public void ShowForwardGift() => Notice.Send(NotifyConst.Windows.Offers, null, OpenOffers.Single);
 

@@ -78,8 +78,8 @@ public sealed partial class LocalSave
     /// <summary>The day of the card that is next, counted from 0; one more while today's reward waits.</summary>
     public int GetNextCardDay(int type)
     {
-        var next = Cards.Card(type)?.GetNextMonthCardDay(type) ?? -1;
-        return next >= 0 && next < Cards.DaysOf(type) && PaidCards.IsRewardDue(Cards.Card(type)!) ? next + 1 : next;
+        var next = Cards.FindCard(type)?.GetNextMonthCardDay(type) ?? -1;
+        return next >= 0 && next < Cards.DaysOf(type) && PaidCards.IsRewardDue(Cards.FindCard(type)!) ? next + 1 : next;
     }
 
     /// <summary>Seconds to the next day.</summary>

@@ -190,7 +190,7 @@ public sealed partial class LocalSave
 
     public ArtizanSlotData GetArtizanSlotData(int slot) => Workshop.SlotAt(slot);
 
-    public int NowCollectNum() => Workshop.Collected();
+    public int NowCollectNum() => Workshop.CollectedCount();
 
     public bool HaveArtizanHandbookRed() => Workshop.HasHandbookGift();
 

@@ -37,7 +37,7 @@ public sealed class Furnaces(LocalSave save)
 
     public void KeepRecipe(long number) => SetOwnRecipes([.. OwnRecipes, .. AllRecipes.Where(recipe => recipe.UID == number)]);
 
-    public void Drop(long number) => SetOwnRecipes(OwnRecipes.Where(recipe => recipe.UID != number));
+    public void DropRecipe(long number) => SetOwnRecipes(OwnRecipes.Where(recipe => recipe.UID != number));
 
     public void SetOwnRecipes(IEnumerable<SmithInfo> recipes) => OwnRecipes = SortNewestFirst(recipes);
 

@@ -22,7 +22,7 @@ public sealed class Workshop(LocalSave save)
         return tables.Artizan.GetBeanById(artifactID)?.EquipSet?.Any(series => wornSeries.Contains(series.IntValue)) == true;
     }
 
-    public int Collected() =>
+    public int CollectedCount() =>
         save.RunData.Artizan.Artizan.ToArray()
             .Count(static artifact => LocalModelManager.Instance.Artizan.GetBeanById(artifact.ID) is not null);
 
@@ -32,7 +32,7 @@ public sealed class Workshop(LocalSave save)
         if (LocalSave.GameConfigValue(Tuning.HasArtifacts) != 1 || save.GetBuildData(Building.Workshop).Level <= 0)
             return false;
         return LocalModelManager.Instance.ArtizanHandbook.GetAllBeans()
-            .Exists(gift => !save.RunData.Artizan.HandBookFlag[gift.Flag] && gift.NeedUnitNum <= Collected());
+            .Exists(gift => !save.RunData.Artizan.HandBookFlag[gift.Flag] && gift.NeedUnitNum <= CollectedCount());
     }
 
     public bool HasNews() => HasNewPage(0) || HasHandbookGift();

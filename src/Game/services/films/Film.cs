@@ -71,7 +71,7 @@ public sealed class FilmPicture
         SwayHeight = words.TakeNumber("sway", 0);
         ScaleRange = words.TakePair("grow") ?? new(1);
         AngleRange = words.TakePair("turn") ?? default;
-        Show = words.TakePair("show") ?? new(0, length);
+        ShowTimes = words.TakePair("show") ?? new(0, length);
     }
 
     /// <summary>The name of the picture in the game.</summary>
@@ -91,7 +91,7 @@ public sealed class FilmPicture
     public Vector2 AngleRange { get; }
 
     /// <summary>The seconds of the scene at which the picture appears and disappears.</summary>
-    public Vector2 Show { get; }
+    public Vector2 ShowTimes { get; }
 
     public float SwayHeight { get; }
 }

@@ -127,8 +127,8 @@ public sealed class FilmPlayer : Component, IUpdate
 
     private void Move(FilmPicture picture, Image image)
     {
-        var showStart = picture.Show.X;
-        var showEnd = picture.Show.Y;
+        var showStart = picture.ShowTimes.X;
+        var showEnd = picture.ShowTimes.Y;
         var progress = Ease.InOutQuad.At(Math.Clamp((time - showStart) / Math.Max(0.01f, showEnd - showStart), 0, 1));
         var position = Vector2.Lerp(picture.StartPosition, picture.EndPosition ?? picture.StartPosition, progress);
         if (picture.SwayHeight != 0)

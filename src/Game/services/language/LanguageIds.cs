@@ -47,11 +47,11 @@ internal static class LanguageIds
         (Arabic, "UAE"), (English, DefaultColumn),
     ];
 
-    public static IReadOnlyDictionary<int, string> All { get; } = Enumerable.Range(0, names.Length).ToDictionary(id => id, ColumnOf);
+    public static IReadOnlyDictionary<int, string> ColumnsById { get; } = Enumerable.Range(0, names.Length).ToDictionary(id => id, ColumnOf);
 
     public static bool IsKnown(int id) => (uint)id < (uint)names.Length;
 
-    public static string Name(int id) => IsKnown(id) ? names[id] : id.ToString();
+    public static string NameOf(int id) => IsKnown(id) ? names[id] : id.ToString();
 
     public static string ColumnOf(int id) => Array.Find(columns, entry => entry.Id == id).Column ?? DefaultColumn;
 

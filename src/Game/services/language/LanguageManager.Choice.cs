@@ -80,7 +80,7 @@ public sealed partial class LanguageManager
     private void SetLanguage(int id, string chosenBy)
     {
         CurrentLanguage = id;
-        Debug.Log($"change {chosenBy} -> {LanguageIds.Name(id)}");
+        Debug.Log($"change {chosenBy} -> {LanguageIds.NameOf(id)}");
         PlayerPrefsEncrypt.SetInt(SettingKey, id);
         SwitchLanguare();
         Singletons.Get<ViewTexts>().Refresh();

@@ -43,7 +43,7 @@ public sealed partial class LanguageManager
     public int GetLanguageID() => CurrentLanguage;
 
     /// <summary>The names of the texts of all languages, by their numbers.</summary>
-    public static IReadOnlyDictionary<int, string> GetLanguageIDMap() => LanguageIds.All;
+    public static IReadOnlyDictionary<int, string> GetLanguageIDMap() => LanguageIds.ColumnsById;
 
     /// <summary>The name of the language's texts, such as "EN".</summary>
     public string GetLanguageString() => LanguageIds.ColumnOf(CurrentLanguage);

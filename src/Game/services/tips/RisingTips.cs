@@ -27,7 +27,7 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
             onReady();
         }).InRealTime();
         SoundManager.Instance?.PlayOnce(sound);
-        return Free();
+        return FindOrMake();
     }
 
     /// <summary>Hides messages at once.</summary>
@@ -40,7 +40,7 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
     }
 
     /// <summary>Finds a message that is not shown now, or makes one.</summary>
-    public T Free()
+    public T FindOrMake()
     {
         messages.RemoveAll(static tip => !tip.Exists());
         if (messages.Find(static tip => !tip.IsPlay) is { } free)

@@ -69,7 +69,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>Shows a text for a second, without moving it.</summary>
     /// <param name="y">How far above the middle of the screen.</param>
     [ForScripts]
-    public void Show(string text, float y) => tips.Free().InitNotAni(text, y);
+    public void Show(string text, float y) => tips.FindOrMake().InitNotAni(text, y);
 
     /// <summary>Removes all messages, for a window that says the same.</summary>
     public void Clear()

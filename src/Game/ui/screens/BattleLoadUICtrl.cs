@@ -28,7 +28,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     [View] public SceneObject Rotatingparent = null!;
     [View] public Image RotateImg = null!;
 
-    private readonly EffectLoader effect = new();
+    private readonly EffectLoader spinner = new();
     private BattleLoadProxy.BattleLoadData? loadData;
     private bool isFirstRoom = true;
     private bool isOpening;
@@ -63,14 +63,14 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         loadingparent.SetActive(loadData.showLoading);
         Rotatingparent.SetActive(loadData.showLoading);
         if (loadData.showLoading)
-            effect.PlayUIEffect(SpinnerEffect, RotateImg.Transform);
+            spinner.PlayUIEffect(SpinnerEffect, RotateImg.Transform);
         LocalSave.Instance.base_lg.Game_GameChargeStage();
         CloseCurtain(loadData, MaxStaySeconds(loadData));
     }
 
     protected override void OnClose()
     {
-        effect.StopLoad();
+        spinner.StopLoad();
         GameLogic.UpdateResolution();
     }
 

@@ -35,7 +35,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     [View] public Label CountDownText = null!;
 
     private readonly Countdown countdown = new();
-    private readonly EffectLoader effect = new();
+    private readonly EffectLoader shine = new();
     private PopWindowProxy.Transfer transfer = new();
     private Sequence? surePause;
     private bool canSayYes;
@@ -91,7 +91,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     {
         EnableJoystick(true);
         countdown.Stop();
-        effect.StopLoad();
+        shine.StopLoad();
         Facade.Instance.RemoveProxy(PopWindowProxy.NAME);
     }
 
@@ -134,7 +134,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         ShowPrice();
         ShowRewards();
         if (transfer.PlayEffect)
-            effect.PlayUIEffect(ShineEffect, Transform);
+            shine.PlayUIEffect(ShineEffect, Transform);
         ShowVideo();
         GouXuanParent.SetActive(transfer.IngoreStr.Length > 0);
         GouXuanCheckImg.SetActive(Settings.GetInt(transfer.IngoreStr) != 0);

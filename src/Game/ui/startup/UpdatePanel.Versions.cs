@@ -88,7 +88,7 @@ public sealed partial class UpdatePanel
         if (AssetsPath.UpdateVerInfoUrl is { Length: > 0 } url)
             WebTexts.Fetch(url + version.Trim(), answer =>
             {
-                var news = VersionNews.In(answer, isNext: false) ?? answer;
+                var news = VersionNews.ReadNews(answer, isNext: false) ?? answer;
                 if (string.IsNullOrEmpty(news))
                     news = Text("HAVE_NEW_VERSION", "发现新版本，请立即更新！");
                 SetTips(news, append: true);

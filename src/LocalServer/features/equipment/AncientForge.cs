@@ -19,7 +19,7 @@ internal static class AncientForge
         Artisan.CheckBuilt(request);
         var (box, slot, piece) = request.FindPiece(1);
         var recipes = request.Server.Rules.ItemCompound;
-        if (!recipes.IsAncient(recipe) || !recipes.IsListed(recipe.SrcMaterialItemID, request.Row(piece)))
+        if (!recipes.IsAncient(recipe) || !recipes.IsListed(recipe.SrcMaterialItemID, request.RowOf(piece)))
             throw new Refusal(RefusalCode.Item, $"{piece.ItemID} does not become {recipe.MainItemID}");
         var price = recipe.MaterialSet.Costs();
         var partSlots = ReadPartSlots(request, recipe, piece, price);
@@ -49,7 +49,7 @@ internal static class AncientForge
             }
 
             part.CheckCanUseUp();
-            var isListed = recipes.IsListed(recipe.ChildMaterialItemID, request.Row(part));
+            var isListed = recipes.IsListed(recipe.ChildMaterialItemID, request.RowOf(part));
             if (box != Pieces.Bag || part == piece || !isListed || slots.Contains(slot))
                 throw new Refusal(RefusalCode.Item, $"{part.ItemID} does not go into {recipe.MainItemID}");
             slots.Add(slot);

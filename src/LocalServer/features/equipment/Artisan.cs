@@ -110,7 +110,7 @@ internal static class Artisan
         var keepsOld = request.FlagArgument(4);
         var artifacts = request.Player.Run.Artizan.Artizan;
         var row = FindArtifact(request, artifactID);
-        if (request.Row(item) is not { IsEquipment: true } piece || row.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) != true)
+        if (request.RowOf(item) is not { IsEquipment: true } piece || row.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) != true)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} does not hold artifact {artifactID}");
         item.CheckCanUseUp();
         if (FindSlot(request, row.EquipSlot).Slot.Level == 0)
@@ -144,8 +144,8 @@ internal static class Artisan
         var row = request.Server.Rules.ArtizanGodSkill.GetBeanById(request.Argument(1));
         var from = request.Item(2);
         var to = request.Item(4);
-        var fromRow = request.Row(from);
-        var toRow = request.Row(to);
+        var fromRow = request.RowOf(from);
+        var toRow = request.RowOf(to);
         if (row is null || from == to || fromRow.GroupID != toRow.GroupID || !row.EquipSet.Contains(fromRow.GroupID)
             || Math.Min(fromRow.StepLevel, toRow.StepLevel) < MinStepToMove)
             throw new Refusal(RefusalCode.Item, $"the gift of {from.ItemID} does not move to {to.ItemID}");

@@ -40,8 +40,8 @@ internal static class Equipment
 
     private static void SwapItems(Request request, PDSwapItem swap)
     {
-        var source = request.Player.Slot(swap.Source);
-        var target = request.Player.Slot(swap.Target);
+        var source = request.Player.ItemAt(swap.Source);
+        var target = request.Player.ItemAt(swap.Target);
         if (!source.IsValid() || !Fits(request, source, swap.Target) || (target.IsValid() && !Fits(request, target, swap.Source)))
             throw new Refusal(RefusalCode.Item, $"{source.ItemID} cannot go from {swap.Source} to {swap.Target}");
         if (swap is { Source.BoxType: Bank.Box, Target.BoxType: Bag } && !target.IsValid())
@@ -66,7 +66,7 @@ internal static class Equipment
     private static void JoinStacks(Request request, DItem stored, BOX_POS position)
     {
         var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemID == stored.ItemID);
-        if (slot < 0 || !request.Row(stored).IsStack)
+        if (slot < 0 || !request.RowOf(stored).IsStack)
             return;
         var heap = request.Player.Bag.GetItem(slot)!;
         heap.StackCount = checked(heap.StackCount + stored.StackCount);
@@ -79,7 +79,7 @@ internal static class Equipment
     {
         Bag => true,
         Bank.Box => Bank.IsOpen(request, position.BoxIndex),
-        Worn => position.BoxIndex < PlaceCount && request.Row(item) is { IsEquipment: true } row && row.Position == position.BoxIndex,
+        Worn => position.BoxIndex < PlaceCount && request.RowOf(item) is { IsEquipment: true } row && row.Position == position.BoxIndex,
         _ => false,
     };
 
@@ -89,7 +89,7 @@ internal static class Equipment
         var item = request.Item();
         var count = request.Argument(2, min: 1, max: item.StackCount);
         item.CheckCanUseUp();
-        if (request.Row(item).DecomposeMoney is not { Count: > 0 } gains)
+        if (request.RowOf(item).DecomposeMoney is not { Count: > 0 } gains)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} cannot be taken apart");
         var stardust = Upgrades.StardustIn(request, item);
         Goods.TakeAt(request, (int)request.RawArgument(1), count);

@@ -21,7 +21,7 @@ internal static class Furnace
             ?? throw new Refusal(RefusalCode.Argument, $"the furnace has no recipe {id}");
         var pieces = Enumerable.Range(FirstPieceArgument, recipe.Count).Select(argument => request.FindPiece((byte)argument))
             .DistinctBy(static piece => piece.Slot).ToList();
-        var rows = pieces.ConvertAll(piece => request.Row(piece.Item));
+        var rows = pieces.ConvertAll(piece => request.RowOf(piece.Item));
         if (recipe.Reward is not { } reward || pieces.Exists(static piece => piece.Box != Pieces.Bag)
             || rows.Exists(static row => row.StepLevel < MinStep) || !recipe.Accepts(rows, isComplete: true))
             throw new Refusal(RefusalCode.Item, $"recipe {id} takes other pieces");

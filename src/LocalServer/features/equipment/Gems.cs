@@ -40,8 +40,8 @@ internal static class Gems
         var socket = request.Argument(2, max: item.ItemSlots.OpenSlotNum - 1);
         request.ExpectArgument(3, Bag);
         var gem = request.Item(3);
-        var row = request.Row(item);
-        var gemRow = request.Row(gem);
+        var row = request.RowOf(item);
+        var gemRow = request.RowOf(gem);
         if (!row.IsEquipment || gemRow.PropType != GemType)
             throw new Refusal(RefusalCode.Item, $"{gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
         var takesColourful = socket >= FirstColourfulSocket && row.StepLevel >= MinStepForColourful;
@@ -80,7 +80,7 @@ internal static class Gems
         Journeys.CheckReached(request, Tuning.SocketJourney);
         var item = request.Item();
         var sockets = item.ItemSlots;
-        var row = request.Row(item);
+        var row = request.RowOf(item);
         if (sockets.OpenSlotNum >= row.MaxSlotNum)
             throw new Refusal(RefusalCode.Highest, $"item {item.ItemID} has all its sockets");
         if (item.HasGems())

@@ -28,7 +28,7 @@ internal static class Mixtures
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, Empty);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, EmptyFurnace);
         on.Command(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, SpeedUp);
     }
 
@@ -72,7 +72,7 @@ internal static class Mixtures
             _ => Stone,
         };
 
-    private static void Empty(Request request)
+    private static void EmptyFurnace(Request request)
     {
         request.ExpectArgument(1, Building.Forge);
         var (id, furnace) = FindFurnace(request, 2);

@@ -29,7 +29,7 @@ internal static class Pieces
     {
         var box = (byte)request.Argument(firstArgument, min: Worn, max: Bag);
         var slot = (uint)request.Argument((byte)(firstArgument + 1));
-        var item = request.Player.Slot(new(box, slot));
+        var item = request.Player.ItemAt(new(box, slot));
         if (!item.IsValid())
             throw new Refusal(RefusalCode.Item, $"slot {slot} of box {box} is empty");
         return item;
@@ -53,7 +53,7 @@ internal static class Pieces
         throw new Refusal(RefusalCode.Item, $"the player has no item {id}");
     }
 
-    public static DItem Slot(this Character player, BOX_POS position) => position.BoxType switch
+    public static DItem ItemAt(this Character player, BOX_POS position) => position.BoxType switch
     {
         Worn => player.Equipment.EquipBoxInfo.Get(position.BoxIndex),
         Bag => player.Bag.Get(position.BoxIndex),
@@ -61,7 +61,7 @@ internal static class Pieces
         _ => null,
     } ?? throw new Refusal(RefusalCode.Item, $"there is no place {position}");
 
-    public static Equip_equip Row(this Request request, DItem item) => request.Server.Rules.Equip_equip.GetBeanById((int)item.ItemID)
+    public static Equip_equip RowOf(this Request request, DItem item) => request.Server.Rules.Equip_equip.GetBeanById((int)item.ItemID)
         ?? throw new Refusal(RefusalCode.Item, $"there is no item {item.ItemID}");
 
     /// <summary>Refuses to use up a piece that is locked or holds gems.</summary>
@@ -89,13 +89,13 @@ internal static class Pieces
     /// <summary>Changes the kind of a piece. Its gift and properties become those of the new kind, and its luck stays the same.</summary>
     public static void ChangeKind(this Request request, DItem item, int kind)
     {
-        var oldRow = request.Row(item);
+        var oldRow = request.RowOf(item);
         var luckyIndex = Array.FindIndex([.. oldRow.Strengths.Index()], strength => oldRow.IsChangedByLuck(strength.Index));
         var luck = 0;
         if (luckyIndex >= 0)
             luck = (int)MathF.Round(100f * item.Skills.SkillParam[luckyIndex] / oldRow.Strengths[luckyIndex]) - 100;
         item.ItemID = (uint)kind;
-        var row = request.Row(item);
+        var row = request.RowOf(item);
         row.WriteGiftTo(item, Math.Clamp(luck, -MaxLuckPercent, MaxLuckPercent));
         Recasts.RaiseToMinimum(request.Player, row, item);
     }

@@ -44,7 +44,7 @@ internal static class Recasts
         var ownIds = item.ExtProp.IDList.GetBuf();
         var values = item.ExtProp.ValList;
         var freeSlot = Array.IndexOf(ownIds, None);
-        var pool = AncientRangesOf(request, request.Row(item)).Where(CanBeDrawn).ToList();
+        var pool = AncientRangesOf(request, request.RowOf(item)).Where(CanBeDrawn).ToList();
         if (pool.Count == 0)
             return;
         var power = request.Player.TakeRandom(pool);
@@ -94,7 +94,7 @@ internal static class Recasts
         Journeys.CheckReached(request, Tuning.RecastJourney);
         var item = request.Item();
         var run = request.Player.Run;
-        var row = request.Row(item);
+        var row = request.RowOf(item);
         var ranges = RangesOf(row);
         var isFree = ranges.Length > 0 && TryUseFreeRecast(request, row.Quality);
         run.EquipRecoinPropItemGUID = DrawRecast(request, item, ranges, isFree ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
@@ -108,8 +108,8 @@ internal static class Recasts
         Artisan.CheckBuilt(request);
         var item = request.Item();
         var run = request.Player.Run;
-        run.EquipExtRecoinPropItemGUID = DrawRecast(request, item, AncientRangesOf(request, request.Row(item)),
-            request.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
+        run.EquipExtRecoinPropItemGUID = DrawRecast(request, item, AncientRangesOf(request, request.RowOf(item)),
+            request.RowOf(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
         request.Answer(Result.CMD_GET_ELDER_EQUIP_RECOIN,
             [request.RawArgument(0), request.RawArgument(1), .. ToNumbers(run.EquipExtRecoinProp)]);
     }
@@ -130,7 +130,7 @@ internal static class Recasts
         run.EquipRecoinPropItemGUID = -1;
         request.Answer(Result.CMD_EQUIP_RECOIN_SAVE, request.RawArgument(0), request.RawArgument(1), isAccepted ? 1 : 0);
         // The piece may have been promoted since it was recast.
-        if (isAccepted && RaiseToMinimum(request.Player, request.Row(item), item))
+        if (isAccepted && RaiseToMinimum(request.Player, request.RowOf(item), item))
             Goods.SendSlot(request, (int)request.RawArgument(0), (int)request.RawArgument(1), item);
     }
 
@@ -147,7 +147,7 @@ internal static class Recasts
         {
             CheckWasRecast(item, run.EquipExtRecoinPropItemGUID);
             chosenIndex = request.Argument(3, max: ToNumbers(newProperties).Count() - 2);
-            var attributes = request.Server.Rules.ElderEquipAttribute.GetBeanById(request.Row(item).ElderAttrID)!;
+            var attributes = request.Server.Rules.ElderEquipAttribute.GetBeanById(request.RowOf(item).ElderAttrID)!;
             slot = attributes.SlotFor(newProperties.IDList[chosenIndex], item.ExtProp);
             item.ExtProp.SetPropertyValue(slot, newProperties.IDList[chosenIndex], newProperties.ValList[chosenIndex], 0);
         }

@@ -63,7 +63,7 @@ internal static class Upgrades
         WornAt(request, slot);
         request.ExpectArgument(1, Bag);
         var food = request.Item(1);
-        if (request.Row(food) is not { IsEquipment: true, ExpNum: > 0 } row || row.Position != slot)
+        if (request.RowOf(food) is not { IsEquipment: true, ExpNum: > 0 } row || row.Position != slot)
             throw new Refusal(RefusalCode.Item, $"item {food.ItemID} is no experience for place {slot}");
         food.CheckCanUseUp();
         if (box.GetStar(slot) >= maxStars)
@@ -101,7 +101,7 @@ internal static class Upgrades
     private static void RaiseStage(Request request)
     {
         var item = request.Item();
-        var row = request.Row(item);
+        var row = request.RowOf(item);
         var maxStage = request.Player.Run.GetMaxWeeks(Station.Story) + Math.Max(0, request.Server.Constant(Tuning.JourneysAhead));
         if (StarRowOf(request, item) is not { } stars || item.Star < stars.MaxStarNum || item.HasGems()
             || row.StageUpID <= 0 || row.StepLevel > maxStage)
@@ -124,9 +124,9 @@ internal static class Upgrades
         var item = request.Player.Equipment.EquipBoxInfo.GetItem(slot);
         if (item?.IsValid() != true)
             throw new Refusal(RefusalCode.Item, $"nothing is worn at place {slot}");
-        return request.Row(item);
+        return request.RowOf(item);
     }
 
     private static EquipStarUp? StarRowOf(Request request, DItem item) =>
-        request.Server.Rules.EquipStarUp.GetBeanById(request.Row(item).StarUpID);
+        request.Server.Rules.EquipStarUp.GetBeanById(request.RowOf(item).StarUpID);
 }

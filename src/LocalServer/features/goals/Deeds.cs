@@ -60,7 +60,7 @@ public static class Deeds
     }
 
     /// <summary>How often the deed of a goal is to be done.</summary>
-    public static int Times(this DBCKeyValue goal)
+    public static int NeededTimes(this DBCKeyValue goal)
     {
         var isSubjectFirst = goal.StrValue is { } word && NamesSubjectFirst(DeedWords.All.GetValueOrDefault(word));
         return goal.GetArg(isSubjectFirst ? (byte)1 : (byte)0, 1);

@@ -51,7 +51,7 @@ internal static class EventQuests
                 var isDue = quest.Type == book.DailyType || isNewWeek && quest.Type == book.WeeklyType;
                 if (!isDue || !player.Events.IsOpen(book.PlayEventOf(quest)))
                     continue;
-                if (book.Box(player).FindQuest((ushort)quest.ID).State == Done)
+                if (book.BoxOf(player).FindQuest((ushort)quest.ID).State == Done)
                     unclaimed.AddRange(PayUnclaimed(server, player, session, book, quest));
                 Begin(player, session, book, quest, Running);
             }
@@ -64,7 +64,7 @@ internal static class EventQuests
     public static void Count(GameServer server, Character player, Session? session, Deed deed, int amount, bool isTotal, int subject)
     {
         foreach (var book in questBooks)
-            foreach (var quest in book.Box(player).HotSpotList.AsSpan())
+            foreach (var quest in book.BoxOf(player).HotSpotList.AsSpan())
             {
                 if (quest.State != Running
                     || book.Rows(server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: { } goals } row)
@@ -76,13 +76,13 @@ internal static class EventQuests
                 {
                     if (!goal.Counts(deed, subject) || !HasStars(player, goal))
                         continue;
-                    quest.FlagList[index] = (int)Goals.Advance(quest.FlagList[index], amount, isTotal, goal.Times());
+                    quest.FlagList[index] = (int)Goals.Advance(quest.FlagList[index], amount, isTotal, goal.NeededTimes());
                     hasAdvanced = true;
                 }
 
                 if (!hasAdvanced)
                     continue;
-                quest.State = goals.Index().All(goal => quest.FlagList[goal.Index] >= goal.Item.Times()) ? Done : Running;
+                quest.State = goals.Index().All(goal => quest.FlagList[goal.Index] >= goal.Item.NeededTimes()) ? Done : Running;
                 SendQuest(session, book, quest);
             }
     }
@@ -109,7 +109,7 @@ internal static class EventQuests
     {
         var unclaimed = new List<RewardData>();
         foreach (var book in questBooks)
-            foreach (var quest in book.Box(run.Player).HotSpotList.AsSpan())
+            foreach (var quest in book.BoxOf(run.Player).HotSpotList.AsSpan())
                 if (quest.State == Done && book.Rows(run.Server.Rules).GetBeanById(quest.HotSpotID) is { } row
                     && book.EventOf(row) == run.Event && !NeedsCard(run.Player, book, row))
                 {
@@ -127,7 +127,7 @@ internal static class EventQuests
         foreach (var book in questBooks)
         {
             var rows = book.Rows(server.Rules);
-            foreach (var quest in book.Box(player).HotSpotList.AsSpan().ToArray())
+            foreach (var quest in book.BoxOf(player).HotSpotList.AsSpan().ToArray())
             {
                 if (quest.State != Done)
                     continue;
@@ -142,15 +142,15 @@ internal static class EventQuests
     /// <summary>The running quest that asks for a page of a season's book and has not got it yet.</summary>
     private static (QuestBook Book, FestivalHotSpot Quest)? FindQuestFor(Request request, Collection page)
     {
-        foreach (var book in questBooks.Where(static book => book.Play > 0))
-            foreach (var quest in book.Box(request.Player).HotSpotList.AsSpan())
+        foreach (var book in questBooks.Where(static book => book.PlayEvent > 0))
+            foreach (var quest in book.BoxOf(request.Player).HotSpotList.AsSpan())
             {
                 var row = book.Rows(request.Server.Rules).GetBeanById(quest.HotSpotID);
                 if (quest.State != Running || row?.CompleteSet is not [{ StrValue: QuestSource.BookCondition } goal, ..])
                     continue;
                 var hasPage = (quest.FlagList[0] & 1 << page.Index) != 0;
                 if (hasPage || goal.GetArg(1, 0) != page.GroupID
-                    || !IsCountedNow(request.Server, request.Player, book.Play, Deed.Room)
+                    || !IsCountedNow(request.Server, request.Player, book.PlayEvent, Deed.Room)
                     || !IsOpen(request.Server, request.Player, book, row))
                     continue;
                 return (book, quest);
@@ -174,7 +174,7 @@ internal static class EventQuests
 
     private static void Begin(Character player, Session? session, QuestBook book, EventQuest row, byte state)
     {
-        var records = book.Box(player).HotSpotList;
+        var records = book.BoxOf(player).HotSpotList;
         var record = new FestivalHotSpot { HotSpotID = (ushort)row.ID, State = state };
         var index = records.Find(record);
         if (index >= 0)
@@ -219,7 +219,7 @@ internal static class EventQuests
         var questID = request.Argument(0, max: ushort.MaxValue - 1);
         if (book.Rows(request.Server.Rules).GetBeanById(questID) is not { } row || !IsOpen(request.Server, request.Player, book, row))
             throw new Refusal(RefusalCode.Closed, $"quest {questID} of kind {book.Kind} is not open");
-        var quest = book.Box(request.Player).FindQuest((ushort)questID);
+        var quest = book.BoxOf(request.Player).FindQuest((ushort)questID);
         if (quest.State != Done)
             throw new Refusal(quest.State == Taken ? RefusalCode.Taken : RefusalCode.NotDone,
                 $"quest {questID} of kind {book.Kind} is not to be handed in");

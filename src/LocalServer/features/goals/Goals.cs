@@ -9,7 +9,7 @@ internal static class Goals
     /// <param name="lastDay">The day on which the player was here before.</param>
     public static void BeginDay(GameServer server, Character player, Session? session, uint lastDay)
     {
-        EventQuests.BeginDay(server, player, session, TimeOfDay.Week(lastDay) != TimeOfDay.Week(player.Progress.Day));
+        EventQuests.BeginDay(server, player, session, TimeOfDay.WeekOf(lastDay) != TimeOfDay.WeekOf(player.Progress.Day));
         Achievements.BeginChains(server, player);
         Quests.BeginDay(server, player);
         foreach (var deed in LastSteps.FinishedDeeds(server, player))

@@ -29,12 +29,12 @@ internal abstract class QuestBook(byte kind, Command claim, Result result)
 
     /// <summary>The event during which deeds count; 0 when they count as long as quests can be handed in.</summary>
     [IdOf("EventCalendar")]
-    public virtual int Play => 0;
+    public virtual int PlayEvent => 0;
 
     public abstract LocalModel<EventQuest, int> Rows(LocalModelManager rules);
 
     /// <summary>The player's progress with these quests.</summary>
-    public abstract HotSpotBox Box(Character player);
+    public abstract HotSpotBox BoxOf(Character player);
 
     /// <summary>The event that a quest belongs to. Its days are counted from the opening of that event.</summary>
     public abstract int EventOf(EventQuest quest);
@@ -44,16 +44,16 @@ internal abstract class QuestBook(byte kind, Command claim, Result result)
     public abstract long[] AddPoints(Character player, EventQuest quest);
 
     /// <summary>The event in which deeds count for a quest.</summary>
-    public int PlayEventOf(EventQuest quest) => Play > 0 && quest.Type != EveType ? Play : EventOf(quest);
+    public int PlayEventOf(EventQuest quest) => PlayEvent > 0 && quest.Type != EveType ? PlayEvent : EventOf(quest);
 }
 
 internal sealed class KiteBook() : QuestBook(kind: 0, Command.CMD_QUEST_FESTIVAL_GET_REWARD, Result.CMD_QUEST_FESTIVAL_GET_REWARD)
 {
-    public override int Play => GameEvent.KiteErrands;
+    public override int PlayEvent => GameEvent.KiteErrands;
 
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestFestival;
 
-    public override HotSpotBox Box(Character player) => player.Run.FestivalBox.HotSpotBox;
+    public override HotSpotBox BoxOf(Character player) => player.Run.FestivalBox.HotSpotBox;
 
     public override int EventOf(EventQuest quest) => GameEvent.Kites;
 
@@ -66,11 +66,11 @@ internal sealed class KiteBook() : QuestBook(kind: 0, Command.CMD_QUEST_FESTIVAL
 
 internal sealed class DrumBook() : QuestBook(kind: 5, Command.CMD_QUEST_FESTIVAL_GET_REWARD2, Result.CMD_QUEST_FESTIVAL_GET_REWARD2)
 {
-    public override int Play => GameEvent.DrumErrands;
+    public override int PlayEvent => GameEvent.DrumErrands;
 
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestFestival2;
 
-    public override HotSpotBox Box(Character player) => player.Run.FestivalBox2.HotSpotBox;
+    public override HotSpotBox BoxOf(Character player) => player.Run.FestivalBox2.HotSpotBox;
 
     public override int EventOf(EventQuest quest) => GameEvent.Drums;
 
@@ -87,7 +87,7 @@ internal sealed class BlossomBook()
 {
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestSmallFestival;
 
-    public override HotSpotBox Box(Character player) => player.Run.FestivalBox.SmallHotSpotBox;
+    public override HotSpotBox BoxOf(Character player) => player.Run.FestivalBox.SmallHotSpotBox;
 
     public override int EventOf(EventQuest quest) => quest.CarnivalID;
 
@@ -103,7 +103,7 @@ internal sealed class SpendingBook() : QuestBook(kind: 3, Command.CMD_QUEST_CONS
 {
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestConsume;
 
-    public override HotSpotBox Box(Character player) => player.Run.FestivalBox.ConsumeHotSpotBox;
+    public override HotSpotBox BoxOf(Character player) => player.Run.FestivalBox.ConsumeHotSpotBox;
 
     public override int EventOf(EventQuest quest) => quest.CarnivalID;
 
@@ -117,7 +117,7 @@ internal sealed class TrailBook()
 
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.SmallFestivalPassportQuest;
 
-    public override HotSpotBox Box(Character player) => player.Run.FestivalBox.FestivalPassportHotSpotBox;
+    public override HotSpotBox BoxOf(Character player) => player.Run.FestivalBox.FestivalPassportHotSpotBox;
 
     public override int EventOf(EventQuest quest) => GameEvent.Trail;
 
@@ -132,7 +132,7 @@ internal sealed class HighTrailBook() : QuestBook(kind: 10, Command.CMD_PASSPORT
 {
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.PassportQuest;
 
-    public override HotSpotBox Box(Character player) => player.Run.PassportAndQuestHotSpot;
+    public override HotSpotBox BoxOf(Character player) => player.Run.PassportAndQuestHotSpot;
 
     public override int EventOf(EventQuest quest) => GameEvent.HighTrail;
 
@@ -169,11 +169,11 @@ internal abstract class SeasonBook(byte kind, Command claim, Result result) : Qu
 
 internal sealed class FireflyBook() : SeasonBook(kind: 2, Command.CMD_QUEST_ACTIVITY_GET_REWARD, Result.CMD_QUEST_ACTIVITY_GET_REWARD)
 {
-    public override int Play => GameEvent.SeasonPlay;
+    public override int PlayEvent => GameEvent.SeasonPlay;
 
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestActivity;
 
-    public override HotSpotBox Box(Character player) => player.Run.FestivalBox.QuestActivityBox;
+    public override HotSpotBox BoxOf(Character player) => player.Run.FestivalBox.QuestActivityBox;
 
     public override int EventOf(EventQuest quest) => quest.Type == EveType ? GameEvent.SeasonEve : GameEvent.Season;
 
@@ -184,11 +184,11 @@ internal sealed class FireflyBook() : SeasonBook(kind: 2, Command.CMD_QUEST_ACTI
 
 internal sealed class SnowLanternBook() : SeasonBook(kind: 6, Command.CMD_QUEST_ACTIVITY2_GET_REWARD, Result.CMD_QUEST_ACTIVITY2_GET_REWARD)
 {
-    public override int Play => GameEvent.SeasonPlay2;
+    public override int PlayEvent => GameEvent.SeasonPlay2;
 
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestActivity2;
 
-    public override HotSpotBox Box(Character player) => player.Run.FestivalBox.QuestActivity2Box;
+    public override HotSpotBox BoxOf(Character player) => player.Run.FestivalBox.QuestActivity2Box;
 
     public override int EventOf(EventQuest quest) => quest.Type == EveType ? GameEvent.SeasonEve2 : GameEvent.Season2;
 

@@ -16,7 +16,7 @@ internal static class SeasonGifts
 
     /// <summary>Notes a blessing that the player was given. It is no item of his bag, and lasts until the next season.</summary>
     /// <returns>False for any other item.</returns>
-    public static bool Bless(Request request, int item)
+    public static bool TryBless(Request request, int item)
     {
         if (SeasonEdition.BlessingFlagOf(request.Server.Rules, item) is not { } flag)
             return false;

@@ -39,13 +39,13 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
     public void UpdateMaxMonster(int max)
     {
         totalMonsters = max;
-        Write();
+        ShowTexts();
     }
 
     public void UpdateMonster(int newMonsters)
     {
         arrivedMonsters += newMonsters;
-        Write();
+        ShowTexts();
     }
 
     /// <summary>Stores how many monsters got in, for a battle that is resumed.</summary>
@@ -62,10 +62,10 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
         monstersInside = isShown ? Math.Max(0, Save.BattleIn?.MonsterEnterNum ?? 0) : 0;
         if (!isShown)
             totalMonsters = arrivedMonsters = 0;
-        Write();
+        ShowTexts();
     }
 
-    private void Write()
+    private void ShowTexts()
     {
         // The total is 0 until the first monster comes.
         Total_Num.Text = totalMonsters > 0 ? Text("敌人总数量：%s1/%s2", arrivedMonsters, totalMonsters) : "";

@@ -65,7 +65,7 @@ public sealed partial class HellBoxUICtrl : MediatorCtrlBase
     private static void ShowReward(int index, RewardZhanShiOne cell, Label name)
     {
         var reward = Map.HellBoxRewardList.ElementAtOrDefault(index);
-        name.Text = reward?.Name() ?? "";
+        name.Text = reward?.NameOf() ?? "";
         cell.SceneObject.SetActive(reward is not null);
         if (reward is not null)
             cell.InitData(reward);

@@ -21,7 +21,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     private ChooseSkillProxy.Transfer? transfer;
     private List<int> skillList = [];
     private bool isStopped;
-    private int index, level;
+    private int litIndex, level;
 
     public override void OnLanguageChange()
     {
@@ -50,7 +50,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         if (transfer is null || GameLogic.Self is not { } hero)
             return;
         isStopped = false;
-        index = 0;
+        litIndex = 0;
         level = hero.GetLearnSkillCount() + 2; // the first skill is learned at level 2
         GameLogic.Release.Game.JoyEnable(false);
         skillList = OfferSkills(hero, transfer.type);
@@ -101,12 +101,12 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     private void MoveLight()
     {
         SoundManager.Instance?.PlayUI(Sounds.SkillPasses);
-        var cell = chooseones[index];
+        var cell = chooseones[litIndex];
         ranImage.SetActive(true);
         ranImage.Transform.Position = cell.Transform.Position;
         mSequencePool.Get().InRealTime().Wait(StepSeconds).Call(() =>
         {
-            index = (index + 1) % chooseones.Count;
+            litIndex = (litIndex + 1) % chooseones.Count;
             if (isStopped)
                 LearnSkill(cell.skillid);
             else

@@ -24,7 +24,7 @@ public sealed partial class SkillItemCtrl : Component
     [View] private SceneObject ShadowImg = null!, GoldParent = null!;
     [View] private int index = 0;
 
-    private readonly EffectLoader effect = new(), maskEffect = new(), shineEffect = new(), qualityEffect = new();
+    private readonly EffectLoader learnEffect = new(), maskEffect = new(), shineEffect = new(), qualityEffect = new();
     private Sequence? arrival;
     private Skill_skill? skillRow;
     private Color usualPriceColor;
@@ -87,7 +87,7 @@ public sealed partial class SkillItemCtrl : Component
     public void OnClose()
     {
         arrival?.Kill();
-        foreach (var loader in (EffectLoader[])[effect, maskEffect, shineEffect, qualityEffect])
+        foreach (var loader in (EffectLoader[])[learnEffect, maskEffect, shineEffect, qualityEffect])
             loader.StopLoad();
     }
 
@@ -99,7 +99,7 @@ public sealed partial class SkillItemCtrl : Component
             return;
         isLearned = true;
         GoldText.Text = Text("已学会");
-        effect.PlayUIEffect(Giver == SkillGiver.Wizard ? WizardEffect : LearnEffect, Transform);
+        learnEffect.PlayUIEffect(Giver == SkillGiver.Wizard ? WizardEffect : LearnEffect, Transform);
         // The cell may show another skill by then.
         var learnedSkill = skillID;
         var secondSkill = secondSkillID;

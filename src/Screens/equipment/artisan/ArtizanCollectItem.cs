@@ -21,12 +21,12 @@ public sealed partial class ArtizanCollectItem : Component
     {
         this.row = row;
         var isTaken = Save.RunData.Artizan.HandBookFlag[row.Flag];
-        var isReached = Save.Workshop.Collected() >= row.NeedUnitNum;
+        var isReached = Save.Workshop.CollectedCount() >= row.NeedUnitNum;
         BgImg.PaintMode = AttributesBg.PaintMode = AttributesIcon.PaintMode = isTaken ? PaintMode.Gray : PaintMode.Normal;
         GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
         GetRewardBtn.SetEnable(!isTaken && isReached);
         GetRewardRed.ShowWarning(!isTaken && isReached);
-        JingDuText.Text = Text("进度：%s1", $"{Save.Workshop.Collected()}/{row.NeedUnitNum}");
+        JingDuText.Text = Text("进度：%s1", $"{Save.Workshop.CollectedCount()}/{row.NeedUnitNum}");
         DescText.Text = Text("激活%s1个护身符", row.NeedUnitNum);
         AttributesBtn.Click = () => WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo,
             new CurrencyInfoModuleProxy(new() { TitleStr = Text("增加属性"), AttrStr = attributes }));

@@ -59,7 +59,7 @@ public sealed partial class CharUICtrl
         var (currentAttributes, nextAttributes) = PageIndex == (int)pageState.StarUp ? StarAttributes() : LevelAttributes(equip);
         var rows = currentAttributes.Count > 0 ? currentAttributes : nextAttributes;
         foreach (var (index, (name, attribute)) in rows.Index())
-            Write(index, attribute, currentAttributes.ContainsKey(name), nextAttributes.GetValueOrDefault(name)?.value);
+            WriteLine(index, attribute, currentAttributes.ContainsKey(name), nextAttributes.GetValueOrDefault(name)?.value);
     }
 
     public void UpdateLevelUpCost() => LevelUpCost.Text = ChosenItem is { IsMax: false } equip
@@ -206,7 +206,7 @@ public sealed partial class CharUICtrl
     /// <summary>Writes a line about one attribute of the chosen place.</summary>
     /// <param name="isGained">Whether the place already gives this attribute.</param>
     /// <param name="nextValue">How much the next level gives; null for nothing.</param>
-    private void Write(int index, GoodShowData attribute, bool isGained, string? nextValue)
+    private void WriteLine(int index, GoodShowData attribute, bool isGained, string? nextValue)
     {
         if (index == attributeLines.Count)
             attributeLines.Add(LevelAttrcopyItem.Copy(SuitattributeParent));

@@ -13,7 +13,7 @@ public sealed partial class GemOneCtrl : Component
     [View] private ButtonCtrl Com_Button = null!;
 
     private LocalSave.EquipOne? gem, equipment;
-    private int index;
+    private int socket;
     private OpenType openType;
     private ItemCompound? recipe;
     private float usualHeight;
@@ -32,7 +32,7 @@ public sealed partial class GemOneCtrl : Component
 
     public void Init(int socket, LocalSave.EquipOne gem, LocalSave.EquipOne? equipData, OpenType openType, int placeKind)
     {
-        this.index = socket;
+        this.socket = socket;
         this.gem = gem;
         equipment = equipData;
         this.openType = openType;
@@ -80,7 +80,7 @@ public sealed partial class GemOneCtrl : Component
         var gemSlot = Save.mEquip.equipbag_box.GetPosNum(gem.ItemGUID);
         if (gemSlot < 0)
             return false;
-        Save.base_lg.Item_ItemSlotInset(place.Box, place.Slot, index, (int)ITEM_BOX_TYPE.IB_BAG, gemSlot);
+        Save.base_lg.Item_ItemSlotInset(place.Box, place.Slot, socket, (int)ITEM_BOX_TYPE.IB_BAG, gemSlot);
         return true;
     }
 }

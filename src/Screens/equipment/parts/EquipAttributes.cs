@@ -71,7 +71,7 @@ public sealed class EquipAttributes
         foreach (var attribute in Tables.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, star).Select(GetGoodShowData))
         {
             var name = Join(GetAttributeBaseEx(attribute.goodType, attribute.goodDataType), bonus);
-            Write<EquipStarAttributeOne>(attribute.goodDataType, name, GetValue(attribute));
+            AddLine<EquipStarAttributeOne>(attribute.goodDataType, name, GetValue(attribute));
         }
     }
 
@@ -80,7 +80,7 @@ public sealed class EquipAttributes
         isNarrow && range.Length > 0 ? $"{Join(value, mark)}\n{range}" : Join(Join(value, range), mark);
 
     public EquipInfoAttributeOne Add(string attribute, string name, string value) =>
-        Write<EquipInfoAttributeOne>(attribute, GetAttributeBaseEx(name, attribute), value);
+        AddLine<EquipInfoAttributeOne>(attribute, GetAttributeBaseEx(name, attribute), value);
 
     /// <summary>Plays an effect on all lines, or only on those about stars.</summary>
     public void Flash(bool onlyStars)
@@ -113,7 +113,7 @@ public sealed class EquipAttributes
     private static float NumberOf(GoodShowData attribute) =>
         ValueHelper.ConvertFloat(attribute.value.TrimEnd('%'), out var value) ? value : 0;
 
-    private T Write<T>(string attribute, string name, string value) where T : AttributeRow
+    private T AddLine<T>(string attribute, string name, string value) where T : AttributeRow
     {
         var line = pool.DeQueue<T>()!;
         GameTools.SetParentNormal(line.SceneObject, parent);

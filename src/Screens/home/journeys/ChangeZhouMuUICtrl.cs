@@ -10,7 +10,7 @@ public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl SureBtn = null!, CloseBtn = null!;
     [View] private Label TitleText = null!, DescText = null!, SureText = null!, NumText = null!;
 
-    private int index;
+    private int journey;
 
     public override void OnLanguageChange() => SureText.Text = Text("确定");
 
@@ -24,7 +24,7 @@ public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        SureBtn.onClick = () => Journeys.SwitchTo(index);
+        SureBtn.onClick = () => Journeys.SwitchTo(journey);
         ClosePanelAction = CloseBtn.onClick = static () =>
         {
             Save.Badges.ClickZhouMuNum = -1;
@@ -34,8 +34,8 @@ public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        index = Journeys.PickedJourney;
-        NumText.Text = $"{index + 1}";
+        journey = Journeys.PickedJourney;
+        NumText.Text = $"{journey + 1}";
         TitleText.Text = Text(Journeys.IsSeason ? "切换赛场" : "切换周目");
         DescText.Text = Text(Journeys.IsSeason ? "是否切换赛场？" : "是否切换周目？");
     }

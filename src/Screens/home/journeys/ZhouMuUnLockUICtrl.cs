@@ -17,7 +17,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
 
     private readonly EffectLoader rays = new(), farewellEffect = new();
     private Sequence? closing;
-    private int index;
+    private int journey;
 
     public override void OnLanguageChange()
     {
@@ -36,7 +36,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        EnterBtn.onClick = () => Journeys.SwitchTo(index);
+        EnterBtn.onClick = () => Journeys.SwitchTo(journey);
         // The back key does nothing here, since a player who went back would not be told of the journey again.
         ClosePanelAction = static () => { };
     }
@@ -44,16 +44,16 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SinkBelowNotch();
-        index = Journeys.PickedJourney;
-        ZhouMuNumText.Text = $"{index + 1}";
+        journey = Journeys.PickedJourney;
+        ZhouMuNumText.Text = $"{journey + 1}";
         ZhouMuDes.Text = Journeys.ChaptersText;
         rays.PlayUIEffect(RaysEffect, EffectTran);
         if (Journeys.IsSeason)
             ShowSeason(Journeys.Mode == Station.Season2);
         else
-            Show("%s1周目开启", "%s1周目将开启以下功能", "进入%s1周目", "高阶装备", "Account_36", index + 1);
+            Show("%s1周目开启", "%s1周目将开启以下功能", "进入%s1周目", "高阶装备", "Account_36", journey + 1);
         NewText3.Transform.Parent?.SceneObject.SetActive(false);
-        Journeys.MarkSeen(index);
+        Journeys.MarkSeen(journey);
     }
 
     protected override void OnClose()
@@ -68,7 +68,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     private void ShowSeason(bool isSecond)
     {
         var hero = isSecond ? "XinSaiB38" : "XinSai38";
-        var week = Text(isSecond ? $"赛季B周目_{index + 1}名称" : $"赛季周目_{index + 1}名称");
+        var week = Text(isSecond ? $"赛季B周目_{journey + 1}名称" : $"赛季周目_{journey + 1}名称");
         Show("%s1开启", "%s1将开启以下功能", "进入%s1", "新装备", hero, week);
     }
 

@@ -9,7 +9,7 @@ namespace Screens.Home;
 /// </summary>
 public abstract class HomePage(Transform parent, ScrollRectBase scroll, string name, string view) : UIBase(parent)
 {
-    private SceneObject? child;
+    private SceneObject? viewParent;
 
     protected MediatorCtrlBase? ctrl { get; private set; }
 
@@ -22,11 +22,11 @@ public abstract class HomePage(Transform parent, ScrollRectBase scroll, string n
     public override object? OnGetEvent(string eventName) => ctrl?.OnGetEvent(eventName);
 
     protected override void OnInitBefore() =>
-        child = new SceneObject(name, new RectTransform { SizeDelta = Singletons.Get<UiScreen>().Size }, mParent.SceneObject);
+        viewParent = new SceneObject(name, new RectTransform { SizeDelta = Singletons.Get<UiScreen>().Size }, mParent.SceneObject);
 
     protected override void OnInit() => Singletons.Get<Templates>().TryLoad("UIPanel/MainUI/" + view, OnLoaded);
 
-    protected override void OnDeInit() => child?.Destroy();
+    protected override void OnDeInit() => viewParent?.Destroy();
 
     protected override void OnOpen() => ctrl?.Open();
 
@@ -41,14 +41,14 @@ public abstract class HomePage(Transform parent, ScrollRectBase scroll, string n
 
     private void OnLoaded(SceneObject? viewObject)
     {
-        if (viewObject is null || !child.Exists())
+        if (viewObject is null || !viewParent.Exists())
         {
             viewObject?.Destroy();
             return;
         }
 
         mView = viewObject;
-        GameTools.SetParentNormal(viewObject, child);
+        GameTools.SetParentNormal(viewObject, viewParent);
         ctrl = viewObject.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true);
         ctrl?.SetArgs(scroll);
         ctrl?.Init();

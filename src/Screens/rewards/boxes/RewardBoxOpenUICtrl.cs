@@ -70,7 +70,7 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
     private void ShowSingle(LocalSave.RewardData reward, List<ItemRewardNotice> items)
     {
         reward.TryShowIcon(RewardBg, RewardIcon);
-        RewardName.Text = reward.Name();
+        RewardName.Text = reward.NameOf();
         RewardNumText.Text = reward.count.ToString();
         var quality = reward.type == 0 ? reward.Quality() : 0;
         if (quality is >= 3 and <= 7)

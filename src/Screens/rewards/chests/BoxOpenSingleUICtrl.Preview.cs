@@ -64,12 +64,12 @@ public sealed partial class BoxOpenSingleUICtrl
             return;
         if (DropShowBtn.IsOn)
         {
-            var items = (chest.Row.DropRewardShowDict.ElementAtOrDefault(ChestKind.Week) ?? []).Except(GetSaiJiEquipIDList());
+            var items = (chest.Row.DropRewardShowDict.ElementAtOrDefault(ChestKind.Journey) ?? []).Except(GetSaiJiEquipIDList());
             contents.Show(items.Select(static id => LocalSave.RewardData.OfItem(id)).BestFirst(), posZ: -200);
         }
         else
         {
-            chances.Show([.. Save.GetRewardChanceDict(chest.ChancesRow, ChestKind.Week + 1)],
+            chances.Show([.. Save.GetRewardChanceDict(chest.ChancesRow, ChestKind.Journey + 1)],
                 static (row, chance) => row.Init(chance.Key, chance.Value));
         }
     }

@@ -32,7 +32,7 @@ public sealed partial class BoxOpenSingleUICtrl
     private Sheet ruleSheet = null!;
     private bool isBoxOpening;
 
-    private static WeeksLotteryBox? WishBox => Tables.WeeksLotteryBox.GetBeanById(ChestKind.Week);
+    private static WeeksLotteryBox? WishBox => Tables.WeeksLotteryBox.GetBeanById(ChestKind.Journey);
 
     private static int WishPoints => Save.CurrencyData[Currency.ChestPoints];
 

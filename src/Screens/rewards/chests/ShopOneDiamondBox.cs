@@ -86,7 +86,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         mGoldCtrl.SceneObject.SetActive(isForDiamonds);
         Text_Content.SceneObject.SetActive(isForDiamonds);
         Text_Extra.Text = isFree ? Text("免费") : $"{keys}/1";
-        mGoldCtrl.SetValue(chest.Row.SinglePrice(ChestKind.Week, drawnToday: 0));
+        mGoldCtrl.SetValue(chest.Row.SinglePrice(ChestKind.Journey, drawnToday: 0));
         UpdateBoxTime();
         UpdateRed();
         UpdateBigRewardCount();
@@ -122,7 +122,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
 
     private void UpdateBigRewardCount()
     {
-        var drawsLeft = chest.Row.DrawsToGreatPrize(ChestKind.Week) - Save.RunData.WishingingLotteryBigCount2;
+        var drawsLeft = chest.Row.DrawsToGreatPrize(ChestKind.Journey) - Save.RunData.WishingingLotteryBigCount2;
         BigRewardCountText.Text = drawsLeft > 0 ? Text("几次必得传奇装备", drawsLeft) : "";
     }
 

@@ -20,7 +20,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
     /// <summary>Opens the window with what was in the chest.</summary>
     public static void Show(IEnumerable<LocalSave.RewardData> rewards)
     {
-        List<DropData> drops = [.. rewards.Select(static reward => reward.Drop())];
+        List<DropData> drops = [.. rewards.Select(static reward => reward.ToDrop())];
         WindowUI.ShowWindow(WindowID.WindowID_BoxOpen, new BoxOpenProxy(new() { list = drops }));
     }
 

@@ -30,7 +30,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
     {
         Clear();
         base.Show(offer);
-        Text_Name.Text = offer.RewardList.Rewards() is [var first, ..] ? first.Name() : "";
+        Text_Name.Text = offer.RewardList.Rewards() is [var first, ..] ? first.NameOf() : "";
         DuiHuanRed.SetValue(false);
         var weekly = offer.Option?.FirstOrDefault(static option => option.KeyStr == WeeklyLimitTag)?.IntValue;
         var exchangesLeft = offer.RoleBuyLimit - Save.GetFestivalShopBought(offer.ID);
@@ -54,7 +54,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
         var isFound = run.SeasonAdditionGainFlagList[blessing.Flag];
         var isActive = run.SeasonAdditionActiveFlagList[blessing.Flag];
         ShowRewardsAndPrices([reward], []);
-        Text_Name.Text = reward.Name();
+        Text_Name.Text = reward.NameOf();
         AttrStrText.Text = string.Join('\n',
             Goods_goods.GetGoodDatas(Utils.ParseStringToString(blessing.PropSet?.FirstOrDefault()?.StrValue))
                 .Select(Goods_goods.GetGoodShowData).Select(AttributeText));

@@ -94,7 +94,7 @@ public sealed partial class SeasonPart : Component
         Words.Text = part.Kind switch
         {
             TaskPartKind.Page => Tables.Collection.GetBeanById(part.Id) is { } page ? Text(page.Chapter ?? "") + Text(page.Page ?? "") : "",
-            TaskPartKind.Equipment => equipment.Name(),
+            TaskPartKind.Equipment => equipment.NameOf(),
             _ => source.Table(Tables).GetBeanById(part.Id) is { } task
                 ? Text(string.Format(source.Words, part.Id), QuestSource.GetQuestNeedNum(task))
                 : "",

@@ -14,7 +14,7 @@ public sealed partial class ChanceRow : Component
     {
         cell ??= new(itemparents);
         cell.Show([reward]);
-        NameText.Text = reward.Name();
+        NameText.Text = reward.NameOf();
         RateText.Text = chance;
     }
 }

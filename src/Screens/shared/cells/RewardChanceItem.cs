@@ -15,7 +15,7 @@ public sealed partial class RewardChanceItem : Component
     {
         this.rewardData = rewardData;
         if (Reward is { } reward && reward.TryShowIcon(RewardBg, RewardIcon))
-            RewardName.Text = reward.Name();
+            RewardName.Text = reward.NameOf();
         RewardNum.Text = rewardData.ShowNum is { Length: > 0 } words ? words : $"{Reward?.count}";
         RewardRate.Text = rewardData.Chance ?? "";
     }

@@ -39,7 +39,7 @@ public sealed class RewardLines
         if (icon is null || frame is null || !reward.TryShowIcon(frame, icon.GetComponent<Image>()!))
             return;
         var name = line.FindDeep("Name")?.GetComponent<Label>();
-        name?.Text = reward.Name();
+        name?.Text = reward.NameOf();
         if (ShowsQuality)
             name?.Color = LocalSave.QualityColors(reward.Quality());
         icon.GetComponent<Button>()?.Click = () => reward.Explain();

@@ -22,7 +22,7 @@ public abstract partial class WishTab : EventTab
     protected virtual string BoxName => "祈祷宝箱";
 
     /// <summary>The item that the page presents, as the row of the configuration that names it, and the effect around the item.</summary>
-    protected abstract (int Item, int Light) Show { get; }
+    protected abstract (int Item, int Light) Showpiece { get; }
 
     public override void OnLanguageChange()
     {
@@ -71,10 +71,10 @@ public abstract partial class WishTab : EventTab
     /// <summary>Shows the item that can be drawn from the chest.</summary>
     private void InitRewardZhanShi()
     {
-        var reward = LocalSave.RewardData.OfItem(Tables.Config_config.GetValue<int>(Show.Item));
+        var reward = LocalSave.RewardData.OfItem(Tables.Config_config.GetValue<int>(Showpiece.Item));
         if (!reward.TryShowIcon(null, RewardZhanShiImg))
             return;
-        RewardZhanShiName.Text = reward.Name();
-        light.PlayUIEffect(Show.Light, RewardZhanShiItem.Transform);
+        RewardZhanShiName.Text = reward.NameOf();
+        light.PlayUIEffect(Showpiece.Light, RewardZhanShiItem.Transform);
     }
 }

@@ -46,7 +46,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
                 return null;
             var reward = Rewards[0];
             if (!IsMaterial)
-                return Text("是否花费%s1，购买%s2？", Price.CurrentText, reward.Name());
+                return Text("是否花费%s1，购买%s2？", Price.CurrentText, reward.NameOf());
             return reward.type == (int)PropType.eCurrency
                 ? Text("是否花费%s1，购买%s2？", Price.CurrentText, Prices.Write([reward], marksShort: false))
                 : Text("是否花费%s1，购买道具？", Price.CurrentText);
@@ -87,7 +87,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow3, new PopWindow3Proxy(new()
             {
                 title = Text("UICommon_Tip"),
-                DescStr = Text("是否购买%s1？", first.Name()),
+                DescStr = Text("是否购买%s1？", first.NameOf()),
                 mCurrTypeArray = [.. prices.Select(static price => price.id)],
                 PriceNumArray = [.. prices.Select(static price => price.count)],
                 BuyLimitNum = PurchasesLeft ?? -1,

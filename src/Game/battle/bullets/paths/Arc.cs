@@ -20,7 +20,7 @@ public struct Arc
 
     /// <summary>Moves the bullet on by a step, and returns its new position.</summary>
     /// <param name="curve">How high the bullet is at each part of the way, as a part of the height.</param>
-    public Vector3 Next(Vector3 end, float step, Curve? curve, float height)
+    public Vector3 Advance(Vector3 end, float step, Curve? curve, float height)
     {
         straightPoint = MoveTowards(straightPoint, end, step);
         var distance = Vector3.Distance(start, end);

@@ -11,7 +11,7 @@ public class BulletBombDodge : BulletBase
     private const float MinShadowScale = 0.3f;
     private const float MarkSeconds = 0.1f;
 
-    private float height;
+    private float startHeight;
     private float secondsToBlast;
     private float speedFactor;
     private Transform? effect;
@@ -96,7 +96,7 @@ public class BulletBombDodge : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        height = Transform.Position.Y;
+        startHeight = Transform.Position.Y;
         speedFactor = 1;
         secondsToBlast = 0;
         hasLanded = false;
@@ -120,8 +120,8 @@ public class BulletBombDodge : BulletBase
         var step = FrameDistance * speedFactor;
         offset = offset with { Y = Math.Max(0, offset.Y - step) };
         Transform.Position = Arc.MoveTowards(Transform.Position, endPosition + offset, step);
-        if (height > 0)
-            ScaleShadow(MinShadowScale + (1 - MinShadowScale) * (1 - Transform.Position.Y / height));
+        if (startHeight > 0)
+            ScaleShadow(MinShadowScale + (1 - MinShadowScale) * (1 - Transform.Position.Y / startHeight));
         if (!Arc.HasArrived(Transform.Position, endPosition))
             return;
         hasLanded = true;

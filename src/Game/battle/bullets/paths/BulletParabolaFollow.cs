@@ -54,7 +54,7 @@ public class BulletParabolaFollow : BulletBase
     {
         if (target.Exists())
             endpos = target.position;
-        Transform.Position = arc.Next(endpos, FrameDistance, Parabola_Curve, height);
+        Transform.Position = arc.Advance(endpos, FrameDistance, Parabola_Curve, height);
         if (lookAtEndPosition)
             LookAt(endpos);
         endpos = endpos with { Y = 0 };

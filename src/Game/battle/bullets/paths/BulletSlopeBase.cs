@@ -23,7 +23,7 @@ public class BulletSlopeCreateBase : BulletSlopeBase
 {
     private const float MinShadowScale = 0.3f;
 
-    private float height;
+    private float startHeight;
 
     /// <summary>The weapon of the bullets into which it bursts.</summary>
     [IdOf("Weapon_weapon")] public int DivideID { get; set; }
@@ -42,15 +42,15 @@ public class BulletSlopeCreateBase : BulletSlopeBase
     protected override void OnInit()
     {
         base.OnInit();
-        height = Transform.Position.Y;
+        startHeight = Transform.Position.Y;
         ScaleShadow(MinShadowScale);
     }
 
     protected override void OnUpdate(float interpolation)
     {
         base.OnUpdate(interpolation);
-        if (height > 0)
-            ScaleShadow(MinShadowScale + (1 - MinShadowScale) * (1 - Transform.Position.Y / height));
+        if (startHeight > 0)
+            ScaleShadow(MinShadowScale + (1 - MinShadowScale) * (1 - Transform.Position.Y / startHeight));
     }
 
     protected override void OnOverDistance()

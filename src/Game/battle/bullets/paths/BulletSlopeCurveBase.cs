@@ -19,7 +19,7 @@ public class BulletSlopeCurveBase : BulletBase
 
     protected override void OnUpdate(float interpolation)
     {
-        Transform.Position = arc.Next(endpos, FrameDistance, Parabola_Curve, height);
+        Transform.Position = arc.Advance(endpos, FrameDistance, Parabola_Curve, height);
         if (Arc.HasArrived(Transform.Position, endpos))
             overDistance();
     }

@@ -19,7 +19,7 @@ public sealed partial class EntityHitCtrl
     private Vector3 templateBoxSize;
     private float templateSphereRadius;
     private float templateCapsuleRadius;
-    private float size = 1;
+    private float bodyScale = 1;
     private int triggerCount;
     private bool isEnable = true;
 
@@ -84,18 +84,18 @@ public sealed partial class EntityHitCtrl
 
     public float GetColliderHeight() => capsuleCollider?.Height ?? 0;
 
-    public float GetCollidersSize() => capsuleCollider?.Radius ?? sphereCollider?.Radius ?? templateBoxSize.X / 2 * size;
+    public float GetCollidersSize() => capsuleCollider?.Radius ?? sphereCollider?.Radius ?? templateBoxSize.X / 2 * bodyScale;
 
     /// <summary>Multiplies the body's size. A scale of 1.2 is undone by one of 1/1.2.</summary>
     public void SetBodyScale(float scale)
     {
-        size *= scale;
+        bodyScale *= scale;
         if (boxCollider is not null)
-            boxCollider.Size = templateBoxSize * size;
+            boxCollider.Size = templateBoxSize * bodyScale;
         if (sphereCollider is not null)
-            sphereCollider.Radius = templateSphereRadius * size;
+            sphereCollider.Radius = templateSphereRadius * bodyScale;
         if (capsuleCollider is not null)
-            capsuleCollider.Radius = templateCapsuleRadius * size;
+            capsuleCollider.Radius = templateCapsuleRadius * bodyScale;
     }
 
     public void SetCollidersScale(float scale)
@@ -112,7 +112,7 @@ public sealed partial class EntityHitCtrl
         children.Clear();
         // The pool makes another fighter of this object, which must begin with the size of its template.
         if (!entity.IsInit)
-            SetBodyScale(1 / size);
+            SetBodyScale(1 / bodyScale);
     }
 
     public List<Collider> GetAllColders() => [.. children.Values.Where(child => child.Exists())];

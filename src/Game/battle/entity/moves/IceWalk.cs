@@ -50,7 +50,7 @@ internal sealed class IceWalk
     /// <summary>Moves on by one step, and returns the velocity of this step.</summary>
     /// <param name="wantedVelocity">Where the stick points.</param>
     /// <param name="lastVelocity">The velocity of the last step.</param>
-    public Vector3 Step(Vector3 wantedVelocity, Vector3 lastVelocity, float speed, MoveControl control)
+    public Vector3 Advance(Vector3 wantedVelocity, Vector3 lastVelocity, float speed, MoveControl control)
     {
         var wasStanding = MoveControl.IsZero(lastVelocity);
         var isStanding = MoveControl.IsZero(wantedVelocity);

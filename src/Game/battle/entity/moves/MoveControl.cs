@@ -109,7 +109,7 @@ public partial class MoveControl
         if (IsZero(moveDirection) && IsZero(forceMoveDirection) && ice.IsStill)
             return;
         var velocity = ice.IsOn && m_Entity.IsSelf
-            ? LimitMoveSpeed(ice.Step(moveDirection, lastMoveDirection, Speed, this))
+            ? LimitMoveSpeed(ice.Advance(moveDirection, lastMoveDirection, Speed, this))
             : moveDirection;
         // Between two rooms nothing pushes the fighter.
         if (!GameLogic.PausedDmg)

@@ -47,7 +47,7 @@ internal static class Drops
     public static bool IsDroppedByMonsters(int currency) => monsterCurrencies.Contains(currency);
 
     /// <summary>One monster's share of what is left of an amount.</summary>
-    public static int Share(int amountLeft, int monsters) => Math.Min(amountLeft, (int)(WaveFactor * (amountLeft / monsters)));
+    public static int GetShare(int amountLeft, int monsters) => Math.Min(amountLeft, (int)(WaveFactor * (amountLeft / monsters)));
 
     /// <summary>Takes one monster's share out of what is left of each currency.</summary>
     public static Dictionary<int, int> TakeShares(Dictionary<int, int> amountsLeft, int monsters)
@@ -57,7 +57,7 @@ internal static class Drops
             return shares;
         foreach (var (currency, amount) in amountsLeft)
         {
-            var share = Share(amount, monsters);
+            var share = GetShare(amount, monsters);
             if (amount >= 1 && share >= 1 && IsDroppedByMonsters(currency))
                 shares[currency] = share;
         }

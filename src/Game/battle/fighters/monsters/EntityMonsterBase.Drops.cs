@@ -80,7 +80,7 @@ public partial class EntityMonsterBase
     {
         if (Save.PreparedRewards.Experience < 1 || MonsterCount == 0)
             return 0;
-        var share = Drops.Share(Save.PreparedRewards.Experience, MonsterCount);
+        var share = Drops.GetShare(Save.PreparedRewards.Experience, MonsterCount);
         Save.PreparedRewards.Experience -= share;
         return share;
     }

@@ -88,13 +88,13 @@ public abstract class BlendRendererAttribute<TValues> where TValues : class
         var materials = Array.ConvertAll(renderer.Materials, shared => new Material(shared));
         for (var i = 0; i < Math.Min(materials.Length, attributesList.Count); i++)
             if (attributesList[i] is { } values && HasMatchingShader(materials[i]))
-                Set(materials[i], values);
+                WriteValues(materials[i], values);
         renderer.Materials = materials;
     }
 
     /// <summary>The values of a material; null when it has another kind of shader.</summary>
     public TValues? GetParticleAddAttribute(Material? material) =>
-        material is not null && HasMatchingShader(material) ? Get(material) : null;
+        material is not null && HasMatchingShader(material) ? ReadValues(material) : null;
 
     [ForScripts]
     public void Clear()
@@ -105,7 +105,7 @@ public abstract class BlendRendererAttribute<TValues> where TValues : class
 
     protected static Color ToColor(Vector4 value) => new(value.X, value.Y, value.Z, value.W);
 
-    protected static Vector4 Value(Color colour) => new(colour.R, colour.G, colour.B, colour.A);
+    protected static Vector4 ToVector(Color colour) => new(colour.R, colour.G, colour.B, colour.A);
 
     protected static Vector2 Tiling(Vector4 tilingAndOffset) => new(tilingAndOffset.X, tilingAndOffset.Y);
 
@@ -113,9 +113,9 @@ public abstract class BlendRendererAttribute<TValues> where TValues : class
 
     protected abstract bool HasMatchingShader(Material material);
 
-    protected abstract TValues Get(Material material);
+    protected abstract TValues ReadValues(Material material);
 
-    protected abstract void Set(Material material, TValues values);
+    protected abstract void WriteValues(Material material, TValues values);
 }
 
 /// <summary>The materials of sparks and lights.</summary>
@@ -127,8 +127,8 @@ public sealed class ParticleAddBlendRendererAttribute : BlendRendererAttribute<P
     public void SetParticleAddBlendAttribute(Material material, ParticleAddBlendMatAttribute values)
     {
         values.AlphaCon = Math.Clamp(values.AlphaCon, 0, 1);
-        material["_Alpha"] = Value(values.Alpha);
-        material["_Color"] = Value(values.Color);
+        material["_Alpha"] = ToVector(values.Alpha);
+        material["_Color"] = ToVector(values.Color);
         material["_ColorStrength"] = new(values.AlphaStrength);
         material["_AlphaCon"] = new(values.AlphaCon);
         material[Material.MainTexture] = new(values.Tiling, values.Offset.X, values.Offset.Y);
@@ -137,7 +137,7 @@ public sealed class ParticleAddBlendRendererAttribute : BlendRendererAttribute<P
     protected override bool HasMatchingShader(Material material) =>
         material.Shader is "Mobile/Particles/ParticleAdd" or "Mobile/Particles/ParticleBlend";
 
-    protected override ParticleAddBlendMatAttribute Get(Material material) => new()
+    protected override ParticleAddBlendMatAttribute ReadValues(Material material) => new()
     {
         Alpha = ToColor(material["_Alpha"]),
         Color = ToColor(material["_Color"]),
@@ -147,7 +147,7 @@ public sealed class ParticleAddBlendRendererAttribute : BlendRendererAttribute<P
         Offset = Offset(material[Material.MainTexture]),
     };
 
-    protected override void Set(Material material, ParticleAddBlendMatAttribute values) => SetParticleAddBlendAttribute(material, values);
+    protected override void WriteValues(Material material, ParticleAddBlendMatAttribute values) => SetParticleAddBlendAttribute(material, values);
 }
 
 public sealed class ParticleAddBlendMatAttribute
@@ -179,13 +179,13 @@ public sealed class SineAddBlendRendererAttribute : BlendRendererAttribute<SineA
         material["_ScrollY"] = new(values.BaseLayerScrollSpeedY);
         material["_Scroll2X"] = new(values.Layer2ndScrollSpeedX);
         material["_Scroll2Y"] = new(values.Layer2ndScrollSpeedY);
-        material["_Color"] = Value(values.Color);
+        material["_Color"] = ToVector(values.Color);
         material["_MMultiplier"] = new(values.LayerMultiplier);
     }
 
     protected override bool HasMatchingShader(Material material) => material.Shader is "Mobile/UV/Sine_Add" or "Mobile/UV/Sine_Blend";
 
-    protected override SineAddBlendMatAttribute Get(Material material) => new()
+    protected override SineAddBlendMatAttribute ReadValues(Material material) => new()
     {
         BaseLayerTiling = Tiling(material[Material.MainTexture]),
         BaseLayerOffset = Offset(material[Material.MainTexture]),
@@ -199,7 +199,7 @@ public sealed class SineAddBlendRendererAttribute : BlendRendererAttribute<SineA
         LayerMultiplier = material["_MMultiplier"].X,
     };
 
-    protected override void Set(Material material, SineAddBlendMatAttribute values) => SetSineAddBlendAttribute(material, values);
+    protected override void WriteValues(Material material, SineAddBlendMatAttribute values) => SetSineAddBlendAttribute(material, values);
 }
 
 public sealed class SineAddBlendMatAttribute

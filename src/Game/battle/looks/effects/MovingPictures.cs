@@ -28,7 +28,7 @@ public sealed class AnimationScrollTexture : Component, IUpdate
 public sealed class SimpleUVAnimation : Component, IUpdate
 {
     private Material? material;
-    private Vector2 size;
+    private Vector2 pictureSize;
     private float secondsPerPicture;
     private float shownSeconds;
     private int currentIndex;
@@ -65,7 +65,7 @@ public sealed class SimpleUVAnimation : Component, IUpdate
     /// <summary>Shows the next picture.</summary>
     public void Next()
     {
-        material?.SetOffset(textureName, new(size.X * (currentIndex % xNum), 1 - size.Y * (currentIndex / xNum + 1)));
+        material?.SetOffset(textureName, new(pictureSize.X * (currentIndex % xNum), 1 - pictureSize.Y * (currentIndex / xNum + 1)));
         currentIndex++;
         if (currentIndex == xNum * yNum)
             currentIndex = wrapMod == WrapMode.Once ? currentIndex - 1 : 0;
@@ -82,9 +82,9 @@ public sealed class SimpleUVAnimation : Component, IUpdate
     protected override void Start()
     {
         material = SceneObject.GetComponent<IPainted>()?.MakeOwnMaterial();
-        size = new(1f / xNum, 1f / yNum);
+        pictureSize = new(1f / xNum, 1f / yNum);
         secondsPerPicture = cycleTime / (xNum + yNum);
-        material?.SetScale(textureName, size);
+        material?.SetScale(textureName, pictureSize);
         Next();
     }
 }

@@ -21,14 +21,14 @@ public abstract partial class AchieveConditionBase
     protected static BattleModuleData Battle => GameLogic.Hold.BattleData;
 
     /// <summary>How many arguments the row of the achievement must have, counting the target; 0 for any number.</summary>
-    protected virtual int Length => 0;
+    protected virtual int ArgumentCount => 0;
 
     public void Init(LocalSave.AchieveDataOne data)
     {
         mData = data;
         mArgs = data.mData?.CondTypeArgs ?? [];
-        if (Length > 0 && mArgs.Length != Length)
-            SdkManager.CrashReport(GetType().Name, $"Args.Length:{mArgs.Length} != {Length}   !!!");
+        if (ArgumentCount > 0 && mArgs.Length != ArgumentCount)
+            SdkManager.CrashReport(GetType().Name, $"Args.Length:{mArgs.Length} != {ArgumentCount}   !!!");
         OnInit();
     }
 
@@ -61,7 +61,7 @@ public abstract partial class AchieveConditionBase
 
     protected abstract object[] TextArguments();
 
-    protected int Number(int index)
+    protected int ReadNumber(int index)
     {
         if (int.TryParse(mArgs.ElementAtOrDefault(index), out var number))
             return number;
@@ -69,7 +69,7 @@ public abstract partial class AchieveConditionBase
         return 0;
     }
 
-    protected static string Name(int monsterID) => LanguageManager.Instance.GetLanguageByTID($"monstername{monsterID}");
+    protected static string GetMonsterName(int monsterID) => LanguageManager.Instance.GetLanguageByTID($"monstername{monsterID}");
 }
 
 /// <summary>Asks for few hits up to a room.</summary>
@@ -77,14 +77,14 @@ public sealed class AchieveCondition1001 : AchieveConditionBase
 {
     private int lastRoom, maxHits;
 
-    protected override int Length => 3;
+    protected override int ArgumentCount => 3;
 
     public override string GetBattleMaxString() => $"{maxHits}";
 
     protected override void OnInit()
     {
-        lastRoom = Number(1);
-        maxHits = Number(2);
+        lastRoom = ReadNumber(1);
+        maxHits = ReadNumber(2);
     }
 
     protected override int RunProgress() =>
@@ -100,11 +100,11 @@ public sealed class AchieveCondition1002 : AchieveConditionBase
 {
     private int secondsToWin;
 
-    protected override int Length => 2;
+    protected override int ArgumentCount => 2;
 
     public override string GetBattleMaxString() => Utils.GetSecond2String(secondsToWin);
 
-    protected override void OnInit() => secondsToWin = Number(1);
+    protected override void OnInit() => secondsToWin = ReadNumber(1);
 
     protected override int RunProgress() => Battle.Win && OnIsFinish() ? 1 : 0;
 
@@ -141,13 +141,13 @@ public sealed class AchieveCondition1005 : AchieveConditionBase
 {
     private int entityID;
 
-    protected override int Length => 2;
+    protected override int ArgumentCount => 2;
 
-    protected override void OnInit() => entityID = Number(1);
+    protected override void OnInit() => entityID = ReadNumber(1);
 
     protected override int RunProgress() => Battle.GetKillBoss(entityID);
 
-    protected override object[] TextArguments() => [Name(entityID)];
+    protected override object[] TextArguments() => [GetMonsterName(entityID)];
 }
 
 /// <summary>Asks for many kills of one kind.</summary>
@@ -155,11 +155,11 @@ public sealed class AchieveCondition1006 : AchieveConditionBase
 {
     private int entityID;
 
-    protected override int Length => 2;
+    protected override int ArgumentCount => 2;
 
-    protected override void OnInit() => entityID = Number(1);
+    protected override void OnInit() => entityID = ReadNumber(1);
 
     protected override int RunProgress() => Battle.GetKillMonsters(entityID);
 
-    protected override object[] TextArguments() => [Name(entityID), GetMax()];
+    protected override object[] TextArguments() => [GetMonsterName(entityID), GetMax()];
 }

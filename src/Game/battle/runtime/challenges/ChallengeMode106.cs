@@ -43,7 +43,7 @@ public sealed class ChallengeMode106 : TimedChallenge
 
     protected override bool UsesRealTime => true;
 
-    protected override string OnGetSuccessString() => Text("Challenge_Goal106", currenttime);
+    protected override string OnGetSuccessString() => GetText("Challenge_Goal106", currenttime);
 
     protected override void OnInit()
     {

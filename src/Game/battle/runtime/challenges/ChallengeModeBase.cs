@@ -118,7 +118,7 @@ public abstract partial class ChallengeModeBase
 
     public float GetMonsterHideRange() => hideRange;
 
-    protected static string Text([TextId] string id, params ReadOnlySpan<object?> arguments) =>
+    protected static string GetText([TextId] string id, params ReadOnlySpan<object?> arguments) =>
         LanguageManager.Instance.GetLanguageByTID(id, arguments);
 
     protected abstract string OnGetSuccessString();
@@ -146,7 +146,7 @@ public abstract partial class ChallengeModeBase
     }
 
     /// <summary>Reads a number. Any other text is reported, and counts as 0.</summary>
-    protected int Number(string? text)
+    protected int ReadNumber(string? text)
     {
         if (int.TryParse(text, out var number))
             return number;
@@ -155,7 +155,7 @@ public abstract partial class ChallengeModeBase
     }
 
     /// <summary>Finds a label below the challenge's part of the screen.</summary>
-    protected Label? Find(string path)
+    protected Label? FindLabel(string path)
     {
         var label = mParent?.Find(path)?.GetComponent<Label>();
         if (label is null)

@@ -6,9 +6,9 @@ namespace Game.Battle;
 /// <summary>The hero has to finish the stage before the time is over.</summary>
 public sealed class ChallengeMode101 : TimedChallenge
 {
-    protected override string OnGetSuccessString() => Text("Challenge_Goal101", currenttime / 60);
+    protected override string OnGetSuccessString() => GetText("Challenge_Goal101", currenttime / 60);
 
-    protected override string TimeText() => Utils.GetSecond2String(currenttime);
+    protected override string GetTimeText() => Utils.GetSecond2String(currenttime);
 
     protected override void OnTimeOver() => OnFailure();
 }
@@ -16,7 +16,7 @@ public sealed class ChallengeMode101 : TimedChallenge
 /// <summary>The hero has to survive until the time is over.</summary>
 public class ChallengeMode102 : TimedChallenge
 {
-    protected override string OnGetSuccessString() => Text("Challenge_Goal102", currenttime);
+    protected override string OnGetSuccessString() => GetText("Challenge_Goal102", currenttime);
 
     protected override void OnTimeOver() => OnSuccess();
 }
@@ -33,19 +33,19 @@ public sealed class ChallengeMode103 : TimedChallenge
 
     protected override string TextPath => "Condition1/Text_Value";
 
-    protected override string OnGetSuccessString() => Text("Challenge_Goal103", alltime, monstersToKill);
+    protected override string OnGetSuccessString() => GetText("Challenge_Goal103", alltime, monstersToKill);
 
     protected override void OnInit()
     {
         var parts = mData?.Split(',') ?? [];
-        SetTime(Number(parts.ElementAtOrDefault(0)));
-        monstersToKill = Number(parts.ElementAtOrDefault(1));
+        SetTime(ReadNumber(parts.ElementAtOrDefault(0)));
+        monstersToKill = ReadNumber(parts.ElementAtOrDefault(1));
     }
 
     protected override void OnStart()
     {
         base.OnStart();
-        textCountValue = Find("Condition2/Text_Value");
+        textCountValue = FindLabel("Condition2/Text_Value");
         ShowCount();
     }
 
@@ -81,5 +81,5 @@ public sealed class ChallengeMode103 : TimedChallenge
 /// <summary>The hero has to finish the stage. There is no further goal.</summary>
 public sealed class ChallengeMode104 : ChallengeModeBase
 {
-    protected override string OnGetSuccessString() => Text("Challenge_Goal104");
+    protected override string OnGetSuccessString() => GetText("Challenge_Goal104");
 }

@@ -18,7 +18,7 @@ public abstract class TimedChallenge : ChallengeModeBase
 
     protected virtual string TextPath => nameof(Text_Value);
 
-    protected override void OnInit() => SetTime(Number(mData));
+    protected override void OnInit() => SetTime(ReadNumber(mData));
 
     protected override void OnStart()
     {
@@ -34,7 +34,7 @@ public abstract class TimedChallenge : ChallengeModeBase
 
     protected void SetTime(int seconds) => currenttime = alltime = seconds;
 
-    protected virtual string TimeText() => $"{currenttime}";
+    protected virtual string GetTimeText() => $"{currenttime}";
 
     /// <summary>Called after each second but the last.</summary>
     protected virtual void OnUpdate()
@@ -45,9 +45,9 @@ public abstract class TimedChallenge : ChallengeModeBase
 
     protected virtual void ShowTime()
     {
-        Text_Value ??= Find(TextPath);
+        Text_Value ??= FindLabel(TextPath);
         if (Text_Value.Exists())
-            Text_Value!.Text = TimeText();
+            Text_Value!.Text = GetTimeText();
     }
 
     private void OnSecondPassed()

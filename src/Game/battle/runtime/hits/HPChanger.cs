@@ -184,9 +184,9 @@ public sealed partial class HPChanger : Component, ILateUpdate
         if (isGold)
             ShowGold(hit);
         else if (hit.type == HitType.Miss)
-            Write("Miss", yellow);
+            WriteText("Miss", yellow);
         else if (hit.element != EElementType.eNone)
-            Write(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit),
+            WriteText(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit),
                 EntityData.ElementData.TryGetValue(hit.element, out var element) ? element.color : Color.White);
         else
             ShowPlain(hit);
@@ -197,16 +197,16 @@ public sealed partial class HPChanger : Component, ILateUpdate
         switch (hit.type)
         {
             case HitType.Crit:
-                Write(HitTexts.GetOtherCritHurt(hit.real_hit, hit.other_hit), red, CritFontScale);
+                WriteText(HitTexts.GetOtherCritHurt(hit.real_hit, hit.other_hit), red, CritFontScale);
                 break;
             case HitType.HeadShot:
-                Write(LanguageManager.Instance.GetLanguageByTID("爆头"), red, HeadShotFontScale);
+                WriteText(LanguageManager.Instance.GetLanguageByTID("爆头"), red, HeadShotFontScale);
                 break;
             case HitType.Add:
-                Write(HitTexts.FormatWithPlus(hit.real_hit), green);
+                WriteText(HitTexts.FormatWithPlus(hit.real_hit), green);
                 break;
             case HitType.Block:
-                Write(HitTexts.Number(hit.real_hit), grey);
+                WriteText(HitTexts.FormatNumber(hit.real_hit), grey);
                 break;
             case HitType.HPMaxChange:
                 ShowFullHealthChange(hit.real_hit);
@@ -215,7 +215,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
                 text.Text = "";
                 break;
             case HitType.Text or HitType.SkillTips:
-                Write(hit.Text ?? "", hit.DefaultColor);
+                WriteText(hit.Text ?? "", hit.DefaultColor);
                 break;
             default:
                 ShowDamage(hit);
@@ -229,7 +229,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         var sign = MathQel.GetSymbolString(change);
         var amount = Math.Abs(change);
         var message = LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{name}" : $"{name}{sign}{amount}";
-        Write(message, change < 0 ? red : green);
+        WriteText(message, change < 0 ? red : green);
     }
 
     private void ShowDamage(in HitStruct hit)
@@ -237,15 +237,15 @@ public sealed partial class HPChanger : Component, ILateUpdate
         var message = HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit);
         if (hit.real_hit < 0 && entity == GameLogic.Self)
         {
-            Write(message, red, HeroWoundScale);
+            WriteText(message, red, HeroWoundScale);
             return;
         }
 
         var scale = GetArgValue(hit.args, "fontscale");
-        Write(message, GameLogic.GetSkillColor(hit.skillType), scale == 0 ? 1 : scale);
+        WriteText(message, GameLogic.GetSkillColor(hit.skillType), scale == 0 ? 1 : scale);
     }
 
-    private void Write(ReadOnlySpan<char> message, Color color, float scale = 1)
+    private void WriteText(ReadOnlySpan<char> message, Color color, float scale = 1)
     {
         text.SetText(message);
         text.Color = color;

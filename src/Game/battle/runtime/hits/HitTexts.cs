@@ -10,12 +10,12 @@ internal sealed class HitTexts
     private readonly char[] buffer = new char[128];
     private int length;
 
-    public static ReadOnlySpan<char> Number(long value) => Write(value, 0, isCrit: false);
+    public static ReadOnlySpan<char> FormatNumber(long value) => FormatHit(value, 0, isCrit: false);
 
     /// <summary>The text of a hit. The part that skills have added to the damage is blue.</summary>
-    public static ReadOnlySpan<char> GetOtherHurt(long realHit, long addedHurt) => Write(realHit, addedHurt, isCrit: false);
+    public static ReadOnlySpan<char> GetOtherHurt(long realHit, long addedHurt) => FormatHit(realHit, addedHurt, isCrit: false);
 
-    public static ReadOnlySpan<char> GetOtherCritHurt(long realHit, long addedHurt) => Write(realHit, addedHurt, isCrit: true);
+    public static ReadOnlySpan<char> GetOtherCritHurt(long realHit, long addedHurt) => FormatHit(realHit, addedHurt, isCrit: true);
 
     public static ReadOnlySpan<char> FormatWithPlus(long value)
     {
@@ -25,7 +25,7 @@ internal sealed class HitTexts
         return text.buffer.AsSpan(0, text.length);
     }
 
-    private static ReadOnlySpan<char> Write(long realHit, long addedHurt, bool isCrit)
+    private static ReadOnlySpan<char> FormatHit(long realHit, long addedHurt, bool isCrit)
     {
         var addedDamage = realHit < 0 && addedHurt < 0 ? addedHurt : 0;
         var text = Begin();

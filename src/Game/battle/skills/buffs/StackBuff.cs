@@ -25,7 +25,7 @@ public abstract class StackBuff : BuffAloneBase
     }
 
     /// <summary>The factor for the damage of this buff: the size of the stack if it acts for all, else 0.</summary>
-    protected int Share() => TryActForAll() ? Math.Max(1, Count) : 0;
+    protected int GetDamageFactor() => TryActForAll() ? Math.Max(1, Count) : 0;
 
     protected override void OnRemove()
     {

@@ -38,7 +38,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected int GetSlotIndex() => GetInt("slotindex", -1);
 
     /// <summary>A number of an older skill, which lists its arguments without names.</summary>
-    protected float Number(int index, float defaultValue = 0)
+    protected float GetArgNumber(int index, float defaultValue = 0)
     {
         if (m_SkillData.Args is { } args && index < args.Length && ValueHelper.ConvertFloat(args[index], out var value))
             return value;

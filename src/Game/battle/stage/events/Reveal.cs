@@ -15,7 +15,7 @@ public sealed class Reveal
 
     private readonly SequencePool steps = new();
     private readonly JoyHold stick = new();
-    private string name = "";
+    private string proxyName = "";
 
     /// <param name="kind">The name under which the room's generator finds the object, without the number of the room.</param>
     /// <param name="isWorthSeeing">Asked when the doors are open. If it says false, the object opens at once and the camera stays.</param>
@@ -24,9 +24,9 @@ public sealed class Reveal
         Func<bool>? isWorthSeeing = null, Action? onDoorsOpen = null)
     {
         End();
-        name = kind + GameLogic.Release.Mode.GetCurrentRoomID();
-        Debug.Log(name);
-        Facade.Instance.RegisterProxy(new Proxy(name, new Ui.SleeperTransfer { Openback = OnDoorsOpen }));
+        proxyName = kind + GameLogic.Release.Mode.GetCurrentRoomID();
+        Debug.Log(proxyName);
+        Facade.Instance.RegisterProxy(new Proxy(proxyName, new Ui.SleeperTransfer { Openback = OnDoorsOpen }));
 
         void OnDoorsOpen()
         {
@@ -45,9 +45,9 @@ public sealed class Reveal
     public void End()
     {
         Stop();
-        if (name.Length > 0)
-            Facade.Instance.RemoveProxy(name);
-        name = "";
+        if (proxyName.Length > 0)
+            Facade.Instance.RemoveProxy(proxyName);
+        proxyName = "";
     }
 
     private void Open(SceneObject target, Action open, bool isSeen)
@@ -56,7 +56,7 @@ public sealed class Reveal
             Show(target);
         steps.After(isSeen ? SecondsToOpen : 0, () =>
         {
-            Facade.Instance.RemoveProxy(name);
+            Facade.Instance.RemoveProxy(proxyName);
             open();
         });
     }

@@ -9,7 +9,7 @@ public sealed class RoomGateCtrl : Component
     private const string OpenClip = "Open";
     private const string LightEffect = "Game/Map/DoorEffect/dooreffect";
 
-    private SceneObject? effect;
+    private SceneObject? light;
     private ClipPlayer? clips;
     private bool hasLight;
     private bool isOpen;
@@ -21,12 +21,12 @@ public sealed class RoomGateCtrl : Component
         {
             hasLight = true;
             var templates = Singletons.Get<Templates>();
-            effect = templates.TryMake($"{LightEffect}{LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleID():D2}", SceneObject)
+            light = templates.TryMake($"{LightEffect}{LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleID():D2}", SceneObject)
                 ?? templates.TryMake(LightEffect, SceneObject);
             var heading = isRight ? 90 : 0;
             if (isLeft)
                 heading = -90;
-            effect?.Transform.LocalEulerAngles = new(0, heading, 0);
+            light?.Transform.LocalEulerAngles = new(0, heading, 0);
         }
 
         UpdateSprite(opens, isUp);
@@ -34,7 +34,7 @@ public sealed class RoomGateCtrl : Component
 
     public void UpdateSprite(bool opens, bool isUp)
     {
-        effect.SetActiveSelf(opens);
+        light.SetActiveSelf(opens);
         clips ??= SceneObject.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
         if (opens == isOpen || clips?[OpenClip] is not { } clip)
             return;

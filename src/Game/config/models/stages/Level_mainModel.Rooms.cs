@@ -7,12 +7,12 @@ public sealed partial class Level_mainModel
 {
     [ForScripts]
     public int GetMapWaveNum(int heroMode, int weekID, int stageID, int mapID) =>
-        Math.Max(0, Room(heroMode, weekID, stageID, mapID)?.WaveNum ?? 0);
+        Math.Max(0, FindRow(heroMode, weekID, stageID, mapID)?.WaveNum ?? 0);
 
-    public int GetMapWayNum(int heroMode, int weekID, int stageID, int mapID) => Room(heroMode, weekID, stageID, mapID)?.WayNum ?? 0;
+    public int GetMapWayNum(int heroMode, int weekID, int stageID, int mapID) => FindRow(heroMode, weekID, stageID, mapID)?.WayNum ?? 0;
 
     public bool IsSignRoom(int heroMode, int weekID, int stageID, int mapID) =>
-        Room(heroMode, weekID, stageID, mapID)?.IsSignRoom ?? false;
+        FindRow(heroMode, weekID, stageID, mapID)?.IsSignRoom ?? false;
 
     /// <summary>
     /// Draws the row of RoomConfig for a door. The first door leads to the room with the sign, if there is one; all others lead to a gold
@@ -20,7 +20,7 @@ public sealed partial class Level_mainModel
     /// </summary>
     public int GetRoomConfigID(int heroMode, int weekID, int stageID, int mapID, bool isFirst)
     {
-        if (Room(heroMode, weekID, stageID, mapID) is not { } row)
+        if (FindRow(heroMode, weekID, stageID, mapID) is not { } row)
             return 0;
         if (isFirst && row.IsSignRoom)
             return row.SignRoomID;
@@ -41,7 +41,7 @@ public sealed partial class Level_mainModel
         if (Run.mWizardRoomID != -1)
             return Run.mWizardRoomID;
         var roomConfigID = -1;
-        if (Room(heroMode, weekID, stageID, mapID) is { WizardChildID: >= 1 } row && !Tables.Battle.IsSpecialRoom)
+        if (FindRow(heroMode, weekID, stageID, mapID) is { WizardChildID: >= 1 } row && !Tables.Battle.IsSpecialRoom)
             roomConfigID = Tables.Battle.Hero?.TryTakePromisedWizard() == true ? row.WizardRoomID : DrawRoom(row.WizardID, row.WizardRoomID);
         Run.mWizardRoomID = roomConfigID > 0 ? 1 : 0;
         return roomConfigID;
@@ -55,7 +55,7 @@ public sealed partial class Level_mainModel
         if (Run.mSpringRoomID != -1)
             return Run.mSpringRoomID;
         var roomConfigID = -1;
-        if (Room(heroMode, weekID, stageID, mapID) is { SpringRoomID: >= 1 } row && !Tables.Battle.IsSpecialRoom)
+        if (FindRow(heroMode, weekID, stageID, mapID) is { SpringRoomID: >= 1 } row && !Tables.Battle.IsSpecialRoom)
             roomConfigID = DrawRoom(row.SpringRoom, row.SpringRoomID);
         Run.mSpringRoomID = roomConfigID > 0 ? 1 : 0;
         return roomConfigID;
@@ -73,5 +73,5 @@ public sealed partial class Level_mainModel
         return percent >= 1 && draw <= percent ? roomConfigID : -1;
     }
 
-    private Level_main? Room(int mode, int week, int stage, int room) => GetMapData(mode, week, stage, room, GetSceneStageTemplateID());
+    private Level_main? FindRow(int mode, int week, int stage, int room) => GetMapData(mode, week, stage, room, GetSceneStageTemplateID());
 }

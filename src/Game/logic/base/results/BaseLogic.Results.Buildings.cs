@@ -58,7 +58,7 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.Forge_UpdatePlan_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL:
-                Save.Furnaces.Drop(result.GetArg_INT64(1));
+                Save.Furnaces.DropRecipe(result.GetArg_INT64(1));
                 Notice.Send(NotifyConst.Forge_UpdatePlan_OnCall);
                 break;
             default: OnFeatureOption(result); break;

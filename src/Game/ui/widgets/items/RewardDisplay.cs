@@ -30,7 +30,7 @@ public static class RewardDisplay
         return true;
     }
 
-    public static string Name(this LocalSave.RewardData reward) => reward.type == (int)PropType.eCurrency
+    public static string NameOf(this LocalSave.RewardData reward) => reward.type == (int)PropType.eCurrency
         ? LanguageManager.Instance.GetLanguageByTID($"货币名称{ShownCurrency(reward.id)}")
         : new LocalSave.EquipOne { EquipID = reward.id }.NameOnlyString;
 

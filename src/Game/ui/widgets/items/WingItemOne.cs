@@ -20,7 +20,7 @@ public sealed partial class WingItemOne : Component
     [View(Optional = true)] private Label? NameText;
     [View] private RedNodeCtrl mRedNode = null!;
 
-    private readonly EffectLoader effect = new();
+    private readonly EffectLoader unlockEffect = new();
     private int garmentID = -1;
 
     /// <summary>Called with the id of the wings or clothes when the cell is pressed.</summary>
@@ -43,13 +43,13 @@ public sealed partial class WingItemOne : Component
             head.UseWardrobeID, Save.Wardrobe.CanGetClothes(yiChuID), isPlayUnLock);
     }
 
-    public void PlayUnLockEffect(bool isPlay) => effect.Show(isPlay, UnLockEffect, Image_Icon.Transform);
+    public void PlayUnLockEffect(bool isPlay) => unlockEffect.Show(isPlay, UnLockEffect, Image_Icon.Transform);
 
     public void SetChoose(int nowSelectID) => Choose.SetActive(nowSelectID >= 0 && nowSelectID == garmentID);
 
     public void OnLanguageChange() => WearText.Text = LanguageManager.Instance.GetLanguageByTID("已穿戴");
 
-    public void OnClose() => effect.StopLoad();
+    public void OnClose() => unlockEffect.StopLoad();
 
     protected override void Awake()
     {

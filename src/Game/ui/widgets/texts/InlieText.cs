@@ -42,7 +42,7 @@ public sealed class SpriteAsset
     public static SpriteAsset FromAtlas(string atlas)
     {
         var asset = new SpriteAsset();
-        foreach (var sprite in Singletons.Get<Sprites>().In(atlas))
+        foreach (var sprite in Singletons.Get<Sprites>().InAtlas(atlas))
             asset.listSpriteInfor.Add(new(asset.listSpriteInfor.Count, sprite.Name, sprite));
         return asset;
     }

@@ -50,7 +50,7 @@ public sealed partial class ArtifactPage
         if (!CollectItemTips.ActiveSelf)
             AddEscapeAction(CloseHandbook);
         CollectItemTips.SetActive(true);
-        var owned = Math.Min(openCount, Save.Workshop.Collected());
+        var owned = Math.Min(openCount, Save.Workshop.CollectedCount());
         CollectProgress.Value = openCount < 1 ? 0 : owned / (float)openCount;
         CollectProgressTitle.Text = Text("进度：%s1", "");
         CollectProgressText.Text = $"{owned}/{openCount}";
