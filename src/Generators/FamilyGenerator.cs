@@ -100,7 +100,8 @@ public sealed class FamilyGenerator : IIncrementalGenerator
                     output.ReportDiagnostic(Diagnostic.Create(Descriptors.FamilyNameTaken, member.Place.Location, family.Key, member.Name));
             }
 
-            calls.AppendLine($"        global::Engine.Family<global::{family.Key}>.Add(Make{familyIndex}, static () => Names{familyIndex});");
+            calls.AppendLine(
+                $"        global::Engine.Family<global::{family.Key}>.Add(Make{familyIndex}, static () => Names{familyIndex});");
             output.AddSource($"Catalogue.{family.Key}.g.cs", WriteMakers(project, family.Key, familyIndex, classes));
             familyIndex++;
         }

@@ -130,7 +130,7 @@ internal sealed record IdMark(string Table, string? Use)
             if (mark.AttributeClass?.Name == "IdOfAttribute" && mark.ConstructorArguments[0].Value is string table)
                 return new(table, mark.NamedArguments.FirstOrDefault(static argument => argument.Key == "Use").Value.Value as string);
             else if (mark.AttributeClass?.Name == "TextIdAttribute")
-                return new(Texts, null);
+                return new(Texts, Use: null);
         // A record takes its fields from the parameters.
         return symbol is IPropertySymbol { ContainingType.IsRecord: true }
             ? Of(symbol.ContainingType.InstanceConstructors.SelectMany(static constructor => constructor.Parameters)

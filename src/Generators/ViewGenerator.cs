@@ -33,7 +33,7 @@ public sealed class ViewGenerator : IIncrementalGenerator
         var isPartial = type.DeclaringSyntaxReferences.All(r =>
             r.GetSyntax() is ClassDeclarationSyntax c && c.Modifiers.Any(SyntaxKind.PartialKeyword));
         if (component is null || !isPartial || type.ContainingType is not null)
-            return new("", type.Name, "", null, symbol.Name, Descriptors.ViewClassUnfit, location);
+            return new(Namespace: "", type.Name, Access: "", Statement: null, symbol.Name, Descriptors.ViewClassUnfit, location);
 
         var statement = symbol.IsStatic || symbol is IFieldSymbol { IsReadOnly: true } or IPropertySymbol { SetMethod: null }
             ? null

@@ -67,7 +67,8 @@ internal sealed class WireCodeBuilder(INamedTypeSymbol type)
         var members = new StringBuilder();
         AddMethod("CleanUp", "void CleanUp()", clear + "        OnCleaned();\n");
         AddMethod("CopyFrom", $"void CopyFrom({name} source)", copy + "        OnCopied(source);\n");
-        AddMethod(sizeName, $"uint {sizeName}()", $"        return {fixedSize}{nestedSize}{(hasBaseRecord ? $" + base.{sizeName}()" : "")};\n");
+        AddMethod(sizeName, $"uint {sizeName}()",
+            $"        return {fixedSize}{nestedSize}{(hasBaseRecord ? $" + base.{sizeName}()" : "")};\n");
         AddMethod("Read", $"void Read({Stream})", read + "        OnRead();\n");
         AddMethod("Write", $"void Write({Stream})", write.ToString());
         if (keys.Count > 0)

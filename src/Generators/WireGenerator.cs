@@ -80,10 +80,10 @@ public sealed class WireGenerator : IIncrementalGenerator
             }
         }
 
-        return new(type.ToDisplayString() + ".Wire.g.cs", text.ToString(), null);
+        return new(type.ToDisplayString() + ".Wire.g.cs", text.ToString(), Fault: null);
     }
 
-    private static Output Reject(DiagnosticDescriptor descriptor, ISymbol symbol) => new("", "", Fault.Of(descriptor, symbol));
+    private static Output Reject(DiagnosticDescriptor descriptor, ISymbol symbol) => new(Name: "", Text: "", Fault.Of(descriptor, symbol));
 
     private static bool IsPartial(SyntaxReference part) =>
         ((TypeDeclarationSyntax)part.GetSyntax()).Modifiers.Any(SyntaxKind.PartialKeyword);

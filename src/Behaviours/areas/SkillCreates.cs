@@ -92,7 +92,7 @@ public sealed class SkillCreate1012 : SkillCreateBase
     {
         time = args[0];
         var position = (SceneObject.Find("child")?.Transform ?? Transform).Position;
-        bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, BeamWeapon, position, 0);
+        bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, BeamWeapon, position, angle: 0);
         (bullet as Bullet1056)?.InitData(args[1], args[2]);
     }
 

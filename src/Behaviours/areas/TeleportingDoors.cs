@@ -99,7 +99,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
     public void LockDoors()
     {
         LockObj?.SetActive(true);
-        CloseDoor(false);
+        CloseDoor(showTime: false);
     }
 
     public void UnlockDoors()
@@ -139,10 +139,10 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
             return;
         }
 
-        otherDoor.CloseDoor(true);
-        CloseDoor(true);
+        otherDoor.CloseDoor(showTime: true);
+        CloseDoor(showTime: true);
         hero.SetPosition(otherDoor.Transform.Position);
-        CameraControlM.Instance?.SetFollowTarget(hero.SceneObject, 0.5f, 1, false);
+        CameraControlM.Instance?.SetFollowTarget(hero.SceneObject, 0.5f, delay: 1, force: false);
         GameLogic.PlayEffect(FlashEffect, hero.position);
         goToDoorAction?.Invoke();
     }

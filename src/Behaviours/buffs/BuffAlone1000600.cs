@@ -74,7 +74,8 @@ public sealed class BuffAlone1000600 : BuffAloneBase
         if (lastHitTime != Updater.AliveTime)
             return;
         var area = GameLogic.PlaceArea(CloudEffect, m_Entity.position, GameLogic.Self,
-            GetHeroValue(ThunderPicnicSkill), (int)GetHeroValue(ThunderPicnicSkill, "buffid"), seconds: GetHeroValue(ThunderPicnicSkill, "time"),
+            GetHeroValue(ThunderPicnicSkill), (int)GetHeroValue(ThunderPicnicSkill, "buffid"),
+            seconds: GetHeroValue(ThunderPicnicSkill, "time"),
             skillLevel: mSkillLevel, skillType: mSkillType);
         area?.SetColliderRadius(GetHeroValue(ThunderPicnicSkill, "range"));
         area?.SetRemoveBuff(true);

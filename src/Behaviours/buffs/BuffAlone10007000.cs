@@ -63,7 +63,8 @@ public sealed class BuffAlone10007000 : StackBuff
             return;
         var isLucky = GetHeroValue(BonfireSetSkill, "ratio") > GameRandom.Range(0, 100);
         if (isLucky && Count >= GetHeroValue(BonfireSetSkill, "buffcount"))
-            GameLogic.PlaceArea((int)GetHeroValue(BonfireSetSkill, "effectid"), m_Entity.position, GameLogic.Self, GetHeroValue(BonfireSetSkill));
+            GameLogic.PlaceArea((int)GetHeroValue(BonfireSetSkill, "effectid"),
+                m_Entity.position, GameLogic.Self, GetHeroValue(BonfireSetSkill));
     }
 
     private void Crackle()

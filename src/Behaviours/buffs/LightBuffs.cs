@@ -38,7 +38,8 @@ public sealed class BuffAlone9001 : BuffAloneBase
     public void PlayBuffEffect()
     {
         if (!shownAlarm.Exists() && GameLogic.Release.MapCreatorCtrl.GetBattleTrans() is { } screen)
-            GameLogic.PlayUIEffect(AlarmEffect, screen.Transform, null, isShow: true, playSound: true, (loaded, _) => shownAlarm = loaded);
+            GameLogic.PlayUIEffect(AlarmEffect, screen.Transform, effectGo: null,
+                isShow: true, playSound: true, (loaded, _) => shownAlarm = loaded);
     }
 
     [ForScripts]

@@ -41,7 +41,8 @@ public sealed class BuffAlone6011() : RatioBuff(AttackBase)
         Publish("buffCount", 1, fighter: m_Entity);
         var pauseSeconds = GetHeroValue(ThreeEggsSkill, "delaytime");
         if (pauseSeconds > 0)
-            Every(pauseSeconds, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(ThreeEggsSkill, "buffid"), mSkillLevel));
+            Every(pauseSeconds,
+                () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(ThreeEggsSkill, "buffid"), mSkillLevel));
     }
 }
 
@@ -86,7 +87,7 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
             bullet.SetParabolaMaxHeight(ThrowHeight);
             bullet.SetEndPos(target.position, size: 1);
             bullet.SetTarget(target);
-            bullet.mBulletTransmit?.SetSkill(1, mSkillType, hitRatio, GameLogic.GetHeroAttackBase(hitRatio));
+            bullet.mBulletTransmit?.SetSkill(level: 1, mSkillType, hitRatio, GameLogic.GetHeroAttackBase(hitRatio));
         });
     }
 }

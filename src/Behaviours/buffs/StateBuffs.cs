@@ -102,5 +102,6 @@ public sealed class BuffAlone1071 : BuffAloneBase
         Every(Math.Max(0.1f, turnPauseSeconds), ChangeAngle);
     }
 
-    private void ChangeAngle() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, AngleKey, (float)GameRandom.Range(0, 360), replace: true);
+    private void ChangeAngle() =>
+        GameLogic.SetEntityDataArgs(m_Entity, ClassName, AngleKey, (float)GameRandom.Range(0, 360), replace: true);
 }

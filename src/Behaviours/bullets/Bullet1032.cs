@@ -7,7 +7,8 @@ namespace Game.Battle;
 /// <param name="standSeconds">Seconds that it stands.</param>
 /// <param name="degreesPerFrame">How many degrees it turns in a frame of a sixtieth of a second.</param>
 /// <param name="maxTurnDegrees">How many degrees it turns in all.</param>
-public abstract class HomingBullet(float straightSeconds, float standSeconds, float degreesPerFrame = 1, float maxTurnDegrees = 70) : BulletBase
+public abstract class HomingBullet(float straightSeconds, float standSeconds, float degreesPerFrame = 1, float maxTurnDegrees = 70)
+    : BulletBase
 {
     private float startTime, turnedDegrees;
 

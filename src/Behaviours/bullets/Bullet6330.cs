@@ -69,8 +69,8 @@ public class Bullet6330 : BulletParabolaFollow
         if (attackPercent <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return null;
         var attribute = $"Attack% + {attackPercent}";
-        ChangeAttack(false);
-        return () => ChangeAttack(true);
+        ChangeAttack(isEnding: false);
+        return () => ChangeAttack(isEnding: true);
 
         void ChangeAttack(bool isEnding)
         {

@@ -99,9 +99,10 @@ public class Bullet1004700 : BulletBase
         if (weapon == 0)
             return;
         if (hitTarget.Exists())
-            FireRing(weapon, SplinterCount, firstAngle: 0, hitTarget.position with { Y = Transform.Position.Y }, distance: 1, SetSkillAttack);
+            FireRing(weapon, SplinterCount, firstAngle: 0,
+                hitTarget.position with { Y = Transform.Position.Y }, distance: 1, SetSkillAttack);
         else
-            FireRing(weapon, SplinterCount, 0, Transform.Position, distance: 0, SetSkillAttack);
+            FireRing(weapon, SplinterCount, firstAngle: 0, Transform.Position, distance: 0, SetSkillAttack);
     }
 
     private static void SetSkillAttack(BulletBase bullet)

@@ -105,7 +105,7 @@ public class Bullet1224 : BulletBase
     {
         base.SetTarget(entity, size: 0);
         if (entity.Exists())
-            shownMark = WarningMark.Show(shownMark, TargetPosition, MarkSize, true, MarkEffect, 0, null);
+            shownMark = WarningMark.Show(shownMark, TargetPosition, MarkSize, playSound: true, MarkEffect, growSeconds: 0, onLoaded: null);
     }
 
     protected override void AwakeInit() => bFlyRotate = false;
@@ -133,7 +133,8 @@ public class Bullet9003006 : BulletBase
         base.OnInit();
         var farthestDistance = 0f;
         for (var i = 0; i < DrawCount; i++)
-            farthestDistance = Math.Max(farthestDistance, Vector3.Distance(startPosition, GameLogic.Release.MapCreatorCtrl.RandomPosition()));
+            farthestDistance = Math.Max(farthestDistance,
+                Vector3.Distance(startPosition, GameLogic.Release.MapCreatorCtrl.RandomPosition()));
         SetPosFromTarget(farthestDistance);
     }
 }

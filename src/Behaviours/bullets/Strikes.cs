@@ -49,7 +49,7 @@ public class Bullet6302() : TimedStrike(1300)
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        FireRing(SplinterWeapon, SplinterCount, 0, Transform.Position + System.Numerics.Vector3.UnitY,
+        FireRing(SplinterWeapon, SplinterCount, firstAngle: 0, Transform.Position + System.Numerics.Vector3.UnitY,
             distance: 1, onFired: bullet => bullet.SetBulletAttribute(bullet.GetNewTransmit(m_Entity, SplinterWeapon, onlyAttack: false)));
     }
 }

@@ -23,7 +23,7 @@ public sealed class Goods1003 : GoodsBase
             m_Box.Center = m_Box.Center with { Z = show ? 0 : HiddenDistance };
     }
 
-    public void CreateEffect() => GameLogic.PlayEffect(FireEffect, Transform.Position, null, true, effect =>
+    public void CreateEffect() => GameLogic.PlayEffect(FireEffect, Transform.Position, effectGo: null, playSound: true, effect =>
     {
         if (!isInit && effect is not null)
             GameLogic.EffectCache(effect);

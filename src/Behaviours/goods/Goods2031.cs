@@ -156,7 +156,7 @@ public sealed class Goods2031 : GoodsBase
         bouncesLeft--;
         lastBounceTime = Updater.AliveTime;
         if (wall is not null)
-            heading = Utils.GetDirection(Utils.ExcuteReboundWallSkill(Utils.getAngle(heading), Transform.Position, null, wall));
+            heading = Utils.GetDirection(Utils.ExcuteReboundWallSkill(Utils.getAngle(heading), Transform.Position, body: null, wall));
         PlaySound(BumpSound);
     }
 
@@ -220,7 +220,7 @@ public sealed class Goods2031 : GoodsBase
         var direction = -DirectionFrom(target.position);
         if (knockBackDistance > 0)
         {
-            RayCastManager.CastMinDistance(Transform.Position, direction, true, out var freeDistance);
+            RayCastManager.CastMinDistance(Transform.Position, direction, fly: true, out var freeDistance);
             data.backtatio = Math.Min(freeDistance, knockBackDistance) * (target.IsSelf ? 0.5f : 1);
         }
 

@@ -125,7 +125,7 @@ public sealed class Goods7050 : GoodsBase
     {
         var page = GameTexts.Text(data.GetString("Chapter") ?? "") + GameTexts.Text(data.GetString("Page") ?? "");
         var text = $"{GameTexts.Text("恭喜你获得了")}\n\n\n\n{page}";
-        WindowUI.ShowPopWindowOneUI(GameTexts.Text("智慧全书"), text, GameTexts.Text("确定"), false, () =>
+        WindowUI.ShowPopWindowOneUI(GameTexts.Text("智慧全书"), text, GameTexts.Text("确定"), showCloseButton: false, () =>
         {
             collectionBook?.SetActive(true);
             Hero?.PlayEffect(TakenEffect);

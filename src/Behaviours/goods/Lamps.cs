@@ -187,7 +187,7 @@ public sealed class Goods7011 : Lamp
             return;
         }
 
-        GetParent()?.LocalPosition = Map.GetWorldPositionUnscale(Map.GetRanPos(false));
+        GetParent()?.LocalPosition = Map.GetWorldPositionUnscale(Map.GetRanPos(aroundMiddle: false));
         CreateLight(lightData.GetFloat("CDTIME", -1));
     }
 }

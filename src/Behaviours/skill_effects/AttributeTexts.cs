@@ -44,11 +44,11 @@ public sealed class SkillAlone1000410() : SkillAloneAttributes("GainOblationPerc
 {
     protected override void OnInstall()
     {
-        AtEnd(() => RemoveAttributes(true));
+        AtEnd(() => RemoveAttributes(force: true));
         OnNextRoom(_ =>
         {
-            RemoveAttributes(true);
-            AddAttributes(true);
+            RemoveAttributes(force: true);
+            AddAttributes(force: true);
         });
     }
 }

@@ -137,7 +137,7 @@ public sealed class SkillAlone1009566 : SkillAloneBase
         area.Init(m_Entity, 1, 0, 1f);
         area.EnaleAutoDestroy(false);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
-        area.SetHitTime(HitPauseSeconds, false);
+        area.SetHitTime(HitPauseSeconds, firstHit: false);
         return shownLayer;
     }
 }

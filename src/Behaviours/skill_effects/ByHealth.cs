@@ -201,13 +201,13 @@ public class SkillAlone9000350(string defaultAttribute = "AttackValue% + 2") : S
     {
         var threshold = GetFloat("hppercent", 30) / 100;
         // Also when the fighter dies at one blow: it may get up again.
-        AtEnd(() => RemoveAttributes(true));
+        AtEnd(() => RemoveAttributes(force: true));
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) =>
         {
             if (healthRatio < threshold)
-                AddAttributes(true);
+                AddAttributes(force: true);
             else
-                RemoveAttributes(true);
+                RemoveAttributes(force: true);
         });
     }
 }
@@ -280,7 +280,7 @@ public sealed class SkillAlone1008000 : SkillAloneBase
         area.SetDestroyTime(GetFloat("time", 2));
         area.SetHitOnce(true);
         area.SetFilterPlayer(true);
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitPercent / 100), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitPercent / 100), force: true);
         area.SetEnterAction(_ => GameLogic.Send_Recover(m_Entity, (long)(healPercent / 100 * Data.MaxHP)));
     }
 }

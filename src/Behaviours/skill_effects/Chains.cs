@@ -28,7 +28,7 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.PlainBulletHit)
         var range = GetRange(10);
         var firstRatio = GetFloat("att1", 1);
         var secondRatio = GetFloat("att2", 0.1f);
-        target!.m_EntityData.ExcuteBuffs(target, 0, "", -GameLogic.GetHeroAttackBase(Strength * firstRatio), mSkillType);
+        target!.m_EntityData.ExcuteBuffs(target, buffID: 0, "", -GameLogic.GetHeroAttackBase(Strength * firstRatio), mSkillType);
         List<EntityBase> reached = [m_Entity, target];
         if (GameLogic.Release.Entity.GetNearTarget(target, range, sameTeam: true, reached) is not { } next)
             return;
@@ -40,9 +40,9 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.PlainBulletHit)
         ball.SetFireballCompleteCallBack((from, to) =>
         {
             if (damage != 0 && to.IsAlive())
-                GameLogic.SendHit_Skill(to, from, -damage, 0);
+                GameLogic.SendHit_Skill(to, from, -damage, skillType: 0);
         }, HitEffect);
-        ball.SetAutoFireballParam(BallEffect, range, 1, GetInt("maxCount", 4), Strength, GetFloat("otherDanage", 0.1f), reached);
+        ball.SetAutoFireballParam(BallEffect, range, count: 1, GetInt("maxCount", 4), Strength, GetFloat("otherDanage", 0.1f), reached);
         ball.SetJumpMaxHeight(JumpHeight);
         ball.UpdateEntity(target, next, GetFloat("passtime", 0.5f));
     }
@@ -93,7 +93,7 @@ public sealed class SkillAlone1009597 : SkillAloneBase
                 line.SetLineCompleteCallBack((from, to) =>
                 {
                     if (!to.GetIsDead())
-                        GameLogic.SendHit_Skill(to, from, -damage, 0);
+                        GameLogic.SendHit_Skill(to, from, -damage, skillType: 0);
                 });
                 line.UpdateEntity(m_Entity, target, 0);
             }
@@ -134,7 +134,7 @@ public sealed class SkillAlone9003014 : SkillAloneBase
             if (!to.GetIsDead())
                 GameLogic.SendHit_Skill(to, m_Entity, -damage, mSkillType);
         });
-        line.SetAutoLineParam(FlashEffect, range, 1, GetInt("thundercount", 5), firstRatio, otherRatio, reached);
+        line.SetAutoLineParam(FlashEffect, range, count: 1, GetInt("thundercount", 5), firstRatio, otherRatio, reached);
         line.UpdateEntity(target, next, GetFloat("passtime", 0.3f));
     });
 }

@@ -96,7 +96,7 @@ public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
             m_Entity.GetAttrGood(shownBomb, mSkillLevel, mSkillType, GetHiratio(1));
         });
         ShowLastingEffect(GetInt("hiteffectid", GlowEffect));
-        After(FuseSeconds, () => AddAttributes(true));
+        After(FuseSeconds, () => AddAttributes(force: true));
         After(GetFloat("time", 5), () =>
         {
             shotCount = 0;
@@ -106,7 +106,7 @@ public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
 
     private void Stop()
     {
-        RemoveAttributes(true);
+        RemoveAttributes(force: true);
         RemoveEffect();
         bomb.End();
     }

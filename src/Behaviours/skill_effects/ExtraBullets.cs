@@ -152,7 +152,7 @@ public sealed class SkillAlone1072 : SkillAloneBase
     {
         if (!target.Exists() || target.m_Body?.EffectMask is not { } mask)
             return;
-        var bolt = GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, mask.Position, 0);
+        var bolt = GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, mask.Position, angle: 0);
         bolt?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(GetArgNumber(0, 1) * Data.GetAttackBase()));
     }
 }
@@ -238,7 +238,7 @@ public sealed class SkillAlone1000704 : SkillAloneBase
         for (var i = 0; i < count; i++)
         {
             var heading = backNode.EulerAngles.Y + 180 + GapDegrees * i;
-            GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, weapon, from, heading, echo => Prepare(echo, target), true);
+            GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, weapon, from, heading, echo => Prepare(echo, target), isMainPlayer: true);
         }
     }
 

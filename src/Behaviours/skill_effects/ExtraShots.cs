@@ -122,7 +122,8 @@ public class SkillAlone1021002 : SkillAloneBase
         var isLucky = GetRatioInt(0, 100) <= GetFloat("maxratio", 80);
         if (!isLucky || !entity.IsAlive() || entity == m_Entity)
             return;
-        if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hitBullet } || !hitBullet.Exists())
+        if (data.sourcetype != HitSourceType.eBullet
+            || data.bulletdata is not { weapon: { } weapon, bullet: { } hitBullet } || !hitBullet.Exists())
             return;
         var hitRatio = GetHiratio(0.5f);
         var backAngle = Utils.getAngle(entity.position - m_Entity.position);

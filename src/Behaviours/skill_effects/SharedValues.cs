@@ -3,7 +3,8 @@ namespace Game.Battle;
 // Skills that only leave numbers on the hero. Other skills, buffs and bullets read them by the name of the class.
 public sealed class SkillAlone1009577() : SharedNumbers(RolledByItem("hitratio", defaultValue: 1));
 public sealed class SkillAlone1009605() : SharedNumbers(("ratio", 100), ("range", 2f));
-public sealed class SkillAlone1009607() : SharedNumbers(Renamed("hpPecent", "hpPecent", 30f, divisor: 100), RolledByItem("DeepDamagePecent"));
+public sealed class SkillAlone1009607()
+    : SharedNumbers(Renamed("hpPecent", "hpPecent", 30f, divisor: 100), RolledByItem("DeepDamagePecent"));
 public sealed class SkillAlone1009614() : SharedNumbers(RolledByItem("DeepDamagePecent"));
 public sealed class SkillAlone1021006() : SharedNumbers(("hitratio", 1f));
 public sealed class SkillAlone1021033() : SharedNumbers(("counterAttackPecent", 0f));

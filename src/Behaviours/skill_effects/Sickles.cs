@@ -71,10 +71,10 @@ public sealed class SkillAlone1000612() : SkillAloneAttributes("Attack% + 200")
         OnNextRoom(_ =>
         {
             Stop();
-            AddAttributes(true);
+            AddAttributes(force: true);
             ShowLastingEffect(GetInt("effectid", GlowEffect));
             GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(m_SkillData.SkillID),
-                GameLogic.GetSkillColor(mSkillType), HitType.SkillTips, 1);
+                GameLogic.GetSkillColor(mSkillType), HitType.SkillTips, interval: 1);
             bonusEnd = After(GetFloat("time", 5), Stop);
         });
     }
@@ -82,7 +82,7 @@ public sealed class SkillAlone1000612() : SkillAloneAttributes("Attack% + 200")
     private void Stop()
     {
         bonusEnd?.Kill();
-        RemoveAttributes(true);
+        RemoveAttributes(force: true);
         RemoveEffect();
     }
 }

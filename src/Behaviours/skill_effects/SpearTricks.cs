@@ -170,7 +170,7 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
         if (sweep.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
         {
             area.Init(m_Entity, 1, 0);
-            area.SetEntityBeforehit(-(long)damage, true);
+            area.SetEntityBeforehit(-(long)damage, force: true);
             area.SetAttackAction(CountHit);
         }
 

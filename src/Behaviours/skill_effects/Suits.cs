@@ -66,7 +66,7 @@ public sealed class SkillAlone1021005() : SkillAloneAttributes("Attack% + 20")
         var healed = Math.Min(missing, (long)(GetFloat("recover", 0.01f) * full));
         Data.ExcuteAttributes("SuitAbsorbDamage", healed);
         Data.ResetAbsorbHitValue();
-        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID(MendText, healed), yellow, HitType.SkillTips, 1);
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID(MendText, healed), yellow, HitType.SkillTips, interval: 1);
     }
 }
 
@@ -172,7 +172,8 @@ public sealed class SkillAlone1021017 : SkillAloneBase
             var change = Math.Abs(newAmount - count);
             var isRising = newAmount > count;
             count = newAmount;
-            GameLogic.ModifyAttributes(skill.m_Entity, $"{attribute} + {ValueHelper.ConvertToString(change)}", undo: !isRising, force: true);
+            GameLogic.ModifyAttributes(skill.m_Entity,
+                $"{attribute} + {ValueHelper.ConvertToString(change)}", undo: !isRising, force: true);
             if (count > 0)
                 skill.m_Entity.OnEquipSkillBuffUpdate?.Invoke(icon, (int)count, 100, 0);
             else

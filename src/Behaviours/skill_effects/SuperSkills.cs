@@ -75,7 +75,7 @@ public sealed class SuperSkill1004 : SuperSkillBase
 
     private readonly ActionBasic action = new();
 
-    protected override void OnInit() => Hold(() => action.Init(false), action.DeInit);
+    protected override void OnInit() => Hold(() => action.Init(ignoreTimeScale: false), action.DeInit);
 
     protected override void OnUseSkill()
     {

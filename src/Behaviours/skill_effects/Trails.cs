@@ -68,7 +68,7 @@ public sealed class SkillAlone9001015()
 }
 
 /// <summary>Leaves footprints that do nothing.</summary>
-public sealed class SkillAlone1075() : TrailEffect("Game/SkillPrefab/SkillAlone1075Effect", "")
+public sealed class SkillAlone1075() : TrailEffect("Game/SkillPrefab/SkillAlone1075Effect", fieldTemplate: "")
 {
     protected override float ExtraSeconds => 0;
 }

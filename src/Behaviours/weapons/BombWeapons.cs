@@ -39,7 +39,7 @@ public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("F
                 OnBlast(end);
         });
         bomb.SetTarget(null);
-        bomb.AddWarnEffect(markSize, isLoud, markEffect, 0);
+        bomb.AddWarnEffect(markSize, isLoud, markEffect, duration: 0);
         OnThrown(bomb, end);
     }
 

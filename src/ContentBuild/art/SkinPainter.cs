@@ -99,9 +99,9 @@ internal sealed class SkinPainter(Theme theme, string skin)
 
         canvas.Save();
         canvas.ClipPath(face, antialias: true);
-        PaintRim(canvas, face, "dark", 1, paint);
-        PaintRim(canvas, face, "foot", -1, paint);
-        PaintRim(canvas, face, "light", 1, paint);
+        PaintRim(canvas, face, "dark", direction: 1, paint);
+        PaintRim(canvas, face, "foot", direction: -1, paint);
+        PaintRim(canvas, face, "light", direction: 1, paint);
         canvas.Restore();
         if (period > 0)
             PaintSeam(canvas, box, height, paint);

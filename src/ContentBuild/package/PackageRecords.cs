@@ -10,7 +10,7 @@ public static class PackageRecords
     public static void Write(string output)
     {
         var package = Path.Combine(output, "package", AssetsPath.PlatformPath);
-        WriteRecord(package, AssetsPath.DATA_MANIFEST, "", [AssetsPath.GAME_CONFIG, .. FilesIn(package, AssetsPath.CONFIG_RES)]);
+        WriteRecord(package, AssetsPath.DATA_MANIFEST, prefix: "", [AssetsPath.GAME_CONFIG, .. FilesIn(package, AssetsPath.CONFIG_RES)]);
         WriteRecord(package, AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES, FilesIn(package, AssetsPath.ASSET_BUNDLES));
     }
 

@@ -119,7 +119,7 @@ public sealed class SoundRecipe
                 AddTune(ReadInstrument(wave, fieldsAndNotes[..bar]), ReadNumber(beat, 0.01f, 10), ReadNotes(fieldsAndNotes[bar..]));
                 break;
             case [var wave, var pitch, var length, .. var fields]:
-                AddNote(ReadInstrument(wave, fields), ReadSlide(pitch, ReadNote), ReadNumber(length, 0.001f, 60), 0);
+                AddNote(ReadInstrument(wave, fields), ReadSlide(pitch, ReadNote), ReadNumber(length, 0.001f, 60), start: 0);
                 break;
             default:
                 throw Fault("a voice needs a wave, a pitch and a length, such as: sine 440 0.2");

@@ -26,7 +26,7 @@ internal sealed class ResourceChecks(LocalModelManager tables, ContentFolder con
         .. Each(tables.Character_Char, "ModelID", row => MissingFileFault("models", "Game/Models/", row.ModelID)),
         .. Each(tables.Bullet, "ModelID", row => MissingFileFault("models", "Game/BulletModels/", row.ModelID)),
         .. Each(tables.Skill_skill, "Args",
-            row => MissingFileFault("effects", "Effect/Material/", row.GetInputParamStr(1, "matname", null))),
+            row => MissingFileFault("effects", "Effect/Material/", row.GetInputParamStr(1, "matname", defaultValue: null))),
         .. Each(tables.Goods_goods, "ResName", row => MissingFileFault("models", "Game/Goods/", row.ResName)),
         .. Each(tables.Fx_fx, "Path", row => EffectFault(row.Path)),
         .. Each(tables.Weapon_weapon, "CreatePath", row => EffectFault(row.FlashPath)),

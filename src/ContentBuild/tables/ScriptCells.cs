@@ -39,7 +39,7 @@ internal sealed class ScriptCells(bool isCompact)
 
     private string FieldSource(DBCKeyValue entry, int index) =>
         entry.KeyStr is { } name && name.Contains('[')
-            ? $"[{Quote(name)}]={entries.ReferenceTo(EntrySource("", entry))}"
+            ? $"[{Quote(name)}]={entries.ReferenceTo(EntrySource(firstField: "", entry))}"
             : $"[{index + 1}]={entries.ReferenceTo(EntrySource($"KInt={entry.KeyInt}, ", entry))}";
 
     /// <param name="firstField">What stands before the other fields of the entry; can be empty.</param>

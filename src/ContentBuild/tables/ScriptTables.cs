@@ -35,7 +35,7 @@ public static class ScriptTables
     public static void InitLuaConfigTable(LogicClientConfig store, string output, bool isCompact = false)
     {
         var folder = Path.Combine(output, "Config");
-        var files = (store.MainTable?.AllData ?? []).Where(static line => line.GetBool("IsExport", false))
+        var files = (store.MainTable?.AllData ?? []).Where(static line => line.GetBool("IsExport", defaultValue: false))
             .SelectMany(line => FilesOf(store, line)).ToArray();
         foreach (var file in files)
             FileIO.WriteFile(file.Source(isCompact), Path.Combine(folder, "DBC", file.Name + ".lua"));

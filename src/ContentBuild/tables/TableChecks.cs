@@ -37,13 +37,13 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
     {
         if (RowSchema.Find(table.name) is not { } schema)
         {
-            Report(table, null, null,
+            Report(table, row: null, column: null,
                 $"Nothing reads the table {table.name}: describe its rows with a class marked [TableRow(\"{table.name}\")].");
             return;
         }
 
         if (table.ColHeader[0].valueName != schema.Key)
-            Report(table, null, table.ColHeader[0].valueName, $"The first column is {schema.Key}, by which the rows are found.");
+            Report(table, row: null, table.ColHeader[0].valueName, $"The first column is {schema.Key}, by which the rows are found.");
         foreach (var column in table.ColHeader)
             CheckColumn(table, schema, column);
     }
@@ -53,14 +53,14 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
         var name = column.valueName;
         if (!schema.Columns.TryGetValue(name, out var field))
         {
-            Report(table, null, name, $"Nothing reads the column {name}.");
+            Report(table, row: null, name, $"Nothing reads the column {name}.");
             return;
         }
 
         if (!RowSchema.CanRead(field, column.valueType))
         {
             var wantedType = RowSchema.CellTypeOf(field).Name;
-            Report(table, null, name, $"The column {name} is read as {wantedType}, which {column.valueType} does not give.");
+            Report(table, row: null, name, $"The column {name} is read as {wantedType}, which {column.valueType} does not give.");
             return;
         }
 

@@ -26,7 +26,7 @@ internal static class TableRules
         var keys = model.GetBeanKeyList();
         if (keys.SequenceEqual(Enumerable.Range(first, keys.Count)))
             return [];
-        return [new(model.Filename, null, null, $"The rows must be counted {first}, {first + 1}, {first + 2} and so on.")];
+        return [new(model.Filename, Row: null, Column: null, $"The rows must be counted {first}, {first + 1}, {first + 2} and so on.")];
     }
 
     /// <summary>A fault unless a value gets lower from row to row.</summary>
@@ -36,6 +36,6 @@ internal static class TableRules
         var values = model.GetAllBeans().Select(value).ToArray();
         if (values.Zip(values.Skip(1)).All(static pair => pair.First > pair.Second))
             return [];
-        return [new(model.Filename, null, column, "The rows must go from the highest to the lowest.")];
+        return [new(model.Filename, Row: null, column, "The rows must go from the highest to the lowest.")];
     }
 }

@@ -47,7 +47,8 @@ public sealed class ModelShow : Component, ILayer
     }
 
     private static IEnumerable<Cell> MomentCells() =>
-        Enumerable.Range(0, MomentCount).Select(static i => new Cell($"{i * SecondsPerMoment:0.0} s", "", 1.5f, i * SecondsPerMoment));
+        Enumerable.Range(0, MomentCount)
+            .Select(static i => new Cell($"{i * SecondsPerMoment:0.0} s", Clip: "", 1.5f, i * SecondsPerMoment));
 
     /// <summary>A clip that does not go on by itself rests for a moment before it begins again.</summary>
     private IEnumerable<Cell> ClipCells()
@@ -55,7 +56,7 @@ public sealed class ModelShow : Component, ILayer
         const float RestSeconds = 0.5f;
         return Singletons.Get<ModelLibrary>().Get(Path).Recipe.Clips.Values
             .Select(static clip => new Cell(clip.Name, clip.Name, clip.Wrap == Wrap.Loop ? clip.Length : clip.Length + RestSeconds, 0))
-            .DefaultIfEmpty(new("", "", 10, 0));
+            .DefaultIfEmpty(new(Name: "", Clip: "", 10, 0));
     }
 
     protected override void OnEnable() => Singletons.Get<Picture>().Add(20, this);

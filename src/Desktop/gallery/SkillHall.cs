@@ -44,7 +44,7 @@ public sealed class SkillHall : FightHall
         }
 
         if (beat % 4 == 1)
-            GameLogic.SendHit_Skill(hero, hero.m_HatredTarget, -100, 0);
+            GameLogic.SendHit_Skill(hero, hero.m_HatredTarget, -100, skillType: 0);
         if (beat % 4 == 3)
         {
             var isWayBack = beat % 8 == 7;

@@ -7,15 +7,15 @@ public sealed record Options
     [
         new("--drive", "FILE", "play by a text of steps, one a line; - reads them from the standard input",
             static (o, value) => o with { DriveFile = value }),
-        new("--headless", null, "open no window; pictures are drawn all the same", static (o, _) => o with { Headless = true }),
-        new("--network", null, "a driven run, too, talks to its servers over the network of this machine, in real time",
+        new("--headless", Value: null, "open no window; pictures are drawn all the same", static (o, _) => o with { Headless = true }),
+        new("--network", Value: null, "a driven run, too, talks to its servers over the network of this machine, in real time",
             static (o, _) => o with { Network = true }),
-        new("--films", null, "a driven run, too, shows a new player the films and the tutorial",
+        new("--films", Value: null, "a driven run, too, shows a new player the films and the tutorial",
             static (o, _) => o with { ShowsFilms = true }),
-        new("--master", null, "the settings and the pause lead to the console for game masters",
+        new("--master", Value: null, "the settings and the pause lead to the console for game masters",
             static (o, _) => o with { HasMasterConsole = true }),
         new("--data", "DIR", "the folder for saved games and settings", static (o, value) => o with { Data = Path.GetFullPath(value) }),
-        new("--fresh", null, "set the saved game aside and begin anew", static (o, _) => o with { Fresh = true }),
+        new("--fresh", Value: null, "set the saved game aside and begin anew", static (o, _) => o with { Fresh = true }),
         new("--size", "WxH", "the size of the window, such as 360x640", static (o, value) => o with { Size = ReadSize(value) }),
         new("--lang", "EN", "the language of the game: EN or CN", static (o, value) => o with { Language = value }),
         new("--gallery", "NAME",
@@ -24,9 +24,9 @@ public sealed record Options
             static (o, value) => o with { GalleryPiece = value }),
         new("--shot", "DIR", "save what the gallery shows as pictures, and end",
             static (o, value) => o with { ShotFolder = Path.GetFullPath(value) }),
-        new("--verbose", null, "say here all that log.txt in the folder of the saved game says, not only what is wrong",
+        new("--verbose", Value: null, "say here all that log.txt in the folder of the saved game says, not only what is wrong",
             static (o, _) => o with { Verbose = true }),
-        new("--help", null, "show this", static (o, _) => o with { Help = true }),
+        new("--help", Value: null, "show this", static (o, _) => o with { Help = true }),
     ];
 
     public string? DriveFile { get; init; }

@@ -59,10 +59,10 @@ public sealed unsafe class WindowEvents
                 SetHidden(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                scene.CallListeners(static c => c.OnApplicationFocus(true));
+                scene.CallListeners(static c => c.OnApplicationFocus(focused: true));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                scene.CallListeners(static c => c.OnApplicationFocus(false));
+                scene.CallListeners(static c => c.OnApplicationFocus(focused: false));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 input.Push(new(InputKind.PointerMove, MousePosition(e.motion.x, e.motion.y)));

@@ -116,7 +116,7 @@ public sealed class NrbfReader
                     value = new(ReadArray(kind));
                     return true;
                 case NrbfRecord.BoxedValue:
-                    value = new(null, ReadNumber((NrbfPrimitive)ReadByte()));
+                    value = new(Object: null, ReadNumber((NrbfPrimitive)ReadByte()));
                     return true;
                 case NrbfRecord.Reference:
                     id = ReadInt();
@@ -183,7 +183,7 @@ public sealed class NrbfReader
         for (var i = 0; i < values.Length; i++)
         {
             var primitive = layout.Primitives[i];
-            values[i] = primitive != NrbfPrimitive.None ? new(null, ReadNumber(primitive)) : ReadValue();
+            values[i] = primitive != NrbfPrimitive.None ? new(Object: null, ReadNumber(primitive)) : ReadValue();
         }
 
         depth--;

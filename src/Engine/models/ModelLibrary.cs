@@ -116,6 +116,6 @@ public sealed class ModelLibrary
         foreach (var word in PlaceholderFields.Split(' '))
             NodeFields.Set(box, word, recipe.Palette, variant: 0);
         recipe.Root.Children.Add(box);
-        return new("", recipe);
+        return new(path: "", recipe);
     }
 }

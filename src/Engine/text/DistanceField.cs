@@ -47,7 +47,7 @@ internal static class DistanceField
         for (var x = 0; x < width; x++)
             ComputeDistances(field, x, width, height, line, vertices, bounds);
         for (var y = 0; y < height; y++)
-            ComputeDistances(field, y * width, 1, width, line, vertices, bounds);
+            ComputeDistances(field, y * width, step: 1, width, line, vertices, bounds);
     }
 
     /// <summary>

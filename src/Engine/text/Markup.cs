@@ -95,7 +95,7 @@ internal ref struct Markup
                 break;
             case "link":
                 inner.LinkIndex = links.Count;
-                links.Add(new(value.ToString(), ""));
+                links.Add(new(value.ToString(), Text: ""));
                 linkText = new();
                 break;
             default:

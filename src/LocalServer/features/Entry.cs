@@ -49,8 +49,8 @@ internal static class Entry
         Leaves.PrepareEntry(server, session.Account!, player.Progress);
         if (isNewDay)
         {
-            Goals.BeginDay(server, player, null, lastDay);
-            Offers.BeginDay(server, player, null);
+            Goals.BeginDay(server, player, session: null, lastDay);
+            Offers.BeginDay(server, player, session: null);
         }
         if (player.Progress.LastSeen > 0)
         {

@@ -51,7 +51,8 @@ internal static class HeadStarts
         var chapters = rules.Stage_Level_stagechapter;
         var firstChapter = FirstChapterFor(player);
         var round = rules.CarnivalWeeks.GetAllBeans()
-            .FindLast(round => round.StationType == mode && chapters.GetComparableChapter(round.BeginStageIndex) <= firstChapter)?.WeekID ?? 0;
+            .FindLast(round => round.StationType == mode
+                && chapters.GetComparableChapter(round.BeginStageIndex) <= firstChapter)?.WeekID ?? 0;
         if (round > tribe.MaxWeekID)
             tribe.CurWeekID = tribe.MaxWeekID = (byte)round;
     }

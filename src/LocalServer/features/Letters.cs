@@ -33,7 +33,8 @@ internal static class Letters
         (7, new(Rewards.Money, Currency.Diamonds, 30)),
     ];
 
-    public static void SendWelcome(GameServer server, Character player) => Send(server, player, null, "mail_welcome", welcomeGifts);
+    public static void SendWelcome(GameServer server, Character player) =>
+        Send(server, player, session: null, "mail_welcome", welcomeGifts);
 
     /// <summary>Sends the letters of the first week that have become due.</summary>
     /// <param name="lastDay">The day on which the player was here before.</param>

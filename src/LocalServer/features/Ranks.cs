@@ -65,7 +65,9 @@ internal static class Ranks
     /// <summary>The player's rank at the end of a list, from 1; 0 when he has no points.</summary>
     /// <param name="endTime">When the list has ended; null for now.</param>
     public static int FinalRank(GameServer server, Character player, byte type, long? endTime = null) =>
-        lists.ContainsKey(type) ? RankPlayers(server, player, type, 1, endTime).FirstOrDefault(entry => entry.Id == player.Id).Rank : 0;
+        lists.ContainsKey(type)
+            ? RankPlayers(server, player, type, passedShare: 1, endTime).FirstOrDefault(entry => entry.Id == player.Id).Rank
+            : 0;
 
     private static void SendRanks(Request request, byte type) =>
         request.Session.SendPacket<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, answer =>
@@ -102,7 +104,8 @@ internal static class Ranks
 
     private static IEnumerable<(string Name, InputRankValue Value)> EntriesOf(Request request, byte type) =>
         CurrentRanks(request, type).Select(entry =>
-            (entry.Name, new InputRankValue(entry.Id, type, (ushort)entry.Rank, entry.Score, 0, 0, request.Server.Now)));
+            (entry.Name, new InputRankValue(entry.Id, type, (ushort)entry.Rank,
+                entry.Score, subSortData: 0, extendData: 0, request.Server.Now)));
 
     /// <summary>The ranks of a list as they are now; empty while the list is not shown.</summary>
     private static IEnumerable<(string Name, long Id, long Score, int Rank)> CurrentRanks(Request request, byte type)
@@ -110,7 +113,8 @@ internal static class Ranks
         if (!lists.TryGetValue(type, out var list) || (list.Event != Always && !request.Player.Events.IsOpen(list.Event)))
             return [];
         if (type == RankList.Race)
-            return RankPlayers(request.Server, request.Player, type, 1, RankGifts.SeasonSettledAt(request.Server, request.Player));
+            return RankPlayers(request.Server, request.Player, type, passedShare: 1,
+                RankGifts.SeasonSettledAt(request.Server, request.Player));
         var calendar = request.Server.Rules.EventCalendar;
         var passedShare = 1f;
         if (calendar.GetBeanById(list.Event) is { Days: > 0 } shownEvent)

@@ -11,7 +11,8 @@ namespace LocalServer;
 /// </summary>
 public sealed class HandlerTable
 {
-    private readonly Action<GameServer, Session, IPacket>?[] packetHandlers = new Action<GameServer, Session, IPacket>?[NetDefine.MAX_PACKET_ID];
+    private readonly Action<GameServer, Session, IPacket>?[] packetHandlers =
+        new Action<GameServer, Session, IPacket>?[NetDefine.MAX_PACKET_ID];
     private readonly Dictionary<(int Command, long Option), Action<Request>> commandHandlers = [];
     private readonly Dictionary<int, SlotRule> slotRules = [];
 
@@ -40,7 +41,8 @@ public sealed class HandlerTable
                 handle(new(server, session, player, noArguments), body);
         });
 
-    public void Command(PDClientToWorldClientCS.CMD_DEFINE command, Action<Request> handle) => commandHandlers.Add(((int)command, 0), handle);
+    public void Command(PDClientToWorldClientCS.CMD_DEFINE command, Action<Request> handle) =>
+        commandHandlers.Add(((int)command, 0), handle);
 
     /// <summary>Enters something that happens in a battle.</summary>
     public void Command(GAME_BEHAVIOR_TYPE option, Action<Request> handle) => Command(CMD_GAME_OPTION, (int)option, handle);

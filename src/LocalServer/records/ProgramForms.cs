@@ -22,7 +22,7 @@ internal sealed class ProgramForms : RecordForms
         var parts = new Character(0).Parts.Select(static part => (part.Record, part.Name)).ToList();
         parts.Insert(PartsBeforeMail, (new DMailInfo(), Mail));
         foreach (var (record, name) in parts)
-            kinds.Add(new("", AddClass(record), 1, name));
+            kinds.Add(new(Count: "", AddClass(record), 1, name));
         Text = ToString();
     }
 
@@ -69,8 +69,8 @@ internal sealed class ProgramForms : RecordForms
         IWireList list => new(CountTypeOf(list),
             list.AllSlots is ICustomArray[] records ? AddClass(records[0]) : list.AllSlots.GetType().GetElementType()!.Name,
             list.AllSlots.Length, name),
-        ICustomArray record => new("", AddClass(record), 1, name),
-        _ => new("", (type.IsEnum ? type.GetEnumUnderlyingType() : type).Name, 1, name),
+        ICustomArray record => new(Count: "", AddClass(record), 1, name),
+        _ => new(Count: "", (type.IsEnum ? type.GetEnumUnderlyingType() : type).Name, 1, name),
     };
 
     /// <summary>The type of the number that counts a list's items; empty for a list that always has all of them.</summary>
@@ -88,9 +88,9 @@ internal sealed class ProgramForms : RecordForms
         var places = box.GetMaxNum();
         return
         [
-            new(RecordField.Places, AddClass(box.GetRef(0)), places, "items"), new("", nameof(UInt32), places, "validTime"),
-            new("", nameof(Int32), places, "exp"), new("", nameof(Int32), places, "level"),
-            new("", nameof(Int32), places, "star"), new("", nameof(Int32), places, "stage"),
+            new(RecordField.Places, AddClass(box.GetRef(0)), places, "items"), new(Count: "", nameof(UInt32), places, "validTime"),
+            new(Count: "", nameof(Int32), places, "exp"), new(Count: "", nameof(Int32), places, "level"),
+            new(Count: "", nameof(Int32), places, "star"), new(Count: "", nameof(Int32), places, "stage"),
         ];
     }
 

@@ -25,7 +25,7 @@ internal static class Goods
         {
             ulong lastNumber = 0;
             for (var i = 0; i < count; i++)
-                lastNumber = AddNew(request, row, item, 1, source);
+                lastNumber = AddNew(request, row, item, count: 1, source);
             return lastNumber;
         }
 

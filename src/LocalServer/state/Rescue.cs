@@ -106,10 +106,12 @@ internal sealed class Rescue(Database database)
             }
 
             // Earlier versions had no digests.
-            var soundCondition = database.Find<long>($"select count(*) from pragma_table_xinfo('{table.Name}', 'other') where name = 'sum'") == 0
+            var soundCondition = database.Find<long>(
+                $"select count(*) from pragma_table_xinfo('{table.Name}', 'other') where name = 'sum'") == 0
                 ? "true"
                 : $"sum is digest({table.Columns})";
-            var insertCommand = $"insert or ignore into {table.Name}({table.Columns}) select {table.Columns} from {sourceTable} where {soundCondition}";
+            var insertCommand =
+                $"insert or ignore into {table.Name}({table.Columns}) select {table.Columns} from {sourceTable} where {soundCondition}";
             if (TryRead(() => database.Run(insertCommand)))
                 isWhole = database.Find<long>($"select count(*) from {sourceTable} where not ({soundCondition})") == 0;
             else

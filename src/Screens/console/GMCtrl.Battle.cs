@@ -78,7 +78,7 @@ public sealed partial class GMCtrl
         for (var i = 0; i < count; i++)
         {
             var data = new MapCreator.CreateData { entityid = (int)monster };
-            var cells = Map.GetNearEmptyList(default, out _, Math.Min(Map.width, Map.height), 1);
+            var cells = Map.GetNearEmptyList(default, out _, Math.Min(Map.width, Map.height), spaceRadius: 1);
             if (cells.Count > 0)
             {
                 var position = Map.GetWorldPosition(cells[GameRandom.Range(0, cells.Count)]);

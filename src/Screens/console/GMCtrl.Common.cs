@@ -83,7 +83,8 @@ public sealed partial class GMCtrl
         Add("MemGC", static () => { });
         Add("自杀", static () => Hero.OnReduceHP(Hero, -2 * Hero.m_EntityData.MaxHP));
         Add("百分比扣血", Hurt);
-        Add("显示引导对话", () => GameLogic.Hold.Guide.ShowGuideChat(GetInputValue(0), canTapToClose: true, openDelaySeconds: 0, closeAfterSeconds: 5));
+        Add("显示引导对话", () => GameLogic.Hold.Guide.ShowGuideChat(GetInputValue(0),
+            canTapToClose: true, openDelaySeconds: 0, closeAfterSeconds: 5));
         Add("添加血量OnlyMaxHP", () => Hero.m_EntityData.ExcuteAttributes($"OnlyHPMax + {GetInputValue(100)}"));
         Add("添加血量OnlyMaxHP%", static () => Hero.m_EntityData.attribute.Excute("OnlyHPMax% + 100"));
         Add("重置生产时间", static () => Server.GM_BuildResetUpdateTime());

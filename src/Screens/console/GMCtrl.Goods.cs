@@ -117,7 +117,7 @@ public sealed partial class GMCtrl
 
     private static string Label(Equip_equip row) => $"{row.Name}[品质:{row.Quality}]";
 
-    private void GiveCurrency(int currency, int amount) => Server.Item_GMCreateCurrenty(0, GetInputValue(amount), currency, 0);
+    private void GiveCurrency(int currency, int amount) => Server.Item_GMCreateCurrenty(0, GetInputValue(amount), currency, realCharge: 0);
 
     private void ListItems(Func<Equip_equip, bool> isOffered, Func<Equip_equip, string> label) =>
         FillRightList(Tables.Equip_equip.GetAllBeans().Where(isOffered), label, row => AddEquip(row.Id));

@@ -72,7 +72,7 @@ public sealed class KaiFuSignCode()
 
 /// <summary>The calendar for the game's birthday.</summary>
 public sealed class ZhouNianSignCode()
-    : CalendarTab(new(GameEvent.Birthday, "", "周年签到活动广告语", "周年签到活动规则"))
+    : CalendarTab(new(GameEvent.Birthday, Title: "", "周年签到活动广告语", "周年签到活动规则"))
 {
     protected override string BigGiftText => "周年签到大礼包";
 

@@ -217,7 +217,7 @@ public sealed partial class DayDiscountCode : EventTab
         if (PetOf(index) is { WakeIcon: { } pet })
             SpriteManager.GetEquip(pet, GiftBabyImg);
         else
-            LocalSave.RewardData.OfItem(row.ItemID).TryShowIcon(null, GiftBabyImg);
+            LocalSave.RewardData.OfItem(row.ItemID).TryShowIcon(frame: null, GiftBabyImg);
     }
 
     private void MarkChoice(int choice)

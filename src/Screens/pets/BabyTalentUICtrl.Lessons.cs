@@ -63,7 +63,8 @@ public sealed partial class BabyTalentUICtrl
         var isFull = Row is { } row && Pet.Star >= row.TalentMaxLevel;
         TalentUpText.Text = LessonText(isFull, lessonsLeft);
         TalentUpBtn.SetEnable(Row is not null && (NeedsBreakthrough || !isFull && lessonsLeft > 0));
-        UpdateRedNode(TalentUpRed, NeedsBreakthrough && Save.PetCare.CanWakeTalent(chosenPetID, isOtherPlayer: false), RedNodeType.eWarning);
+        UpdateRedNode(TalentUpRed, NeedsBreakthrough && Save.PetCare.CanWakeTalent(chosenPetID, isOtherPlayer: false),
+            RedNodeType.eWarning);
     }
 
     private string LessonText(bool isFull, int lessonsLeft)

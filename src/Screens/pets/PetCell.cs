@@ -44,7 +44,7 @@ public abstract partial class PetCell : Component
         showsBadge = false;
         DrawEgg();
         ShowNumbers(false);
-        UpdateRedValue(false);
+        UpdateRedValue(isLocked: false);
     }
 
     public void UpdateRedValue(bool isLocked)

@@ -18,7 +18,7 @@ internal static class PetQuestions
         if (PetRules.MayWakeSecondTalent(pet, row))
             Ask("能力激活", Text("是否激活宠物能力2"), PetRules.SecondTalentCost(row), () => Save.base_lg.Baby_OptionTalentUp2Level(row.BabyID));
         else
-            Ask("能力激活", Text("宠物天赋%s1阶可激活", neededAbility), PetRules.SecondTalentCost(row), null);
+            Ask("能力激活", Text("宠物天赋%s1阶可激活", neededAbility), PetRules.SecondTalentCost(row), onYes: null);
     }
 
     /// <summary>Updates the button that wakes the second talent. It is hidden if the pet has none.</summary>

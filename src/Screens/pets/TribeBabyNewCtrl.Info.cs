@@ -169,7 +169,8 @@ public sealed partial class TribeBabyNewCtrl
         var needsBreakthrough = IsMine && Save.PetCare.NeedsTalent(chosenPetID, isOtherPlayer: false);
         var learnText = needsBreakthrough ? "天赋突破" : "能力升阶";
         TalentUpText.Text = Text(IsMine ? learnText : "前往获得");
-        UpdateRedNode(TalentUpRed, needsBreakthrough && Save.PetCare.CanWakeTalent(chosenPetID, isOtherPlayer: false), RedNodeType.eWarning);
+        UpdateRedNode(TalentUpRed, needsBreakthrough && Save.PetCare.CanWakeTalent(chosenPetID, isOtherPlayer: false),
+            RedNodeType.eWarning);
         TalentUpBtnDesc.Text = Text(TalentHint(needsBreakthrough));
     }
 

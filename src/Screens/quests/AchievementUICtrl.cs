@@ -48,11 +48,12 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
         boxes = new(mBoxCopyItem, mBoxGrid);
         rewardTips = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy, showsQuality: true);
         hub = new(
-            new Tab(QuestTab, QuestBtn, () => new(null, QuestParent))
+            new Tab(QuestTab, QuestBtn, () => new(View: null, QuestParent))
             {
                 IsDue = static () => Save.Badges.HasQuestBox() || Save.Badges.HasQuest(),
             },
-            new Tab(AchieveTab, AchieveBtn, () => Save.achieve_lg.GetAchieveBox().AchieveList.IsEmpty() ? null : new(null, AchieveParent))
+            new Tab(AchieveTab, AchieveBtn,
+                () => Save.achieve_lg.GetAchieveBox().AchieveList.IsEmpty() ? null : new(View: null, AchieveParent))
             {
                 IsDue = static () => Save.Badges.HasAchievement(),
             })

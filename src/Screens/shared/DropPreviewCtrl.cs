@@ -55,7 +55,7 @@ public sealed partial class DropPreviewCtrl : Component
         ShowTexts(showType, week, chapter < 0 ? stage : chapter);
         var hasSmall = Show(SmallDrops, mSmallRewardObj, smallCells, mSmallUIPage) >= 0;
         var hasMiddle = Show(MiddleDrops, mMiddleRewardObj, middleCells, mMiddleUIPage) >= 0;
-        var bossDrops = Show(BossDrops, mBigRewardBgImgRect, bigCells, null);
+        var bossDrops = Show(BossDrops, mBigRewardBgImgRect, bigCells, pages: null);
         if (bossDrops > 0)
             ArrangeGroups(bossDrops, hasAllGroups: hasSmall && hasMiddle);
 

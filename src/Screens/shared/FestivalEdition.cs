@@ -10,7 +10,7 @@ public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("Even
     [IdOf("EventCalendar")] int SourcesEvent, [IdOf("EventCalendar")] int WishesEvent,
     [IdOf("EventCalendar")] int GiftsEvent, [IdOf("EventCalendar")] int Endless)
 {
-    public static readonly FestivalEdition Kites = new(WindowID.WindowID_FestivalUI, "", GameEvent.Kites, QuestSource.Kites,
+    public static readonly FestivalEdition Kites = new(WindowID.WindowID_FestivalUI, Letter: "", GameEvent.Kites, QuestSource.Kites,
         GameEvent.KitePoints, GameEvent.KiteWishes, GameEvent.KitePacks, GameEvent.KiteRun)
     {
         PointRankType = RankList.Kites,

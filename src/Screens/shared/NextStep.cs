@@ -73,7 +73,7 @@ public sealed record NextStep(string Words, Action GoThere)
     private static NextStep ToEquipment(string words, CharUICtrl.pageState tab) => new(words, () =>
     {
         Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = (int)tab }));
-        ToPage("", PAGE_TYPE.EQUIP).GoThere();
+        ToPage(words: "", PAGE_TYPE.EQUIP).GoThere();
     });
 
     private static NextStep ToWindow(string words, WindowID window) => new(words, () => WindowUI.ShowWindow(window));

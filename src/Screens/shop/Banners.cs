@@ -133,7 +133,7 @@ public sealed partial class ShopOneSales : ShopOneBase
 
     private static readonly Weekend[] weekends =
     [
-        new(GameEvent.Weekend, PacksRow: 10014, BackgroundsRow: 10016, (int)BlessingUICtrl.CHILD_TYPE.RechargeGift, ""),
+        new(GameEvent.Weekend, PacksRow: 10014, BackgroundsRow: 10016, (int)BlessingUICtrl.CHILD_TYPE.RechargeGift, Texts: ""),
         new(GameEvent.Weekend2, PacksRow: 10058, BackgroundsRow: 10060, (int)BlessingUICtrl.CHILD_TYPE.RechargeGiftB, "B"),
     ];
 

@@ -96,7 +96,8 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         var endY = Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, maxScroll);
         scrolling?.Kill();
         if (isPlaying && bOpened)
-            scrolling = Tweens.New().InRealTime().Change(ScrollSeconds, progress => Scroll(startY + (endY - startY) * progress)).EndWith(this);
+            scrolling = Tweens.New().InRealTime()
+                .Change(ScrollSeconds, progress => Scroll(startY + (endY - startY) * progress)).EndWith(this);
         else
             Scroll(endY);
         return true;
@@ -117,7 +118,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        SdkManager.send_event_iap("SHOW", ShopOpenSource.ESHOP_PAGE, "", "", "");
+        SdkManager.send_event_iap("SHOW", ShopOpenSource.ESHOP_PAGE, product: "", result: "", reason: "");
         var askedSection = awaitedSection;
         InitUI();
         Goto(askedSection.Length > 0 ? askedSection : Sections.First(static section => section.IsOpen()).Key);

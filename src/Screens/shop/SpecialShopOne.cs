@@ -80,7 +80,9 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         get
         {
             var paidRenewals = Box.FlushCount - FreeTimes;
-            return paidRenewals >= 0 && Rules?.DeductValue is { Length: > 0 } prices ? prices[Math.Min(paidRenewals, prices.Length - 1)] : 0;
+            return paidRenewals >= 0 && Rules?.DeductValue is { Length: > 0 } prices
+                ? prices[Math.Min(paidRenewals, prices.Length - 1)]
+                : 0;
         }
     }
 

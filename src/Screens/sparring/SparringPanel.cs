@@ -36,5 +36,6 @@ public sealed partial class SparringPanel : Component, IUpdate
     }
 
     /// <summary>Adds a fighter somewhere in the upper half of the room.</summary>
-    private void Add([IdOf("Character_Char")] int characterID) => ground?.Add(characterID, GameRandom.Range(-4f, 4f), GameRandom.Range(1f, 7f));
+    private void Add([IdOf("Character_Char")] int characterID) =>
+        ground?.Add(characterID, GameRandom.Range(-4f, 4f), GameRandom.Range(1f, 7f));
 }

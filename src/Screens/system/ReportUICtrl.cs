@@ -85,7 +85,7 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
     {
         public static PlayerInfo Now => new(Save.GetServerUserID(), Save.GetServerUserIDSub(),
             PlatformHelper.GetUUID(), PlatformHelper.GetPlatformID(),
-            (int)SdkManager.GetLoginType(), Save.GetUserID(), 0);
+            (int)SdkManager.GetLoginType(), Save.GetUserID(), source: 0);
     }
 }
 

@@ -81,7 +81,7 @@ public sealed partial class GodMusicUICtrl
     {
         playedNotes = [];
         foreach (var note in notes.Shown)
-            note.Show(0, "");
+            note.Show(0, words: "");
         WriteMelody();
     }
 
@@ -96,7 +96,7 @@ public sealed partial class GodMusicUICtrl
         if (playedNotes.Count == melody.Notes.Count)
             return; // the melody is complete, and is being judged
         playedNotes.Add(note);
-        notes.Shown.ElementAt(playedNotes.Count - 1).Show(note, "");
+        notes.Shown.ElementAt(playedNotes.Count - 1).Show(note, words: "");
         PlayNote(note, playedNotes.Count - 1, showsKey: true);
         if (playedNotes.Count == melody.Notes.Count)
             steps = Tweens.After(0.5f, JudgeAnswer);

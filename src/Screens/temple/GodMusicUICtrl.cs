@@ -160,7 +160,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             if (index < knownCount)
                 ShowKnownNote(cell, index);
             else if (index == knownCount)
-                cell.Show(0, NextNoteText(index), isDue: Save.Music.HasStory, tap: () => OnDailySign(index));
+                cell.Show(note: 0, NextNoteText(index), isDue: Save.Music.HasStory, tap: () => OnDailySign(index));
             else
                 cell.Show(0, Text("第%s1段", index + 1));
         });

@@ -82,7 +82,7 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
         if (window is { } ownWindow)
             WindowUI.CloseWindow(ownWindow);
         else
-            Notice.Send(Update_TribePage_OnCall, true);
+            Notice.Send(Update_TribePage_OnCall, body: true);
     }
 
     protected override void OnClose() => hub.Close();

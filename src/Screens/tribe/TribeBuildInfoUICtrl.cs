@@ -103,7 +103,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     {
         isLesson = lessonBuildings.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level <= 0;
         if (isLesson)
-            GameLogic.Hold.Guide.mTribe.Point(mBuildType, completeBtn, null, WindowID.WindowID_TribeBuildInfo);
+            GameLogic.Hold.Guide.mTribe.Point(mBuildType, completeBtn, action: null, WindowID.WindowID_TribeBuildInfo);
     }
 
     /// <summary>Lets the lesson be given again if the player leaves without following it.</summary>

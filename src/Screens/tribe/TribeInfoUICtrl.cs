@@ -136,7 +136,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         transfer = TribeWindowProxy.Arguments;
         buildType = transfer?.mBuildType ?? 0;
         hub.Open((int)FirstTab());
-        Notice.Send(Update_TribePage_OnCall, false);
+        Notice.Send(Update_TribePage_OnCall, body: false);
     }
 
     /// <summary>The tab to which a task leads, or that for which the player has come.</summary>
@@ -156,7 +156,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     {
         hub.Close();
         ClearGuide();
-        Notice.Send(Update_TribePage_OnCall, true);
+        Notice.Send(Update_TribePage_OnCall, body: true);
         transfer = null;
         Facade.Instance.RemoveProxy(TribeWindowProxy.NAME);
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);

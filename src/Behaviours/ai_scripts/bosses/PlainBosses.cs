@@ -202,7 +202,8 @@ public sealed class AI5028() : AINear(4.3f)
 
         var target = GameLogic.FindTarget(m_Entity, sameTeam: false) ?? GameLogic.Self;
         Add(Say.StopMoving(), GetActionRotateToEntity(target));
-        Add(Say.Sprint(weapon, [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, secondsFacingTarget: 600, speedFactor: 4))]),
+        Add(Say.Sprint(weapon,
+            [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, secondsFacingTarget: 600, speedFactor: 4))]),
             Say.Wander(1500, 2000));
     }
 }

@@ -7,7 +7,8 @@ namespace Game.Battle;
 /// <param name="buff">The buff that everybody gets who comes into the area.</param>
 /// <param name="blastEffect">The effect of a blast.</param>
 /// <param name="blastCount">How many blasts: the first after a second, the others four seconds apart.</param>
-public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff, [IdOf("Fx_fx")] int blastEffect, int blastCount = 1)
+public sealed class DeathField([IdOf("Fx_fx")] int effect,
+    [IdOf("Buff_alone")] int buff, [IdOf("Fx_fx")] int blastEffect, int blastCount = 1)
 {
     private const float FirstBlastDelaySeconds = 1, BlastPauseSeconds = 4;
 

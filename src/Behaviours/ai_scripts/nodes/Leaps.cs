@@ -24,7 +24,7 @@ public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int at
         if (effectID != 0)
             GameLogic.PlayEffect(effectID, m_Entity.position);
         if (attackID != 0)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, attackID, (m_Entity.m_Body?.FootMask ?? m_Entity.Transform).Position, 0);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, attackID, (m_Entity.m_Body?.FootMask ?? m_Entity.Transform).Position, angle: 0);
     }
 }
 

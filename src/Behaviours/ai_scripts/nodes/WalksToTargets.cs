@@ -91,7 +91,8 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float maxS
 
 /// <summary>Follows a fighter, and stops while it is near.</summary>
 /// <param name="maxSeconds">Seconds; 0 for as long as both live.</param>
-public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntity, float followDistance, float maxSeconds) : PathWalk(entity)
+public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntity, float followDistance, float maxSeconds)
+    : PathWalk(entity)
 {
     protected override float ReachedDistance => 0.5f;
 
@@ -229,7 +230,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaCount, float minMove
         var bestDistance = -1f;
         for (var draw = 0; draw < maxDraws && bestDistance < minMoveDistance; draw++)
         {
-            Map.RandomItem(area.AreaCenterPos, 1, out float x, out float z);
+            Map.RandomItem(area.AreaCenterPos, range: 1, out float x, out float z);
             var position = new Vector3(x, 0, z);
             var distance = Vector3.Distance(position, m_Entity!.position);
             if (distance > bestDistance)

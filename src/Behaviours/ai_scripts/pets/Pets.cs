@@ -126,6 +126,6 @@ public sealed class AI1040149 : HittingPet
         if (!isWeak || Engine.GameRandom.Range(0, 100) > chance)
             return;
         GameLogic.PlayEffect(KillEffect, target.position);
-        target.KillSelf(true);
+        target.KillSelf(showHpChange: true);
     }
 }

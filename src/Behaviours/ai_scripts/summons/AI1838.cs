@@ -12,7 +12,8 @@ public sealed class AI1838 : WordedScript
     private const int WholeEffect = 3500204, BrokenEffect = 3500208;
     private const int CounterWeapon = 6329;
     private const float AttackRange = 5, FallDelaySeconds = 0.5f;
-    private const string ShieldIDKey = "ShieldKey", ShieldLeftKey = "ShieldValue", MaxShieldKey = "ShieldValueMax", InsideCountKey = "EntityEnterWallCount";
+    private const string ShieldIDKey = "ShieldKey", ShieldLeftKey = "ShieldValue",
+        MaxShieldKey = "ShieldValueMax", InsideCountKey = "EntityEnterWallCount";
     private const string KnightsHitBackSkill = "SkillAlone1021033";
 
     private readonly OwnEffect shieldEffect = new();
@@ -106,7 +107,7 @@ public sealed class AI1838 : WordedScript
             return;
         shield.EnaleAutoDestroy(false);
         shield.Init(GameLogic.Self, 1, 0, 0, 0);
-        shield.SetTriggerBullet(true, OnBulletEnter, null);
+        shield.SetTriggerBullet(true, OnBulletEnter, onBulletExit: null);
         shield.SetTriggerEntity(OnEntityEnter, OnEntityExit);
     }
 

@@ -83,7 +83,7 @@ public sealed class AI1824 : WordedScript
         currentState = state;
         ActionClear();
         AddAction(state == State.Follow
-            ? new AIMoveFollowTarget(m_Entity, hero, MaxHeroDistance, 0)
+            ? new AIMoveFollowTarget(m_Entity, hero, MaxHeroDistance, maxSeconds: 0)
             : new AIMove1002(m_Entity, 800, 1200, range: 10));
     }
 

@@ -124,7 +124,7 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
         if (shownLine.GetComponent<LineRendererCtrl>() is not { } line)
             return;
         line.Init(m_Entity, 0, 1);
-        line.SetPassTime(PassSeconds, null);
+        line.SetPassTime(PassSeconds, onConnected: null);
         line.UpdateEntity(this, hero, MaxLength);
         line.SetIngoreBaseEntity(true);
         line.SetArgs(1, TouchBuff);

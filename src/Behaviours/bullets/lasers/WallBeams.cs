@@ -40,7 +40,7 @@ public class Bullet6319() : WallBeam(0, WarnSeconds)
         if (ShrunkFraction < 1)
             return;
         if (End.Collider.Exists())
-            bulletAngle = Utils.ExcuteReboundWallSkill(bulletAngle, beamStart, null, End.Collider);
+            bulletAngle = Utils.ExcuteReboundWallSkill(bulletAngle, beamStart, body: null, End.Collider);
         beamStart = beamEnd;
         Transform.Position = beamEnd;
         UpdateMoveDirection();

@@ -122,7 +122,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     {
         if (shownCountdown > 0 && shownCountdown >= surfSecondsLeft)
         {
-            GameLogic.AppendTextChange($"{shownCountdown}", Color.White, HitType.SkillTips, 1);
+            GameLogic.AppendTextChange($"{shownCountdown}", Color.White, HitType.SkillTips, interval: 1);
             shownCountdown--;
             SoundManager.Instance?.PlayAtPos(GetInt("timeCountDownSound"), m_Entity.position);
         }
@@ -184,7 +184,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
             return;
         area.Init(m_Entity, mSkillLevel, mSkillType);
         area.EnaleAutoDestroy(false);
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("surfHitRatio", 1)), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("surfHitRatio", 1)), force: true);
         area.SetAttackAction(OnSurfHitEntity);
     }
 

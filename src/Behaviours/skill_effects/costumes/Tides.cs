@@ -105,7 +105,7 @@ public sealed class SkillAlone9003021() : LuckyEffect(When.PlainBulletHit)
         bed = source.GetComponent<BoxCollider>();
         length = 0;
         area.Init(m_Entity, mSkillLevel, mSkillType);
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), force: true);
         area.SetDestroyAction(() =>
         {
             if (river == source)

@@ -23,7 +23,7 @@ public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletID = 8073,
     {
         bomb.SetArgs(1, Buff);
         bomb.SetEndPos(ChoosePosition());
-        bomb.AddWarnEffect(MarkSize, false, MarkEffect, 0);
+        bomb.AddWarnEffect(MarkSize, playSound: false, MarkEffect, duration: 0);
     });
 
     protected Vector3 ChoosePosition(float height = 0)
@@ -34,7 +34,7 @@ public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletID = 8073,
     }
 
     protected void Throw(Vector3 from, Action<BulletBombDodge> aim) =>
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", bulletID), from, 0, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", bulletID), from, angle: 0, bullet =>
         {
             if (bullet is BulletBombDodge bomb)
                 aim(bomb);
@@ -57,7 +57,7 @@ public sealed class SkillAlone9001011() : SkillAlone9001008(bulletID: 9001011, b
         bomb.SetWarnTime(GetFloat("warntime", 0.5f));
         bomb.SetArgs(GetHiratio(1), Buff, scale);
         bomb.SetEndPos(ChoosePosition());
-        bomb.AddWarnEffect(scale, false, GetInt("effectid", 3500054), 0);
+        bomb.AddWarnEffect(scale, playSound: false, GetInt("effectid", 3500054), duration: 0);
     });
 }
 
@@ -200,7 +200,7 @@ public sealed class SkillAlone9001020() : SkillAlone9001008(bulletID: 9001020, b
         bomb.SetWarnTime(GetFloat("warntime", 0.5f));
         bomb.SetAddSpeed(GetFloat("speed", 1.05f));
         bomb.SetEndPos(position, WhileAlive(() => Explode(position)));
-        bomb.AddWarnEffect(GetFloat("scale", 5), false, GetInt("warnid", 3500075), 0);
+        bomb.AddWarnEffect(GetFloat("scale", 5), playSound: false, GetInt("warnid", 3500075), duration: 0);
     });
 
     private void Explode(Vector3 position)

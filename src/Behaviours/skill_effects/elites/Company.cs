@@ -85,7 +85,7 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
     private void KillAll()
     {
         foreach (var clone in clones)
-            clone.KillSelf(false);
+            clone.KillSelf(showHpChange: false);
         clones.Clear();
     }
 }

@@ -46,20 +46,20 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
         var warningSeconds = GetFloat("time", 3);
         var scale = GetFloat("scale", 3);
         var warningEffect = GetInt("warnid", 3500056);
-        ShowGrowingMark(warningEffect, position, scale, 0);
+        ShowGrowingMark(warningEffect, position, scale, seconds: 0);
         ShowGrowingMark(warningEffect, position, scale, warningSeconds);
         ShowGrowingMark(GetInt("effectid", 3500051), position, scale, warningSeconds);
         falls.After(warningSeconds, () =>
         {
             var rock = GameLogic.PlaceArea(GetInt("exportid", 3500052), position, m_Entity,
-                GetHiratio(1), GetBuffID(1065), scale, 0, mSkillLevel, mSkillType);
+                GetHiratio(1), GetBuffID(1065), scale, seconds: 0, mSkillLevel, mSkillType);
             rock?.SetHitOnce(true);
             rock?.SetRemoveBuff(false);
         });
     }
 
     private static void ShowGrowingMark([IdOf("Fx_fx")] int effectId, Vector3 position, float scale, float seconds) =>
-        WarningMark.Show(null, position, scale, true, effectId,
+        WarningMark.Show(oldMark: null, position, scale, playSound: true, effectId,
             seconds, mark => mark.GetComponent<AutoDespawn>()?.SetSecondsLeft(Math.Max(seconds, 1)));
 }
 

@@ -40,7 +40,7 @@ public sealed class SkillAlone9800000 : SkillAloneBase
         var blast = GameLogic.PlaceArea(GetInt("effectID", 10009126), mine.Transform.Position, m_Entity,
             hitRatio, GetBuffID(1021040), skillLevel: mSkillLevel, skillType: mSkillType);
         blast?.SetRadius(GetFloat("size", 3));
-        blast?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), true);
+        blast?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
         blast?.SetHitOnce(true);
         GameLogic.EffectCache(mine);
     }
@@ -97,7 +97,7 @@ public sealed class SkillAlone9800001 : SkillAloneBase
                 GetInt("curvey", 10007041), GetInt("curvez", 10007042));
             missile.SetPosFromTarget(GetInt("distance", 4));
             missile.mBulletTransmit?.SetAttack((long)(Data.GetAttackBase() * GetHiratio(1.2f)));
-        }, true);
+        }, isMainPlayer: true);
     }
 }
 

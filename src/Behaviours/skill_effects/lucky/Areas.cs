@@ -98,7 +98,7 @@ public sealed class SkillAlone1009200() : LuckyArea(When.AnyBulletHit, effectId:
             area.SetDestroyTime(0);
             GameLogic.PlaceArea(GetInt("exportid", 1000940), m_Entity.position + Vector3.UnitY,
                 m_Entity, Strength, buff: 0, Size, seconds: 0, mSkillLevel, mSkillType);
-        }, null);
+        }, onEntityExit: null);
     }
 }
 

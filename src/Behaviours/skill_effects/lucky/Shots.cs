@@ -20,7 +20,8 @@ public sealed class SkillAlone1009507 : SkillAlone1021002
             return;
         if (!entity.IsAlive() || entity == m_Entity || entity.IsBoos)
             return;
-        if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hitBullet } || !hitBullet.Exists())
+        if (data.sourcetype != HitSourceType.eBullet
+            || data.bulletdata is not { weapon: { } weapon, bullet: { } hitBullet } || !hitBullet.Exists())
             return;
         var backAngle = Utils.getAngle(entity.position - m_Entity.position);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hitBullet.Transform.Position, backAngle, bullet =>

@@ -199,13 +199,13 @@ public sealed class SkillAlone9004049() : SkillAloneAttributes("Attack% + 50")
 
     protected override void OnInstall()
     {
-        AtEnd(() => RemoveAttributes(true));
+        AtEnd(() => RemoveAttributes(force: true));
         OnNextRoom(room =>
         {
             if (room.GetRoomProduceType() == RoomKind)
-                AddAttributes(true);
+                AddAttributes(force: true);
             else
-                RemoveAttributes(true);
+                RemoveAttributes(force: true);
         });
     }
 

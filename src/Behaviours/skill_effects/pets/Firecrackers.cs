@@ -97,7 +97,7 @@ public sealed class SkillAlone9000520()
         area.EnaleAutoDestroy(false);
         area.Transform.LocalScale = new(1, 1, System.Numerics.Vector3.Distance(from.position, to.position));
         area.Init(m_Entity, mSkillLevel, mSkillType);
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(HitRatio + StormBonus), true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(HitRatio + StormBonus), force: true);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_0);
         area.AddFilter(from);
         area.AddFilter(to);

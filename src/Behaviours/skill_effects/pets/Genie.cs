@@ -130,7 +130,7 @@ public sealed class SkillAlone9000550 : SkillAloneBase
 
     private void CreateSummons()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, MaxCells, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, minRange: 1, MaxCells, out var x, out var z, autoAddRange: true);
         summonsAttackPercent += Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, "value3"));
         m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z },
             GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsAttackPercent),

@@ -12,13 +12,13 @@ public abstract class BossRoomAttributes(bool worksInBossRooms, string defaultAt
 {
     protected override void OnInstall()
     {
-        AtEnd(() => RemoveAttributes(true));
+        AtEnd(() => RemoveAttributes(force: true));
         OnNextRoom(room =>
         {
             if (room.IsBossRoom == worksInBossRooms)
-                AddAttributes(true);
+                AddAttributes(force: true);
             else
-                RemoveAttributes(true);
+                RemoveAttributes(force: true);
         });
     }
 }
@@ -82,18 +82,18 @@ public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1
 
     protected override void OnInstall()
     {
-        AtEnd(() => RemoveAttributes(true));
+        AtEnd(() => RemoveAttributes(force: true));
         On(GameLogic.Self, fighter => ref fighter.OnHitted, (_, _, _) => Save.SetPlayerPrefsBool(ClassName, WasHitKey, true));
         OnNextRoom(OnGotoNextRoom);
     }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
-        RemoveAttributes(true);
+        RemoveAttributes(force: true);
         if (room.RoomID > 1 && room.RoomID != lastRoom && !Save.GetPlayerPrefsBool(ClassName, WasHitKey))
         {
             lastRoom = room.RoomID;
-            AddAttributes(true);
+            AddAttributes(force: true);
             if (Goods_goods.GetGoodData(att) is { } bonus)
                 ShowTextAtHero("宠物：伤害增加%s1", bonus.value / 100);
         }
@@ -166,11 +166,11 @@ public sealed class SkillAlone9000420() : SkillAloneAttributes("MissRate% + 1")
         highestHP = GameLogic.Self?.m_EntityData.CurrentHP ?? 0;
         OnNextRoom(_ =>
         {
-            RemoveAttributes(true);
+            RemoveAttributes(force: true);
             if (GameLogic.Self?.m_EntityData.CurrentHP is not { } hpNow || hpNow < highestHP)
                 return;
             highestHP = hpNow;
-            AddAttributes(true);
+            AddAttributes(force: true);
         });
     }
 

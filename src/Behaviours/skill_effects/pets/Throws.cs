@@ -53,7 +53,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
             seed.SetEndPos(position, size: 0);
             (seed as BulletParabolaFollow)?.NeedLookAtEndPos(false);
             seed.SetCanHitEnetity(false);
-            seed.mBulletTransmit?.SetSkill(mSkillLevel, mSkillType, 0, 0);
+            seed.mBulletTransmit?.SetSkill(mSkillLevel, mSkillType, ratio: 0, attack: 0);
         });
     }
 

@@ -49,7 +49,7 @@ public sealed class SkillAlone9900009() : LatestNumbers(("value1", 1), ("value2"
     protected override void OnInstall()
     {
         base.OnInstall();
-        Hold(static () => AllowOfferings(false), static () => AllowOfferings(true));
+        Hold(static () => AllowOfferings(isAllowed: false), static () => AllowOfferings(isAllowed: true));
     }
 
     private static void AllowOfferings(bool isAllowed) => LocalSave.Instance.base_lg.Adventure_IsAllowGetOblation(isAllowed);

@@ -27,7 +27,7 @@ public sealed class SkillAlone9900001 : TroubleOfTheDead
                 if (bullet is not BulletBombDodge bomb)
                     return;
                 bomb.SetEndPos(dead.position + Utils.GetDirection(GetRatioFloat(0, 360)) * GetRatioInt(MinDistance, GetInt("range", 5)));
-                bomb.AddWarnEffect(GetFloat("fireSize", 1), false, MarkEffect, 0);
+                bomb.AddWarnEffect(GetFloat("fireSize", 1), playSound: false, MarkEffect, duration: 0);
             });
     }
 }

@@ -95,7 +95,7 @@ public sealed class SkillAlone9900099 : SkillAloneBase
         var loss = Math.Min((long)(GetHiratio(0.01f) * Data.MaxHP), Data.CurrentHP - 1);
         if (loss <= 0)
             return;
-        var change = Data.ChangeHP(null, -loss);
+        var change = Data.ChangeHP(entity: null, -loss);
         if (change != 0)
             GameLogic.CreateHPChanger(from: null, m_Entity, new() { real_hit = change });
     }

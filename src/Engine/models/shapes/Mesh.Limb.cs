@@ -23,16 +23,16 @@ internal sealed partial class Mesh
         // Thick ends are round: a smaller ring goes before and after the path.
         if (startRadius * fineness > 0.06f)
             rings.Add(AddHoseRing(path[0] - firstDirection * startRadius * 0.45f * form.Flat,
-                firstDirection, startRadius * 0.7f, -1, sides, form.Flat, ref side));
+                firstDirection, startRadius * 0.7f, lean: -1, sides, form.Flat, ref side));
         for (var i = 0; i < path.Length; i++)
         {
             var radius = Math.Max(RadiusAt(form.Radii, i / (path.Length - 1f)), 0.004f);
-            rings.Add(AddHoseRing(path[i], DirectionAt(i), radius, 0, sides, form.Flat, ref side));
+            rings.Add(AddHoseRing(path[i], DirectionAt(i), radius, lean: 0, sides, form.Flat, ref side));
         }
 
         if (endRadius * fineness > 0.06f)
             rings.Add(AddHoseRing(path[^1] + lastDirection * endRadius * 0.45f * form.Flat,
-                lastDirection, endRadius * 0.7f, 1, sides, form.Flat, ref side));
+                lastDirection, endRadius * 0.7f, lean: 1, sides, form.Flat, ref side));
 
         var tip = Add(path[0] - firstDirection * startRadius * 0.62f * form.Flat, -firstDirection);
         var tail = Add(path[^1] + lastDirection * Math.Max(endRadius * 0.62f * form.Flat, 0.004f), lastDirection);

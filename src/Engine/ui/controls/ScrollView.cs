@@ -245,7 +245,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         var time = GameTime.RealDelta;
         if (Ends == ScrollEnds.Elastic && MathF.Abs(overshoot) > 0.01f)
         {
-            var distance = Smooth.Step(0, overshoot, ref speed, Elasticity, time);
+            var distance = Smooth.Step(from: 0, overshoot, ref speed, Elasticity, time);
             return MathF.Abs(overshoot - distance) < 0.5f && MathF.Abs(speed) < 5 ? (overshoot, 0) : (distance, speed);
         }
 

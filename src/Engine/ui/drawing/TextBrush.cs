@@ -30,7 +30,7 @@ internal static class TextBrush
             DrawLetters(brush, label, layout, letters, corner - new Vector2(0, look.DropDistance), edge, look.Drop, look.Drop);
         if (edge > 0)
             DrawLetters(brush, label, layout, letters, corner, edge, look.Outline, look.Outline);
-        DrawLetters(brush, label, layout, letters, corner, 0, commonColor: null, label.Low);
+        DrawLetters(brush, label, layout, letters, corner, grow: 0, commonColor: null, label.Low);
     }
 
     /// <param name="grow">By how many units the letters are made thicker: the width of the outline, or 0.</param>
@@ -51,7 +51,7 @@ internal static class TextBrush
                 {
                     var size = letter.SizeAt(0, layout.Shrink);
                     PictureBrush.Draw(brush, picture, new(pen.X, pen.Y - size * 0.14f - label.PictureDrop, step, size),
-                        ImageFit.Whole, 1, Fade(Color.White, label), default);
+                        ImageFit.Whole, filledPart: 1, Fade(Color.White, label), default);
                 }
                 else if (letter.Glyph is { } glyph)
                 {

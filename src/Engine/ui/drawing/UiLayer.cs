@@ -40,7 +40,7 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, cornerBuffer);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         DescribeField(location: 0, count: 2, VertexAttribPointerType.Float, offset: 0);
-        DescribeField(1, 3, VertexAttribPointerType.Float, 8);
+        DescribeField(location: 1, 3, VertexAttribPointerType.Float, 8);
         DescribeField(2, 4, VertexAttribPointerType.UnsignedByte, 20);
         DescribeField(3, 2, VertexAttribPointerType.Float, 24);
     }

@@ -108,7 +108,7 @@ public sealed class RawImage : Graphic
         if (Texture is null)
             return;
         brush.UseTexture(Texture);
-        brush.AddPicture(Rect.Rect, 0,
+        brush.AddPicture(Rect.Rect, layer: 0,
             new(TexturePart.Min.X, TexturePart.Max.Y, TexturePart.Max.X, TexturePart.Min.Y), Color, Color, default);
     }
 }

@@ -79,7 +79,7 @@ public sealed class Theme
         if (isPlain && Style(id) is { } style)
             return style;
         var source = styleSources.GetValueOrDefault(id);
-        return ReadStyle(key => text.Has(key) ? ReadValue(text.Get(key)) : FindValue(styleSources, source, key), null);
+        return ReadStyle(key => text.Has(key) ? ReadValue(text.Get(key)) : FindValue(styleSources, source, key), source: null);
     }
 
     /// <summary>"none" takes away what a style or a frame would have from the one that it is like.</summary>

@@ -53,7 +53,8 @@ public static partial class AssetsPath
 
     /// <summary>Asks which resources there are for this platform.</summary>
     public static string UpdateResUrl =>
-        BuildUrl(ServerConfig.MAIN_URL, "p=I&c=Resource&a=judgeResource", ("gi", GameConfig.PLATFORM_ID), ("pack", GameConst.BundleIdentifier));
+        BuildUrl(ServerConfig.MAIN_URL, "p=I&c=Resource&a=judgeResource",
+            ("gi", GameConfig.PLATFORM_ID), ("pack", GameConst.BundleIdentifier));
 
     /// <summary>Asks which version of the application is the newest.</summary>
     public static string GroupVersionUrl => BuildUrl(ServerConfig.MAIN_URL, "p=I&c=Server&a=getGroupVersion",

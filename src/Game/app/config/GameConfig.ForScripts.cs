@@ -75,7 +75,7 @@ public static partial class GameConfig
     {
         if (!IsOn("CHECK_REGION_ID", "0"))
             return;
-        var stored = BaseInterface.GetPlayerPrefsString(RegionKey, "", isPublic: true);
+        var stored = BaseInterface.GetPlayerPrefsString(RegionKey, defaultValue: "", isPublic: true);
         IsLoginFristEnterGame = !IsOn("USE_LAST_LOGIN_REGION", "0") || stored.Length == 0;
         if (IsLoginFristEnterGame)
             Singletons.Get<SettingsStore>().Set("IsClick_Agreement", 1);
@@ -88,7 +88,7 @@ public static partial class GameConfig
             return;
         REGION_ID = GetZoneNameIndex(key);
         BaseInterface.SetPlayerPrefsString(RegionKey, REGION_ID, isPublic: true);
-        var main = ReadText("MAIN_URL", "");
+        var main = ReadText("MAIN_URL", fallback: "");
         ServerConfig.MAIN_URL = REGION_ID == "1" ? ReadText("MAIN_URL1", main) : main;
         Debug.logURL = AssetsPath.PostServerLogUrl;
 

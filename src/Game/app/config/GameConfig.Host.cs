@@ -26,7 +26,7 @@ public static partial class GameConfig
 
     /// <summary>The publisher's platform on which an account was made; empty when it is not known.</summary>
     public static string GetPlayformByAccount(string account) =>
-        account.Length == 0 ? "" : BaseInterface.GetPlayerPrefsString("acc" + account, "", isPublic: true);
+        account.Length == 0 ? "" : BaseInterface.GetPlayerPrefsString("acc" + account, defaultValue: "", isPublic: true);
 
     public static void SetPlayformByAccount(string account, string platform) =>
         BaseInterface.SetPlayerPrefsString("acc" + account, platform, isPublic: true);

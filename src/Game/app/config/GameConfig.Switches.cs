@@ -30,7 +30,7 @@ public static partial class GameConfig
     public static bool IsResBlend<T>(string path) => path.Length > 0 && IsResBlend(AssetsPath.GetPackPath<T>(path));
 
     /// <summary>The currency symbol that stands for "$" in texts; empty for that of the language.</summary>
-    public static string GetOperationMoneySymbol() => ReadText("MONEY_SYMBOL", "");
+    public static string GetOperationMoneySymbol() => ReadText("MONEY_SYMBOL", fallback: "");
 
     private static bool IsOn(string key, string fallback) => ReadText(key, fallback) == "1";
 

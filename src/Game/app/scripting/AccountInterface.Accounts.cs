@@ -14,7 +14,7 @@ public static partial class AccountInterface
 
     /// <summary>Keeps an account, and logs in with it if asked.</summary>
     public static void RegAccountLogin(string userName, string passWord, bool autoLogin) =>
-        RegAccountLogin2(userName, passWord, autoLogin, 0);
+        RegAccountLogin2(userName, passWord, autoLogin, loginType: 0);
 
     public static void RegAccountLogin2(string userName, string passWord, bool autoLogin, int loginType)
     {

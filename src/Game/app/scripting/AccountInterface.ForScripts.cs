@@ -131,7 +131,7 @@ public static partial class AccountInterface
         if (chosen?.State != ClosedState && (chosen is not null || last.Length > 0))
         {
             Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, true);
-            Notice.Send(NotifyConst.Account_ShowPanelInfo_OnCall, false);
+            Notice.Send(NotifyConst.Account_ShowPanelInfo_OnCall, body: false);
         }
 
         GameConfig.IsLoginFristEnterGame = false;

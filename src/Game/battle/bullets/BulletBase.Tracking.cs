@@ -84,7 +84,8 @@ public partial class BulletBase
         // The same curves give one of three loops, which is drawn for each shot.
         loopPosition = loopShape switch
         {
-            0 => new(previousPosition.X - step * z * (2 * headingSin + headingCos), y, previousPosition.Z - step * (headingCos * z + (headingCos + headingSin) * x)),
+            0 => new(previousPosition.X - step * z * (2 * headingSin + headingCos),
+                y, previousPosition.Z - step * (headingCos * z + (headingCos + headingSin) * x)),
             1 => previousPosition - new Vector3(x, 0, z) * step * (headingSin + headingCos),
             _ => previousPosition - new Vector3(z, 0, x) * step * (headingSin + headingCos),
         };

@@ -68,7 +68,7 @@ public partial class BulletBase : PauseObject
             if (ownAction is null)
             {
                 ownAction = new();
-                ownAction.Init(false);
+                ownAction.Init(ignoreTimeScale: false);
             }
 
             return ownAction;

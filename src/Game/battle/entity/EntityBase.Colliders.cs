@@ -69,7 +69,7 @@ public abstract partial class EntityBase
             return;
         }
 
-        PassStones(true);
+        PassStones(fly: true);
         SetFlyOne(WaterLayer, true);
     }
 

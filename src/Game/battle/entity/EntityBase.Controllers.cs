@@ -69,7 +69,8 @@ public abstract partial class EntityBase
     public bool HaveBuff(int buffID) => Buffs?.HaveBuff(buffID) == true;
 
     /// <inheritdoc cref="BuffCtrl.Keep"/>
-    public void KeepBuff(object keeper, [IdOf("Buff_alone")] int buffID, int level, bool isActive) => Buffs?.Keep(keeper, buffID, level, isActive);
+    public void KeepBuff(object keeper, [IdOf("Buff_alone")] int buffID, int level, bool isActive) =>
+        Buffs?.Keep(keeper, buffID, level, isActive);
 
     public int GetBuffCount([IdOf("Buff_alone")] int buffID) => Buffs?.GetBuffCount(buffID) ?? 0;
 

@@ -21,7 +21,7 @@ public abstract partial class EntityBase
         StopLoadModel();
         StopPlayEffect();
         DeInitLogic();
-        DeInitMesh(false);
+        DeInitMesh(showEffect: false);
         OnDeInit();
     }
 
@@ -61,7 +61,7 @@ public abstract partial class EntityBase
         RemoveAllConnect();
         RemoveColliders();
         RemoveControllers();
-        UnInstallAllSkills(false);
+        UnInstallAllSkills(removeBattle: false);
         RemoveDivideUpdate();
         OnDeInitLogic();
     }
@@ -73,7 +73,7 @@ public abstract partial class EntityBase
             PlayDeadEffect();
         if (IsOnLineEntity)
             RanPlayGet();
-        m_AniCtrl?.DeInit(false);
+        m_AniCtrl?.DeInit(keepsSound: false);
         sequences.Clear();
         if (child is { } model && m_Data is { } row)
         {
@@ -116,14 +116,14 @@ public abstract partial class EntityBase
         DeInitLogic();
         if (m_AniCtrl is null)
         {
-            DeInitMesh(true);
+            DeInitMesh(showEffect: true);
             return;
         }
 
         m_AniCtrl.DeadDown();
         var clipSeconds = m_AniCtrl.GetAnimationTime(AnimationCtrlBase.Dead);
         ShowLastMonsterDead(clipSeconds);
-        After(clipSeconds * 0.8f, () => DeInitMesh(true));
+        After(clipSeconds * 0.8f, () => DeInitMesh(showEffect: true));
     }
 
     /// <summary>Wins the room, if this was the last monster. Before that, time may slow down for its fall.</summary>

@@ -34,7 +34,7 @@ public abstract partial class EntityBase
         mHitCtrl.SetCollider(true);
         AddController<EntityLifeCtrl>();
         AddController<BuffCtrl>();
-        mAction.Init(false);
+        mAction.Init(ignoreTimeScale: false);
         SetPosition(Transform.Position);
         InitCharacter();
         IsInit = true;

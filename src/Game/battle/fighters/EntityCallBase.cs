@@ -72,9 +72,9 @@ public abstract class EntityCallBase : EntityBase
         var id = classID == -1 ? ClassID : classID;
         var name = IsTargetEntity() ? TargetAI : LocalModelManager.Instance.Character_Char.GetActionAI(id);
         if (string.IsNullOrEmpty(name))
-            StartAI(AIBase.Create($"AI{id}"), null);
+            StartAI(AIBase.Create($"AI{id}"), missingClass: null);
         else if (AIBase.Create(name) is { } named)
-            StartAI(named, null);
+            StartAI(named, missingClass: null);
         else
             StartAI(AIBase.Create(NoAI), name);
     }
@@ -101,6 +101,6 @@ public abstract class EntityCallBase : EntityBase
         ai.SetEntity(this);
         if (missingClass is not null)
             ai.SetActionInfo(missingClass);
-        ai.Init(false);
+        ai.Init(ignoreTimeScale: false);
     }
 }

@@ -25,7 +25,7 @@ public sealed class EntityUIHero : EntityHero
         base.OnDeInit();
         aiBase?.DeInit();
         aiBase = null;
-        UnInstallAllSkills(true);
+        UnInstallAllSkills(removeBattle: true);
     }
 }
 
@@ -85,7 +85,7 @@ internal static class ScreenAI
         ai?.SetEntity(entity);
         if (named is null)
             ai?.SetActionInfo(name);
-        ai?.Init(false);
+        ai?.Init(ignoreTimeScale: false);
         return ai;
     }
 }

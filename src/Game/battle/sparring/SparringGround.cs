@@ -59,7 +59,7 @@ public sealed class SparringGround : Component, IUpdate
         GameLogic.EntityGet(HeroPath, node =>
         {
             node.Transform.SetParent(GameNode.m_Battle.Transform);
-            GameLogic.SelfAttribute.Init(false);
+            GameLogic.SelfAttribute.Init(isUI: false);
             var hero = node.GetOrAddComponent<THero>();
             hero.Init(HeroID, skillLevel: 1);
             hero.SetPosition(new(x, 0, z));

@@ -194,7 +194,7 @@ public partial class WeaponBase
         if (isInstalled || !m_Entity.Exists())
             return;
         isInstalled = true;
-        action.Init(false);
+        action.Init(ignoreTimeScale: false);
         isHeld = !IsFear();
         if (!isHeld)
             return;

@@ -66,7 +66,7 @@ public sealed partial class GameTable
         var main = Read(list, LogicClientConfig.Table_Config_Name, store.Texts) as ConfigTable;
         store.MainTable = main;
         var names = (main?.AllData ?? [])
-            .Where(row => row.GetBool("ReadPack", false) && row.GetInt("StartLoad", -1) == 1)
+            .Where(row => row.GetBool("ReadPack", defaultValue: false) && row.GetInt("StartLoad", -1) == 1)
             .Select(row => row.GetString("Type")!).ToList();
         var missingCount = names.Count;
         if (missingCount == 0)

@@ -5,7 +5,7 @@ public sealed partial class TextTables
     /// <summary>Reads all tables into the store. A faulty one is left out and reported.</summary>
     public void LoadAllTable(Action<TableTextException> report)
     {
-        foreach (var row in store.MainTable!.AllData.Where(static row => row.GetBool("Combine", false)))
+        foreach (var row in store.MainTable!.AllData.Where(static row => row.GetBool("Combine", defaultValue: false)))
         {
             try
             {
@@ -45,8 +45,8 @@ public sealed partial class TextTables
         return Read(name, JoinFiles(files), new()
         {
             LineKey = row.GetString("LineKey"),
-            RepeatKey = row.GetBool("RepeatKey", false),
-            ShouldKeepTexts = row.GetBool("ConvertToInt", false),
+            RepeatKey = row.GetBool("RepeatKey", defaultValue: false),
+            ShouldKeepTexts = row.GetBool("ConvertToInt", defaultValue: false),
             SkippedColumns = [.. (row.GetDBCList("ReadColum") ?? []).Select(column => column.StrValue).OfType<string>()],
             Names = GetTableConstKeyName(name, row.GetDBCList("KeyName")),
         });

@@ -152,7 +152,7 @@ public sealed partial class LogicClientConfig
     /// <summary>Reads one table again after its author has changed it. A faulty one is gone until it is mended.</summary>
     public void ReloadTable(string tableName)
     {
-        if (authored is null || MainTable?.GetRow(tableName) is not { } row || !row.GetBool("Combine", false))
+        if (authored is null || MainTable?.GetRow(tableName) is not { } row || !row.GetBool("Combine", defaultValue: false))
             return;
         RemoveTable(tableName);
         try

@@ -14,7 +14,7 @@ public sealed partial class LogicClientConfig
         var column = table.ColHeader.FindIndex(header => header.valueName == colIndexName);
         if (column < 0)
             return;
-        var keepTexts = MainTable?.GetRow(tableName)?.GetBool("ConvertToInt", false) ?? false;
+        var keepTexts = MainTable?.GetRow(tableName)?.GetBool("ConvertToInt", defaultValue: false) ?? false;
         var type = table.ColHeader[column].valueType;
         if (TableConverter.StorageTypeOf(type, keepTexts) is null)
             return;

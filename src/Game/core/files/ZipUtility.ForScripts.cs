@@ -24,9 +24,9 @@ public sealed partial class ZipUtility
             using (var archive = new ZipArchive(File.Create(_outputPathName), ZipArchiveMode.Create))
                 foreach (var item in _fileOrDirectoryArray)
                     if (Directory.Exists(item))
-                        ZipDirectory(item, "", archive, _zipCallback);
+                        ZipDirectory(item, parent: "", archive, _zipCallback);
                     else
-                        ZipFile(item, "", archive, _zipCallback);
+                        ZipFile(item, parent: "", archive, _zipCallback);
             return isComplete = true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

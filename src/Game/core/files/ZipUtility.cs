@@ -57,7 +57,7 @@ public sealed partial class ZipUtility : IDisposable
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
         {
             Debug.LogError($"{filePathName} could not be unpacked to {outputPath}: {e.Message}");
-            unzipCallback?.OnFinished(false);
+            unzipCallback?.OnFinished(result: false);
             return false;
         }
     }

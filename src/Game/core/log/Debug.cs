@@ -42,7 +42,7 @@ public static partial class Debug
     public static void LogException(Exception exception, SceneObject? context = null)
     {
         if (useDebug)
-            Book.Write(LogLevel.Error, WithPath("", context), exception);
+            Book.Write(LogLevel.Error, WithPath(message: "", context), exception);
     }
 
     private static void Write(LogLevel level, object? message, SceneObject? context = null)

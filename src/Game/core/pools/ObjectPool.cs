@@ -78,4 +78,4 @@ public static class DictionaryPool<K, V> where K : notnull
 
 /// <summary>Free collections of one kind; each is emptied when it comes back.</summary>
 internal sealed class CollectionPool<C, T>()
-    : SceneObjectPool<C>(static () => new(), null, static c => c.Clear()) where C : class, ICollection<T>, new();
+    : SceneObjectPool<C>(static () => new(), actionOnGet: null, static c => c.Clear()) where C : class, ICollection<T>, new();

@@ -28,7 +28,7 @@ public static class SDerializeToolkit
     public static void SerializeToStringFile(string? fileName, object? value)
     {
         Check(IsWritable(value) && !string.IsNullOrEmpty(fileName), FileError + fileName);
-        File.WriteAllText(fileName!, SerializeToString(value), FileIO.GetDefaultEncoding(false));
+        File.WriteAllText(fileName!, SerializeToString(value), FileIO.GetDefaultEncoding(encoderShouldEmitUTF8Identifier: false));
     }
 
     /// <summary>The object as text. It ends with the unused part of the buffer, which readers ignore.</summary>

@@ -5,7 +5,7 @@ public partial class SerializableDictionary<TKey, TValue> where TKey : notnull
     private readonly List<TKey> _Keys;
     private readonly List<TValue> _Values;
 
-    public SerializableDictionary() : this(null, null)
+    public SerializableDictionary() : this(keys: null, values: null)
     {
     }
 

@@ -14,7 +14,7 @@ public sealed class Clock
     public int[] netTime { get; } = new int[ValueCount];
 
     /// <summary>The address of the page. It has a heading, then lines "name=value;" with the line end of Windows.</summary>
-    public string timeURL { get; set; } = BaseInterface.GetGameConfig("TIME_PAGE", "");
+    public string timeURL { get; set; } = BaseInterface.GetGameConfig("TIME_PAGE", defaultText: "");
 
     [ForScripts]
     public void Get() => Man.Coroutine.StartCoroutine(GetTime());

@@ -44,7 +44,7 @@ public sealed class TimerCollection
         if (type == typeof(IntervalTimer))
             return new IntervalTimer(seconds, onTimer, autoRun: false);
         if (type == typeof(IntervalSafeTimer))
-            return new IntervalSafeTimer(seconds, 0, callsAtOnce: true, onTimer);
+            return new IntervalSafeTimer(seconds, life: 0, callsAtOnce: true, onTimer);
         return type == typeof(DelayTimer) ? new DelayTimer(seconds, onTimer, autoRun: false) : null;
     }
 

@@ -32,7 +32,7 @@ public sealed class IntervalTimer : Timer
 public sealed class UpdateTimer : Timer
 {
     public UpdateTimer(OnTimer? onTimer, bool autoRun = true, object? userData = null, bool realTime = false)
-        : base(-1, onTimer, userData, realTime)
+        : base(interval: -1, onTimer, userData, realTime)
     {
         if (autoRun)
             Active();
@@ -45,7 +45,7 @@ public sealed class UpdateTimer : Timer
 
 /// <summary>Calls at an interval and makes up for what it missed; it may have an end.</summary>
 public sealed class IntervalSafeTimer(float interval, float life, bool callsAtOnce, Timer.OnTimer? onTimer, bool isRealTime = false)
-    : Timer(interval, onTimer, null, isRealTime)
+    : Timer(interval, onTimer, userData: null, isRealTime)
 {
     /// <summary>Added to times, so that the third of three thirds is not lost to rounding.</summary>
     private const double RoundingError = 1e-4;

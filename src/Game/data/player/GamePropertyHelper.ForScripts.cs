@@ -13,5 +13,5 @@ public static partial class GamePropertyHelper
     public static PropertyInfo GetAllPropertyInfoByInt(int prop_name) =>
         GetBasePropertyInfoByInt(prop_name) ?? GetPlayerPropertyInfoByInt(prop_name) ?? None();
 
-    private static PropertyInfo None() => new(-1, -1, -1, -1, "");
+    private static PropertyInfo None() => new(-1, -1, -1, -1, Name: "");
 }

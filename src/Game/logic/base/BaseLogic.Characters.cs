@@ -36,7 +36,7 @@ public sealed partial class BaseLogic
         GetMainPlayer().SetCharList(answer.Data);
         var characters = GetMainPlayer().GetCharList();
         if (!characters.IsValid())
-            GetGraphicInterface().OnCharGetList(true);
+            GetGraphicInterface().OnCharGetList(isNeedCreate: true);
         else if (characters.HasGuid(loginCharGUID))
             CharLogin_Request(loginCharGUID);
         else if (characters.ValidNum == 1)

@@ -79,7 +79,7 @@ public sealed partial class BaseLogic
         tempAccountLogin.RandValid = (int)EncryptAPI.CRC(challenge, challenge.Length);
         AccountReLogin_Request();
         GetLogicClient().OnLeaveScene(WorldChange);
-        GetLogicClient().OnEnterScene(0, new SCENE_POS(), SCENE_KEY.First(), WorldChange);
+        GetLogicClient().OnEnterScene(sceneID: 0, new SCENE_POS(), SCENE_KEY.First(), WorldChange);
     }
 
     private void OnAccountLoginOnResult(PDAccountLoginResult answer)

@@ -40,7 +40,7 @@ public sealed partial class BaseLogic
         HideNetDoing();
         ReportFullStamina();
         LoadDBC_ConfigData();
-        GameLogic.LastSelfAttribute.Init(true);
+        GameLogic.LastSelfAttribute.Init(isUI: true);
         var prePaidProduct = LocalModelManager.Instance.Config_config.GetValue<int>(PrePaidProductConstant);
         Save.OnCharge(prePaidProduct, (int)UI_EVENT_TYPE.UI_EVENT_GAME_PRE_PAY);
         if (!isAccountLogin)

@@ -68,7 +68,7 @@ public sealed partial class BaseLogic
         Run.CollectPearl.WeekReset();
         GetLogicBox().GetLogic<ItemLogic>().FestivalReset_Shop(-1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1);
         GetMainPlayer().GetCurrencyBox().SetAmount(Currency.ChestPoints, 0);
-        Notice.Send(NotifyConst.On_Lottery2EXP_Updata_OnCall, true);
+        Notice.Send(NotifyConst.On_Lottery2EXP_Updata_OnCall, body: true);
         GetGraphicInterface().OnResetWeek();
     }
 

@@ -15,7 +15,7 @@ public abstract class IEventBox
     public abstract void DoEvent(uint eventID, object? data, int arg1, ulong arg2, Args? extArg);
 
     [ForScripts]
-    public void DoEvent(uint eventID, object? data, int arg1, ulong arg2) => DoEvent(eventID, data, arg1, arg2, null);
+    public void DoEvent(uint eventID, object? data, int arg1, ulong arg2) => DoEvent(eventID, data, arg1, arg2, extArg: null);
 
     /// <summary>Raises an event without numbers.</summary>
     public void DoDevent(uint eventID, object? data = null, Args? extArg = null) =>

@@ -65,7 +65,7 @@ public sealed partial class ClientItem
 
     public int GetNeedItemNum() => GetSubDBC("UP_QUALITY_ITEM")?.IntArray is [var num, ..] ? num : 0;
 
-    public bool IsCheckRule(string key) => row?.GetBool(key, false) == true;
+    public bool IsCheckRule(string key) => row?.GetBool(key, defaultValue: false) == true;
 
     public bool IsStack() => IsCheckRule("CanStack");
 

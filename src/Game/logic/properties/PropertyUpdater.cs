@@ -133,7 +133,7 @@ public sealed class PropertyUpdater
         var oldValue = lastResult;
         var max = info.MaxType == -1 ? long.MaxValue : dataBox.GetPropValue(info.MaxType);
         var value = (long)dataBox.GetPropValue(info.Type);
-        DoUpdate(info, dataBox, ref value, 0, max);
+        DoUpdate(info, dataBox, ref value, minValue: 0, max);
         dataBox.SetPropValue(info.Type, (int)value);
         if (value != oldValue)
             OnUpdate?.Invoke(info.Type, value, value);

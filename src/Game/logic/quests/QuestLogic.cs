@@ -62,7 +62,7 @@ public sealed partial class QuestLogic : ClientLogicBase
         questBox.SubmitQuest(answer.QuestID);
         questBox.GetDoingQuest(answer.QuestID)?.CleanUp();
         GetGraphicInterface().OnSubmitQuest(answer.QuestID);
-        Notice.Send(NotifyConst.Quest_Updata_OnCall, true);
+        Notice.Send(NotifyConst.Quest_Updata_OnCall, body: true);
         Notice.Send(NotifyConst.On_QuestMoney_Updata_OnCall, 0);
     }
 

@@ -148,7 +148,8 @@ public sealed partial class CHttp
     }
 
     /// <summary>The status in the first line.</summary>
-    public static int GetErroIDFormAnswerMsg(string szAnswer) => (int)Number(NumberPattern().Match(szAnswer, Math.Min(8, szAnswer.Length)).Value);
+    public static int GetErroIDFormAnswerMsg(string szAnswer) =>
+        (int)Number(NumberPattern().Match(szAnswer, Math.Min(8, szAnswer.Length)).Value);
 
     /// <summary>How many bytes come, and how many the whole file has.</summary>
     public static bool AnlyseFileLengthFromAnswer(string szAnswer, out long nDownSize, out long nFileSize)

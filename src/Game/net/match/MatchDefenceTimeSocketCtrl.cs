@@ -132,10 +132,10 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
                 battle.Challenge_SendEvent(NotifyConst.MatchDefenceTime.MatchDefenceTime_other_learn_skill, message.argint);
                 break;
             case MatchMessageType.eDead:
-                battle.Challenge_SendEvent(NotifyConst.MatchDefenceTime.MatchDefenceTime_other_dead, null);
+                battle.Challenge_SendEvent(NotifyConst.MatchDefenceTime.MatchDefenceTime_other_dead, body: null);
                 break;
             case MatchMessageType.eReborn:
-                battle.Challenge_SendEvent(NotifyConst.MatchDefenceTime.MatchDefenceTime_other_reborn, null);
+                battle.Challenge_SendEvent(NotifyConst.MatchDefenceTime.MatchDefenceTime_other_reborn, body: null);
                 break;
             case MatchMessageType.eScoreUpdate:
                 battle.Challenge_SendEvent(NotifyConst.MatchDefenceTime.MatchDefenceTime_other_updatescore, message.argint);

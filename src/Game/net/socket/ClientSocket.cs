@@ -99,15 +99,15 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         }
 
         OnConnected();
-        args.ConnectResultEvent_SetArgs(true);
+        args.ConnectResultEvent_SetArgs(isSuccess: true);
         Event_ConnectResult?.Invoke((uint)NET_EVENT_LIST.EV_CONNECT_RESULT, packet: null, args);
     }
 
     /// <summary>Replaces the buffers for what is received.</summary>
     public void InitRecvBufferQueue(BUFFER_TYPE bufferSize, int reserveNum, int maxCount)
     {
-        recvQueue.CleanUp(true);
-        recvQueue.Init(1, bufferSize, reserveNum, maxCount);
+        recvQueue.CleanUp(releaseAll: true);
+        recvQueue.Init(initialCount: 1, bufferSize, reserveNum, maxCount);
     }
 
     /// <summary>Reads what has arrived and hands out its packets; false when the connection has ended meanwhile.</summary>
@@ -195,8 +195,8 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     {
         packer.CleanUp();
         parser.CleanUp();
-        sendQueue.CleanUp(false);
-        recvQueue.CleanUp(false);
+        sendQueue.CleanUp(releaseAll: false);
+        recvQueue.CleanUp(releaseAll: false);
         CStatus = CONNECT_STATUS.CS_CONNECTED;
     }
 

@@ -71,7 +71,7 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
         var start = HasSplitChars ? received.Unread.IndexOf(NetDefine.SplitChars) : 0;
         var length = HasSplitChars ? FrameHead.Length : NetDefine.PACKET_HEADER_LEN;
         if (start < 0 && received.GetUnReadSize() > maxBody)
-            Fail(NET_EVENT_LIST.EV_PACKET_ID_ERROR, ushort.MaxValue, 0, $"no packet begins within {received.GetUnReadSize()} bytes");
+            Fail(NET_EVENT_LIST.EV_PACKET_ID_ERROR, ushort.MaxValue, size: 0, $"no packet begins within {received.GetUnReadSize()} bytes");
         received.OnRead(Math.Max(start, 0));
         if (start < 0 || received.GetUnReadSize() < length)
         {

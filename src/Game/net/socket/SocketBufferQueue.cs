@@ -140,7 +140,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, 
     private void ReleaseReadBuffers()
     {
         if (GetUnReadSize() == 0)
-            CleanUp(false);
+            CleanUp(releaseAll: false);
         else if (listReadIndex >= reserveNum)
             Shrink();
     }

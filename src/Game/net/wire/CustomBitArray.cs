@@ -9,7 +9,7 @@ public sealed partial class CustomBitArray(int maxNum) : IWireList
 
     public bool this[int index]
     {
-        get => Get(index, false);
+        get => Get(index, defaultValue: false);
         set => Set(index, value);
     }
 

@@ -12,7 +12,8 @@ public sealed class AssetReaders
         [typeof(string)] = static (_, bytes) => Encoding.UTF8.GetString(bytes),
         [typeof(SoundClip)] = SoundClip.Read,
         [typeof(Sprite)] = Singletons.Get<LoosePictures>().Read,
-        [typeof(PaintMode)] = static (_, bytes) => Enum.TryParse<PaintMode>(Encoding.UTF8.GetString(bytes).Trim(), out var paint) ? paint : null,
+        [typeof(PaintMode)] = static (_, bytes) =>
+            Enum.TryParse<PaintMode>(Encoding.UTF8.GetString(bytes).Trim(), out var paint) ? paint : null,
         [typeof(SceneObject)] = ReadView,
     };
 

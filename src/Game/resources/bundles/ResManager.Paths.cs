@@ -15,7 +15,7 @@ public sealed partial class ResManager
         if (AssetsConfig.Instance.GetPathById(id) is not null)
             return StartLoad(id, onLoaded, state, typeof(T), newPath);
         Debug.LogWarning($"AssetsList not contains path:{newPath}");
-        onLoaded(new("", typeof(T), newPath), state);
+        onLoaded(new(resourceID: "", typeof(T), newPath), state);
         return None;
     }
 }

@@ -59,7 +59,7 @@ public static partial class GameCrypto
     public static byte[] DecryptionAssetBundle(byte[] data, string key) => EncryptionAssetBundle([.. data], key);
 
     public static void DecryptionBytes(byte[] _data, int _len, string _pstr) =>
-        EncryptAPI.DecXor(_data, _len, 0, [.. _pstr.Select(static c => (byte)c)], _pstr.Length);
+        EncryptAPI.DecXor(_data, _len, offset: 0, [.. _pstr.Select(static c => (byte)c)], _pstr.Length);
 
     public static byte[] DESEncrypt(byte[]? Encrypt, string EncryptKey)
     {

@@ -81,7 +81,7 @@ public sealed partial class ResCopyManager
     /// </summary>
     private static bool IsDamaged()
     {
-        var data = UpdatedFiles(AssetsPath.DATA_MANIFEST, "");
+        var data = UpdatedFiles(AssetsPath.DATA_MANIFEST, folder: "");
         var bundles = UpdatedFiles(AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES);
         var damagedData = data.Where(static file => !file.Info.Matches(file.Path));
         var damagedBundles = bundles.Where(static file => !HasSize(file.Path, file.Info.Size));

@@ -65,7 +65,8 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
         {
             using var request = new HttpRequestMessage(new(method == PostFileMethod ? "POST" : method), url);
             if (method == PostFileMethod)
-                request.Content = new ByteArrayContent(await File.ReadAllBytesAsync(sentFilePath, cancellation.Token).ConfigureAwait(false));
+                request.Content = new ByteArrayContent(await File.ReadAllBytesAsync(sentFilePath, cancellation.Token)
+                    .ConfigureAwait(false));
             else if (form.Length > 0)
                 request.Content = new StringContent(form.ToString());
             if (request.Content is not null)
@@ -75,7 +76,7 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
             using var answer = await access.Client.SendAsync(request, cancellation.Token).ConfigureAwait(false);
             // The page that comes with a refusal is not what was asked for.
             if (answer.StatusCode != HttpStatusCode.OK)
-                return new((int)answer.StatusCode, [], "");
+                return new((int)answer.StatusCode, [], error: "");
             var bytes = await answer.Content.ReadAsByteArrayAsync(cancellation.Token).ConfigureAwait(false);
             return new((int)answer.StatusCode, bytes, method == "HEAD" ? $"{answer.Content.Headers.ContentLength}" : "");
         }

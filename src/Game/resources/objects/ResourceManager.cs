@@ -30,7 +30,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     {
         if (resourceKey is 0 or -1)
         {
-            onLoaded?.OnResourceLoaded(eventType, resource: null, 0, state);
+            onLoaded?.OnResourceLoaded(eventType, resource: null, resourceID: 0, state);
             return 0;
         }
 

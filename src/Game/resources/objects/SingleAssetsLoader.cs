@@ -43,7 +43,7 @@ public sealed class SingleAssetsLoader : BaseAssetsLoader
         loadResourceID = id;
         this.eventType = eventType;
         IsLoading = true;
-        ResourceManager.Instance.StartLoad(id, 0, this, state, type, priority, loadType: 1, maxType);
+        ResourceManager.Instance.StartLoad(id, eventType: 0, this, state, type, priority, loadType: 1, maxType);
     }
 
     public void SetPriority(int priority) => this.priority = priority;

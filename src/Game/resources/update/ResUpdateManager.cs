@@ -13,7 +13,9 @@ public static partial class ResUpdateManager
 
     /// <summary>How many files are loaded side by side, as the game configuration wants it.</summary>
     internal static int ConfiguredParallelLoads =>
-        int.TryParse(ServerConfig.GetGameConfig("RES_THREAD_NUM") ?? "2", out var fileCount) ? Math.Clamp(fileCount, 1, MaxParallelLoads) : 1;
+        int.TryParse(ServerConfig.GetGameConfig("RES_THREAD_NUM") ?? "2", out var fileCount)
+            ? Math.Clamp(fileCount, 1, MaxParallelLoads)
+            : 1;
 
     /// <summary>Whether this build ships only a part of the resources, and the server has the rest.</summary>
     internal static bool CanLoadRest => GameConfig.PackMod == PACK_MOD.FIRST_PACK && ServerConfig.IsSwitchedOn(AppMask.LoadTailPacks);

@@ -99,7 +99,8 @@ internal sealed class UpdateDownload(UpdateState state)
 
     private async Task<HttpResponseMessage> Open(string url, CancellationToken cancellation)
     {
-        var answer = await Singletons.Get<WebAccess>().Client.GetAsync(AddParameter(url), HttpCompletionOption.ResponseHeadersRead, cancellation)
+        var answer = await Singletons.Get<WebAccess>().Client.GetAsync(AddParameter(url),
+            HttpCompletionOption.ResponseHeadersRead, cancellation)
             .ConfigureAwait(false);
         return answer.EnsureSuccessStatusCode();
     }

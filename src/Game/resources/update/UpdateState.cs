@@ -52,7 +52,7 @@ public sealed class UpdateState : IDisposable
     /// <summary>The versions that the server has described, each under its name or under the step that leads to it.</summary>
     internal Dictionary<string, Release> ServerRecordList { get; } = [];
 
-    internal InstalledRecord PerDataRecord { get; } = new(AssetsPath.DATA_MANIFEST, "");
+    internal InstalledRecord PerDataRecord { get; } = new(AssetsPath.DATA_MANIFEST, folder: "");
 
     internal InstalledRecord PerRecord { get; } = new(AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES);
 

@@ -97,7 +97,8 @@ public sealed partial class Badges
         var nextBox = pearls.PearlIndex;
         // Pearls begin when the player has taken his gifts for the first payment.
         var hasFirstGifts = save.Vip.FirstCharge.LastFirstChargeRewardIndex is >= 2 and not uint.MaxValue;
-        if (!ArePearlsOpen() || !hasFirstGifts || !PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", false) || nextBox >= boxes.Count)
+        if (!ArePearlsOpen() || !hasFirstGifts
+            || !PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", defaultValue: false) || nextBox >= boxes.Count)
             return false;
         var isWaiting = nextBox == 0 ? pearls.BuyPeralIndex == byte.MaxValue : pearls.BuyPeralIndex < nextBox;
         if (!isWaiting || LocalModelManager.Instance.Shop_Shop.GetBeanById(boxes[nextBox])?.SubProductType != nextBox)
@@ -120,7 +121,7 @@ public sealed partial class Badges
         && (IsUnseen(GameEvent.WellSpent, PlayerSlot.SeenWellSpent) || save.Events.HasQuestReward(QuestSource.WellSpent));
 
     public bool HasThanks() => save.IsChaoZhiHuiKuiOpen()
-        && (PlayerPrefsEncrypt.GetBool("ChaoZhiHuiKuiShowRed", true) || HasThanksGift());
+        && (PlayerPrefsEncrypt.GetBool("ChaoZhiHuiKuiShowRed", defaultValue: true) || HasThanksGift());
 
     /// <summary>Whether the fund has a gift, or was never looked at.</summary>
     public bool HasFund() => save.GetLevel() >= LocalSave.GameConfigValue(Tuning.FundLevel)

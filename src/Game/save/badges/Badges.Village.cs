@@ -18,7 +18,7 @@ public sealed partial class Badges
     {
         var village = save.Village;
         return HasNewsBesideMap() || HasSeason() || HasDefence() || HasNewHeroJourney()
-            || save.Hunters.HasFreeHunt() || save.Hunters.ShouldCollect(true) || save.Hunters.IsFull()
+            || save.Hunters.HasFreeHunt() || save.Hunters.ShouldCollect(forWindow: true) || save.Hunters.IsFull()
             || (village.Has(Building.MusicTemple) && save.Music.HasReward())
             || (village.Has(Building.Realm) && (save.RunData.IsSecretFreeTime() || HasRealmReward()))
             || (village.Has(Building.TalentAltar) && village.CanRaiseTalent())

@@ -86,7 +86,7 @@ public sealed partial class LocalSave
         }
 
         /// <summary>Whether the bag has something for an empty place.</summary>
-        public bool GetCanWearCount() => GetHaveEquips(false).Exists(IsForEmptyPlace);
+        public bool GetCanWearCount() => GetHaveEquips(withWorn: false).Exists(IsForEmptyPlace);
 
         /// <summary>Whether it is a piece of equipment for a place where nothing is worn.</summary>
         public bool IsForEmptyPlace(DItem item)

@@ -56,7 +56,7 @@ public sealed partial class LocalSave
                 if (!IsSuitMaxLevel(piece.WearIndex))
                     worn.TryAdd(piece.Position, piece);
 
-            var spent = GetNoGemEquips(false)
+            var spent = GetNoGemEquips(withWorn: false)
                 .Where(piece => piece.Position != positionIndex
                     && worn.TryGetValue(piece.Position, out var better) && IsAtuoChoose(piece, better))
                 .ToList();

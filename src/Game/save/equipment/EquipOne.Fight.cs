@@ -62,7 +62,7 @@ public sealed partial class LocalSave
                 foreach (var text in Rows.GetBeanById(EquipID)?.Attributes2 ?? [])
                     attributes.Excute(text);
             if (SkillAttribute(item) is { } rolled)
-                sheet.Excute(rolled, "");
+                sheet.Excute(rolled, attributeText: "");
         }
 
         /// <param name="text">The id of a skill, or an attribute.</param>
@@ -83,7 +83,7 @@ public sealed partial class LocalSave
                 return null;
             if (!int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill))
                 return null;
-            var text = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1, "skillAtt", null);
+            var text = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1, "skillAtt", defaultValue: null);
             if (string.IsNullOrEmpty(text) || GetGoodData(text) is not { } attribute)
                 return null;
             var rolled = slot <= 3 ? item.Skills.SkillParam[slot - 1] : 0;

@@ -23,7 +23,7 @@ public sealed class Upgrades(LocalSave save)
         if (save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedJourney) - 1)
             return false;
         var worn = save.Equipment();
-        return save.GetHaveEquips(false).Exists(IsBetter);
+        return save.GetHaveEquips(withWorn: false).Exists(IsBetter);
 
         bool IsBetter(DItem item)
         {
@@ -84,7 +84,7 @@ public sealed class Upgrades(LocalSave save)
 
     /// <summary>Whether the battle has to drop the first piece of equipment, for a beginner who has none yet.</summary>
     public bool NeedsFirstDrop() =>
-        GameLogic.Hold.Guide.mEquip.process <= 0 && save.GetHaveEquips(true).Count <= 1
+        GameLogic.Hold.Guide.mEquip.process <= 0 && save.GetHaveEquips(withWorn: true).Count <= 1
             && GameLogic.Hold.BattleData.GetEquips().Count == 0 && save.SaveExtra.Get_Equip_Drop();
 
     /// <summary>The row of a coloured gem; null for any other gem.</summary>

@@ -63,7 +63,7 @@ public sealed partial class PetCare
                     AddAttack(texts, $"{name} {sign} {ValueHelper.ConvertToString(amount)}");
                 }
 
-        foreach (var pet in save.GetBabyList(false))
+        foreach (var pet in save.GetBabyList(isOther: false))
         {
             if (pet is { BabyID: -1 } or { WakeLevel: < 1 })
                 continue;

@@ -145,7 +145,7 @@ public sealed partial class PetCare(LocalSave save)
 
     private bool IsAnyPet(Func<int, bool> isDue)
     {
-        foreach (var pet in save.GetBabyList(false))
+        foreach (var pet in save.GetBabyList(isOther: false))
             if (pet.BabyID > 0 && isDue(pet.BabyID))
                 return true;
         return false;

@@ -26,7 +26,7 @@ public sealed partial class LocalSave
 
     public void SetQuickComplete(int type, bool value) => SetPlayerPrefsBool("quick_complete", $"{type}", value);
 
-    public bool GetFirstEnterGodsPlace() => PlayerPrefsEncrypt.GetBool(SettingKey("first_enter"), true);
+    public bool GetFirstEnterGodsPlace() => PlayerPrefsEncrypt.GetBool(SettingKey("first_enter"), defaultValue: true);
 
     /// <summary>Sets the flag, but only while the player is in the gods' realm.</summary>
     public void SetFirstEnterGodsPlace(bool value)
@@ -35,7 +35,7 @@ public sealed partial class LocalSave
             PlayerPrefsEncrypt.SetBool(SettingKey("first_enter"), value);
     }
 
-    public bool GetFirstEnterHeroMode() => PlayerPrefsEncrypt.GetBool(SettingKey("first_enter_hero"), true);
+    public bool GetFirstEnterHeroMode() => PlayerPrefsEncrypt.GetBool(SettingKey("first_enter_hero"), defaultValue: true);
 
     public void SetFirstEnterHeroMode(bool value) => PlayerPrefsEncrypt.SetBool(SettingKey("first_enter_hero"), value);
 
@@ -44,17 +44,17 @@ public sealed partial class LocalSave
 
     public void SetRndStylePrefix(string value) => PlayerPrefsEncrypt.SetString(SettingKey("style_prefix"), value);
 
-    public int GetRndStyleSound() => GetPlayerPrefs("style_sid", "");
+    public int GetRndStyleSound() => GetPlayerPrefs("style_sid", subKey: "");
 
-    public void SetRndStyleSound(int value) => SetPlayerPrefs("style_sid", "", value);
+    public void SetRndStyleSound(int value) => SetPlayerPrefs("style_sid", subKey: "", value);
 
-    public int GetTipsIndex() => GetPlayerPrefs("tips_idx", "");
+    public int GetTipsIndex() => GetPlayerPrefs("tips_idx", subKey: "");
 
-    public void SetTipsIndex(int value) => SetPlayerPrefs("tips_idx", "", value);
+    public void SetTipsIndex(int value) => SetPlayerPrefs("tips_idx", subKey: "", value);
 
-    public bool GetNextDayLogin() => GetPlayerPrefsBool("next_day_login", "");
+    public bool GetNextDayLogin() => GetPlayerPrefsBool("next_day_login", subKey: "");
 
-    public void SetNextDayLogin(bool value) => SetPlayerPrefsBool("next_day_login", "", value);
+    public void SetNextDayLogin(bool value) => SetPlayerPrefsBool("next_day_login", subKey: "", value);
 
     public bool GetWeekCardRed() => GetPlayerPrefsBool("week_card", "red");
 

@@ -59,7 +59,7 @@ public sealed partial class LocalSave
 
         /// <summary>Whether equipment can drop. Beginners find none until they know how to use the first piece.</summary>
         public bool Get_Equip_Drop() => Instance.Talents.TimesBought() >= GameConfig.GetEquipUnlockTalentLevel()
-            || Instance.GetHaveEquips(true).Count > 1
+            || Instance.GetHaveEquips(withWorn: true).Count > 1
             || Instance.Progress.Chapter() > 1 || guideequipalllayer >= GameConfig.GetEquipGuide_alllayer();
 
         public bool Get_EquipExp_Drop() => Get_Equip_Drop() && Instance.Talents.TimesBought() >= GameConfig.GetEquipExpUnlockTalentLevel();

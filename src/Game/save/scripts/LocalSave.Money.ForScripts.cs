@@ -32,7 +32,7 @@ public sealed partial class LocalSave
         userInfo.DiamondLargeExtraCount = largecount;
         if (key > 0)
             TrustCount_Refresh();
-        SaveUserInfo(true);
+        SaveUserInfo(updateUI: true);
     }
 
     public void Modify_ForgeKey(long delta, bool updateui) => AddMoney(Currency.ForgeKeys, delta, updateui);
@@ -47,7 +47,7 @@ public sealed partial class LocalSave
     public void Modify_TalentKey(long delta, bool updateui)
     {
         userInfo.TalentKey = CurrencyData[Currency.TalentKeys];
-        SaveUserInfo(true);
+        SaveUserInfo(updateUI: true);
     }
 
     public void Modify_Resource(long delta, bool updateui)
@@ -86,7 +86,7 @@ public sealed partial class LocalSave
             Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
         }
 
-        SaveUserInfo(false);
+        SaveUserInfo(updateUI: false);
     }
 
     public void Modify_ShowExp(long delta)

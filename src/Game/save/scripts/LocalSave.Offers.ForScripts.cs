@@ -17,13 +17,13 @@ public sealed partial class LocalSave
     /// <summary>Seconds for which an offer is sold; -1 when it is not.</summary>
     public int GetPreciseLimitTime(int ID) => (int)Math.Min(Buyer.SecondsLeft(OpenOffers.FindRow(ID)), int.MaxValue);
 
-    public void ShowForwardGift() => Notice.Send(NotifyConst.Windows.Offers, null, OpenOffers.Single);
+    public void ShowForwardGift() => Notice.Send(NotifyConst.Windows.Offers, body: null, OpenOffers.Single);
 
-    public void ShowForwardGift2() => Notice.Send(NotifyConst.Windows.Offers, null, OpenOffers.Several);
+    public void ShowForwardGift2() => Notice.Send(NotifyConst.Windows.Offers, body: null, OpenOffers.Several);
 
-    public void ShowForwardGift4() => Notice.Send(NotifyConst.Windows.Offers, null, OpenOffers.AfterDefeats);
+    public void ShowForwardGift4() => Notice.Send(NotifyConst.Windows.Offers, body: null, OpenOffers.AfterDefeats);
 
-    public void ShowGiftCradPanel() => Notice.Send(NotifyConst.Windows.Offers, null, OpenOffers.Cards);
+    public void ShowGiftCradPanel() => Notice.Send(NotifyConst.Windows.Offers, body: null, OpenOffers.Cards);
 
     public List<int> GetPreciseIDList(int showType, bool IsCompareBuyCount) => Offers.OpenIdsOf(showType, IsCompareBuyCount);
 

@@ -45,13 +45,13 @@ public sealed partial class LocalSave
 
         if (request && level > 1)
             Notice.Send(NotifyConst.MainUI.MainUI_CardRedCountUpdate);
-        SaveUserInfo(false);
+        SaveUserInfo(updateUI: false);
     }
 
     public void SetExp(int exp)
     {
         userInfo.Exp = exp;
-        SaveUserInfo(false);
+        SaveUserInfo(updateUI: false);
     }
 
     /// <summary>The highest level that was celebrated.</summary>

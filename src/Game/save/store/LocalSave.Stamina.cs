@@ -26,13 +26,13 @@ public sealed partial class LocalSave
         PlayerPrefsEncrypt.SetLong(KeyTimeSetting, time);
     }
 
-    public bool IsKeyMax() => userInfo.Key >= GameConfig.GetMaxKeyCount(false);
+    public bool IsKeyMax() => userInfo.Key >= GameConfig.GetMaxKeyCount(isDefaultValue: false);
 
     /// <summary>Takes or gives stamina, without waiting for the server.</summary>
     /// <param name="replace">Whether it may rise above the amount up to which it refills by itself.</param>
     public void Modify_Key(long key, bool replace, bool update)
     {
-        var max = GameConfig.GetMaxKeyCount(false);
+        var max = GameConfig.GetMaxKeyCount(isDefaultValue: false);
         var sum = userInfo.Key + key;
         if (key < 0 && userInfo.Key >= max && sum < max)
             SetKeyTime(Utils.GetTimeStamp());
@@ -45,7 +45,7 @@ public sealed partial class LocalSave
         userInfo.Key = (int)sum;
         if (update)
             base_lg.UpdateMoney(Currency.Stamina, (int)key);
-        SaveUserInfo(true);
+        SaveUserInfo(updateUI: true);
     }
 
     /// <summary>Shows the real amount. Called when the flying icons have reached the bar.</summary>

@@ -71,7 +71,7 @@ public sealed partial class LocalSave
     {
         userInfo.isInit = true;
         Modify_TimeBoxCount(TimeBoxType.BoxChoose_DiamondNormal, 0, replace: true);
-        SaveUserInfo(false);
+        SaveUserInfo(updateUI: false);
     }
 
     public void SaveUserInfo(bool updateUI)

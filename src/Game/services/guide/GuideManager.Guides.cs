@@ -185,7 +185,7 @@ public sealed partial class GuideManager
         /// <summary>Equipment in the bag does not count: it may come from a first battle that was interrupted before the guide.</summary>
         protected override bool IsNeedless => HasImproved || Save.mEquip.GetWearEquips().Count > 0;
 
-        public override bool GetCanStartGuide() => Save.GetHaveEquips(false).Count > 0 || HasImproved;
+        public override bool GetCanStartGuide() => Save.GetHaveEquips(withWorn: false).Count > 0 || HasImproved;
 
         /// <summary>Begins again from the first step, if the player left the game before he put the piece on.</summary>
         public override void Init()

@@ -24,7 +24,7 @@ public static class HealingTexts
     /// <summary>Lowers the percentage in the text of a skill that heals; false when the text stays as it is.</summary>
     public static bool LowerPercentage(int skillId, ref string text)
     {
-        var change = HealingChange(BitterMedicineSkill, "");
+        var change = HealingChange(BitterMedicineSkill, secondSkill: "");
         var isHealingSkill = skillId is 1 or 3 or 1000307;
         if (change == 0 || !isHealingSkill)
             return false;
@@ -36,7 +36,8 @@ public static class HealingTexts
 
     /// <summary>The text that says which skill weakens healing, and by how much.</summary>
     public static string ReasonText() => LanguageManager.Instance.GetLanguageByTID("\n\n此效果已被%s1所消减%s2",
-        LanguageManager.Instance.GetSkillName(BitterMedicineSkillId), FormatNumber(Math.Abs(HealingChange(BitterMedicineSkill, "")) * 100) + "%");
+        LanguageManager.Instance.GetSkillName(BitterMedicineSkillId),
+        FormatNumber(Math.Abs(HealingChange(BitterMedicineSkill, secondSkill: "")) * 100) + "%");
 
     /// <summary>The text that says how much a pet adds to what the hero collects by a skill; empty when it adds nothing.</summary>
     public static string PetBonusText(int skillId)

@@ -47,7 +47,8 @@ internal static class LanguageIds
         (Arabic, "UAE"), (English, DefaultColumn),
     ];
 
-    public static IReadOnlyDictionary<int, string> ColumnsById { get; } = Enumerable.Range(0, names.Length).ToDictionary(id => id, ColumnOf);
+    public static IReadOnlyDictionary<int, string> ColumnsById { get; } = Enumerable.Range(0, names.Length)
+        .ToDictionary(id => id, ColumnOf);
 
     public static bool IsKnown(int id) => (uint)id < (uint)names.Length;
 

@@ -31,6 +31,7 @@ public static class LeafStore
             callback = isEnough ? PayOrder : null,
         });
 
-        void PayOrder() => BaseInterface.SendNpcServiceCmd(StallService, PlaceOrder, args[0], args[1], args[2], args[3], args[4], orderNumber);
+        void PayOrder() =>
+            BaseInterface.SendNpcServiceCmd(StallService, PlaceOrder, args[0], args[1], args[2], args[3], args[4], orderNumber);
     }
 }

@@ -8,7 +8,8 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
     private readonly Queue<int> waiting = [];
     private readonly RisingTips<SaiJiChengJiuOne> cards;
 
-    public SaiJiChengJiuManager() => cards = new("UIPanel/XinSaiJi/SaiJiChengJiu", moveUpDistance: 120, pauseSeconds: 0.15f, Sounds.SeasonFeat, ShowNext);
+    public SaiJiChengJiuManager() =>
+        cards = new("UIPanel/XinSaiJi/SaiJiChengJiu", moveUpDistance: 120, pauseSeconds: 0.15f, Sounds.SeasonFeat, ShowNext);
 
     private static SeasonEdition? Season => SeasonEdition.FindWithOpen(static season => season.Season);
 

@@ -116,7 +116,9 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     public void InitDefaultParent()
     {
         if (!closedPanelsNode.Exists())
-            closedPanelsNode = GameConfig.IsPack ? uiTopParent : new SceneObject(Name, new RectTransform(), uiTopParent?.SceneObject).Transform;
+            closedPanelsNode = GameConfig.IsPack
+                ? uiTopParent
+                : new SceneObject(Name, new RectTransform(), uiTopParent?.SceneObject).Transform;
     }
 
     public void InitPoolAmount(int amount) => pool.SetMaxAmount(amount);

@@ -14,7 +14,7 @@ public sealed partial class UpdatePanel
     {
         isFirstStart = ResUpdateManager.GameReturnCheckUpdate = false;
         SetTitle(Text("UPDATE_TITLE", "版本更新"));
-        CheckVersionUpdate(false);
+        CheckVersionUpdate(isRunning: false);
     }
 
     /// <summary>

@@ -17,7 +17,7 @@ public sealed class EnergyTag(int layer = -1)
     /// <summary>Shows the energy that is among some rewards.</summary>
     /// <param name="rewards">What the purchase brings besides the goods; null hides the tag.</param>
     public void Show(SceneObject? parent, IEnumerable<DBCKeyValue>? rewards) =>
-        Show(tag, parent, rewards?.FirstOrDefault(static reward => reward.KeyStr == EnergyKey), newTag => tag = newTag, layer, 0);
+        Show(tag, parent, rewards?.FirstOrDefault(static reward => reward.KeyStr == EnergyKey), newTag => tag = newTag, layer, depth: 0);
 
     /// <summary>Shows an amount of energy on a tag, which is created if there is none.</summary>
     /// <param name="onMade">Called with a tag that was created.</param>

@@ -192,7 +192,7 @@ public abstract class WindowMediator : Mediator
         Cache.mFrontEventCtrl = frame.GetOrAddComponent<FrontEventCtrl>();
         GameTools.SetParentNormal(Cache.obj.Transform, frame.Transform);
         if (Facade.Instance.HasMediator(MediatorName))
-            Cache.mFrontEventCtrl.Play(true);
+            Cache.mFrontEventCtrl.Play(isOpening: true);
         else
             frame.SetActive(false);
     }

@@ -33,7 +33,7 @@ internal static class Recasts
         var ancient = new EquipCommonProp();
         DrawProperties(request.Player, AncientRangesOf(request, row), ancient, MaxAncientProperties);
         for (var i = 0; i < MaxAncientProperties; i++)
-            item.ExtProp.SetPropertyValue(i, ancient.IDList[i], ancient.ValList[i], 0);
+            item.ExtProp.SetPropertyValue(i, ancient.IDList[i], ancient.ValList[i], isPercent: 0);
     }
 
     /// <summary>
@@ -50,7 +50,7 @@ internal static class Recasts
         var power = request.Player.TakeRandom(pool);
         var slot = freeSlot >= 0 ? freeSlot : Array.IndexOf(ownIds, (byte)power.KeyInt);
         var min = freeSlot >= 0 ? power.IntArray![0] : values[slot] + 1;
-        item.ExtProp.SetPropertyValue(slot, (byte)power.KeyInt, request.Player.Draw(min, power.IntArray![1]), 0);
+        item.ExtProp.SetPropertyValue(slot, (byte)power.KeyInt, request.Player.Draw(min, power.IntArray![1]), isPercent: 0);
 
         bool CanBeDrawn(DBCKeyValue range)
         {
@@ -149,7 +149,7 @@ internal static class Recasts
             chosenIndex = request.Argument(3, max: ToNumbers(newProperties).Count() - 2);
             var attributes = request.Server.Rules.ElderEquipAttribute.GetBeanById(request.RowOf(item).ElderAttrID)!;
             slot = attributes.SlotFor(newProperties.IDList[chosenIndex], item.ExtProp);
-            item.ExtProp.SetPropertyValue(slot, newProperties.IDList[chosenIndex], newProperties.ValList[chosenIndex], 0);
+            item.ExtProp.SetPropertyValue(slot, newProperties.IDList[chosenIndex], newProperties.ValList[chosenIndex], isPercent: 0);
         }
 
         newProperties.CleanUp();
@@ -172,7 +172,7 @@ internal static class Recasts
         for (var i = 0; i < max && pool.Count > 0; i++)
         {
             var range = player.TakeRandom(pool);
-            properties.SetPropertyValue(i, (byte)range.KeyInt, player.Draw(range.IntArray![0], range.IntArray[1]), 0);
+            properties.SetPropertyValue(i, (byte)range.KeyInt, player.Draw(range.IntArray![0], range.IntArray[1]), isPercent: 0);
         }
     }
 

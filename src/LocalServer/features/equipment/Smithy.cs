@@ -112,5 +112,6 @@ internal static class Smithy
         return (id, row, furnaces[id]);
     }
 
-    private static List<LocalSave.RewardData> PricesAt(RowData row, string column, int key) => row.GetDBCList(column).EntriesAt(key).Costs();
+    private static List<LocalSave.RewardData> PricesAt(RowData row, string column, int key) =>
+        row.GetDBCList(column).EntriesAt(key).Costs();
 }

@@ -72,7 +72,8 @@ internal static class Upgrades
 
         var stars = box.GetStar(slot);
         var exp = box.GetExp(slot) + row.ExpNum;
-        while (stars < maxStars && request.Server.Rules.Equip_Upgrade.GetBeanById(stars) is { StarUpExp: > 0 } nextStar && exp >= nextStar.StarUpExp)
+        while (stars < maxStars && request.Server.Rules.Equip_Upgrade.GetBeanById(stars) is { StarUpExp: > 0 } nextStar
+            && exp >= nextStar.StarUpExp)
         {
             stars++;
             exp -= nextStar.StarUpExp;

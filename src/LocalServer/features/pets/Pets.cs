@@ -103,7 +103,8 @@ internal static class Pets
     private static void UnlockPet(Request request)
     {
         var petID = request.Argument(0);
-        var row = request.Server.Rules.Character_Baby.GetBeanById(petID) ?? throw new Refusal(RefusalCode.Closed, $"there is no pet {petID}");
+        var row = request.Server.Rules.Character_Baby.GetBeanById(petID)
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no pet {petID}");
         if (Find(request.Player, petID) is not null)
             throw new Refusal(RefusalCode.Taken, $"pet {petID} is the player's");
         CheckHouseLevel(request, 1);

@@ -130,7 +130,8 @@ internal static class Gifts
         var giftKey = request.Argument(4, min: -1, max: byte.MaxValue - 1);
         var chosenKeys = ChosenKeys(request.Player, rank);
         var slot = (byte)request.Argument(3, max: chosenKeys.GetMaxNum() - 1);
-        if (giftKey != -1 && (OfferedGifts(request.Server, rank).All(entry => entry.KeyInt != giftKey) || chosenKeys.ToArray().Contains((byte)giftKey)))
+        if (giftKey != -1
+            && (OfferedGifts(request.Server, rank).All(entry => entry.KeyInt != giftKey) || chosenKeys.ToArray().Contains((byte)giftKey)))
             throw new Refusal(RefusalCode.Closed, $"gift {giftKey} of rank {rank} cannot be chosen");
         chosenKeys.Set(slot, (byte)giftKey);
         request.Answer(GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT, 0, rank, slot, giftKey);

@@ -92,7 +92,8 @@ internal static class Packs
         var renewal = request.Argument(0, max: 4);
         var giftID = request.Argument(1, max: 99);
         var counts = request.Player.Run.PayGiftData.GiftTypeList[renewal];
-        if (request.Server.Rules.PayGift.GetPayGiftInfo(renewal, giftID) is not { } pack || counts.FlagUpdateList[giftID] == pack.UpdateTime)
+        if (request.Server.Rules.PayGift.GetPayGiftInfo(renewal, giftID) is not { } pack
+            || counts.FlagUpdateList[giftID] == pack.UpdateTime)
             throw new Refusal(RefusalCode.Argument, $"pack {renewal}/{giftID} has no new edition");
         RestartCount(request, pack);
     }

@@ -47,18 +47,18 @@ public sealed partial class ResultUICtrl : MediatorCtrlBase
     private void Win()
     {
         if (!transfer.bSeason)
-            GameLogic.Release.Mode.RoomGenerate?.SendGameEnd(true);
+            GameLogic.Release.Mode.RoomGenerate?.SendGameEnd(isWin: true);
     }
 
     private void Lose()
     {
-        Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
+        Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, body: false);
         // Of a season's tasks, only the knockout race also ends the run.
         if (transfer.bSeason && GameLogic.Release.MapCreatorCtrl.HuntingType != MapCreator.KnockoutRace)
             return;
         // The run cannot be resumed, but its rewards stay for the result.
         Save.BattleIn?.SetHaveBattle(false);
-        GameLogic.Release.Mode.RoomGenerate?.SendGameEnd(false);
+        GameLogic.Release.Mode.RoomGenerate?.SendGameEnd(isWin: false);
         // A season's task has a window of its own for the end.
         if (!transfer.bSeason)
             GameLogic.Release.Mode.RoomGenerate?.ShowGameOver(ShowSeconds);

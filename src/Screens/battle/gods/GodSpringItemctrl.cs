@@ -129,7 +129,8 @@ public sealed partial class GodSpringItemctrl() : GodItem(veilEffect: 10008159)
     {
         var drawnSpring = Tables.God_Spring.GetBeanById(otherSpringID);
         var effectiveSpring = drawnSpring ?? godSpring;
-        if (effectiveSpring.Currency > 0 && effectiveSpring.ServerReward.TryGetValue(drawnSpring is null ? childID : otherChildID, out var amount))
+        if (effectiveSpring.Currency > 0
+            && effectiveSpring.ServerReward.TryGetValue(drawnSpring is null ? childID : otherChildID, out var amount))
         {
             Save.Purse.ForgetAwaited();
             Save.Purse.AwaitGain(new(effectiveSpring.Currency, amount.ToString(), IconImg.Transform.Position));

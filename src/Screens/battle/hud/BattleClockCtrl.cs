@@ -99,7 +99,7 @@ public sealed partial class BattleClockCtrl : HudPart
     private void Stop()
     {
         clock.Clear();
-        PlayAlarm(false);
+        PlayAlarm(isUrgent: false);
         DaoJiShiText.Text = "";
     }
 
@@ -171,7 +171,7 @@ public sealed partial class BattleClockCtrl : HudPart
             return;
         }
 
-        PlayAlarm(true);
+        PlayAlarm(isUrgent: true);
         LeftTimeText.Text = Text("剩余时间：%s1", "");
         DaoJiShiText.Text = LanguageManager.Instance.GetSecond(secondsLeft);
         clock.Get().Change(1, progress => DaoJiShiText.Transform.LocalScale = new(2 - progress, 2 - progress, 1));

@@ -33,7 +33,7 @@ public sealed partial class BattleExpCtrl
             Exp_FG.LocalScale = Vector3.One;
         });
         mActionUpdateCtrl = new();
-        mActionUpdateCtrl.Init(false);
+        mActionUpdateCtrl.Init(ignoreTimeScale: false);
     }
 
     public void DeInit()

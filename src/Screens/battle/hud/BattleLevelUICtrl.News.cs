@@ -83,7 +83,7 @@ public partial class BattleLevelUICtrl
         endDelay?.Kill();
         endDelay = Tweens.New().Wait(1).Call(static () =>
         {
-            Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
+            Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, body: false);
             WindowUI.ShowWindow(WindowID_GameOver);
         });
     }

@@ -74,14 +74,14 @@ public sealed partial class BattleWonderCtrl : HudPart
     /// <summary>Ends the battle because the defence of the tribe goes on without the hero. The player has to confirm that first.</summary>
     private static void EndGuardBattle()
     {
-        Pause(true);
+        Pause(isPaused: true);
         WindowUI.Ask(new()
         {
             content = Text("保卫部落哨站结束提示"),
             isShowCanel = false,
             callback = static () =>
             {
-                Pause(false);
+                Pause(isPaused: false);
                 HomeWay.ReturnHome();
             },
         });

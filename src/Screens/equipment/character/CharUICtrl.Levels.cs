@@ -211,7 +211,7 @@ public sealed partial class CharUICtrl
         if (index == attributeLines.Count)
             attributeLines.Add(LevelAttrcopyItem.Copy(SuitattributeParent));
         attributeLines[index].SetActive(true);
-        var number = GetAttributeBaseEx(attribute.symbol + (isGained ? attribute.value : "0"), "");
+        var number = GetAttributeBaseEx(attribute.symbol + (isGained ? attribute.value : "0"), goodType: "");
         if (nextValue is not null)
             number = Text("属性变化", number, GetStringColor(nextValue, isGained ? GainColor : FirstGainColor));
         var line = Join(GetAttributeBaseEx(attribute.goodType + ": ", attribute.goodDataType), number);

@@ -114,6 +114,6 @@ public sealed partial class TribeCharCtrl
         slot.Unwear(wearctrlpos.Position);
         ChangeState(flightState, isForced: false);
         flight.PlaceAt(equip, from);
-        mSequencePool.Get().Wear(flying, equip, from, slot, 1).Call(() => ChangeState(UIState.eNormal, isForced: true));
+        mSequencePool.Get().Wear(flying, equip, from, slot, size: 1).Call(() => ChangeState(UIState.eNormal, isForced: true));
     }
 }

@@ -100,7 +100,7 @@ public sealed partial class EquipInfoUICtrl
             }
 
             resultEffect.PlayUIEffect(ElderEffectId, attributeScroll.PowersTransform);
-            resultSteps = Tweens.After(1, () => equipCtrl?.PlayElderEffect(true));
+            resultSteps = Tweens.After(1, () => equipCtrl?.PlayElderEffect(isShow: true));
         });
     }
 

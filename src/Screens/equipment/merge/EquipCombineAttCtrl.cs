@@ -16,15 +16,15 @@ public sealed partial class EquipCombineAttCtrl : Component
     }
 
     public void UpdateMaxLevel(LocalSave.EquipOne before, LocalSave.EquipOne after) =>
-        Show(Text("EquipUI_MaxLevel"), $"{before.CurrentMaxLevel}", $"{after.CurrentMaxLevel}", "");
+        Show(Text("EquipUI_MaxLevel"), $"{before.CurrentMaxLevel}", $"{after.CurrentMaxLevel}", skill: "");
 
     /// <param name="index">The index of the attribute. The index after the last attribute means the new skill.</param>
     public void UpdateUI(LocalSave.EquipOne before, LocalSave.EquipOne after, int index)
     {
         if (index < Rows.GetEquipAttributes(before, isNext: false).Count)
-            Show(after.GetAttName(index), before.GetCurrentAttributeString(index), after.GetCurrentAttributeString(index), "");
+            Show(after.GetAttName(index), before.GetCurrentAttributeString(index), after.GetCurrentAttributeString(index), skill: "");
         else
-            Show(Text("equip_combine_unlock_newatt"), "", "", Rows.GetEquipShowAddAttributes(after).LastOrDefault() ?? "");
+            Show(Text("equip_combine_unlock_newatt"), before: "", after: "", Rows.GetEquipShowAddAttributes(after).LastOrDefault() ?? "");
     }
 
     [ForScripts]

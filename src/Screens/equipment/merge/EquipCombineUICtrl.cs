@@ -141,7 +141,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
 
         SdkManager.send_event_equipment("GET", main.EquipID, count: 1,
             Save.GetEquipSlotLevel(main.WearIndex), EquipSource.EEquip_Combine, coins: 0);
-        SdkManager.send_event_equip_combine("end", main.EquipID, "success", "");
+        SdkManager.send_event_equip_combine("end", main.EquipID, "success", reason: "");
         var result = new EquipCombineUpProxy.Transfer { equip = main, onClose = InitUI };
         materials.ForEach(material => result.AddMatUniqueID(material.UniqueID ?? ""));
         InitUI();

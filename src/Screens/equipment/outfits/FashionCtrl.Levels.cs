@@ -170,7 +170,7 @@ public sealed partial class FashionCtrl
         gainRows?.Show([.. Rows.GetStageUpLockAttrDict(row.ID).Values.SelectMany(static gains => gains)], (cell, gain) =>
         {
             Write(cell, gain, !IsPromoted);
-            cell.SetLockObjShow2(!IsPromoted, "");
+            cell.SetLockObjShow2(!IsPromoted, condition: "");
             cell.SetAllObjShow(isShown: true, !IsPromoted);
             cell.FashionAttrUnLockEffect(playsEffect);
         });

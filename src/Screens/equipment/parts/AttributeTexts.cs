@@ -22,7 +22,7 @@ public static class AttributeTexts
     /// <summary>Joins two parts of a line in the order in which the player's language is read.</summary>
     public static string Join(string first, string second) => Texts.IsNeedRightToLeft ? second + first : first + second;
 
-    public static string GetValue(GoodShowData attribute) => GetAttributeBaseEx(Join(attribute.symbol, attribute.value), "");
+    public static string GetValue(GoodShowData attribute) => GetAttributeBaseEx(Join(attribute.symbol, attribute.value), goodType: "");
 
     /// <summary>The value of an attribute, kept within the range that a recast can bring.</summary>
     public static string GetValue(GoodShowData attribute, int[]? range)

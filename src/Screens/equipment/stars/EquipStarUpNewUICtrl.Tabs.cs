@@ -30,7 +30,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void InitTabs()
     {
-        InitTab(EquipStarUpBtn, STATE_TYPE.StarUp, 0, "");
+        InitTab(EquipStarUpBtn, STATE_TYPE.StarUp, journey: 0, tip: "");
         InitTab(GemSoltBtn, STATE_TYPE.OpenSolt, Tuning.SocketJourney, "打孔系统解锁提示");
         InitTab(EquipForgeBtn, STATE_TYPE.Forge, Tuning.RecastJourney, "重铸系统解锁提示");
         lockedSheet = new(OpenTipsObj, OpenTipsClose);

@@ -142,8 +142,8 @@ public sealed partial class FishActivityCode : EventTab
         if (Cost is [var price, ..])
         {
             CostText.Text = $"{Save.OwnedCount(price)}/{price.count}";
-            price.TryShowIcon(null, CostIcon);
-            price.TryShowIcon(null, BaitIcon);
+            price.TryShowIcon(frame: null, CostIcon);
+            price.TryShowIcon(frame: null, BaitIcon);
         }
 
         StartBtn.SetEnable(Cost.TrueForAll(Save.IsCovered));

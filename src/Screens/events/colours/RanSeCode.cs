@@ -162,7 +162,7 @@ public sealed partial class RanSeCode : EventTab
     {
         if (Cost is [var price, ..])
         {
-            price.TryShowIcon(null, PaintIcon);
+            price.TryShowIcon(frame: null, PaintIcon);
             RanSeCostText.Text = $"{Save.OwnedCount(price)}/{price.count}";
             RanSeCostText.Color = Save.IsCovered(price) ? Color.White : new(1, 0, 0);
         }

@@ -15,7 +15,7 @@ public sealed partial class CurrencyFlyCtrl
     public static void PlayKeyUse(long count, Vector3 startpos, Vector3 endpos, Action? onFinish)
     {
         WindowUI.ShowMask(true);
-        var icon = GetObject(CurrencyType.Key, startpos, 0, isReward: false);
+        var icon = GetObject(CurrencyType.Key, startpos, amount: 0, isReward: false);
         Tweens.New().InRealTime().Change(1, progress => icon.Position = Vector3.Lerp(startpos, endpos, progress)).Call(() =>
         {
             WindowUI.ShowMask(false);

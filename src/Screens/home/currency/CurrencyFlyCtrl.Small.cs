@@ -42,7 +42,7 @@ public sealed partial class CurrencyFlyCtrl
             return;
         var iconsLeft = (int)Math.Clamp(count, 1, MaxIcons);
         for (var i = iconsLeft; i > 0; i--)
-            FlyAside(GetObject(type, start, 0, isReward: false), start, end, () =>
+            FlyAside(GetObject(type, start, amount: 0, isReward: false), start, end, () =>
             {
                 if (--iconsLeft == 0)
                     callback?.Invoke();

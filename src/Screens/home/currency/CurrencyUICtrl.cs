@@ -98,7 +98,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
                 flyCtrl.UseAction(use.type, Transform, GetUseStartPos(use.type), use.endpos, use.count, use.callback);
                 break;
             case GetCurrency when notification.Body is CurrencyFlyCtrl.CurrencyGetStruct get:
-                flyCtrl.UseAction(get.type, Transform, get.startpos, GetUseStartPos(get.type), get.count, null);
+                flyCtrl.UseAction(get.type, Transform, get.startpos, GetUseStartPos(get.type), get.count, callback: null);
                 break;
         }
     }
@@ -126,9 +126,9 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     {
         InitKeys();
         Button_Key.onClick = static () =>
-            OpenShopOrExplain(true, static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy), Currency.Stamina);
+            OpenShopOrExplain(canBuy: true, static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy), Currency.Stamina);
         Button_Gold.onClick = static () =>
-            OpenShopOrExplain(true, static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
+            OpenShopOrExplain(canBuy: true, static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
         Button_Diamond.onClick = static () =>
             OpenShopOrExplain(Save.IsShowCharge(), ShopWay.GoToDiamondShop, Currency.Diamonds);
         counters =

@@ -67,7 +67,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 
     protected override void OnOpen()
     {
-        SdkManager.send_event_harvest("show", "", "", coins: 0, gems: 0);
+        SdkManager.send_event_harvest("show", result: "", reason: "", coins: 0, gems: 0);
         Save.Talents.FillBasket();
         ShowGoods();
     }
@@ -107,11 +107,11 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     private static void Claim()
     {
         var drops = Save.mHarvest.GetList();
-        SdkManager.send_event_harvest("click", "", "", coins: 0, gems: 0);
+        SdkManager.send_event_harvest("click", result: "", reason: "", coins: 0, gems: 0);
         var gold = drops.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold })
             .Sum(static drop => drop.count);
         var equipExp = drops.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count);
-        SdkManager.send_event_harvest("end", "success", "", gold, equipExp);
+        SdkManager.send_event_harvest("end", "success", reason: "", gold, equipExp);
         // The gold flies to the bar without waiting for the answer, so the request must not get lost.
         Save.base_lg.SendReliably(static () => LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0));
         Save.mHarvest.Get_to_pack();

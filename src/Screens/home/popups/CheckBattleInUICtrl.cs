@@ -94,7 +94,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
         WindowUI.CloseWindow(WindowID_CheckBattleIn);
         GameLogic.Hold.BattleData.SetHeroMode(0);
         Notice.Send(NotifyConst.MainUI.MainUI_Update_Guide);
-        Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem, true);
+        Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem, body: true);
         ApplicationEvent.TryShowGreeting();
         Save.OpenChargeResetTipsPanel();
     }

@@ -69,7 +69,7 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
             stageitem.OnRuleCall = chapter => mDropRulePart.Open(showType: 0, chapter);
         }
 
-        stageitem.Init(Save.RunData.GetCurWeeks(Station.Story), stage, null);
+        stageitem.Init(Save.RunData.GetCurWeeks(Station.Story), stage, parentCtrl: null);
         effect.PlayUIEffect(UnlockEffect, stageitem.Transform);
     }
 

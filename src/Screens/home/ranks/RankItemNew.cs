@@ -71,7 +71,9 @@ public sealed partial class RankItemNew : Component
         var score = entry.RankData;
         ShowRank(entry.GetRanking(), topFontSize);
         RoleNameText.Text = Shorten(LanguageManager.Instance.GetPersonName(entry.CharName.GetString()));
-        ProgressText.Text = rankType == RankList.Realm ? $"{score.SortData}" : DescribeProgress(rankType, score.SortData, score.SubSortData);
+        ProgressText.Text = rankType == RankList.Realm
+            ? $"{score.SortData}"
+            : DescribeProgress(rankType, score.SortData, score.SubSortData);
         var seconds = (int)(rankType == RankList.Realm ? score.SubSortData : score.ExtendData);
         RankTimeText.Text = seconds > 0 ? Amounts.TimeLeft(seconds) : "-"; // some chapters are handed out as won
     }

@@ -43,10 +43,10 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WarriorRankInfo);
         hub = new(
-            new((int)CHILD_TYPE.Role, EquipBtn, () => new(null, EquipPanel)),
+            new((int)CHILD_TYPE.Role, EquipBtn, () => new(View: null, EquipPanel)),
             new((int)CHILD_TYPE.Pet, PetBtn,
-                () => HasBuilding(Building.PetHouse) && !PlayerInfo.RunData.BabyList.IsEmpty() ? new(null, PetPanel) : null),
-            new((int)CHILD_TYPE.Talent, TalentBtn, () => HasBuilding(Building.TalentAltar) ? new(null, TalentPanel) : null))
+                () => HasBuilding(Building.PetHouse) && !PlayerInfo.RunData.BabyList.IsEmpty() ? new(View: null, PetPanel) : null),
+            new((int)CHILD_TYPE.Talent, TalentBtn, () => HasBuilding(Building.TalentAltar) ? new(View: null, TalentPanel) : null))
         {
             Changed = OpenChildPanel,
         };

@@ -70,7 +70,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WarriorRank);
-        TabPage page = new(null, mListParent);
+        TabPage page = new(View: null, mListParent);
         hub = new(
             new(RankList.Adventure, NormalBtn, () => page),
             new(RankList.HeroRoad, EliteBtn, () => page),

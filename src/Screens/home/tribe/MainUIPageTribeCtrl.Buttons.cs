@@ -76,7 +76,7 @@ public sealed partial class MainUIPageTribeCtrl
     private void AddEvents()
     {
         Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = HasEventPage, IsDue = Save.Badges.HasGifts });
-        Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
+        Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, Name: "")
         {
             SecondsLeft = SecondsLeftOfOpening,
             Clock = static secondsLeft =>

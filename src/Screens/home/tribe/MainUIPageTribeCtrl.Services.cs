@@ -40,13 +40,13 @@ public sealed partial class MainUIPageTribeCtrl
                 Save.OnCharge(GameConfig.GetValue<int>(FreePackRow), (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_FREE_PURCHASE_CHARGE),
         });
         Add(SNSBtn, new(WindowID_SNS, "SNS") { IsLive = static () => GameConfig.IsOperation_Ostrel });
-        Add(FaceBookBtn, new(WindowID_Main, "")
+        Add(FaceBookBtn, new(WindowID_Main, Name: "")
         {
             IsLive = static () => GameConfig.IsShowAllLang && Language != Japanese && GameConfig.IsFBShow,
             Open = static () => SdkManager.Instance.GameCall(GameConfig.IsOperation_Ostrel ? "FacebookShareGame" : "GameStartForGift"),
             Effect = GameConfig.IsFbEffectShow ? SocialLight : 0,
         });
-        Add(VK_Btn, new(WindowID_Main, "")
+        Add(VK_Btn, new(WindowID_Main, Name: "")
         {
             IsLive = static () =>
                 GameConfig.IsShowAllLang && Language == Russian && BaseInterface.GetGameConfig("IS_VK_SHOW", "0") == "1",

@@ -207,7 +207,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             return;
         cachedPlayer = Save.CharGUID;
         foreach (var item in GetEquipItems().Take(count))
-            SpriteManager.GetEquip(item.EquipIcon, null);
+            SpriteManager.GetEquip(item.EquipIcon, image: null);
     }
 
     private static IEnumerable<Equip_equip> GetEquipItems() => Save.GetProps((int)EquipType.eEquip, withWorn: false)

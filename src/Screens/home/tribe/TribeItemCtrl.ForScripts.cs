@@ -39,7 +39,8 @@ public sealed partial class TribeItemCtrl
         };
         if (!isDue || Save.GetTribeShowTips(mBuildType))
             return;
-        Guide.ShowGuideChat(mBuildType == Building.LumberMill ? aboutMill : aboutQuarry, canTapToClose: true, openDelaySeconds: 0, closeAfterSeconds: 5);
+        Guide.ShowGuideChat(mBuildType == Building.LumberMill ? aboutMill : aboutQuarry,
+            canTapToClose: true, openDelaySeconds: 0, closeAfterSeconds: 5);
         Save.SetTribeShowTips(mBuildType, true);
     }
 

@@ -45,7 +45,7 @@ public sealed partial class ChallengeInfoCtrl : Component
         if (type == (int)PropType.eCard)
             SpriteManager.GetCard(id, Image_RewardIcon);
         else
-            new DropSaveOneData(type, id, count, count, 0).Reward(count).TryShowIcon(null, Image_RewardIcon);
+            new DropSaveOneData(type, id, count, count, weight: 0).Reward(count).TryShowIcon(frame: null, Image_RewardIcon);
         Text_RewardCount.Text = type == (int)PropType.eCurrency ? count.ToString() : string.Format(Text("{0}个"), count);
     }
 

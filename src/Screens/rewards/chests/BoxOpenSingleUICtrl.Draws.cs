@@ -60,9 +60,9 @@ public sealed partial class BoxOpenSingleUICtrl
     private void AskToDrawAgain(bool isConfirmed = false)
     {
         if (chest.IsFree)
-            PayAndDraw(Currency.Diamonds, 0, Draw, isConfirmed);
+            PayAndDraw(Currency.Diamonds, amount: 0, Draw, isConfirmed);
         else if (chest.KeyCount > 0)
-            PayAndDraw(chest.Keys, 1, Draw, isConfirmed);
+            PayAndDraw(chest.Keys, amount: 1, Draw, isConfirmed);
         else
             PayAndDraw(Currency.Diamonds, transfer.GetCurrentDiamond(), Draw, isConfirmed);
 

@@ -94,7 +94,7 @@ public sealed partial class BoxOpenSingleUICtrl
         BoxPointProgress.max = box.MaxExp;
         BoxPointProgress.current = Math.Min(box.MaxExp, WishPoints);
         BoxPointProgress.SetText($"{WishPoints}/{box.ConsumeLotteryExp}");
-        box.Reward.Rewards().FirstOrDefault()?.TryShowIcon(null, BoxPointIcon);
+        box.Reward.Rewards().FirstOrDefault()?.TryShowIcon(frame: null, BoxPointIcon);
         ShowTimeToReset();
     }
 

@@ -93,7 +93,7 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
         ShowBoxOpeningEffect(true);
         ShowOpenEffect(true);
         Flying.SetActive(true);
-        flyingPictures.Show(drops, (picture, drop) => drop.ToReward().TryShowIcon(null, picture));
+        flyingPictures.Show(drops, (picture, drop) => drop.ToReward().TryShowIcon(frame: null, picture));
         var pictures = flyingPictures.Shown.Select(static picture => picture.Rect).ToArray();
         Tweens.New().EndWith(this).Change(FlightSeconds, progress =>
         {

@@ -59,7 +59,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
             return;
         transfer = given;
         foreach (var drop in given.list.Where(static drop => drop.type == PropType.eEquip))
-            SdkManager.send_event_equipment("GET", drop.id, drop.count, 1, given.source, 0);
+            SdkManager.send_event_equipment("GET", drop.id, drop.count, target_level: 1, given.source, coins: 0);
         Begin(given.list.OrderBy(static drop => drop.Quality()));
         mBoxCtrl.SceneObject.SetActive(true);
         mBoxCtrl.Ani.Init();

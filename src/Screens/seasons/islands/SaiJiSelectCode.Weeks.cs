@@ -65,7 +65,7 @@ public partial class SaiJiSelectCode
         .Call(() =>
         {
             celebrationEffect.PlayUIEffect(CelebrationEffect, CompleteImg.Transform);
-            PlayCompleteEffect(true);
+            PlayCompleteEffect(isPlaying: true);
             UpdateRedNode(mZhouMuRed, Edition.HasNewWeek, RedNodeType.eWarning);
             PanelMask.SetActive(false);
         })

@@ -34,7 +34,7 @@ public partial class SaiJiStageItem
     /// <summary>Lists the skills that the rooms of the island lend. If several lend the same one, the highest level counts.</summary>
     private void ShowSeasonSkillIcon()
     {
-        var lentSkills = Tables.Level_main.GetMapList(season.Mode, weekID, stageID, -1)
+        var lentSkills = Tables.Level_main.GetMapList(season.Mode, weekID, stageID, stageTemplateIndex: -1)
             .SelectMany(static room => room.SeasonTID ?? [])
             .GroupBy(static skill => skill.KeyInt, static skill => skill.IntValue)
             .Select(static skill => (Skill: skill.Key, Level: skill.Max()))

@@ -27,7 +27,8 @@ public partial class SaiJiStageItem : Component
 
     private int ReachedStage => Save.RunData.GetWeeksInfo(season.Mode, weekID).CurStage;
 
-    /// <param name="openedStage">The island that the last victory has opened; 0 for none. It looks locked until its opening is shown.</param>
+    /// <param name="openedStage">The island that the last victory has opened; 0
+    /// for none. It looks locked until its opening is shown.</param>
     public void InitData(SeasonEdition edition, int week, int stage, int openedStage)
     {
         season = edition;
@@ -42,17 +43,17 @@ public partial class SaiJiStageItem : Component
 
         ShowSeasonSkillIcon();
         ShowBookButton(roomCount);
-        GodSkillBtnParent.SetActive(Tables.Level_main.GetMapChildData(season.Mode, week, stage, 0)?.GodType is not null);
+        GodSkillBtnParent.SetActive(Tables.Level_main.GetMapChildData(season.Mode, week, stage, mapID: 0)?.GodType is not null);
         DropBtnParent.SetActive(Tables.DropRewardShow.GetConf2(season.DropPage, week, stage) is not null);
         OnLanguageChange();
     }
 
     /// <summary>Celebrates that the island was won.</summary>
-    public void PlaySuccessEffect(float delayTime, Action? onDone = null) => Play(SuccessLight, delayTime, null, onDone);
+    public void PlaySuccessEffect(float delayTime, Action? onDone = null) => Play(SuccessLight, delayTime, onBegin: null, onDone);
 
     /// <summary>Shows how the island is unlocked, and then chooses it.</summary>
     public void PlayStageUnLockEffect(float delayTime, Action? onDone = null) =>
-        Play(OpenLight, delayTime, () => Lock(false), onDone + Choose);
+        Play(OpenLight, delayTime, () => Lock(isLocked: false), onDone + Choose);
 
     public void OnLanguageChange()
     {

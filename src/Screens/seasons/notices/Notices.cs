@@ -65,8 +65,8 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
 
     protected override SeasonNews News => HasHeardOfSeason
         ? new(Text($"赛季{Season.Letter}已结束", Tables.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0),
-            "", "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0)
-        : new(Text("赛季准备中"), "", "", Text("赛季准备中文字描述"), "", Event: 0, Sound: 0);
+            HeadingText: "", TipsTitle: "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0)
+        : new(Text("赛季准备中"), HeadingText: "", TipsTitle: "", Text("赛季准备中文字描述"), ButtonText: "", Event: 0, Sound: 0);
 
     protected override string TimeTextFor(int secondsLeft)
     {

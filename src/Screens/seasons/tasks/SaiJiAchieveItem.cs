@@ -89,7 +89,7 @@ public sealed partial class SeasonPart : Component
         var isEquipment = part.Kind == TaskPartKind.Equipment;
         Icon.SceneObject.SetActive(isEquipment);
         if (isEquipment)
-            equipment.TryShowIcon(null, Icon);
+            equipment.TryShowIcon(frame: null, Icon);
         Button.onClick = isEquipment ? () => equipment.Explain() : null;
         Words.Text = part.Kind switch
         {

@@ -67,9 +67,9 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
 
     public void ShowItemInfo() => Reward?.Explain();
 
-    public void OnPointerDown(PointerEvent e) => LongPress(true);
+    public void OnPointerDown(PointerEvent e) => LongPress(isStart: true);
 
-    public void OnPointerUp(PointerEvent e) => LongPress(false);
+    public void OnPointerUp(PointerEvent e) => LongPress(isStart: false);
 
     public void LongPress(bool isStart) => heldSeconds = isStart ? 0 : -1;
 
@@ -80,7 +80,7 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
         heldSeconds += GameTime.RealDelta;
         if (heldSeconds <= Press)
             return;
-        LongPress(false);
+        LongPress(isStart: false);
         ShowItemInfo();
     }
 

@@ -78,7 +78,7 @@ public partial class FestivalRankItem : Component
         playerID = 0;
         ShowRank("Festival53", isOnPodium: false);
         RoleNameText.Text = Text("未有人上榜");
-        Portrait.Show(RoleIcon, KuangIcon, -1, -1);
+        Portrait.Show(RoleIcon, KuangIcon, headID: -1, frameID: -1);
         ProgressText.Text = RankKind.Of(type) is { Empty.Length: > 0 } kind ? Text(kind.Empty, RankKind.RowOf(type, rank)?.NeedValue) : "";
         GetRewardBtn?.SceneObject.SetActive(false);
     }

@@ -158,7 +158,7 @@ public abstract partial class SignTab : EventTab
         BigRewardTween.GetComponent<MotionPlayer>()?.Enabled = IsBigGiftLit(state);
         giftLightEffect.Show(IsBigGiftLit(state), BigGiftEffect, BigRewardIcon.Transform, playSound: false);
         giftMarkEffect.PlayUIEffect(MarkEffectOf(day), BigRewardIcon.Transform, playSound: false);
-        rewards.FirstOrDefault()?.TryShowIcon(null, BigRewardIcon);
+        rewards.FirstOrDefault()?.TryShowIcon(frame: null, BigRewardIcon);
         Action onLook = rewards.Count == 1 ? () => rewards[0].Explain() : () => tips.Show(rewards);
         GetBigRewardBtn.onClick = ClaimOf(day) ?? onLook;
     }

@@ -72,7 +72,7 @@ public abstract partial class WishTab : EventTab
     private void InitRewardZhanShi()
     {
         var reward = LocalSave.RewardData.OfItem(Tables.Config_config.GetValue<int>(Showpiece.Item));
-        if (!reward.TryShowIcon(null, RewardZhanShiImg))
+        if (!reward.TryShowIcon(frame: null, RewardZhanShiImg))
             return;
         RewardZhanShiName.Text = reward.NameOf();
         light.PlayUIEffect(Showpiece.Light, RewardZhanShiItem.Transform);

@@ -42,7 +42,7 @@ public sealed record PriceTag(string CurrentText, string OldText = "", bool IsTo
 
     private static PriceTag OfMoney(string? product, float price, float oldPrice)
     {
-        var localPriceText = GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(product ?? ""), "qlocalePrice", "");
+        var localPriceText = GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(product ?? ""), "qlocalePrice", defaultText: "");
         if (localPriceText.Length > 0)
             return new(localPriceText) { Discount = DiscountOf(price, oldPrice) };
         var oldPriceText = oldPrice > price && price > 0 ? LeavesText(oldPrice) : "";

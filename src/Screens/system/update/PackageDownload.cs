@@ -37,7 +37,8 @@ internal sealed class PackageDownload : IDisposable
         using var request = new HttpRequestMessage(HttpMethod.Get, url);
         if (writtenBytes > 0)
             request.Headers.Range = new RangeHeaderValue(writtenBytes, null);
-        using var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation.Token)
+        using var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request,
+            HttpCompletionOption.ResponseHeadersRead, cancellation.Token)
             .ConfigureAwait(false);
         if (!answer.IsSuccessStatusCode)
         {

@@ -96,7 +96,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         fullLight.StopLoad();
         // A new level that the hunt has brought is celebrated only now, not during the fight.
         if (mHuntingUICtrl.bChildShow)
-            Save.OpenLevelUpPanel(delay: 0.5f, null);
+            Save.OpenLevelUpPanel(delay: 0.5f, onClose: null);
         mHuntingUICtrl.Show(false);
     }
 

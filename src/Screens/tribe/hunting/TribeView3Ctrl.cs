@@ -9,7 +9,8 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 {
     private const int HuntDropsType = 2; // a kind of previews
 
-    private static readonly Color affordableColor = new(100 / 255f, 72 / 255f, 59 / 255f), missingColor = new(174 / 255f, 44 / 255f, 46 / 255f);
+    private static readonly Color affordableColor = new(100 / 255f, 72 / 255f, 59 / 255f),
+        missingColor = new(174 / 255f, 44 / 255f, 46 / 255f);
 
     [View] private Image BuildIcon = null!;
     [View] private Label BuildName = null!, BuildLevel = null!, Desc_Text = null!, RuleTitleText = null!, RuleDescText = null!,
@@ -41,7 +42,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     public void UpdateBtnState()
     {
         videoSheet.Close();
-        Show(NeedKeyNum, KeyQuickBtn, Currency.Stamina, QuickHuntOffer.UseKeyNum, "", canBuy: true);
+        Show(NeedKeyNum, KeyQuickBtn, Currency.Stamina, QuickHuntOffer.UseKeyNum, countText: "", canBuy: true);
         if (FreeHuntsLeft > 0)
         {
             var freeText = Text("免费狩猎");
@@ -110,7 +111,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         var tables = Tables;
         var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Station.Story, journey),
             Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage);
-        var finds = tables.DropRewardShow.GetConf(HuntDropsType, journey, chapter, 0)?.Reward1 ?? [];
+        var finds = tables.DropRewardShow.GetConf(HuntDropsType, journey, chapter, type: 0)?.Reward1 ?? [];
         preview.Show([.. finds.Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
         UpdateBtnState();
         Save.base_lg.LoadRewardVideoAD(VideoFor.Hunt, -1);

@@ -57,7 +57,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         if (card.level == 1 && card.CardID == save.Talents.HarvestTalent())
         {
             save.mSaveData.mHarvest.Unlock();
-            SdkManager.send_event_harvest("unlock", "", "", coins: 0, gems: 0);
+            SdkManager.send_event_harvest("unlock", result: "", reason: "", coins: 0, gems: 0);
         }
 
         // Attributes without a name are left out: the card itself already says what they give.

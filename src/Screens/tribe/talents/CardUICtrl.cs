@@ -24,7 +24,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
 
     protected override int FirstTab => TalentTab;
 
-    protected override IEnumerable<Tab> OtherTabs => [new(TalentTab, Talent_Btn, () => new(null, TalentParent)) { Name = "天赋" }];
+    protected override IEnumerable<Tab> OtherTabs => [new(TalentTab, Talent_Btn, () => new(View: null, TalentParent)) { Name = "天赋" }];
 
     public override void OnLanguageChange()
     {

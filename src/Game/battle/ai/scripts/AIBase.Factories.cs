@@ -17,7 +17,8 @@ public abstract partial class AIBase
 
     protected static ActionDelegate GetActionDelegate(Action action) => new() { action = action };
 
-    protected ActionSequence GetActionWaitDelegate(int milliseconds, Action action) => new(GetActionWait("", milliseconds), GetActionDelegate(action));
+    protected ActionSequence GetActionWaitDelegate(int milliseconds, Action action) =>
+        new(GetActionWait("", milliseconds), GetActionDelegate(action));
 
     protected ActionRotate GetActionRotate(float angle) => new() { m_Entity = m_Entity, angle = angle };
 

@@ -170,7 +170,7 @@ public abstract partial class EntityBase
     /// <summary>The body that shows the hero's clothes; without one, that of its character.</summary>
     private void LoadClothes(string model, Action<SceneObject?, string> onLoaded)
     {
-        var clothesModel = LocalSave.Instance.Wardrobe.ModelOf(false);
+        var clothesModel = LocalSave.Instance.Wardrobe.ModelOf(isOther: false);
         if (clothesModel == "")
         {
             LoadBody(model, body => onLoaded(body, model));

@@ -103,7 +103,7 @@ public sealed partial class EntityData
 
     /// <summary>Damage over time that counts as the hit of a trap.</summary>
     public void ExcuteBuffsTrap(EntityBase? source, int buffID, string name, float value, int skillType) =>
-        GameLogic.SendHit_Trap(m_Entity, GetBuffDamage(source, name, value), 0, GameLogic.GetElement(name), skillType);
+        GameLogic.SendHit_Trap(m_Entity, GetBuffDamage(source, name, value), soundID: 0, GameLogic.GetElement(name), skillType);
 
     private static bool IsFightHit(HitSourceType type) =>
         type is HitSourceType.eBullet or HitSourceType.eBody or HitSourceType.eBuff or HitSourceType.eSkill or HitSourceType.eBullet2;

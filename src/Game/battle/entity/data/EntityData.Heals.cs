@@ -50,7 +50,7 @@ public sealed partial class EntityData
         var paid = Math.Min(price, CurrentHP - 1);
         if (paid <= 0)
             return;
-        ChangeHP(null, -paid);
+        ChangeHP(entity: null, -paid);
         SelfAttributeData.OnAttributeTips("HPRecoverFixed", -paid);
     }
 

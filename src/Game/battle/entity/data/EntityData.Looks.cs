@@ -27,10 +27,10 @@ public sealed partial class EntityData
         [EElementType.eFire] = MakeHead(10, "Effect/Attributes/FireHead", "#FF5A00"),
         [EElementType.eIce] = MakeTrail(10, "Effect/Attributes/IceTrail", "#00F4FF"),
         [EElementType.ePoison] = MakeTrail(20, "Effect/Attributes/PoisonTrail", "#A500C9"),
-        [EElementType.eCurse] = MakeTrail(20, "", "#A48AFF"),
+        [EElementType.eCurse] = MakeTrail(20, path: "", "#A48AFF"),
         [EElementType.eThunderFire] = MakeHead(20, "Effect/Attributes/ThunderFireHead", "#FFFF31"),
-        [EElementType.eHot] = MakeHead(20, "", "#FFFFFF"),
-        [EElementType.eBleed] = MakeHead(20, "", "#FFFFFF"),
+        [EElementType.eHot] = MakeHead(20, path: "", "#FFFFFF"),
+        [EElementType.eBleed] = MakeHead(20, path: "", "#FFFFFF"),
     };
 
     /// <summary>How each element looks on the bullets of pets.</summary>

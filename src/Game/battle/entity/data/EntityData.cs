@@ -59,7 +59,7 @@ public sealed partial class EntityData
         entity.Event_OnAttack += OnAttackCreate;
         entity.OnMoveEvent += OnMoveEvent;
         // A new fighter stands still.
-        OnMoveEvent(false);
+        OnMoveEvent(moving: false);
     }
 
     public void InitAttribute()

@@ -80,7 +80,8 @@ internal sealed class IceWalk
     private void Brake()
     {
         // A fighter that does not walk has no direction that could agree with the slide.
-        var slidesAhead = !MoveControl.IsZero(walkVelocity) && MathF.Abs(Utils.getAngle(walkVelocity) - Utils.getAngle(slideVelocity)) < SameDirectionDegrees;
+        var slidesAhead = !MoveControl.IsZero(walkVelocity)
+            && MathF.Abs(Utils.getAngle(walkVelocity) - Utils.getAngle(slideVelocity)) < SameDirectionDegrees;
         var oldSlide = slideVelocity;
         slideVelocity -= Vector3.Normalize(slideVelocity) * (friction + (slidesAhead ? acceleration : 0));
         // Friction ends the slide; it must not turn it round.

@@ -13,9 +13,9 @@ public sealed partial class SelfAttributeData
     public void InitHeroLevelAttr()
     {
         changesHero = CurLevel > 0;
-        HeroLevelAttrUpdate(false);
+        HeroLevelAttrUpdate(isAdd: false);
         CurLevel = IsOtherPlayer ? OtherPlayerInfo.Level : Save.GetLevel();
-        HeroLevelAttrUpdate(true);
+        HeroLevelAttrUpdate(isAdd: true);
     }
 
     /// <summary>Adds the attributes of the current level, or takes them back.</summary>
@@ -27,7 +27,7 @@ public sealed partial class SelfAttributeData
             foreach (var levelBonus in Goods_goods.GetGoodDatas(texts))
             {
                 var change = Goods_goods.CopyGoodData(levelBonus, isInverse: !isAdd);
-                Excute(change, "");
+                Excute(change, attributeText: "");
                 if (!IsUIProp && changesHero)
                     ApplyToHero(change);
             }

@@ -38,7 +38,7 @@ public sealed partial class SelfAttributeData
         equipment.AddItemAttributes(this);
         equipment.AddPlaceAttributes(this);
         equipment.AddSuitAttributes(this);
-        InitBabies(false);
+        InitBabies(isCombat: false);
         UpdateBabyWakeLevelAttributes();
         InitBuildList();
         InitHeroLevelAttr();
@@ -116,7 +116,7 @@ public sealed partial class SelfAttributeData
     {
         foreach (var (row, pet) in GetBattlePets())
             if (pet.WakeLevel > 0)
-                foreach (var text in Tables.Character_Baby.GetBabyWakeLevelAttributes(row.BabyID, pet.Wake2Level, ""))
+                foreach (var text in Tables.Character_Baby.GetBabyWakeLevelAttributes(row.BabyID, pet.Wake2Level, prefix: ""))
                     attribute.Excute(text);
     }
 
@@ -212,7 +212,7 @@ public sealed partial class SelfAttributeData
     private void InitBabySoulAttributes()
     {
         foreach (var (row, level) in GetRaisedSouls())
-            if (Save.PetCare.SoulAttribute("", row.Attributes, level) is { Length: > 0 } text)
+            if (Save.PetCare.SoulAttribute(prefix: "", row.Attributes, level) is { Length: > 0 } text)
                 attribute.Excute(text);
     }
 

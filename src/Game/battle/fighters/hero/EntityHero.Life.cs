@@ -77,7 +77,7 @@ public partial class EntityHero
         FootDirection.SetActiveSelf(true);
         GameLogic.Release.Game.JoyEnable(true);
         SoundManager.Instance?.PlayWalk();
-        m_EntityData.ChangeHP(null, m_EntityData.MaxHP);
+        m_EntityData.ChangeHP(entity: null, m_EntityData.MaxHP);
         m_AniCtrl?.Reborn();
         m_MoveCtrl?.OnMoveEnd();
         m_AttackCtrl?.Reset();

@@ -160,6 +160,6 @@ public partial class EntityHero : EntityBase
         Run.SetWin(false);
         m_HPSlider?.DeInit();
         DeInitLogic();
-        DeInitMesh(true);
+        DeInitMesh(showEffect: true);
     }
 }

@@ -40,7 +40,7 @@ public sealed class EntityHeroAI : EntityBase
         m_Weapon?.OnAttackStartEndAction += OnAttackStartEnd;
         aiBase = AIBase.Create("AIHero")!;
         aiBase.SetEntity(this);
-        aiBase.Init(false);
+        aiBase.Init(ignoreTimeScale: false);
     }
 
     public override void OnInitBefore() => SetEntityType(EntityType.Soldier);

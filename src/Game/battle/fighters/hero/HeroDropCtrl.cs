@@ -33,7 +33,7 @@ public sealed class HeroDropCtrl
     {
         curve = LocalModelManager.Instance.Curve_curve.GetCurve(FallCurve);
         Updater.AddUpdate(nameof(HeroDropCtrl), onUpdate);
-        action.Init(false);
+        action.Init(ignoreTimeScale: false);
     }
 
     public void StartDrop() => action.AddActionDelegate(() =>

@@ -33,13 +33,13 @@ public partial class EntityMonsterBase
         if (GameLogic.Release.Mode?.RoomGenerate is not { } room || (isForAll && !room.IsEnterTreasure))
             return;
         if (!isForAll)
-            Save.BattleIn?.SetMonster_hp_die(treasureIndex, true);
+            Save.BattleIn?.SetMonster_hp_die(treasureIndex, reached: true);
         var list = new List<BattleDropData>();
         var groups = Save.RunData.StageMonsterData.PreMonRewardTotalList[0].RewardList;
         for (var i = 0; i < groups.GetSize(); i++)
         {
             if (isForAll)
-                Save.BattleIn?.SetMonster_hp_die(i, true);
+                Save.BattleIn?.SetMonster_hp_die(i, reached: true);
             else if (i != treasureIndex)
                 continue;
             foreach (var reward in groups[i].PreRewardData.AsSpan())

@@ -101,7 +101,7 @@ public partial class EntityBabyBase : EntityCallBase
 
     public void UpdateAllBabyWakeLevelAttributes()
     {
-        foreach (var pet in Save.GetBabyList(false))
+        foreach (var pet in Save.GetBabyList(isOther: false))
             if (pet is { BabyID: not -1, WakeLevel: > 0 })
                 foreach (var text in Pets.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, SharedPrefix))
                     if (Goods_goods.GetGoodData(text) is { goodType: not ("Attack" or "Attack%") } data)

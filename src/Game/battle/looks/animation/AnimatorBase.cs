@@ -19,7 +19,7 @@ public class AnimatorBase
     {
         m_Entity = entity;
         var state = entity.mAniCtrlBase?.GetCurStateName() ?? AnimationCtrlBase.Idle;
-        entity.mAniCtrlBase?.DeInit(false);
+        entity.mAniCtrlBase?.DeInit(keepsSound: false);
         AnimationCtrlBase control = entity.Type switch
         {
             EntityType.Soldier => new AnimationCtrlMonster(),

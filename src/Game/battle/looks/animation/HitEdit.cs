@@ -54,8 +54,8 @@ public sealed class HitEdit : Component
 
     public void DeInit()
     {
-        scaleJolt.Bind(null, default);
-        positionJolt.Bind(null, default);
+        scaleJolt.Bind(node: null, default);
+        positionJolt.Bind(node: null, default);
         Updater.RemoveUpdate(updateKey, OnUpdate);
     }
 

@@ -60,7 +60,7 @@ public abstract class BlendMaterialAttribute<TRenderer, TValues> : Component
     protected override void Start()
     {
         if (rendererList.Count == 0)
-            GetAllMaterials(false);
+            GetAllMaterials(update: false);
         SetAllMaterialsAttribute();
     }
 }
@@ -147,7 +147,8 @@ public sealed class ParticleAddBlendRendererAttribute : BlendRendererAttribute<P
         Offset = Offset(material[Material.MainTexture]),
     };
 
-    protected override void WriteValues(Material material, ParticleAddBlendMatAttribute values) => SetParticleAddBlendAttribute(material, values);
+    protected override void WriteValues(Material material, ParticleAddBlendMatAttribute values) =>
+        SetParticleAddBlendAttribute(material, values);
 }
 
 public sealed class ParticleAddBlendMatAttribute

@@ -18,7 +18,7 @@ public sealed class EffectLayerHelper : Component
     {
         sortingLayer = layer;
         sortingOrder = order;
-        GetAllRenderers(false);
+        GetAllRenderers(update: false);
         foreach (var figure in renderers)
             figure.Order = layer * LayerStep + order;
     }

@@ -96,7 +96,8 @@ public sealed class ChallengeMode105 : ChallengeMode102
     private static void DropBomb(Vector3 target)
     {
         var sky = target + new Vector3(0, FallHeight, 0);
-        GameLogic.Release.Bullet.CreateBullet(shooter: null, BombBullet, sky, angle: 0, bullet => AimBomb(bullet as BulletBombDodge, target));
+        GameLogic.Release.Bullet.CreateBullet(shooter: null, BombBullet, sky,
+            angle: 0, bullet => AimBomb(bullet as BulletBombDodge, target));
     }
 
     private static void AimBomb(BulletBombDodge? bomb, Vector3 target)

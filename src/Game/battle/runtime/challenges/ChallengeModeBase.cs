@@ -91,9 +91,9 @@ public abstract partial class ChallengeModeBase
             OnFailure();
     }
 
-    public void OnSuccess() => Activities.End(true);
+    public void OnSuccess() => Activities.End(isWin: true);
 
-    public void OnFailure() => Activities.End(false);
+    public void OnFailure() => Activities.End(isWin: false);
 
     /// <summary>Shows how the gold that the player has won flies to his purse.</summary>
     public void GetRewards()

@@ -84,7 +84,8 @@ public static partial class GameLogic
         Tweens.After(seconds, ownEffect.End);
     }
 
-    public static void EffectAutoDespawn(SceneObject? effect, float seconds) => effect.TryGetComponent<AutoDespawn>()?.SetDespawnTime(seconds);
+    public static void EffectAutoDespawn(SceneObject? effect, float seconds) =>
+        effect.TryGetComponent<AutoDespawn>()?.SetDespawnTime(seconds);
 
     /// <summary>Sets what happens when the effect's time is over, in place of giving it back.</summary>
     public static void TrySetAutoDespawnFunc(SceneObject? sceneObject, Action? action)

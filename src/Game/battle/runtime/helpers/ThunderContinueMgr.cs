@@ -80,7 +80,8 @@ public static class ThunderContinueMgr
             effect.Transform.LocalScale = new(data.prev_scale);
             series.prev_effects.Add(new() { Shown = effect });
             GameLogic.EffectCache(effect, StrikeDelay);
-            series.seqs.Add(Tweens.New().Change(data.delay, progress => effect.Transform.Position = Vector3.Lerp(startPosition, target, progress)));
+            series.seqs.Add(Tweens.New()
+                .Change(data.delay, progress => effect.Transform.Position = Vector3.Lerp(startPosition, target, progress)));
             GameLogic.PlayEffectSound(row.SoundID, startPosition, effect);
         });
     }

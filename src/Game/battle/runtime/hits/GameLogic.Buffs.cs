@@ -20,7 +20,8 @@ public static partial class GameLogic
         SendBuffChange(target, EBattleAction.EBattle_Action_Add_Buff, source, buffID, sourceType, skillLevel, skillType, args);
 
     public static void SendRemoveBuff(EntityBase? target, EntityBase? source, [IdOf("Buff_alone")] int buffID, params float[] args) =>
-        SendBuffChange(target, EBattleAction.EBattle_Action_Remove_Buff, source, buffID, HitSourceType.eInvalid, 0, 0, args);
+        SendBuffChange(target, EBattleAction.EBattle_Action_Remove_Buff, source,
+            buffID, HitSourceType.eInvalid, skillLevel: 0, skillType: 0, args);
 
     public static void SendRemoveBuff(EntityBase? target, [IdOf("Buff_alone")] int buffID, params float[] args) =>
         SendRemoveBuff(target, source: null, buffID, args);

@@ -63,7 +63,7 @@ public static partial class GameLogic
     public static void SendHit_Body(EntityBase? target, EntityBase? source, long beforeHit, [IdOf("Sound_sound")] int soundID = BodySound)
     {
         if (beforeHit < 0)
-            SendHit(target, GetBodyHitStruct(source, beforeHit, soundID, 0));
+            SendHit(target, GetBodyHitStruct(source, beforeHit, soundID, skillType: 0));
     }
 
     public static void SendHit_Buff(EntityBase? target, EntityBase? source,
@@ -82,7 +82,8 @@ public static partial class GameLogic
     public static void SendHit_Rebound(EntityBase? target, EntityBase? source, in HitStruct hit, int skillType) =>
         SendHit(target, GetReboundHitStruct(source, hit, skillType));
 
-    public static void Send_Recover(EntityBase? target, long value, int skillType = 0) => SendHit(target, GetRecoverStruct(value, skillType));
+    public static void Send_Recover(EntityBase? target, long value, int skillType = 0) =>
+        SendHit(target, GetRecoverStruct(value, skillType));
 
     /// <summary>The amount of healing with what the player's skills add.</summary>
     public static long GetHPRecover(long value)

@@ -26,7 +26,7 @@ public sealed partial class ReleaseModeManager
         if (RoomGenerate is null)
             return;
         RoomGenerate.Init();
-        RoomGenerate.StartGame(false);
+        RoomGenerate.StartGame(isEndGuide: false);
         RoomGenerate.SetGuideEndAction(GuideEndAction);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class ReleaseModeManager
         if (RoomGenerate is null)
             return;
         RoomGenerate.Init();
-        RoomGenerate.StartGame(true);
+        RoomGenerate.StartGame(isEndGuide: true);
         RoomGenerate.EnterDoor(door, isEndGuide: true);
     }
 }

@@ -98,7 +98,7 @@ public sealed partial class ReleaseModeManager
     {
         node.Transform.SetParent(GameNode.m_Battle.Transform);
         var sheet = GameLogic.SelfAttribute;
-        sheet.Init(false);
+        sheet.Init(isUI: false);
         var hero = node.GetOrAddComponent<EntityHero>();
         hero.Init(HeroID, skillLevel: 1);
         hero.SetPosition(farAway);

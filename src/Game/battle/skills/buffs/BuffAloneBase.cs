@@ -69,7 +69,7 @@ public partial class BuffAloneBase : Reversible
             BuffTotalTime += ExtraMilliseconds;
         OnInitData();
         isEndless = BuffTotalTime == 0;
-        ResetBuffTime(true);
+        ResetBuffTime(force: true);
         IsInit = true;
         InitEffects();
         IsStarted = true;

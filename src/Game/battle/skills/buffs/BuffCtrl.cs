@@ -99,7 +99,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         if (target.TryGetValue(row.BuffID, out var active) && active.mSkillLevel != data.mSkillLevel)
             RemoveBuff(row.BuffID);
         else if (active is not null && target == buffs)
-            active.ResetBuffTime(false);
+            active.ResetBuffTime(force: false);
         if (!target.ContainsKey(row.BuffID) && GetBuff(data, row) is { } buff)
         {
             target[row.BuffID] = buff;

@@ -32,5 +32,5 @@ public class SkillAloneAttributes(string defaultAttribute = "") : SkillAloneBase
 
     protected override void OnInitData() => att = GetStr("att", defaultAttribute);
 
-    protected override void OnInstall() => Hold(() => AddAttributes(true), () => RemoveAttributes(true));
+    protected override void OnInstall() => Hold(() => AddAttributes(force: true), () => RemoveAttributes(force: true));
 }

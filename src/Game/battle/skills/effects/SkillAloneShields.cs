@@ -69,9 +69,9 @@ public abstract class SkillAloneShieldValueBase() : SkillAloneGuardBase("AddShie
 
     protected override void OnInstall() => Hold(AddShield, DelShield);
 
-    protected virtual void AddShield() => Excute(true);
+    protected virtual void AddShield() => Excute(isGiven: true);
 
-    protected virtual void DelShield() => Excute(false);
+    protected virtual void DelShield() => Excute(isGiven: false);
 }
 
 public abstract class SkillAloneAbsorbValueBase(string attribute = "AbsorbDamage")
@@ -82,9 +82,9 @@ public abstract class SkillAloneAbsorbValueBase(string attribute = "AbsorbDamage
 
     protected override void OnInstall() => Hold(AddAbsorb, DelAbsorb);
 
-    protected virtual void AddAbsorb() => Excute(true);
+    protected virtual void AddAbsorb() => Excute(isGiven: true);
 
-    protected virtual void DelAbsorb() => Excute(false);
+    protected virtual void DelAbsorb() => Excute(isGiven: false);
 }
 
 public abstract class SkillAloneSuitAbsorbValueBase() : SkillAloneAbsorbValueBase("SuitAbsorbDamage")

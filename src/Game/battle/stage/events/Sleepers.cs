@@ -92,7 +92,7 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", WakeEff
             return;
         var oldHp = hero.m_EntityData.CurrentHP;
         if (healthChange != 0)
-            hero.m_EntityData.ChangeHP(null, healthChange);
+            hero.m_EntityData.ChangeHP(entity: null, healthChange);
         var changedHp = hero.m_EntityData.CurrentHP - oldHp;
         if (changedHp != 0)
             SelfAttributeData.OnAttributeTips("HPRecoverFixed", changedHp);

@@ -166,7 +166,7 @@ public abstract partial class RoomGenerateBase
     {
         GameLogic.SetPauseDmg(true);
         SoundManager.Instance?.PlayUI(DoorSound);
-        SendGameEnd(true);
+        SendGameEnd(isWin: true);
         if (Run.m_RoomChildList.Count == 0)
             ReSetRoomChildDict();
         Map.opendoorNum = Run.m_RoomChildList.Count;

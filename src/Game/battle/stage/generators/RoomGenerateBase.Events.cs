@@ -140,7 +140,7 @@ public abstract partial class RoomGenerateBase
         SetAbsorb();
         mSequencePool.Get().Wait(delay).Call(static () =>
         {
-            Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
+            Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, body: false);
             WindowUI.ShowWindow(WindowID.WindowID_GameOver);
         });
     }

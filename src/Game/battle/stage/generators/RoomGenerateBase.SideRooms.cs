@@ -33,7 +33,7 @@ public abstract partial class RoomGenerateBase
         SoundManager.Instance?.PlayUI(DoorSound);
         GameNode.CameraShake(CameraShakeType.Crit);
         Run.isTreasure = false; // not earlier: if the game is closed before the reward, the fight comes again
-        SendGameEnd(true);
+        SendGameEnd(isWin: true);
         OpenDoorAction3();
     });
 
@@ -60,7 +60,7 @@ public abstract partial class RoomGenerateBase
     private void BuildSideRoom()
     {
         GameLogic.Release.Game.SetRoomState(RoomState.Throughing);
-        GotoNextDoor("", IsEnterWizard, onEnd: null, IsEnterTreasure);
+        GotoNextDoor(doorName: "", IsEnterWizard, onEnd: null, IsEnterTreasure);
     }
 
     private static void ShowSideRoom(bool dropsNow)

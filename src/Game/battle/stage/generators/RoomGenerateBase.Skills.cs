@@ -279,7 +279,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>The id of the first pet whose skills have set a value under this key; 0 when none has.</summary>
     private static int FirstPetWith(string key)
     {
-        for (var i = 0; i < Save.GetCombatBabyList(false).Count; i++)
+        for (var i = 0; i < Save.GetCombatBabyList(isOther: false).Count; i++)
         {
             var petID = Save.GetCombatBabyID(i, isOther: false);
             if (PetValue(petID, key) != 0)

@@ -36,7 +36,7 @@ public abstract partial class RoomGenerateBase
 
         OnStartGame();
         if (!isEndGuide)
-            GotoNextDoor("", IsEnterWizard, OnStartGameEnd, isTreasure);
+            GotoNextDoor(doorName: "", IsEnterWizard, OnStartGameEnd, isTreasure);
     }
 
     /// <summary>Moves the stage into the range of the player's week.</summary>
@@ -139,7 +139,8 @@ public abstract partial class RoomGenerateBase
     {
         BeginRecord(hero);
         if (IsMasterOffered())
-            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns]) + 1, resetsDaily: false);
+            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns,
+                Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns]) + 1, resetsDaily: false);
         Map.NotReSetGodWish = false;
         Save.RoomChance.Clear();
         currentStageID = OnGetStageID();

@@ -67,7 +67,7 @@ public abstract partial class RoomGenerateBase
         if (!Battle.IsEndlessGame() && !Battle.IsImmortalGame())
             return;
         // The window saves the time that is left, before that changes.
-        Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
+        Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, body: false);
         var addedSeconds = GetAddedSeconds();
         if (addedSeconds >= 1)
         {
@@ -88,7 +88,7 @@ public abstract partial class RoomGenerateBase
         if (!Battle.IsEndlessGame() && !Battle.IsImmortalGame())
             return;
         Notice.Send(NotifyConst.On_Set_EndlessTime_OnCall);
-        Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, true);
+        Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, body: true);
         Save.base_lg.Game_GameFestivalGame(FESTAIVAL_GAME_REPORT.FESTAIVAL_GAME_REPORT_0, Run.EndlessLeftTime, -1);
     }
 

@@ -23,7 +23,7 @@ public sealed class GoodsColliderBase : Component, IUpdate
         if (GameLogic.PausedDmg || box is null || owner is null)
             return;
         Singletons.Get<CollisionWorld>()
-            .BoxCast(box.Size, Transform.Position, Transform.Rotation, Vector3.UnitY, 0, 1u << LayerManager.Player, hits);
+            .BoxCast(box.Size, Transform.Position, Transform.Rotation, Vector3.UnitY, length: 0, 1u << LayerManager.Player, hits);
         for (var i = 0; i < hits.Count; i++)
             owner.ChildTriggerEnter(hits[i].Collider.SceneObject);
     }

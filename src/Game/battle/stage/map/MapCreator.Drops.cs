@@ -79,7 +79,9 @@ public sealed partial class MapCreator
 
     /// <summary>What a second attribute adds to offerings. It is only shown, too.</summary>
     public int GetExtrasGoldNum2(int currency, int amount) =>
-        currency == Currency.Offerings ? (int)MathF.Floor((GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0) * amount) : 0;
+        currency == Currency.Offerings
+            ? (int)MathF.Floor((GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0) * amount)
+            : 0;
 
     /// <summary>Adds the pickups for an amount, as few as possible.</summary>
     public List<BattleDropData> AddDropGrod(List<BattleDropData> list, int currency, int amount) =>

@@ -68,7 +68,8 @@ public sealed partial class MapCreator
     public Level_main? GetLevel_main() => levelMain;
 
     /// <summary>The row of the first room in the stage, which also names the gods of the season.</summary>
-    public Level_main? GetLevelmain2() => Tables.Level_main.GetMapChildData(Battle.IsHeroMode(), week_id, Battle.Level_CurrentStage, 0);
+    public Level_main? GetLevelmain2() =>
+        Tables.Level_main.GetMapChildData(Battle.IsHeroMode(), week_id, Battle.Level_CurrentStage, mapID: 0);
 
     /// <summary>The window of the battle.</summary>
     public SceneObject? GetBattleTrans() =>
@@ -84,11 +85,13 @@ public sealed partial class MapCreator
         if (GameLogic.Self is not { } hero || (IsTowerRoom() && isTowerDestroyed) || (IsHuntingRoom() && !CanDrop()))
             return false;
         if (Battle.IsEndlessGame() || Battle.IsImmortalGame())
-            Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false, "0");
+            Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, body: false, "0");
         Rooms?.AddFirstSkill();
         if (hero.mFirstSkillType > 0)
         {
-            var goodsID = Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var godRoomID) ? DropGoodsOf(godRoomID) : 0;
+            var goodsID = Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var godRoomID)
+                ? DropGoodsOf(godRoomID)
+                : 0;
             if (goodsID >= 1)
             {
                 hero.NowSkillType = hero.mFirstSkillType;

@@ -182,7 +182,8 @@ public sealed partial class MapCreator
     /// A free cell near the rival for the prize. The hero must be able to reach it, because the doors wait until he has taken it.
     /// </summary>
     public RoomCell GetPrizeCell(System.Numerics.Vector3 rivalPosition) =>
-        GetNearestEmpty(GetRoomXYInside(rivalPosition + new System.Numerics.Vector3(GameRandom.Range(-3f, 3f), 0, GameRandom.Range(-3f, 3f))));
+        GetNearestEmpty(GetRoomXYInside(rivalPosition
+            + new System.Numerics.Vector3(GameRandom.Range(-3f, 3f), 0, GameRandom.Range(-3f, 3f))));
 
     public void CreateSkywalker()
     {

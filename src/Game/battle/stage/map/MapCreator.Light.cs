@@ -60,7 +60,7 @@ public sealed partial class MapCreator
                 CreateLamp(configRow);
         if (row.GetInt("RANDOM", -1) != 1)
             return;
-        hasRepeatedLamps = row.GetBool("MORE", false);
+        hasRepeatedLamps = row.GetBool("MORE", defaultValue: false);
         if (hasRepeatedLamps)
             CreateRanMoreLight(row.GetFloat("CDTIME", -1), row.GetFloat("STIME", -1));
         else

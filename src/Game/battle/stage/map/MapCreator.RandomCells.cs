@@ -21,7 +21,7 @@ public sealed partial class MapCreator
         if (cells.Count == 0)
             return default;
         var first = cells[GameRandom.Range(0, cells.Count)];
-        return maxRadius <= 0 ? first : GetRanEmptyPos(cells, GameLogic.Self?.position ?? default, maxRadius, minRadius, 0);
+        return maxRadius <= 0 ? first : GetRanEmptyPos(cells, GameLogic.Self?.position ?? default, maxRadius, minRadius, drawCount: 0);
     }
 
     public RoomCell GetRanEmptyPos(List<RoomCell> cells, Vector3 selfPosition, float maxRadius, float minRadius, int drawCount) =>
@@ -39,10 +39,10 @@ public sealed partial class MapCreator
     {
         var hero = GameLogic.Self?.position ?? default;
         var cells = ListPool<RoomCell>.Get();
-        AddNearEmpty(cells, aroundMiddle ? Vector3.Zero : hero, Math.Min(width, height), 1);
+        AddNearEmpty(cells, aroundMiddle ? Vector3.Zero : hero, Math.Min(width, height), spaceRadius: 1);
         if (cells.Exists(cell => IsFarAndVisible(cell)))
             cells.RemoveAll(cell => !IsFarAndVisible(cell));
-        var drawn = GetRanPos(cells, hero, SafeDistance, 0);
+        var drawn = GetRanPos(cells, hero, SafeDistance, drawCount: 0);
         ListPool<RoomCell>.Release(cells);
         return drawn;
 

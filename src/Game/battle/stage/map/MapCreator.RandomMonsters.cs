@@ -107,7 +107,7 @@ public sealed partial class MapCreator
             return;
         for (var doorIndex = 0; doorIndex < bornGoods.Count; doorIndex++)
             for (var order = 0; order < Tables.Level_monsterMain.GetOrderNum(doorIndex); order++)
-                CreateMonster(1, allAtOnce: order == 0, doorIndex, order);
+                CreateMonster(count: 1, allAtOnce: order == 0, doorIndex, order);
     }
 
     public void CreateTreasureMonster()
@@ -120,7 +120,7 @@ public sealed partial class MapCreator
             var id = Tables.Level_monsterMain.GetTreasureMID();
             if (id > 0)
             {
-                var cell = GetRanPos(false);
+                var cell = GetRanPos(aroundMiddle: false);
                 CreateBornEffect(cell);
                 CreateOneGoods(id, cell.x, cell.y, isWorld: false, TreasureIdx);
             }

@@ -211,7 +211,7 @@ public sealed partial class MapCreator
         }
 
         LocalSave.Instance.Reports.ReportRoom(transfer.isuseKey, levelMain.ID,
-            lastRoomID >= 1 ? lastRoomID : roomid, stageid, Battle.IsHeroMode(), roomConfigID, childKey, 0, skillGiver);
+            lastRoomID >= 1 ? lastRoomID : roomid, stageid, Battle.IsHeroMode(), roomConfigID, childKey, skills: 0, skillGiver);
     }
 
     private void AnnounceMonsters()

@@ -33,7 +33,7 @@ public sealed class RoomFrame : Component
 
         // All walls are built like the one ahead, and turned around the middle of the room.
         AddWall(new("down", colliders), 180, halfRows, halfColumns, hasGap: false);
-        AddSide("", "gate", 0, halfRows, halfColumns);
+        AddSide("", "gate", heading: 0, halfRows, halfColumns);
         AddSide("right", "gateright", 90, halfColumns, halfRows);
         AddSide("left", "gateleft", -90, halfColumns, halfRows);
 
@@ -71,7 +71,8 @@ public sealed class RoomFrame : Component
 
             var length = halfLength + WallThickness - HalfDoorWidth;
             foreach (var direction in (ReadOnlySpan<int>)[-1, 1])
-                AddCollider(new("wall", wallParent), heading, new(direction * (HalfDoorWidth + length / 2), 0, distance + WallThickness / 2),
+                AddCollider(new("wall", wallParent),
+                    heading, new(direction * (HalfDoorWidth + length / 2), 0, distance + WallThickness / 2),
                     new(length, WallHeight, WallThickness), layer);
         }
     }

@@ -18,7 +18,7 @@ public static class CostEntries
     public static readonly string[] RewardItems = [RewardItem, "[物品奖励]", "[奖物品]"];
 
     /// <summary>The costs of a cell in their order. Entries with other marks are skipped.</summary>
-    public static List<RewardData> Costs(this DBCKeyValue[]? entries) => Read(entries, CostCurrencies, CostItems, 0);
+    public static List<RewardData> Costs(this DBCKeyValue[]? entries) => Read(entries, CostCurrencies, CostItems, itemType: 0);
 
     /// <summary>The rewards of a cell in their order. An item has type 0 unless the caller needs another.</summary>
     public static List<RewardData> Rewards(this DBCKeyValue[]? entries, int itemType = 0) =>

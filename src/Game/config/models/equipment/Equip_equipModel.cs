@@ -15,7 +15,8 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     private List<int>? experienceItemIDs;
 
     /// <summary>Draws an item that gives experience to equipment; 0 when there is none.</summary>
-    public int RandomEquipExp() => PickRandom(experienceItemIDs ??= [.. GetAllBeans().Where(row => row.Overlying != 0).Select(row => row.Id)]);
+    public int RandomEquipExp() =>
+        PickRandom(experienceItemIDs ??= [.. GetAllBeans().Where(row => row.Overlying != 0).Select(row => row.Id)]);
 
     public List<GoodData> GetEquipAttributes(LocalSave.EquipOne? equipment, bool isNext) => GetGoodDatas(FindRow(equipment)?.Attributes);
 

@@ -55,8 +55,10 @@ public sealed partial class PayGift
 
     partial void OnRead(RowData row)
     {
-        DateTimeLimit = [.. SaleTimes(FixedDate, partCount: 6).Select(parts => new DateTimeClass(parts[0], parts[1], parts[2], parts[3], parts[4], parts[5]))];
-        OpenServerDateLimit = [.. SaleTimes(AfterOpening, partCount: 4).Select(parts => new OpenServerDateClass(parts[0], parts[1], parts[2], parts[3]))];
+        DateTimeLimit = [.. SaleTimes(FixedDate, partCount: 6)
+            .Select(parts => new DateTimeClass(parts[0], parts[1], parts[2], parts[3], parts[4], parts[5]))];
+        OpenServerDateLimit = [.. SaleTimes(AfterOpening, partCount: 4)
+            .Select(parts => new OpenServerDateClass(parts[0], parts[1], parts[2], parts[3]))];
         Cost = Costs.CurrencyCosts();
         Reward = Reward1.Rewards(itemType: (int)PropType.eEquip);
     }

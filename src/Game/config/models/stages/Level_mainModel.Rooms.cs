@@ -42,7 +42,9 @@ public sealed partial class Level_mainModel
             return Run.mWizardRoomID;
         var roomConfigID = -1;
         if (FindRow(heroMode, weekID, stageID, mapID) is { WizardChildID: >= 1 } row && !Tables.Battle.IsSpecialRoom)
-            roomConfigID = Tables.Battle.Hero?.TryTakePromisedWizard() == true ? row.WizardRoomID : DrawRoom(row.WizardID, row.WizardRoomID);
+            roomConfigID = Tables.Battle.Hero?.TryTakePromisedWizard() == true
+                ? row.WizardRoomID
+                : DrawRoom(row.WizardID, row.WizardRoomID);
         Run.mWizardRoomID = roomConfigID > 0 ? 1 : 0;
         return roomConfigID;
     }

@@ -80,7 +80,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
 
     /// <summary>A row of the room in any template.</summary>
     public Level_main? GetMapChildData(int heroMode, int weekID, int stageID, int mapID) =>
-        GetMapList(heroMode, weekID, stageID, -1).Find(row => row.ChildID == mapID);
+        GetMapList(heroMode, weekID, stageID, stageTemplateIndex: -1).Find(row => row.ChildID == mapID);
 
     /// <summary>Draws one of the rows that can be a room, none a second time as long as others are left.</summary>
     public Level_main? GetMapRanData(int heroMode, int weekID, int stageID, int mapID, int stageTemplateID)

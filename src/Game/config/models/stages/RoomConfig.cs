@@ -43,7 +43,8 @@ public sealed partial class RoomConfig
 
     partial void OnRead(RowData row)
     {
-        Children = [.. (Choices ?? []).Select(choice => new ChildData(choice.KeyInt, choice.IntValue, choice.GetArg(0, 0), (Child_Type)choice.GetArg(1, 0)))];
+        Children = [.. (Choices
+            ?? []).Select(choice => new ChildData(choice.KeyInt, choice.IntValue, choice.GetArg(0, 0), (Child_Type)choice.GetArg(1, 0)))];
         ChildID = [.. Children.Select(child => child.ChildID)];
         HaveChance = (Choices ?? []).Any(choice => choice.IntArray is [_, ..]);
         roomType = row.GetSubDBC_Int("Function", "roomtype", -1);

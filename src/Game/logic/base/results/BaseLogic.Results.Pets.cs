@@ -104,7 +104,7 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.On_BabyWakeStageUpdate_OnCall);
                 break;
             case BABY_OPTION_SHOP_EXCHARGE: Notice.Send(NotifyConst.On_BabyDuiHuan_OnCall); break;
-            case BABY_OPTION_BABY_SOUL_SKILL_LOCK: OnSoulSkill(id, value, 0, SoulChange.Unlocked); break;
+            case BABY_OPTION_BABY_SOUL_SKILL_LOCK: OnSoulSkill(id, value, exp: 0, SoulChange.Unlocked); break;
             case BABY_OPTION_BABY_LEVEL_SKILL: OnSoulSkill(id, value, secondValue, SoulChange.Experience); break;
             case BABY_OPTION_BABY_RESET_SKILL: OnSoulSkill(id, value, secondValue, SoulChange.Reset); break;
         }

@@ -83,7 +83,7 @@ public sealed partial class BaseLogic
         for (var i = 0; i < Math.Min(result.GetArg(countIndex), properties.IDList.GetSize()); i++)
         {
             var property = result.GetArg_INT64((byte)(countIndex + 1 + i));
-            properties.SetPropertyValue(i, (byte)(property >> 32), (int)property, 0);
+            properties.SetPropertyValue(i, (byte)(property >> 32), (int)property, isPercent: 0);
         }
     }
 }

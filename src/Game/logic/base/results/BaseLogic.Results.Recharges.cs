@@ -23,8 +23,10 @@ public sealed partial class BaseLogic
             case CMD_UPDATE_CHARGET_MONEY_NEW2: OnTotalPaid(vip.AccMoneyNew2, result); break;
             case CMD_GET_CHARGET_MONEY_TOTAL: SetFlag(vip.AccMoney.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
             case CMD_GET_CHARGET_MONEY_TOTAL2: SetFlag(vip.AccMoney2.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
-            case CMD_GET_CHARGET_MONEY_NEW_TOTAL: SetFlag(vip.AccMoneyNew.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
-            case CMD_GET_CHARGET_MONEY_NEW_TOTAL2: SetFlag(vip.AccMoneyNew2.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
+            case CMD_GET_CHARGET_MONEY_NEW_TOTAL: SetFlag(vip.AccMoneyNew.FlagList,
+                result, NotifyConst.Get_TotalChargeReward_OnCall); break;
+            case CMD_GET_CHARGET_MONEY_NEW_TOTAL2: SetFlag(vip.AccMoneyNew2.FlagList,
+                result, NotifyConst.Get_TotalChargeReward_OnCall); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY: OnTotalReset(vip.AccMoney); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY2: OnTotalReset(vip.AccMoney2); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW: OnTotalReset(vip.AccMoneyNew); break;
@@ -47,7 +49,8 @@ public sealed partial class BaseLogic
                 MarkTaken(vip.MoneyDataEnergy.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall);
                 break;
 
-            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG: SetFlag(vip.MoneyData.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall); break;
+            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG: SetFlag(vip.MoneyData.AccBigRewardFlag,
+                result, NotifyConst.Get_BlessUpdate_OnCall); break;
             case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3:
                 SetFlag(vip.MoneyData3.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall);
                 break;
@@ -106,7 +109,7 @@ public sealed partial class BaseLogic
     private static void OnTotalReset(FestivalAccMoney money)
     {
         money.OnReset();
-        Notice.Send(NotifyConst.Get_TotalChargeReward_OnCall, true);
+        Notice.Send(NotifyConst.Get_TotalChargeReward_OnCall, body: true);
     }
 
     private static void SetFlag(CustomBitArray flags, PDWorldClientToClientSC result, string notice)

@@ -68,7 +68,7 @@ public sealed partial class EquipOneCtrl : Component
         LockImg.SceneObject.SetActive(equip is { PropType: (int)EquipType.eEquip, DItemData: { } item }
             && item.IsValid() && item.Locker.IsLock(1));
         SetElderImgShow(true);
-        PlayElderEffect(false);
+        PlayElderEffect(isShow: false);
     }
 
     public void ShowLevel(bool value) => levelparent.SetActive(value);
@@ -162,7 +162,7 @@ public sealed partial class EquipOneCtrl : Component
             if (LocalModelManager.Instance.Equip_equip.GetBeanById((int)gemID) is { } row)
                 SpriteManager.GetEquip(row.EquipIcon, icon);
             else
-                PlayColorGemEffect(socket.Transform, false);
+                PlayColorGemEffect(socket.Transform, isShow: false);
         }
     }
 

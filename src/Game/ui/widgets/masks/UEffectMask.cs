@@ -19,7 +19,7 @@ public sealed class UEffectMask : Mask, IUpdate
     [ForScripts]
     public void UpdateEffectMaterial(EffectLayerHelper effect)
     {
-        var renderers = effect.GetAllRenderers(false);
+        var renderers = effect.GetAllRenderers(update: false);
         for (var i = renderers.Count - 1; i >= 0; i--)
         {
             if (renderers[i].Materials is not [var original, ..])

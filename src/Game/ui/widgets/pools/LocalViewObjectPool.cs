@@ -37,7 +37,7 @@ public sealed partial class LocalViewObjectPool : Component
     public void CreateCache<T>(SceneObject copyItem) => CreateCache(typeof(T).Name, copyItem);
 
     /// <summary>Takes a row, which the caller puts where it belongs; null when the name has no template.</summary>
-    public T? DeQueue<T>(string? name = null) where T : class => DeQueueWithName<T>(name ?? typeof(T).Name, "");
+    public T? DeQueue<T>(string? name = null) where T : class => DeQueueWithName<T>(name ?? typeof(T).Name, itemName: "");
 
     public T? DeQueueWithName<T>(string name, string itemName) where T : class
     {

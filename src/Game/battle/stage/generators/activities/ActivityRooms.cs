@@ -41,7 +41,7 @@ public abstract class ActivityRooms(params string[] expectedEvents) : RoomGenera
     protected override void OnEnd()
     {
         Battle.SetLayer(currentRoomID);
-        Activities.End(true);
+        Activities.End(isWin: true);
     }
 
     protected override void OnOpenDoor()
