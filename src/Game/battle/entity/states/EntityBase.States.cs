@@ -11,7 +11,7 @@ public abstract partial class EntityBase
     private readonly Dictionary<uint, BulletBase> delayedBullets = [];
     private readonly List<uint> delayedBulletIDs = [];
     private Sequence? pendingStreakEnd;
-    private float streakSeconds;
+    private float streakTime;
     private SceneObject? electricExplodeWarningEffect;
     private ElectricArcCtrl? electricArc;
 
@@ -22,12 +22,12 @@ public abstract partial class EntityBase
     /// <summary>Counts one more hit of a series, which ends after some seconds without one.</summary>
     public void SetContinueHit(float seconds)
     {
-        if (seconds != streakSeconds)
+        if (seconds != streakTime)
             KillSequence();
         if (!sequences.TryRestart(pendingStreakEnd))
         {
             pendingStreakEnd = After(seconds, StopContinueHit);
-            streakSeconds = seconds;
+            streakTime = seconds;
         }
 
         // Without replacing, this adds one to the count.
