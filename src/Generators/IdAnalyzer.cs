@@ -102,10 +102,10 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
         IArrayInitializerOperation list => list.ElementValues.SelectMany(ValuesOf),
         // Tuples hold other numbers, too. Only the parts with these names are ids.
         ITupleOperation { Type: INamedTypeSymbol { TupleElements: var names } } tuple =>
-            tuple.Elements.Where((_, index) => names[index].Name is "Id" or "Character" or "Weapon" or "Otherwise").SelectMany(ValuesOf),
+            tuple.Elements.Where((_, index) => names[index].Name is "Id" or "Character" or "Weapon").SelectMany(ValuesOf),
         ICollectionExpressionOperation list => list.Elements.SelectMany(ValuesOf),
         IInvocationOperation call =>
-            call.Arguments.Where(static argument => argument.Parameter?.Name is "define_val" or "otherwise")
+            call.Arguments.Where(static argument => argument.Parameter?.Name is "define_val" or "defaultValue" or "defaultWeapon")
                 .SelectMany(argument => ValuesOf(argument.Value)),
         ILocalReferenceOperation { Local: { IsForEach: false, DeclaringSyntaxReferences: { Length: > 0 } places } } =>
             value.SemanticModel?.GetOperation(places[0].GetSyntax()) is IVariableDeclaratorOperation { Initializer.Value: var first }

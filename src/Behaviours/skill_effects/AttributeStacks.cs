@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Gives attributes step by step, and takes them back one by one or all together.</summary>
 /// <param name="defaultGlow">The effect that shows while there is a step, unless the skill has an "effectid"; 0 for none.</param>
 /// <param name="icon">The icon that counts the steps at the health bar; empty for none.</param>
-public abstract class AttributeStacks(int defaultGlow = 0, string icon = "") : SkillAloneBase
+public abstract class AttributeStacks([IdOf("Fx_fx")] int defaultGlow = 0, string icon = "") : SkillAloneBase
 {
     private string[] attributeTexts = [];
 
@@ -62,7 +62,7 @@ public abstract class AttributeStacks(int defaultGlow = 0, string icon = "") : S
 }
 
 /// <summary>Adds a step whenever the fighter has stood still for a while, and takes all steps back when it walks.</summary>
-public abstract class StandingStacks(int defaultGlow = 0, string icon = "") : AttributeStacks(defaultGlow, icon)
+public abstract class StandingStacks([IdOf("Fx_fx")] int defaultGlow = 0, string icon = "") : AttributeStacks(defaultGlow, icon)
 {
     private Sequence? nextGain;
 
