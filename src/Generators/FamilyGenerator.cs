@@ -97,7 +97,8 @@ public sealed class FamilyGenerator : IIncrementalGenerator
                 if (!classes.TryGetValue(member.Name, out var other))
                     classes.Add(member.Name, member.Class);
                 else if (other != member.Class)
-                    output.ReportDiagnostic(Diagnostic.Create(Descriptors.FamilyNameTaken, member.Place.Location, family.Key, member.Name));
+                    output.ReportDiagnostic(
+                        Diagnostic.Create(Descriptors.FamilyNameTaken, member.Place.Location, family.Key, member.Name));
             }
 
             calls.AppendLine(
@@ -136,8 +137,8 @@ public sealed class FamilyGenerator : IIncrementalGenerator
         foreach (var bucket in classes.GroupBy(member => BucketOf(member.Key)).OrderBy(bucket => bucket.Key))
         {
             choices.AppendLine($"        {bucket.Key} => Make{familyIndex}_{bucket.Key}(name),");
-            makers.AppendLine($"    private static global::{family}? Make{familyIndex}_{bucket.Key}(global::System.ReadOnlySpan<char> name) =>"
-                + " name switch\n    {");
+            makers.AppendLine($"    private static global::{family}? Make{familyIndex}_{bucket.Key}"
+                + "(global::System.ReadOnlySpan<char> name) => name switch\n    {");
             foreach (var member in bucket)
                 makers.AppendLine($"        \"{member.Key}\" => new global::{member.Value}(),");
             makers.AppendLine("        _ => null,\n    };");

@@ -11,6 +11,10 @@ namespace Generators;
 [Generator]
 public sealed class ViewGenerator : IIncrementalGenerator
 {
+    /// <summary>A field or a property that is marked [View].</summary>
+    /// <param name="Access">The access that the method for its class needs.</param>
+    /// <param name="Statement">The code that fills it; null when no view can.</param>
+    /// <param name="Fault">What is wrong with it; null for nothing.</param>
     private readonly record struct Member(string Namespace, string Class, string Access,
         string? Statement, string Name, DiagnosticDescriptor? Fault, SourcePlace Place);
 

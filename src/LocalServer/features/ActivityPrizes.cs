@@ -33,8 +33,8 @@ internal static class ActivityPrizes
             WinChallenge(request.Player.Memory, activity);
         else
         {
-            var group = rules.Stage_Level_activity.GetDifficults().FindIndex(group => group.type == activity.Type);
-            WinLayer(request.Player.Memory, activity, layer, group);
+            var groupIndex = rules.Stage_Level_activity.GetDifficults().FindIndex(group => group.type == activity.Type);
+            WinLayer(request.Player.Memory, activity, layer, groupIndex);
         }
 
         if (layer == 0)

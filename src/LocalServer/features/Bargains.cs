@@ -30,7 +30,7 @@ internal static class Bargains
             CheckInRoom(request);
             var wish = request.Server.Rules.God_Wish.GetBeanById(request.Argument(1))
                 ?? throw new Refusal(RefusalCode.Closed, $"there is no wish {request.RawArgument(1)}");
-            TakePayment(request, Currency.Offerings, PriceOf(request, wish.NeedCoins, 3));
+            TakePayment(request, Currency.Offerings, PriceOf(request, wish.NeedCoins, shareArgument: 3));
             request.Answer(GAME_BEHAVIOR_OBLATION_DEDUCTION, wish.ID);
         });
         on.Command(GAME_BEHAVIOR_GOD_SPRING_OBLATION, Drink);
@@ -113,7 +113,8 @@ internal static class Bargains
         memory.SpringRoom = room;
         if (memory.Springs > MaxDrinks)
             throw new Refusal(RefusalCode.SoldOut, $"the hero has drunk {MaxDrinks} times in this room");
-        TakePayment(request, Currency.Offerings, spring.GroupID == God_Spring.PaidWithLife ? 0 : PriceOf(request, coins, 3));
+        var isPaidWithLife = spring.GroupID == God_Spring.PaidWithLife;
+        TakePayment(request, Currency.Offerings, isPaidWithLife ? 0 : PriceOf(request, coins, shareArgument: 3));
 
         // A changing spring brings what another one would bring. The client has drawn which one.
         var isChanging = spring.GroupID == ChangingSpring;
@@ -136,10 +137,15 @@ internal static class Bargains
     /// The price that the hero has to pay. His skills make it lower, and greedy gods make it higher. The client says by how much, but at
     /// least half of the price is always taken.
     /// </summary>
-    private static int PriceOf(Request request, int coins, byte argument)
+    /// <param name="shareArgument">
+    /// The argument of the request with the share of the price that the hero pays. The next one has the coins that are added or taken off.
+    /// </param>
+    private static int PriceOf(Request request, int coins, byte shareArgument)
     {
-        var share = request.Argument(argument, max: 2 * WholeShare);
-        var change = request.Argument((byte)(argument + 1), min: -coins, max: MaxSurcharge);
-        return (int)Math.Max((long)share * coins / WholeShare + change, Math.Max((coins + 1) / 2, 1));
+        var share = request.Argument(shareArgument, max: 2 * WholeShare);
+        var change = request.Argument((byte)(shareArgument + 1), min: -coins, max: MaxSurcharge);
+        var price = (long)share * coins / WholeShare + change;
+        var minPrice = Math.Max((coins + 1) / 2, 1);
+        return (int)Math.Max(price, minPrice);
     }
 }

@@ -104,9 +104,9 @@ internal static class Battle
         var run = request.Player.Run;
         var journey = request.Player.Journey;
         var memory = request.Player.Memory;
-        // clocks can be set back
-        if (journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage)
-            && Math.Abs(request.Server.Now - run.FirstTime) < DoubleTapSeconds)
+        var hasJustBegun = journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage);
+        var secondsSinceStart = Math.Abs(request.Server.Now - run.FirstTime); // clocks can be set back
+        if (hasJustBegun && secondsSinceStart < DoubleTapSeconds)
             throw new Refusal(RefusalCode.Argument, "the battle has begun");
         Modes.CheckStart(request, mode);
         if (run.AddWeeksInfo(mode, run.GetCurWeeks(mode)) >= 0)
@@ -236,7 +236,7 @@ internal static class Battle
             throw new Refusal(RefusalCode.Argument, $"room {room} is over, but the player is in room {journey.Room}");
         var week = run.GetCurWeeksInfo(run.RunIsElite);
         var dugUp = isWon ? 0 : Bonds.DigUpFood(request);
-        var defeats = (long)None << 32;
+        var defeats = (long)None << 32; // the client only reads it after a defeat
         if (journey.IsOpen && isWon)
         {
             Runners.GiveRewards(request, (uint)request.RawArgument(1));
@@ -300,7 +300,9 @@ internal static class Battle
         var times = week.TimeList;
         var index = request.Server.Rules.CarnivalWeeks.GetTimeIndex(run.RunIsElite, week.WeeksID, run.RunStage);
         var seconds = (int)Math.Max(1, request.Server.Now - run.FirstTime);
-        if (request.Server.Now < run.FirstTime || times[index] > 0 && times[index] <= seconds) // clocks can be set back
+        var isClockSetBack = request.Server.Now < run.FirstTime;
+        var hasBetterTime = times[index] > 0 && times[index] <= seconds;
+        if (isClockSetBack || hasBetterTime)
             return;
         times.Set((byte)index, seconds);
         request.Answer(GAME_BEHAVIOR_STAGE_END_TIME, seconds);

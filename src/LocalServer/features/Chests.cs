@@ -114,7 +114,7 @@ public static class Chests
     {
         var run = request.Player.Run;
         var isSmall = chest == SmallChest;
-        var week = request.Player.Run.GetMaxWeeks(Station.Story);
+        var week = run.GetMaxWeeks(Station.Story);
         switch (payment)
         {
             case Free:

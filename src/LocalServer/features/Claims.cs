@@ -13,10 +13,10 @@ internal static class Claims
 {
     private static readonly Claim[] allClaims =
     [
-        // growth, and what is given back
+        // the fund, and the thanks of the village
         new FundClaim(), new FeedbackClaim(),
 
-        // all that was paid in an event
+        // rewards for all that was paid during an event
         new TotalClaim(CMD_GET_CHARGET_MONEY_TOTAL, Result.CMD_GET_CHARGET_MONEY_TOTAL,
             [GameEvent.Market, GameEvent.Market2], static rules => rules.AccMoney, static vip => vip.AccMoney),
         new TotalClaim(CMD_GET_CHARGET_MONEY_TOTAL2, Result.CMD_GET_CHARGET_MONEY_TOTAL2,
@@ -26,7 +26,7 @@ internal static class Claims
         new TotalClaim(CMD_GET_CHARGET_MONEY_NEW_TOTAL2, Result.CMD_GET_CHARGET_MONEY_NEW_TOTAL2,
             [GameEvent.GlowOfTheDay], static rules => rules.AccMoneyNew2, static vip => vip.AccMoneyNew2),
 
-        // days on which enough was paid, and the great rewards of such days
+        // rewards for days on which enough was paid, the great ones apart
         new TorchClaim(CMD_ACC_MONEY_GET_DAY_REWARD, Result.CMD_ACC_MONEY_GET_DAY_REWARD,
             [GameEvent.Torches, GameEvent.Torches2], static vip => vip.MoneyData, isGreat: false),
         new TorchClaim(CMD_ACC_MONEYGET_DAY_BIG_REWARD, Result.CMD_ACC_MONEYGET_DAY_BIG_REWARD,

@@ -19,6 +19,12 @@ internal static class Defence
     /// <summary>The modes of the two defences that take turns.</summary>
     private const int FirstMode = (int)STATION_TYPE.GUARD_TRIBE, SecondMode = (int)STATION_TYPE.GUARD_TRIBE2;
 
+    /// <summary>The outpost that is attacked. Renown is counted for each outpost by itself.</summary>
+    private const int AttackedOutpost = 0;
+
+    /// <summary>The row of the table GuardTribeLogistics with the gift for supplies. The other rows are villagers.</summary>
+    private const int SupplyRow = 0;
+
     /// <summary>Stands for the time at which the gift for supplies was taken, until the player has taken it.</summary>
     private const int Unclaimed = -1;
 
@@ -78,9 +84,10 @@ internal static class Defence
         if (run.Event is GameEvent.Attack or GameEvent.Attack2)
             return TakeSupplyGift(run.Server, run.Player, run.Event == GameEvent.Attack ? FirstMode : SecondMode);
         var isFirst = run.Event == DefenceEdition.First.Event;
-        if ((!isFirst && run.Event != DefenceEdition.Second.Event) || RenownOf(run.Player, 0) is not { } renown)
+        if ((!isFirst && run.Event != DefenceEdition.Second.Event) || RenownOf(run.Player, AttackedOutpost) is not { } renown)
             return [];
-        var earned = run.Server.Rules.GuardTribeRenownLevel.GetAllBeans().FindAll(level => level.Type == 0 && IsEarned(renown, level));
+        var earned = run.Server.Rules.GuardTribeRenownLevel.GetAllBeans()
+            .FindAll(level => level.Type == AttackedOutpost && IsEarned(renown, level));
         foreach (var level in earned)
             renown.RewardFlag[level.Level] = true;
         return earned.SelectMany(level => (isFirst ? level.Reward : level.Reward2).Rewards());
@@ -171,7 +178,8 @@ internal static class Defence
         if (server.Rules.CarnivalWeeks.GetConf(mode, player.Run.GetCurWeeks(mode)) is not { } round)
             return [];
         var thanks = Rewards.Read(round.ServerRewardSet);
-        if (player.Run.GuardTribe.LogisticsRewardTime == Unclaimed || server.Rules.GuardTribeLogistics.GetBeanById(0) is not { } supplies)
+        if (player.Run.GuardTribe.LogisticsRewardTime == Unclaimed
+            || server.Rules.GuardTribeLogistics.GetBeanById(SupplyRow) is not { } supplies)
             return thanks;
         return [.. thanks, .. Rewards.Read(mode == FirstMode ? supplies.EndReward : supplies.EndReward2)];
     }
@@ -180,7 +188,7 @@ internal static class Defence
     private static List<RewardData> TakeSupplyGift(GameServer server, Character player, int mode)
     {
         var tribe = player.Run.GuardTribe;
-        if (server.Rules.GuardTribeLogistics.GetBeanById(0) is not { } supplies || tribe.LogisticsRewardTime != Unclaimed)
+        if (server.Rules.GuardTribeLogistics.GetBeanById(SupplyRow) is not { } supplies || tribe.LogisticsRewardTime != Unclaimed)
             return [];
         var neededTimes = mode == FirstMode ? supplies.Times : supplies.Times2;
         if (tribe.LogisticsTimes < neededTimes)
@@ -195,15 +203,15 @@ internal static class Defence
         var tribe = player.Run.GuardTribe;
         tribe.TotalBattleCurrentyNum += Sum(Currency.Merit);
         session?.SendResult(Result.CMD_GUARD_TRIBE_TOTAL_BATTLE_MONEY_NUM, tribe.TotalBattleCurrentyNum);
-        var renown = RenownOf(player, 0);
+        var renown = RenownOf(player, AttackedOutpost);
         if (renown is null)
         {
-            renown = new() { RenownType = 0 };
+            renown = new() { RenownType = AttackedOutpost };
             tribe.RenownLevel.Add(renown);
         }
 
         renown.CurrentyNum += Sum(Currency.Renown);
-        session?.SendResult(Result.CMD_GUARD_TRIBE_CURRENTY_VALUE, 0, renown.CurrentyNum);
+        session?.SendResult(Result.CMD_GUARD_TRIBE_CURRENTY_VALUE, AttackedOutpost, renown.CurrentyNum);
 
         int Sum(int currency) =>
             thanks.Where(reward => reward.type == Rewards.Money && reward.id == currency).Sum(static reward => reward.count);

@@ -223,7 +223,7 @@ internal static class EventStarts
     private static Action<EventRun> BeginCountedDays(
         Func<PlayerDBVipBox, NewAccMoneyData2> days, Result result, CUSTOM_DATA_LIST_DEFINE seenSlot) => run =>
     {
-        days(run.Player.Vip).Begin(0, run.OpenedAt);
+        days(run.Player.Vip).Begin(edition: 0, run.OpenedAt);
         run.SendResult(result, 0, run.OpenedAt);
         ClearSeen(run, seenSlot);
     };
@@ -238,7 +238,7 @@ internal static class EventStarts
     {
         if (run.Player.Run.GuardTribe.TryBeginPhase(phase))
             ClearSeen(run, OpenBuLuoBattleZhouMuIndex);
-        run.Player.Shop.Reset(run.Server.Rules.FestivalShop, -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3);
+        run.Player.Shop.Reset(run.Server.Rules.FestivalShop, carnival: -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3);
         run.SendResult(CMD_GUARD_TRIBE_UPDATE_PROCESS_TYPE, phase);
     }
 

@@ -13,7 +13,7 @@ internal static class Fashions
     private const int None = -1;
     private const int VillageClothes = 1;
 
-    /// <summary>The last of the places from which outfits help.</summary>
+    /// <summary>The last of the places from which fashions help.</summary>
     private const int LastHelperPlace = 7;
 
     public static void Register(HandlerTable on)
@@ -76,7 +76,7 @@ internal static class Fashions
     /// <summary>Sells a fashion for currencies of the game. Those for leaves are sold by <see cref="CreateOrder"/>.</summary>
     private static void Buy(Request request)
     {
-        var (id, row) = ReadFashion(request, 2);
+        var (id, row) = ReadFashion(request, argument: 2);
         if (row.PayType != ForCurrency)
             throw new Refusal(RefusalCode.Closed, $"fashion {id} is not sold for what the player earns");
         request.Pay(row.Prices.Costs());
@@ -85,7 +85,7 @@ internal static class Fashions
 
     private static void Wear(Request request)
     {
-        var id = OwnedFashion(request, 2).Key;
+        var id = OwnedFashion(request, argument: 2).Key;
         var isWorn = request.FlagArgument(3);
         var variant = (byte)(request.Argument(4, min: None, max: 1) & byte.MaxValue);
         var box = request.Player.Run.FashionBox;
@@ -104,8 +104,8 @@ internal static class Fashions
 
     private static void RaiseLevel(Request request)
     {
-        var fashion = OwnedFashion(request, 2);
-        var row = ReadFashion(request, 2).Row;
+        var fashion = OwnedFashion(request, argument: 2);
+        var row = ReadFashion(request, argument: 2).Row;
         if (!row.LevelUpConsume.TryGetValue(fashion.Value, out var price) || fashion.Value >= request.Player.Progress.Level)
             throw new Refusal(RefusalCode.Highest, $"fashion {fashion.Key} cannot rise from level {fashion.Value}");
         request.Pay(price);
@@ -115,8 +115,8 @@ internal static class Fashions
 
     private static void Promote(Request request)
     {
-        var id = OwnedFashion(request, 1).Key;
-        var row = ReadFashion(request, 1).Row;
+        var id = OwnedFashion(request, argument: 1).Key;
+        var row = ReadFashion(request, argument: 1).Row;
         var promotedFashions = request.Player.Run.FashionBox.FashionChildInfoList;
         if (promotedFashions.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0 || row.QualityLevel <= 1)
             throw new Refusal(RefusalCode.Highest, $"fashion {id} has no further stage");

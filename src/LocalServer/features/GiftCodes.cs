@@ -26,9 +26,10 @@ internal static class GiftCodes
         var index = Array.FindIndex(allCodes, code => code.Code.Equals(request.Text.Trim(), StringComparison.OrdinalIgnoreCase));
         if (index < 0)
             throw new Refusal(RefusalCode.CodeUnknown, $"nobody has given out the code '{request.Text}'");
-        if ((request.Player.Progress.GiftCodes & 1 << index) != 0)
+        var usedFlag = 1 << index;
+        if ((request.Player.Progress.GiftCodes & usedFlag) != 0)
             throw new Refusal(RefusalCode.CodeUsed, $"the code '{request.Text}' was used");
-        request.Player.Progress.GiftCodes |= 1 << index;
+        request.Player.Progress.GiftCodes |= usedFlag;
         request.GiveWithMessage([allCodes[index].Gift]);
         request.Session.Refuse(Success);
     }

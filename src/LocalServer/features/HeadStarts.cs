@@ -34,7 +34,7 @@ internal static class HeadStarts
     public static void MoveOnHeroRoad(LocalModelManager rules, Character player)
     {
         var run = player.Run;
-        var journey = player.Run.GetMaxWeeks(HeroRoad.Mode);
+        var journey = run.GetMaxWeeks(HeroRoad.Mode);
         var firstChapter = Math.Min(FirstChapterFor(player), rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey)?.MaxStage ?? 0);
         if (firstChapter <= run.GetWeeksInfo(HeroRoad.Mode, journey).CurStage)
             return;

@@ -34,9 +34,9 @@ internal static class Lessons
         {
             foreach (var guide in guideSlots)
                 slots[guide] = GuideIsOver;
-            slots[PlayerSlot.ForgeLesson] = 1;
+            foreach (var (_, slot, value) in featureLessons)
+                slots[slot] = value;
             slots[PlayerSlot.SecondBattleLesson] = 2;
-            slots[PlayerSlot.PetLesson] = 2;
         }
 
         var bestWeek = player.Run.GetWeeksMaxInfo(Station.Story);

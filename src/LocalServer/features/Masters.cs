@@ -10,6 +10,7 @@ namespace LocalServer;
 internal static class Masters
 {
     private const int MaxAmount = 1_000_000_000, MaxLessons = 99;
+    private const int LastBuilding = 15;
 
     public static void Register(HandlerTable on)
     {
@@ -59,7 +60,7 @@ internal static class Masters
     {
         CheckIsMaster(request);
         var buildings = request.Player.Buildings.List;
-        var type = request.Argument(1, max: 15);
+        var type = request.Argument(1, max: LastBuilding);
         var index = buildings.Find(new BuildListInfo { BuildType = type });
         if (index < 0 || buildings[index].Level > 0)
             throw new Refusal(RefusalCode.Taken, $"there is no place for building {type}, or it stands");

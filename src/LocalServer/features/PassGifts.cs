@@ -75,10 +75,14 @@ internal static class PassGifts
             throw new Refusal(RefusalCode.NotDone, $"level {id} of pass {pass.Event} is not reached");
         if (isChest)
             request.Player.Vip.Passport2.GainLevel++;
-        else if (TakenFlags(request.Player, kind, isFree)[id])
-            throw new Refusal(RefusalCode.Taken, $"the gift of level {id} of pass {pass.Event} was taken");
         else
-            TakenFlags(request.Player, kind, isFree)[id] = true;
+        {
+            var takenFlags = TakenFlags(request.Player, kind, isFree);
+            if (takenFlags[id])
+                throw new Refusal(RefusalCode.Taken, $"the gift of level {id} of pass {pass.Event} was taken");
+            takenFlags[id] = true;
+        }
+
         request.GiveWithMessage((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
         request.Answer(pass.Command, lane, id, 0, 0, 0, isChest ? request.Player.Vip.Passport2.GainLevel : 0);
     }

@@ -28,6 +28,7 @@ internal static class PointBoxes
             if (run.Event != lastEvent)
                 continue;
             var reachedBoxes = ReachedBoxes(run.Player, boxes, row);
+            // Where boxes are claimed after their event, the player only gets the best one.
             foreach (var box in boxes.ClaimEvent > 0 ? reachedBoxes.TakeLast(1) : reachedBoxes)
                 if (!boxes.IsTaken(run.Player.Run, box))
                 {

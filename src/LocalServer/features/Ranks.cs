@@ -15,9 +15,10 @@ internal static class Ranks
 {
     private const int Always = 0;
 
+    /// <summary>The lists, each with the event during which it is shown, its highest score, and the score of a player.</summary>
     private static readonly FrozenDictionary<byte, ScoreList> lists = new Dictionary<byte, ScoreList>
     {
-        [RankList.Race] = new(Always, 0, FurthestRoom),
+        [RankList.Race] = new(Always, MaxScore: 0, FurthestRoom), // the scores of villagers are computed by their chapters
         [RankList.Kites] = new(GameEvent.Kites, 270, static player => player.Purse.GetAmount(Currency.FestivalPoints)),
         [RankList.KiteRun] = new(GameEvent.KiteRun, 200, static player => player.Run.FestivalBox.FestivalGameTotalScore),
         [RankList.Season] = new(GameEvent.Season, 1_000, static player => Sum(player.Run.FestivalBox.QuestActivitySeasonHotspotList)),
@@ -93,7 +94,7 @@ internal static class Ranks
 
     private static long Sum(CArray<int> points) => points.GetBuf().Sum(static value => (long)value);
 
-    /// <summary>The chapter in thousands, and the room.</summary>
+    /// <summary>How far the player has come: 1000 for each chapter up to his present one, and 1 for each room of that.</summary>
     private static long FurthestRoom(Character player)
     {
         if (player.Run.WeeksList.IsEmpty())

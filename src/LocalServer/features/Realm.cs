@@ -12,7 +12,8 @@ internal static class Realm
 {
     public const int Mode = Station.Realm;
 
-    private const int MaxRewards = 256;
+    /// <summary>How many rewards the player's records can hold.</summary>
+    public const int MaxRewards = 256;
 
     public static void Register(HandlerTable on)
     {

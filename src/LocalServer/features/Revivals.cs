@@ -77,7 +77,9 @@ internal static class Revivals
     private static void Revive(Request request, bool alsoOutsideRuns = false)
     {
         var memory = request.Player.Memory;
-        if (!(request.Player.Journey.IsRunning || alsoOutsideRuns) || request.Server.Now - memory.Revived < DoubleTapSeconds)
+        var isInBattle = request.Player.Journey.IsRunning || alsoOutsideRuns;
+        var isDoubleTap = request.Server.Now - memory.Revived < DoubleTapSeconds;
+        if (!isInBattle || isDoubleTap)
             throw new Refusal(RefusalCode.Argument, "nobody has fallen");
         memory.Revived = request.Server.Now;
         request.Count(Deed.Revival);

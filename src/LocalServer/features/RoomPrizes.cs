@@ -12,6 +12,9 @@ internal static class RoomPrizes
 {
     private const string AdventureTable = "GuardTribeAdventure";
 
+    /// <summary>How many rows the table of adventures has. Each of them can be used once in a room.</summary>
+    private const int BargainCount = 3;
+
     /// <summary>The choice at the statue that brings a reward at once.</summary>
     private const int FameWish = 1;
 
@@ -72,7 +75,11 @@ internal static class RoomPrizes
         if (kind == HellBoxData.Unhurt && !isUnhurt)
             throw new Refusal(RefusalCode.Argument, "the hero was hurt");
         if (mainRewards.Count > 0)
-            Give(mainRewards[kind == HellBoxData.Unhurt ? mainRewards.Count - 1 : HellBoxData.RewardIndex(percent, mainRewards.Count)]);
+        {
+            var bestIndex = mainRewards.Count - 1;
+            Give(mainRewards[kind == HellBoxData.Unhurt ? bestIndex : HellBoxData.RewardIndex(percent, mainRewards.Count)]);
+        }
+
         var rule = request.Server.Rules.Level_main.GetBeanById(request.Player.Memory.Scene)?.HellTreasureRule.EntryAt(kind);
         if (kind == HellBoxData.TimedWithExtra && IsFastEnough(rule, percent) && chest.PlayReward2.Rewards() is [var extra, ..])
             Give(extra);
@@ -108,11 +115,11 @@ internal static class RoomPrizes
     /// <summary>Accepts an offer of the statue, or pays the toll, in a battle for the tribe. Each can be done once in a room.</summary>
     private static void Bargain(Request request)
     {
-        var option = request.Argument(1, max: 2);
+        var option = request.Argument(1, max: BargainCount - 1);
         var isWonder = request.FlagArgument(2);
         var choice = (int)request.RawArgument(3);
         var memory = request.Player.Memory;
-        var bargainID = request.Player.Journey.Room * 3 + option;
+        var bargainID = request.Player.Journey.Room * BargainCount + option;
         var isInDefence = request.Player.Journey.IsRunning && Station.IsDefence(request.Player.Run.RunIsElite);
         var row = request.Server.Rules.Store.GetRow(AdventureTable, option);
         if (row is null || !isInDefence || memory.BargainRoom == bargainID)

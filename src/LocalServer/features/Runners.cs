@@ -61,9 +61,14 @@ internal static class Runners
         if (lists is not [var caughtRewards, var blowRewards, ..])
             return;
         for (var i = 0; i < caughtRewards.RewardList.GetSize(); i++)
-            if ((report >> i & 1) == 1)
+        {
+            var isCaught = (report >> i & 1) == 1;
+            if (isCaught)
                 Give(caughtRewards.RewardList[i]);
-        for (var i = 0; i < Math.Min(report >> 16, blowRewards.RewardList.GetSize()); i++)
+        }
+
+        var blowCount = report >> 16;
+        for (var i = 0; i < Math.Min(blowCount, blowRewards.RewardList.GetSize()); i++)
             Give(blowRewards.RewardList[i]);
 
         void Give(DPlayerGameRewardDataChild group)

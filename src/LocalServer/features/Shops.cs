@@ -15,6 +15,8 @@ internal static class Shops
     /// <summary>How many offers a shop has at a time.</summary>
     private const int OffersPerShop = 6;
 
+    private const int FirstShop = 1, LastShop = 5;
+
     [IdOf("EventCalendar")] private static readonly int[] freeBoxEvents = [GameEvent.OpeningDays, GameEvent.OpeningDays2];
 
     public static void Register(HandlerTable on)
@@ -25,7 +27,7 @@ internal static class Shops
 
     private static void Refresh(Request request)
     {
-        var type = (byte)request.Argument(2, min: 1, max: 5);
+        var type = (byte)request.Argument(2, min: FirstShop, max: LastShop);
         var isFree = request.FlagArgument(3);
         var isForVideo = request.FlagArgument(4);
         var shops = request.Player.Shop;
@@ -89,7 +91,7 @@ internal static class Shops
     {
         var id = (ushort)request.Argument(2, max: ushort.MaxValue - 1);
         var offerNumber = request.Argument(4, min: -1);
-        request.ExpectArgument(3, 1);
+        request.ExpectArgument(3, value: 1); // how many the player buys: each offer is sold once
         var offer = new ShopItemInfo { ShopID = id, ShopRandKey = offerNumber, ItemNum = 1, TotalNum = 1 };
         if (!IsOffered(request, offer) || request.Server.Rules.Store.GetRow("Shop", id) is not { } row)
             throw new Refusal(RefusalCode.Closed, $"offer {id}/{offerNumber} is not in the shop");

@@ -37,7 +37,8 @@ internal static class Talents
     {
         var neededThreads = 0;
         foreach (var talent in request.Player.Run.TalentData.AsSpan())
-            neededThreads += talent.IsValid() && TalentRules.GivesThreads(talent.GroupID) ? TalentRules.ThreadsPerTalent : 0;
+            if (talent.IsValid() && TalentRules.GivesThreads(talent.GroupID))
+                neededThreads += TalentRules.ThreadsPerTalent;
         var missingThreads = neededThreads - (int)request.Player.Purse.GetAmount(Currency.DestinyKeys);
         if (missingThreads > 0)
             request.Credit(Currency.DestinyKeys, missingThreads);
@@ -78,7 +79,8 @@ internal static class Talents
         var isAdded = request.FlagArgument(1);
         var talent = FindTalent(request, row.GroupID);
         var points = talent?.Point ?? 0;
-        if (talent is null || (isAdded ? points >= row.LevelLimit : points == 0))
+        var isAtLimit = isAdded ? points >= row.LevelLimit : points == 0;
+        if (talent is null || isAtLimit)
             throw new Refusal(RefusalCode.Highest, $"talent {row.GroupID} cannot be changed");
         var price = TalentRules.PointPrice(row, isAdded ? points : points - 1);
         if (isAdded)
@@ -115,8 +117,9 @@ internal static class Talents
     }
 
     /// <summary>The row of the talent that a request names; it is refused when there is none.</summary>
-    private static TableTool.Skill_slotout ReadTalent(Request request) => request.Server.Rules.Skill_slotout.GetBeanById(request.Argument(0))
-        ?? throw new Refusal(RefusalCode.Closed, $"there is no talent {request.RawArgument(0)}");
+    private static TableTool.Skill_slotout ReadTalent(Request request) =>
+        request.Server.Rules.Skill_slotout.GetBeanById(request.Argument(0))
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no talent {request.RawArgument(0)}");
 
     private static DPlayerTalentInfo? FindTalent(Request request, int group)
     {

@@ -91,7 +91,7 @@ internal static class TimeOfDay
         Letters.SendMorningLetters(server, player, session, lastDay);
         SendUnclaimed(server, player, session, lastDay, isNewWeek);
         ResetDay(player);
-        player.Shop.Reset(server.Rules.FestivalShop, -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);
+        player.Shop.Reset(server.Rules.FestivalShop, carnival: -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);
         if (isNewWeek)
             ResetWeek(server, player);
         if (MonthOf(today) != MonthOf(lastDay))
@@ -144,7 +144,7 @@ internal static class TimeOfDay
     private static void ResetWeek(GameServer server, Character player)
     {
         player.Run.PayGiftData.OnWeekReset();
-        player.Shop.Reset(server.Rules.FestivalShop, -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1);
+        player.Shop.Reset(server.Rules.FestivalShop, carnival: -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1);
         player.Run.CollectPearl.WeekReset();
         player.Purse.SetAmount(Currency.Pearls, 0);
         player.Purse.SetAmount(Currency.ChestPoints, 0);

@@ -10,6 +10,7 @@ namespace LocalServer;
 internal static class Tribe
 {
     private const int LastBuilding = Building.StoreHouse;
+    private const int WholeShare = 10_000; // shares are given in ten-thousandths
 
     public static void Register(HandlerTable on)
     {
@@ -125,7 +126,8 @@ internal static class Tribe
             if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
                 throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
             var stored = building.ValueList[0];
-            request.Credit(product, stored + (int)((long)stored * request.PrivilegeBonus(Privilege.Harvest) / 10_000));
+            var bonus = (long)stored * request.PrivilegeBonus(Privilege.Harvest) / WholeShare;
+            request.Credit(product, stored + (int)bonus);
             building.ValueList.Set(0, 0);
         }
 

@@ -15,6 +15,7 @@ internal static class Videos
     private const int SkillsAreOffered = 4;
 
     private const int None = -1;
+    private const int LastVideo = 15;
 
     public static void Register(HandlerTable on) => on.Command(Command.CMD_VIEW_VIDEO_OPTION, PayForVideo);
 
@@ -47,7 +48,7 @@ internal static class Videos
     private static void PayForVideo(Request request)
     {
         var message = request.Argument(0, min: VideoStarts, max: MasterGives);
-        var video = request.Argument(1, max: 15);
+        var video = request.Argument(1, max: LastVideo);
         var memory = request.Player.Memory;
         if (message == MasterGives)
         {

@@ -15,8 +15,9 @@ internal static class WayRanks
             (Name: name, Id: Villagers.IdOf(villager), Progress: ProgressOf(request, type, villager)))
             .Append((request.Player.Name, request.Player.Id, Progress: OwnProgress(request, type)))
             .Where(static entry => entry.Progress != default)
-            .OrderByDescending(static entry => entry.Progress.First)
-            .ThenBy(entry => type == RankList.Realm ? entry.Progress.Second : -entry.Progress.Second)
+            .OrderByDescending(static entry => entry.Progress.Primary)
+            // In the realm this is a time, and less is better. On the other lists it is a chapter, and more is better.
+            .ThenBy(entry => type == RankList.Realm ? entry.Progress.Secondary : -entry.Progress.Secondary)
             .ThenBy(static entry => entry.Progress.Seconds)
             .Select((entry, index) =>
             {
@@ -29,11 +30,11 @@ internal static class WayRanks
     /// How far the player has come: his journey, its chapter, and how long that took. In the realm of the gods it is the number of dreams
     /// that he has won, and the time of the last one. It is the default value if he has won nothing.
     /// </summary>
-    private static (long First, long Second, long Seconds) OwnProgress(Request request, byte type)
+    private static (long Primary, long Secondary, long Seconds) OwnProgress(Request request, byte type)
     {
         if (type == RankList.Realm)
         {
-            var dreams = Enumerable.Range(0, 256).TakeWhile(step => request.Player.Run.SkillGodsRewardList[step]).Count();
+            var dreams = Enumerable.Range(0, Realm.MaxRewards).TakeWhile(step => request.Player.Run.SkillGodsRewardList[step]).Count();
             return dreams > 0 ? (dreams, request.Player.Memory.DreamSeconds, 0) : default;
         }
 
@@ -45,7 +46,7 @@ internal static class WayRanks
     private static int ModeOf(byte type) => type - 1;
 
     /// <summary>How far a villager has come, in the same form as <see cref="OwnProgress"/>.</summary>
-    private static (long First, long Second, long Seconds) ProgressOf(Request request, byte type, int villager)
+    private static (long Primary, long Secondary, long Seconds) ProgressOf(Request request, byte type, int villager)
     {
         var chapters = Villagers.WonChapters(request.Server, villager);
         var wonCount = (int)(type == RankList.Adventure ? chapters : chapters / 4);

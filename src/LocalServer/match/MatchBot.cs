@@ -66,6 +66,7 @@ internal sealed class MatchBot : ITextLink
             return;
         }
 
+        // One time in twelve the bot dies, and two times it learns a skill.
         switch (drawNumber(1, 13))
         {
             case 1:

@@ -28,7 +28,8 @@ public sealed class MatchDoor(MatchRelay relay, int port = MatchDialer.Port) : I
     /// <summary>Tries to open the port every few seconds, as long as another game has it.</summary>
     public void RunTurn()
     {
-        if (web is not null || lastTry != 0 && TimeProvider.System.GetElapsedTime(lastTry) < retryPause)
+        var hasJustTried = lastTry != 0 && TimeProvider.System.GetElapsedTime(lastTry) < retryPause;
+        if (web is not null || hasJustTried)
             return;
         lastTry = TimeProvider.System.GetTimestamp();
         if (IsPortFree())

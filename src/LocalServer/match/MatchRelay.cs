@@ -56,7 +56,8 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
         {
             while (seats.Contains(seat) && seat.Link.Read() is { } text)
                 HandleMessage(seat, text);
-            if (seat.Link.IsOpen == false || seat.JoinMessage is null && clock.GetUtcNow() - seat.WaitingSince > maxSilence)
+            var isSilent = seat.JoinMessage is null && clock.GetUtcNow() - seat.WaitingSince > maxSilence;
+            if (seat.Link.IsOpen == false || isSilent)
                 RemoveSeat(seat);
         }
 

@@ -22,8 +22,10 @@ internal sealed partial record RecordField(string Count, string Item, int MaxIte
     /// <summary>Whether this is the same field as one of an earlier version, which may have had room for fewer items.</summary>
     public bool IsLaterFormOf(RecordField oldField)
     {
-        var isSameKind = IsCounted == oldField.IsCounted && Count == Places == (oldField.Count == Places);
-        return isSameKind && Name == oldField.Name && Item == oldField.Item && MaxItems >= oldField.MaxItems;
+        var isBox = Count == Places;
+        var wasBox = oldField.Count == Places;
+        return isBox == wasBox && IsCounted == oldField.IsCounted
+            && Name == oldField.Name && Item == oldField.Item && MaxItems >= oldField.MaxItems;
     }
 
     public static RecordField Parse(string line)

@@ -20,10 +20,12 @@ internal static class StoredRecords
         if (storedForm.StartsWith(buildLine, StringComparison.Ordinal))
             return;
         var rows = store.List(
-            $"select character, name, data from part where not ({FormCondition}) union all select id, '{ProgramForms.Mail}', data from mail",
+            $"select character, name, data from part where not ({FormCondition}) "
+                + $"union all select id, '{ProgramForms.Mail}', data from mail",
             static reader => (Id: reader.GetInt64(0), Kind: reader.GetString(1), Data: (byte[])reader[2]));
         var programForms = ProgramForms.Instance;
         store.Run("replace into part values(0, 'form', $form)", ("$form", Encoding.UTF8.GetBytes(buildLine + programForms.Text)));
+        // The stored form begins with the line of another build, which is as long as the line of this one.
         // The first versions stored no form, and a damaged file may have lost it.
         RecordRewriter[] rewriters = storedForm.Length > 0
             ? [new(new(storedForm[buildLine.Length..]), programForms)]

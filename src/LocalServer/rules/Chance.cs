@@ -20,6 +20,9 @@ internal static class Chance
         z = (z ^ z >> 30) * 0xBF58476D1CE4E5B9;
         z = (z ^ z >> 27) * 0x94D049BB133111EB;
         z ^= z >> 31;
-        return max <= min ? min : min + (int)(z % (ulong)((long)max - min + 1));
+        if (max <= min)
+            return min;
+        var valueCount = (ulong)((long)max - min + 1);
+        return min + (int)(z % valueCount);
     }
 }

@@ -31,8 +31,7 @@ internal static class Loot
             new(Rewards.Experience, 0, factor * ExperienceFor(player, stage, room)),
         ];
         // Later pieces always come in the last room, and by chance before it.
-        if (player.Progress.Finds < GuaranteedFinds || room >= stage.ArgsOpen
-            || player.Draw(1, 4000) <= 1000 * (1 + Finds.ExtraFindRate(request)))
+        if (player.Progress.Finds < GuaranteedFinds || room >= stage.ArgsOpen || DrawExtraFind(request))
             rewards.AddRange(Finds.Draw(request, stage.EquipDropID));
         rewards.Add(new(Rewards.Money, Currency.Offerings, player.Draw(6 + room, 10 + 2 * room)));
         if (player.Draw(1, RoomsPerExtra) == 1)
@@ -44,6 +43,9 @@ internal static class Loot
         rewards.AddRange(FestivalGoods.InRoom(player, isEndless: player.Run.RunIsElite == Station.Endless, room));
         return rewards.Where(static reward => reward.count > 0);
     }
+
+    /// <summary>Draws whether equipment is found in a room. The chance is one in four, and grows with the player's attributes.</summary>
+    private static bool DrawExtraFind(Request request) => request.Player.Draw(1, 4000) <= 1000 * (1 + Finds.ExtraFindRate(request));
 
     /// <summary>
     /// The experience for a room. A run may begin in an empty room, which pays none. Then the first fight also pays the part of that room.

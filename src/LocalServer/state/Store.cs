@@ -136,7 +136,8 @@ public sealed class Store : IDisposable
         // Another program is using the file.
         if (mainState.OpenError is { SqliteErrorCode: FileBusyError } busy)
             throw busy;
-        if (!mainState.IsSound || copyState.IsSound && copyState.Turn > mainState.Turn)
+        var isCopyNewer = copyState.IsSound && copyState.Turn > mainState.Turn;
+        if (!mainState.IsSound || isCopyNewer)
             FileRenewal.Renew(file, keepsOld: true, name =>
             {
                 using var database = new Database(name);

@@ -72,7 +72,7 @@ public sealed partial class AccountUICtrl
         progressBar.SetActive(true);
         progress = 0;
         isProgressing = true;
-        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, true);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, true); // with true, this asks for the login, and not for the list of servers
     }
 
     private void StoreTypedAccount()
@@ -160,7 +160,7 @@ public sealed partial class AccountUICtrl
 
     private void CallLogin(int tries = 1)
     {
-        var login = new WebLogin(0, chosenServer?.State ?? 0);
+        var login = new WebLogin(source: 0, chosenServer?.State ?? 0);
         Base.SetAccountLogin(true);
         Loader.Instance.StartLoad(login.Url, (_, answer) =>
         {

@@ -16,6 +16,9 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
 {
     private const float AskForServersSeconds = 30;
 
+    /// <summary>Seconds after which a hidden panel for the login comes back by itself.</summary>
+    private const float HiddenPanelSeconds = 5;
+
     [View] private Image m_BgImg = null!, CancelImg = null!;
     [View] private SceneObject InputObj = null!, ServerBtnObj = null!, RotatingObj = null!, AgeLimitObj = null!;
     [View] private InputField userInputField = null!, passwordInputField = null!;
@@ -164,7 +167,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         WindowUI.CloseWindow(WindowID.WindowID_ForwardGift2);
         Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
         RotatingObj.SetActive(false);
-        AppFacade.getInstance().PanelMgr?.CloseLoading(5);
+        AppFacade.getInstance().PanelMgr?.CloseLoading(delay: 5);
         AppFacade.getInstance().PanelMgr?.ShowGameLoading();
         AccountInterface.NetStop(); // a connection that is still being made would log the player in
         WindowUI.CloseWindow(WindowID.WindowID_Main);
@@ -181,6 +184,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
             action();
     };
 
+    /// <summary>Asks the scripts for the list of servers every half minute, while the screen is open.</summary>
     private void AskForServers()
     {
         askForServers?.Kill();
@@ -207,7 +211,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         panelDelay?.Kill();
         ShowEntry(isShown);
         if (!isShown)
-            panelDelay = Tweens.New().InRealTime().Wait(5).Call(() =>
+            panelDelay = Tweens.New().InRealTime().Wait(HiddenPanelSeconds).Call(() =>
             {
                 opensListWhenLoaded = false;
                 Notice.Send(NotifyConst.Account_GetServerList_OnCall);

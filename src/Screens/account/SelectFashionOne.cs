@@ -41,7 +41,8 @@ public sealed partial class SelectFashionOne : Component
     public byte GetUseFasionParam()
     {
         var worn = LogicClient.GetSingleton().GetMainPlayer().GetGameRunData().FashionBox;
-        return worn.UseFashionID != fashionID || worn.UseFasionParam == UnsetBody ? Man : worn.UseFasionParam;
+        var hasChosen = worn.UseFashionID == fashionID && worn.UseFasionParam != UnsetBody;
+        return hasChosen ? worn.UseFasionParam : Man;
     }
 
     public void OnLanguageChange()

@@ -26,8 +26,9 @@ public sealed partial class GMCtrl
         Add("解锁英雄之路", () => UnlockStage(Station.HeroRoad));
         Add("解锁赛季", () =>
         {
-            if (Save.IsCarnivalOpen(GameEvent.SeasonPlay) || Save.IsCarnivalOpen(GameEvent.SeasonPlay2))
-                UnlockStage(Save.IsCarnivalOpen(GameEvent.SeasonPlay) ? Station.Season : Station.Season2);
+            var isFirstSeasonOpen = Save.IsCarnivalOpen(GameEvent.SeasonPlay);
+            if (isFirstSeasonOpen || Save.IsCarnivalOpen(GameEvent.SeasonPlay2))
+                UnlockStage(isFirstSeasonOpen ? Station.Season : Station.Season2);
         });
         Add("跳转地图", UnlockMap, closes: true);
         AddRightButton($"精英模式{isHero}", button =>

@@ -29,6 +29,10 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     private const int DefenceDropsType = 5; // a type of the window that shows drops
     private const int AttackPhase = 0; // a phase of the event
     private const int IconSize = 30;
+
+    /// <summary>The options of a round that say how many battles and how many raids it allows in a day.</summary>
+    private const string BattlesOption = "[次数]", RaidsOption = "[扫荡次数]";
+
     private const int GreetingEffect = 10009117, RaidEffect = 10009118;
 
     [View] private Label ShaoZhanNameText = null!, DesText = null!, TaskLimitText = null!, RaidLimitText = null!, RewardDescText = null!;
@@ -64,8 +68,9 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     {
         get
         {
-            var battles = OptionOf("[次数]") - Defence.JoinTimes;
-            return (battles, Math.Min(OptionOf("[扫荡次数]") - Defence.QuickGameJoinTimes, battles));
+            var battles = OptionOf(BattlesOption) - Defence.JoinTimes;
+            var raids = OptionOf(RaidsOption) - Defence.QuickGameJoinTimes;
+            return (battles, Math.Min(raids, battles));
         }
     }
 
@@ -152,8 +157,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     {
         var (battles, raids) = LeftToday;
         var isRewarded = Defence.GetJoinRewardTimes >= Defence.JoinTimes;
-        TaskLimitText.Text = Text("剩余次数：%s1", $"{Math.Max(0, battles)}/{OptionOf("[次数]")}");
-        RaidLimitText.Text = Text("剩余扫荡次数：%s1", $"{Math.Max(0, raids)}/{OptionOf("[扫荡次数]")}");
+        TaskLimitText.Text = Text("剩余次数：%s1", $"{Math.Max(0, battles)}/{OptionOf(BattlesOption)}");
+        RaidLimitText.Text = Text("剩余扫荡次数：%s1", $"{Math.Max(0, raids)}/{OptionOf(RaidsOption)}");
         StartCostText.Text = QuickRaidCostText.Text =
             Text("货币图标大小2", Currency.Stamina, IconSize, GameConfig.GetModeLevelKey());
         StartBtn.SceneObject.SetActive(isRewarded);

@@ -66,6 +66,7 @@ public sealed class BuLuoCaptureInfinity : InfinityBase<BuLuoCaptureItem>;
 public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slogan: "战功兑换文字描述")
 {
     private const float HintDistance = 100;
+    private const int IconSize = 36;
 
     [View] private Label GoldNumText = null!;
     [View] private BuLuoCaptureInfinity mInfinity = null!;
@@ -83,7 +84,7 @@ public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slo
             .Where(static offer => offer.ShopType == Edition.MeritShop && offer.CarnivalID == Edition.Event)
             .OrderBy(static offer => offer.IdSort)
             .ToArray();
-        GoldNumText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Merit], Currency.Merit, 36);
+        GoldNumText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Merit], Currency.Merit, IconSize);
         mInfinity.Show(CaptureCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);
         ShowDownArrow();
     }

@@ -15,6 +15,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
 
     private const int RecycleEffect = 10009069, TurnEffect = 10009119;
     private const int Bag = 2; // a box of items
+    private const int IconSize = 36;
 
     [View] private Toggle[] mKindBtnList = null!;
     [View] private Label DescTipsText = null!, NoneTipsText = null!, RewardNumText = null!, RecycleBtnText = null!;
@@ -159,7 +160,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     {
         var merit = items.Where(item => chosenItems.Contains(item.ItemGUID))
             .Sum(static item => item.Count * item.data!.DecomposeMoney.GetValueOrDefault(Currency.Merit));
-        RewardNumText.Text = Text("货币图标大小", merit, Currency.Merit, 36);
+        RewardNumText.Text = Text("货币图标大小", merit, Currency.Merit, IconSize);
         RecycleBtn.SetEnable(chosenItems.Count > 0);
     }
 

@@ -35,6 +35,8 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
 {
     private const int MarkEffect = 10009113;
     private const int GiftUnclaimed = -1; // in the record, before the gift is taken
+    private const int GiftRow = 0; // the other rows of the table are kinds of help
+    private const int IconSize = 30;
 
     [View] private Label DescTipsText = null!, GoldNUmText = null!, CostText = null!, GetRewardBtnText = null!;
     [View] private BuLuoSupportItem SupportCopyItem = null!;
@@ -54,7 +56,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     private static bool IsFirst => Edition == DefenceEdition.First;
 
     private static IReadOnlyList<GuardTribeLogistics> AllHelps =>
-        Tables.GuardTribeLogistics.GetAllBeans().FindAll(static help => help.ID > 0);
+        Tables.GuardTribeLogistics.GetAllBeans().FindAll(static help => help.ID > GiftRow);
 
     /// <summary>The help that can be unlocked next; null when all are.</summary>
     private static GuardTribeLogistics? NextHelp => AllHelps.FirstOrDefault(static help => !IsGiven(help));
@@ -91,19 +93,20 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     protected override void Show(bool isOpening)
     {
         var next = NextHelp;
-        var settings = Tables.GuardTribeLogistics.GetBeanById(0);
+        var settings = Tables.GuardTribeLogistics.GetBeanById(GiftRow);
         var lastHelp = Defence.Logistics.ToArray().Select(static help => help.LogisticsID).Append(0).Max();
         helpCells.Show(AllHelps, (cell, help) => cell.Show(help.ID, IsGiven(help), isLocked: help.ID > lastHelp + 1, help == next));
         var neededHelps = (IsFirst ? settings?.Times : settings?.Times2) ?? 0;
         starCells.Show([.. Enumerable.Range(0, Math.Max(0, neededHelps))],
             static (mark, index) => mark.SceneObject.Find("Checked")!.SetActive(index < Defence.LogisticsTimes));
         gift.Show((IsFirst ? settings?.Reward : settings?.Reward2).Rewards(), areTaken: Defence.LogisticsRewardTime != GiftUnclaimed);
-        GoldNUmText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Supplies], Currency.Supplies, 30);
+        GoldNUmText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Supplies], Currency.Supplies, IconSize);
         var price = PriceOf(next);
         CostText.Text = CanClaim ? "" : Prices.Write(price);
         var unlockText = next is null ? "已完成" : "激活";
         GetRewardBtnText.Text = Text(CanClaim ? "领取" : unlockText);
-        GetRewardBtn.SetEnable(CanClaim || next is not null && price.TrueForAll(Save.IsCovered));
+        var canUnlock = next is not null && price.TrueForAll(Save.IsCovered);
+        GetRewardBtn.SetEnable(CanClaim || canUnlock);
         GetRewardBtnRed.ShowWarning(CanClaim);
     }
 

@@ -13,19 +13,20 @@ public enum EGameState
 /// <summary>What <see cref="GameLogic"/> holds for the whole game. Plain fields: battle code reads them many times a frame.</summary>
 public sealed partial class BattleState
 {
-    public int bPause;
+    public int bPause; // how many pauses hold the battle; 0 when it runs
     public bool mInGame;
     public EGameState GameState;
 
     public HoldManager? Hold;
     public ReleaseManager? Release;
-    public int BulletID;
+    public int BulletID; // the number of the next bullet
 
     /// <summary>What belongs to the running battle.</summary>
     public FightState Fight = new();
 
-    public int mBeforeWidth = -1;
-    public SelfAttributeData? SelfAttribute, Sheet, LastSheet;
+    public int mBeforeWidth = -1; // the width of the battle's picture that was set last, in pixels
+    public SelfAttributeData? SelfAttribute;
+    public SelfAttributeData? Sheet, LastSheet; // the player's attributes as windows show them, now and before the last change
     public Sequence? mStartGameSeq;
 
     public XRandom nRandom { get; } = new();

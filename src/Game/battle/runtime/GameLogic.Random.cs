@@ -11,5 +11,9 @@ public static partial class GameLogic
     public static int Random(int min, int max) => nRandom.nextInt(min, max);
 
     /// <summary>A number from min to below max, in steps of a hundred-thousandth of the difference.</summary>
-    public static float Random(float min, float max) => min == max ? min : (max - min) * (Random(0, 100000) / 100000f) + min;
+    public static float Random(float min, float max)
+    {
+        const int Steps = 100000;
+        return min == max ? min : (max - min) * (Random(0, Steps) / (float)Steps) + min;
+    }
 }

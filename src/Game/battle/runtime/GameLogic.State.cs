@@ -9,6 +9,7 @@ namespace Game.Battle;
 public static partial class GameLogic
 {
     private const int StartSound = 1000003;
+    private const int LongCurtain = 1; // kind of curtain before a battle
 
     private static readonly Quaternion uiLight = Angles.ToRotation(new(26, 7, 3));
     private static readonly Quaternion battleLight = Angles.ToRotation(new(108, -70, -18));
@@ -58,7 +59,8 @@ public static partial class GameLogic
             return Refuse("活动_等级不足", activity.LevelCondition);
         if (!activity.IsChallenge)
         {
-            var todaysTries = save.GetActives()[activities.GetDifficults().FindIndex(group => group.type == activity.Type)];
+            var typeIndex = activities.GetDifficults().FindIndex(group => group.type == activity.Type);
+            var todaysTries = save.GetActives()[typeIndex];
             if (todaysTries.Count <= 0)
                 return Refuse("活动_次数不足");
             save.UseActiveCount(todaysTries);
@@ -91,7 +93,7 @@ public static partial class GameLogic
     {
         SoundManager.Instance?.PlayUI(StartSound);
         WindowUI.ShowLoading(() => WindowUI.ShowWindow(WindowID.WindowID_Battle), StartHeroDrop,
-            type: BattleLoadProxy.LoadingType.eFirstBattle, showType: 1);
+            type: BattleLoadProxy.LoadingType.eFirstBattle, showType: LongCurtain);
     }
 
     private static void StartHeroDrop()

@@ -35,7 +35,7 @@ public static partial class GameLogic
 
     public static int AzureDragonMarkCount { get => State.Fight.AzureDragonMarkCount; set => State.Fight.AzureDragonMarkCount = value; }
 
-    /// <summary>The start of a battle by a window. It stays until the battle is over.</summary>
+    /// <summary>The short wait after which a window starts the battle. Kept until the battle is over; null outside of battles.</summary>
     public static Sequence? mStartGameSeq { get => State.mStartGameSeq; set => State.mStartGameSeq = value; }
 
     private static BattleState State => Singletons.Get<BattleState>();

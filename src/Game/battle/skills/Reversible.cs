@@ -20,7 +20,7 @@ public abstract class Reversible
 
     protected EntityData Data => m_Entity.m_EntityData;
 
-    /// <summary>The name under which it shares values with other classes.</summary>
+    /// <summary>The name under which the effect or buff shares values with other classes.</summary>
     protected string ClassName => field ??= GetType().Name;
 
     /// <summary>Does something when the change ends.</summary>

@@ -22,6 +22,9 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     /// <summary>How visible the stick is while nobody holds it. The hero enters each room right behind it.</summary>
     private const float RestingAlpha = 0.35f;
 
+    /// <summary>What the listeners are told of every pull: it comes from the player's finger, not from the server.</summary>
+    private const bool IsFromServer = false;
+
     private readonly Input input = Singletons.Get<Input>();
     private RectTransform stick = null!;
     private RectTransform knob = null!;
@@ -107,7 +110,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
             Begin(position);
         isDragged = true;
         DealDrag(new(position.X, position.Y), updateUI: true);
-        StickState.Current.Touching?.Invoke(data, false);
+        StickState.Current.Touching?.Invoke(data, IsFromServer);
     }
 
     public void OnPointerUp(PointerEvent e)
@@ -117,7 +120,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         isHeld = false;
         if (isDragged)
             lastTapTime = -1;
-        StickState.Current.TouchEnd?.Invoke(data, false);
+        StickState.Current.TouchEnd?.Invoke(data, IsFromServer);
         RestPosition();
     }
 
@@ -226,7 +229,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         origin = new(position.X, position.Y);
         originOnScreen = new(stick.Position.X, stick.Position.Y);
         DealDrag(origin, updateUI: true);
-        StickState.Current.TouchStart?.Invoke(data, false);
+        StickState.Current.TouchStart?.Invoke(data, IsFromServer);
     }
 
     private void HandleTap(Vector3 position)

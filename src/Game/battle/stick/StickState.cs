@@ -12,6 +12,7 @@ internal sealed class StickState
 
     public Action? DoubleClick { get; set; }
 
+    /// <summary>Called when a pull begins. The second argument of these three tells whether the pull comes from the server.</summary>
     public Action<JoyData, bool>? TouchStart { get; set; }
 
     public Action<JoyData, bool>? Touching { get; set; }

@@ -58,7 +58,7 @@ public partial class WeaponBase
     /// <summary>Places a bullet anywhere in the room, with the damage of the weapon that has the bullet's number.</summary>
     protected BulletBase? PlaceBullet(Vector3 position)
     {
-        if (CreateBullet(Vector3.Zero, 0) is not { } bullet)
+        if (CreateBullet(Vector3.Zero, angle: 0) is not { } bullet)
             return null;
         bullet.Transform.Position = position;
         bullet.SetBulletAttribute(bullet.GetNewTransmit(m_Entity, BulletID, onlyAttack: false));

@@ -28,8 +28,8 @@ public partial class WeaponBase
     {
         CreateBulletNum++;
         var attribute = m_Entity.m_EntityData.attribute;
-        CreateBullets_(attribute.Bullet_Forward.Value, 0);
-        CreateBullets_(attribute.Bullet_Backward.Value, 180);
+        CreateBullets_(attribute.Bullet_Forward.Value, angleOffset: 0);
+        CreateBullets_(attribute.Bullet_Backward.Value, angleOffset: 180);
         CreateBullets_Side(attribute.Bullet_ForSide.Value);
         CreateBullets_LeftRight(attribute.Bullet_Side.Value);
     }

@@ -148,7 +148,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         for (var i = FirstRow; i < lines.Count; i++)
         {
             var row = ReadRow(lines[i], i);
-            row.Init(table, 0);
+            row.Init(table, intKey: 0);
             places.Rows[row] = lines[i];
             var key = keyOf(row);
             if ((options.LineKey is not null && key is -1) || key is "")

@@ -12,12 +12,17 @@ public sealed class ConfigTable
     /// <summary>The key column, when it is not the first one.</summary>
     public string? keyName;
 
+    // The key of each group, as a text or as a number, and the groups
     public List<string>? dataKeyStr;
     public List<int>? dataKeyInt;
     public List<List<RowData>> data = [];
+
+    // The name of each column, the hash of the name, and the place of the column's cells among those of their kind
     public List<string> valueKey = [];
     public List<int> valueIntKey = [];
     public List<int> valueIndex = [];
+
+    /// <summary>Whether the keys are numbers, and not texts.</summary>
     public bool isIntKey;
 
     /// <summary>Stands in the files; nothing reads it.</summary>

@@ -6,12 +6,12 @@ namespace ClientLogic.Common.ConfigBase;
 [Serializable]
 public sealed class DBCKeyValue
 {
-    public int KeyInt;
-    public int KeyStrIndex;
+    public int KeyInt; // for a text, its hash
+    public int KeyStrIndex; // of the key in the pool of texts
     public int IntValue;
-    public int StrValueIndex;
-    public byte IsPecent;
-    public int[]? IntArray;
+    public int StrValueIndex; // of the value in the pool of texts
+    public byte IsPecent; // stands in the files; the game does not read it
+    public int[]? IntArray; // the numbers in brackets
 
     [NonSerialized] internal StringPool? Texts;
 

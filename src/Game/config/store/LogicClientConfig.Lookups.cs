@@ -6,7 +6,7 @@ namespace ClientLogic;
 /// <summary>Rows that many parts of the game ask for by something else than their key. The indexes are made on first use.</summary>
 public sealed partial class LogicClientConfig
 {
-    /// <summary>The questions that need an index.</summary>
+    /// <summary>The lookups that need an index.</summary>
     public enum GET_FUNC
     {
         GetUIResConf = 0,
@@ -26,7 +26,7 @@ public sealed partial class LogicClientConfig
     /// <summary>The quests that start again each day.</summary>
     public List<ushort> DailyQuestList => dailyQuests ??= OnLoadQuest();
 
-    /// <summary>Makes the index behind a question, unless it is there.</summary>
+    /// <summary>Makes the index for a lookup, unless it is there.</summary>
     public void TryInitGetFunc(GET_FUNC funcType)
     {
         switch (funcType)

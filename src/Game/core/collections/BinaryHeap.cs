@@ -28,7 +28,7 @@ public sealed partial class BinaryHeap<T> : ICollection<T> where T : IComparable
 
     public bool IsReadOnly => false;
 
-    /// <summary>Never less than there are elements.</summary>
+    /// <summary>How many elements there is room for. It never falls below the number of elements.</summary>
     public int Capacity
     {
         get => data.Length;
@@ -75,7 +75,7 @@ public sealed partial class BinaryHeap<T> : ICollection<T> where T : IComparable
 
     public void CopyTo(T[] array, int arrayIndex) => SortedItems().CopyTo(array.AsSpan(arrayIndex));
 
-    /// <summary>From the smallest to the largest.</summary>
+    /// <summary>Goes through the elements from the smallest to the largest.</summary>
     public IEnumerator<T> GetEnumerator()
     {
         SortedItems();

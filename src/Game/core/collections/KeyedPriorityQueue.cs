@@ -133,7 +133,7 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
     private bool IsBefore(Node a, Node b)
     {
         var order = priorityComparer?.Invoke(a.Priority, b.Priority) ?? Comparer<P>.Default.Compare(a.Priority, b.Priority);
-        return order < 0 || order == 0 && a.Order < b.Order;
+        return order == 0 ? a.Order < b.Order : order < 0;
     }
 
     private sealed class Node

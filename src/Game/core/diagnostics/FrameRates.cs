@@ -36,7 +36,7 @@ public sealed class FPSBehaviour : Component, IUpdate
 
     protected override void Start()
     {
-        label = FrameLabel.Add(SceneObject, startRect, 26);
+        label = FrameLabel.Add(SceneObject, startRect, size: 26);
         label.SceneObject.AddComponent(new DragHandle(this));
         measurementStart = GameTime.Elapsed;
         Measure();
@@ -77,6 +77,8 @@ namespace FC.Tool
     /// <summary>Shows in the corner how long a frame takes, smoothed over some of them.</summary>
     public sealed class FPSDisplay : Component, IUpdate
     {
+        private const float NewestFrameShare = 0.1f; // in the average
+
         private Label? label;
         private float deltaTime;
         private double lastFrame;
@@ -95,7 +97,7 @@ namespace FC.Tool
         void IUpdate.Update()
         {
             var now = GameTime.Elapsed;
-            deltaTime += ((float)(now - lastFrame) - deltaTime) * 0.1f;
+            deltaTime += ((float)(now - lastFrame) - deltaTime) * NewestFrameShare;
             lastFrame = now;
             label?.SetText(Text);
         }

@@ -29,7 +29,7 @@ public sealed partial class ApplicationEvent
 
     /// <summary>Whether one of the greetings is open. News of the village wait until then, so that they don't lie over it.</summary>
     public static bool IsGreeting => Array.Exists(greetingWindows, WindowUI.IsWindowOpened)
-        || WaitingOffers.Instance.IsGreetingDue && WindowUI.IsWindowOpened(WindowID_CreateName);
+        || (WaitingOffers.Instance.IsGreetingDue && WindowUI.IsWindowOpened(WindowID_CreateName));
 
     private static bool WasAway => LocalSave.Instance.base_lg.GetOfflineTime() >= WelcomeAfterSeconds;
 

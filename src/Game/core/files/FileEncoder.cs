@@ -9,8 +9,9 @@ public static partial class FileEncoder
     // The mark of UTF-32 begins like that of UTF-16, so it is tried first.
     private static readonly Encoding[] markedEncodings =
     [
-        new UTF8Encoding(true), new UTF32Encoding(false, true), new UTF32Encoding(true, true),
-        new UnicodeEncoding(true, true), new UnicodeEncoding(false, true),
+        new UTF8Encoding(encoderShouldEmitUTF8Identifier: true),
+        new UTF32Encoding(bigEndian: false, byteOrderMark: true), new UTF32Encoding(bigEndian: true, byteOrderMark: true),
+        new UnicodeEncoding(bigEndian: true, byteOrderMark: true), new UnicodeEncoding(bigEndian: false, byteOrderMark: true),
     ];
 
     /// <summary>The encoding of a text.</summary>
@@ -28,7 +29,7 @@ public static partial class FileEncoder
             return encoding;
         }
 
-        return IsUTF8Byte(bytes) ? new UTF8Encoding(false) : defaultEncoding;
+        return IsUTF8Byte(bytes) ? new UTF8Encoding(encoderShouldEmitUTF8Identifier: false) : defaultEncoding;
     }
 
     public static bool IsUTF8Byte(byte[] bytes) => Utf8.IsValid(bytes);

@@ -1,6 +1,6 @@
 namespace Assets.Scripts.Utility;
 
-/// <summary>Small questions about paths, values, times and lists.</summary>
+/// <summary>Small helpers for paths, values, times and lists.</summary>
 [ForScripts]
 public static partial class Toolkit
 {

@@ -28,9 +28,13 @@ public sealed class ErrorLog : Component
     {
         if (Environment.CurrentManagedThreadId != ownThread || level == LogLevel.Warning)
             return;
+        if (level != LogLevel.Error)
+        {
+            message = "";
+            return;
+        }
         var kind = cause is null ? "Error" : "Exception";
-        message = level == LogLevel.Error
-            ? $"      receive an {kind} log,condition={condition},stackTrace={cause?.StackTrace ?? new StackTrace(2).ToString()}"
-            : "";
+        var trace = cause?.StackTrace ?? new StackTrace(skipFrames: 2).ToString();
+        message = $"      receive an {kind} log,condition={condition},stackTrace={trace}";
     }
 }

@@ -62,7 +62,7 @@ public sealed class LogUpload
         var message = Describe(text, cause);
         isWanted &= !string.IsNullOrEmpty(logURL);
         // Finding out where it was said takes long, so only what is sent pays for it.
-        var trace = isWanted ? cause?.StackTrace ?? new StackTrace(3).ToString() : null;
+        var trace = isWanted ? cause?.StackTrace ?? new StackTrace(skipFrames: 3).ToString() : null;
         lock (gate)
         {
             if (last == (level, message, trace))

@@ -35,7 +35,7 @@ public static partial class MathQel
         return MathF.Abs(turn) < maxDelta ? target : current + Math.Clamp(turn, -maxDelta, maxDelta);
     }
 
-    /// <summary>1 or -1, by the battle's chance.</summary>
+    /// <summary>1 or -1, drawn with the battle's random numbers.</summary>
     public static int RandomSymbol() => RandomBool() ? 1 : -1;
 
     public static bool RandomBool() => GameLogic.Random(0, 2) == 0;

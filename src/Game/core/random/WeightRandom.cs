@@ -12,7 +12,7 @@ public class WeightRandomDataBase(int id, int weight = 0)
     public override string ToString() => $"{GetType().Name} id:{id}, weight:{weight}";
 }
 
-/// <summary>Draws one of several things by weight, with the battle's chance.</summary>
+/// <summary>Draws one of several things by weight, with the battle's random numbers.</summary>
 public class WeightRandom<T> where T : WeightRandomDataBase
 {
     protected List<T> list { get; } = [];
@@ -93,7 +93,7 @@ public sealed class WeightRandomCount(int maxInARow) : WeightRandom<WeightRandom
     public WeightRandomCount(int maxInARow, int maxCount) : this(maxInARow)
     {
         for (var id = 0; id < maxCount; id++)
-            Add(id, 1);
+            Add(id, weight: 1);
     }
 
     protected override string Name => nameof(WeightRandom);

@@ -1,7 +1,7 @@
 namespace Game.Core;
 
 /// <summary>
-/// The chance of the battle: the same seed gives the same battle. It draws as java.util.Random does, so that a server
+/// The random numbers of the battle: the same seed gives the same battle. It draws as java.util.Random does, so that a server
 /// written in Java can follow it.
 /// </summary>
 public sealed partial class XRandom

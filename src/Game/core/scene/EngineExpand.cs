@@ -35,7 +35,7 @@ public static partial class EngineExpand
     };
 }
 
-/// <summary>Questions about sets of layers, which have a bit for each layer.</summary>
+/// <summary>Compares sets of layers, which have a bit for each layer.</summary>
 [ForScripts]
 public static class EngineLayerExpand
 {

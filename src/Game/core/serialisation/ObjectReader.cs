@@ -112,6 +112,9 @@ internal sealed class ObjectReader
         return genericTypes.Contains(holder) && name.StartsWith(holder.FullName!, StringComparison.Ordinal);
     }
 
-    private static bool IsAllowed(Type type) =>
-        type.IsEnum || type.Assembly != typeof(object).Assembly && type.IsDefined(typeof(SerializableAttribute), false);
+    private static bool IsAllowed(Type type)
+    {
+        var isOwnType = type.Assembly != typeof(object).Assembly;
+        return type.IsEnum || (isOwnType && type.IsDefined(typeof(SerializableAttribute), inherit: false));
+    }
 }

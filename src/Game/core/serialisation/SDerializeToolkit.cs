@@ -54,7 +54,7 @@ public static class SDerializeToolkit
         return System.Convert.FromBase64String(fileData!);
     }
 
-    private static bool IsWritable(object? value) => value?.GetType().IsDefined(typeof(SerializableAttribute), false) == true;
+    private static bool IsWritable(object? value) => value?.GetType().IsDefined(typeof(SerializableAttribute), inherit: false) == true;
 
     private static void Check(bool condition, string error)
     {

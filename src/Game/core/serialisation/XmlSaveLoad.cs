@@ -7,7 +7,7 @@ public class XmlDataItem : ICloneable
     public int ID = -1;
 
     /// <summary>A copy that shares nothing with the original. A class that is not marked serialisable gets a shallow copy.</summary>
-    public object Clone() => GetType().IsDefined(typeof(SerializableAttribute), false)
+    public object Clone() => GetType().IsDefined(typeof(SerializableAttribute), inherit: false)
         ? SerializeHelper.DeserializeWithBinary(SerializeHelper.SerializeToBinary(this))!
         : MemberwiseClone();
 }

@@ -1,6 +1,6 @@
 namespace Assets.Scripts.Utility;
 
-/// <summary>Lists of lists as a text, "1&amp;2|3", and small questions about texts and enumerations.</summary>
+/// <summary>Lists of lists as a text, "1&amp;2|3", and small helpers for texts and enumerations.</summary>
 [ForScripts]
 public static class UtilityFunction
 {

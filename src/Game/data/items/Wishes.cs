@@ -25,7 +25,7 @@ public sealed partial class WishSlotInfo
     [Wire, Key] public ushort WishID = ushort.MaxValue;
     [Wire] public byte IsActive;
 
-    /// <summary>Always: a slot counts also without a wish, which <see cref="WishID"/> tells.</summary>
+    /// <summary>Always true, because a slot counts even without a wish. <see cref="WishID"/> tells whether it has one.</summary>
     [ForScripts]
     public bool IsValid() => true;
 }

@@ -8,7 +8,7 @@ public sealed partial class DPlayerSetting
 
     [Wire] public readonly CustomBitArray CommonFlag = new(CLIENT_DATA_FLAG_MAX);
     [Wire] public readonly CustomArray<DKeyValue> UserGuideList = new(5); // tutorial step and how far it got
-    [Wire] public readonly CArray<int> CustomData = new(PLAYER_CUSTION_MAX, 0); // slots of which each screen knows its own
+    [Wire] public readonly CArray<int> CustomData = new(PLAYER_CUSTION_MAX, 0); // slots in which single screens keep a number
     [Wire] public readonly CustomBitArray CustomDataFlag = new(PLAYER_CUSTION_MAX); // the slots that start anew with the day
 }
 

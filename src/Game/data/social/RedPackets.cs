@@ -25,7 +25,7 @@ public sealed partial class PendRedPacketInfo
 
     /// <summary>Free slots are alike; a real packet is only itself, as one player can have two of the same kind.</summary>
     public override bool Equals(object? obj) =>
-        ReferenceEquals(this, obj) || obj is PendRedPacketInfo other && !IsValid() && !other.IsValid();
+        ReferenceEquals(this, obj) || (obj is PendRedPacketInfo other && !IsValid() && !other.IsValid());
 
     public override int GetHashCode() => IsValid() ? System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this) : 0;
 }
@@ -45,7 +45,7 @@ public sealed partial class RedPacketInfo
 
     /// <summary>Free slots are alike; a real packet is only itself.</summary>
     public override bool Equals(object? obj) =>
-        ReferenceEquals(this, obj) || obj is RedPacketInfo other && !IsValid() && !other.IsValid();
+        ReferenceEquals(this, obj) || (obj is RedPacketInfo other && !IsValid() && !other.IsValid());
 
     public override int GetHashCode() => IsValid() ? System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this) : 0;
 }

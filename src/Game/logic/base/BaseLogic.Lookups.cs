@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace ClientLogic.Logic;
 
-/// <summary>Small questions about the player's things.</summary>
+/// <summary>Looks up single facts about what the player owns.</summary>
 public sealed partial class BaseLogic
 {
     private readonly Dictionary<int, int> fashionQualities = [];

@@ -51,7 +51,7 @@ public sealed partial class BaseLogic
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime, 0);
         EnableSilencedTips();
         ResetPayments();
-        GetLogicBox().GetLogic<ItemLogic>().FestivalReset_Shop(-1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);
+        GetLogicBox().GetLogic<ItemLogic>().FestivalReset_Shop(carnivalID: -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);
         // Players report their logins spread over an hour.
         var reportTime = TimeAPI.GetDailyTime(TimeAPI.GetTime(), offset: 0)
             + (uint)GameLogic.Random(EarliestReportSeconds, LatestReportSeconds);
@@ -66,7 +66,7 @@ public sealed partial class BaseLogic
         otherBox.OnWeekReset();
         Run.PayGiftData.OnWeekReset();
         Run.CollectPearl.WeekReset();
-        GetLogicBox().GetLogic<ItemLogic>().FestivalReset_Shop(-1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1);
+        GetLogicBox().GetLogic<ItemLogic>().FestivalReset_Shop(carnivalID: -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1);
         GetMainPlayer().GetCurrencyBox().SetAmount(Currency.ChestPoints, 0);
         Notice.Send(NotifyConst.On_Lottery2EXP_Updata_OnCall, body: true);
         GetGraphicInterface().OnResetWeek();

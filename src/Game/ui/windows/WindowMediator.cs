@@ -73,7 +73,7 @@ public abstract class WindowMediator : Mediator
     /// <summary>
     /// Whether the back key does nothing when it cannot close this window. Otherwise it closes a window below, or pauses the battle.
     /// </summary>
-    protected virtual bool BlocksBackKey => Row.Place is WindowPlace.InTurn or WindowPlace.OverAll && !GameLogic.InGame;
+    protected virtual bool BlocksBackKey => !GameLogic.InGame && Row.Place is WindowPlace.InTurn or WindowPlace.OverAll;
 
     private UIResourceDefine.WindowData Row => UIResourceDefine.GetWindowData(Cache.name);
 

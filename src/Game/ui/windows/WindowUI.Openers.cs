@@ -30,6 +30,7 @@ public static partial class WindowUI
         return false;
     }
 
+    /// <summary>Offers gold for diamonds to a player who has too little of it.</summary>
     public static void ShowGoldBuy(CoinExchangeSource buyType, long needGold, Action<int>? callback) =>
         ShowWindow(WindowID.WindowID_GoldBuy, new GoldBuyModuleProxy(new() { buytype = buyType, gold = needGold, callback = callback }));
 
@@ -43,10 +44,13 @@ public static partial class WindowUI
             onClose?.Invoke();
     }
 
+    /// <summary>Tells the player that the server is closed.</summary>
+    /// <param name="endTime">When the server opens again; -1 when only the text says so.</param>
     public static void ShowServerAssert(long endTime, string tips) =>
         ShowWindow(WindowID.WindowID_ServerAssert, new ServerAssertProxy(new() { assertendtime = endTime, Tips = tips }));
 
     /// <summary>Closes a curtain, does something behind it and opens it again.</summary>
+    /// <param name="showType">0 for a short curtain, 1 for a long one.</param>
     public static void ShowLoading(Action? whenClosed, Action? whenOpening = null, Action? whenOpen = null,
         BattleLoadProxy.LoadingType type = BattleLoadProxy.LoadingType.eMiss, int showType = 0)
     {
@@ -62,13 +66,16 @@ public static partial class WindowUI
             (whenClosed + whenOpening + whenOpen)?.Invoke();
     }
 
-    /// <summary>Asks the player a question, or tells him something. Without a title the window is called a tip.</summary>
+    /// <summary>Asks the player a question, or tells him something. A window without a title of its own gets the title "Tip".</summary>
     public static void Ask(PopWindowProxy.Transfer question)
     {
         question.title ??= LanguageManager.Instance.GetLanguageByTID("UICommon_Tip");
         ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(question));
     }
 
+    /// <summary>Asks the player a question.</summary>
+    /// <param name="callback">Called when he agrees.</param>
+    /// <param name="showCanel">Whether he can also say no.</param>
     public static void ShowPopWindowUI(string title, string content, Action? callback, bool showCanel = true) =>
         Ask(new() { title = title, content = content, callback = callback, isShowCanel = showCanel });
 

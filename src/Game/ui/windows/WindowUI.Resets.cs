@@ -12,6 +12,7 @@ public static partial class WindowUI
     public const float WindowCheckTime = 180;
 
     private const float CheckPauseSeconds = 34.5f;
+    private const int LoginResources = 1; // a group of resources
     private const string FreeCameraSetting = "CameraFreePerspective";
     private const string NotchSetting = "hasNotchInScreen";
 
@@ -44,7 +45,7 @@ public static partial class WindowUI
         CloseEverything();
         AppFacade.getInstance().PanelMgr?.ShowGameLoading();
         ShowWindow(WindowID.WindowID_Account);
-        AppFacade.getInstance().CacheMgr?.CacheResBack(1);
+        AppFacade.getInstance().CacheMgr?.CacheResBack(LoginResources);
     }
 
     /// <summary>Goes back to the home screen, behind a curtain.</summary>

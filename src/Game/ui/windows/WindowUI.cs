@@ -61,7 +61,9 @@ public static partial class WindowUI
             Notice.Send(NotifyConst.Buy_Stone_OnCall);
         }
 
-        if (row.State is not (WindowState.Anywhere or WindowState.Uncounted) && (int)row.State != (int)GameState)
+        // The numbers of WindowState.AtHome and InBattle are those of the two states of the game.
+        var isElsewhere = (int)row.State != (int)GameState;
+        if (row.State is not (WindowState.Anywhere or WindowState.Uncounted) && isElsewhere)
             return false;
         AddOpenWindow(id, row);
         Facade.Instance.RegisterMediator(row.CreateMediator!());
@@ -88,8 +90,10 @@ public static partial class WindowUI
 
     public static void GameOver() => CloseGameIn();
 
+    /// <summary>Closes the windows that only open at home.</summary>
     public static void CloseGameOut(WindowID except = WindowID.WindowID_Invaild) => CloseAll(State.OutGame, except);
 
+    /// <summary>Closes the windows that only open in a battle, and destroys what the battle has loaded.</summary>
     public static void CloseGameIn()
     {
         CloseAll(State.InGame);

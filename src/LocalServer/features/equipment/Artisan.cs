@@ -146,8 +146,9 @@ internal static class Artisan
         var to = request.Item(4);
         var fromRow = request.RowOf(from);
         var toRow = request.RowOf(to);
-        if (row is null || from == to || fromRow.GroupID != toRow.GroupID || !row.EquipSet.Contains(fromRow.GroupID)
-            || Math.Min(fromRow.StepLevel, toRow.StepLevel) < MinStepToMove)
+        var areAlike = from != to && fromRow.GroupID == toRow.GroupID;
+        var areGoodEnough = Math.Min(fromRow.StepLevel, toRow.StepLevel) >= MinStepToMove;
+        if (row is null || !areAlike || !areGoodEnough || !row.EquipSet.Contains(fromRow.GroupID))
             throw new Refusal(RefusalCode.Item, $"the gift of {from.ItemID} does not move to {to.ItemID}");
         from.CheckCanUseUp();
         request.Pay(row.ConsumeMatSet.Costs());

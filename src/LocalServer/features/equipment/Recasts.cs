@@ -146,7 +146,8 @@ internal static class Recasts
         if (isAccepted)
         {
             CheckWasRecast(item, run.EquipExtRecoinPropItemGUID);
-            chosenIndex = request.Argument(3, max: ToNumbers(newProperties).Count() - 2);
+            var drawnCount = (int)ToNumbers(newProperties).First();
+            chosenIndex = request.Argument(3, max: drawnCount - 1);
             var attributes = request.Server.Rules.ElderEquipAttribute.GetBeanById(request.RowOf(item).ElderAttrID)!;
             slot = attributes.SlotFor(newProperties.IDList[chosenIndex], item.ExtProp);
             item.ExtProp.SetPropertyValue(slot, newProperties.IDList[chosenIndex], newProperties.ValList[chosenIndex], isPercent: 0);

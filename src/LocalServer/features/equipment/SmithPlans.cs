@@ -96,7 +96,8 @@ internal static class SmithPlans
     private static SmithInfo? PlanOf(GameServer server, int villager)
     {
         const int MinAmount = 30;
-        var material = villager % 3;
+        const int MaterialCount = 3;
+        var material = villager % MaterialCount;
         var stage = Math.Clamp(1 + (int)Villagers.WonChapters(server, villager) / ChaptersOfJourney, 1, LastStage);
         var pieces = Smithy.ItemChances(server, stage).FindAll(entry => Mixtures.MaterialOf(server, entry.Item) == material);
         if (pieces.Count == 0)
@@ -106,13 +107,13 @@ internal static class SmithPlans
         var plan = new SmithInfo
         {
             UID = Villagers.IdOf(villager) + 1000 * stage,
-            ItemID = rarestPieces[villager / 3 % rarestPieces.Count].Item,
+            ItemID = rarestPieces[villager / MaterialCount % rarestPieces.Count].Item,
             ItemNum = 1,
             CharGUID = Villagers.IdOf(villager),
             CreateTime = (int)(server.Now / TimeOfDay.Day * TimeOfDay.Day) - villager * TimeOfDay.Hour,
         };
         plan.CharName.SetString(Villagers.Names[villager]);
-        for (byte index = 0; index < 3; index++)
+        for (byte index = 0; index < MaterialCount; index++)
             plan.MatList.Set(index, index == material ? MinAmount * (3 + villager % 5) : MinAmount);
         return plan;
     }

@@ -70,6 +70,7 @@ internal static class Smithy
     private static void ImproveFurnace(Request request)
     {
         var (id, row, furnace) = FindFurnace(request);
+        // IsLock is the stage of the furnace: a furnace that was never opened is at 0.
         var price = PricesAt(row, "UseMoney", furnace.IsLock);
         if (price.Count == 0 || request.Player.Run.GetMaxWeeks(Station.Story) < furnace.IsLock)
             throw new Refusal(RefusalCode.Highest, $"furnace {id} stays at stage {furnace.IsLock}");

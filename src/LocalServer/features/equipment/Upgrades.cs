@@ -104,8 +104,8 @@ internal static class Upgrades
         var item = request.Item();
         var row = request.RowOf(item);
         var maxStage = request.Player.Run.GetMaxWeeks(Station.Story) + Math.Max(0, request.Server.Constant(Tuning.JourneysAhead));
-        if (StarRowOf(request, item) is not { } stars || item.Star < stars.MaxStarNum || item.HasGems()
-            || row.StageUpID <= 0 || row.StepLevel > maxStage)
+        var hasNextStage = row.StageUpID > 0 && row.StepLevel <= maxStage;
+        if (!hasNextStage || item.HasGems() || StarRowOf(request, item) is not { } stars || item.Star < stars.MaxStarNum)
             throw new Refusal(RefusalCode.Item, $"{item.ItemID} cannot take the next stage");
         request.Pay(stars.StageUpComd);
         if (request.FlagArgument(2))

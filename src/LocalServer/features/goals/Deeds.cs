@@ -54,8 +54,10 @@ public static class Deeds
     {
         if (goal.StrValue is not { } word || DeedWords.All.GetValueOrDefault(word) != deed)
             return false;
-        var neededSubject = goal.GetArg(NamesSubjectFirst(deed) ? (byte)0 : (byte)1, -1);
-        var isAny = neededSubject == -1 || deed == Deed.Chapter && neededSubject == 0;
+        var subjectIndex = NamesSubjectFirst(deed) ? (byte)0 : (byte)1;
+        var neededSubject = goal.GetArg(subjectIndex, -1);
+        // -1 stands for any subject. For chapters, 0 does so, too.
+        var isAny = neededSubject == -1 || (deed == Deed.Chapter && neededSubject == 0);
         return isAny || neededSubject == subject;
     }
 
@@ -63,7 +65,8 @@ public static class Deeds
     public static int NeededTimes(this DBCKeyValue goal)
     {
         var isSubjectFirst = goal.StrValue is { } word && NamesSubjectFirst(DeedWords.All.GetValueOrDefault(word));
-        return goal.GetArg(isSubjectFirst ? (byte)1 : (byte)0, 1);
+        var timesIndex = isSubjectFirst ? (byte)1 : (byte)0;
+        return goal.GetArg(timesIndex, 1);
     }
 
     /// <summary>Whether goals for a deed name the chapter or chest before the number of times. Most name the number first.</summary>

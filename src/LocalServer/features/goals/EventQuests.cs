@@ -48,7 +48,7 @@ internal static class EventQuests
         foreach (var book in questBooks)
             foreach (var quest in book.Rows(server.Rules).GetAllBeans())
             {
-                var isDue = quest.Type == book.DailyType || isNewWeek && quest.Type == book.WeeklyType;
+                var isDue = quest.Type == book.DailyType || (isNewWeek && quest.Type == book.WeeklyType);
                 if (!isDue || !player.Events.IsOpen(book.PlayEventOf(quest)))
                     continue;
                 if (book.BoxOf(player).FindQuest((ushort)quest.ID).State == Done)
@@ -189,8 +189,10 @@ internal static class EventQuests
     {
         if (player.Events.IsOpen(playEvent))
             return true;
-        return deed.IsInBattle() && player.Journey.IsRunning
-            && server.Rules.EventCalendar.GetBeanById(playEvent)?.LastOpenDays(player.Progress.FirstDay, player.Progress.Day) is { } run
+        if (!deed.IsInBattle() || !player.Journey.IsRunning)
+            return false;
+        var lastRun = server.Rules.EventCalendar.GetBeanById(playEvent)?.LastOpenDays(player.Progress.FirstDay, player.Progress.Day);
+        return lastRun is { } run
             && player.Run.FirstTime >= run.From * TimeOfDay.Day && player.Run.FirstTime < run.To * TimeOfDay.Day;
     }
 

@@ -29,7 +29,7 @@ internal static class Quests
     {
         on.Command(GAME_BUILD_LIST_OPTION_REQ_QUEST, request =>
         {
-            Begin(request.Server, request.Player);
+            BeginOpenQuests(request.Server, request.Player);
             SendQuests(request.Session, request.Player);
         });
         on.PacketFromPlayer<PDAcceptQuest>(PE_QUEST_SUBMIT_CS, HandIn);
@@ -50,7 +50,7 @@ internal static class Quests
         }
 
         player.Quests.QuestMoney.CleanUp();
-        Begin(server, player);
+        BeginOpenQuests(server, player);
     }
 
     /// <summary>
@@ -98,7 +98,7 @@ internal static class Quests
         }
 
         if (deed is Deed.Level or Deed.Building)
-            Begin(server, player, session);
+            BeginOpenQuests(server, player, session);
     }
 
     /// <summary>Begins a quest. If it asks for something that the player can no longer do, it is complete at once.</summary>
@@ -112,7 +112,7 @@ internal static class Quests
     }
 
     /// <summary>Begins the quests that are open to the player. Of some kinds only one begins, which is chosen at random.</summary>
-    private static void Begin(GameServer server, Character player, Session? session = null)
+    private static void BeginOpenQuests(GameServer server, Character player, Session? session = null)
     {
         var questsByKind = (server.Rules.Store.GetTable("Quest")?.AllData ?? []).Where(row => CanBegin(player, row)).ToLookup(KindOf);
         foreach (var kind in questsByKind)
@@ -216,7 +216,7 @@ internal static class Quests
             });
         request.Session.SendPacket<PDSubmitQuestResult>(PE_QUEST_SUBMIT_RESULT_SC, answer => answer.QuestID = questID);
         request.Count(Deed.Quest);
-        Begin(request.Server, request.Player, request.Session);
+        BeginOpenQuests(request.Server, request.Player, request.Session);
     }
 
     /// <summary>Opens a box of the day. Boxes are numbered from 1.</summary>

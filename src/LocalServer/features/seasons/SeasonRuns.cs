@@ -91,9 +91,8 @@ internal static class SeasonRuns
     {
         var collection = request.Player.Run.CollectionData;
         var page = request.Argument(1);
-        if (!request.Player.Journey.IsRunning || page != collection.PreCollectionID || collection.IsCollection != 0
-            || request.Server.Rules.Collection.GetBeanById(page) is not { } row
-            || !EventQuests.GivePage(request, row))
+        var isThere = request.Player.Journey.IsRunning && page == collection.PreCollectionID && collection.IsCollection == 0;
+        if (!isThere || request.Server.Rules.Collection.GetBeanById(page) is not { } row || !EventQuests.GivePage(request, row))
             throw new Refusal(RefusalCode.Argument, $"page {page} does not lie in this room");
         collection.IsCollection = 1;
         request.Answer(GAME_BEHAVIOR_COLLECTION, page);

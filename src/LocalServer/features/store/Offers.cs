@@ -22,6 +22,9 @@ internal static class Offers
     /// <summary>Kinds of offers, by what brings them.</summary>
     private const int OnWeekends = 3, AfterDefeats = 4, AtMilestones = 7, OfMonth = 8;
 
+    /// <summary>The PayType of offers that are paid with leaves.</summary>
+    private const int ForLeaves = 0;
+
     /// <summary>The condition that the player has found equipment in a battle.</summary>
     private const string FoundEquipment = "[获得装备]";
 
@@ -52,9 +55,10 @@ internal static class Offers
 
     public static Buyer GetBuyer(this Request request) => BuyerOf(request.Server, request.Player);
 
+    /// <summary>The order for an offer that costs leaves.</summary>
     public static StallOrder CreateOrder(Request request, long gift)
     {
-        var offer = request.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift && row.PayType == 0)
+        var offer = request.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift && row.PayType == ForLeaves)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift} for leaves");
         CheckOnSale(request.GetBuyer(), offer);
         return new((int)offer.Price, offer.OtherReward, buyer =>
@@ -77,6 +81,7 @@ internal static class Offers
             offers.Update(offers.GetSize(), new LuaPreciseGiftDataInfo());
     }
 
+    /// <summary>Opens the offers that come with an event.</summary>
     public static void Begin(EventRun run)
     {
         if (kindsByEvent.TryGetValue(run.Event, out var kind))
@@ -88,7 +93,7 @@ internal static class Offers
         void Begin(Func<PreciseGift, bool> matches, Func<PreciseGift, uint> endTime)
         {
             foreach (var offer in FindOffers(run.Server, run.Player, matches))
-                Offers.Begin(run.Player, run.Session, offer, endTime(offer));
+                OpenUntil(run.Player, run.Session, offer, endTime(offer));
         }
     }
 
@@ -107,7 +112,7 @@ internal static class Offers
             var endTime = (uint)(day - DateTime.UnixEpoch).TotalSeconds;
             foreach (var offer in FindOffers(server, player, offer => offer.ShowType == kind))
                 if (player.Run.PreciseGiftData.GiftList[offer.GiftID].EndTime != endTime)
-                    Begin(player, session, offer, endTime);
+                    OpenUntil(player, session, offer, endTime);
         }
     }
 
@@ -130,13 +135,12 @@ internal static class Offers
         switch (action)
         {
             case Open:
-                Begin(request, buyer, offer);
+                OpenEarned(request, buyer, offer);
                 break;
             case Buy:
                 Sell(request, buyer, offer);
                 break;
-            // An offer that is still open, or that opens only once, keeps its record.
-            case Clean when !buyer.IsCurrent(offer) || offer.ShowType is AfterDefeats or AtMilestones && !buyer.IsActive(offer):
+            case Clean when CanClear(buyer, offer):
                 ClearOffer(request, buyer, offer);
                 break;
             default: throw new Refusal(RefusalCode.Argument, $"offer {offer.ID} stays as it is");
@@ -144,7 +148,7 @@ internal static class Offers
     }
 
     /// <summary>Opens an offer that the player has earned.</summary>
-    private static void Begin(Request request, Buyer buyer, PreciseGift offer)
+    private static void OpenEarned(Request request, Buyer buyer, PreciseGift offer)
     {
         // One deed can ask for an offer twice. Only the pedlar's offers open again once they are over.
         var isOpen = buyer.IsCurrent(offer) && (offer.ShowType != AfterDefeats || buyer.IsActive(offer));
@@ -152,14 +156,14 @@ internal static class Offers
             return;
         if (offer.IsOpen != 1 || !IsEarned(request, buyer, offer) || buyer.SecondsLeft(offer) <= 0)
             throw new Refusal(RefusalCode.NotDone, $"offer {offer.ID} does not open");
-        Begin(request.Player, request.Session, offer, EndOf(offer, request.Server.Now));
+        OpenUntil(request.Player, request.Session, offer, EndOf(offer, request.Server.Now));
     }
 
     /// <summary>Sells an offer. Those that cost leaves are paid at the stall, so the client is only told that it may order there.</summary>
     private static void Sell(Request request, Buyer buyer, PreciseGift offer)
     {
         CheckOnSale(buyer, offer);
-        if (offer.PayType == 0 && offer.Price > 0)
+        if (offer.PayType == ForLeaves && offer.Price > 0)
         {
             request.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, offer.GiftID, 0);
             return;
@@ -167,6 +171,13 @@ internal static class Offers
 
         request.Pay(offer.Cost.Costs());
         Give(request, offer);
+    }
+
+    /// <summary>Whether the record of an offer can be cleared. An offer that is still open, or that opens only once, keeps it.</summary>
+    private static bool CanClear(Buyer buyer, PreciseGift offer)
+    {
+        var opensAgain = offer.ShowType is AfterDefeats or AtMilestones;
+        return !buyer.IsCurrent(offer) || (opensAgain && !buyer.IsActive(offer));
     }
 
     private static void ClearOffer(Request request, Buyer buyer, PreciseGift offer)
@@ -183,7 +194,7 @@ internal static class Offers
 
     private static uint EndOf(PreciseGift offer, uint now) => now + (uint)Math.Max(offer.Hours, 1) * TimeOfDay.Hour;
 
-    private static void Begin(Character player, Session? session, PreciseGift offer, uint endTime)
+    private static void OpenUntil(Character player, Session? session, PreciseGift offer, uint endTime)
     {
         var record = player.Run.PreciseGiftData.GiftList[offer.GiftID];
         if (record.BuyCount > 0)
@@ -195,9 +206,12 @@ internal static class Offers
     }
 
     /// <summary>Whether the player has earned an offer. Only the client knows whether he has found equipment in a battle.</summary>
-    private static bool IsEarned(Request request, Buyer buyer, PreciseGift offer) => offer.ShowType == AfterDefeats
-        ? request.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp] > 0
-        : offer.Condition is [{ StrValue: FoundEquipment }, ..] || buyer.IsMet(offer.Condition);
+    private static bool IsEarned(Request request, Buyer buyer, PreciseGift offer)
+    {
+        if (offer.ShowType == AfterDefeats)
+            return request.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp] > 0;
+        return offer.Condition is [{ StrValue: FoundEquipment }, ..] || buyer.IsMet(offer.Condition);
+    }
 
     private static void CheckOnSale(Buyer buyer, PreciseGift offer)
     {

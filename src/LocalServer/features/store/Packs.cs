@@ -33,8 +33,12 @@ internal static class Packs
         on.Command(Command.CMD_PAY_GIFT_RESET_BUY_COUNT, RenewEdition);
     }
 
+    /// <summary>The order for a pack that costs leaves.</summary>
+    /// <param name="renewal">When the purchases of the pack are counted anew. This and the number of the gift name the pack.</param>
+    /// <param name="choice">The content that the player has chosen, if the pack has a choice.</param>
     public static StallOrder CreateOrder(Request request, long renewal, long giftID, long choice)
     {
+        // The numbers are only made to fit an int: there are no packs at the limits.
         var pack = FindOnSale(request, (int)Math.Clamp(renewal, -1, 99), (int)Math.Clamp(giftID, -1, 99));
         if (pack.PayType != ForLeaves)
             throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{giftID} is not sold for leaves");

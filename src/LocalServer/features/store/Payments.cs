@@ -125,6 +125,7 @@ internal static class Payments
             torch++;
         if (lastLitAt == today)
             torch--; // today's torch is lit, but may still miss its great gift
+        // Some tables number the torches by days, the others by their rows.
         if (rows.GetAllBeans().Find(row => (row.Day > 0 ? row.Day : row.ID) == torch) is not { } goal)
             return;
         if (lastLitAt != today)

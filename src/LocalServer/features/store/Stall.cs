@@ -11,7 +11,7 @@ internal static class Stall
     private const byte StallService = 250;
 
     /// <summary>Commands of the service: they ask for the price of an order, place the order, or buy gold.</summary>
-    private const byte AskPrice = 1, PlaceOrder = 2, BuyGold = 3;
+    private const byte TellPrice = 1, PlaceOrder = 2, BuyGold = 3;
 
     /// <summary>Kinds of orders. All others are goods that the stall always sells.</summary>
     private const int OfferOrder = 0, PackOrder = 1, OutfitOrder = 2;
@@ -38,11 +38,11 @@ internal static class Stall
             return;
         }
 
-        if (command.ServiceType != StallService || command.CmdID is not (AskPrice or PlaceOrder))
+        if (command.ServiceType != StallService || command.CmdID is not (TellPrice or PlaceOrder))
             throw new Refusal(RefusalCode.Closed, $"there is no service {command.ServiceType}/{command.CmdID}");
         var order = CreateOrder(request, command);
-        // What costs nothing needs no question: it is handed out at once.
-        if (command.CmdID == AskPrice && order.AskPrice > 0)
+        // Goods that cost nothing are handed out at once, even if the client only asks for the price.
+        if (command.CmdID == TellPrice && order.AskPrice > 0)
             SendPrice(request, command, order);
         else
             FillOrder(request, order, command.CmdStrArg.GetString());

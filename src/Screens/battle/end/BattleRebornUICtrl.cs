@@ -64,7 +64,7 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
     {
         if (!base.TryGiveUp())
             return false;
-        Report("NO", 0);
+        Report("NO", gems: 0);
         return true;
     }
 

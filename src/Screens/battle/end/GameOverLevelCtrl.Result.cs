@@ -20,6 +20,8 @@ public sealed partial class GameOverLevelCtrl
     private bool isNewBest;
 
     private static STATION_TYPE Mode => Run.Station;
+
+    /// <summary>The week of the tribe's defence in which the run began. If its record is lost, the present week stands for it.</summary>
     private int GuardWeek => guardTribeWeekID < 0 ? Save.RunData.GetCurWeeks((int)Mode) : guardTribeWeekID;
 
     /// <summary>How many seconds the player's fastest run through this chapter took; 0 when he has never won it.</summary>

@@ -50,7 +50,8 @@ public sealed partial class GameOverLevelCtrl
     /// <summary>Adds the supplies of the tribe's defence to the rewards.</summary>
     private void AddSupplies()
     {
-        var supplies = Tables.GuardTribeLogistics.GetBeanById(0);
+        const int SupplyRow = 0; // the other rows are villagers
+        var supplies = Tables.GuardTribeLogistics.GetBeanById(SupplyRow);
         DBCKeyValue[]? supplyRewards = null;
         if (Save.IsCarnivalOpen(GameEvent.Defence))
             supplyRewards = supplies?.EndReward;
@@ -108,7 +109,8 @@ public sealed partial class GameOverLevelCtrl
         AdvButton.SceneObject.SetActive(offer is not null);
         AdvExtraParent.SetActive(offer is not null);
         var percent = offer?.RewardValue ?? 0;
-        AdvExtraText.Text = percent > 0 ? Text("货币图标大小", $"+{percent}%", Currency.Gold, 30) : "";
+        const int IconSize = 30;
+        AdvExtraText.Text = percent > 0 ? Text("货币图标大小", $"+{percent}%", Currency.Gold, IconSize) : "";
     }
 
     private static void OnClickVideo()

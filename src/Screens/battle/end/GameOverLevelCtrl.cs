@@ -153,7 +153,8 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 
     private void ReportRun()
     {
-        Save.RankRace.ReportScore(lastRoom + playedChapter * 1000);
+        const int PointsPerChapter = 1000; // and a point for each room of the last chapter
+        Save.RankRace.ReportScore(lastRoom + playedChapter * PointsPerChapter);
         HomeWay.ReportRunEnd(Save.RunData.CurWeeks, playedChapter, totalRooms, IsWin ? HomeWay.Won : HomeWay.Lost, BestSeconds);
     }
 }

@@ -48,7 +48,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.BattleReborn_Reborn_OnCall)
-            TryRevive(notification.Body is 1);
+            TryRevive(isFree: notification.Body is 1);
         else if (notification.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY)
             ShowPrice();
     }

@@ -26,7 +26,7 @@ public sealed partial class GameThreeUICtrl : Component
     }
 
     /// <summary>Sets what runs when no guess is left.</summary>
-    public void SetEndCallback(Action? callback) => this.onEnd = callback;
+    public void SetEndCallback(Action? callback) => onEnd = callback;
 
     public void DoAllActions()
     {

@@ -35,9 +35,9 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veilEffect) : Componen
 
     protected void ShowPrice(long price, bool canPay)
     {
-        var coveredColor = usualTextColor ??= GoldNum.Color;
+        var usualColor = usualTextColor ??= GoldNum.Color;
         GoldNum.Text = price.ToString();
-        GoldNum.Color = canPay ? coveredColor : GoldTextCtrl.redColor;
+        GoldNum.Color = canPay ? usualColor : GoldTextCtrl.redColor;
     }
 
     protected void ShowVeil()

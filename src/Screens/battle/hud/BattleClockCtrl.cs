@@ -92,6 +92,7 @@ public sealed partial class BattleClockCtrl : HudPart
     private void OnLevelUpClosed()
     {
         waitingLevelUps--;
+        // A choice of skills that came without a new level brings the count below 0. Then the clock is empty until it is written again.
         if (waitingLevelUps < 0)
             LeftTimeText.Text = DaoJiShiText.Text = "";
     }
@@ -99,18 +100,18 @@ public sealed partial class BattleClockCtrl : HudPart
     private void Stop()
     {
         clock.Clear();
-        PlayAlarm(isUrgent: false);
+        SetAlarm(isOn: false);
         DaoJiShiText.Text = "";
     }
 
     /// <summary>Starts or stops the alarm of the last seconds.</summary>
-    private void PlayAlarm(bool isUrgent)
+    private void SetAlarm(bool isOn)
     {
-        if (!isUrgent)
+        if (!isOn)
             alarmEffect.StopLoad();
         else if (!isAlarmPlaying && Map.GetBattleTrans() is { } battle)
             alarmEffect.PlayUIEffect(AlarmEffect, battle.Transform);
-        isAlarmPlaying = isUrgent;
+        isAlarmPlaying = isOn;
     }
 
     /// <summary>Shows the stored time. If some was just added, that addition is shown beside the old time for a moment first.</summary>
@@ -171,7 +172,7 @@ public sealed partial class BattleClockCtrl : HudPart
             return;
         }
 
-        PlayAlarm(isUrgent: true);
+        SetAlarm(isOn: true);
         LeftTimeText.Text = Text("剩余时间：%s1", "");
         DaoJiShiText.Text = LanguageManager.Instance.GetSecond(secondsLeft);
         clock.Get().Change(1, progress => DaoJiShiText.Transform.LocalScale = new(2 - progress, 2 - progress, 1));

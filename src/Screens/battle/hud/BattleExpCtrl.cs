@@ -21,6 +21,7 @@ public sealed partial class BattleExpCtrl : Component
     public void SetLevel(int level)
     {
         var prefix = Text("Lv.");
+        // The short form "Lv." stands before the number, as in English. The words of other languages stand behind it.
         var word = Text("Level");
         var number = word == "Lv." ? word + level : level + word;
         var isLast = GameLogic.Self?.m_EntityData?.MaxLevel == level;

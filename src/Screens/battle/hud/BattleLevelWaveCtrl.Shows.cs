@@ -36,8 +36,9 @@ public sealed partial class BattleLevelWaveCtrl
     {
         var clampedSeconds = Math.Max(0, secondsLeft);
         var seconds = (int)clampedSeconds;
+        var hundredths = (int)((clampedSeconds - seconds) * 1000) / 10;
         Span<char> buffer = stackalloc char[8];
-        buffer.TryWrite($"{seconds % 3600 / 60:D2}:{seconds % 60:D2}.{(int)((clampedSeconds - seconds) * 1000) / 10:D2}", out var length);
+        buffer.TryWrite($"{seconds % 3600 / 60:D2}:{seconds % 60:D2}.{hundredths:D2}", out var length);
         Text_Wave.SetText(buffer[..length]);
     }
 

@@ -36,7 +36,11 @@ public sealed partial class BattleWonderCtrl : HudPart
         wonderfulTip.SetActive(false);
         if (!Map.IsWonderfulFight())
             return;
-        doors.Event_Para1 = open => Transform.LocalPosition = usualPosition!.Value - new Vector3(0, open is true ? AsideDistance : 0, 0);
+        doors.Event_Para1 = open =>
+        {
+            var distance = open is true ? AsideDistance : 0;
+            Transform.LocalPosition = usualPosition!.Value - new Vector3(0, distance, 0);
+        };
         Facade.Instance.RegisterProxy(doors);
         ShowGauge();
     }

@@ -84,7 +84,7 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
         if (stays || count < 1)
             StartSlider(from: 1, to: 0, seconds, action: null);
         else if (seconds > 0)
-            StartSlider(from: 1, 0, seconds, () =>
+            StartSlider(from: 1, to: 0, seconds, () =>
             {
                 onEnded();
                 SceneObject.SetActive(false);

@@ -15,7 +15,7 @@ public sealed partial class BattleMatchDefenceTime_DeadCtrl : Component
     public void SetTime(int seconds, Action callback)
     {
         secondsLeft = seconds;
-        this.onEnd = callback;
+        onEnd = callback;
         OnLanguageChange();
         Text_DeadTime.Text = $"{seconds}";
         ticking?.Kill();

@@ -46,8 +46,9 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         }
         else
         {
-            Text_Name.Text = CreateProductItem().NameOnlyString;
-            Text_Name.Color = LocalSave.QualityColors(CreateProductItem().Quality);
+            var product = CreateProductItem();
+            Text_Name.Text = product.NameOnlyString;
+            Text_Name.Color = LocalSave.QualityColors(product.Quality);
         }
 
         Text_Sold.Text = Text("blackshop_sold");
@@ -117,6 +118,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     }
 }
 
+/// <summary>Makes cells for the offers of the snail's shop.</summary>
 public static class BlackItemOnectrlCells
 {
     extension(UIResourceCreator creator)

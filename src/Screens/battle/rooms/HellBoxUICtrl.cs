@@ -39,13 +39,14 @@ public sealed partial class HellBoxUICtrl : MediatorCtrlBase
             return;
         var hasExtra = box.HellBoxType == HellBoxData.TimedWithExtra;
         state01DecText.Text = Text(box.HellBoxType == HellBoxData.Unhurt ? "地狱宝箱无伤条件描述" : "地狱宝箱基础条件描述");
-        ShowReward(0, state02RewardItem, state02ItemNameText);
+        ShowReward(index: 0, state02RewardItem, state02ItemNameText);
         state03.SetActive(hasExtra);
         if (!hasExtra)
             return;
-        state03TitleText.Text = Text("地狱宝箱额外奖励", box.NormelTotleTime - box.ChallengeTotleTime);
-        state03TimeText.Text = LanguageManager.Instance.GetSecond(box.NormelTotleTime - box.ChallengeTotleTime);
-        ShowReward(1, state03RewardItem, state03ItemNameText);
+        var secondsForExtra = box.NormelTotleTime - box.ChallengeTotleTime;
+        state03TitleText.Text = Text("地狱宝箱额外奖励", secondsForExtra);
+        state03TimeText.Text = LanguageManager.Instance.GetSecond(secondsForExtra);
+        ShowReward(index: 1, state03RewardItem, state03ItemNameText);
     }
 
     private static void GiveUp()

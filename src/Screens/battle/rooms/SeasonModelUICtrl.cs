@@ -104,14 +104,16 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         ShowParts(type);
         if (type == Immortal)
             ShowPhase();
-        var steps = mSequencePool.Get().Wait(type == Race ? 2 : 1).Call(PlayStart);
+        var secondsUntilStart = type == Race ? 2 : 1;
+        var secondsUntilClose = IsRaceEnd ? 1 : 3;
+        var steps = mSequencePool.Get().Wait(secondsUntilStart).Call(PlayStart);
         if (type == Race && sign.bStart)
             steps.Wait(1).Call(() =>
             {
                 TalkGroup.SetActive(true);
                 versusEffect.PlayUIEffect(VersusEffect, VSTrans);
             });
-        steps.Wait(sign.bStart || type != Race ? 3 : 1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_SeasonModel));
+        steps.Wait(secondsUntilClose).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_SeasonModel));
     }
 
     private void ShowParts(int type)
@@ -151,7 +153,8 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         mSequencePool.After(3.5f, () =>
         {
             // The effect outlives the sign.
-            GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, effectGo: null, isShow: true, playSound: true, (effect, _) =>
+            var battle = Map.GetBattleTrans()?.Transform;
+            GameLogic.PlayUIEffect(GrowEffect, battle, effectGo: null, isShow: true, playSound: true, (effect, _) =>
             {
                 effect.Transform.Position = YSZ_info_Text.Transform.Position;
                 GameLogic.EffectAutoDespawn(effect, GrowEffectSeconds);

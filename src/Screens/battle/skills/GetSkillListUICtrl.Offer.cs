@@ -66,7 +66,8 @@ public partial class GetSkillListUICtrl
         GodLevelParent.SetActive(!hasOffers);
         TextChoose.SceneObject.SetActive(hasOffers);
         GodLevelTitle.Text = Text("神已远离");
-        var gift = Text("货币图标大小", Tables.Config_config.GetValue<int>(Tuning.FarewellGift), Currency.Offerings, 25);
+        const int IconSize = 25;
+        var gift = Text("货币图标大小", Tables.Config_config.GetValue<int>(Tuning.FarewellGift), Currency.Offerings, IconSize);
         GodLevelDescText.Text = Text("这位神已经没有技能给你了", gift);
     }
 

@@ -15,6 +15,9 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     private const int ArrivalEffect = 10008096, OpeningEffect = 10008008, LearnedEffect = 10008027;
     private const float ArrivalSeconds = 1.3f, OpeningSeconds = 0.3f, SecondsUntilClose = 10;
 
+    /// <summary>What the guide says in the tutorial: when a god offers skills, and when the window closes.</summary>
+    private const int OfferTalk = 5, FarewellTalk = 4;
+
     [View]
     private Label Text_Title = null!, Text_Continue = null!, TextChoose = null!,
         NoneSkillText = null!, tipstitle = null!, tipsDesc = null!;
@@ -80,7 +83,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     protected override void OnOpen()
     {
         ShowContinue(false);
-        ShowGuideTalk(index: 5, canClose: true, GuideManager.ShootingText, GuideManager.BookText);
+        ShowGuideTalk(OfferTalk, canClose: true, GuideManager.ShootingText, GuideManager.BookText);
         transfer = TryCreateEventsProxy.Arguments;
         transfer?.EventGodWishBack?.Invoke(false);
         seasonOffer = SaiJiExtraSkillProxy.Arguments;
@@ -125,7 +128,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        ShowGuideTalk(index: 4, canClose: false, 5);
+        ShowGuideTalk(FarewellTalk, canClose: false, OfferTalk);
         if (!IsGodWish && LocalSave.IsInBattle)
         {
             Save.OfferedSkills.ForgetSkills();
@@ -185,13 +188,13 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     }
 
     /// <summary>
-    /// Lets the guide explain something in the tutorial, if his last talk was one of those in <paramref name="laterSkills"/>.
+    /// Lets the guide explain something in the tutorial, if his last talk was one of those in <paramref name="earlierTalks"/>.
     /// </summary>
-    private static void ShowGuideTalk(int index, bool canClose, params ReadOnlySpan<int> laterSkills)
+    private static void ShowGuideTalk(int index, bool canClose, params ReadOnlySpan<int> earlierTalks)
     {
         const float ReadSeconds = 5;
         var guide = GameLogic.Hold.Guide;
-        if (GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID && laterSkills.Contains(guide.TipsIndex))
+        if (GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID && earlierTalks.Contains(guide.TipsIndex))
             guide.ShowGuideChat(index, canClose, openDelaySeconds: 0, ReadSeconds);
     }
 

@@ -55,7 +55,7 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
         if (!bStart)
             return;
         var isSlowingDown = speed > FullSpeed; // speeds are negative
-        if (isSlowingDown || GameTime.RealNow >= fullSpeedUntil && IsGoalKnown && StopsAtGoal())
+        if (isSlowingDown || (GameTime.RealNow >= fullSpeedUntil && IsGoalKnown && StopsAtGoal()))
             speed *= FrictionAt(speed);
         Rotate(speed);
         if (MathF.Abs(speed) >= StopSpeed)

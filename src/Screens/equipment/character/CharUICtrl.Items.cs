@@ -129,6 +129,7 @@ public sealed partial class CharUICtrl
             WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, arguments);
     }
 
+    /// <summary>Whether the bag still moves. A tap then only stops it.</summary>
     public bool GetScrolling() =>
         mInfinity.SceneObject.GetComponent<ScrollView>() is { } list && list.Velocity.LengthSquared() >= 1e-10f;
 

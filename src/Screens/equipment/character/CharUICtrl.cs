@@ -7,6 +7,8 @@ namespace Screens.Equipment;
 /// <summary>The hero's page on the home screen: his equipment, his bag, and the levels of the places where equipment is worn.</summary>
 public sealed partial class CharUICtrl : MediatorCtrlBase
 {
+    private const float NotchHeight = 40;
+
     [View] private SceneObject window = null!, bagParent = null!, ShowCharModelParent = null!;
     [View] private ScrollRectBase mScrollRectBase = null!;
     [View] private CharUIHeroCtrl mHeroCtrl = null!;
@@ -58,7 +60,8 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         IsOpen = needsUpdate = Save.EquipCanClickUp = true;
-        ((RectTransform)Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? -40 * GameLogic.HeightScale : 0);
+        var notchHeight = WindowUI.HasNotchInScreen ? NotchHeight * GameLogic.HeightScale : 0;
+        ((RectTransform)Transform).AnchoredPosition = new(0, -notchHeight);
         filter = EquipPage.All;
         AllEquipToggle.IsOn = true;
         window.SetActive(true);

@@ -104,7 +104,7 @@ public sealed partial class EquipBGCtrl : Component
 
     public void MissAdd() => ShowAdd(false);
 
-    public void SetClick(Action<int> click) => this.onClick = click;
+    public void SetClick(Action<int> click) => onClick = click;
 
     public bool CanWearGem() => equipdata is { GemList: { } gems } equip && Save.GetProps((int)EquipType.eGem, withWorn: false).Count > 0
         && gems.GetBuf().Take(equip.OpenSoltNum).Contains(uint.MaxValue);

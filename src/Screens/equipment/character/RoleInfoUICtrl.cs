@@ -67,7 +67,8 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
                 if (sheet.GetAttrValue(name) is { Length: > 0 } value) // some numbers are not for players
                 {
                     var valueText = RoundLong(value) + (name.Contains('%') ? "%" : "");
-                    AddTipsButton(name, lines.Add(name, Text("Attr_" + name), AttributeTexts.GetStringColor(valueText, ValueColor)));
+                    var line = lines.Add(name, Text("Attr_" + name), AttributeTexts.GetStringColor(valueText, ValueColor));
+                    AddTipsButton(name, line);
                 }
         }
     }

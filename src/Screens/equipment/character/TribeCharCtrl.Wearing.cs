@@ -97,6 +97,7 @@ public sealed partial class TribeCharCtrl
         }
     }
 
+    /// <summary>Whether the page still moves. A tap then only stops it.</summary>
     public bool GetScrolling() => mScrollRectBase.Velocity.LengthSquared() >= 1e-10f;
 
     /// <summary>Puts back the item that waits for a place, when the player presses beside all places.</summary>

@@ -201,18 +201,19 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
             return;
         cellPool.clear();
         cellSteps = mSequencePool.Get().Wait(FirstCellDelay);
+        const int MiddleColumn = Columns / 2;
         var nextY = -CellSize / 2;
         var count = 0;
         foreach (var (type, heading) in sections)
         {
-            var isListed = mPageIndex == pageState.Wear || mPageIndex == pageState.LevelUp && type == EquipType.eMaterial;
+            var isListed = mPageIndex == pageState.Wear || (mPageIndex == pageState.LevelUp && type == EquipType.eMaterial);
             List<DItem> items = isListed ? mSortCtrl.GetList(type) : [];
             heading?.SceneObject.SetActive(items.Count > 0);
             if (items.Count == 0)
                 continue;
             heading?.SetY(nextY - CellSize / 2);
             nextY -= heading is null ? 0 : HeadingHeight;
-            AddBags(items, -2 * CellSize, nextY);
+            AddBags(items, -MiddleColumn * CellSize, nextY);
             nextY -= CellSize * ((items.Count + Columns - 1) / Columns);
             count += items.Count;
         }

@@ -34,7 +34,8 @@ public sealed class WearFlight
     /// <returns>False when the state stays as it is.</returns>
     public bool TryChangeState(UIState next, bool isForced)
     {
-        if (State == next || !isForced && State is UIState.eEmptyWearing or UIState.eWearing)
+        var isFlying = State is UIState.eEmptyWearing or UIState.eWearing;
+        if (State == next || (isFlying && !isForced))
             return false;
         State = next;
         if (next == UIState.eNormal)

@@ -66,6 +66,7 @@ public sealed partial class ForgeItemctrl : Component
     public void RefrshState()
     {
         RemoveTime();
+        // IsLock is the stage of the furnace: a furnace that was never opened is at 0.
         var isLocked = smithData.IsLock == 0 || IsNeedClickOpen();
         var isIdle = !isLocked && smithData.UID < 1;
         LockObj.SetActive(isLocked);

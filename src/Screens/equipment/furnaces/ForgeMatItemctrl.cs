@@ -8,6 +8,7 @@ public sealed partial class ForgeMatItemctrl : Component
 {
     private const int MaxAmount = 999;
     private const float RepeatSeconds = 0.2f;
+    private const string UsualColor = "5A3A24", MissingColor = "D8342B";
 
     private static readonly int[] digitValues = [100, 10, 1];
 
@@ -68,7 +69,7 @@ public sealed partial class ForgeMatItemctrl : Component
     /// <summary>Writes the amount. It is red when the player has too little, or when the furnace needs more.</summary>
     private void RefreshColor()
     {
-        var color = IsEnough() && amount >= minAmount ? "5A3A24" : "D8342B";
+        var color = IsEnough() && amount >= minAmount ? UsualColor : MissingColor;
         foreach (var (index, digit) in InputText.Index())
             digit.Text = AttributeTexts.GetStringColor($"{amount / digitValues[index] % 10}", color);
     }

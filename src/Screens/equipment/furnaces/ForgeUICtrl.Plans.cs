@@ -7,6 +7,7 @@ namespace Screens.Equipment;
 public sealed partial class ForgeUICtrl
 {
     private const int GoldenQuality = 5, DarkGoldenQuality = 6;
+    private const string MissingColor = "D8342B";
 
     [View]
     private Label ForgeTitle = null!, ForgeTipsDesc = null!,
@@ -75,7 +76,7 @@ public sealed partial class ForgeUICtrl
         DrawBtn.SceneObject.SetActive(needed > 0);
         new LocalSave.EquipOne { EquipID = item }.GetIcon(DrawIcon);
         var count = $"{OwnedCount(item)}/{needed}";
-        DrawNum.Text = OwnedCount(item) < needed ? AttributeTexts.GetStringColor(count, "D8342B") : count;
+        DrawNum.Text = OwnedCount(item) < needed ? AttributeTexts.GetStringColor(count, MissingColor) : count;
     }
 
     /// <summary>Shows how long the furnace will work, which depends on the total amount of materials.</summary>

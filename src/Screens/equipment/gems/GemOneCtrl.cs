@@ -7,6 +7,7 @@ namespace Screens.Equipment;
 public sealed partial class GemOneCtrl : Component
 {
     private const float UsualTextHeight = 140, HeightMargin = 20;
+    private const long None = long.MaxValue; // tells the server that no piece of equipment goes into the work
 
     [View] private Image BgImg = null!, gem_Icon = null!, Quality = null!;
     [View] private Label Num_Text = null!, Text_Name = null!, Text_Attr = null!, Button_Text = null!;
@@ -44,7 +45,8 @@ public sealed partial class GemOneCtrl : Component
         Num_Text.SceneObject.SetActive(combines);
         Num_Text.Text = $"x{gem.Count}";
         Button_Text.Text = Text(combines ? "合成" : "镶嵌");
-        Com_Button.SetEnable(!combines || recipe is { MaterialNum: > 0 and var needed } && gem.Count >= needed);
+        var hasEnough = recipe is { MaterialNum: > 0 and var needed } && gem.Count >= needed;
+        Com_Button.SetEnable(!combines || hasEnough);
         Text_Attr.Text = Describe(gem, openType, placeKind) is { Length: > 0 } text ? text : Text("可镶嵌宝石");
         Text_Attr.Rect.Size = Text_Attr.Rect.Size with { Y = MathF.Max(UsualTextHeight, Text_Attr.PreferredHeight) };
         BgImg.Rect.Size = BgImg.Rect.Size with { Y = usualHeight + ExtraHeight(Text_Attr.PreferredHeight) };
@@ -67,7 +69,7 @@ public sealed partial class GemOneCtrl : Component
     {
         if (recipe is null)
             return false;
-        Save.base_lg.Item_ItemCompound(recipe.MainItemID, long.MaxValue, long.MaxValue, long.MaxValue);
+        Save.base_lg.Item_ItemCompound(recipe.MainItemID, None, None, None);
         return true;
     }
 

@@ -90,7 +90,7 @@ public sealed partial class EquipInfoUICtrl
             WindowUI.ShowWindow(WindowID.WindowID_CreateName);
         }
         else if (Kind is EquipType.eSecretItem or EquipType.eBuildGains or EquipType.eFashion
-            || Kind == EquipType.eRewardBox && row.BoxDropID is { Length: > 0 })
+            || (Kind == EquipType.eRewardBox && row.BoxDropID is { Length: > 0 }))
         {
             // The window of rewards lists what comes out of the item, so its list is emptied first.
             Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();

@@ -130,7 +130,7 @@ public sealed partial class EquipInfoUICtrl
     /// <summary>Whether the hero wears another piece in its place.</summary>
     private bool CanCompare(LocalSave.EquipOne equip)
     {
-        if (Kind != EquipType.eEquip || HasSingleAction || equip.IsWear && !transfer.IsOtherPlayer)
+        if (Kind != EquipType.eEquip || HasSingleAction || (equip.IsWear && !transfer.IsOtherPlayer))
             return false;
         return Save.Equipment().ItemAt(equip.Position) is { EquipID: > 0 } worn && worn.ItemGUID != equip.ItemGUID;
     }

@@ -24,7 +24,7 @@ public sealed partial class EquipInfoUICtrl
         if (EquipData is not { } equip || Tables.Equip_equip.GetBeanById(equip.EquipID) is null)
             return false;
         return Kind is EquipType.eWing or EquipType.eWardrobe
-            || Kind == EquipType.eEquip && equip.Position is WornPlace.Weapon or WornPlace.Clothes;
+            || (Kind == EquipType.eEquip && equip.Position is WornPlace.Weapon or WornPlace.Clothes);
     }
 
     private void OpenTryOn()

@@ -53,10 +53,10 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
 
     private void InitUI(LocalSave.EquipOne equip)
     {
-        var before = new LocalSave.EquipOne
-        {
-            EquipID = Tables.Equip_equip.GetBeanById(equip.EquipID - 1) is null ? equip.EquipID : equip.EquipID - 1,
-        };
+        // The piece that it was before has the id below its own.
+        var lesserID = equip.EquipID - 1;
+        var hasLesser = Tables.Equip_equip.GetBeanById(lesserID) is not null;
+        var before = new LocalSave.EquipOne { EquipID = hasLesser ? lesserID : equip.EquipID };
         Text_Name.Text = equip.NameOnlyString;
         Text_Quality.Text = equip.QualityString;
         Text_Name.Color = Text_Quality.Color = equip.qualityColor;

@@ -55,8 +55,8 @@ public sealed partial class FashionCtrl
         var currentAttributes = Read(Math.Max(1, level));
         var currentLines = currentAttributes.Select(attribute =>
         {
-            var later = nextAttributes.Find(later => later.goodType == attribute.goodType);
-            return (Shown: attribute, Value: attribute.value + GainText(attribute.value, later?.value));
+            var nextAttribute = nextAttributes.Find(candidate => candidate.goodType == attribute.goodType);
+            return (Shown: attribute, Value: attribute.value + GainText(attribute.value, nextAttribute?.value));
         });
         var newLines = nextAttributes.Where(later => !currentAttributes.Exists(attribute => attribute.goodType == later.goodType))
             .Select(static later => (Shown: later, Value: GainText("0", later.value)));

@@ -67,7 +67,8 @@ public sealed partial class FashionCtrl
         UnLockPrice.Text = isForSale ? SalesText(row) : "";
         UnLockBtn.SetEnable(!isForSale || isPayable);
         var hasNeverWorn = Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1;
-        UpdateRedNode(UnLockRed, isWon || isOwned && !IsWorn && hasNeverWorn, RedNodeType.eWarning);
+        var waitsForFirstWear = isOwned && !IsWorn && hasNeverWorn;
+        UpdateRedNode(UnLockRed, isWon || waitsForFirstWear, RedNodeType.eWarning);
         ExtraBuyParent.SetActive(isOwned && row.PayType is SoldForMoney or SoldForCurrency && IsFashionCanExtraBuy(row.ID));
         ExtraPriceText.Text = PriceText(row);
         ExtraBuyBtn.SetEnable(isPayable);

@@ -5,6 +5,9 @@ namespace Game.Battle;
 /// <summary>Lets a node swing for a short time after a hit: it gets flatter and wider, or moves to the side.</summary>
 internal sealed class Jolt
 {
+    /// <summary>How a node swings.</summary>
+    /// <param name="Squash">By which part of its size the node gets flatter and wider at most; 0 for not at all.</param>
+    /// <param name="Shift">How far the node moves to the side at most; 0 for not at all.</param>
     internal readonly record struct Form(float Squash = 0, float Shift = 0, float Seconds = 0, int Swings = 0);
 
     private Transform? node;
@@ -49,12 +52,14 @@ internal sealed class Jolt
         ApplySwing(isSwinging ? (1 - progress) * MathF.Cos(progress * form.Swings * MathF.Tau) : 0);
     }
 
+    /// <param name="swing">From -1 to 1; 0 puts the node at rest.</param>
     private void ApplySwing(float swing)
     {
         if (!node.Exists())
             return;
+        var squash = form.Squash * swing;
         if (form.Squash > 0)
-            node.LocalScale = restScale * new Vector3(1 + form.Squash * swing, 1 - form.Squash * swing, 1 + form.Squash * swing);
+            node.LocalScale = restScale * new Vector3(1 + squash, 1 - squash, 1 + squash);
         if (form.Shift > 0)
             node.LocalPosition = restPosition + new Vector3(form.Shift * swing, 0, 0);
     }

@@ -25,7 +25,9 @@ public abstract class BlendMaterialAttribute<TRenderer, TValues> : Component
             renderer.SetAllMaterialsAttribute();
     }
 
-    /// <summary>Stores the values that all materials have now. With <paramref name="update"/> it does so again.</summary>
+    /// <summary>
+    /// Stores the values that all materials have now. If that was done before, it is done again only with <paramref name="update"/>.
+    /// </summary>
     public void GetAllMaterials(bool update)
     {
         if (!update && renderers.Count > 0)
@@ -158,8 +160,10 @@ public sealed class ParticleAddBlendMatAttribute
 
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>The factor for the brightness of the colours.</summary>
     public float AlphaStrength { get; set; } = 1;
 
+    /// <summary>The factor for the opacity, from 0 to 1.</summary>
     public float AlphaCon { get; set; } = 1;
 
     public Vector2 Tiling { get; set; } = Vector2.One;

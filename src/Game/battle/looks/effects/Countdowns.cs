@@ -55,7 +55,7 @@ public sealed class AutoDespawn() : Countdown(2)
     [ForScripts]
     public float DespawnTime { get => Seconds; set => Seconds = value; }
 
-    /// <summary>Sets the countdown, and what is left of the running one.</summary>
+    /// <summary>Sets how many seconds the countdown lasts. A running one begins anew with them.</summary>
     public void SetDespawnTime(float seconds) => Seconds = SecondsLeft = seconds;
 
     /// <summary>Changes only the running countdown. The next one lasts as long as before.</summary>
@@ -68,7 +68,7 @@ public sealed class AutoDespawn() : Countdown(2)
         onDespawn = action;
     }
 
-    /// <summary>Sets what is called in place of giving the effect back. It counts until the effect is shown again.</summary>
+    /// <summary>Sets what is called in place of giving the effect back. When the effect is shown again, this is forgotten.</summary>
     public void SetDespawnFunc(Action action) => insteadOfDespawn = action;
 
     [ForScripts]

@@ -65,7 +65,9 @@ public sealed class SimpleUVAnimation : Component, IUpdate
     /// <summary>Shows the next picture.</summary>
     public void Next()
     {
-        material?.SetOffset(textureName, new(pictureSize.X * (currentIndex % xNum), 1 - pictureSize.Y * (currentIndex / xNum + 1)));
+        var column = currentIndex % xNum;
+        var row = currentIndex / xNum;
+        material?.SetOffset(textureName, new(pictureSize.X * column, 1 - pictureSize.Y * (row + 1)));
         currentIndex++;
         if (currentIndex == xNum * yNum)
             currentIndex = wrapMod == WrapMode.Once ? currentIndex - 1 : 0;

@@ -21,7 +21,8 @@ public sealed partial class CameraControlM
     private static SceneObject? Hero => GameLogic.Self?.SceneObject;
 
     /// <summary>Shows something else for a while, then the hero again.</summary>
-    /// <param name="followTime">How many seconds the view moves there, and again back.</param>
+    /// <param name="followTime">Seconds that the view needs to get there. It needs as many to get back.</param>
+    /// <param name="delay">Seconds for which the view stays there.</param>
     /// <param name="force">
     /// Whether the view moves even if it already shows something else. Otherwise only the callback waits for the end of that.
     /// </param>
@@ -53,13 +54,15 @@ public sealed partial class CameraControlM
 
     public void ResetCameraSpeed() => speed = FollowSpeed;
 
+    /// <summary>Lets the view follow the hero again if it has shown something else for too long.</summary>
     public void TimeOutCheck()
     {
         if (BattleTime.Now - leftHeroTime <= TimeOutSeconds)
             return;
         isFollowSelf = true;
         // During a hunt, the view may stand still on purpose.
-        CameraFollow |= Map.mTransfer?.isHunting == false;
+        if (Map.mTransfer?.isHunting == false)
+            CameraFollow = true;
     }
 
     void IFixedUpdate.FixedUpdate()

@@ -9,6 +9,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class CameraControlM : PauseObject, IFixedUpdate
 {
+    /// <summary>Half the height that the view has on the usual screen, before the start of a battle and after it.</summary>
     public const int CameraStartSize = 6, CameraEndSize = 11;
 
     private const string FreePerspectiveKey = "CameraFreePerspective";

@@ -80,6 +80,9 @@ public sealed class CameraShake : PictureShake
     private float secondsLeft, frameTime;
 
     /// <summary>Begins to tremble. An argument of 0 means the value of the last time.</summary>
+    /// <param name="level">How strongly the picture trembles.</param>
+    /// <param name="time">How many seconds it trembles.</param>
+    /// <param name="fps">How often it moves in a second.</param>
     public void shake(float level, float time, float fps)
     {
         if (level > 0)

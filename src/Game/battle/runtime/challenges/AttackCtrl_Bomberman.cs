@@ -50,7 +50,7 @@ public sealed class AttackCtrl_Bomberman
 
     public void Update()
     {
-        var map = GameLogic.Release.MapCreatorCtrl!;
+        var map = GameLogic.Release.MapCreatorCtrl;
         cellPosition = map.GetWorldPosition(map.GetRoomXY(entity.position));
         if (groundLight.Exists())
             groundLight.Transform.Position = cellPosition;

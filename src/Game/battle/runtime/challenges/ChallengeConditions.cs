@@ -90,7 +90,7 @@ public sealed class ChallengeCondition203 : ChallengeConditionBase
 /// <summary>Enemies hide in the dark.</summary>
 public sealed class ChallengeCondition204 : ChallengeConditionBase
 {
-    protected override void OnInit() => mChallenge.SetMonsterHide(8);
+    protected override void OnInit() => mChallenge.SetMonsterHide(range: 8);
 }
 
 /// <summary>The hero does not attack.</summary>

@@ -8,6 +8,7 @@ public sealed class ChallengeMode105 : ChallengeMode102
     private const int BombBullet = 3034;
     private const int WarningEffect = 3500014;
     private const int WaveSeconds = 4;
+    private const int FewestBombs = 5, MostBombs = 8; // in the first wave
     private const float FallHeight = 21;
     private const float DamageShare = 0.35f; // of the hero's health
 
@@ -27,11 +28,12 @@ public sealed class ChallengeMode105 : ChallengeMode102
             return;
         secondsSinceWave = 0;
         // At the end four times as many bombs fall as at the start.
-        var bombFactor = (alltime - currenttime) / (float)alltime * 3 + 1;
+        var passedPart = (alltime - currenttime) / (float)alltime;
+        var bombFactor = 1 + 3 * passedPart;
         var map = GameLogic.Release.MapCreatorCtrl;
         if (map.GetRects()?.Clone() is not int[,] rects)
             return;
-        var bombCount = (int)GameLogic.Random(5 * bombFactor, 8 * bombFactor);
+        var bombCount = (int)GameLogic.Random(FewestBombs * bombFactor, MostBombs * bombFactor);
         for (var i = 0; i < bombCount; i++)
         {
             if (!TryFindFreeCell(rects, out var x, out var y))

@@ -18,7 +18,7 @@ public abstract partial class ChallengeModeBase
     [ForScripts]
     public int ID { get; private set; }
 
-    /// <summary>Whether anything heals the hero.</summary>
+    /// <summary>Whether the hero can be healed.</summary>
     public bool RecoverHP { get; set; } = true;
 
     public bool DropExp { get; set; } = true;

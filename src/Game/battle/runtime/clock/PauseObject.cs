@@ -85,6 +85,7 @@ public abstract class PauseObject : Component
     }
 
     /// <summary>Called in each game frame.</summary>
+    /// <param name="interpolation">How much of the current logic frame has passed, from 0 to 1.</param>
     public virtual void UpdateProcess(float interpolation)
     {
     }

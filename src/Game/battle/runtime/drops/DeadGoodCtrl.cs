@@ -43,10 +43,13 @@ public sealed class DeadGoodCtrl
             hero.IsDropGoodIng = false;
     }
 
+    /// <param name="radius">How many cells away from the center things may land.</param>
+    /// <param name="mapGoodsDrop">The parent of the things.</param>
+    /// <param name="callback">Called when the last thing has flown out.</param>
     public void StartDrop(Vector3 center, List<BattleDropData> drops, int radius, SceneObject? mapGoodsDrop, Action? callback)
     {
-        this.dropCenter = center;
-        this.shuffledDrops = drops;
+        dropCenter = center;
+        shuffledDrops = drops;
         this.mapGoodsDrop = mapGoodsDrop;
         this.callback = callback;
         Shuffle(drops);

@@ -13,7 +13,7 @@ public abstract class DropBase
 
     protected static DropManager Drops => GameLogic.Hold.Drop;
 
-    /// <summary>How monsters drop in a mode.</summary>
+    /// <summary>Makes the rules by which monsters drop things in a mode.</summary>
     public static DropBase CreateFor(GameMode mode) => mode switch
     {
         GameMode.eGold1 => new DropGold(),

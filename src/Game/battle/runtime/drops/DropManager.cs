@@ -50,7 +50,8 @@ public sealed class DropManager
     {
         if (!canDropEquipExp)
             return;
-        foreach (var count in Tables.Stage_Level_stagechapter.GetEquipExpDrop(Tables.Character_Char.GetBeanById(row.CharID)?.TypeID ?? 0))
+        var characterType = Tables.Character_Char.GetBeanById(row.CharID)?.TypeID ?? 0;
+        foreach (var count in Tables.Stage_Level_stagechapter.GetEquipExpDrop(characterType))
         {
             if (count <= 0)
                 continue;

@@ -28,10 +28,11 @@ public sealed partial class EntityManager
     public float GetHeroFindMinDis()
     {
         const float MinReach = 10;
+        const float UnitsPerCell = 10000; // skills give a reach in ten-thousandths
         if (Self is null)
             return MinReach;
         var skillReach = Self.m_EntityData.attribute.FixAttackDistance.Value;
-        var reach = skillReach > 0 ? skillReach / 10000f : GetWeaponReach(LocalSave.Instance.Equipment().WeaponKind);
+        var reach = skillReach > 0 ? skillReach / UnitsPerCell : GetWeaponReach(LocalSave.Instance.Equipment().WeaponKind);
         return Math.Max(MinReach, reach);
     }
 
@@ -217,8 +218,11 @@ public sealed partial class EntityManager
         !entity.IsBaby && !entity.IsTombstone && entity.position.Y >= 0 && entity.GetMeshShow();
 
     /// <summary>Whether an arrow flies on from one to the other: both are of one kind, and a boss is of every kind.</summary>
-    private static bool IsEjectTarget(EntityBase self, EntityBase entity) =>
-        entity != self && IsVisible(entity) && (entity.Type == self.Type || entity.Type == EntityType.Boss || self.Type == EntityType.Boss);
+    private static bool IsEjectTarget(EntityBase self, EntityBase entity)
+    {
+        var isOneKind = entity.Type == self.Type || entity.Type == EntityType.Boss || self.Type == EntityType.Boss;
+        return isOneKind && entity != self && IsVisible(entity);
+    }
 
     private static EntityBase? PickRandom(List<EntityBase> list) => list.Count == 0 ? null : list[GameLogic.Random(0, list.Count)];
 
@@ -258,7 +262,10 @@ public sealed partial class EntityManager
         return nearest;
     }
 
-    /// <inheritdoc cref="FindNearest"/>
+    /// <summary>
+    /// The nearest enemy in range that the hero can hit from where he stands. If there is none, it is the nearest enemy, or null with
+    /// <paramref name="onlyHittable"/>.
+    /// </summary>
     private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> isCandidate,
         EntityBase? exclude, bool onlyHittable = false)
     {

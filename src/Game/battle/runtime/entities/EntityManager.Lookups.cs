@@ -78,6 +78,7 @@ public sealed partial class EntityManager
 
     public void RemoveChildToEntityBase(SceneObject part) => entitiesByPart.Remove(part);
 
+    /// <summary>The fighter that is hit at such a further object; null for any other object.</summary>
     public EntityBase? GetEntityBaseByChild(SceneObject part) => entitiesByPart.GetValueOrDefault(part);
 
     /// <summary>Lets a fighter pass through all others from now on, also through those that come later.</summary>
@@ -87,7 +88,7 @@ public sealed partial class EntityManager
             return;
         if (!ignoreCollisionList.Contains(entity))
             ignoreCollisionList.Add(entity);
-        IgnoreAll(entity, true);
+        IgnoreAll(entity, ignore: true);
     }
 
     public void RemoveIgnoreCollisionToOther(EntityBase? entity)
@@ -95,14 +96,15 @@ public sealed partial class EntityManager
         if (entity is null)
             return;
         ignoreCollisionList.Remove(entity);
-        IgnoreAll(entity, false);
+        IgnoreAll(entity, ignore: false);
     }
 
+    /// <summary>Lets a new fighter pass through those that pass through all others.</summary>
     private void UpdateIgnoreCollisionToOther(EntityBase entity)
     {
         for (var i = ignoreCollisionList.Count - 1; i >= 0; i--)
             if (ignoreCollisionList[i].Exists())
-                GameLogic.IgnoreCollision(entity, ignoreCollisionList[i], true);
+                GameLogic.IgnoreCollision(entity, ignoreCollisionList[i], ignore: true);
             else
                 ignoreCollisionList.RemoveAt(i);
     }

@@ -106,7 +106,9 @@ public static partial class GameLogic
         SceneObject? effectGo = null, bool playSound = true, Action<SceneObject>? onLoaded = null)
     {
         var row = FindFxRow(fxId);
-        var effect = effectGo ?? (row?.Path is { } path ? Release.MapEffect.Get(path, onLoaded: null) : null);
+        var effect = effectGo;
+        if (effect is null && row?.Path is { } path)
+            effect = Release.MapEffect.Get(path, onLoaded: null);
         if (!effect.Exists())
             return null;
         if (playSound && row is not null)

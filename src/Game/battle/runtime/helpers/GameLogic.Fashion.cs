@@ -6,10 +6,11 @@ namespace Game.Battle;
 /// <summary>Changes the hero's fashion during a battle, and with it the body, the attributes and the skills.</summary>
 public static partial class GameLogic
 {
-    private const int NoFashion = -1;
+    private const int NoFashion = -1, NoCharacter = -1;
 
     private static LocalSave.BattleInBase? Run => LocalSave.Instance.BattleIn;
 
+    /// <param name="charIndex">Which of the fashion's bodies the hero gets.</param>
     /// <param name="isInit">Whether the battle has just begun: then the hero still wears the fashion from home.</param>
     public static void MainPlayerChangeFashionInBattle(int fashionID,
         int fashionLevel, int charIndex, bool isInit, Action? changeComplete = null)
@@ -19,7 +20,7 @@ public static partial class GameLogic
             if (FindFashionRow(fashionID) is not { } row)
                 return;
             RememberFashionUse(fashionID);
-            var characterID = charIndex >= 0 && charIndex < row.CharID.Count ? row.CharID[charIndex] : NoFashion;
+            var characterID = charIndex >= 0 && charIndex < row.CharID.Count ? row.CharID[charIndex] : NoCharacter;
             if (LocalModelManager.Instance.Character_Char.GetBeanById(characterID)?.ModelID is { Length: > 0 } model)
                 hero.ChangeMainPlayerBody(model, _ =>
                 {

@@ -71,13 +71,18 @@ public static partial class GameLogic
         _ => EElementType.eNone,
     };
 
-    /// <summary>By how much the attack percentage must change, so that the attack as a whole falls by a percentage.</summary>
+    /// <summary>
+    /// By how much the attack percentage must change, so that the attack as a whole falls by a percentage. Both are in hundredths of
+    /// a percent. A rise stays as it is.
+    /// </summary>
     public static float ReducedAttackFormula(EntityBase? entity, float value)
     {
+        const int Whole = 10000;
         if (value >= 0 || entity?.m_EntityData is not { } data)
             return value;
-        float total = data.attribute.AttackValue.ValuePercent + 10000;
-        return -(total - (value + 10000) / 10000 * total);
+        float total = data.attribute.AttackValue.ValuePercent + Whole;
+        var remainingPart = (value + Whole) / Whole;
+        return -(total - remainingPart * total);
     }
 
     private static Weapon_weapon? FindWeaponRow([IdOf("Weapon_weapon")] int id) => LocalModelManager.Instance.Weapon_weapon.GetBeanById(id);

@@ -10,6 +10,9 @@ public static partial class GameLogic
     /// <summary>The scale of health bars and numbers that belong to the room and not to the screen.</summary>
     internal static readonly Vector3 WorldScale = new(0.02f, 0.032f, 1);
 
+    /// <summary>The curves of a floating number: how it rises, how its size changes, and how it fades.</summary>
+    internal const int NumberRise = 0, NumberSize = 1, NumberFade = 2;
+
     /// <summary>Seconds until the first of several texts shows.</summary>
     private const float FirstTextDelay = 0.5f;
 
@@ -63,14 +66,15 @@ public static partial class GameLogic
         State.mSeq = null;
     }
 
-    /// <summary>How a number moves: curve 0 lifts it, 1 changes its size, 2 fades it. Null when nothing changes.</summary>
+    /// <summary>How a number moves; null when nothing changes.</summary>
+    /// <param name="curve"><see cref="NumberRise"/>, <see cref="NumberSize"/> or <see cref="NumberFade"/>.</param>
     public static Curve? GetHPChangerAnimation(HitType type, int curve)
     {
         var id = (type, curve) switch
         {
-            (HitType.SkillTips, 1) => 0,
-            (_, 1) => PopCurve,
-            (_, 2) => FadeCurve,
+            (HitType.SkillTips, NumberSize) => 0,
+            (_, NumberSize) => PopCurve,
+            (_, NumberFade) => FadeCurve,
             (HitType.Crit or HitType.SkillTips, _) => HighRiseCurve,
             (HitType.HeadShot, _) => SlowRiseCurve,
             _ => RiseCurve,

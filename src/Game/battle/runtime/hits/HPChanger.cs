@@ -48,9 +48,9 @@ public sealed partial class HPChanger : Component, ILateUpdate
     public void Init(EntityBase entity, in HitStruct hit)
     {
         hitType = hit.type;
-        riseCurve = GameLogic.GetHPChangerAnimation(hitType, curve: 0);
-        sizeCurve = GameLogic.GetHPChangerAnimation(hitType, curve: 1);
-        fadeCurve = GameLogic.GetHPChangerAnimation(hitType, curve: 2);
+        riseCurve = GameLogic.GetHPChangerAnimation(hitType, GameLogic.NumberRise);
+        sizeCurve = GameLogic.GetHPChangerAnimation(hitType, GameLogic.NumberSize);
+        fadeCurve = GameLogic.GetHPChangerAnimation(hitType, GameLogic.NumberFade);
         startTime = popStartTime = BattleTime.Now;
         driftStep = DrawDrift(hit) / DriftFrames;
         driftOffset = default;

@@ -17,11 +17,12 @@ public sealed partial class BattleModuleData
     private const int CallKindsPerRoom = 3;
     private const string EliteCompanySkill = "SkillAlone9002006";
 
+    /// <summary>The monsters that others can summon.</summary>
     private static readonly int[] callableMonsters = [.. Enumerable.Range(3215, 10), .. Enumerable.Range(3229, 24), 3201, 3202, 3203, 3208];
 
     private readonly List<int> eliteSkills = [];
     private readonly List<int> runEliteSkills = [];
-    private int maxEliteSkill = UsualEliteSkillCount;
+    private int maxEliteSkill = UsualEliteSkillCount; // how many elite skills are drawn for a run
 
     /// <summary>The activity that is played; 0 for none.</summary>
     public int ActiveID { get; set; }

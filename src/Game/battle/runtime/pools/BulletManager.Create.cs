@@ -11,6 +11,7 @@ public sealed partial class BulletManager
         Vector3 position, float angle, Action<BulletBase>? callback = null, bool isMainPlayer = false) =>
         CreateBulletInternal(shooter, weaponID, position, angle, onlyAttack: true, callback, isMainPlayer);
 
+    /// <param name="onlyAttack">Whether the bullet has only the shooter's attack, and none of its abilities.</param>
     public BulletBase? CreateBulletInternal(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
         Vector3 position, float angle, bool onlyAttack, Action<BulletBase>? callback = null, bool isMainPlayer = false)
     {

@@ -52,7 +52,7 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
     public void Clear()
     {
         foreach (var queue in idleQueues.Values)
-            Shrink(queue, 0);
+            Shrink(queue, maxCount: 0);
         idleQueues.Clear();
     }
 }

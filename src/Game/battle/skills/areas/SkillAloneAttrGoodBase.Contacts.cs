@@ -64,7 +64,12 @@ public partial class SkillAloneAttrGoodBase
     {
     }
 
-    /// <param name="side">The fighter itself or its owner. It is compared with the hero and the maker.</param>
+    /// <summary>
+    /// Whether the area affects a fighter. When it comes in, the owners of all three are compared; when it leaves, they themselves.
+    /// </summary>
+    /// <param name="side">The fighter or its owner.</param>
+    /// <param name="hero">The hero or his owner, whom some areas spare.</param>
+    /// <param name="maker">The maker of the area or its owner, whom most areas spare.</param>
     private bool IsAffected(EntityBase entity, EntityBase side, EntityBase? hero, EntityBase? maker)
     {
         if (IsCheckTeam)
@@ -79,6 +84,8 @@ public partial class SkillAloneAttrGoodBase
         if (!IsCheckBullet || other.SceneObject.Layer != LayerManager.Bullet)
             return false;
         bullet = other.SceneObject.GetComponent<BulletBase>() ?? other.Transform.Parent?.SceneObject.GetComponent<BulletBase>();
-        return !IsCheckTeam || (bullet?.m_Entity is { } shooter && shooter.Exists() && !IsSameTeam(shooter));
+        if (!IsCheckTeam)
+            return true;
+        return bullet?.m_Entity is { } shooter && shooter.Exists() && !IsSameTeam(shooter);
     }
 }

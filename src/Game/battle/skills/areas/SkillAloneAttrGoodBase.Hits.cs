@@ -59,6 +59,7 @@ public partial class SkillAloneAttrGoodBase
             HitWithWeapon(weapon, entity, hitRatio);
     }
 
+    /// <summary>Calculates the damage of the maker's weapon. From now on the area hits with the kind of damage of that weapon.</summary>
     private long GetDamageOf(EntityBase maker, float hitRatio)
     {
         var data = maker.m_EntityData;

@@ -40,7 +40,11 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         if (row.OverType == Stacked)
             AddToStack(data, row);
         else if (row.OverType == Single)
-            AddOne(data, row, row.DoInterval > 0 || row.Time != 0 ? buffs : onceBuffs);
+        {
+            var isTimed = row.DoInterval > 0 || row.Time != 0;
+            AddOne(data, row, isTimed ? buffs : onceBuffs);
+        }
+
         ReportChange(row.BuffID, added: true);
     }
 

@@ -43,7 +43,8 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
         new(key, sourceKey, defaultValue, WholeDefault: null, divisor);
 
     /// <inheritdoc cref="Renamed(string, string, float, float)"/>
-    protected static Entry Renamed(string key, string sourceKey, int defaultValue) => new(key, sourceKey, 0, defaultValue);
+    protected static Entry Renamed(string key, string sourceKey, int defaultValue) =>
+        new(key, sourceKey, RealDefault: 0, WholeDefault: defaultValue);
 
     private float ReadRealNumber(Entry entry) =>
         entry.SourceKey is { } key ? GetFloat(key, entry.RealDefault) : RolledNumbers(entry.RealDefault).first;

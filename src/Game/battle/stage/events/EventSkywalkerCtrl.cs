@@ -77,12 +77,13 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
 
     private void ShowPrize()
     {
+        const string SpaceForPicture = "\n\n\n\n";
         var isFriendly = Map.HuntingType == MapCreator.FriendlyRace;
         var prizeID = Save.RunData.HuntingRewardItemID >= 1 ? Save.RunData.HuntingRewardItemID : EquipID;
         var name = prizeID > 0
             ? new LocalSave.EquipOne { EquipID = prizeID }.NameOnlyString
             : GameTexts.Text(isFriendly ? "友谊赛宝箱" : "淘汰赛宝箱");
-        var text = GameTexts.Text("你赢得了追猎比赛胜利，获得以下奖励") + "\n\n\n\n" + name;
+        var text = GameTexts.Text("你赢得了追猎比赛胜利，获得以下奖励") + SpaceForPicture + name;
         var picture = isFriendly ? "YouYiBaoXiang" : "TaoTaiBaoXiang";
         WindowUI.ShowPopWindowOneUI(GameTexts.Text("追猎比赛奖励"), text,
             GameTexts.Text("确定"), showCloseButton: false, static () => { }, picture);
@@ -108,6 +109,7 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
         if (GameLogic.Release.Mode.RoomGenerate is not { } rooms)
             return;
         var goesOnWithoutEvent = Map.IsContinueHunting() && Map.mRoomChildID == -1;
+        // The doors stay shut as long as the run has a result of the race.
         Save.SetPlayerPrefs("hunting", "success", 0);
         if (goesOnWithoutEvent)
             rooms.OpenDoor();

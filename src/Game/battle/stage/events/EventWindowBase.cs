@@ -45,7 +45,7 @@ public abstract class EventWindowBase : Component, IContacts
         shadow?.SetActive(true);
         SelfAwake();
         if (windowID == WindowID.WindowID_EventBlackShop)
-            SdkManager.send_event_mysteries("APPEAR", shoptype: 0, 0, [], coins: 0, gems: 0, result: "", reason: "");
+            SdkManager.send_event_mysteries("APPEAR", shoptype: 0, index: 0, [], coins: 0, gems: 0, result: "", reason: "");
     }
 
     /// <summary>Lets the object appear. Then it can be touched.</summary>

@@ -19,6 +19,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
     private const float ArrivalSeconds = 2;
     private const float TurnSeconds = 0.5f;
     private const float LeaveSeconds = 1.533f;
+    private const float ClipBlendSeconds = 0.2f;
     private const string ArriveClip = "chuchang";
     private const string LeaveClip = "lichang";
 
@@ -74,7 +75,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
         var body = SceneObject.Find(giver.BodyPath)?.GetComponent<BodyMask>();
         clips = (body?.AnimatorBodyObj ?? SceneObject).GetComponent<ClipPlayer>();
         clips?.Play(ArriveClip);
-        sequences.Get().Wait(ArrivalSeconds).Call(() => clips?.CrossFade("Idle", 0.2f));
+        sequences.Get().Wait(ArrivalSeconds).Call(() => clips?.CrossFade("Idle", ClipBlendSeconds));
     }
 
     private void ShowGiver(IProxy arguments)
@@ -94,7 +95,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
 
     private void TurnAway()
     {
-        clips?.CrossFade(LeaveClip, 0.2f);
+        clips?.CrossFade(LeaveClip, ClipBlendSeconds);
         if (windowID == WindowID_SaiJiExtraSkill)
             GameLogic.Release.Mode.RoomGenerate?.OnCheckCreateEvents();
         else

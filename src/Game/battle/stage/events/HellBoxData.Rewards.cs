@@ -13,6 +13,10 @@ public sealed partial class HellBoxData
 
     private static RoomGenerateBase? Room => GameLogic.Release.Mode.RoomGenerate;
 
+    private IEnumerable<LocalSave.RewardData> PerfectFightReward => HellBoxRewardList.Take(1);
+
+    private IEnumerable<LocalSave.RewardData> ExtraReward => HellBoxRewardList.Skip(1).Take(1);
+
     /// <summary>Asks the server for the reward. The box opens with the answer.</summary>
     public void GetReward() => LocalSave.Instance.base_lg.HellTreasure_GetReward(percentLeft, !IsHellBoxGetHit);
 
@@ -87,12 +91,12 @@ public sealed partial class HellBoxData
     private IEnumerable<LocalSave.RewardData> RewardsOfFight()
     {
         if (HellBoxType == Unhurt)
-            return HellBoxRewardList.Take(1);
+            return PerfectFightReward;
         var rewards = new List<LocalSave.RewardData>();
         if (GetProgressRewardData() is { } byTime)
             rewards.Add(byTime);
         if (IsPassChallenge())
-            rewards.AddRange(HellBoxRewardList.Skip(1).Take(1));
+            rewards.AddRange(ExtraReward);
         return rewards;
     }
 }

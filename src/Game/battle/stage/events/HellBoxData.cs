@@ -180,7 +180,7 @@ public sealed partial class HellBoxData
         IsFail = progress <= 0;
     }
 
-    /// <summary>The part of the time that is left.</summary>
+    /// <summary>Notes how much time is left, and returns it as a part of the whole time.</summary>
     public float GetHellBoxProgress(float secondsLeft)
     {
         progress = secondsLeft <= 0 ? 0 : secondsLeft / NormelTotleTime;
@@ -188,6 +188,7 @@ public sealed partial class HellBoxData
         return progress;
     }
 
+    /// <summary>The percentage of the time that was left when <see cref="GetHellBoxProgress"/> was called last.</summary>
     public int GetHellBoxProgressIndex() => percentLeft;
 
     /// <summary>Ends the fight as won. Called when no monster is left.</summary>

@@ -184,8 +184,9 @@ public abstract partial class RoomGenerateBase
 
     private static void AnnounceRoom(Room room)
     {
-        var attributes = GameLogic.Hold.BattleData.mModeData?.GetMapAttributes() ?? [];
-        GameConfig.MapGood.Init(attributes, GameLogic.Hold.BattleData.mModeData?.GetMapStandardDefence() ?? 100);
+        const long UsualDefence = 100;
+        var mode = Battle.mModeData;
+        GameConfig.MapGood.Init(mode?.GetMapAttributes() ?? [], mode?.GetMapStandardDefence() ?? UsualDefence);
         if (room.IsBossRoom)
             GameLogic.Self?.OnInBossRoom?.Invoke();
         GameLogic.KillSequences();
@@ -237,7 +238,7 @@ public abstract partial class RoomGenerateBase
         doorIsOpen = true;
         var goodsID = Tables.Config_config.GetValue<int>(SeasonGoodsRow);
         if (goodsID > 0 && Run.SaiJiExtraGodList.Count > 0)
-            Map.CreateGoodExtra(goodsID, 8, 4);
+            Map.CreateGoodExtra(goodsID, x: 8, y: 4);
         else if (IsEnterWizard)
             MeetWizard(hero);
         else

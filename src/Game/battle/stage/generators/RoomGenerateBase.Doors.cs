@@ -118,7 +118,8 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Whether this is the prologue, before the first chapter.</summary>
-    public bool IsXuZhangMap() => Save.IsGuideGame || (Battle.Station is STATION_TYPE.NORMAL or STATION_TYPE.ELITE && currentStageID == 0);
+    public bool IsXuZhangMap() =>
+        Save.IsGuideGame || (currentStageID == 0 && Battle.Station is STATION_TYPE.NORMAL or STATION_TYPE.ELITE);
 
     public bool IsHuntingEnd() => Save.RunData.HuntingRoomIndex >= 1 && currentRoomID >= Save.RunData.HuntingRoomIndex;
 

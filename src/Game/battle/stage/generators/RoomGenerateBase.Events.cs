@@ -77,18 +77,18 @@ public abstract partial class RoomGenerateBase
             return true; // the battle was interrupted while he was here
         if (Run.ZongShiIsShow || currentRoomID <= 0 || currentRoomID > Tables.Config_config.GetValue<int>(MasterRoomsRow))
             return false;
-        if (VideoRow(VideoFor.Master) is not { AttrSet.Length: > 0 } video || video.OpenSet.EntryAt(1) is not { } cycles)
+        if (VideoRow(VideoFor.Master) is not { AttrSet.Length: > 0 } video || video.OpenSet.EntryAt(1) is not { } cycleRule)
             return false;
         var runs = Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns] - 1);
-        var runsPerCycle = cycles.IntValue;
-        var cycle = runsPerCycle > 0 ? runs / runsPerCycle : 0;
-        var runInCycle = runsPerCycle > 0 ? runs % runsPerCycle : runs;
+        // Without a length, the first cycle never ends.
+        var runsPerCycle = cycleRule.IntValue > 0 ? cycleRule.IntValue : int.MaxValue;
+        var (cycle, runInCycle) = Math.DivRem(runs, runsPerCycle);
         var nextCycle = Math.Max(0, Save.CustomData[PlayerSlot.MasterCycle]);
         if (cycle < nextCycle)
             return false; // he has already come in this cycle
         if (currentRoomID == 1)
         {
-            var chancePercent = cycles.GetArg((byte)runInCycle, 0);
+            var chancePercent = cycleRule.GetArg((byte)runInCycle, 0);
             if (chancePercent * 100 < GameLogic.Random(0, 10000))
                 return false;
         }
@@ -115,8 +115,6 @@ public abstract partial class RoomGenerateBase
     public bool IsSignRoom() =>
         currentRoomID != maxRoomID && Tables.Level_main.IsSignRoom(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID + 1);
 
-    public void EventClose(EventCloseTransfer data) => OnEventClose(data);
-
     /// <summary>
     /// Notes that the event has given its reward, although its window is still open. An interrupted battle then goes on after it.
     /// </summary>
@@ -125,6 +123,9 @@ public abstract partial class RoomGenerateBase
         Run.IsEventOver = true;
         CleanRoomSkillData();
     }
+
+    // What windows and fighters report to the rooms of the mode
+    public void EventClose(EventCloseTransfer data) => OnEventClose(data);
 
     public void SendEvent(string eventName, object? data = null) => OnReceiveEvent(eventName, data);
 

@@ -12,6 +12,9 @@ public abstract partial class RoomGenerateBase
     /// <summary>The speed of the view while it follows a hero who drops into a side room.</summary>
     private const float LandingCameraSpeed = 5;
 
+    /// <summary>The kinds of curtains that hide the change of rooms.</summary>
+    private const int ShortCurtain = 0, LongCurtain = 1;
+
     /// <summary>Leaves the numbered rooms for the treasure room of this one.</summary>
     public void EnterTreasureRoom()
     {
@@ -48,7 +51,8 @@ public abstract partial class RoomGenerateBase
         isInitMap = false;
         if (currentRoomID <= maxRoomID)
         {
-            WindowUI.ShowLoading(BuildSideRoom, () => ShowSideRoom(dropsNow: !dropsFirst), StartSideRoom, showType: dropsFirst ? 0 : 1);
+            WindowUI.ShowLoading(BuildSideRoom, () => ShowSideRoom(dropsNow: !dropsFirst), StartSideRoom,
+                showType: dropsFirst ? ShortCurtain : LongCurtain);
             if (dropsFirst)
                 GameLogic.Release.Mode.startdrop();
         }

@@ -62,6 +62,9 @@ public abstract partial class RoomGenerateBase
         BabayReflashSkillRoomOpen(PetValue(petID, "childid"), PetValue(petID, "roomid"));
     }
 
+    /// <summary>Puts a pet's room behind the first door that leads to a usual room, and notes that the pets have had their turn.</summary>
+    /// <param name="childID">The pet's room; 0 when no pet has one.</param>
+    /// <param name="roomID">The row of RoomConfig that lists the room; 0 for <see cref="GodRoomRow"/>.</param>
     public void BabayReflashSkillRoomOpen(int childID, int roomID)
     {
         var door = childID == 0 ? -1 : Run.m_RoomChildList.FindIndex(child => Tables.RoomConfig.GetBeanById(child)?.Type is 0 or 1);

@@ -80,6 +80,7 @@ public abstract partial class GoodsBase : PauseObject, IContacts
         GameLogic.Release.Bullet.RemoveWidget(this);
     }
 
+    /// <summary>Never called, because the hero does not pick up things that belong to the room.</summary>
     protected virtual void OnAbsorb()
     {
     }

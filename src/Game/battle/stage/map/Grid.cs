@@ -38,7 +38,7 @@ public sealed class Grid
     public NodeItem getItem(Vector3 position)
     {
         var (x, y) = GameLogic.Release.MapCreatorCtrl.GetRoomXY(position);
-        return x < w && y < h ? grid![x, y] : new(isWall: false, 5, 0);
+        return x < w && y < h ? grid![x, y] : new(isWall: false, x: 5, y: 0);
     }
 
     /// <summary>Does nothing: paths are not shown.</summary>

@@ -117,11 +117,13 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         var top = halfSize.Y - TopBarHeight();
         var isOffScreen = MathF.Abs(point.X) > halfSize.X || point.Y > top || point.Y < -halfSize.Y;
         var sideDistance = Math.Max(SideDistance, (label?.PreferredWidth ?? 0) / 2 + TextMargin);
-        var position = new Vector3(Math.Clamp(point.X, sideDistance - halfSize.X, halfSize.X - sideDistance),
-            Math.Clamp(point.Y, EdgeDistance - halfSize.Y, top - EdgeDistance), 0);
-        sign.Transform.LocalPosition = position with { Y = Math.Min(position.Y + SignLift(), top - TextMargin - EdgeDistance / 2) };
+        var x = Math.Clamp(point.X, sideDistance - halfSize.X, halfSize.X - sideDistance);
+        var y = Math.Clamp(point.Y, EdgeDistance - halfSize.Y, top - EdgeDistance);
+        var highestY = top - TextMargin - EdgeDistance / 2;
+        sign.Transform.LocalPosition = new(x, Math.Min(y + SignLift(), highestY), 0);
+        // The tip points away from the middle of the screen. In its picture it points up.
         tip?.LocalScale = new(isOffScreen ? 1 : 0);
-        tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(position.Y, position.X) * 180 / MathF.PI - 90);
+        tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(y, x) * 180 / MathF.PI - 90);
         return isOffScreen;
     }
 

@@ -54,7 +54,7 @@ public sealed partial class MapCreator
         }
 
         if (drops.Count > 0)
-            GameLogic.Release.Mode.CreateGoods(hero.position, drops, 3);
+            GameLogic.Release.Mode.CreateGoods(hero.position, drops, radius: 3);
     }
 
     /// <summary>What talents and a witch add to a currency. It is only shown: the server has counted it already.</summary>

@@ -8,6 +8,8 @@ namespace Game.Battle;
 public sealed partial class MapCreator
 {
     private const string EliteCompanySkill = "SkillAlone9002006";
+    private const int BurstingMonster = 3043;
+    private const int SlowingAura = 9001005, PlainAura = 9001001; // skills of elites
 
     /// <summary>Monsters that are never elites, because they stand for something else or leave others behind.</summary>
     private static readonly int[] neverElite = [3015, 3018, 3022, 3052, 3064, 3131, 3144, 3146, 3204];
@@ -74,7 +76,8 @@ public sealed partial class MapCreator
     public bool heromode_can_add(int entityID) => !neverElite.Contains(entityID);
 
     /// <summary>Whether an elite of this kind can have the skill.</summary>
-    public bool heromode_can_add(int skillID, int entityID) => entityID != 3043 || skillID is not (9001005 or 9001001);
+    public bool heromode_can_add(int skillID, int entityID) =>
+        entityID != BurstingMonster || skillID is not (SlowingAura or PlainAura);
 
     public bool heromode_is_elite(int entityID) => heromode_can_add(entityID) && entityID == GeEliteId();
 }

@@ -82,7 +82,10 @@ public sealed partial class MapCreator
     /// <summary>Places the event of the room. False when there is none: then the door may open.</summary>
     public bool TryCreateEvents()
     {
-        if (GameLogic.Self is not { } hero || (IsTowerRoom() && isTowerDestroyed) || (IsHuntingRoom() && !CanDrop()))
+        if (GameLogic.Self is not { } hero)
+            return false;
+        // Whoever has lost the tower or the race gets no event.
+        if ((IsTowerRoom() && isTowerDestroyed) || (IsHuntingRoom() && !CanDrop()))
             return false;
         if (Battle.IsEndlessGame() || Battle.IsImmortalGame())
             Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, body: false, "0");

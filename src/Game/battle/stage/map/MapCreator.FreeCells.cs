@@ -58,6 +58,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>All cells with nothing but floor or a monster, without the last column and row.</summary>
+    /// <param name="useMonsterPosition">Not used.</param>
     public List<RoomCell> GetEmptyPositionList(bool useMonsterPosition = false)
     {
         var cells = new List<RoomCell>();
@@ -69,6 +70,8 @@ public sealed partial class MapCreator
     }
 
     /// <summary>The free cells around the free cell nearest to a position. The radius grows until there are some.</summary>
+    /// <param name="goldsCenter">The cell in the middle.</param>
+    /// <param name="spaceRadius">How many columns apart the cells are, as long as the radius has not grown.</param>
     public List<RoomCell> GetNearEmptyList(Vector3 position, out RoomCell goldsCenter, int radius, int spaceRadius)
     {
         var cells = new List<RoomCell>();
@@ -110,7 +113,7 @@ public sealed partial class MapCreator
         ringCells.Clear();
         var center = GetRoomXY(position);
         foreach (var cell in new Square(center, distance, width, height))
-            if (Math.Max(Math.Abs(cell.x - center.x), Math.Abs(cell.y - center.y)) == distance && cells[cell.x, cell.y] == 0)
+            if (IsOnEdge(cell, center, distance) && cells[cell.x, cell.y] == 0)
                 ringCells.Add(cell);
         return ringCells;
     }
@@ -122,8 +125,9 @@ public sealed partial class MapCreator
         var isFound = false;
         foreach (var cell in new Square(from, distance, width, height))
         {
-            if (Math.Max(Math.Abs(cell.x - from.x), Math.Abs(cell.y - from.y)) != distance
-                || !IsEmpty(cell) || (isFound && cell.StepsTo(from) >= nearest.StepsTo(from)))
+            if (!IsOnEdge(cell, from, distance) || !IsEmpty(cell))
+                continue;
+            if (isFound && cell.StepsTo(from) >= nearest.StepsTo(from))
                 continue;
             nearest = cell;
             isFound = true;
@@ -140,6 +144,10 @@ public sealed partial class MapCreator
                 return nearest;
         return height < 1 ? default : from;
     }
+
+    /// <summary>Whether a cell lies on the edge of the square that reaches to a distance around a center.</summary>
+    private static bool IsOnEdge(RoomCell cell, RoomCell center, int distance) =>
+        Math.Max(Math.Abs(cell.x - center.x), Math.Abs(cell.y - center.y)) == distance;
 
     private RoomCell AddNearEmpty(List<RoomCell> cells, Vector3 position, int radius, int spaceRadius)
     {

@@ -65,7 +65,8 @@ public sealed partial class MapCreator
             ReadSeasonSkill();
         }
 
-        if (isFirstRoom || (roomid != 0 && SeasonRoomType != ManyRooms && !isContinue2))
+        var mayHaveOwnRace = roomid != 0 && SeasonRoomType != ManyRooms && !isContinue2;
+        if (isFirstRoom || mayHaveOwnRace)
         {
             seasonRoomType = GetSeasonRoomType();
             huntingRoomID = levelMain?.HuntingRoomID ?? huntingRoomID;
@@ -195,7 +196,7 @@ public sealed partial class MapCreator
         {
             rivalBody = rival;
             rival.SetSkywalker(true);
-            var attack = GameLogic.GetHeroBeforehit(1, checkWeapon: true);
+            var attack = GameLogic.GetHeroBeforehit(hitRatio: 1, checkWeapon: true);
             rival.m_EntityData?.ExcuteAttributes($"Attack + {attack}");
             Debug.LogFormat("Skywalker Attack:{0}", attack);
         });

@@ -20,7 +20,7 @@ public sealed partial class MapCreator
     {
         public EntityBase? parent; // the fighter that splits or summons it
         [IdOf("Character_Char")] public int entityid;
-        public RoomCell v;
+        public RoomCell v; // the cell
         public float x;
         public float y; // the z coordinate
         public bool m_bElite;
@@ -28,9 +28,9 @@ public sealed partial class MapCreator
         public bool bCall;
         public bool bShield;
         public bool bTreasure;
-        public int CallBackIndex = -1;
-        public int m_DoorIndex = -1;
-        public int m_idx;
+        public int CallBackIndex = -1; // the caller that waits for the monster; -1 for none
+        public int m_DoorIndex = -1; // the door of the room through which it comes; -1 for none
+        public int m_idx; // its number among the treasure monsters of the room
 
         /// <summary>The path of the monster's template.</summary>
         public string path => GetGoodType(entityid) switch

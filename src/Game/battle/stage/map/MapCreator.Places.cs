@@ -51,5 +51,9 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Rounds to the nearest cell. Values below 0 are not rounded up.</summary>
-    private static int RoundToCell(float value) => (int)value + ((int)(value * 10) % 10 > 4 ? 1 : 0);
+    private static int RoundToCell(float value)
+    {
+        var firstDecimal = (int)(value * 10) % 10;
+        return firstDecimal > 4 ? (int)value + 1 : (int)value;
+    }
 }

@@ -177,6 +177,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Draws a cell in one of the four quarters of the room, free or not.</summary>
+    /// <param name="area">0 and 1 are the upper quarters, 2 and 3 the lower ones. Otherwise it draws a free cell anywhere.</param>
     public Vector3 RandomPosition(int area)
     {
         if (area is < 0 or > 3)

@@ -99,15 +99,16 @@ public sealed partial class MapCreator
     {
         var save = LocalSave.Instance;
         var hasWaitingRoomSkill = GetSkillSurvialTime() >= 1;
-        var isTimed = row.Wave < 1 && !hasWaitingRoomSkill && survivalSeconds >= 1;
-        if (hasWaitingRoomSkill && (row.SurvialTime >= 1 || row.Wave >= 1))
+        var hasWaves = row.Wave >= 1;
+        var isTimed = !hasWaves && !hasWaitingRoomSkill && survivalSeconds >= 1;
+        if (hasWaitingRoomSkill && (hasWaves || row.SurvialTime >= 1))
             return false;
-        if ((row.Wave >= 1 && save.RoomChance.HadWaveRoom) || (isTimed && save.RoomChance.HadTimedRoom))
+        if ((hasWaves && save.RoomChance.HadWaveRoom) || (isTimed && save.RoomChance.HadTimedRoom))
             return false;
         // In seasons every room may have waves or a time.
         if (Battle.Station is STATION_TYPE.SEASON or STATION_TYPE.SEASON2)
             return true;
-        if (row.Wave > 0)
+        if (hasWaves)
             save.RoomChance.HadWaveRoom = true;
         if (isTimed)
             save.RoomChance.HadTimedRoom = true;

@@ -95,8 +95,11 @@ public sealed partial class MapCreator
     {
         if (levelMain is { RanEndID: not 0 })
             prevLevelMain = levelMain;
-        return prevLevelMain is null || GetLevelData(transfer.HeroMode, transfer.week_id, transfer.stageid, transfer.roomid) is not { } next
-            || (prevLevelMain.RanStartID != next.RanStartID && prevLevelMain.RanEndID != next.RanEndID);
+        if (prevLevelMain is null)
+            return true;
+        if (GetLevelData(transfer.HeroMode, transfer.week_id, transfer.stageid, transfer.roomid) is not { } next)
+            return true;
+        return prevLevelMain.RanStartID != next.RanStartID && prevLevelMain.RanEndID != next.RanEndID;
     }
 
     /// <summary>Whether the room has something other than a fight.</summary>

@@ -66,7 +66,8 @@ public sealed partial class MapCreator
     {
         MapHaveBoss |= WasWon && Save.Notes[WonBossRoomKey] == roomid;
         UpdateTreasureMonster(GetTreasureRoomID());
-        if (Save.Notes[LostBookKey] != roomid && (!WasWon || Save.base_lg.QuestActivityBox_CanCollection(GetCollectionID())))
+        var isBookLost = Save.Notes[LostBookKey] == roomid;
+        if (!isBookLost && (!WasWon || Save.base_lg.QuestActivityBox_CanCollection(GetCollectionID())))
             CreateCollection();
         if (!WasWon || Save.Notes[KeyholeKey] != roomid)
             return;
@@ -91,7 +92,7 @@ public sealed partial class MapCreator
     /// <summary>The treasure monster that the server has chosen for this room; -1 for none.</summary>
     public int GetTreasureRoomID() => Save.RunData.StageMonsterData.PreMonsterID;
 
-    /// <summary>The side room of the treasure.</summary>
+    /// <summary>Notes the treasure room that belongs to this room, if there is one, and returns the last that was noted.</summary>
     public int GetTreasureRoomChildID() => TreasureChildID = levelMain?.TreasureChildID ?? TreasureChildID;
 
     public bool IsCollectionRoom() => GetCollectionID() != -1;

@@ -46,7 +46,7 @@ public sealed partial class MapCreator
         if (pendingValue <= 0)
             return;
         save.Notes.Forget(PendingValueKey);
-        AddWonderfulValueLater(pendingValue, 0.6f, showTip: false);
+        AddWonderfulValueLater(pendingValue, seconds: 0.6f, showTip: false);
     }
 
     public void AddWonderfulValue(int value, bool showTip)
@@ -131,6 +131,7 @@ public sealed class WonderfulFightData
     {
         if (value == 0 || IsStopped)
             return;
+        // The loss of a whole gauge empties it, but costs no skill.
         var surplus = value == FullValue ? 0 : wonderfulValue - value;
         var losesSkill = surplus < 0 && wonderfulCount > 0;
         SetValue(losesSkill ? surplus + FullValue : Math.Max(0, surplus));

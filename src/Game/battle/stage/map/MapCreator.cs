@@ -23,9 +23,9 @@ public sealed partial class MapCreator
         public int resourcesid;
         public int tmxid;
         public bool delay; // whether effects show where its monsters will come
-        public bool isuseKey;
-        public bool isInitMap;
-        public bool isHunting;
+        public bool isuseKey; // whether this is the first room of a new run, for which the player has paid
+        public bool isInitMap; // whether the run was begun or taken up in this room
+        public bool isHunting; // whether the fight runs behind the window of the hunters
         public RoomType roomtype;
         public int HeroMode;
 

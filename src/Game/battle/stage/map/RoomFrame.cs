@@ -32,10 +32,10 @@ public sealed class RoomFrame : Component
         wall = new("WallUp", SceneObject);
 
         // All walls are built like the one ahead, and turned around the middle of the room.
-        AddWall(new("down", colliders), 180, halfRows, halfColumns, hasGap: false);
+        AddWall(new("down", colliders), heading: 180, halfRows, halfColumns, hasGap: false);
         AddSide("", "gate", heading: 0, halfRows, halfColumns);
-        AddSide("right", "gateright", 90, halfColumns, halfRows);
-        AddSide("left", "gateleft", -90, halfColumns, halfRows);
+        AddSide("right", "gateright", heading: 90, halfColumns, halfRows);
+        AddSide("left", "gateleft", heading: -90, halfColumns, halfRows);
 
         var layer = new SceneObject("Layer", wall);
         layer.Transform.LocalPosition = new(0, 0, halfRows + 0.5f);
@@ -45,6 +45,8 @@ public sealed class RoomFrame : Component
 
     /// <summary>Adds a wall with a door: one wall for the closed door, and one with a gap for the open one.</summary>
     /// <param name="side">"right" or "left"; empty for the wall ahead.</param>
+    /// <param name="heading">The direction from the middle of the room to the wall, in degrees.</param>
+    /// <param name="distance">How far the wall is from the middle of the room.</param>
     private void AddSide(string side, string gateName, float heading, float distance, float halfLength)
     {
         var name = side == "" ? "up" : side;

@@ -18,6 +18,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     public int RandomEquipExp() =>
         PickRandom(experienceItemIDs ??= [.. GetAllBeans().Where(row => row.Overlying != 0).Select(row => row.Id)]);
 
+    /// <param name="isNext">Not used.</param>
     public List<GoodData> GetEquipAttributes(LocalSave.EquipOne? equipment, bool isNext) => GetGoodDatas(FindRow(equipment)?.Attributes);
 
     /// <summary>The attributes in the form that the player reads, with what talents add to equipment.</summary>

@@ -31,8 +31,10 @@ public sealed partial class EventCalendar
         if (Weekend > 0)
         {
             // Day 0 was a Thursday; weeks begin on Mondays.
-            var friday = today - (today + 3 + 7 - Friday) % 7;
-            if ((friday + 3) / 7 % 2 != Weekend % 2)
+            var weekday = (today + 3) % 7;
+            var friday = today - (weekday + 7 - Friday) % 7;
+            var week = (friday + 3) / 7;
+            if (week % 2 != Weekend % 2)
                 friday -= 7;
             return (friday, friday + WeekendDays);
         }

@@ -61,6 +61,7 @@ public sealed partial class FestivalShop
     {
         var remaining = Math.Min(CountLeft(RoleBuyLimit, boughtSinceReset), CountLeft(RoleTotalLimit, boughtInAll));
         return remaining == int.MaxValue ? null : remaining;
+
         static int CountLeft(int limit, int bought) => limit < 1 ? int.MaxValue : Math.Max(0, limit - bought);
     }
 

@@ -67,6 +67,7 @@ public sealed class DropData(PropType type, int id, int count) : IEquatable<Drop
     [ForScripts]
     public bool can_fly => type == PropType.eCurrency && id is >= 1 and <= 3;
 
+    /// <summary>Whether it is material that raises the level of equipment.</summary>
     public bool is_equipexp => type == PropType.eEquip && id is >= 30101 and <= 30104;
 
     public bool Equals(DropData? other) => other is not null && other.type == type && other.id == id;

@@ -109,6 +109,10 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
         }
     }
 
-    private static bool IsForStage(God_Spring offer, int week, int stage) =>
-        offer.WeekID == -1 || offer.Stage == -1 || offer.WeekID == week && offer.Stage == stage;
+    /// <summary>Whether an offer can come in a stage. With -1 as its week or its stage, it can come in all of them.</summary>
+    private static bool IsForStage(God_Spring offer, int week, int stage)
+    {
+        var isForAll = offer.WeekID == -1 || offer.Stage == -1;
+        return isForAll || (offer.WeekID == week && offer.Stage == stage);
+    }
 }

@@ -25,6 +25,7 @@ public sealed class Skill_slotinModel(LocalModelManager tables) : LocalModel<Ski
         Tables.Skill_skill.GetBeanById(skillID) is { } skill
             && list.Exists(id => Tables.Skill_skill.GetBeanById(id)?.SkillIcon == skill.SkillIcon);
 
+    /// <summary>Whether a skill is one that a type of weapon has by itself.</summary>
     [ForScripts]
     public bool IsWeaponSkillID(int id) => id is 1000031 or 1000032 or 1000033 or 1000036;
 }

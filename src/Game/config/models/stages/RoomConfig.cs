@@ -41,10 +41,12 @@ public sealed partial class RoomConfig
     /// <summary>The room of a choice by its number.</summary>
     public ChildData? Find(int child) => Children.Find(choice => choice.ChildID == child);
 
+    private static ChildData ReadChild(DBCKeyValue choice) =>
+        new(choice.KeyInt, choice.IntValue, ChanceNum: choice.GetArg(0, 0), Type: (Child_Type)choice.GetArg(1, 0));
+
     partial void OnRead(RowData row)
     {
-        Children = [.. (Choices
-            ?? []).Select(choice => new ChildData(choice.KeyInt, choice.IntValue, choice.GetArg(0, 0), (Child_Type)choice.GetArg(1, 0)))];
+        Children = [.. (Choices ?? []).Select(ReadChild)];
         ChildID = [.. Children.Select(child => child.ChildID)];
         HaveChance = (Choices ?? []).Any(choice => choice.IntArray is [_, ..]);
         roomType = row.GetSubDBC_Int("Function", "roomtype", -1);

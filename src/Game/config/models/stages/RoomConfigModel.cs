@@ -149,7 +149,8 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
 
         bool IsPossible(ChildData child)
         {
-            if (hasAllGods && IsNewGod(child) || run?.m_RoomChildList.Contains(child.ChildID) == true)
+            var wasVisited = run?.m_RoomChildList.Contains(child.ChildID) == true;
+            if (wasVisited || (hasAllGods && IsNewGod(child)))
                 return false;
             return child switch
             {

@@ -24,7 +24,8 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
     public void Init(int mode, bool forceInit)
     {
         var week = Tables.Player.RunData?.GetCurWeeks(mode) ?? 0;
-        if (Tables.Battle.IsStarting || !forceInit && mode == IsElite && week == WeekID && firstChapter >= 0)
+        var areThere = mode == IsElite && week == WeekID && firstChapter >= 0;
+        if (Tables.Battle.IsStarting || (areThere && !forceInit))
             return;
         IsElite = mode;
         WeekID = week;

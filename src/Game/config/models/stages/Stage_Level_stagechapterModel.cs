@@ -22,9 +22,7 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
 
     public Stage_Level_stagechapter? GetCurrentStageLevel() => GetBeanByChapter(Tables.Battle.Stage);
 
-    /// <summary>
-    /// The first chapter of the story that gives at least the experience of another mode's stage, and so counts as its like.
-    /// </summary>
+    /// <summary>The first chapter of the story that gives at least as much experience as a stage of another mode.</summary>
     public int GetComparableChapter(int stage)
     {
         var experience = GetBeanById(stage)?.ExpBase;

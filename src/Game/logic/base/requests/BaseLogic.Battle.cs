@@ -17,6 +17,8 @@ public sealed partial class BaseLogic
     public void Game_LuckTurntable(int selectIndex, int arg1, int arg2) =>
         OnGameOption(GAME_BEHAVIOR_LUCK_TURNTABLE, selectIndex, arg1, arg2);
 
+    /// <summary>Tells the server that a layer of an activity is done.</summary>
+    /// <param name="itemValue">Which of the two finds of a treasure chest was won; 0 for none.</param>
     public void Game_GetRewardItem(int itemType, int itemID, int itemValue) =>
         OnGameOption(GAME_BEHAVIOR_GET_REWARD_PICKUP, itemType, itemID, itemValue);
 
@@ -68,6 +70,9 @@ public sealed partial class BaseLogic
     /// <summary>Tells the server that a run of the season is lost.</summary>
     public void Game_SeasonSail(int heroModel, int weekID) => OnGameOption(GAME_BEHAIVOR_SEASON_FAIL, heroModel, weekID);
 
+    /// <summary>Asks for the reward of the box of shadows.</summary>
+    /// <param name="healthPercent">The percentage of the time that was left when the hero had won.</param>
+    /// <param name="isInjury">Whether the hero was never hurt.</param>
     public void HellTreasure_GetReward(int healthPercent, bool isInjury) =>
         OnGameOption(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX, healthPercent, Flag(isInjury));
 

@@ -10,6 +10,9 @@ public sealed partial class BaseLogic
     /// <summary>An argument that an operation does not need.</summary>
     private const long UnusedArgument = long.MaxValue;
 
+    /// <summary>Stands in place of the building in an operation that concerns none.</summary>
+    private const int NoBuilding = -1;
+
     /// <summary>
     /// Sends requests that reach the server even if the connection breaks. It is for what the player has been shown as done outside
     /// of a battle.

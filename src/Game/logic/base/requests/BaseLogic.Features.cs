@@ -6,10 +6,10 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     public void Shop_RandShopRefresh(int shopID, bool isFree, bool isVideo) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP, -1, shopID, Flag(isFree), Flag(isVideo));
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP, NoBuilding, shopID, Flag(isFree), Flag(isVideo));
 
     public void Shop_RandShopBuyItem(int shopID, int buyNum, int shopRandIndex) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM, -1, shopID, buyNum, shopRandIndex);
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM, NoBuilding, shopID, buyNum, shopRandIndex);
 
     public void Passport_GetReward(bool isFree, int level) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, Flag(isFree), level);
@@ -25,7 +25,7 @@ public sealed partial class BaseLogic
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_CHARACTER_BABY_BUY, characterBabyID, count);
 
     public void FestivalShop_Buy(int shopID, int buyNum) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, -1, shopID, buyNum);
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, NoBuilding, shopID, buyNum);
 
     public void DyingPassport_FeedFood() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD);
 

@@ -5,12 +5,13 @@ namespace ClientLogic.Logic;
 /// <summary>How the player looks: fashions, heads, wings and clothes.</summary>
 public sealed partial class BaseLogic
 {
-    public void Fashion_Buy(int fashionID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, -1, fashionID);
+    public void Fashion_Buy(int fashionID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, NoBuilding, fashionID);
 
     public void Fashion_Use(int fashionID, bool isUse, int useParam1) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, -1, fashionID, Flag(isUse), useParam1);
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, NoBuilding, fashionID, Flag(isUse), useParam1);
 
-    public void Fashion_LevelUp(int fashionID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, -1, fashionID);
+    public void Fashion_LevelUp(int fashionID) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, NoBuilding, fashionID);
 
     public void Head_Lock(int headID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_LOCK, headID);
 

@@ -13,7 +13,10 @@ namespace ClientLogic.Logic;
 /// <summary>Buildings, kitchen and smithy.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>Argument 0 is the option, 1 mostly the building. In most results the new values begin with argument 6.</summary>
+    /// <summary>
+    /// Applies the result of <see cref="Player_BuildListOption"/>. Argument 0 is the option, argument 1 mostly the building. In most
+    /// results the new values begin with argument 6.
+    /// </summary>
     private void OnBuildListOption(PDWorldClientToClientSC result)
     {
         var building = FindBuilding(result.GetArg(1));
@@ -39,17 +42,14 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START: OnForging(result); break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD:
-                FurnaceRecord(result.GetArg(1)).CleanUpData();
-                Save.Furnaces.SetFurnace(FurnaceRecord(result.GetArg(1)), result.GetArg(1));
+                UpdateFurnace(result.GetArg(1), static furnace => furnace.CleanUpData());
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT:
-                FurnaceRecord(result.GetArg(2)).IsLock = result.GetArg_BYTE(3);
-                Save.Furnaces.SetFurnace(FurnaceRecord(result.GetArg(2)), result.GetArg(2));
+                UpdateFurnace(result.GetArg(2), furnace => furnace.IsLock = result.GetArg_BYTE(3));
                 Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, result.GetArg(2));
                 break;
             case GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL:
-                FurnaceRecord(result.GetArg(1)).Duration = result.GetArg(6);
-                Save.Furnaces.SetFurnace(FurnaceRecord(result.GetArg(1)), result.GetArg(1));
+                UpdateFurnace(result.GetArg(1), furnace => furnace.Duration = result.GetArg(6));
                 Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_INFO: Save.Furnaces.KeepRecipe(result.GetArg_INT64(1)); break;
@@ -87,6 +87,7 @@ public sealed partial class BaseLogic
     {
         var isHunt = building.BuildType == Building.HuntingGround;
         var hasStore = HasStore(building);
+        // The hunting ground keeps two kinds of loot. The server says which of them the player has got.
         if (isHunt)
             for (byte part = 0; part < 2; part++)
                 if (result.GetArg((byte)(6 + part)) == 1)
@@ -176,6 +177,14 @@ public sealed partial class BaseLogic
 
     /// <summary>The record of a furnace; an unused record when there is no such furnace.</summary>
     private SmithProcessData FurnaceRecord(int slot) => Run.ProcessBox.ProcessList[slot];
+
+    /// <summary>Changes the record of a furnace, and lets the smithy show the furnace as it is now.</summary>
+    private void UpdateFurnace(int slot, Action<SmithProcessData> change)
+    {
+        var furnace = FurnaceRecord(slot);
+        change(furnace);
+        Save.Furnaces.SetFurnace(furnace, slot);
+    }
 
     private void OnSmithPlans(PDSmithListBox packet)
     {

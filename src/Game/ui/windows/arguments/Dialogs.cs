@@ -14,14 +14,19 @@ public sealed class PopWindowProxy(PopWindowProxy.Transfer? data) : WindowProxy<
         public bool isShowCanel = true;
         /// <summary>Whether the window stays open when the player says yes.</summary>
         public bool isForceShow;
-        /// <summary>The price on the button, in a currency or in an item.</summary>
+        /// <summary>The price on the button, in a currency or in an item; -1 for none.</summary>
         public int MoneyNum = -1, MoneyType = -1, MatItemID = -1, MatItemNum = -1;
         public Action? callback, canelcallback;
         /// <summary>Called with true after a video. If there is no <see cref="callback"/>, it is called with false for a yes.</summary>
         public Action<bool>? callback2;
-        public bool PlayEffect, IsBuleBg = true, IsNeedGuide, GoToShouLie;
+        public bool PlayEffect, IsBuleBg = true;
+        /// <summary>Whether the guide to the forge points at the answer.</summary>
+        public bool IsNeedGuide;
+        /// <summary>Whether the answer leads to the hunting grounds.</summary>
+        public bool GoToShouLie;
         /// <summary>Whether the question is about a newer game. It lies above all other windows then.</summary>
         public bool IsUpdate;
+        /// <summary>The size of the letters; -1 for the usual one.</summary>
         public int fontSize = -1;
         /// <summary>The row of a video that the player can watch instead of saying yes; -1 for none.</summary>
         public int VideoID = -1;

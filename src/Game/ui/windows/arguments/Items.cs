@@ -26,17 +26,32 @@ public sealed class EquipInfoModuleProxy(EquipInfoModuleProxy.Transfer? data)
         /// <summary>The offer of a shop for it, which <see cref="buy_callback"/> buys.</summary>
         public IOffer? buy_itemone;
         public Action<IOffer>? buy_callback;
-        public Action? updatecallback, wearcallback, closecallback, ElderEquipCallBack, RemoveClickAction;
-        public bool IsElderForgeBack, IsSkillShiftBack;
+        /// <summary>Called when the item was changed, when the player puts it on or takes it off, and when the window closes.</summary>
+        public Action? updatecallback, wearcallback, closecallback;
+        /// <summary>Put the item on a workbench, and take it back from there. The main button does so if they are set.</summary>
+        public Action? ElderEquipCallBack, RemoveClickAction;
+        /// <summary>Whether the window shows what has just been made: in the ancient forge, by moving a skill, or in the furnace.</summary>
+        public bool IsElderForgeBack, IsSkillShiftBack, IsFormulaReward;
+        /// <summary>The skill that the item had before another one was moved to it.</summary>
         public string LastSkillDescStr = "";
         public bool IsHideAllBtn, IsOtherPlayer;
+        /// <summary>The level of the place where another player wears the item, from 0 on; -1 for none.</summary>
         public int OtherLevelNum = -1;
-        public bool IsShowWearParent = true, IsShowRandomAttr, IsShowStarUpBtn = true,
-            IsShowDecomposeBtn = true, IsShowCount, IsPreview = true;
+        /// <summary>Whether the item can be used, worn or bought in the window.</summary>
+        public bool IsShowWearParent = true;
+        /// <summary>Whether the window shows the ranges from which attributes are drawn.</summary>
+        public bool IsShowRandomAttr;
+        public bool IsShowStarUpBtn = true, IsShowDecomposeBtn = true, IsShowCount;
+        /// <summary>Whether a bright gem is only looked at. Otherwise it can be taken apart.</summary>
+        public bool IsPreview = true;
         public float PanelPosZ;
+        /// <summary>The drawing order of the window; -1 for the usual one.</summary>
         public int LayerNum = -1;
+        /// <summary>Whether the main button moves the item to the player's store, or from there to his bag.</summary>
+        public bool IsSwapToCangKu, IsSwapToBag;
+        /// <summary>The slots of the page that is open in the store. The item goes to one of them.</summary>
         public int[] CangKuPageArray = [];
-        public bool IsSwapToCangKu, IsSwapToBag, IsFormulaReward;
+        /// <summary>For a box of the tribe's booty: the offer that sells it, and how many the player has bought.</summary>
         public int BuyBuLuoShopID = -1, BuLuoBoxNowBuyCount;
     }
 }

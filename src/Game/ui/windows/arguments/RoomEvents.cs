@@ -41,12 +41,14 @@ public class SleeperTransfer
     public Action? Openback;
 }
 
+/// <summary>The shy book of a season's islands.</summary>
 public sealed class EventsCollectionProxy(EventsCollectionProxy.Transfer? data)
     : WindowProxy<EventsCollectionProxy, EventsCollectionProxy.Transfer>(data)
 {
     public sealed class Transfer : SleeperTransfer;
 }
 
+/// <summary>The wizard who takes the hero to his room.</summary>
 public sealed class EventsWizardProxy(EventsWizardProxy.Transfer? data) : WindowProxy<EventsWizardProxy, EventsWizardProxy.Transfer>(data)
 {
     public sealed class Transfer : SleeperTransfer;
@@ -58,6 +60,7 @@ public sealed class EventSpringProxy(EventSpringProxy.Transfer? data) : WindowPr
     public sealed class Transfer : SleeperTransfer;
 }
 
+/// <summary>The keyhole that leads to the treasure room.</summary>
 public sealed class EventsTreasureProxy(EventsTreasureProxy.Transfer? data)
     : WindowProxy<EventsTreasureProxy, EventsTreasureProxy.Transfer>(data)
 {

@@ -25,8 +25,12 @@ public sealed class SeasonModelProxy(SeasonModelProxy.Transfer? data) : WindowPr
 {
     public sealed class Transfer
     {
+        /// <summary>Whether something begins, and, if it has ended, whether the hero has won.</summary>
         public bool bStart, bSuccess;
-        /// <summary>What the window shows: 0 the sign of the mode, 1 the sign of the title, 4 the stage and its effects.</summary>
+        /// <summary>
+        /// What the sign is about: 0 a race, 1 the defence of a tower, 2 the rival's farewell, 3 a taunt, 4 a phase of the immortal's game,
+        /// 5 a shadow chest.
+        /// </summary>
         public int showType;
     }
 }

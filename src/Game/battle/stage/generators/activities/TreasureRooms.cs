@@ -31,7 +31,7 @@ public sealed class RoomGenerateGold1 : WaveRooms
     {
         CloseDoors();
         waves?.Stop();
-        waves = new(0, LayerRow(currentRoomID)?.Args) { OnCreateWave = OnCreateWave };
+        waves = new(firstWaveDelay: 0, LayerRow(currentRoomID)?.Args) { OnCreateWave = OnCreateWave };
         waves.Start();
     }
 
