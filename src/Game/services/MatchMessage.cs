@@ -2,6 +2,7 @@ using System.Text.Json;
 
 namespace Game.Services;
 
+/// <summary>What a message of an online match is about.</summary>
 public enum MatchMessageType : short
 {
     eInvalid = 0,

@@ -30,7 +30,8 @@ public abstract partial class CalendarTab(EventPage page) : SignTab
         var (days, count, last) = SignRecord;
         if (days[day - 1])
             return QuestSource.Taken;
-        return count + 1 == day && last < TimeAPI.GetDaily(0) ? QuestSource.Done : QuestSource.Running;
+        var hasSignedToday = last >= TimeAPI.GetDaily(offset: 0);
+        return day == count + 1 && !hasSignedToday ? QuestSource.Done : QuestSource.Running;
     }
 
     protected override IReadOnlyList<LocalSave.RewardData> RewardsOf(int day) =>

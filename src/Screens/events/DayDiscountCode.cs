@@ -40,7 +40,7 @@ public sealed partial class DayGiftChangeItem : Component
     /// <param name="explain">Shows the talents of a pet; null for other items.</param>
     public void InitData(DayDiscountItemKey choice, Action onLook, Action onChosen, Action? explain)
     {
-        var reward = LocalSave.RewardData.OfItem(choice.ItemID, 1);
+        var reward = LocalSave.RewardData.OfItem(choice.ItemID, count: 1);
         choiceID = choice.ID;
         light.Show(choice.EffectID > 0, choice.EffectID, Transform);
         RuleTipsBtn.SceneObject.SetActive(explain is not null);

@@ -40,8 +40,8 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         get
         {
-            var running = Array.FindLast([PaidCard.FirstChoice, PaidCard.FirstChoice + 1, PaidCard.LastChoice], Save.Cards.HasWeekCard);
-            return running > 0 ? running : -1;
+            var card = Array.FindLast([PaidCard.FirstChoice, PaidCard.FirstChoice + 1, PaidCard.LastChoice], Save.Cards.HasWeekCard);
+            return card > 0 ? card : -1;
         }
     }
 
@@ -92,21 +92,24 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     /// <summary>Hides the other cards while one is running.</summary>
     private void ShowCardTabs()
     {
-        var running = RunningCard;
-        if (running >= 0)
-            cardType = running;
+        var runningCard = RunningCard;
+        if (runningCard >= 0)
+            cardType = runningCard;
         foreach (var (index, toggle) in CardBtnList.Index())
         {
             toggle.SetQuietly(cardType == PaidCard.FirstChoice + index);
-            toggle.SceneObject.SetActive(RunningCard < 0);
+            toggle.SceneObject.SetActive(runningCard < 0);
         }
     }
+
+    /// <summary>Whether the shown card has gifts of a rank. Each larger card has one rank more.</summary>
+    private bool HasRank(int rank) => rank <= cardType - PaidCard.FirstChoice;
 
     private void ShowGifts()
     {
         foreach (var (rank, cells) in gifts.Index())
         {
-            var isOpen = rank <= cardType - PaidCard.FirstChoice;
+            var isOpen = HasRank(rank);
             cells.Show(CardRow?.GiftsOfRank(rank) ?? [], (cell, entry) =>
             {
                 cell.InitItem(entry, isOpen ? _ => PickOrPutBack(cell, rank, entry.KeyInt) : null);
@@ -121,10 +124,11 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         foreach (var (slot, cell) in mRewardItemList.Index())
         {
+            // The plain gifts come first. Each higher rank has a single gift.
             var isPlain = slot < PlainPickCount;
             var rank = isPlain ? 0 : slot - PlainPickCount + 1;
             var index = isPlain ? slot : 0;
-            var isOpen = rank <= cardType - PaidCard.FirstChoice;
+            var isOpen = HasRank(rank);
             var pick = Picks.PicksOf(rank)[index];
             cell.ShowMask(!isOpen);
             if (!isOpen || IsEmptyPick(pick) || CardRow?.GiftsOfRank(rank).EntryAt(pick) is not { } gift)

@@ -116,8 +116,9 @@ public sealed class LuckyRechargeCode() : BasketTab(0)
     protected override void Fill(bool isOpening)
     {
         base.Fill(isOpening);
-        if (Save.CustomData[PlayerSlot.SeenPicnicBasket] != RoundRecord.AccDayNo + 1)
-            Save.SetCustomData(PlayerSlot.SeenPicnicBasket, RoundRecord.AccDayNo + 1);
+        var round = RoundRecord.AccDayNo + 1; // counted from 1, since 0 means that the player has seen none
+        if (Save.CustomData[PlayerSlot.SeenPicnicBasket] != round)
+            Save.SetCustomData(PlayerSlot.SeenPicnicBasket, round);
     }
 }
 

@@ -22,7 +22,7 @@ public sealed record TorchRecord(CustomBitArray LitDays, CustomBitArray TakenDay
         get
         {
             var litDays = Enumerable.Range(1, LitDays.GetMaxNum()).TakeWhile(day => LitDays[day]).Count();
-            var isLitToday = LastLitTime == (int)TimeAPI.GetDailyTime(TimeAPI.GetTime(), 0);
+            var isLitToday = LastLitTime == (int)TimeAPI.GetDailyTime(TimeAPI.GetTime(), offset: 0);
             return isLitToday ? litDays : litDays + 1;
         }
     }
@@ -286,8 +286,16 @@ public sealed class BlessingNewCode : TorchTab
 
     protected override EventPage PageInfo { get; } = new(0, "祈福天数", "充值任意金额即可点燃火炬获得奖励", Effect: 10008225);
 
-    protected override int SecondsLeft => Tables.ContAccMoneySmall3.GetAllBeans() is [{ Option: [var open, ..] }, ..]
-        ? (int)(PaymentRecord.AccDayBeginTime + open.GetArg(0, 0) * TimeAPI.Day - TimeAPI.GetTime()) : -1;
+    protected override int SecondsLeft
+    {
+        get
+        {
+            if (Tables.ContAccMoneySmall3.GetAllBeans() is not [{ Option: [var round, ..] }, ..])
+                return -1;
+            var roundDays = round.GetArg(0, defaultValue: 0);
+            return (int)(PaymentRecord.AccDayBeginTime + roundDays * TimeAPI.Day - TimeAPI.GetTime());
+        }
+    }
 
     protected override IReadOnlyList<ContAccMoneySmall> DayRows =>
         [.. Tables.ContAccMoneySmall3.GetAllBeans()
@@ -306,7 +314,8 @@ public sealed class BlessingNewCode : TorchTab
     protected override void OnOpen()
     {
         base.OnOpen();
-        if (Save.CustomData[PlayerSlot.SeenTorchDays] != PaymentRecord.AccDayNo + 1)
-            Save.SetCustomData(PlayerSlot.SeenTorchDays, PaymentRecord.AccDayNo + 1);
+        var round = PaymentRecord.AccDayNo + 1; // counted from 1, since 0 means that the player has seen none
+        if (Save.CustomData[PlayerSlot.SeenTorchDays] != round)
+            Save.SetCustomData(PlayerSlot.SeenTorchDays, round);
     }
 }

@@ -179,13 +179,13 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
         PanelMask.SetActive(true);
         ArrowAnim.Enabled = true;
-        TurnWheel(0);
+        TurnWheel(spinIndex: 0);
     }
 
     /// <summary>Turns the wheel round at least three times, until it stops at the field.</summary>
     private void TurnWheel(int spinIndex)
     {
-        var from = (TurntableRect.LocalEulerAngles.Z % 360 + 360) % 360;
+        var from = (TurntableRect.LocalEulerAngles.Z % 360 + 360) % 360; // from 0 to 360, even if the angle is negative
         var rotation = FieldDegrees * wonPrizes[spinIndex] - from - FullTurnsDegrees;
         var isLast = spinIndex + 1 >= wonPrizes.Count;
         SoundManager.Instance?.PlayUI(Sounds.WheelSpins);
@@ -234,7 +234,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         PanelMask.SetActive(false);
         ArrowAnim.Enabled = false;
         var rewards = PropCells.MergeEqual(Loot.InLastNotice().Where(static reward => reward.id >= 0));
-        Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
+        Save.item_lg.GetNoticeItem(noticeType: 0).ClientItemList.Clear();
         if (rewards.Count > 0)
             WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = rewards }));
     }

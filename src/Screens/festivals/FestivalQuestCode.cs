@@ -48,6 +48,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         ScoreRow?.ScoreRewardList?.Where(step => step.IntValue <= Save.Events.PointsOf(Box)).MaxBy(static step => step.IntValue);
 
     /// <summary>Whether a task of a day and kind has a reward to claim, even on the last day, which has no new tasks.</summary>
+    /// <param name="type">The kind; -1 for all kinds.</param>
     protected override bool HasReward(int day, int type = -1) => Edition.HasErrand(day, type);
 
     protected override void OnInit()
@@ -154,7 +155,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     /// <summary>The text that says when the box can be claimed.</summary>
     private string TimeText(bool isOpen)
     {
-        if (Box.IsTaken(Save.RunData, 0))
+        if (Box.IsTaken(Save.RunData, box: 0))
             return Text("已领取");
         if (isOpen)
             return Text("可领取");

@@ -35,7 +35,7 @@ public sealed partial class MainModuleMediator
     private static void ShowShopBadge()
     {
         if (ChestKind.Oak.IsDue || ChestKind.Wicker.IsDue)
-            SetBadge(PAGE_TYPE.SHOP, RedNodeType.eWarning, true);
+            SetBadge(PAGE_TYPE.SHOP, RedNodeType.eWarning, isShown: true);
         else
             SetBadge(PAGE_TYPE.SHOP, RedNodeType.eRedCount, ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount + Save.PetCare.DrawCount());
     }
@@ -49,7 +49,7 @@ public sealed partial class MainModuleMediator
         var save = Save;
         if (save.Equip_GetCanWearCount())
         {
-            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eRedWear, 1);
+            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eRedWear, count: 1);
         }
         else if (save.Equip_GetNewCount())
         {
@@ -57,11 +57,11 @@ public sealed partial class MainModuleMediator
             if (hasLanguageChanged)
                 Home.mDownCtrl?.SetRedNodeType((int)PAGE_TYPE.EQUIP, RedNodeType.eInvalid);
             hasLanguageChanged = false;
-            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, 1);
+            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, count: 1);
         }
         else if (CanImproveEquipment())
         {
-            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eWarning, 1);
+            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eWarning, count: 1);
         }
         else
         {

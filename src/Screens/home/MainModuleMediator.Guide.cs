@@ -11,6 +11,9 @@ public sealed partial class MainModuleMediator
     /// <summary>The step of the guide at which the player gets his first pet.</summary>
     private const int FirstPetStep = 3;
 
+    /// <summary>The value of GetBattleGuideAgain while the player is led from the tribe to his second battle.</summary>
+    private const int IsLedToBattle = 1;
+
     /// <summary>How long a sentence of the guide is shown.</summary>
     private const float ReadingSeconds = 5;
 
@@ -37,19 +40,19 @@ public sealed partial class MainModuleMediator
             Guides.TryGuideWordAgain();
         else if (page == (int)PAGE_TYPE.EQUIP)
         {
-            Guides.mEquip.CurrentOver(0);
-            Guides.mEquip.TryGoNext(1);
+            Guides.mEquip.CurrentOver(index: 0);
+            Guides.mEquip.TryGoNext(index: 1);
         }
-        else if (page == (int)PAGE_TYPE.WORD && Save.GetBattleGuideAgain() == 1)
+        else if (page == (int)PAGE_TYPE.WORD && Save.GetBattleGuideAgain() == IsLedToBattle)
         {
             Save.SetBattleGuideAgain(TribeItemCtrl.HasFoughtAgain);
-            Guides.mWord.CurrentOver(1);
+            Guides.mWord.CurrentOver(index: 1);
         }
         else if (page == (int)PAGE_TYPE.WORD)
         {
             Save.mGuideData.SetIndex(1);
-            Guides.mWord.CurrentOver(0);
-            Guides.mWord.TryGoNext(1);
+            Guides.mWord.CurrentOver(index: 0);
+            Guides.mWord.TryGoNext(index: 1);
         }
     }
 

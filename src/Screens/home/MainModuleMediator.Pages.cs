@@ -35,7 +35,7 @@ public sealed partial class MainModuleMediator
             WindowUI.CloseWindow(id);
         if (currentPage == (int)PAGE_TYPE.TRIBE && newPage != (int)PAGE_TYPE.WORD)
             Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
-        // While the page of the equipment has swiping switched off, the player cannot leave it.
+        // While the page of the equipment has swiping switched off, the player can only leave it if the game waits for the server.
         if (currentPage == (int)PAGE_TYPE.EQUIP && !scroll.UseDrag && !WindowUI.mNetDoingState)
             return;
         scroll.UseDrag = true;
@@ -43,6 +43,7 @@ public sealed partial class MainModuleMediator
             return;
         currentPage = Save.MainUICurrPage = newPage;
         scroll.SetPage(newPage, animate: true);
+        // If the bar has pages of its own, the buttons of the usual pages are on the first.
         Home.mDownCtrl?.SetPage(newPage < MainDownCtrl.PageCount ? 0 : 1);
         foreach (var page in Home.mPageDatas)
             if ((int)page.Page != newPage)

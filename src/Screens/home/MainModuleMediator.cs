@@ -10,6 +10,7 @@ namespace Screens.Home;
 public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 {
     private const int BarOrderRow = 26; // in Config_config
+    private const float MusicDelaySeconds = 0.3f;
 
     private int currentPage = (int)PAGE_TYPE.WORD;
     private Sequence? musicDelay;
@@ -59,7 +60,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     protected override void OnRegisterEvery()
     {
         AppFacade.getInstance().CameraMgr?.gameCamera.SetCameraUnShake();
-        SetBarOrder(null);
+        SetBarOrder(order: null);
         // The home screen is there, so nothing is loading any more.
         AppFacade.getInstance().PanelMgr?.CloseLoading();
         AppFacade.getInstance().PanelMgr?.ShowWaiting(false);
@@ -68,7 +69,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
             events.OnOnlyMain += OnOnlyMain;
         GameLogic.ResetMaxResolution();
         musicDelay?.Kill();
-        musicDelay = Tweens.New().InRealTime().Wait(0.3f)
+        musicDelay = Tweens.New().InRealTime().Wait(MusicDelaySeconds)
             .Call(static () => SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain));
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
         foreach (var page in Home.mPageDatas)
@@ -117,7 +118,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     private static void OnOnlyMain()
     {
         if (Home.mPageDatas[(int)PAGE_TYPE.WORD].Button is { } button)
-            Save.mGuideData.CheckDiamondBox(button.SceneObject, 0);
+            Save.mGuideData.CheckDiamondBox(button.SceneObject, step: 0);
         if (WaitingOffers.Instance.IsGreetingDue)
             WaitingOffers.Instance.ShowNext();
         Singletons.Get<MainUIPageTribeCtrl>().OnMapFree();

@@ -53,7 +53,7 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
 [Listens(Update_MonthCardInfo_OnCall, Pay_Start_Charge_OnCall, Update_ReturnReward_Flag_OnCall)]
 public sealed class WelfareCardUICtrl() : WelfareHub(WindowID.WindowID_WelfareCard, "特权卡")
 {
-    protected override IReadOnlyList<Tab> Tabs => CardTabs(0, 1);
+    protected override IReadOnlyList<Tab> Tabs => CardTabs(firstPage: 0, secondPage: 1);
 }
 
 /// <summary>The stall: monthly and special packs, the snail's shop, cards, gift codes and refunds.</summary>
@@ -81,7 +81,11 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
         get
         {
             var snail = new Tab(SnailPage, SpecialShopBtn, PageWhen(static () => true, "specialshopone", mShopParent)) { Name = "神秘商店" };
-            Tab[] tabs = [PacksTab(MonthPage, MonthBtn, "月度优惠"), PacksTab(SpecialPage, DiscountBtn, "特惠礼包"), snail, .. CardTabs(3, 5)];
+            Tab[] tabs =
+            [
+                PacksTab(MonthPage, MonthBtn, "月度优惠"), PacksTab(SpecialPage, DiscountBtn, "特惠礼包"), snail,
+                .. CardTabs(firstPage: 3, secondPage: 5),
+            ];
             return [.. tabs.OrderBy(static tab => tab.Index)];
         }
     }

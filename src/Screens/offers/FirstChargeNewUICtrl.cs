@@ -108,7 +108,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
             CloseWindow();
             ShopWay.GoToDiamondShop();
         };
-        GetButton.onClick = static () => Save.base_lg.ChargeFirst_GetReward(0);
+        GetButton.onClick = static () => Save.base_lg.ChargeFirst_GetReward(selectIndex: 0);
         weapons = new(CopyItem, RewardItemTran);
         gifts = new(RewardItemTran2, ImageCopyItem);
         foreach (var (day, toggle) in mDayToggleList.Index())
@@ -128,7 +128,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         var day = Save.Packs.HasFirstPurchaseGift() ? NextDay : NextDay - 1;
         shownDay = Save.FirstSteps.HasNeverPaid() ? 0 : Math.Clamp(day, 0, DayCount - 1);
         Notice.TellScripts(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
-        GameLogic.Hold.Guide.mWord.CurrentOver(1);
+        GameLogic.Hold.Guide.mWord.CurrentOver(index: 1);
         InitUI(isNewDay: true);
     }
 

@@ -9,8 +9,8 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 {
     private const int TorchEffect = 10009080;
 
-    private static readonly LocalSave.RewardData firstReward = LocalSave.RewardData.OfItem(1300039, 1);
-    private static readonly LocalSave.RewardData secondReward = LocalSave.RewardData.OfItem(40026, 1);
+    private static readonly LocalSave.RewardData firstReward = LocalSave.RewardData.OfItem(1300039, count: 1);
+    private static readonly LocalSave.RewardData secondReward = LocalSave.RewardData.OfItem(40026, count: 1);
 
     [View] private Label TitleText = null!, DescText = null!, LeftTimeText = null!,
         RewardItemTitle1 = null!, RewardItemTitle2 = null!, mGotoBtnText = null!;

@@ -9,6 +9,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     private const int CardShopType = 2; // a kind of shops
     private const int FirstChoiceProductRow = 162;
     private const int ListLight = 10008077, OpenLight = 10008080;
+    private const int GiftIconSize = 28;
 
     /// <summary>The product type of each card that the player does not fill himself, by the type of the card.</summary>
     private static readonly int[] productTypes = [2, 3, 13];
@@ -83,7 +84,8 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         PaidCard.Week when DailyGifts is [var gift, ..] => Text("福利卡说明_0", gift.count, gift.id),
         PaidCard.Diamond when DailyGifts is [var gift, ..] => Text("福利卡说明_1", gift.count, ExtraSweepsOf(Privilege.Sweeps)),
         >= PaidCard.FirstChoice => Text("定制周卡活动描述"),
-        _ => Text("小额月卡说明", string.Join(" ", DailyGifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, 28))),
+        _ => Text("小额月卡说明",
+            string.Join(" ", DailyGifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, GiftIconSize))),
             ExtraSweepsOf(Privilege.LittleSweeps)),
     };
 
@@ -106,7 +108,8 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 
     private bool HasDaysLeft => Card.GetNextMonthCardDay(type) >= 0;
 
-    private bool IsTaken => Card.LastRewardTime != uint.MaxValue && Card.LastRewardTime >= TimeAPI.GetDaily(0);
+    /// <summary>Whether today's gift was taken.</summary>
+    private bool IsTaken => Card.LastRewardTime != uint.MaxValue && Card.LastRewardTime >= TimeAPI.GetDaily(offset: 0);
 
     /// <summary>The card of a type; null when it is not on sale.</summary>
     /// <param name="isOpened">Whether it is shown by itself.</param>

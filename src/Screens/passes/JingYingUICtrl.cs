@@ -51,7 +51,11 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         if (notification is { Name: Passport_GetReward_OnCall, Body: int level })
-            lastClaim = (Math.Min(level, ElitePass.LastLevel(Tables)), notification.SkillLevel == 1);
+        {
+            var isFree = notification.SkillLevel == 1;
+            lastClaim = (Math.Min(level, ElitePass.LastLevel(Tables)), isFree);
+        }
+
         Fill(scrollsToTop: false);
     }
 
@@ -151,7 +155,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         foreach (var level in Tables.Passport.GetAllBeans().Where(level => level.ID < lastLevel && level.ID <= pass.Level))
             claims.AddRange(PassKind.Elite.ClaimableLanes(level).Select(isFree => (isFree, level.ID)));
         for (var chest = Math.Max(lastLevel, pass.GainLevel + 1); chest <= pass.Level; chest++)
-            claims.Add((true, chest));
+            claims.Add((IsFree: true, chest));
         if (claims.Count == 0)
         {
             TipsUIManager.Instance.ShowByTID("未达到领取条件");

@@ -139,7 +139,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     {
         if (Row is not { } row)
             return;
-        LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).TryShowIcon(Info_Bg, Info_Icon);
+        LocalSave.RewardData.OfItem(row.UnlockCostItemID, count: 1).TryShowIcon(Info_Bg, Info_Icon);
         var stars = AttributeTexts.Join(AttributeTexts.Join(Text("星级："), $"{Pet.Star}"), "   ");
         Info_Level.Text = AttributeTexts.Join(stars, AttributeTexts.Join(Text("等级："), $"{CurrentLevel}"));
         Info_Info.Text = AttributeTexts.Join(Text("攻击力："), $"{Save.PetCare.AttackOf(CurrentLevel, Pet.Star, row)}");

@@ -1,5 +1,6 @@
 using Game.App;
 using Mvc.Interfaces;
+using Screens.Home;
 using Screens.Shared;
 
 namespace Screens.Pets;
@@ -169,7 +170,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     {
         // The pet house would open above this window, and above the purse.
         WindowUI.CloseWindow(WindowID.WindowID_ChongWuBaoKuUI);
-        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
+        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.TRIBE);
         PetPages.OpenTab(TradesTab);
     }
 }

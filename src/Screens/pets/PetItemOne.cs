@@ -9,7 +9,7 @@ public sealed partial class PetItemOne : PetCell
 
     protected override void DrawPet(Character_Baby row, bool isMine)
     {
-        LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).TryShowIcon(Image_BG, Image_Icon);
+        LocalSave.RewardData.OfItem(row.UnlockCostItemID, count: 1).TryShowIcon(Image_BG, Image_Icon);
         if (isMine)
             SpriteManager.GetEquip(row.WakeIcon ?? "", Image_Icon);
     }

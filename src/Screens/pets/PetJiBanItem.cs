@@ -144,7 +144,7 @@ public sealed partial class PetJiBanItem : Component
         var isMine = pet.BabyID == id;
         // The frame of the pet's footprint, with the pet itself in it.
         var icon = FindPart<Image>(cell, "icon");
-        LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).TryShowIcon(FindPart<Image>(cell, "bg"), icon);
+        LocalSave.RewardData.OfItem(row.UnlockCostItemID, count: 1).TryShowIcon(FindPart<Image>(cell, "bg"), icon);
         SpriteManager.GetEquip(row.WakeIcon ?? "", icon);
         FindPart<Label>(cell, "NameText").Text = Text(row.Name!);
         var progress = $"{pet.Star}/{neededAbility}";

@@ -75,7 +75,7 @@ internal static class PetTalents
 
     /// <summary>The talents of a pet, in the order of their lines. One whose skill has no row is left out.</summary>
     private static IEnumerable<(int Ability, Skill_skill Skill, bool IsSecond)> TalentsOf(Character_Baby row) =>
-        from talent in Tables.Character_Baby.GetPlayerSkillDict(row.BabyID)
+        from talent in Tables.Character_Baby.GetPlayerSkillDict(row.BabyID) // by ability: the skill, and the kind of the talent
         let skill = Tables.Skill_skill.GetBeanById(talent.Value[0])
         where skill is not null
         select (talent.Key, skill, talent.Value[1] == SecondTalentKind);
@@ -83,8 +83,8 @@ internal static class PetTalents
     private static string TalentText(int index, (int Ability, Skill_skill Skill, bool IsSecond) talent, DPlayerBabyInfo pet, bool showsNext)
     {
         var isReached = pet.Star >= talent.Ability;
-        var level = Math.Max(pet.Star, talent.Ability);
         var isKnown = isReached && (!talent.IsSecond || PetRules.HasSecondTalent(pet));
+        var level = Math.Max(pet.Star, talent.Ability);
         if (talent.Skill.MaxDescLevel > 0)
             level = Math.Min(level, talent.Skill.MaxDescLevel);
         var numbers = talent.Skill.ArgsDescText.GetValueOrDefault(level) ?? [];

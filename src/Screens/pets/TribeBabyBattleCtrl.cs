@@ -32,7 +32,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         if (PetState2.ActiveSelf)
             ShowPetsToChoose();
         else
-            CreatePetSlot(-1);
+            CreatePetSlot(babyID: -1);
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -69,7 +69,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         UnlockBtn.onClick = MoveChosenPet;
-        mCloseBtn.onClick = () => CreatePetSlot(-1);
+        mCloseBtn.onClick = () => CreatePetSlot(babyID: -1);
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cellObject =>
         {
             Game.Battle.GameTools.SetParentNormal(cellObject, PetItemTran);
@@ -81,7 +81,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     protected override void OnOpen()
     {
         ClearRed();
-        CreatePetSlot(-1);
+        CreatePetSlot(babyID: -1);
     }
 
     protected override void OnClose()

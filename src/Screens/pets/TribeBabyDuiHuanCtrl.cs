@@ -156,7 +156,10 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
             if (Save.Missing(prices).Count > 0)
                 Ask(Text("是否前往宠物抽奖？"), GoToBasket);
             else if (BagRoom.CheckFor([reward]))
-                Ask(Text("是否花费%s1，兑换%s2碎片？", Prices.Write(prices), reward.NameOf()), () => Save.base_lg.FestivalShop_Buy(row.ID, 1));
+            {
+                Ask(Text("是否花费%s1，兑换%s2碎片？", Prices.Write(prices), reward.NameOf()),
+                    () => Save.base_lg.FestivalShop_Buy(row.ID, buyNum: 1));
+            }
         }
     }
 
@@ -166,8 +169,9 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var isLocked = GetIsLock(row);
         var owned = GetMatHaveNum(row);
         var color = owned < price ? "FE2160" : "5bc63a";
-        return new(row.ID, LocalSave.RewardData.OfItem(row.Equip_equipID1, 1), LocalSave.RewardData.OfItem(row.Equip_equipID2, price),
-            $"<color=#{color}>{owned}/{price}</color>", LeftText: "", CanPress: true,
+        var item = LocalSave.RewardData.OfItem(row.Equip_equipID1, count: 1);
+        var cost = LocalSave.RewardData.OfItem(row.Equip_equipID2, price);
+        return new(row.ID, item, cost, $"<color=#{color}>{owned}/{price}</color>", LeftText: "", CanPress: true,
             isLocked, isLocked ? () => OpenUnlockTips(row) : () => OpenBuyTipsParent(row));
     }
 
@@ -199,20 +203,20 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         UnLockDescText2.Text = waitsForPet ? Text("%s1能力阶级达到%s2阶", petName, row.Character_BabyLevel) : "";
         UnLockDescText1.SceneObject.SetActive(HouseLevel < level);
         NeedMatParent.SetActive(waitsForPet);
-        LocalSave.RewardData.OfItem(row.Equip_equipID2, 1).TryShowIcon(NeedMatBg, NeedMatIcon);
+        LocalSave.RewardData.OfItem(row.Equip_equipID2, count: 1).TryShowIcon(NeedMatBg, NeedMatIcon);
         conditionSheet.Open();
     }
 
     private void OpenBuyTipsParent(Character_BabyShop row)
     {
         askedTrade = row;
-        var item = LocalSave.RewardData.OfItem(row.Equip_equipID1, 1);
+        var item = LocalSave.RewardData.OfItem(row.Equip_equipID1, count: 1);
         item.TryShowIcon(RewardBgImg, RewardIconImg);
-        LocalSave.RewardData.OfItem(row.Equip_equipID2, 1).TryShowIcon(MatBgImg, MatIconImg);
+        LocalSave.RewardData.OfItem(row.Equip_equipID2, count: 1).TryShowIcon(MatBgImg, MatIconImg);
         BuyTipsDesc.Text = Text("是否兑换%s1？", item.NameOf());
         questionSheet.Open();
         number.Value = 1;
-        ShowPrice(1);
+        ShowPrice(count: 1);
     }
 
     private void ShowPrice(int count)

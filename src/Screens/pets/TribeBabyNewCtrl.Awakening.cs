@@ -91,7 +91,7 @@ public sealed partial class TribeBabyNewCtrl
         InitBabyList();
         if (!wakingSheet.IsOpen || WakeRow is not { } wake)
             return;
-        var firstGift = Pet.WakeLevel == 1 ? 0 : -1;
+        var firstGift = Pet.WakeLevel == 1 ? 0 : -1; // the first level brings the gifts that need no breakthrough
         ShowWakeSheet(wake, isBreak ? Pet.Wake2Level : firstGift);
         if (isBreak)
             return;
@@ -128,6 +128,7 @@ public sealed partial class TribeBabyNewCtrl
             line.SetAllObjShow2(gift.Owner.Length > 0 ? owner : "");
             line.PlayBabyWakeStageUp(isGiven && entry.Index == newIndex);
         });
+        // Scrolls to the new gift.
         if (newIndex >= 0 && gifts.Count > 1)
             WakeStageAttrScroll.VerticalPosition = 1 - (float)newIndex / (gifts.Count - 1);
     }

@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using Game.App;
+using Screens.Home;
 using Screens.Shared;
 
 namespace Screens.Pets;
@@ -52,7 +53,7 @@ public sealed partial class TribeBabyNewCtrl
     public static void GoToHunJiPage(int newHunJi)
     {
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo))
-            Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
+            Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.TRIBE);
         PetPages.OpenTab(SoulTab, newHunJi);
     }
 
@@ -66,8 +67,8 @@ public sealed partial class TribeBabyNewCtrl
     {
         bondSheet = AddSheet(PetJiBanParent, PetJiBanCloseBtn, () => lastBondIds.Clear());
         soulTipSheet = AddSheet(PetHunJiTipsParent, PetHunJiCloseBtn);
-        PetJiBanBtn.onClick = () => OnOpenPetJiBanParent(-1);
-        PetJiBanInfoBtn.onClick = () => GoToHunJiPage(-1);
+        PetJiBanBtn.onClick = () => OnOpenPetJiBanParent(achieveID: -1);
+        PetJiBanInfoBtn.onClick = () => GoToHunJiPage(newHunJi: -1);
         PetJiBanRuleBtn.onClick = AddSheet(PetJiBanRuleParent, PetJiBanRuleCloseBtn).Open;
         mJiBanInfinity.copyItem = mJiBanCopyItem.SceneObject;
         mJiBanInfinity.updatecallback = FillBond;

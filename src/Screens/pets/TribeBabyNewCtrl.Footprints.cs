@@ -39,7 +39,7 @@ public sealed partial class TribeBabyNewCtrl
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
         {
             title = Text("UICommon_Tip"),
-            DescStr = Text("是否分解%s1？", LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).NameOf()),
+            DescStr = Text("是否分解%s1？", LocalSave.RewardData.OfItem(row.UnlockCostItemID, count: 1).NameOf()),
             DecomposeID = row.UnlockCostItemID,
             TipsDescStr = Text("宠物碎片分解规则描述"),
             OnClickCall2 = count =>

@@ -144,7 +144,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Unlocks the chosen pet. If gold is missing, the player can buy some.</summary>
     private void BabyUnLock()
     {
-        OverGuideBaby(false);
+        OverGuideBaby(isOver: false);
         if (Row is not { } row || IsMine)
             return;
         if (!Save.IsCovered(FootprintPriceOf(row)))

@@ -28,9 +28,9 @@ public sealed partial class TribeBabyNewCtrl
         if (Save.GetBabyGuide() >= LearnedStep || !Save.FirstSteps.HasFirstPet())
             return;
         if (plannedPets.Contains(firstPetID))
-            OverGuideBaby(true);
+            OverGuideBaby(isOver: true);
         else if (placeSheet.IsOpen)
-            Point(lineUp.CellAt(0)?.BattleBtn, () => PutPet(0, firstPetID));
+            Point(lineUp.CellAt(0)?.BattleBtn, () => PutPet(slot: 0, firstPetID));
         else if (Save.GetBabyGuide() < ChosenStep || chosenPetID != firstPetID)
             Point(cells?.Shown.FirstOrDefault(cell => cell.mBabyID == firstPetID), () => Choose(firstPetID));
         else if (IsMine)
@@ -61,7 +61,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private static void MarkLessonStep(int petID)
     {
-        OverGuideBaby(false);
+        OverGuideBaby(isOver: false);
         if (petID == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < ChosenStep && Save.FirstSteps.HasFirstPet())
             Save.SetBabyGuide(ChosenStep);
     }

@@ -25,7 +25,7 @@ public sealed partial class AchieveItem : GoalRow
         Show($"{Text($"成就名称_{achievement.AchieveID}")}\n<size=20>{Text($"成就要求_{row.Group}")}</size>",
             button, isOn: achievement.State == Complete);
         if (row.CompleteSet is [.., var goal])
-            ShowProgress(goal.GetArg(0, 0), achievement.AchieveFlag[goal.KeyInt]);
+            ShowProgress(goal.GetArg(0, defaultValue: 0), achievement.AchieveFlag[goal.KeyInt]);
         var single = rewards is [var onlyReward] ? onlyReward : null;
         FuDaiBgImg.Enabled = single?.TryShowIcon(FuDaiBgImg, FuDaiImg) == true;
         if (!FuDaiBgImg.Enabled)

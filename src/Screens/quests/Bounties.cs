@@ -22,7 +22,7 @@ public static class Bounties
                 .FirstOrDefault(static entry => entry.KeyStr == RenewalTag);
             if (option is null)
                 return null;
-            return (option.IntValue, new((int)PropType.eCurrency, option.GetArg(0, 0), option.GetArg(1, 0)));
+            return (option.IntValue, new((int)PropType.eCurrency, option.GetArg(0, defaultValue: 0), option.GetArg(1, defaultValue: 0)));
         }
     }
 

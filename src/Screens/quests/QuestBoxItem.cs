@@ -7,6 +7,7 @@ public sealed partial class QuestBoxItem : Component
 {
     private const int ReadyEffect = 10008185;
     private const float TipSeconds = 1.5f;
+    private const float ShakeSeconds = 0.5f, RestSeconds = 0.8f, ShakeDegrees = 8, SwingsPerShake = 2;
 
     /// <summary>The pictures of the boxes, each finer than the one before.</summary>
     private static readonly string[] boxSprites = ["chest", "chest.green", "chest.blue", "chest.violet", "chest.gold"];
@@ -94,7 +95,11 @@ public sealed partial class QuestBoxItem : Component
 
         light.PlayUIEffect(ReadyEffect, mBoxBtn.Transform, playSound: false);
         shake = Tweens.New().EndWith(this).InRealTime()
-            .Change(0.5f, progress => mBoxTween.Transform.EulerAngles = new(0, 0, 8 * MathF.Sin(progress * MathF.Tau * 2)), Ease.Linear)
-            .Wait(0.8f).Loop();
+            .Change(ShakeSeconds, progress =>
+            {
+                var angle = ShakeDegrees * MathF.Sin(progress * MathF.Tau * SwingsPerShake);
+                mBoxTween.Transform.EulerAngles = new(0, 0, angle);
+            }, Ease.Linear)
+            .Wait(RestSeconds).Loop();
     }
 }

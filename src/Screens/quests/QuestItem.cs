@@ -15,7 +15,7 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
 
     private Transform? expTarget;
 
-    private int Exp => Row.Reward?.FirstOrDefault(static entry => entry.StrValue == PointsRewardTag)?.GetArg(0, 0) ?? 0;
+    private int Exp => Row.Reward?.FirstOrDefault(static entry => entry.StrValue == PointsRewardTag)?.GetArg(0, defaultValue: 0) ?? 0;
 
     /// <param name="end">Where the points of the day are shown.</param>
     public void InitQuestData(DBQuest quest, Transform end)

@@ -31,8 +31,8 @@ public abstract class QuestRow(WindowID hostWindow) : GoalRow
         Show(Text($"任务名称_{quest.QuestID}"), button, isOn: isWaiting || hasLink && isRunning, isLink: hasLink && !isDone);
         if (row.SubmitCheck is [.., var goal])
         {
-            var target = goal.GetArg(1, 0);
-            ShowProgress(target, isDone ? target : quest.Flag[goal.GetArg(0, 0)]);
+            var target = goal.GetArg(1, defaultValue: 0);
+            ShowProgress(target, isDone ? target : quest.Flag[goal.GetArg(0, defaultValue: 0)]);
         }
 
         return true;

@@ -8,7 +8,9 @@ namespace Screens.Quests;
 [Listens(NotifyConst.On_QuestMoney_Updata_OnCall, NotifyConst.Quest_Updata_OnCall)]
 public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 {
+    /// <summary>What the news of the boards says when a reward has been claimed. A higher number: the boards have been renewed.</summary>
     private const int BoardTakenChange = 2;
+
     private const float ChestSize = 70, LastChestSize = 80;
     private const int TitleEffect = 10008280, FirstBoxEffect = 10008281, BoxEffect = 10008282, DoneEffect = 10008285;
 

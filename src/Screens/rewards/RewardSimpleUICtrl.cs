@@ -77,6 +77,6 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
         GameTools.SetParentNormal(cellTransform, itemparent);
         cellTransform.AnchoredPosition = position;
         cell.InitProp(drop);
-        Tweens.New().EndWith(cell).Grow(cellTransform, 0.2f, fromScale: 0.3f);
+        Tweens.New().EndWith(cell).Grow(cellTransform, seconds: 0.2f, fromScale: 0.3f);
     }
 }

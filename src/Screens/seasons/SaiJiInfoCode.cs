@@ -99,7 +99,7 @@ public partial class SaiJiInfoCode : SeasonPage
             line.Find("SkillDesText")?.GetComponent<Label>()?.Text = LanguageManager.Instance.GetSkillContent(skill);
         });
         LoadRewards();
-        ChooseReward(0, 0);
+        ChooseReward(kindIndex: 0, rewardIndex: 0);
     }
 
     /// <summary>
@@ -144,7 +144,7 @@ public partial class SaiJiInfoCode : SeasonPage
             button.GetComponent<ButtonCtrl>()!.onClick = () =>
             {
                 if (reward.Index != chosenKind)
-                    ChooseReward(reward.Index, 0);
+                    ChooseReward(reward.Index, rewardIndex: 0);
             };
         });
         if (rewards.Count == 0)

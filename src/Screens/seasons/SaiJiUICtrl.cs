@@ -106,7 +106,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
 
     protected override void OnClose()
     {
-        GameLogic.Hold.BattleData.SetHeroMode(0);
+        GameLogic.Hold.BattleData.SetHeroMode(Station.Story);
         base.OnClose();
         torchLights.StopAll();
     }

@@ -19,6 +19,9 @@ public sealed partial class DropPreviewCtrl : Component
     /// </summary>
     private const float BarsHeight = 330, TopOffset = 230, MiddleOffset = 22;
 
+    /// <summary>How much higher than the boss's drops the sheet is, and the group around them, if other groups are missing.</summary>
+    private const float SheetMargin = 290, GroupMargin = 90;
+
     [View] private Label mDropTitleText = null!, mBigRewardTitle = null!, mMiddleRewardTitle = null!, mSmallRewardTitle = null!;
     [View] private ButtonCtrl mRuleCloseBtn = null!;
     [View] private RectTransform Sheet = null!, mDropBgImgRect = null!, mBigRewardBgImgRect = null!,
@@ -109,7 +112,7 @@ public sealed partial class DropPreviewCtrl : Component
         mBigScrollRect.Size = mBigScrollRect.Size with { Y = height };
         if (!hasAllGroups)
         {
-            SetHeights(sheet: height + 290, bossGroup: height + 90);
+            SetHeights(sheet: height + SheetMargin, bossGroup: height + GroupMargin);
             return;
         }
 

@@ -3,9 +3,10 @@ namespace Screens.Shared;
 /// <summary>Repeats the action of a button while the player holds it.</summary>
 public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
 {
+    /// <summary>After how many repetitions the pause between them gets shorter.</summary>
     private const int RepeatsPerPace = 10;
 
-    /// <summary>By how many seconds the pause gets shorter each time, and the shortest pause.</summary>
+    /// <summary>By how many seconds the pause gets shorter each time. This is also the shortest pause.</summary>
     private const float PaceStepSeconds = 0.05f;
 
     private Func<bool> step = static () => false;
@@ -47,7 +48,8 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
         if (secondsLeft > 0)
             return;
         repeatCount++;
-        secondsLeft = speedsUp ? Math.Max(PaceStepSeconds, pauseSeconds - repeatCount / RepeatsPerPace * PaceStepSeconds) : pauseSeconds;
+        var paceSteps = repeatCount / RepeatsPerPace;
+        secondsLeft = speedsUp ? Math.Max(PaceStepSeconds, pauseSeconds - paceSteps * PaceStepSeconds) : pauseSeconds;
         hasRepeated = true;
         isDown = step();
     }

@@ -32,7 +32,7 @@ public static class Loot
 
     /// <summary>The rewards in the server's last notice.</summary>
     public static List<LocalSave.RewardData> InLastNotice() =>
-        [.. Save.item_lg.GetNoticeItem(0).ClientItemList.Select(static notice =>
+        [.. Save.item_lg.GetNoticeItem(noticeType: 0).ClientItemList.Select(static notice =>
             new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum))];
 
     private static Equip_equip? RowOf(int itemID) => Tables.Equip_equip.GetBeanById(itemID);

@@ -1,5 +1,6 @@
 using Game.App;
 using Screens.Events;
+using Screens.Home;
 using Screens.Shared;
 
 namespace Screens.Shop;
@@ -113,7 +114,7 @@ public sealed partial class ShopOneSalesItem : WareCard
 
     protected override void Buy()
     {
-        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
+        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.TRIBE);
         WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = (Ware as WeekendPack)?.Page ?? 0 }));
     }
 }
@@ -150,7 +151,7 @@ public sealed partial class ShopOneSales : ShopOneBase
 
     public static bool IsSalesShow2() => IsShown(weekends[1]);
 
-    public override void OnLanguageChange() => OnInit(-1);
+    public override void OnLanguageChange() => OnInit(id: -1);
 
     public override void UpdateNet()
     {

@@ -115,7 +115,8 @@ public sealed partial class BuyStoneItem : Component
         if (row.ID < 0)
             return;
         var gifts = Gifts;
-        var waitText = gifts.Taken == 0 ? Text("累计次数已满") : Amounts.Clock(gifts.WaitingSince + (long)row.RefreshTime - TimeAPI.GetTime());
+        var nextGiftTime = gifts.WaitingSince + (long)row.RefreshTime;
+        var waitText = gifts.Taken == 0 ? Text("累计次数已满") : Amounts.Clock(nextGiftTime - TimeAPI.GetTime());
         TimeText.Text = IsOpen ? waitText : "";
         if (gifts.Taken != shownTakenCount)
             InitUI();

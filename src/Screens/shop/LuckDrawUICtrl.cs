@@ -12,6 +12,7 @@ namespace Screens.Shop;
 public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 {
     private const int GiftCount = 8;
+    private const int NoParameter = -1; // this video needs none
     private const int JarEffect = 10008260, WonEffect = 10008261;
 
     /// <summary>How many seconds the light stays on a gift, lap by lap.</summary>
@@ -60,7 +61,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         AdBtn.onClick = static () =>
         {
             if (Save.Videos.DailyCounts(VideoFor.Jar).Left > 0)
-                Save.base_lg.ViewVideoStart(VideoFor.Jar, -1);
+                Save.base_lg.ViewVideoStart(VideoFor.Jar, NoParameter);
         };
     }
 

@@ -29,7 +29,7 @@ public abstract class ShopGrid<TCell>(string template, float width = 220) : Shop
         cellObject.SetActive(false);
         pool = LocalViewObjectPool.Create(SceneObject);
         pool.CreateCache<TCell>(cellObject);
-        OnInit(-1);
+        OnInit(id: -1);
     });
 
     protected override void OnInit(int id)
@@ -42,7 +42,8 @@ public abstract class ShopGrid<TCell>(string template, float width = 220) : Shop
         {
             var cell = pool.DeQueue<TCell>()!;
             cell.Transform.SetParent(Parent.Transform, keepWorldPlace: false);
-            ((RectTransform)cell.Transform).AnchoredPosition = new((index % Columns - 1) * width, -(index / Columns) * RowHeight);
+            var (row, column) = Math.DivRem(index, Columns);
+            ((RectTransform)cell.Transform).AnchoredPosition = new((column - 1) * width, -row * RowHeight);
             Fill(cell, offer);
             Cells.Add(cell);
         }

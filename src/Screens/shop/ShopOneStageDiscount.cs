@@ -118,13 +118,16 @@ public sealed partial class ShopOneStageDiscountOneCtrl : Component
     }
 
     /// <summary>Whether there is a picture for a currency.</summary>
-    private static bool HasIcon(int type) => type is 1 or 2 or 3 or 21 or 22 or (>= 101 and <= 108) or 201 or 301;
+    private static bool HasIcon(int type) => (CurrencyType)type is CurrencyType.Gold or CurrencyType.Diamond or CurrencyType.Key
+        or CurrencyType.DiamondBoxNormal or CurrencyType.DiamondBoxLarge
+        or (>= CurrencyType.Equip_Random_Quality_1 and <= CurrencyType.Equip_Random_Quality_8)
+        or CurrencyType.EquipExp_Random or CurrencyType.Free_Ad;
 }
 
 /// <summary>A star that turns while it comes and goes.</summary>
 public sealed class ShopUI_Discount_StarCtrl : Component
 {
-    private const float MaxStartSeconds = 1;
+    private const float MaxStartSeconds = 1, TwinkleSeconds = 2, PauseSeconds = 0.33f;
 
     private Sequence? twinkle;
 
@@ -132,7 +135,7 @@ public sealed class ShopUI_Discount_StarCtrl : Component
     {
         Twinkle(0);
         twinkle = Tweens.After(Game.Battle.GameLogic.Random(0f, MaxStartSeconds),
-            () => twinkle = Tweens.New().Change(2, progress => Twinkle(2 * progress), Ease.Linear).Wait(0.33f).Loop());
+            () => twinkle = Tweens.New().Change(TwinkleSeconds, progress => Twinkle(2 * progress), Ease.Linear).Wait(PauseSeconds).Loop());
     }
 
     protected override void OnDisable() => twinkle?.Kill();

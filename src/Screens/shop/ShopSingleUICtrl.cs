@@ -53,7 +53,7 @@ public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
                 section.SceneObject.Destroy();
             sectionObject.Transform.SetParent(mScrollRect.Content!, keepWorldPlace: false);
             section = sectionObject.GetComponent<ShopOneBase>()!;
-            section.Init(-1);
+            section.Init(id: -1);
             section.mRectTransform.AnchoredPosition = new(0, -Top);
             mScrollRect.Content!.SizeDelta = mScrollRect.Content.SizeDelta with { Y = Top + section.mRectTransform.Rect.Height };
         });

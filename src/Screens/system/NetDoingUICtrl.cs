@@ -16,6 +16,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
     private const int LoginWaits = 0, LoginContinues = 1, LoginCancelled = 2;
 
     private const float DotSeconds = 0.5f;
+    private const int MaxDots = 3;
 
     /// <summary>
     /// How long the button that leads back to the login stays hidden, so that nobody presses it by accident when the connection breaks.
@@ -70,7 +71,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         SetLoading(0);
         ReturnBtn.SceneObject.SetActive(false);
         mSequencePool.Get().InRealTime().Wait(ReturnDelaySeconds).Call(() => ReturnBtn.SceneObject.SetActive(true));
-        dots = Tweens.New().InRealTime().Wait(DotSeconds).Call(() => SetLoading((dotCount + 1) % 4)).Loop();
+        dots = Tweens.New().InRealTime().Wait(DotSeconds).Call(() => SetLoading((dotCount + 1) % (MaxDots + 1))).Loop();
     }
 
     protected override void OnClose()
@@ -117,7 +118,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
             if (LocalSave.IsInBattle)
                 WindowUI.ShowWindow(WindowID_Main);
             else
-                Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
+                Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.TRIBE);
             WindowUI.ShowAccount();
             WindowUI.ShowNetDoing(false);
             Save.SetIsFirstLogin(true);

@@ -67,8 +67,10 @@ public sealed partial class PopWindow2UICtrl
     private static IEnumerable<LocalSave.RewardData> PricesOf(Character_Baby pet, int number) =>
         from price in pet.PayType == CurrencyPayType ? pet.PriceSet1 ?? [] : []
         where price.IntValue == CurrencyPriceKind || price.StrValue == CurrencyPriceText
-        where price.GetArg(1, 0) > 0
-        select new LocalSave.RewardData((int)PropType.eCurrency, price.GetArg(0, 0), price.GetArg(1, 0)).Times(number);
+        let currency = price.GetArg(0, defaultValue: 0)
+        let amount = price.GetArg(1, defaultValue: 0)
+        where amount > 0
+        select new LocalSave.RewardData((int)PropType.eCurrency, currency, amount).Times(number);
 
     private static void BuyPieces(int id, int number)
     {

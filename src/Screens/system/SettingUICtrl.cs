@@ -37,6 +37,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     /// <summary>Whether the player can request the deletion here. If not, he reads what he loses, and to whom to write.</summary>
     private static bool DeletesAtOnce => Config.GetValueList(DeletingPlatformsRow).Contains(GameConfig.GetPlatfromID());
 
+    /// <summary>Whether accounts can be deleted on this platform. The row names either a list of platforms or a single one.</summary>
     private static bool CanDelete => DeletesAtOnce
         || Config.GetBeanById(DeletingPlatformsRow) is not null && Config.GetValue<int>(DeletingPlatformsRow) == GameConfig.GetPlatfromID();
 
@@ -137,7 +138,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         var logic = LogicClient.GetSingleton().GetLogicBox();
         logic.GetLogic<BaseLogic>().Account_NotifyQuit();
         logic.CleanUp();
-        var platforms = BaseInterface.GetGameConfig("CANCEL_ACCOUNT");
+        var platforms = BaseInterface.GetGameConfig("CANCEL_ACCOUNT"); // empty for all platforms
         if (platforms.Contains(GameConfig.PLATFORM_ID) || platforms.Length == 0
             || GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang)
         {

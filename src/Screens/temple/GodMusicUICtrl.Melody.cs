@@ -6,6 +6,7 @@ public sealed partial class GodMusicUICtrl
     private const int KeyEffect = 10008110, NoteEffect = 10008111;
     private const int ListenEffect = 10008105, PlayEffect = 10008100, BellsEffect = 10008107, RestEffect = 10008101;
     private const int BellsRestEffect = 10008104, InviteEffect = 10008102, RightEffect = 10008103, WrongEffect = 10008108;
+    private const float JudgeDelaySeconds = 0.5f;
 
     [View] private ButtonCtrl ListenBtn = null!, StartPlayBtn = null!;
     [View] private ButtonCtrl[] MusicBtnList = null!;
@@ -81,7 +82,7 @@ public sealed partial class GodMusicUICtrl
     {
         playedNotes = [];
         foreach (var note in notes.Shown)
-            note.Show(0, words: "");
+            note.Show(note: 0, words: "");
         WriteMelody();
     }
 
@@ -89,7 +90,7 @@ public sealed partial class GodMusicUICtrl
     {
         if (playedNotes is null)
         {
-            SoundManager.Instance?.PlayUI(Sounds.FirstNote - 1 + note);
+            PlaySoundOf(note);
             return;
         }
 
@@ -99,7 +100,7 @@ public sealed partial class GodMusicUICtrl
         notes.Shown.ElementAt(playedNotes.Count - 1).Show(note, words: "");
         PlayNote(note, playedNotes.Count - 1, showsKey: true);
         if (playedNotes.Count == melody.Notes.Count)
-            steps = Tweens.After(0.5f, JudgeAnswer);
+            steps = Tweens.After(JudgeDelaySeconds, JudgeAnswer);
     }
 
     private void JudgeAnswer()
@@ -135,9 +136,12 @@ public sealed partial class GodMusicUICtrl
         lights.Play(InviteEffect, MusicBtnEffectTran);
     }
 
+    /// <param name="note">A note; the first is 1.</param>
+    private static void PlaySoundOf(int note) => SoundManager.Instance?.PlayUI(Sounds.FirstNote + note - 1);
+
     private void PlayNote(int note, int index, bool showsKey)
     {
-        SoundManager.Instance?.PlayUI(Sounds.FirstNote - 1 + note);
+        PlaySoundOf(note);
         notes.Shown.ElementAt(index).PlayEffect(NoteEffect);
         if (showsKey)
             keyLight.PlayUIEffect(KeyEffect, MusicBtnList[note - 1].Transform);

@@ -61,7 +61,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
     private Sequence? clock;
     private Melody melody = Melody.Of(1)!;
 
-    private static bool HasLearnedToday => Save.RunData.MusicData.LastDaily >= TimeAPI.GetDaily(0);
+    private static bool HasLearnedToday => Save.RunData.MusicData.LastDaily >= TimeAPI.GetDaily(offset: 0);
 
     public override void OnLanguageChange()
     {
@@ -162,7 +162,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             else if (index == knownCount)
                 cell.Show(note: 0, NextNoteText(index), isDue: Save.Music.HasStory, tap: () => OnDailySign(index));
             else
-                cell.Show(0, Text("第%s1段", index + 1));
+                cell.Show(note: 0, Text("第%s1段", index + 1));
         });
     }
 

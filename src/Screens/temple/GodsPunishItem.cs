@@ -62,17 +62,27 @@ public sealed partial class GodsPunishItem : Component
         UpdatePunishDes();
     }
 
-    /// <summary>Writes what the next step adds, and what the god does by now.</summary>
     private void UpdatePunishDes()
     {
-        var level = Level;
+        ShowNextStep();
+        ShowSkill(Level);
+    }
+
+    /// <summary>Writes how much mischief the next step adds, and enables the buttons.</summary>
+    private void ShowNextStep()
+    {
         var isMaximum = curPunish >= god.MaxGod;
         DesText.Text = isMaximum ? $"<color=#BCBCBC>{Text("最大")}</color>" : (god.Next(curPunish, add: true) - curPunish).ToString();
         PunishIcon.SceneObject.SetActive(!isMaximum);
         ((RectTransform)DesText.Transform).AnchoredPosition = new(0, isMaximum ? 0 : TextYBelowIcon);
         AddButton.SetEnable(!isMaximum);
         ReduceButton.SetEnable(curPunish > 0);
+    }
 
+    /// <summary>Writes what the god does by now.</summary>
+    /// <param name="level">The level of his skill; 0 while he does nothing.</param>
+    private void ShowSkill(int level)
+    {
         var skill = level > 0 ? Tables.Skill_skill.GetBeanById(god.SkillID) : null;
         var values = skill?.ArgsComText.GetValueOrDefault(level) ?? skill?.ArgsDescText.GetValueOrDefault(level);
         var value = values is [var first, ..] ? first : GodSkills.GetDefaultValue(god.GodType);

@@ -27,11 +27,13 @@ public sealed class StoneHouseUICtrl() : BuildingPanel(Building.Quarry, "采石�
 /// <summary>The pen as a page of the home screen, with its pets.</summary>
 public sealed partial class MainUIPage5Ctrl() : BuildingPanel(Building.PetHouse, "兽栏")
 {
+    private const int PetsTab = 2;
+
     [View] private Toggle Baby_Btn = null!;
     [View] private SceneObject BabyParent = null!;
 
     protected override IEnumerable<Tab> OtherTabs =>
-        [new(2, Baby_Btn, () => new(PenPetsCtrl.View, BabyParent)) { Name = "宠物" }];
+        [new(PetsTab, Baby_Btn, () => new(PenPetsCtrl.View, BabyParent)) { Name = "宠物" }];
 }
 
 /// <summary>The hunting ground as a page of the home screen, where the hunters are at work.</summary>

@@ -65,7 +65,7 @@ public static class Currency
     /// <summary>Given for bonds between pets. They raise soul skills.</summary>
     public const int SoulLights = 41;
 
-    /// <summary>Won in the defence of the tribe: for its booty, for the help of the villagers, and for its gifts.</summary>
+    /// <summary>Won in the defence of the tribe. They buy its booty and the help of the villagers, and lead to its gifts.</summary>
     public const int Merit = 42, Supplies = 43, Renown = 44;
 
     /// <summary>Found during runs while the bake-off is open.</summary>

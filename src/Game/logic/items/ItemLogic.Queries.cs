@@ -56,6 +56,7 @@ public sealed partial class ItemLogic
             return 0;
         var heldTinder = GetItemNum(LocalModelManager.Instance.Config_config.GetValue<uint>(Tuning.Tinder));
         var limit = row.GetSubInt("OtherOption", TinderLimitKey, -1);
-        return limit == -1 ? int.MaxValue - heldTinder : Math.Max(limit - heldTinder, 0);
+        var hasLimit = limit != -1;
+        return hasLimit ? Math.Max(limit - heldTinder, 0) : int.MaxValue - heldTinder;
     }
 }

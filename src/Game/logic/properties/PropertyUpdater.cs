@@ -2,6 +2,7 @@ using ClientLogic.Data;
 
 namespace ClientLogic.Logic;
 
+/// <summary>Called when a property has changed.</summary>
 public delegate void PROP_UPDATE_EVENT(int propertyID, long calculatedValue, long currentValue);
 
 /// <summary>One property: its base value, and all that changes it. Properties with fractions count in parts of 10,000.</summary>

@@ -27,6 +27,7 @@ public enum PROPERTY_UPDATE_SRC_TYPE : byte
     PUST_NUM = 8,
 }
 
+/// <summary>Changes a value in its own way, and returns the new one.</summary>
 public delegate long PROP_UPD_FUNC(PropertyLogicBox? dataBox, long currentValue);
 
 /// <summary>One change of a property. A change without an effect marks a free place in the list.</summary>

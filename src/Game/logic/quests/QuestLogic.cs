@@ -9,6 +9,9 @@ namespace ClientLogic.Logic;
 /// <summary>The player's quests.</summary>
 public sealed partial class QuestLogic : ClientLogicBase
 {
+    /// <summary>Tells the board of bounties that only its tasks have changed.</summary>
+    private const int TasksChange = 0;
+
     private readonly DPlayerQuestBox questBox = new();
 
     public DPlayerQuestBox GetQuestBox() => questBox;
@@ -63,7 +66,7 @@ public sealed partial class QuestLogic : ClientLogicBase
         questBox.GetDoingQuest(answer.QuestID)?.CleanUp();
         GetGraphicInterface().OnSubmitQuest(answer.QuestID);
         Notice.Send(NotifyConst.Quest_Updata_OnCall, body: true);
-        Notice.Send(NotifyConst.On_QuestMoney_Updata_OnCall, 0);
+        Notice.Send(NotifyConst.On_QuestMoney_Updata_OnCall, TasksChange);
     }
 
     private void OnQuestStatus(PDQuestStatus answer)
@@ -71,7 +74,7 @@ public sealed partial class QuestLogic : ClientLogicBase
         questBox.QuestUpdate(answer.Data);
         GetGraphicInterface().OnUpdateQuest(answer.Data.QuestID);
         Notice.Send(NotifyConst.Quest_Updata_OnCall);
-        Notice.Send(NotifyConst.On_QuestMoney_Updata_OnCall, 0);
+        Notice.Send(NotifyConst.On_QuestMoney_Updata_OnCall, TasksChange);
     }
 
     /// <summary>Takes over all quests, except those that the tables do not know.</summary>

@@ -81,7 +81,7 @@ public sealed class NetHandler : IDisposable
 
     private int OnConnectResult(uint eventID, Packet? packet, Args? args)
     {
-        socket.InitRecvBufferQueue(BUFFER_TYPE.BT_SYS_SOCKET_RECV, 1, NetDefine.CLIENT_RESERVE_RECV_BUF_NUM);
+        socket.InitRecvBufferQueue(BUFFER_TYPE.BT_SYS_SOCKET_RECV, reserveNum: 1, NetDefine.CLIENT_RESERVE_RECV_BUF_NUM);
         return DoEvent(Event_ConnectSuccess, eventID, packet, args);
     }
 

@@ -39,6 +39,7 @@ public static partial class NetManager
 
         public long FirstServerTime { get; set; }
 
+        /// <summary>What the game's clock showed when the server's time was set, in seconds.</summary>
         public double ClockTime { get; set; }
     }
 }

@@ -18,8 +18,10 @@ public sealed class DownResInfo
     public object? Obj;
 }
 
+/// <summary>Called when more bytes of a file have arrived.</summary>
 public delegate void HttpProgressChangedEventHandler(DownResInfo file, HttpProgressChangedEventArgs e);
 
+/// <summary>Called when the download of a file has ended.</summary>
 public delegate void HttpAsyncCompletedEventHandler(DownResInfo file, HttpAsyncCompletedEventArgs e);
 
 /// <summary>The progress of a list of downloads, in bytes.</summary>

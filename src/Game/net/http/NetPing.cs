@@ -3,7 +3,7 @@ using System.Net.NetworkInformation;
 
 namespace Game.Net;
 
-/// <summary>Measures how long a server takes to echo, one at a time.</summary>
+/// <summary>Measures how long a server takes to answer. Only one measurement runs at a time.</summary>
 public static class NetPing
 {
     /// <summary>The timeout of all pings after the first, which has a shorter one.</summary>

@@ -17,6 +17,7 @@ public static class MatchCertificate
 
     private static string StoredFile => Path.Combine(Folder, "Mirel", "match.pfx");
 
+    /// <summary>Reads the certificate. If there is none, or if it is damaged, a new one is made first.</summary>
     public static X509Certificate2 Load()
     {
         if (Read() is { } stored)
@@ -28,6 +29,7 @@ public static class MatchCertificate
         return Read() ?? throw new CryptographicException($"{StoredFile} holds no certificate.");
     }
 
+    /// <summary>Whether the certificate that a server has presented is the stored one.</summary>
     public static bool IsKnown(X509Certificate? presented)
     {
         using var stored = Read();

@@ -62,7 +62,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
     {
         if (link is null)
             return;
-        Send(MatchMessageType.eUserLeave, 0);
+        Send(MatchMessageType.eUserLeave, arg: 0);
         CloseConnection();
     }
 
@@ -87,7 +87,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
         {
             Debug.Log("connected");
             State = ConnectState.eConnected;
-            Send(MatchMessageType.eUserComeIn, 0);
+            Send(MatchMessageType.eUserComeIn, arg: 0);
         }
 
         while (currentLink.Read() is { } text)
@@ -146,7 +146,8 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
         }
     }
 
-    /// <summary>Takes the first sender of a message as the opponent. False for messages of anybody else.</summary>
+    /// <summary>Takes the first player who sends a message as the opponent.</summary>
+    /// <returns>False for messages of any other player. Messages of the server name no sender, and are accepted.</returns>
     private bool TryAcceptSender(string? id)
     {
         if (string.IsNullOrEmpty(id))

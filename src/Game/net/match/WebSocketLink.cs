@@ -94,6 +94,7 @@ public sealed class WebSocketLink : ITextLink
         await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, closing.Token);
     }
 
+    /// <summary>Receives texts until the other side closes the connection, or sends a text that is too long.</summary>
     private async Task Receive(WebSocket socket)
     {
         var buffer = new byte[MaxMessageBytes];

@@ -142,6 +142,7 @@ public enum CARNIVAL_QUERY_TYPE
     CQT_CAN_JOIN_LIST,
 }
 
+/// <summary>Which events a list holds.</summary>
 public enum CARNIAL_LIST_TYPE
 {
     CLT_SHOW,
@@ -149,6 +150,7 @@ public enum CARNIAL_LIST_TYPE
     CLT_OVERDUE,
 }
 
+/// <summary>What the player does with an event.</summary>
 public enum CARNIVAL_OPR_TYPE
 {
     COT_BEGIN = 1,

@@ -34,6 +34,7 @@ public sealed partial class PDMonthCard
     [Wire] public readonly MonthCardInfo CardInfo = new();
     [Wire] public byte IsBuy;
 
+    /// <summary>Clears CardInfo, since the numbers of a new card are 0.</summary>
     public PDMonthCard() => CleanUp();
 }
 

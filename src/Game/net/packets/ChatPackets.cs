@@ -117,6 +117,7 @@ public sealed partial class VoiceInfo
     public string GetFileID() => FileID.GetString();
 }
 
+/// <summary>What a notice in the chat is about.</summary>
 public enum NOTIFY_TYPE
 {
     NT_QULIFY_ITEM,

@@ -85,6 +85,7 @@ public sealed partial class PDItemRewardNoticeResult
         ClientItemList.Find(item => item.DataType == entry.DataType && item.ItemID == entry.ItemID);
 }
 
+/// <summary>Which part of a reward a notice brings: the first, a further one, or the last.</summary>
 public enum ITEM_NOTICE_STATE
 {
     INS_START,
@@ -92,6 +93,7 @@ public enum ITEM_NOTICE_STATE
     INS_COMPLETE,
 }
 
+/// <summary>What a reward was given for. Each kind is gathered by itself.</summary>
 public enum ITEM_NOTICE_TYPE
 {
     INT_OFFFINE_RWARD,

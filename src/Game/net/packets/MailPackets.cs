@@ -65,6 +65,7 @@ public sealed partial class PDMailSend
     public bool IsValid() => ValueHelper.IS_VALID(ReceiverID);
 }
 
+/// <summary>What the player does with a mail.</summary>
 public enum MAIL_OPERATE_TYPE
 {
     MOT_NOTHING,

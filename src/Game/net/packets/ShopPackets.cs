@@ -18,8 +18,8 @@ public sealed partial class PDShopItem
 
     public enum DEFINE
     {
-        PDShopItemType_0,
-        PDShopItemType_1,
+        PDShopItemType_0, // a shop
+        PDShopItemType_1, // the shop of a festival
     }
 }
 

@@ -1,5 +1,6 @@
 namespace GameProtocol;
 
+/// <summary>Logs the player in. The answer is a <see cref="CRespUserLoginPacket"/>.</summary>
 public sealed class CUserLoginPacket : CProtocolBase
 {
     public override ushort GetMsgType => MessageType.MSG_REQ_USER_LOGIN;

@@ -3,6 +3,7 @@ using System.Net.Sockets;
 
 namespace ClientNet.Network;
 
+/// <summary>How far a connection is.</summary>
 public enum CONNECT_STATUS
 {
     CS_CONNECTING,
@@ -30,6 +31,11 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
 
     /// <summary>The reason of a disconnect when receiving has failed. The system's error code is added to it.</summary>
     private const int ReceiveFailedReason = 150_000;
+
+    /// <summary>
+    /// The system's error code is multiplied by these numbers and added to the reason, when connecting or sending has failed.
+    /// </summary>
+    private const int ConnectErrorFactor = 1000, SendErrorFactor = 100;
 
     private readonly PacketPacker packer = new();
     private readonly PacketParser parser = new(pool);
@@ -84,7 +90,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         }
         catch (SocketException e)
         {
-            Disconnect((int)e.SocketErrorCode * 1000 + (int)SOCKET_CLOSE_REASON.SCR_IOCP_NOTIFY_CLOSE);
+            Disconnect((int)e.SocketErrorCode * ConnectErrorFactor + (int)SOCKET_CLOSE_REASON.SCR_IOCP_NOTIFY_CLOSE);
         }
     }
 
@@ -139,7 +145,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         }
         catch (SocketException e)
         {
-            Disconnect((int)e.SocketErrorCode * 100 + (int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL);
+            Disconnect((int)e.SocketErrorCode * SendErrorFactor + (int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL);
             return false;
         }
     }

@@ -22,8 +22,10 @@ public static class QCompress
                 count++;
             i += count;
 
-            // For the last byte 0xA0 counts as well: the server does the same.
-            var looksLikeRun = value is >= Run and <= Run + MaxRun || value == Run + MaxRun + 1 && i == input.Length;
+            // As the last byte 0xA0 also counts as such a number: the server does the same.
+            var isLast = i == input.Length;
+            var highestRun = isLast ? Run + MaxRun + 1 : Run + MaxRun;
+            var looksLikeRun = value >= Run && value <= highestRun;
             if (count > 1 || looksLikeRun)
             {
                 output[written] = (byte)(Run + count);

@@ -8,6 +8,7 @@ public enum NET_IO_TYPE : byte
     IO_CLOSE,
 }
 
+/// <summary>The sizes of buffers: the usual one, and a large one for much data at once.</summary>
 public enum BUFFER_TYPE : byte
 {
     BT_COMMON,
@@ -88,6 +89,7 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
     }
 }
 
+/// <summary>A buffer of the usual size.</summary>
 public sealed class SocketBufferCommon(NET_IO_TYPE ioType) : SocketBuffer(BUFFER_TYPE.BT_COMMON, ioType, NetDefine.SOCKET_BUF_SIZE);
 
 /// <summary>A large buffer, for much data from the server at once.</summary>

@@ -12,6 +12,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, 
     private int totalLength;
     private int totalReadIndex;
 
+    /// <summary>How many bytes wait to be read, plus <paramref name="offset"/>.</summary>
     public int GetUnReadSize(int offset = 0) => offset + totalLength - totalReadIndex;
 
     /// <summary>Sets the kind of buffers and their numbers, and makes some of them. The queue must be empty.</summary>

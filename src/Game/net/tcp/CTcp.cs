@@ -14,7 +14,7 @@ public partial class CTcp : IDisposable
 
     private Socket? connection;
     private int lookUpFailures;
-    private long randSeed;
+    private long randSeed; // kept, but not read any more
 
     /// <summary>Finds addresses where the system cannot.</summary>
     public Func<string, IPAddress[]?>? GetHostAddress { get; set; }

@@ -1,5 +1,6 @@
 namespace ClientNet.Common.Collection;
 
+/// <summary>Turns comparers that order values into comparers that only tell equal ones apart.</summary>
 internal static class Comparers
 {
     /// <summary>A comparer for which two values are equal when neither of them comes first.</summary>

@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace ClientNet.Network;
 
+/// <summary>What a pass does with the fields of a record.</summary>
 public enum DeltaStep
 {
     /// <summary>Flags the fields that differ from the other record.</summary>

@@ -21,9 +21,9 @@ public sealed class ResCacheManager : BaseManager
     /// <summary>Loads the next group in the background: 1 for the login, 2 for the home screen, 3 after the first door.</summary>
     public void CacheResBack(int cacheType)
     {
-        if (!HasBundles || cacheType <= this.lastCacheType)
+        if (!HasBundles || cacheType <= lastCacheType)
             return;
-        this.lastCacheType = cacheType;
+        lastCacheType = cacheType;
         foreach (var id in GetBundleIds(cacheType))
             facade.ResMgr?.StartLoad(id, onLoaded: null);
     }
@@ -45,7 +45,7 @@ public sealed class ResCacheManager : BaseManager
     private void CacheRes(Action callback)
     {
         ShowProgress(0.6f);
-        var ids = GetBundleIds(0);
+        var ids = GetBundleIds(cacheType: 0);
         var loaded = 0;
         ShowProgress(0.7f);
         if (ids.Count == 0)

@@ -47,7 +47,7 @@ public sealed partial class ResPackInfo(string resourceID, Type? resourceType, s
     internal void AddDelegate(int key, Action<ResPackInfo, object?> callBack, object? state) =>
         waitingCallbacks.Add(new(key, callBack, state));
 
-    internal void Withdraw(int key) => waitingCallbacks.RemoveAll(waiting => waiting.GetKey == key);
+    internal void Withdraw(int key) => waitingCallbacks.RemoveAll(waiting => waiting.Key == key);
 
     /// <summary>Reads the main asset as another type than before.</summary>
     internal void ReadAs(Type type)
@@ -74,11 +74,11 @@ public sealed partial class ResPackInfo(string resourceID, Type? resourceType, s
         {
             try
             {
-                waitingCallbacks[i].callBack(this, waitingCallbacks[i].par);
+                waitingCallbacks[i].Callback(this, waitingCallbacks[i].State);
             }
             catch (Exception e)
             {
-                Guard.Report(waitingCallbacks[i].callBack.Target, e);
+                Guard.Report(waitingCallbacks[i].Callback.Target, e);
             }
         }
 
@@ -97,7 +97,7 @@ public sealed partial class ResPackInfo(string resourceID, Type? resourceType, s
     }
 
     /// <summary>A callback that waits for the bundle.</summary>
-    private sealed record CallDelegate(int GetKey, Action<ResPackInfo, object?> callBack, object? par);
+    private sealed record CallDelegate(int Key, Action<ResPackInfo, object?> Callback, object? State);
 
     private void Open(Func<AssetBundle> open)
     {

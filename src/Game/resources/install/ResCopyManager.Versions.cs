@@ -3,6 +3,7 @@ using Game.App;
 
 namespace Com.Res;
 
+/// <summary>Reads the versions of the installed resources, and asks the resource server for its own.</summary>
 public sealed partial class ResCopyManager
 {
     /// <summary>Prepares an update: asks the servers for their settings and versions, and calls back whether they answer or not.</summary>

@@ -11,8 +11,9 @@ namespace Com.Res;
 public sealed class StagedFiles(string root)
 {
     private const string Folder = "Staged/";
-    private const string RemoveMark = "- ";
-    private const string PlaceMark = "+ ";
+
+    /// <summary>What a line of the list begins with, before the name of its file. Both marks are equally long.</summary>
+    private const string RemoveMark = "- ", PlaceMark = "+ ";
 
     private readonly SafeFolder target = new(root);
     private readonly SafeFolder gatheredFolder = new(Path.Combine(root, Folder, "Files"));

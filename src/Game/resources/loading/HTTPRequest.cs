@@ -36,6 +36,7 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
 
     public void SetSentFilePath(string filePath) => sentFilePath = filePath;
 
+    /// <summary>Sends the request. It fails after the timeout, which is given in milliseconds.</summary>
     public void Start()
     {
         cancellation.CancelAfter(timeout);

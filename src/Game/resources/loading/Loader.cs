@@ -63,6 +63,7 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
 
     void IUpdate.Update()
     {
+        // Every second frame is enough for loads.
         if (GameTime.FrameCount % 2 == 0)
             return;
         for (var i = loadingList.Count - 1; i >= 0; i--)

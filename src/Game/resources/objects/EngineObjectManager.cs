@@ -1,6 +1,6 @@
 namespace Com.Res;
 
-/// <summary>Keeps the objects of the game. They stay longer than usual, because they are often needed again.</summary>
+/// <summary>Keeps the objects of all resources that the game uses.</summary>
 public sealed class EngineObjectManager : EngineObjectCreator
 {
     public EngineObjectManager() => SetDelayTime(resourceID: 30, delayTime: 50);

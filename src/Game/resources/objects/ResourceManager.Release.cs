@@ -88,7 +88,7 @@ public sealed partial class ResourceManager
         foreach (var instance in Collection.Values)
         {
             if (instance.CacheType == KeptUntilCleared)
-                instance.SetStatic(OwnerId, false);
+                instance.SetStatic(OwnerId, isStatic: false);
             if (!instance.IsStatic && instance.UseCount == 0)
                 continue;
             keep.UnionWith([instance.ResID, .. instance.Refrence]);

@@ -24,6 +24,8 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     public Dictionary<int, ResourceInstance> Collection { get; } = [];
 
     /// <summary>Asks for a resource. One that is loaded already is handed over at once.</summary>
+    /// <param name="priority">How urgent the resource is. Higher numbers come first.</param>
+    /// <param name="maxType">What the resource is loaded for: a <see cref="RES_MAX_LOAD_TYPE"/>.</param>
     /// <returns>1 when the listener is the first that waits for it, else 0.</returns>
     public int StartLoad(int resourceKey, int eventType, IResourceLoadEvent? onLoaded,
         object? state = null, Type? type = null, int priority = 0, int loadType = 0, int maxType = 0)
@@ -105,7 +107,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
             instance.CacheType = data.ResCacheType;
             instance.Priority = data.LoadPriority;
             if (data.ResCacheType is KeptForEver or KeptUntilCleared)
-                instance.SetStatic(OwnerId, true);
+                instance.SetStatic(OwnerId, isStatic: true);
         }
 
         Collection[id] = instance;
@@ -130,7 +132,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         foreach (var id in instance.Refrence)
         {
             var needed = GetInstance(id) ?? CreateInstance(id);
-            needed.AddResLoadedHandle(0, instance, state: null);
+            needed.AddResLoadedHandle(type: 0, instance, state: null);
             needed.Priority = instance.Priority;
             needed.MaxType = instance.MaxType;
             StartWaitLoading(needed);

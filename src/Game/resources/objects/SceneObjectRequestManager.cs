@@ -1,5 +1,6 @@
 namespace Com.Res;
 
+/// <summary>Receives the object that it has requested.</summary>
 public interface ISceneObjectRequester
 {
     /// <param name="sceneObject">Null when the resource makes no object.</param>

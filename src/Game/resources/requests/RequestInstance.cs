@@ -3,8 +3,10 @@ using Game.App;
 
 namespace Com.Res;
 
+/// <summary>Called with the object of a resource; null when there is none.</summary>
 public delegate void OnGetResource(int resourceID, object? resource, object? state);
 
+/// <summary>Called with a picture, and with the image that it is for.</summary>
 public delegate void OnGetSprit(int resourceID, object? resource, object? state, Image? image, Sprite? defaultSprite);
 
 /// <summary>Receives the answers to its requests.</summary>

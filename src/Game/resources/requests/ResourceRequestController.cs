@@ -18,6 +18,7 @@ public class ResourceRequestController(int resourceID, Type? type = null, RES_MA
     [ForScripts]
     public int RequestCount => requests.Count;
 
+    /// <summary>Adds a request. It is answered at once if the resource is loaded, and otherwise as soon as it is.</summary>
     public void GetRes(int id, RequestInstance request)
     {
         requests.Add(id, request);

@@ -14,6 +14,9 @@ internal sealed class UpdateDownload(UpdateState state)
     private const int MaxListBytes = 64 << 20;
     private const int DefaultTimeoutMs = 3_600_000;
 
+    /// <summary>The value of the server's option that asks for addresses without a parameter.</summary>
+    private const string NoParameter = "rmparam";
+
     private readonly TimeSpan timeout = TimeSpan.FromMilliseconds(
         int.TryParse(ServerConfig.GetGameConfig("RES_DOWN_TIMEOUT"), out var time) ? time : DefaultTimeoutMs);
 
@@ -156,6 +159,6 @@ internal sealed class UpdateDownload(UpdateState state)
         var parameter = ServerOption.DownFileAppendParam;
         if (parameter.Length == 0)
             parameter = ServerConfig.ServerAppVersion;
-        return parameter == "rmparam" ? url : $"{url}?v={(parameter.Length > 0 ? parameter : DateTime.UtcNow.Ticks)}";
+        return parameter == NoParameter ? url : $"{url}?v={(parameter.Length > 0 ? parameter : DateTime.UtcNow.Ticks)}";
     }
 }

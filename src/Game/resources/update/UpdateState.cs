@@ -11,7 +11,7 @@ public sealed class UpdateState : IDisposable
     private volatile bool patchUpdateComplete;
     private volatile bool tailPackUpdateComplete;
     private volatile bool downLoadFailed;
-    private volatile int netWorkState = 2;
+    private volatile int netWorkState = 2; // any number but 0: there is a network
     private TaskCompletionSource wanted = new();
 
     public CancellationTokenSource Stop { get; private set; } = new();

@@ -30,8 +30,9 @@ public sealed partial class Badges
     public bool HasDefenceBattle(DefenceEdition defence)
     {
         var week = save.RunData.GetMaxWeeks(defence.Mode);
-        var isNewWeek = LocalModelManager.Instance.CarnivalWeeks.GetMaxWeeksNum(defence.Mode) != week
-            && save.CustomData[PlayerSlot.SeenDefenceWeek] < week;
+        // After the last week the record names one more, which does not exist.
+        var isOver = LocalModelManager.Instance.CarnivalWeeks.GetMaxWeeksNum(defence.Mode) == week;
+        var isNewWeek = !isOver && save.CustomData[PlayerSlot.SeenDefenceWeek] < week;
         return defence.IsBattleOpen && (isNewWeek || Defence.GetJoinRewardTimes < Defence.JoinTimes);
     }
 

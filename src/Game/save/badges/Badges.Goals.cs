@@ -8,6 +8,7 @@ public sealed partial class Badges
     private const byte Finished = (byte)QUEST_STATUS.QS_COMPLETE;
     private const int BountyQuest = 10; // a type of Quest
     private const int Portrait = 0, Frame = 1; // types of Head
+    private const int HeroRoadPage = 2; // the page of the equipment that opens together with the hero road
 
     private DPlayerQuestBox QuestBox => save.quest_lg.GetQuestBox();
 
@@ -36,7 +37,7 @@ public sealed partial class Badges
         if (quest.OpenPanel == "WindowID_DiscountGift" && !save.Packs.IsAnyOnSale())
             return false;
         var leadsToEquipment = quest.PageType?.Any(static page => page is { KeyStr: "MainUI_TouchPage", StrValue: "EQUIP" }) == true;
-        var needsHeroRoad = leadsToEquipment && quest.ChildIndex == 2;
+        var needsHeroRoad = leadsToEquipment && quest.ChildIndex == HeroRoadPage;
         return !needsHeroRoad || save.Village.HasHeroRoad();
     }
 

@@ -17,7 +17,8 @@ public sealed partial class Badges
     {
         var pass = save.Vip.Passport;
         var levels = LocalModelManager.Instance.Passport.GetAllBeans();
-        var knowsJourneys = pass.BuyCount > 0 || save.RunData.GetWeeksInfo(Station.Story, 0).CurStage >= 2;
+        var hasWonFirstChapter = save.RunData.GetWeeksInfo(Station.Story, weekID: 0).CurStage >= 2;
+        var knowsJourneys = pass.BuyCount > 0 || hasWonFirstChapter;
         var lastLevel = levels.Count > 0 ? levels[0].MaxLevel_2 : -1;
         if (!pass.IsValid() || !knowsJourneys || lastLevel < 0)
             return false;
@@ -27,6 +28,7 @@ public sealed partial class Badges
         bool HasGift(int level) => !pass.FreeFlagList[level] || (pass.BuyTime >= 1 && !pass.PayFlagList[level]);
     }
 
+    /// <summary>Whether a gift of the trail waits, or the reward of one of its tasks.</summary>
     public bool HasTrail() => save.IsCarnivalOpen(GameEvent.Trail) && (HasTrailGift() || HasTrailErrand());
 
     public bool HasTrailGift() => PassKind.Trail.HasReward();
@@ -90,16 +92,18 @@ public sealed partial class Badges
             .Where(static row => row is { ShopType: PearlShop, ProductType: PearlBox })
             .Select(static row => row.ID).Distinct()];
 
+    /// <summary>Whether the player has the pearls for the next of the boxes that they open one after another.</summary>
     public bool HasPearlBox()
     {
         var pearls = save.RunData.CollectPearl;
         var boxes = PearlBoxes();
         var nextBox = pearls.PearlIndex;
-        // Pearls begin when the player has taken his gifts for the first payment.
+        // Pearls begin when the player has taken his gifts for the first payment. The last of them has the index 2.
         var hasFirstGifts = save.Vip.FirstCharge.LastFirstChargeRewardIndex is >= 2 and not uint.MaxValue;
         if (!ArePearlsOpen() || !hasFirstGifts
             || !PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", defaultValue: false) || nextBox >= boxes.Count)
             return false;
+        // The record holds the last box that was opened; byte.MaxValue before the first one.
         var isWaiting = nextBox == 0 ? pearls.BuyPeralIndex == byte.MaxValue : pearls.BuyPeralIndex < nextBox;
         if (!isWaiting || LocalModelManager.Instance.Shop_Shop.GetBeanById(boxes[nextBox])?.SubProductType != nextBox)
             return false;

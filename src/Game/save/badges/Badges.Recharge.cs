@@ -7,17 +7,22 @@ namespace Game.Save;
 /// <summary>The badges of events that reward payments and signing in.</summary>
 public sealed partial class Badges
 {
+    /// <summary>How many days the path of torches has that is open now; 0 when none is.</summary>
+    private int TorchPathDays => PathDays(save.Vip.MoneyData, GameEvent.Torches, GameEvent.Torches2);
+
+    /// <summary>How many days the path has whose torches are lit by glow cubes; 0 when it is not open.</summary>
+    private int GlowPathDays => PathDays(save.Vip.MoneyDataEnergy, GameEvent.GlowTorches, GameEvent.GlowTorches2);
+
     /// <summary>Makes the home screen and the tribe check their badges again.</summary>
     public void Refresh() => Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
 
-    public bool AreTorchesOpen() => BlessingDays(save.Vip.MoneyData, GameEvent.Torches, GameEvent.Torches2) > 0;
+    public bool AreTorchesOpen() => TorchPathDays > 0;
 
-    public bool HasTorches() => HasBlessing(save.Vip.MoneyData, BlessingDays(save.Vip.MoneyData, GameEvent.Torches, GameEvent.Torches2));
+    public bool HasTorches() => HasPathGift(save.Vip.MoneyData, TorchPathDays);
 
-    public bool AreGlowTorchesOpen() => BlessingDays(save.Vip.MoneyDataEnergy, GameEvent.GlowTorches, GameEvent.GlowTorches2) > 0;
+    public bool AreGlowTorchesOpen() => GlowPathDays > 0;
 
-    public bool HasGlowTorches() =>
-        HasBlessing(save.Vip.MoneyDataEnergy, BlessingDays(save.Vip.MoneyDataEnergy, GameEvent.GlowTorches, GameEvent.GlowTorches2));
+    public bool HasGlowTorches() => HasPathGift(save.Vip.MoneyDataEnergy, GlowPathDays);
 
     public bool AreTorchDaysOpen() => IsRunning(LocalModelManager.Instance.ContAccMoneySmall3, save.Vip.MoneyData3.AccDayBeginTime);
 
@@ -67,24 +72,25 @@ public sealed partial class Badges
     public bool HasFirstMorning()
     {
         var signs = save.base_lg.GetPlayerDBSignData();
-        return save.IsCarnivalOpen(GameEvent.FirstMornings) && signs.SevenResetTime < TimeAPI.GetDaily(0)
+        return save.IsCarnivalOpen(GameEvent.FirstMornings) && signs.SevenResetTime < TimeAPI.GetDaily(offset: 0)
             && LocalModelManager.Instance.Sign.GetBeanById(signs.GetNextSevenThiry() + 1)?.SignReward is { Length: > 0 };
     }
 
     public bool HasBirthdayMorning()
     {
         var signs = save.base_lg.GetPlayerDBSignData();
-        return save.IsCarnivalOpen(GameEvent.Birthday) && signs.LaceWeddingResetTime < TimeAPI.GetDaily(0)
+        return save.IsCarnivalOpen(GameEvent.Birthday) && signs.LaceWeddingResetTime < TimeAPI.GetDaily(offset: 0)
             && LocalModelManager.Instance.Sign.GetBeanById(signs.GetLaceWeddingThiry() + 1)?.SignReward2 is { Length: > 0 };
     }
 
-    private static bool HasBlessing(NewAccMoneyData paid, int days) =>
+    /// <summary>Whether a torch is lit whose gift was not taken.</summary>
+    private static bool HasPathGift(NewAccMoneyData paid, int days) =>
         HasUntakenDay(paid.AccFlag, paid.AccReward, days) || HasUntakenDay(paid.AccBigRewardFlag, paid.AccBigReward, days);
 
     private static int EventDays(LocalModel<ContAccMoneySmall, int> rows) => rows.GetBeanById(1)?.ContDay ?? 0;
 
-    /// <summary>How many days a blessing lasts, by which of its two events runs; 0 when none does.</summary>
-    private int BlessingDays(NewAccMoneyData paid, [IdOf("EventCalendar")] int firstEvent, [IdOf("EventCalendar")] int secondEvent)
+    /// <summary>How many days a path of torches has. It depends on which of its two events runs; 0 when neither does.</summary>
+    private int PathDays(NewAccMoneyData paid, [IdOf("EventCalendar")] int firstEvent, [IdOf("EventCalendar")] int secondEvent)
     {
         var id = (int)paid.AccMoneyKey.GetCarnivalIndex();
         if ((id != firstEvent && id != secondEvent) || !save.IsCarnivalOpen(id))

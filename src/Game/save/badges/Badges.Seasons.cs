@@ -38,6 +38,7 @@ public sealed partial class Badges
 
     public bool HasLootBox(int type) => type is ScoreBoxes.EveLoot or ScoreBoxes.EveLoot2 && save.Events.HasBox(ScoreBoxes.Of(type)!);
 
+    /// <summary>Whether anything waits for the player in the season that is on, on its eve, or after it.</summary>
     public bool HasSeason()
     {
         if (!ShowsSeasons || !save.Village.Has(Building.SeasonSquare) || !save.Village.HasFifthJourney())
@@ -45,10 +46,11 @@ public sealed partial class Badges
         if (SeasonEdition.FindWithOpen(static season => season.Eve) is { } eve)
             return HasEve(eve.Eve) || HasLootBox(eve.LootBoxType);
         var loot = SeasonEdition.FindWithOpen(static season => season.EveLoot);
+        // While a season is only announced there is nothing to claim.
         if (loot is null && SeasonEdition.FindWithOpen(static season => season.Preparation) is not null)
             return false;
-        return loot is not null && (HasLootBox(loot.LootBoxType) || HasEventRank((ushort)loot.EveLoot))
-            || Array.Exists(SeasonEdition.All, static season => season.HasNews) || HasSeasonLetter();
+        var hasLootGift = loot is not null && (HasLootBox(loot.LootBoxType) || HasEventRank((ushort)loot.EveLoot));
+        return hasLootGift || Array.Exists(SeasonEdition.All, static season => season.HasNews) || HasSeasonLetter();
     }
 
     /// <summary>

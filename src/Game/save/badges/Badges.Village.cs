@@ -5,6 +5,7 @@ namespace Game.Save;
 /// <summary>What waits for the player in the buildings of the tribe.</summary>
 public sealed partial class Badges
 {
+    /// <summary>Whether the player has earned a reward of the gods' realm that he has not taken.</summary>
     public bool HasRealmReward()
     {
         for (var reward = 0; reward <= byte.MaxValue; reward++)
@@ -22,7 +23,7 @@ public sealed partial class Badges
             || (village.Has(Building.MusicTemple) && save.Music.HasReward())
             || (village.Has(Building.Realm) && (save.RunData.IsSecretFreeTime() || HasRealmReward()))
             || (village.Has(Building.TalentAltar) && village.CanRaiseTalent())
-            || (village.Has(Building.Forge) && (save.Upgrades.CanCombineGems(0) || save.Furnaces.CanWork()))
+            || (village.Has(Building.Forge) && (save.Upgrades.CanCombineGems(gemKind: 0) || save.Furnaces.CanWork()))
             || (village.Has(Building.HeroTower) && HasHeroRoadReward())
             || (village.Has(Building.Workshop) && save.Workshop.HasNews())
             || (village.Has(Building.PetHouse) && save.PetCare.HasNews())

@@ -10,11 +10,11 @@ public sealed partial class Badges
 
     internal static Box_ChapterBoxModel Boxes => LocalModelManager.Instance.Box_ChapterBox;
 
-    /// <summary>The last room of a week, as chapter * 100 + room.</summary>
+    /// <summary>The last room of a week, as a <see cref="RoomNumber"/>; 0 when there is no such week.</summary>
     public int LastRoomOf(int week)
     {
         var chapter = save.GetTableRowData("CarnivalWeeks", week + 1)?.GetInt("MaxStage", -1) ?? -1;
-        return chapter >= 1 ? chapter * 100 + LocalSave.Chapters.GetCurrentMaxLevel(chapter) : 0;
+        return chapter >= 1 ? RoomNumber(chapter, LocalSave.Chapters.GetCurrentMaxLevel(chapter)) : 0;
     }
 
     /// <summary>How many boxes of a week the player has reached and not opened.</summary>
@@ -24,6 +24,7 @@ public sealed partial class Badges
         return Boxes.GetOpenCount(ReachedRoom(reached), Boxes.GetChapterID(LastOpenedBox(reached)));
     }
 
+    /// <summary>Whether the player has reached the next box of the week that he has chosen.</summary>
     public bool HasChapterBox()
     {
         var week = save.RunData.GetCurWeeksInfo(Station.Story);
@@ -49,6 +50,9 @@ public sealed partial class Badges
         return Math.Max(week.GetStageNum, previousBox?.Chapter ?? 0);
     }
 
-    /// <summary>The furthest room that was reached in a week, as chapter * 100 + room.</summary>
-    private int ReachedRoom(DWeeksInfo week) => Math.Min(LastRoomOf(week.WeeksID), week.StageNum + week.CurStage * 100);
+    /// <summary>The number by which tables and records name a room of a chapter.</summary>
+    private static int RoomNumber(int chapter, int room) => chapter * 100 + room;
+
+    /// <summary>The furthest room that was reached in a week, as a <see cref="RoomNumber"/>.</summary>
+    private int ReachedRoom(DWeeksInfo week) => Math.Min(LastRoomOf(week.WeeksID), RoomNumber(week.CurStage, week.StageNum));
 }

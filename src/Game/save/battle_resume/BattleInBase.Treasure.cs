@@ -36,7 +36,8 @@ public sealed partial class LocalSave
                 return;
             var totalHp = 0f;
             var hasMonsters = false;
-            for (var i = 1; i <= 4; i++)
+            const int kindsPerRow = 4; // the columns M1 to M4 name the monsters, N1 to N4 their numbers
+            for (var i = 1; i <= kindsPerRow; i++)
             {
                 var id = monsters.GetInt("M" + i, -1);
                 var count = monsters.GetInt("N" + i, -1);

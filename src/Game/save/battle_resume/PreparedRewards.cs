@@ -76,8 +76,9 @@ public sealed class PreparedRewards(LocalSave save)
         TreasureRewards.Clear();
         for (var i = 0; i < parts.Length; i++)
         {
-            var partLeft = (100 - (i + 1) * (100 / parts.Length)) / 100f;
-            TreasureRewards[partLeft] = [.. parts[i].PreRewardData.AsSpan().ToArray()
+            var percentLost = (i + 1) * (100 / parts.Length);
+            var shareLeft = (100 - percentLost) / 100f;
+            TreasureRewards[shareLeft] = [.. parts[i].PreRewardData.AsSpan().ToArray()
                 .Select(static reward => new LocalSave.RewardData((int)reward.DataType, reward.Key, reward.Value))];
         }
     }

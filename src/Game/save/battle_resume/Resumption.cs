@@ -42,9 +42,11 @@ public sealed class Resumption(LocalSave save)
             var weeks = LocalModelManager.Instance.CarnivalWeeks;
             var mode = save.IsHeroMode();
             var week = run.GetCurWeeks(mode);
-            return weeks.GetMaxWeeksNum(mode) != week + 1
-                ? run.GetMaxWeeks(mode) == week
-                : weeks.GetConf(mode, week)?.MaxStage >= run.GetWeeksInfo(mode, week).CurStage;
+            var isLastOfSeason = weeks.GetMaxWeeksNum(mode) == week + 1;
+            if (!isLastOfSeason)
+                return run.GetMaxWeeks(mode) == week;
+            // No other week follows, so this one only ends with its last stage.
+            return weeks.GetConf(mode, week)?.MaxStage >= run.GetWeeksInfo(mode, week).CurStage;
         }
     }
 
@@ -187,7 +189,7 @@ public sealed class Resumption(LocalSave save)
 
         // ToArray, since giving a skill or goods changes the record.
         foreach (var (skill, level) in run.skillids.ToArray())
-            if (skill != save.GetCardSkill("cid_201") && skill != save.GetCardSkill("cid_206") && ShouldRestore(skill))
+            if (!IsOfSkillButton(skill) && ShouldRestore(skill))
                 hero.BattleInInitSkill(skill, level);
         foreach (var (skill, level) in run.learnskills.ToArray())
             if (ShouldRestore(skill))
@@ -203,6 +205,9 @@ public sealed class Resumption(LocalSave save)
 
     /// <summary>Ends the resumption: the hero is back in his room, and the run goes on like any other.</summary>
     public void End() => IsOffered = false;
+
+    /// <summary>Whether a skill belongs to one of the two buttons beside the joystick, which give it to the hero themselves.</summary>
+    private bool IsOfSkillButton(int skill) => skill == save.GetCardSkill("cid_201") || skill == save.GetCardSkill("cid_206");
 
     private bool ShouldRestore(int skill) => save.GetTableRowData("Skill_skill", skill)?.GetBool("IgnRestore", defaultValue: false) != true;
 }

@@ -75,6 +75,7 @@ public sealed class RoomChance(LocalSave save)
         ClearHunting();
     }
 
+    /// <summary>Forgets what skills have counted or drawn.</summary>
     public void ClearSkills()
     {
         save.SetPlayerPrefsBool(CleanPawsSkill, "isHitted", false);

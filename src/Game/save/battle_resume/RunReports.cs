@@ -29,6 +29,7 @@ public sealed class RunReports(LocalSave save)
     /// <summary>Whether the run goes through chapters. The server is told of no other rooms.</summary>
     private static bool IsInChapters => GameLogic.Hold.BattleData.isEnterSourceMain();
 
+    /// <summary>Tells the server that the hero has entered a room, if it does not know that yet.</summary>
     public void ReportRoom(bool isFirst, int scene, int room, int stage, int mode, int type, int config, int skills, int god)
     {
         if (!IsInChapters || save.BattleIn is not { } run)
@@ -47,6 +48,7 @@ public sealed class RunReports(LocalSave save)
         run.Refresh();
     }
 
+    /// <summary>Tells the server that a room is won or lost, if it does not know that yet.</summary>
     public void ReportStageEnd(bool isWin, int stage, bool isInitMap, bool isWinEnd)
     {
         if (!IsInChapters || save.BattleIn is not { } run)
@@ -61,6 +63,7 @@ public sealed class RunReports(LocalSave save)
             run.SceneStageType3End = map.ID;
         if (isWin)
             AddStageRewards(run);
+        // The server gets the tiers as bits.
         var deadTiers = 0;
         foreach (var (tier, reached) in run.monster_die_dict)
             if (reached && tier is >= 0 and < 32)

@@ -50,7 +50,7 @@ public sealed partial class LocalSave
         [
             .. from item in GetHaveEquips(withWorn)
                let worn = equipsuit_box.GetPosNum(item.ItemGUID) >= 0
-               where !item.Locker.IsLock(1) && (worn || !GemsOf(item).Any())
+               where !item.Locker.IsLock(lockIndex: 1) && (worn || !GemsOf(item).Any())
                select Instance.GetEquipOneByDitem(item, worn),
         ];
 
@@ -78,6 +78,7 @@ public sealed partial class LocalSave
             return null;
         }
 
+        /// <summary>Whether the bag has an item that the player has not seen.</summary>
         public bool GetNewCount()
         {
             return ValidItems(equipbag_box).Any(static item => item.IsNew && IsShown(Rows.GetBeanById((int)item.ItemID)?.PropType ?? -1));

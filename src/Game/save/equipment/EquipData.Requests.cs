@@ -11,12 +11,16 @@ public sealed partial class LocalSave
         /// <summary>The highest quality that is spent without being chosen.</summary>
         private const int MaxSpentQuality = 4;
 
+        /// <summary>Asks the server to put an item of the bag into a place of the hero.</summary>
+        /// <param name="isUpdate">False does nothing, since only the server moves items.</param>
         public void EquipWear(EquipOne? data, int index, bool isUpdate)
         {
             if (isUpdate && index >= 0 && data?.DItemData?.IsValid() == true)
                 equip_Logic.SwapItem(PositionOf(BagBox, equipbag_box.GetPosNum(data.ItemGUID)), PositionOf(WornBox, index));
         }
 
+        /// <summary>Asks the server to take an item off and put it into the bag.</summary>
+        /// <param name="isUpdate">False does nothing, since only the server moves items.</param>
         public void EquipUnwear(int wearIndex, bool isUpdate)
         {
             if (isUpdate && wearIndex >= 0)
@@ -42,6 +46,7 @@ public sealed partial class LocalSave
                 Instance.base_lg.Item_UpdateItemNewFlag(BagBox, BagSlot(value.ItemGUID));
         }
 
+        /// <summary>Never: pieces of equipment cannot be merged.</summary>
         public bool combine_can(EquipOne piece) => false;
 
         /// <summary>

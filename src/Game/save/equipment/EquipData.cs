@@ -57,6 +57,8 @@ public sealed partial class LocalSave
             Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
         }
 
+        /// <summary>Adds an item to those that windows look up by their id, and soon tells the player of it.</summary>
+        /// <param name="isUpdate">Not used: the server keeps the items.</param>
         public void AddEquipInternal(EquipOne? data, bool isUpdate)
         {
             if (data is null)

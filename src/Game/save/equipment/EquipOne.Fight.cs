@@ -86,7 +86,8 @@ public sealed partial class LocalSave
             var text = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1, "skillAtt", defaultValue: null);
             if (string.IsNullOrEmpty(text) || GetGoodData(text) is not { } attribute)
                 return null;
-            var rolled = slot <= 3 ? item.Skills.SkillParam[slot - 1] : 0;
+            const int slotsWithNumber = 3; // numbers are only drawn for the first skills
+            var rolled = slot <= slotsWithNumber ? item.Skills.SkillParam[slot - 1] : 0;
             if (rolled <= 0)
                 return attribute;
             var signedNumber = attribute.value > 0 ? rolled : -rolled;

@@ -53,9 +53,12 @@ public sealed partial class LocalSave
             if (Attribute(index) is not { } attribute)
                 return "";
             var growth = (data!.AttributesUp?.ElementAtOrDefault(index) ?? 0) * (Level - 1);
-            var value = attribute.value + growth * (attribute.percent ? 10000f : 1);
+            const float partsPerPercent = 10000;
+            var value = attribute.value + growth * (attribute.percent ? partsPerPercent : 1);
             var sign = (int)value < 0 ? "-" : "+";
-            return attribute.percent ? $"{sign}{ValueHelper.ConvertToString(value / 10000)}%" : sign + ValueHelper.ConvertToString(value);
+            return attribute.percent
+                ? $"{sign}{ValueHelper.ConvertToString(value / partsPerPercent)}%"
+                : sign + ValueHelper.ConvertToString(value);
         }
 
         public void GetIcon(Image? image)

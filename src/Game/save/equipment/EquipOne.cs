@@ -2,6 +2,7 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
+/// <summary>The kinds of items, as the column PropType of their table numbers them.</summary>
 public enum EquipType
 {
     eAll = -1,

@@ -61,6 +61,7 @@ public sealed class Upgrades(LocalSave save)
             item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum).Contains(uint.MaxValue);
     }
 
+    /// <summary>Whether the forge can combine gems into a better one, with what the player has.</summary>
     /// <param name="gemKind">A kind of gem, or 0 for all.</param>
     public bool CanCombineGems(int gemKind)
     {

@@ -40,10 +40,11 @@ public sealed partial class Wardrobe(LocalSave save)
     {
         if (!save.Village.HasHeroRoad())
             return false;
-        var box = save.RunData.FashionBox;
-        if (save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1)
+        var hasWornOutfit = save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] == 1;
+        if (!hasWornOutfit)
             return true;
-        var owned = box.FashionList.ToArray().Where(static fashion => fashion is { Key: > 0, Value: > 0 });
+        var outfits = save.RunData.FashionBox.FashionList.ToArray();
+        var owned = outfits.Where(static fashion => fashion is { Key: > 0, Value: > 0 });
         return owned.DistinctBy(static fashion => fashion.Key).Any(CanImprove);
 
         bool CanImprove(DGameKeyValue fashion)

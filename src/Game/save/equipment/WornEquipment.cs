@@ -52,7 +52,7 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
             var piece = isOther
                 ? new LocalSave.EquipOne { EquipID = (int)item.ItemID, WearIndex = slot }
                 : save.GetEquipOneByDitem(item, isWear: true);
-            piece.EquipWear(sheet, item, 1);
+            piece.EquipWear(sheet, item, levelNum: 1);
         }
     }
 

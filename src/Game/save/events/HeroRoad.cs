@@ -61,9 +61,10 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     {
         var cards = vip.MonthCardList;
         var rows = tables.CardPrivilege;
-        return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweepsRow)
-            + SweepsOf(PaidCard.Diamond, Privilege.Sweeps) + SweepsOf(PaidCard.Little, Privilege.LittleSweeps)
-            + new PetSouls(tables, run.BabyData).HomeBonusOf(PetSouls.MoreRaids) - run.QuickGameEndTimes);
+        var freeSweeps = tables.Config_config.GetValue<int>(FreeSweepsRow);
+        var cardSweeps = SweepsOf(PaidCard.Diamond, Privilege.Sweeps) + SweepsOf(PaidCard.Little, Privilege.LittleSweeps);
+        var soulSweeps = new PetSouls(tables, run.BabyData).HomeBonusOf(PetSouls.MoreRaids);
+        return Math.Max(0, freeSweeps + cardSweeps + soulSweeps - run.QuickGameEndTimes);
 
         int SweepsOf(byte card, int privilege) =>
             cards[card].IsValidTime(card, now) ? Math.Max(0, rows.GetBeanById(privilege)?.ServerBaseAttr ?? 0) : 0;

@@ -39,11 +39,12 @@ public abstract partial record QuestSource(
     {
         if (quest.CompleteSet is not [var deed, ..])
             return 0;
+        var countIndex = conditionsWithTarget.Contains(deed.StrValue) ? 1 : 0;
         return deed.StrValue switch
         {
             WinChapter => 1,
             BookCondition => Pages(deed).Count,
-            _ => deed.GetArg((byte)(conditionsWithTarget.Contains(deed.StrValue) ? 1 : 0), 0),
+            _ => deed.GetArg((byte)countIndex, 0),
         };
     }
 
@@ -99,7 +100,7 @@ public abstract partial record QuestSource(
     {
         var rewards = quest.RewardList.Rewards();
         if (PointCurrency > 0 && quest.HotSpotCount > 0)
-            rewards.Insert(ShowsPointsFirst ? 0 : rewards.Count, new(1, PointCurrency, quest.HotSpotCount));
+            rewards.Insert(ShowsPointsFirst ? 0 : rewards.Count, LocalSave.RewardData.OfCurrency(PointCurrency, quest.HotSpotCount));
         return rewards;
     }
 

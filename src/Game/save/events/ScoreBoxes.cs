@@ -30,8 +30,11 @@ public sealed record ScoreBoxes(
     /// <summary>Points of the eve of both seasons: for tasks, the endless run and loot.</summary>
     public const int EveTasks = 44, EveTasks2 = 45, EveRun = 47, EveRun2 = 48, EveLoot = 49, EveLoot2 = 50;
 
-    /// <summary>A season has several tracks of points. The first ones of both seasons are given; the others follow them.</summary>
-    private const int TrackCount = 11, FirstTrack = 8, FirstTrack2 = 29;
+    /// <summary>The first tracks of points of both seasons. The types of the other tracks follow them.</summary>
+    public const int FirstTrack = 8, FirstTrack2 = 29;
+
+    /// <summary>How many tracks of points a season has.</summary>
+    private const int TrackCount = 11;
 
     private static readonly FrozenDictionary<int, ScoreBoxes> boxesByType = new ScoreBoxes[]
     {

@@ -6,6 +6,7 @@ public sealed partial record SeasonEdition
     /// <summary>Types of tasks. Lower numbers are tasks of the season's islands.</summary>
     public const int DailyTask = 100, WeeklyTask = 101, EveTask = 102, StarTask = 103;
 
+    /// <summary>The track of points that star tasks bring. It opens together with the star levels.</summary>
     private const int StarTrack = 10;
 
     /// <summary>Which tasks are meant: those whose points count for a track, those without such points, or both.</summary>
@@ -68,8 +69,11 @@ public sealed partial record SeasonEdition
     /// <param name="kind">The tasks that count. For plain ones boxes are left out.</param>
     public bool HasTask(int excludedType = -1, TaskFilter kind = TaskFilter.All)
     {
-        return IsOpen(Season) && (Quests.Quests.Any(task => Counts(task) && IsDone(task) && IsDue(task))
-            || (kind != TaskFilter.WithoutTrack && HasBox(excludedType)));
+        if (!IsOpen(Season))
+            return false;
+        if (Quests.Quests.Any(task => Counts(task) && IsDone(task) && IsDue(task)))
+            return true;
+        return kind != TaskFilter.WithoutTrack && HasBox(excludedType);
 
         bool Counts(EventQuest task)
         {

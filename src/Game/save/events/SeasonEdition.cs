@@ -34,10 +34,12 @@ public sealed partial record SeasonEdition(
 {
     public static readonly SeasonEdition
         A = new(GameEvent.SeasonPlay, GameEvent.Season, GameEvent.SeasonEve, GameEvent.SeasonPreparation,
-            GameEvent.SeasonEveLoot, Row: 1, Mode: Station.Season, FirstTrack: 8)
+            GameEvent.SeasonEveLoot, Row: 1, Mode: Station.Season, FirstTrack: ScoreBoxes.FirstTrack)
         {
-            Hub = WindowID_SaiJiUI, Welcome = WindowID_SaiJiEnterUI, EveNotice = WindowID_SaiJiEveUI, TruceNotice = WindowID_OffSaiJiUI,
-            StarLevel = WindowID_SaiJiStarSelectUI, StarQuests = WindowID_SaiJiStarAchieveUI, StarNotice = WindowID_SaiJiStarOpenUI,
+            Hub = WindowID_SaiJiUI, Welcome = WindowID_SaiJiEnterUI,
+            EveNotice = WindowID_SaiJiEveUI, TruceNotice = WindowID_OffSaiJiUI,
+            StarLevel = WindowID_SaiJiStarSelectUI, StarQuests = WindowID_SaiJiStarAchieveUI,
+            StarNotice = WindowID_SaiJiStarOpenUI,
             ExchangeShop = 12, BlessingShop = 13,
             Rank = RankList.Season, EveRank = RankList.EveLoot, EndlessRank = RankList.EveRun,
             EndlessBoxType = ScoreBoxes.EveRun, LootBoxType = ScoreBoxes.EveLoot,
@@ -48,11 +50,12 @@ public sealed partial record SeasonEdition(
             HasLetter = static run => !run.FestivalBox.QuestActivityEndReward,
         },
         B = new(GameEvent.SeasonPlay2, GameEvent.Season2, GameEvent.SeasonEve2, GameEvent.SeasonPreparation2,
-            GameEvent.SeasonEveLoot2, Row: 2, Mode: Station.Season2, FirstTrack: 29)
+            GameEvent.SeasonEveLoot2, Row: 2, Mode: Station.Season2, FirstTrack: ScoreBoxes.FirstTrack2)
         {
             Hub = WindowID_NewSaiJiUI, Welcome = WindowID_NewSaiJiEnterUI,
             EveNotice = WindowID_NewSaiJiEveUI, TruceNotice = WindowID_NewOffSaiJiUI,
-            StarLevel = WindowID_SaiJiStarSelect2UI, StarQuests = WindowID_SaiJiStarAchieve2UI, StarNotice = WindowID_SaiJiStarOpen2UI,
+            StarLevel = WindowID_SaiJiStarSelect2UI, StarQuests = WindowID_SaiJiStarAchieve2UI,
+            StarNotice = WindowID_SaiJiStarOpen2UI,
             ExchangeShop = 17, BlessingShop = 18,
             Rank = RankList.Season2, EveRank = RankList.EveLoot2, EndlessRank = RankList.EveRun2,
             EndlessBoxType = ScoreBoxes.EveRun2, LootBoxType = ScoreBoxes.EveLoot2,
@@ -161,11 +164,13 @@ public sealed partial record SeasonEdition(
 
     private string Folder { get; init; } = "";
 
+    private bool IsSecond => Row == 2;
+
     /// <summary>The text id for this season: in the second one a B follows the word "赛季".</summary>
-    public string Words(string id) => Row == 2 ? id.Replace("赛季", "赛季B") : id;
+    public string Words(string id) => IsSecond ? id.Replace("赛季", "赛季B") : id;
 
     /// <summary>The view of a page of this season: in the second one its name ends in 2.</summary>
-    public string View(string name) => Folder + name + (Row == 2 ? "2" : "");
+    public string View(string name) => Folder + name + (IsSecond ? "2" : "");
 
     private static bool IsOpen([IdOf("EventCalendar")] int id) => LocalSave.Instance.IsCarnivalOpen(id);
 }

@@ -19,7 +19,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         BuildingCondition = "[建筑开放]", FirstPaymentCondition = "[首充]";
 
     private const string FixedDateKey = "[固定日期]", AfterOpeningKey = "[开服日期]";
-    private const int BasketRow = 10104; // in Config_config
+    private const int BasketRow = 10104; // a row of Config_config: the pack that holds all packs of the day
 
     /// <summary>Rows of Config_config that say which builds of the game lack some packs or offers, and which ones.</summary>
     internal const int WithheldPacksRow = 10054, WithheldOffersRow = 10055;
@@ -136,8 +136,10 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         if (!pack.IsDailyPack)
             return false;
         var basket = BasketOfToday;
-        return Tables.PayGift.GetAllBeans().Exists(other => other.IsDailyPack
-            && (pack.ID == basket ? other.ID != basket && TimesBought(other) > 0 : other.ID == basket && IsBoughtOut(other)));
+        var dailyPacks = Tables.PayGift.GetAllBeans().FindAll(static other => other.IsDailyPack);
+        return pack.ID == basket
+            ? dailyPacks.Exists(other => other.ID != basket && TimesBought(other) > 0)
+            : dailyPacks.Exists(other => other.ID == basket && IsBoughtOut(other));
     }
 
     /// <summary>Whether the player has bought this very offer as often as it is sold.</summary>
@@ -162,8 +164,8 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         "[普通副本死亡次数]" => IsWithin(condition, Slots[PlayerSlot.Defeats]),
         "[精英副本死亡次数]" => IsWithin(condition, Slots[PlayerSlot.HeroDefeats]),
         "[秘境副本死亡次数]" => IsWithin(condition, Slots[PlayerSlot.RealmDefeats]),
-        NormalWeekCondition => HasReached(condition.IntArray, 0),
-        EliteWeekCondition => HasReached(condition.IntArray, 1),
+        NormalWeekCondition => HasReached(condition.IntArray, Station.Story),
+        EliteWeekCondition => HasReached(condition.IntArray, Station.HeroRoad),
         "[秘境神罚值]" => IsWithin(condition, RealmStep),
         BuildingCondition => condition.IntArray is [var type, var level, ..]
             && Buildings.FirstOrNull(building => building.BuildType == type)?.Level >= level,

@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>Free draws from the diamond boxes of the shop, and the changing goods of its stall.</summary>
 public sealed class Chests(LocalSave save)
 {
-    private const byte SpecialShop = 1;
+    private const byte SpecialShop = 1; // the stall, among the shops with changing goods
 
     /// <summary>When the normal diamond box was last opened free.</summary>
     public int SmallDrawTime;

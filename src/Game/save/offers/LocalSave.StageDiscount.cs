@@ -83,6 +83,7 @@ public sealed partial class LocalSave
 
     public string StageDiscount_GetProductID() => stageDiscount?.Current?.product_id ?? "";
 
+    /// <summary>The number of the present offer; 9999 when there is none.</summary>
     public int StageDiscount_GetCurrentID() => stageDiscount?.Get_CurrentID() ?? 9999;
 
     public bool StageDiscount_IsValid() => stageDiscount?.IsValid == true;

@@ -120,7 +120,7 @@ public sealed partial class OpenOffers(LocalSave save)
     {
         var buyer = save.Buyer;
         foreach (var offer in All.Where(offer => buyer.RecordOf(offer).UpdateTime != uint.MaxValue && !buyer.IsCurrent(offer)))
-            save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_CLEAN, offer.GiftID, -1);
+            save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_CLEAN, offer.GiftID, arg: -1);
     }
 
     /// <summary>Opens the packs that are sold while the tribe is attacked. Called when a defence begins.</summary>
@@ -156,12 +156,12 @@ public sealed partial class OpenOffers(LocalSave save)
         if (offers.Count == 0)
             return;
         foreach (var offer in offers)
-            save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, offer, -1);
+            save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, offer, arg: -1);
         save.SetCustomData(PlayerSlot.HelpTime, (int)now);
         save.SetCustomData(PlayerSlot.HelpOffer, help.ID);
         save.SetCustomData(PlayerSlot.HelpSort, help.Sort);
         save.SetCustomData(PlayerSlot.DefeatsSinceHelp, 0);
-        save.base_lg.DieTimes_Reset(station, week, -1);
+        save.base_lg.DieTimes_Reset(station, week, stageID: -1);
     }
 
     /// <summary>Whether the player has chosen a stage, and help was offered neither today nor within the last pause.</summary>
@@ -223,14 +223,14 @@ public sealed partial class OpenOffers(LocalSave save)
         var buyer = save.Buyer;
         foreach (var offer in All.Where(offer => offer is { IsOpen: 1, ShowType: not AtMilestones }
             && !buyer.IsCurrent(offer) && isReached(buyer, offer) && buyer.SecondsLeft(offer) > 0))
-            save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, offer.GiftID, -1);
+            save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, offer.GiftID, arg: -1);
     }
 
     /// <summary>Asks the server to open an offer, after it has forgotten the record of an earlier edition.</summary>
     private void Reopen(Buyer buyer, PreciseGift offer)
     {
         if (buyer.RecordOf(offer).UpdateTime != uint.MaxValue)
-            save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_CLEAN, offer.GiftID, 1);
-        save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, offer.GiftID, -1);
+            save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_CLEAN, offer.GiftID, arg: 1);
+        save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, offer.GiftID, arg: -1);
     }
 }

@@ -9,6 +9,8 @@ namespace Game.Save;
 public sealed class Packs(LocalSave save)
 {
     private const int EvePacksRow = 10083; // a row of Config_config
+    private const int RefundIsReady = 2; // a state of the refund
+    private const int LastFirstGift = 2; // the index of the last gift for the first purchase
 
     /// <summary>Whether a pack is on sale now.</summary>
     public bool IsOnSale(int id) => save.Buyer.IsOnSale(LocalModelManager.Instance.PayGift.GetBeanById(id));
@@ -34,6 +36,7 @@ public sealed class Packs(LocalSave save)
     public bool HasFallenPrice(int id) => GameConfig.ShowsFallenPrices()
         && LocalModelManager.Instance.Shop_Shop.GetBeanById(id) is { OldPrice: > 0 } row && row.OldPrice != row.GetShowPrice();
 
+    /// <summary>Lets a currency fly from a node to the bar at the top, as soon as the server has given it.</summary>
     public void Fly(DBCKeyValue? reward, SceneObject? node)
     {
         if (reward is not null && node.Exists())
@@ -58,12 +61,16 @@ public sealed class Packs(LocalSave save)
         bool IsNews(PayGift pack) => IsNew(pack) || (IsFree(pack) && !buyer.IsSoldOut(pack));
     }
 
-    public static bool IsFree(PayGift pack) => pack.PayType switch
+    public static bool IsFree(PayGift pack)
     {
-        0 => pack.Price <= 0,
-        1 => pack.Cost.Values.Sum() <= 0,
-        _ => false,
-    };
+        const int soldForMoney = 0, soldForCurrencies = 1;
+        return pack.PayType switch
+        {
+            soldForMoney => pack.Price <= 0,
+            soldForCurrencies => pack.Cost.Values.Sum() <= 0,
+            _ => false,
+        };
+    }
 
     /// <summary>Whether a pack is sold for a short time only, and the player has not seen this edition of it.</summary>
     public bool IsNew(PayGift pack) => pack is { IsCountDown: true, UpdateTime: not -1 }
@@ -113,11 +120,12 @@ public sealed class Packs(LocalSave save)
             save.base_lg.Refund_QueryRefund();
     }
 
-    public bool HasRefund() => save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD) && save.base_lg.GetRefundFlag() == 2;
+    public bool HasRefund() =>
+        save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD) && save.base_lg.GetRefundFlag() == RefundIsReady;
 
     public bool HasFirstPurchaseGift() => save.Vip.FirstCharge is { FirstChargeTime: not uint.MaxValue } firstCharge
-        && (int)firstCharge.LastFirstChargeRewardIndex < 2
-        && (firstCharge.LastFirstChargeRewardTime == uint.MaxValue || firstCharge.LastFirstChargeRewardTime < TimeAPI.GetDaily(0));
+        && (int)firstCharge.LastFirstChargeRewardIndex < LastFirstGift // -1 before the first gift
+        && (firstCharge.LastFirstChargeRewardTime == uint.MaxValue || firstCharge.LastFirstChargeRewardTime < TimeAPI.GetDaily(offset: 0));
 
     /// <summary>Whether today's reward of a month card waits.</summary>
     public bool HasCardGift()

@@ -8,7 +8,7 @@ namespace Game.Save;
 public sealed class PaidCards(LocalSave save)
 {
     private const uint Never = uint.MaxValue;
-    private const int WeekCardsDayRow = 165; // a row of Config_config
+    private const int WeekCardsDayRow = 165; // a row of Config_config: the day of the server from which on week cards are sold
 
     public bool IsValid(int cardType) =>
         cardType is >= PaidCard.Week and <= PaidCard.Little
@@ -46,7 +46,8 @@ public sealed class PaidCards(LocalSave save)
         return day >= 0 && day < card.GetMaxCardDay(type) && IsRewardDue(card);
     }
 
-    internal static bool IsRewardDue(MonthCardInfo card) => card.LastRewardTime == Never || card.LastRewardTime < TimeAPI.GetDaily(0);
+    internal static bool IsRewardDue(MonthCardInfo card) =>
+        card.LastRewardTime == Never || card.LastRewardTime < TimeAPI.GetDaily(offset: 0);
 
     internal MonthCardInfo? FindCard(int type) => (uint)type < (uint)save.Vip.MonthCardList.GetSize() ? save.Vip.MonthCardList[type] : null;
 }

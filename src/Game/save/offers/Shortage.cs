@@ -14,6 +14,8 @@ public sealed class Shortage(LocalSave save)
         .Where(offer => offer.ShopType == FestivalShop.MaterialShop && offer.IsOpenIn(save.RunData.GetMaxWeeks(Station.Story)));
 
     /// <summary>Asks the player whether to buy what a plan names. When all needed items have arrived, the callback runs.</summary>
+    /// <param name="layerNum">The order in which the question is drawn; -1 for the usual one.</param>
+    /// <param name="panelPosZ">The depth of the question.</param>
     public void AskToBuy(Dictionary<int, int> plan,
         List<LocalSave.RewardData> neededItems, Action callBack, int layerNum, int panelPosZ)
     {
@@ -115,7 +117,12 @@ public sealed class Shortage(LocalSave save)
 
     private static void GoToShop() => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
 
-    private static string AmountText(int count, int currency) => Text("货币图标大小", count, currency, 30);
+    /// <summary>An amount with the picture of its currency.</summary>
+    private static string AmountText(int count, int currency)
+    {
+        const int iconSize = 30;
+        return Text("货币图标大小", count, currency, iconSize);
+    }
 
     /// <param name="type">0 for an item, 1 for a currency; any other number for either.</param>
     private static bool Holds(FestivalShop offer, int type, int id)
@@ -146,8 +153,11 @@ public sealed class Shortage(LocalSave save)
         var times = new int[packs.Count];
         for (var i = 0; i < times.Length && count > 0; i++)
         {
-            times[i] = i < times.Length - 1 ? count / packs[i].Amount : (count + packs[i].Amount - 1) / packs[i].Amount;
-            count -= times[i] * packs[i].Amount;
+            var amount = packs[i].Amount;
+            var isSmallest = i == times.Length - 1;
+            // The smallest pack also has to cover a rest that is less than a pack.
+            times[i] = isSmallest ? (count + amount - 1) / amount : count / amount;
+            count -= times[i] * amount;
         }
 
         for (var i = times.Length - 1; i > 0 && packs[i].Price * times[i] >= packs[i - 1].Price; i--)

@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>The player's pets, or those of another player who is looked at.</summary>
 public sealed partial class LocalSave
 {
-    private const int FightingPetsRow = 10052; // in Config_config
+    private const int FightingPetsRow = 10052; // a row of Config_config
 
     /// <summary>Set while the window of one pet is open, so that effects for the pet play there.</summary>
     public bool BabyInfoIsShow { get; set; }

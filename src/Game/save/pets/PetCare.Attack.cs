@@ -26,7 +26,8 @@ public sealed partial class PetCare
                     percent += amount;
             }
 
-        return (long)((percent / 100 + 1) * attack);
+        var factor = percent / 100 + 1;
+        return (long)(factor * attack);
     }
 
     /// <summary>Adds what the souls of all pets add to an attack.</summary>

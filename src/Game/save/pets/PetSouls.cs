@@ -75,8 +75,9 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
         [.. from need in needs ?? []
             where need.IntArray is [_, ..]
             let level = TotalLevelOf(need.IntValue)
-            where level < need.GetArg(0, 0)
-            select (need.IntValue, level, need.GetArg(0, 0))];
+            let neededLevel = need.GetArg(0, 0)
+            where level < neededLevel
+            select (need.IntValue, level, neededLevel)];
 
     /// <summary>The bond that teaches a soul skill; 0 for none.</summary>
     public static int TeachingBondOf(BabySoul soul) =>

@@ -44,6 +44,7 @@ public sealed partial class LocalSave
     public void Request_OfflineReward() =>
         base_lg.Item_GetOfflineReward(GetBabyTotalLevel(), (int)(GameLogic.Release?.MapCreatorCtrl?.GetBabyLevelGold() ?? 0));
 
+    /// <summary>Always 0: the server counts the levels of the pets itself.</summary>
     public int GetBabyTotalLevel() => 0;
 
     public void Mail_Request() => LogicClient.GetSingleton().GetLogicBox().GetLogic<MailLogic>().MailQuery_OnRequest();

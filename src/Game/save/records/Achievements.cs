@@ -15,6 +15,7 @@ public sealed partial class LocalSave
     {
         public Dictionary<int, AchieveDataOne> list = [];
 
+        /// <summary>Adds an achievement that has no record yet.</summary>
         public void InitID(int id)
         {
             if (list.TryAdd(id, new() { achieveid = id }))
@@ -44,6 +45,7 @@ public sealed partial class LocalSave
         public bool Isgot(int id) => Get(id).isgot;
     }
 
+    /// <summary>The player's progress in one achievement.</summary>
     public sealed class AchieveDataOne
     {
         private int? neededCount;

@@ -15,7 +15,7 @@ public sealed partial class LocalSave
         /// <summary>Fills up all counts on a new day. The day is 0 until the server has told the time; then the old counts stay.</summary>
         public void Init()
         {
-            var today = TimeAPI.GetDaily(0);
+            var today = TimeAPI.GetDaily(offset: 0);
             if (list.Count > 0 && (today == 0 || today == Day))
                 return;
             list = [];
@@ -26,6 +26,7 @@ public sealed partial class LocalSave
         }
     }
 
+    /// <summary>An activity by its index, and how often it can still be played.</summary>
     public sealed class ActiveOne
     {
         public int Index, Count;

@@ -10,7 +10,8 @@ public sealed class FirstSteps(LocalSave save)
 
     public NewFunction? FeatureOf(int buildingType) => LocalModelManager.Instance.NewFunction_Model.GetItemByType(buildingType);
 
-    public int FirstFeatureLevel() => Feature(1)?.Level ?? 2;
+    /// <summary>The player's level that opens the first feature.</summary>
+    public int FirstFeatureLevel() => Feature(id: 1)?.Level ?? 2;
 
     /// <summary>Whether the next feature is reached.</summary>
     public bool IsNextFeatureReached() =>
@@ -39,7 +40,8 @@ public sealed class FirstSteps(LocalSave save)
     /// <summary>Offers the first purchase on a new day, and when the player has reached each of three levels.</summary>
     public void OfferFirstPurchase()
     {
-        var isHeroRoadUnannounced = save.Village.HasHeroRoad() && save.GetHeroModeIdx() != 2;
+        const int heroRoadAnnounced = 2;
+        var isHeroRoadUnannounced = save.Village.HasHeroRoad() && save.GetHeroModeIdx() != heroRoadAnnounced;
         if (!save.getFirstChargeTime || isHeroRoadUnannounced || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || LocalSave.IsGuideTalking)
             return;
         int[] levels = [GameConfig.GetFirstCharge(), GameConfig.GetTwoCharge(), GameConfig.GetThreeCharge()];

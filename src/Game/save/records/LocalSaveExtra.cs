@@ -16,7 +16,7 @@ public sealed partial class LocalSave
         public int battleinmode = Resumption.ChapterMode;
         public int isHeroMode;
         public int guideequipalllayer; // rooms reached with a single piece of equipment
-        public int guidebattleProcess;
+        public int guidebattleProcess; // 0 until the player knows how to fight
         public long EquipDropRate; // carried from battle to battle
         public uint mTransID;
 
@@ -37,6 +37,7 @@ public sealed partial class LocalSave
             list.TryAdd(layer, 0);
         }
 
+        /// <summary>Notes that a room of a chapter was reached.</summary>
         public void AddLayerCount(int newStage, int layer)
         {
             if (GetLayerCount(newStage, layer) != 0)
@@ -45,6 +46,7 @@ public sealed partial class LocalSave
             Refresh();
         }
 
+        /// <summary>1 when a room of a chapter was reached before, else 0.</summary>
         public int GetLayerCount(int newStage, int layer)
         {
             InitData(newStage, layer);

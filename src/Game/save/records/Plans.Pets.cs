@@ -15,7 +15,8 @@ public sealed partial class Plans
 
     /// <summary>The pets of a plan by their places; -1 for an empty place.</summary>
     public List<int> PetsOf(int plan) =>
-        [.. Enumerable.Range(FirstPetSlotOf(plan), SlotsPerPetPlan).Select(slot => save.CustomData[slot] > 0 ? save.CustomData[slot] : -1)];
+        [.. Enumerable.Range(FirstPetSlotOf(plan), SlotsPerPetPlan)
+            .Select(slot => save.CustomData[slot]).Select(static pet => pet > 0 ? pet : -1)];
 
     public void KeepPets(int plan, IEnumerable<int> pets)
     {

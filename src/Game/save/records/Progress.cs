@@ -28,7 +28,9 @@ public sealed class Progress(LocalSave save)
         var battle = GameLogic.Hold.BattleData;
         if (battle.Level_CurrentStage != 0 || FirstChapterFlag() == 1)
             return save.mStage.FirstIn;
-        save.mStage.FirstIn = battle.GetLayer() >= LocalSave.Chapters.GetCurrentMaxLevel(0) && save.GetLevel() >= 2;
+        const int tutorialChapter = 0, neededLevel = 2;
+        var isTutorialOver = battle.GetLayer() >= LocalSave.Chapters.GetCurrentMaxLevel(tutorialChapter);
+        save.mStage.FirstIn = isTutorialOver && save.GetLevel() >= neededLevel;
         if (save.mStage.FirstIn)
         {
             battle.Level_CurrentStage = 1;

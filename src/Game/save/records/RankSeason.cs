@@ -26,8 +26,9 @@ public readonly record struct RankSeason(int Number, bool IsOver, int SecondsLef
     /// <summary>The rewards for a place.</summary>
     public List<LocalSave.RewardData> RewardsOf(int rank, LocalModelManager tables)
     {
-        var kind = Number % SeasonsPerCycle == 0 ? SeasonsPerCycle : Number % SeasonsPerCycle;
+        var remainder = Number % SeasonsPerCycle;
+        var seasonOfCycle = remainder == 0 ? SeasonsPerCycle : remainder;
         return tables.Rank_reword.GetAllBeans()
-            .Find(row => row.SensonID == kind && row.MinRank <= rank && rank <= row.maxRank)?.Drop.ReadDrops() ?? [];
+            .Find(row => row.SensonID == seasonOfCycle && row.MinRank <= rank && rank <= row.maxRank)?.Drop.ReadDrops() ?? [];
     }
 }

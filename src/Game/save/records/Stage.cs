@@ -35,6 +35,7 @@ public sealed partial class LocalSave
             set => boxLayerID = value;
         }
 
+        /// <param name="isUpdate">Whether the server is told, too.</param>
         public void InitMaxLevel(int max, int heroMax, bool isUpdate)
         {
             MaxLevel = max;
@@ -55,6 +56,7 @@ public sealed partial class LocalSave
             bNewBestLevel = true;
         }
 
+        /// <summary>Notes that the next chapter box was taken.</summary>
         public void GetStageBoxEnd()
         {
             BoxLayerID++;

@@ -6,6 +6,7 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
+    /// <summary>The two diamond boxes of the shop.</summary>
     public enum TimeBoxType
     {
         BoxChoose_DiamondLarge = 1023,
@@ -57,6 +58,8 @@ public sealed partial class LocalSave
 
         [JsonIgnore] public bool IsMax => count >= maxcount;
 
+        /// <summary>Adds draws, or takes them for a value below 0.</summary>
+        /// <param name="replace">Whether the count may rise above its usual limit.</param>
         public void UpdateCount(int value, bool replace)
         {
             count += value;

@@ -25,6 +25,9 @@ public sealed partial class LocalSave
 
     public int GetExpByLevel(int level) => LocalModelManager.Instance.Character_Level.GetExp(level);
 
+    /// <summary>Takes over the level that the server has told.</summary>
+    /// <param name="request">Whether the badge of the talents is checked again.</param>
+    /// <param name="showLevelUp">Whether a new level is celebrated.</param>
     public void SetLevel(int level, bool request, bool showLevelUp)
     {
         var hasRisen = userInfo.Level < level;
@@ -60,6 +63,7 @@ public sealed partial class LocalSave
     public void SetShowUpLeve(int level) => PlayerPrefsEncrypt.SetInt($"{CharGUID}show_up_level", level);
 
     /// <summary>Celebrates the level that waits for it, unless the tutorial is running.</summary>
+    /// <param name="delay">Seconds until the window opens.</param>
     public void OpenLevelUpPanel(float delay, Action? onClose)
     {
         if (IsGuideNow || IsGuideTalking)

@@ -13,7 +13,7 @@ public sealed partial class LocalSave
     public void MailOperate_OnRequest(long mail, int operation) => Mail_lg.MailOperate_OnRequest(mail, operation);
 
     /// <summary>How many mails the player has not read.</summary>
-    public int GetNewMailNum() => GetMailList().Values.Count(mail => !mail.MailFlag[0]);
+    public int GetNewMailNum() => GetMailList().Values.Count(mail => !mail.IsRead);
 
     /// <summary>
     /// Lets the currencies of today's gift for payments fly to the bar. Called when the mail with the gift has been claimed.

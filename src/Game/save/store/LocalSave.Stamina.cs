@@ -30,6 +30,7 @@ public sealed partial class LocalSave
 
     /// <summary>Takes or gives stamina, without waiting for the server.</summary>
     /// <param name="replace">Whether it may rise above the amount up to which it refills by itself.</param>
+    /// <param name="update">Whether the server is told of the change.</param>
     public void Modify_Key(long key, bool replace, bool update)
     {
         var max = GameConfig.GetMaxKeyCount(isDefaultValue: false);
@@ -51,6 +52,7 @@ public sealed partial class LocalSave
     /// <summary>Shows the real amount. Called when the flying icons have reached the bar.</summary>
     public void Modify_Key2() => Purse.SetStamina(CurrencyData[Currency.Stamina]);
 
+    /// <summary>Takes stamina that battles may use without a connection. False when there is too little of it.</summary>
     public bool TrustCount_Use(short count)
     {
         if (userInfo.KeyTrustCount < count)

@@ -2,6 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Game.Save;
 
+/// <summary>The platforms by whose accounts a player can log in.</summary>
 public enum LoginType
 {
     eInvalid = 0,

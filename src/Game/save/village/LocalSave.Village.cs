@@ -28,6 +28,6 @@ public sealed partial class LocalSave
         foreach (var talent in run.TalentData.AsSpan())
             TalentDataList.TryAdd(talent.GroupID, talent);
         userInfo.Show_UsedKey = run.UseTalentPoint;
-        Purse.LandTalentKeys(0, add: false);
+        Purse.LandTalentKeys(value: 0, add: false);
     }
 }

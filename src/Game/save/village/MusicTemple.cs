@@ -10,7 +10,7 @@ public sealed class MusicTemple(LocalSave save)
 
     private Sequence? storyTimer;
 
-    private static uint Today => (uint)TimeAPI.GetDaily(0);
+    private static uint Today => (uint)TimeAPI.GetDaily(offset: 0);
 
     /// <summary>Whether the player can read today's story: he has been online for long enough, and has not read it yet.</summary>
     public bool HasStory => save.RunData.MusicData.LastDaily < Today && SecondsToStory <= 0;

@@ -35,7 +35,7 @@ public sealed class Workshop(LocalSave save)
             .Exists(gift => !save.RunData.Artizan.HandBookFlag[gift.Flag] && gift.NeedUnitNum <= CollectedCount());
     }
 
-    public bool HasNews() => HasNewPage(0) || HasHandbookGift();
+    public bool HasNews() => HasNewPage(tab: 0) || HasHandbookGift();
 
     /// <summary>Whether a page for ancient equipment is open, and the player has never seen it.</summary>
     /// <param name="tab">1 for the forge, 2 for the recast, 0 for either.</param>

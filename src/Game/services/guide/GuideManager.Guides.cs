@@ -71,7 +71,7 @@ public sealed partial class GuideManager
                 return false;
             SetGuiding();
             WindowUI.ShowWindow(WindowID.WindowID_Guide);
-            TryGoNext(0);
+            TryGoNext(index: 0);
             return true;
         }
 

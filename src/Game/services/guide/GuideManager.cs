@@ -176,7 +176,7 @@ public sealed partial class GuideManager
     public void TryGuideWord()
     {
         mWord.SetGuiding();
-        mWord.TryGoNext(0);
+        mWord.TryGoNext(index: 0);
     }
 
     /// <summary>Points at the button that leads into battle once more, when the player has learned a talent.</summary>

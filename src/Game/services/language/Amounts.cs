@@ -7,18 +7,18 @@ public static class Amounts
     /// <param name="decimals">The greatest number of digits after the point.</param>
     public static string Shorten(int amount, double decimals)
     {
-        var (divisor, suffix) = amount switch
+        var (hundredthOfUnit, suffix) = amount switch
         {
             >= 1_000_000_000 => (1e7, "B"),
             >= 1_000_000 => (1e4, "M"),
             >= 1_000 => (1e1, "K"),
             _ => (0, ""),
         };
-        if (divisor == 0)
+        if (hundredthOfUnit == 0)
             return amount.ToString();
-        var hundredths = (float)(amount / divisor);
-        var scale = Math.Pow(10, decimals);
-        return MathF.Floor((float)(scale * (hundredths / 100))) / scale + suffix;
+        var amountInUnits = (float)(amount / hundredthOfUnit) / 100;
+        var stepsPerUnit = Math.Pow(10, decimals);
+        return MathF.Floor((float)(stepsPerUnit * amountInUnits)) / stepsPerUnit + suffix;
     }
 
     /// <summary>A time that is left, in its two largest units.</summary>

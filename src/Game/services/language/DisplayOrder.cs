@@ -68,7 +68,7 @@ internal static class DisplayOrder
             var before = kinds[i - 1];
             if (before != kinds[i + 1])
                 continue;
-            var isInsideNumber = kinds[i] == Kind.Separator && before is Kind.Number or Kind.ArabicNumber;
+            var isInsideNumber = kinds[i] == Kind.Separator && before is (Kind.Number or Kind.ArabicNumber);
             var isBetweenNumbers = kinds[i] == Kind.Sign && before == Kind.Number;
             if (isInsideNumber || isBetweenNumbers)
                 kinds[i] = before;

@@ -32,7 +32,7 @@ public sealed partial class LanguageManager
     /// <summary>The name of a language in its own words. For a language that this build does not offer it is "English".</summary>
     public static string GetLanguageName(string code)
     {
-        var english = allLanguages[2];
+        var english = Array.Find(allLanguages, static language => language.Code == "EN");
         var name = languagedic.FirstOrDefault(language => language.Code == code, english).Name;
         return code == "UAE" ? ArabicTexts.Shape(name) : name;
     }

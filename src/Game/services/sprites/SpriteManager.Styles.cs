@@ -9,6 +9,9 @@ public static partial class SpriteManager
 {
     private const string WizardStyle = "0701", TreasureStyle = "1201", FirstStyle = "0101", PrologueStyle = "0001", GodsStyle = "0801";
 
+    /// <summary>The journey of the hero road, from 0, from which on the rooms have a random style.</summary>
+    private const int FirstRandomJourney = 5;
+
     public static string GetStylePrefix()
     {
         var battle = GameLogic.Hold.BattleData;
@@ -23,7 +26,8 @@ public static partial class SpriteManager
         if (isPrologue)
             return PrologueStyle;
         var mode = battle.IsHeroMode();
-        var hasRandomStyle = mode == Station.Realm || (mode == Station.HeroRoad && LocalSave.Instance.RunData.GetCurWeeks(mode) >= 5);
+        var hasRandomStyle = mode == Station.Realm
+            || (mode == Station.HeroRoad && LocalSave.Instance.RunData.GetCurWeeks(mode) >= FirstRandomJourney);
         return hasRandomStyle
             ? GetRandomStyle()
             : LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleString(rooms.GetCurrentRoomID());
@@ -44,6 +48,7 @@ public static partial class SpriteManager
             return SaveStyle(style.KeyStr ?? FirstStyle);
         }
 
+        // The first two digits of the other styles are the number itself; some styles have several variants.
         var styleNumber = GameLogic.Random(0, GameConfig.GetRanMapMax(13));
         return SaveStyle(styleNumber switch
         {

@@ -20,7 +20,7 @@ public static partial class SpriteManager
         const int Ruin = 0, Built = 1;
         var save = LocalSave.Instance;
         var look = Ruin;
-        if (save.GetBuildData(type).Level > 0 && save.Village.CanBuild(save.Village.RowOf(type, 0)))
+        if (save.GetBuildData(type).Level > 0 && save.Village.CanBuild(save.Village.RowOf(type, level: 0)))
             look = type == Building.SeasonSquare ? save.SeasonRuns.SeasonNumber : Built;
         GetMain($"tribe_{type}_{look}", image);
     }

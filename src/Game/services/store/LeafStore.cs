@@ -15,10 +15,11 @@ public static class LeafStore
     /// <summary>Asks the player to pay, when the server has said what an order costs and how many leaves he has.</summary>
     public static void AskForPayment(PDNpcService order)
     {
-        if (order.ServiceType != StallService || order.CmdArg.GetSize() < 7)
+        const int argumentCount = 7;
+        if (order.ServiceType != StallService || order.CmdArg.GetSize() < argumentCount)
             return;
         // The packet is used again for other messages, so its numbers are copied. The first five say what is ordered.
-        var args = order.CmdArg.ToArray()[..7];
+        var args = order.CmdArg.ToArray()[..argumentCount];
         var orderNumber = order.CmdStrArg.GetString();
         var price = args[5];
         var leaves = args[6];

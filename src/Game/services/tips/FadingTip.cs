@@ -9,6 +9,7 @@ namespace Game.Services;
 public abstract class FadingTip : Component
 {
     private const float FullAlpha = 0.9f;
+    private const float FadeInSeconds = 0.2f, FadeOutSeconds = 0.3f, MoveUpSeconds = 0.1f;
 
     private Sequence? fading, rising;
 
@@ -30,7 +31,7 @@ public abstract class FadingTip : Component
         var to = restPosition with { Y = restPosition.Y + distance };
         restPosition = to;
         rising?.Kill();
-        rising = Tweens.New().InRealTime().Change(0.1f, progress => Transform.LocalPosition = Vector3.Lerp(from, to, progress));
+        rising = Tweens.New().InRealTime().Change(MoveUpSeconds, progress => Transform.LocalPosition = Vector3.Lerp(from, to, progress));
     }
 
     /// <summary>Stops the fading, so that the message stays as it is now.</summary>
@@ -47,9 +48,9 @@ public abstract class FadingTip : Component
     {
         Begin(position, alpha: 0);
         fading = Tweens.New().InRealTime()
-            .Change(0.2f, progress => FadingGroup.Alpha = FullAlpha * progress)
+            .Change(FadeInSeconds, progress => FadingGroup.Alpha = FullAlpha * progress)
             .Wait(seconds)
-            .Change(0.3f, progress => FadingGroup.Alpha = FullAlpha * (1 - progress))
+            .Change(FadeOutSeconds, progress => FadingGroup.Alpha = FullAlpha * (1 - progress))
             .Call(End);
     }
 

@@ -46,14 +46,16 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     [ForScripts]
     public void ShowCode(ushort code, int type)
     {
+        const ushort takenBefore = 1, tooLittleMoney = 8;
+        const int gold = 1, diamonds = 2, stamina = 3;
         ETips? tip = code switch
         {
-            1 => type == 1 ? ETips.Tips_MailAlreadyGot : ETips.Tips_NetError,
-            8 => type switch
+            takenBefore => type == 1 ? ETips.Tips_MailAlreadyGot : ETips.Tips_NetError,
+            tooLittleMoney => type switch
             {
-                1 => ETips.Tips_GoldNotEnough,
-                2 => ETips.Tips_DiamondNotEnough,
-                3 => ETips.Tips_KeyNotEnough,
+                gold => ETips.Tips_GoldNotEnough,
+                diamonds => ETips.Tips_DiamondNotEnough,
+                stamina => ETips.Tips_KeyNotEnough,
                 _ => null,
             },
             _ => Enum.IsDefined((ETips)code) ? (ETips)code : ETips.Tips_NetError,

@@ -87,6 +87,7 @@ public interface IObserver
     bool CompareNotifyContext(object context);
 }
 
+/// <summary>Keeps the arguments of windows by their names.</summary>
 public interface IModel
 {
     IReadOnlyCollection<string> ListProxyNames { get; }
@@ -100,6 +101,7 @@ public interface IModel
     bool HasProxy(string proxyName);
 }
 
+/// <summary>Keeps the windows, and all who listen to notifications.</summary>
 public interface IView
 {
     IReadOnlyCollection<string> ListMediatorNames { get; }
@@ -119,6 +121,7 @@ public interface IView
     bool HasMediator(string mediatorName);
 }
 
+/// <summary>Runs commands when notifications are sent.</summary>
 public interface IController
 {
     IReadOnlyCollection<string> ListNotificationNames { get; }

@@ -58,7 +58,7 @@ public sealed partial class PanelInstance
     {
         ClearUI();
         template = null;
-        EngineObjectManager.Instance.ReturnEngineObject(ref templateUseID, 0);
+        EngineObjectManager.Instance.ReturnEngineObject(ref templateUseID, delayTime: 0);
     }
 
     /// <summary>Destroys all panels, including those in use, and forgets all requests.</summary>

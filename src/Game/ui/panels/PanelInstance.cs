@@ -198,7 +198,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         IsDestroyed |= waitedSeconds >= row.AndroidDelayTime;
     }
 
-    /// <summary>Destroys closed panels that have not been used for long. Called each second frame.</summary>
+    /// <summary>Destroys closed panels that have not been used for long. Called in every other frame.</summary>
     public override void Tick(float delta) => pool.HeartBeat(TimeAPI.GetTick());
 
     /// <summary>Gives a closed panel again, or creates a new one.</summary>
@@ -208,9 +208,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
             return null;
         if (addToUsing)
             usedPanels.TryAdd(id, ui);
-        ui.id = id;
-        ui.panelName = Name;
-        ui.panleType = ID;
+        Identify(ui, id);
         return ui;
     }
 
@@ -218,9 +216,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     public BaseUI OnCloneUI(BaseUI ui, int id)
     {
         usedPanels.TryAdd(id, ui);
-        ui.id = id;
-        ui.panelName = Name;
-        ui.panleType = ID;
+        Identify(ui, id);
         ui.SceneObject.Name = Name;
         return ui;
     }
@@ -231,6 +227,14 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     /// <summary>Adds the component with the panel's name to its object, unless the view has brought one.</summary>
     internal BaseUI AddPanelComponent(SceneObject panelObject) =>
         panelObject.GetComponent<BaseUI>() ?? panelObject.AddComponent(Component.Create(Name) as BaseUI ?? new BaseLuaBehaviour());
+
+    /// <summary>Tells a panel its own number and its kind.</summary>
+    private void Identify(BaseUI ui, int id)
+    {
+        ui.id = id;
+        ui.panelName = Name;
+        ui.panleType = ID;
+    }
 
     private void Load()
     {

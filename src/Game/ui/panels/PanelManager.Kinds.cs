@@ -119,17 +119,18 @@ public sealed partial class PanelManager
     void IUpdate.Update()
     {
         UpdateCloneRequest(GameTime.RealDelta);
+        var isEvenFrame = GameTime.FrameCount % 2 == 0; // this is often enough to destroy what was not used for long
         for (var i = panelList.Count - 1; i >= 0; i--)
         {
             var panel = panelList[i];
             panel.TickFram(GameTime.RealDelta);
-            if (GameTime.FrameCount % 2 == 0)
+            if (isEvenFrame)
                 panel.Tick(GameTime.RealDelta);
             if (panel.IsDestroyed)
                 Drop(panel);
         }
 
-        if (GameTime.FrameCount % 2 == 0)
+        if (isEvenFrame)
             emptyCreator?.Tick(GameTime.RealDelta);
     }
 

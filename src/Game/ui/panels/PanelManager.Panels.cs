@@ -8,6 +8,7 @@ namespace Com.Manager;
 public sealed partial class PanelManager
 {
     /// <summary>Asks for a panel on a layer. Returns the number of the request; 0 when there is no such kind.</summary>
+    /// <param name="isClone">Whether the caller gets a panel of his own, not the one that all others share.</param>
     public int LoadCreateDefaultUI(PanelKey panel, UI_LAYER uiLayer, CallBack<BaseUI?>? call = null,
         IPanelRequestObject? requester = null, bool isClone = false, bool active = true)
     {
@@ -40,7 +41,7 @@ public sealed partial class PanelManager
                 ui.Transform.SetParent(layer, keepWorldPlace: false);
             if (request.ResetPos)
                 Game.Battle.GameTools.ResetTransform(ui.Transform);
-            SetUIActive(ui, panel, true);
+            SetUIActive(ui, panel, active: true);
         }
 
         (request as CSRequest)?.Handle?.Invoke(ui);
@@ -54,7 +55,7 @@ public sealed partial class PanelManager
             SetUIActive(kind.MainPanel, kind, active);
     }
 
-    public void HidePanel(PanelKey panel) => ActivePanel(panel, false);
+    public void HidePanel(PanelKey panel) => ActivePanel(panel, active: false);
 
     /// <summary>The panel of a kind, if it has been loaded.</summary>
     public BaseUI? GetCreateDefaultUI(PanelKey panel)

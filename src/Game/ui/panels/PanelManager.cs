@@ -71,7 +71,8 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
         CreateDefaultUI(typeof(SplashPanel), UI_LAYER.LOADING, call);
         CreateDefaultUI(typeof(LoadingPanel), UI_LAYER.LOADING, call);
         LoadCreateDefaultUI(typeof(UpdatePanel), UI_LAYER.LOADING, call);
-        requestPool.SetDefaultSingleMax(20);
+        const int maxIdleRequests = 20; // of each kind
+        requestPool.SetDefaultSingleMax(maxIdleRequests);
     }
 
     /// <summary>Called before the scripts start.</summary>
@@ -89,6 +90,7 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
     public void ShowGameLoading() => Loading?.ShowGameLoading();
 
     /// <summary>Shows or hides the panel which says that the game waits for an answer.</summary>
+    /// <param name="isShow">Not used: the panel always looks the same.</param>
     public void ShowWaiting(bool isWait, bool isShow = false)
     {
         if (!isWait)

@@ -130,6 +130,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         var usualSize = transfer.isShowCanel ? 25 : 30;
         Text_Content.FontSize = transfer.fontSize > 0 ? transfer.fontSize : usualSize;
         Button_Refuse.SceneObject.SetActive(transfer.isShowCanel);
+        // Without a "no" beside it, the "yes" stands in the middle.
         SureParent.AnchoredPosition = SureParent.AnchoredPosition with { X = transfer.isShowCanel ? 150 : 0 };
         ShowPrice();
         ShowRewards();

@@ -21,7 +21,7 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
 
     [View(Optional = true)] private Image? m_Splash;
 
-    private float value = -1;
+    private float value = -1; // below 0 until the bar was drawn for the first time
     private bool isSimulated = true;
     private bool isFilling;
     private Action? progressCallBack;

@@ -21,7 +21,7 @@ public sealed partial class SplashPanel : BaseUI
     [View] public CanvasGroup mCanvasGroup = null!;
 
     private CallBack? callBack;
-    private float delayTime = 3;
+    private float delayTime = 3; // seconds until the panel fades out
     private Sequence? sequence;
 
     public override void Initialize()

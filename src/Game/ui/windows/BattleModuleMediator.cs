@@ -16,6 +16,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
     public const string Event_GetGoldPosition = nameof(Event_GetGoldPosition);
 
     private const int SkillEffect = 10008033;
+    private const float SkillEffectSeconds = 1.5f;
 
     private readonly EffectLoader effect = new();
     private Sequence? opening;
@@ -93,7 +94,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
         if (giver == SkillGiver.Wizard)
         {
             effect.PlayUIEffect(SkillEffect, ComponentView?.Transform);
-            opening = Tweens.New().InRealTime().Wait(1.5f).Call(() =>
+            opening = Tweens.New().InRealTime().Wait(SkillEffectSeconds).Call(() =>
             {
                 effect.StopLoad();
                 WindowUI.ShowWindow(WindowID.WindowID_GetSkillList);

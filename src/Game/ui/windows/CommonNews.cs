@@ -13,7 +13,8 @@ public static class CommonNews
     /// <summary>Goes to the home screen and closes the windows over it, to make room for another feature.</summary>
     public static void ShowHomeScreen()
     {
-        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
+        const int tribePage = 0;
+        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, tribePage);
         Notice.Send(NotifyConst.Windows.MakeRoom);
     }
 

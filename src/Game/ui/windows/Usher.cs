@@ -98,7 +98,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         if (chosen is null)
             WaitingOffers.Instance.Show(kind);
         else
-            WaitingOffers.Instance.Show(kind, chosen);
+            WaitingOffers.Instance.ShowChosen(kind, chosen);
     }
 
     private static void ShowBoxes(bool hasThings)

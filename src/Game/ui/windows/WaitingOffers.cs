@@ -39,8 +39,8 @@ public sealed class WaitingOffers
 
     private static LocalSave Save => LocalSave.Instance;
 
-    /// <summary>Opens a window, unless another one is in its way.</summary>
-    public static bool Show(WindowID window, IProxy arguments) => CanShow(window) && WindowUI.ShowWindow(window, arguments);
+    /// <summary>Opens a window, unless another one is in its way. Returns whether it is open.</summary>
+    public static bool TryOpen(WindowID window, IProxy arguments) => CanShow(window) && WindowUI.ShowWindow(window, arguments);
 
     /// <summary>Shows the next of the offers that are waiting.</summary>
     public void ShowNext() => ShowNewsOrOffer(static () => Array.ForEach(offerOrder, Instance.Show));
@@ -48,7 +48,7 @@ public sealed class WaitingOffers
     /// <summary>
     /// Shows the offer for a milestone that the player has just reached. If it cannot be shown now, he still finds it on the home screen.
     /// </summary>
-    public void ShowMilestone(LimitNewGiftProxy offer) => ShowNewsOrOffer(() => Show(WindowID_LimitNewGiftUI, offer));
+    public void ShowMilestone(LimitNewGiftProxy offer) => ShowNewsOrOffer(() => TryOpen(WindowID_LimitNewGiftUI, offer));
 
     /// <summary>Shows the waiting offers of a kind. Those that cannot be shown now go on waiting.</summary>
     public void Show(int kind)
@@ -75,12 +75,12 @@ public sealed class WaitingOffers
     }
 
     /// <summary>Shows a given list of offers.</summary>
-    public void Show(int kind, ForwardGiftProxy.Transfer chosen)
+    public void ShowChosen(int kind, ForwardGiftProxy.Transfer chosen)
     {
         if (chosen.PreciseIDList.Count == 0 || LocalSave.IsInBattle)
             return;
         var window = kind == OpenOffers.Cards ? WindowID_GiftCradUI : WindowID_ForwardGift2;
-        if (Show(window, new ForwardGiftProxy(chosen)))
+        if (TryOpen(window, new ForwardGiftProxy(chosen)))
             Save.HaveShowForwardGift3 = true;
     }
 
@@ -133,13 +133,13 @@ public sealed class WaitingOffers
     {
         if (Save.ForwardPreciseID < 0)
             return;
-        if (Show(WindowID_ForwardGift, new ForwardGiftProxy(new() { PreciseID = Save.ForwardPreciseID })))
+        if (TryOpen(WindowID_ForwardGift, new ForwardGiftProxy(new() { PreciseID = Save.ForwardPreciseID })))
             Save.ForwardPreciseID = -1;
     }
 
     private static void ShowAll(List<int> waiting, WindowID window)
     {
-        if (waiting.Count > 0 && Show(window, new ForwardGiftProxy(new() { PreciseIDList = [.. waiting] })))
+        if (waiting.Count > 0 && TryOpen(window, new ForwardGiftProxy(new() { PreciseIDList = [.. waiting] })))
             waiting.Clear();
     }
 

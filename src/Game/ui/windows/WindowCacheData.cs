@@ -49,7 +49,7 @@ public sealed class WindowCacheData
             .Select(static window => Canvas.TopOrderOf(window.obj!)).DefaultIfEmpty().Max();
 
     private bool IsInTurn => IsOpen && obj.Exists()
-        && UIResourceDefine.GetWindowData(name).Place is WindowPlace.InTurn or WindowPlace.Page;
+        && UIResourceDefine.GetWindowData(name).Place is (WindowPlace.InTurn or WindowPlace.Page);
 
     private static Dictionary<string, WindowCacheData> Caches => Singletons.Get<Registry>().Windows;
 

@@ -120,11 +120,12 @@ public sealed partial class EquipSheet : Component
                 continue;
             row.SetBtnCanClick(options.RemoveGem is not null);
             row.OnClickEvent = options.RemoveGem;
-            var gem = equip.GemList?[socket] ?? 0;
+            var storedGem = equip.GemList?[socket] ?? 0;
+            var gemId = storedGem == uint.MaxValue ? 0 : (int)storedGem; // both numbers stand for an empty socket
             var rect = (RectTransform)row.Transform;
             rect.Size = new(width, MinSocketHeight);
-            row.Init(gem == uint.MaxValue ? 0 : (int)gem, Gem_gemModel.GetGemPos(equip.Position),
-                socket, equip.data?.StepLevel ?? 0, socket == options.NewestGemSocket);
+            row.Init(gemId, placeKind: Gem_gemModel.GetGemPos(equip.Position), socket,
+                equipLevel: equip.data?.StepLevel ?? 0, showEffect: socket == options.NewestGemSocket);
             rect.Size = new(width, MathF.Max(row.GetTextHeight(), MinSocketHeight));
             rect.SetAsLastSibling();
         }

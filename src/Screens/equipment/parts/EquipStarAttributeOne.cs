@@ -28,6 +28,7 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
         AllText?.Text = AttributeTexts.GetStringColor(Text("所有时装"), isLocked ? LockedColor : UnlockedColor);
     }
 
+    /// <summary>Shows a badge with any text in the same place; an empty text hides it.</summary>
     public void SetAllObjShow2(string text)
     {
         AllObj?.SetActive(text.Length > 0);
@@ -47,10 +48,13 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
 
     public void PlayEffect() => Play(iconEffect, IconEffect, Text_Icon?.Transform, isPlayed: true);
 
+    /// <summary>Plays the effect for a higher stage of a pet's awakening, or stops it.</summary>
     public void PlayBabyWakeStageUp(bool isPlaying) => Play(awakeEffect, AwakeningEffect, StageBgImg?.Transform, isPlaying);
 
+    /// <summary>Plays the effect for a higher level of an outfit, or stops it.</summary>
     public void FashionLevelUpEffect(bool isPlaying) => Play(outfitEffect, OutfitLevelEffect, Transform, isPlaying);
 
+    /// <summary>Plays the effect for an attribute that an outfit has unlocked, or stops it.</summary>
     public void FashionAttrUnLockEffect(bool isPlaying) => Play(unlockEffect, UnlockEffect, Transform, isPlaying);
 
     public override void DestroyEffect()

@@ -44,7 +44,7 @@ public static class Pieces
                     from socket in Enumerable.Range(0, item.ItemSlots.OpenSlotNum)
                     where item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue)
                     select (Item: item, Socket: socket,
-                        Gem: LocalSave.RewardData.OfItem((int)item.ItemSlots.ItemIDList[socket], 1))).ToList();
+                        Gem: LocalSave.RewardData.OfItem((int)item.ItemSlots.ItemIDList[socket], count: 1))).ToList();
         if (gems.Count == 0)
             return false;
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()

@@ -10,7 +10,7 @@ public static class Questions
     public static void Ask(string question, Action? onYes, Action? onNo = null, bool isLesson = false) =>
         WindowUI.Ask(new() { content = question, callback = onYes, canelcallback = onNo, IsNeedGuide = isLesson });
 
-    /// <summary>Asks before something that cannot be undone. Without an answer, it happens after ten seconds.</summary>
+    /// <summary>Asks before something that cannot be undone. Without an answer, the question counts as answered with yes.</summary>
     public static void AskWithCountdown(string question, Action onYes) =>
         WindowUI.Ask(new() { content = question, callback = onYes, CountDownNum = AnswerSeconds });
 

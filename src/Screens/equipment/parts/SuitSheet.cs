@@ -25,6 +25,7 @@ public sealed partial class SuitSheet : Component
         foreach (var (cell, part) in Suits.FillCells(suitParts, SultPartCopyItem, parts.ToList()))
         {
             SpriteManager.GetCharUI($"equip_type_{part.Position}", cell.Find("Icon")?.GetComponent<Image>());
+            // Any piece of this suit for the same place counts, even one of another quality.
             var isWorn = WornEquipment.SuitPlaces([part.Id]).Exists(wornPlaces.Contains);
             var name = AttributeTexts.GetStringColor(Text($"装备名称{part.EquipIcon}"), isWorn ? WornColor : MissingColor);
             cell.Find("Text")?.GetComponent<Label>()?.Text = name;

@@ -25,6 +25,7 @@ public static class Suits
         return triedPiece?.data is { } piece ? worn.Where(other => other.Position != piece.Position).Append(piece) : worn;
     }
 
+    /// <summary>The number of pieces that a tier needs, and a note if a skill of the hero has made it smaller.</summary>
     public static string TierTitle(int tier)
     {
         var neededPieces = Save.Equipment().PiecesNeeded(tier, room: 0);

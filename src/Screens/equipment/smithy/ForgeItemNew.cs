@@ -30,12 +30,15 @@ public sealed partial class ForgeItemNew : Component
     /// <summary>Called to forge; gets the index of the furnace.</summary>
     public Action<int>? OnForgeAction { get; set; }
 
+    /// <summary>The stage of the furnace; 0 while it is locked.</summary>
+    private byte Stage => smithData.IsLock;
+
     private List<LocalSave.RewardData> FuelCosts => Save.Furnaces.MaterialsFor(index);
 
-    private List<LocalSave.RewardData> NextStagePrice => Save.Furnaces.PriceOf(index, smithData.IsLock);
+    private List<LocalSave.RewardData> NextStagePrice => Save.Furnaces.PriceOf(index, Stage);
 
     /// <summary>Whether the guide is teaching the player to forge, which he does at the first furnace.</summary>
-    private bool IsLesson => index == FirstFurnace && smithData.IsLock > 0 && Save.GetForgeGuide() < 1;
+    private bool IsLesson => index == FirstFurnace && Stage > 0 && Save.GetForgeGuide() < 1;
 
     private string Name => Text($"锻造炉名称_{index}");
 
@@ -46,12 +49,12 @@ public sealed partial class ForgeItemNew : Component
         this.index = index;
         this.smithData = smithData;
         SpriteManager.GetCharUI($"forge_type_{index}", IconImage);
-        var isOpen = smithData.IsLock > 0;
+        var isOpen = Stage > 0;
         UnLockObj.SetActive(!isOpen);
         StateObj2.SetActive(!isOpen);
         StateObj1.SetActive(isOpen);
         StateObj3.SetActive(isOpen);
-        StageUpBtn.SceneObject.SetActive(isOpen && NextStagePrice.Count > 0 && Save.RunData.GetMaxWeeks(Station.Story) >= smithData.IsLock);
+        StageUpBtn.SceneObject.SetActive(isOpen && NextStagePrice.Count > 0 && Save.RunData.GetMaxWeeks(Station.Story) >= Stage);
         SetStageUpBtnPos();
         if (isOpen)
             ShowFuel();
@@ -67,16 +70,17 @@ public sealed partial class ForgeItemNew : Component
         0 or 3 or 5 => rightPosition,
         1 => belowPosition,
         2 or 4 or 6 or 9 => leftPosition,
-        7 => GetSmithIDCount() == 8 ? abovePosition : rightPosition,
+        7 => GetSmithIDCount() == ForgeNewUICtrl.SmallSmithyFurnaces ? abovePosition : rightPosition,
         _ => abovePosition,
     };
 
     /// <summary>Asks the player whether to forge. If he has too little tinder, he is offered some.</summary>
     public void Forge()
     {
-        if (smithData.IsLock < 1 || FuelCosts is not [var tinder, ..])
+        if (Stage < 1 || FuelCosts is not [var tinder, ..])
             return;
-        if (smithData.UID > 0)
+        var isBusy = smithData.UID > 0;
+        if (isBusy)
         {
             TipsUIManager.Instance.ShowByTID("锻造炉正忙");
             return;
@@ -116,7 +120,7 @@ public sealed partial class ForgeItemNew : Component
 
     private void ShowFuel()
     {
-        StageLevelText.Text = smithData.IsLock.ToString();
+        StageLevelText.Text = Stage.ToString();
         if (FuelCosts is not [var tinder, ..])
             return;
         ranliaoNum.Text = tinder.count.ToString();
@@ -136,7 +140,7 @@ public sealed partial class ForgeItemNew : Component
 
     private void AskToUnlock()
     {
-        if (NextStagePrice is not [var price, ..] || smithData.IsLock > 0)
+        if (NextStagePrice is not [var price, ..] || Stage > 0)
             return;
         if (Save.IsCovered(price))
             Questions.Ask(Text("是否解锁锻造炉？", Text("消耗货币", price.id, price.count), Name), Open);
@@ -153,7 +157,7 @@ public sealed partial class ForgeItemNew : Component
         {
             title = Text("锻造炉升阶"),
             NeedMatList = price,
-            DescStr = Text("是否升阶锻造炉", smithData.IsLock + 1),
+            DescStr = Text("是否升阶锻造炉", Stage + 1),
             Interactable = Purchase.CanPay(price),
             OnClickCall = () => Purchase.RunWhenCovered(price, Open),
         }));

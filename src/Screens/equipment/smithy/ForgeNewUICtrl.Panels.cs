@@ -45,11 +45,10 @@ public sealed partial class ForgeNewUICtrl
     /// <param name="answer">The furnace, the item, its number, the box in which it lies, and its slot there.</param>
     public void UpdateSuccessReward(List<int> answer)
     {
+        if (answer is not [_, var equipID, var count, var box, var slot, ..])
+            return;
         Open(mSuccParent);
-        var count = answer[2];
-        var box = answer[3];
-        var slot = answer[4];
-        var product = new LocalSave.EquipOne { EquipID = answer[1] };
+        var product = new LocalSave.EquipOne { EquipID = equipID };
         if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } item && item.IsValid())
             product = Save.GetEquipOneByDitem(item, isWear: false);
         SpriteManager.GetCharUI($"CharUI_Quality{product.Quality}", RewardBg);
@@ -74,7 +73,7 @@ public sealed partial class ForgeNewUICtrl
             wearcallback = () =>
             {
                 Save.EquipWear(product, product.Position);
-                UpdateSoltList(-1);
+                UpdateSoltList(index: -1);
             },
         }));
 

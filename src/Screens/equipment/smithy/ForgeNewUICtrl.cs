@@ -10,7 +10,10 @@ namespace Screens.Equipment;
 /// <summary>The page of the tribe's smithy. Its furnaces turn tinder into equipment at once.</summary>
 public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 {
-    private const int MaxFurnaces = 10, SmallSmithyFurnaces = 8;
+    /// <summary>How many furnaces a small smithy has. Some of them stand in other places than in a large one.</summary>
+    internal const int SmallSmithyFurnaces = 8;
+
+    private const int MaxFurnaces = 10;
     private const int FirstMovedFurnace = 3;
     private const int FireEffect = 10008057;
 
@@ -55,7 +58,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
             (DropShowBtnText, "锻造预览"), (DropShowTitle, "锻造预览"), (PrayRateText, "锻造概率"), (RewardRateTitle, "锻造概率"),
         })
             label.Text = Text(id);
-        UpdateSoltList(-1);
+        UpdateSoltList(index: -1);
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -63,7 +66,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         switch (notification.Name)
         {
             case NotifyConst.Forge_Start_OnCall when notification.Body is List<int> { Count: >= 5 } productData:
-                UpdateSoltList(-1);
+                UpdateSoltList(index: -1);
                 UpdateSuccessReward(productData);
                 break;
             case NotifyConst.Forge_UpdateSlot_OnCall:
@@ -82,7 +85,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         TipsBtn.onClick = ruleSheet.Open;
         ranliaoBtn.onClick = static () =>
         {
-            if (Save.Shortage.Sells(0, TinderId))
+            if (Save.Shortage.Sells(type: 0, TinderId))
                 Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopFestItem");
             else
                 LocalSave.RewardData.OfItem(TinderId).Explain();
@@ -94,7 +97,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     {
         ClosePanels();
         fireEffect.PlayUIEffect(FireEffect, meffectTran);
-        UpdateSoltList(-1);
+        UpdateSoltList(index: -1);
         Button_PrayRate.SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HidesChances) != 1);
     }
 

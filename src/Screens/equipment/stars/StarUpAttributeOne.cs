@@ -79,7 +79,7 @@ public sealed partial class StarUpAttributeOne : Component
             var line = attributes.Add(shownAttribute.goodDataType, shownAttribute.goodType,
                 attributes.FormatValue(GetValue(shownAttribute), range, GetChangeArrow(change)));
             if (change > 0)
-                line.PlayEffect(-1);
+                line.PlayEffect(effectID: -1);
         }
     }
 

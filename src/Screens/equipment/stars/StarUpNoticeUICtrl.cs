@@ -30,7 +30,7 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
     {
         cells = new(mCostTran);
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_StarUpNotice);
-        CancelBttn.onClick = () => transfer.OnCallBack?.Invoke(true);
+        CancelBttn.onClick = () => transfer.OnCallBack?.Invoke(true); // true: for free, so the sockets are lost
         SureBtn.onClick = () =>
         {
             if (CostItemList.TrueForAll(Save.IsCovered))

@@ -14,6 +14,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private const int Bag = 2, StoreBox = 4; // boxes
     private const int MaxPagesRow = 10068; // in Config_config
     private const float CellScale = 0.81f;
+    private const int PriceIconSize = 30;
 
     [View]
     private Label TitleText = null!, BagTitleText = null!, CangKuEmptyText = null!,
@@ -116,7 +117,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private static void AskToUnlockPage(StorePage page)
     {
         var price = new LocalSave.RewardData((int)PropType.eCurrency, Currency.Diamonds, page.Price);
-        var priceText = Prices.ColorPrice(Text("货币图标大小", page.Price, Currency.Diamonds, 30), Save.IsCovered(price));
+        var priceText = Prices.ColorPrice(Text("货币图标大小", page.Price, Currency.Diamonds, PriceIconSize), Save.IsCovered(price));
         Questions.Ask(Text("是否花费%s1，解锁仓库？", priceText), () =>
         {
             if (Save.IsCovered(price))

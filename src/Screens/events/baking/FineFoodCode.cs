@@ -94,7 +94,8 @@ public sealed partial class FineFoodCode : EventTab
         var level = levels.GetBeanById(oven.Level);
         // The next level may open only on a later day. Until then, the finished level is shown.
         var isNextLevelShut = level is not null && Save.Events.DaysOpen(GameEvent.BakeOff) + 1 < level.NeedDayNum;
-        var neededExp = (isNextLevelShut ? levels.GetBeanById(oven.Level - 1) ?? level : level)?.Exp_2 ?? 0;
+        var shownLevel = isNextLevelShut ? levels.GetBeanById(oven.Level - 1) ?? level : level;
+        var neededExp = shownLevel?.Exp_2 ?? 0;
         var currentExp = isNextLevelShut ? neededExp : oven.Exp;
         levelText.Text = Text("%s1级", level is null || isNextLevelShut ? oven.Level : oven.Level + 1);
         progressTextCtrl.Value = level is null ? 1 : currentExp / (float)neededExp;

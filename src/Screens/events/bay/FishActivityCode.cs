@@ -71,7 +71,7 @@ public sealed partial class FishActivityCode : EventTab
         {
             var rewards = caught.Select(static gain => new LocalSave.RewardData((int)PropType.eCurrency, gain[0], gain[1]));
             pendingGains = ([.. rewards], Pier.FishPosition);
-            if (!IsSkipping && Pier.Play(notification.SkillLevel, LandFish))
+            if (!IsSkipping && Pier.Play(fishSize: notification.SkillLevel, LandFish))
                 InputMask.SetActive(true);
             else
                 LandFish();

@@ -10,6 +10,9 @@ public sealed partial class Pier : Component
     /// <summary>Where a fish begins to rise, and where it ends.</summary>
     private const float WaterY = -145, LandingY = 160;
 
+    /// <summary>How long the fisherman waits for a bite, holds the line after that, and pulls the fish out.</summary>
+    private const float WaitSeconds = 2, HoldSeconds = 1, PullSeconds = 4.2f;
+
     /// <summary>
     /// The kinds of fish, with the smallest first: the effect of the bite, where the fish leaves the water and lands, and its scale.
     /// </summary>
@@ -42,14 +45,14 @@ public sealed partial class Pier : Component
         SoundManager.Instance?.PlayUI(Sounds.Cast);
         Fisher.Play("FisherCast");
         casting = Tweens.New().InRealTime().EndWith(this)
-            .Wait(2).Call(() => biteEffect.PlayUIEffect(kind.BiteEffect, FishEffectParent.Transform))
-            .Wait(1).Call(() =>
+            .Wait(WaitSeconds).Call(() => biteEffect.PlayUIEffect(kind.BiteEffect, FishEffectParent.Transform))
+            .Wait(HoldSeconds).Call(() =>
             {
                 FishHolder.LocalScale = new(kind.Scale, kind.Scale, 1);
                 FishHolder.SceneObject.SetActive(true);
                 Fisher.Play("FisherPull");
             })
-            .Change(4.2f, progress =>
+            .Change(PullSeconds, progress =>
             {
                 FishHolder.AnchoredPosition = new(float.Lerp(kind.StartX, kind.EndX, progress), float.Lerp(WaterY, LandingY, progress));
                 FishHolder.LocalEulerAngles = new(0, 0, 90 * progress);

@@ -12,6 +12,8 @@ public sealed partial class MainUIBattleLevelCtrl : Component
 /// <summary>A label for gold that the player has got. It rises and fades.</summary>
 public sealed partial class MainUIGoldAddCtrl : Component
 {
+    private const float FlightSeconds = 1, FlightHeight = 100;
+
     [View] private Label text = null!;
     [View] private RectTransform imageRect = null!, child = null!;
 
@@ -31,8 +33,11 @@ public sealed partial class MainUIGoldAddCtrl : Component
         SetX(text.Rect, leftX + imageRect.Size.X);
         child.LocalPosition = Vector3.Zero;
         group.Alpha = 1;
-        flight = Tweens.New().Change(1, progress => child.LocalPosition = new(0, 100 * progress, 0))
-            .AlsoChange(1, progress => group.Alpha = Math.Min(1, 2 - 2 * progress), Ease.Linear).Call(End);
+        flight = Tweens.New()
+            .Change(FlightSeconds, progress => child.LocalPosition = new(0, FlightHeight * progress, 0))
+            // The label only fades in the second half of its flight.
+            .AlsoChange(FlightSeconds, progress => group.Alpha = Math.Min(1, 2 - 2 * progress), Ease.Linear)
+            .Call(End);
     }
 
     public void KillSequence() => flight?.Kill();

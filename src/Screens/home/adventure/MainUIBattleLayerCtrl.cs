@@ -46,6 +46,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
 
     private void UpdateStageCount()
     {
+        // The player may have opened a box since SetLayer was called.
         var next = BoxRows.GetNextLevel(Save.Progress.NextBox(force: true));
         Text_StageCount.Text = isBoxReached ? Text("宝箱可领取") : Text("Main_StageCount", $"{next / 100}-{next % 100}");
         Text_StageCount.SceneObject.SetActive(nextBoxLevel < NoBoxLevel);

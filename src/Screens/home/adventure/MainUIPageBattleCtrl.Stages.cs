@@ -98,7 +98,7 @@ public sealed partial class MainUIPageBattleCtrl
             item.SceneObject.SetActive(false);
         for (var stage = firstStage; stage <= maxStage; stage++)
             PlaceStage(stage - firstStage, week, stage);
-        ShowSelectStage(null);
+        ShowSelectStage(chosen: null);
         islands.SetWhole(StageHeight, maxStage - firstStage + 1);
         islands.SetLocks([.. stageCells.Select(static item => !item.IsOpen)]);
         islands.SetPage(Math.Max(0, current - firstStage), animate: false);
@@ -112,7 +112,7 @@ public sealed partial class MainUIPageBattleCtrl
             var itemObject = Singletons.Get<Templates>().Make("UIPanel/MainUI/Battle/stageitem");
             GameTools.SetParentNormal(itemObject, Content);
             var item = itemObject.GetOrAddComponent<StageItemCtrl>();
-            item.OnRuleCall = chapter => OnOpenDropRule(0, chapter);
+            item.OnRuleCall = chapter => OnOpenDropRule(showType: 0, chapter);
             stageCells.Add(item);
         }
 

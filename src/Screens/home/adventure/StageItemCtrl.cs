@@ -59,7 +59,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         IsOpen = stageId <= save.Progress.Chapter();
         // The first chapter waits for the end of the prologue, in journeys that have one.
         if (stageId == 1 && journey == 0 && Tables.CarnivalWeeks.GetConf(Station.Story, weekID: 0)?.BeginStageIndex == 0)
-            IsOpen = save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(0)
+            IsOpen = save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(chapter: 0)
                 || save.RunData.GetCurWeeksInfo(Station.Story).CurStage >= 2;
         var isChosen = stageId == GameLogic.Hold.BattleData.Level_CurrentStage;
         CheckMark?.SetActive(isChosen);
@@ -86,10 +86,13 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         {
             island.AnchoredPosition = neighbourPosition * distanceFromMiddle - rowPosition;
             island.LocalScale = new(new Vector2(neighbourScale + (1 - neighbourScale) * closeness), 1);
-            Island.Alpha = (NeighbourAlpha + (1 - NeighbourAlpha) * closeness) * Math.Clamp(3 - 2 * distanceFromMiddle, 0, 1);
+            // Beyond its neighbours' places, an island fades within half a place.
+            var share = Math.Clamp(3 - 2 * distanceFromMiddle, 0, 1);
+            Island.Alpha = (NeighbourAlpha + (1 - NeighbourAlpha) * closeness) * share;
             Island.BlocksTouches = Island.Alpha > 0;
         }
 
+        // The texts fade within the first quarter of the way to a neighbour's place.
         Words?.Alpha = Math.Clamp(1 - 4 * distanceFromMiddle, 0, 1);
         Words?.BlocksTouches = distanceFromMiddle < 0.1f;
     }

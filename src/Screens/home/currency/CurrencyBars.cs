@@ -22,8 +22,8 @@ public sealed class CurrencyKeyCtrl : Component
         if (current < 1)
             progressTextCtrl?.SetText((-current).ToString());
         progressBar?.Value = Math.Max(0, -current) / (float)max;
-        // The icon changes only when the sign does.
-        if ((long)current * shownKeys >= 1)
+        // The icon stays while the player goes on having keys, or goes on owing some.
+        if (current > 0 && shownKeys > 0 || current < 0 && shownKeys < 0)
             return;
         shownKeys = current;
         SpriteManager.GetUICommon(current < 0 ? "Currency_Key2" : "Currency_Key", keyIcon);

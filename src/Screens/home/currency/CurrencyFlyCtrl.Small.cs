@@ -21,6 +21,7 @@ public sealed partial class CurrencyFlyCtrl
 
     public static void PlayRanGet(Vector3 start, Vector3 end) => PlayRanFlyAnimation(GameRandom.Range(5, 10), start, end);
 
+    /// <summary>Lets an icon with an amount fly from one place to another. Which currency it shows is left to chance.</summary>
     public static void PlayRanFlyAnimation(long total, Vector3 start, Vector3 end)
     {
         if (total == 0)

@@ -15,6 +15,8 @@ public sealed partial class CurrencyUICtrl
     /// <summary>The first of the shop's rows with free gold; the others follow in the order of <see cref="FreeGold"/>.</summary>
     private const int FreeGoldRow = 101;
 
+    private const float DropSeconds = 1, DropHeight = 100;
+
     [View] private Label Text_Time = null!, Text_UseKey = null!, FreeGoldTipsText = null!;
     [View] private SceneObject FreeGoldTips = null!;
     [View] private RectTransform mUseKey = null!;
@@ -63,10 +65,10 @@ public sealed partial class CurrencyUICtrl
         mUseKey.SceneObject.SetActive(true);
         var group = mUseKey.SceneObject.GetOrAddComponent<CanvasGroup>();
         usedKeysDrop = Tweens.New()
-            .Change(1, progress =>
+            .Change(DropSeconds, progress =>
             {
                 group.Alpha = 1 - 0.2f * progress;
-                mUseKey.AnchoredPosition = new(0, -100 * progress);
+                mUseKey.AnchoredPosition = new(0, -DropHeight * progress);
             })
             .Call(() => mUseKey.SceneObject.SetActive(false));
     }

@@ -3,6 +3,8 @@ namespace Screens.Home;
 /// <summary>Shows some currencies only once the tribe has the building that uses them.</summary>
 public sealed partial class CurrencyUICtrl
 {
+    private const float AnnouncementDelaySeconds = 0.2f;
+
     private void ShowUnlockedCounters()
     {
         Show(ForgeParent, Building.Forge);
@@ -40,7 +42,7 @@ public sealed partial class CurrencyUICtrl
         ShowUnlockedCounters();
         WindowUI.ShowMask(true);
         Save.SetTribeGuideIdx(buildType);
-        Tweens.After(0.2f, () =>
+        Tweens.After(AnnouncementDelaySeconds, () =>
         {
             WindowUI.ShowMask(false);
             WindowUI.ShowWindow(WindowID.WindowID_CurrencyLock, new CurrencyLockProxy(new() { mBuildType = buildType }));

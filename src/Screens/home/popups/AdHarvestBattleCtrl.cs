@@ -21,7 +21,7 @@ public sealed class AdHarvestBattleCtrl : Component
     public void Init()
     {
         ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue), isHunting: true);
-        var hero = ground.AddHero<EntityUIHero>(HeroX, 0);
+        var hero = ground.AddHero<EntityUIHero>(HeroX, z: 0);
         hero.SetCollider(false);
         hero.ShowHP(false);
         arrivals = Tweens.New().Call(CreateMonster).Wait(PauseSeconds).Loop();

@@ -11,6 +11,9 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     private const float CellWidth = 140, CellHeight = 140, Margin = 10, CellDelaySeconds = 0.03f, CellScale = 1.3f;
     private const int RewardIntervalSeconds = 3600;
 
+    // The text on the button is large while there is something to claim. While there is not, another line stands below it.
+    private const int ClaimFontSize = 45, WaitFontSize = 35, ClaimTextY = 4, WaitTextY = 24;
+
     [View] private Label mTitleCtrl = null!, Text_Gold = null!, Text_EquipExp = null!,
         mUILineCtrl = null!, Text_reward1 = null!, Text_reward2 = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!, Button_Harvest = null!;
@@ -49,8 +52,8 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         Text_reward1.Text = canReward
             ? Text("adharvest_button")
             : Text("adharvest_reward1", Utils.GetSecond3String(Math.Max(0, RewardIntervalSeconds - time)));
-        Text_reward1.FontSize = canReward ? 45 : 35;
-        Text_reward1.Rect.AnchoredPosition = new(0, canReward ? 4 : 24);
+        Text_reward1.FontSize = canReward ? ClaimFontSize : WaitFontSize;
+        Text_reward1.Rect.AnchoredPosition = new(0, canReward ? ClaimTextY : WaitTextY);
     }
 
     protected override void OnInit()
@@ -113,7 +116,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         var equipExp = drops.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count);
         SdkManager.send_event_harvest("end", "success", reason: "", gold, equipExp);
         // The gold flies to the bar without waiting for the answer, so the request must not get lost.
-        Save.base_lg.SendReliably(static () => LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0));
+        Save.base_lg.SendReliably(static () => LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, cmdID: 0));
         Save.mHarvest.Get_to_pack();
         WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);
     }

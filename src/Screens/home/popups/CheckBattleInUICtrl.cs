@@ -92,7 +92,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
         Save.SetCustomData(PlayerSlot.RunIsWon, 0);
         Save.Resumption.Forget();
         WindowUI.CloseWindow(WindowID_CheckBattleIn);
-        GameLogic.Hold.BattleData.SetHeroMode(0);
+        GameLogic.Hold.BattleData.SetHeroMode(Station.Story);
         Notice.Send(NotifyConst.MainUI.MainUI_Update_Guide);
         Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem, body: true);
         ApplicationEvent.TryShowGreeting();

@@ -54,7 +54,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
         if (transfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } given)
         {
             ShowAttributes(given.TitleStr, given.AttrStr);
-            ShowOffer(null);
+            ShowOffer(offer: null);
         }
         else
         {

@@ -29,6 +29,6 @@ public sealed partial class KeyBuyUICtrl
         }
 
         FlyKeys(KeysForVideo);
-        Save.base_lg.ViewVideoStart(VideoFor.Stamina, -1);
+        Save.base_lg.ViewVideoStart(VideoFor.Stamina, NoParameter);
     }
 }

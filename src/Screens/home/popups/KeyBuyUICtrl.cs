@@ -11,6 +11,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 {
     private const int OfferRow = 301;
     private const int IconSize = 30;
+    private const int NoParameter = -1; // this video needs none
     private const string DontAskKey = "Ingore_BuyTiLi_Tips";
 
     [View] private Label Text_Title = null!, NotFreeTiLiCount = null!, NotFreeBuyCount = null!;
@@ -47,7 +48,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        Save.base_lg.LoadRewardVideoAD(VideoFor.Stamina, -1);
+        Save.base_lg.LoadRewardVideoAD(VideoFor.Stamina, NoParameter);
         ShowVideo();
         NotFreeTiLiCount.Text = $"x{GameConfig.GetMaxKeyCount(isDefaultValue: true)}";
         NotFreeGoldText.SetCurrencyType(CurrencyType.Diamond);

@@ -156,6 +156,7 @@ public sealed partial class LayerBoxOneCtrl : Component
 
     public void Init(Box_ChapterBox row)
     {
+        // The goal of a box is written as the chapter times 100, plus the room.
         Text_Stage.Text = Text("ChapterIndex_x", row.Chapter / 100);
         Text_Count.Text = (row.Chapter % 100).ToString();
     }

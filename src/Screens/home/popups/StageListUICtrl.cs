@@ -99,7 +99,7 @@ public sealed class ScrollIntStageListCtrl : ScrollIntCtrl<StageListOneCtrl>
     protected override void Awake()
     {
         base.Awake();
-        SetScale(1, 1.75f);
+        SetScale(min: 1, max: 1.75f);
     }
 }
 

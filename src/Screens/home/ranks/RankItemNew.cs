@@ -47,7 +47,7 @@ public sealed partial class RankItemNew : Component
             return;
         }
 
-        var best = FurthestChapter.Of(Save.RunData, Tables.CarnivalWeeks, rankType - 1);
+        var best = FurthestChapter.Of(Save.RunData, Tables.CarnivalWeeks, mode: rankType - 1);
         var week = rankType == RankList.HeroRoad ? Math.Max(best.Week, 1) - 1 : best.Week;
         ProgressText.Text = DescribeProgress(rankType, week, best.Stage);
         RankTimeText.Text = best.Seconds > 0 ? Amounts.TimeLeft(best.Seconds) : Text("未通关");

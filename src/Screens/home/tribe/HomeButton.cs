@@ -36,7 +36,7 @@ public sealed record TribeLink(WindowID Window, [TextId] string Name)
 public sealed partial class HomeButton : Component
 {
     private const SoundButtonType PageTurnSound = (SoundButtonType)Sounds.Page;
-    private const float Width = 104, IconHeight = 86, LineHeight = 22;
+    private const float Width = 104, IconHeight = 86, LineHeight = 22, BottomMargin = 4;
 
     [View] private ButtonCtrl Press = null!;
     [View] private Image Picture = null!;
@@ -81,7 +81,7 @@ public sealed partial class HomeButton : Component
         }
 
         // The button is only as high as its text needs, so that many buttons fit below each other.
-        ((RectTransform)Transform).SizeDelta = new(Width, IconHeight + LineHeight * lines + 4);
+        ((RectTransform)Transform).SizeDelta = new(Width, IconHeight + LineHeight * lines + BottomMargin);
     }
 
     /// <summary>Stops the clock and the light when the page closes.</summary>

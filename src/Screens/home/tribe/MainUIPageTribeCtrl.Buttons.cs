@@ -11,6 +11,7 @@ public sealed partial class MainUIPageTribeCtrl
     private const int FestivalLight = 10008329, OfferLight = 10008201, GiftLight = 10008092, JourneyLight = 10008059;
     private const int FirstChargeLevelRow = 8002, ThankedSpendingRow = 10051; // rows of the configuration
     private const int CardOfferKind = Screens.Offers.GiftCradUICtrl.CardOfferKind;
+    private const float RefreshDelaySeconds = 0.1f;
 
     /// <summary>The last gift for the first purchase, counted from 0.</summary>
     private const int LastFirstChargeGift = 2;
@@ -58,7 +59,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void InitButtons()
     {
-        delayedRefresh = new(0.1f, () =>
+        delayedRefresh = new(RefreshDelaySeconds, () =>
         {
             Refresh();
             foreach (var building in tribeItemList)

@@ -119,9 +119,9 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         hideDelay?.Kill();
         window.SceneObject.SetActive(openHouse is null);
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_Guide))
-            ResetPos(0);
+            ResetPos(x: 0);
         InitTribeItem();
-        UpdateTribeItem(null);
+        UpdateTribeItem(notification: null);
         foreach (var item in tribeItemList)
             item.UpdateBuildGuide(goNext: true);
         if (!Save.IsGuideNow)
@@ -195,7 +195,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         Notice.Send(MainUI.MainUI_TribeRedCountUpdate);
         foreach (var item in tribeItemList)
             if (notification is null)
-                item.UpdateItem(null);
+                item.UpdateItem(notification: null);
             else
                 item.OnHandleNotification(notification);
     }

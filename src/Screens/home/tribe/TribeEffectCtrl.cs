@@ -16,6 +16,9 @@ public sealed partial class TribeEffectCtrl : Component
     private const int BuildEffect = 10008022, LightEffect = 10008024, FiveEffect = 10008025;
     private const int LanternCount = 5;
 
+    /// <summary>How long the effect of the new level plays before its lantern is lit.</summary>
+    private const float BuildEffectSeconds = 0.8f;
+
     /// <summary>The positions of the five lanterns of each building, before they are scaled.</summary>
     private static readonly FrozenDictionary<int, Vector2[]> lanternPositions = new Dictionary<int, Vector2[]>
     {
@@ -120,10 +123,13 @@ public sealed partial class TribeEffectCtrl : Component
         if (lastLevel == 1 && buildType == Building.ChiefsHut)
             return;
         var anchor = ItemList[(lastLevel + LanternCount - 1) % LanternCount].Transform;
+        // At each fifth level, all lanterns shine for a while.
+        var allLanternsSeconds = isFifth ? 1 : 0.1f;
+        var fadeSeconds = isFifth ? 2 : 0.2f;
         WindowUI.ShowMask(true);
         building.PlayBuildEffect(BuildEffect);
         celebration?.Kill();
-        celebration = Tweens.New().InRealTime().Wait(0.8f).Call(() =>
+        celebration = Tweens.New().InRealTime().Wait(BuildEffectSeconds).Call(() =>
         {
             building.RemoveBuildEffect();
             lanternLight.PlayUIEffect(LightEffect, anchor);
@@ -131,11 +137,11 @@ public sealed partial class TribeEffectCtrl : Component
                 return;
             ShowLanterns(isFifth: true);
             fiveLight.PlayUIEffect(FiveEffect, Transform);
-        }).Wait(isFifth ? 1 : 0.1f).Call(() =>
+        }).Wait(allLanternsSeconds).Call(() =>
         {
             building.UpdateBuildIcon();
             ShowLanterns(isFifth: false);
-        }).Wait(isFifth ? 2 : 0.2f).Call(() =>
+        }).Wait(fadeSeconds).Call(() =>
         {
             lanternLight.StopLoad();
             fiveLight.StopLoad();

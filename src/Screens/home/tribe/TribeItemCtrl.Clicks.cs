@@ -7,7 +7,7 @@ namespace Screens.Home;
 /// <summary>A touch on a building leads into it, or says when it opens.</summary>
 public sealed partial class TribeItemCtrl
 {
-    private const float TipSeconds = 3, IntroductionSeconds = 5;
+    private const float TipSeconds = 3, IntroductionSeconds = 5, TipGrowSeconds = 0.2f;
 
     /// <summary>How long the tip waits, while the news that the building is finished covers the middle of the screen.</summary>
     private const float IntroductionDelaySeconds = 1.8f;
@@ -158,7 +158,7 @@ public sealed partial class TribeItemCtrl
         tipsParent.LocalScale = new(0, 0, 1);
         tipSteps = Tweens.New().InRealTime()
             .Wait(delay)
-            .Change(0.2f, progress => tipsParent.LocalScale = new Vector3(progress, progress, 1), Ease.InOutQuad)
+            .Change(TipGrowSeconds, progress => tipsParent.LocalScale = new Vector3(progress, progress, 1), Ease.InOutQuad)
             .Wait(seconds)
             .Call(() =>
             {

@@ -65,7 +65,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         InitServices();
         UpdateBuildItemShow();
         SetRewardIcon();
-        UpdateItem(null);
+        UpdateItem(notification: null);
         ResumeLesson();
         UpdateBuildGuide(goNext: true);
         OnLanguageChange();
@@ -156,6 +156,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         tribeEffectCtrl?.OnHandleNotification(notification);
+        // Notifications about a single building carry its number.
         var isOther = notification.Body is int type && type != mBuildType;
         if (notification.Name == Build_Complete_OnCall && !isOther
             && introducedByTip.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level == 1)
@@ -170,7 +171,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
                 UpdateItem(isOther ? null : notification);
                 break;
             case Update_Guide_Tribe:
-                UpdateItem(null);
+                UpdateItem(notification: null);
                 UpdateBuildGuide(goNext: true);
                 break;
             case PUB_LANGUAGE_UPDATE:
@@ -181,7 +182,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
                 RereshPanelRed();
                 break;
             case Get_SeasonRefresh_OnCall when mBuildType is Building.Lookout or Building.SeasonSquare:
-                UpdateItem(null);
+                UpdateItem(notification: null);
                 break;
             case GodMusic_Update_OnCall or On_Music_GetBigReward_OnCall when mBuildType == Building.MusicTemple:
                 UpdateSignBtn();

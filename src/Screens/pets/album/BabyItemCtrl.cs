@@ -57,7 +57,7 @@ public sealed partial class BabyItemCtrl : PetCard
             return;
         mSequencePool.Get().Wait(PauseSeconds).Call(static () =>
         {
-            GameLogic.Hold.Guide.mBaby.CurrentOver(1);
+            GameLogic.Hold.Guide.mBaby.CurrentOver(index: 1);
             Save.base_lg.GamePreStartGame(Save.IsHeroMode(), isModifyKey: false, targetGuid: -1, isFirst: true);
         });
     }

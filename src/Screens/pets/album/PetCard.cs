@@ -54,7 +54,8 @@ public abstract class PetCard : MediatorCtrlBase
     {
         var isListed = slotsByPet.TryGetValue(character_Baby?.BabyID ?? -1, out var slot);
         place = isListed ? slot : -1;
-        ShowButton(isListed ? Text(IsDeployed ? "下阵" : "上阵") : null, isHave && (freeSlots > 0 || IsDeployed));
+        var caption = IsDeployed ? "下阵" : "上阵";
+        ShowButton(isListed ? Text(caption) : null, isHave && (freeSlots > 0 || IsDeployed));
     }
 
     public void ShowBabyInfo()

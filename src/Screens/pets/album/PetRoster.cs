@@ -42,7 +42,7 @@ public sealed partial class PetRoster : Component
         {
             cell.SceneObject.Name = $"Other{row.BabyID}";
             cell.InitData(row.BabyID, new(), isShowRed: true);
-            cell.InitSlotInfo(-1);
+            cell.InitSlotInfo(slot: -1);
             cell.SetChoose(row.BabyID == chosenPetID, isTutorial: false);
             cell.OnClickCall = () =>
             {

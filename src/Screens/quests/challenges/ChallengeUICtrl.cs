@@ -32,7 +32,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
         ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () =>
         {
             // Showing a challenge also selects it for the next battle, which must not happen to a player who leaves.
-            GameLogic.Hold.BattleData.Challenge_Init(0);
+            GameLogic.Hold.BattleData.Challenge_Init(id: 0);
             WindowUI.CloseWindow(WindowID.WindowID_Challenge);
         };
         cells = new(copyitem, scrollGroup.SceneObject);

@@ -107,7 +107,7 @@ public sealed partial class AchieveOneCtrl : Component
     }
 
     /// <summary>Asks the server for the reward. The server checks whether the feat is done.</summary>
-    private void GetReward() => BaseInterface.SendNpcServiceCmd(LocalSave.FeatService, 0, achieveID);
+    private void GetReward() => BaseInterface.SendNpcServiceCmd(LocalSave.FeatService, cmdID: 0, achieveID);
 
     protected override void Awake()
     {

@@ -53,6 +53,6 @@ public sealed class ScrollIntAchieveCtrl : ScrollIntCtrl<AchieveItemCtrl>
     protected override void Awake()
     {
         base.Awake();
-        SetScale(0.9f, 1);
+        SetScale(min: 0.9f, max: 1);
     }
 }

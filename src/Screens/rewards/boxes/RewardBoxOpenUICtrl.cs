@@ -10,6 +10,9 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
     /// <summary>The effect of quality 0; those of the other qualities follow.</summary>
     private const int FirstQualityEffect = 10008232;
 
+    /// <summary>Only items of these qualities have a light.</summary>
+    private const int MinLitQuality = 3, MaxLitQuality = 7;
+
     private const int MaxInOneRow = 3;
 
     [View] private Label TitleText = null!, DescText = null!, SureText = null!, RewardName = null!, RewardNumText = null!;
@@ -60,7 +63,8 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
         var drawn = logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList;
         var chosen = logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE).ClientItemList;
         var notices = drawn.Count > 0 ? drawn : chosen;
-        var rewards = notices.Where(static notice => notice.DataType <= 1 && notice.ItemID != uint.MaxValue)
+        // Only items (type 0) and currencies are shown.
+        var rewards = notices.Where(static notice => notice.DataType <= (int)PropType.eCurrency && notice.ItemID != uint.MaxValue)
             .Select(static notice => new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum));
         if (drawn.Count > 0)
             rewards = PropCells.MergeEqual(rewards);
@@ -73,7 +77,7 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
         RewardName.Text = reward.NameOf();
         RewardNumText.Text = reward.count.ToString();
         var quality = reward.type == 0 ? reward.Quality() : 0;
-        if (quality is >= 3 and <= 7)
+        if (quality is >= MinLitQuality and <= MaxLitQuality)
             light.PlayUIEffect(FirstQualityEffect + quality, EffectTran.Transform);
         RewardBtn.onClick = () => reward.Explain(items is [{ DataType: 0 } item] ? Save.item_lg.GetItemByGUID(item.Param) : null);
     }

@@ -58,7 +58,7 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
         {
             if (new[] { entry }.Rewards() is not [var reward])
                 return;
-            var chancePercent = entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR);
+            var chancePercent = entry.GetArg(2, defaultValue: 0) / (float)Math.Max(1, row!.DIVISOR);
             cell.Init(reward with { count = 0 }, chancePercent.ToString(CultureInfo.InvariantCulture) + "%");
         });
     }

@@ -7,6 +7,7 @@ namespace Screens.Rewards;
 public sealed partial class BoxOpenSingleUICtrl
 {
     private const string DontAskKey = "Ingore_BoxOpenSigle_Tips";
+    private const int PriceIconSize = 30;
 
     [View] private BoxOpenSingleRetryCtrl mRetryCtrl = null!;
     [View] private ButtonCtrl mButtenFive = null!, mButtenTen = null!, mYaoShiTen = null!,
@@ -110,7 +111,7 @@ public sealed partial class BoxOpenSingleUICtrl
         else
             WindowUI.Ask(new()
             {
-                content = Text("是否花费%s1，开始祈祷？", Text("货币图标大小", amount, currency, 30)),
+                content = Text("是否花费%s1，开始祈祷？", Text("货币图标大小", amount, currency, PriceIconSize)),
                 IngoreStr = DontAskKey,
                 callback = callback,
                 PanelPosZ = -200,

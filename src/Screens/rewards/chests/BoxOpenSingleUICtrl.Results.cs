@@ -54,7 +54,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void ShowResult()
     {
-        var notices = Save.item_lg.GetNoticeItem(0).ClientItemList.ToList();
+        var notices = Save.item_lg.GetNoticeItem(noticeType: 0).ClientItemList.ToList();
         notices.RandomSort();
         Clear();
         CloseParent.SetActive(false);

@@ -14,6 +14,9 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
 {
     private const int TenDrawsKeys = 10;
 
+    // What opening several times at once costs, in tenths of the usual price.
+    private const int FiveDrawsTenths = 9, TenDrawsTenths = 8, TenDrawsCardTenths = 7;
+
     [View] private RawImage modeltran = null!;
     [View] private SceneObject CloseParent = null!, FiveDisCount = null!, TenDisCount = null!;
     [View] private ButtonCtrl Button_Close = null!, DiamondBtn = null!;
@@ -34,8 +37,8 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         TenText.Text = Text("10连抽");
         YaoShiText.Text = Text("10连抽");
         TipText.Text = IsOak ? Text("大宝箱保底说明") : "";
-        FiveDisCountText.Text = LanguageManager.Instance.GetDisCountStr(9);
-        TenDisCountText.Text = LanguageManager.Instance.GetDisCountStr(chest.HasCardDiscount ? 7 : 8);
+        FiveDisCountText.Text = LanguageManager.Instance.GetDisCountStr(FiveDrawsTenths);
+        TenDisCountText.Text = LanguageManager.Instance.GetDisCountStr(chest.HasCardDiscount ? TenDrawsCardTenths : TenDrawsTenths);
         WritePreview();
         WriteWishes();
         mRetryCtrl.OnLanguageChange();
@@ -99,7 +102,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         ClosePreview();
         CloseWishes();
         GameLogic.SetLight(false, isUI: false);
-        Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
+        Save.item_lg.GetNoticeItem(noticeType: 0).ClientItemList.Clear();
         Notice.Send(ShopUI.ShopUI_Update);
         transfer.close_callback?.Invoke();
         transfer = new();

@@ -49,6 +49,7 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
         if (state == StandState)
             return;
         var ground = Box.AnchoredPosition;
+        // The chest gets wider and lower. While it jumps, it gets its usual shape again.
         Tweens.New().EndWith(this)
             .Change(SqueezeSeconds, progress => Box.LocalScale = new(1 + 0.12f * progress, 1 - 0.16f * progress, 1), Ease.OutQuad)
             .Change(JumpSeconds, progress =>

@@ -3,7 +3,7 @@ namespace Screens.Rewards;
 /// <summary>Shows an item from a chest: first a title, its name and its description, then the item in a flash of light.</summary>
 public sealed partial class BoxOpenOneEquipCtrl : Component
 {
-    private const float FlashAlpha = 0.7f;
+    private const float FlashAlpha = 0.7f, FlashSeconds = 0.3f, PauseSeconds = 0.3f;
 
     [View] private Label Text_Title = null!, Text_Name = null!, Text_Info = null!, Text_Count = null!;
     [View] private Transform equipparent = null!;
@@ -26,12 +26,12 @@ public sealed partial class BoxOpenOneEquipCtrl : Component
         Image_White.Color = Color.White.WithAlpha(FlashAlpha);
         Growing.Shrink(equipparent, Text_Title.Transform, Text_Name.Transform, Text_Info.Transform);
         return Tweens.New()
-            .Grow(Text_Title.Transform, ease: Ease.OutBack).Wait(0.3f)
+            .Grow(Text_Title.Transform, ease: Ease.OutBack).Wait(PauseSeconds)
             .Grow(Text_Name.Transform, ease: Ease.OutBack)
             .Grow(Text_Info.Transform, ease: Ease.OutBack)
             .Call(() => fx_open.SetActive(true))
-            .Grow(equipparent).Wait(0.3f)
-            .Change(0.3f, progress => Image_White.Color = Color.White.WithAlpha(FlashAlpha * (1 - progress)));
+            .Grow(equipparent).Wait(PauseSeconds)
+            .Change(FlashSeconds, progress => Image_White.Color = Color.White.WithAlpha(FlashAlpha * (1 - progress)));
     }
 
     public void DeInit() => fx_open.SetActive(false);

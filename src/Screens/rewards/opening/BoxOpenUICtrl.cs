@@ -8,7 +8,11 @@ namespace Screens.Rewards;
 [Window(WindowID.WindowID_BoxOpen, "BoxOpenUIPanel", Layer = eFront2, IsPop = false, Name = "BoxOpenModuleMediator")]
 public sealed partial class BoxOpenUICtrl : RewardParade
 {
-    private const float BurstDelaySeconds = 1.65f, ItemsDelaySeconds = 2.5f;
+    /// <summary>How long after the window has opened the chest begins to open, bursts, and gives its first item.</summary>
+    private const float OpeningDelaySeconds = 0.9f, BurstDelaySeconds = 1.65f, ItemsDelaySeconds = 2.5f;
+
+    /// <summary>How long after the reel has stopped the chest bursts, and the reel disappears.</summary>
+    private const float BurstAfterReelSeconds = 0.15f, HideReelSeconds = 0.35f;
 
     [View] private BoxOpenBoxCtrl mBoxCtrl = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Retry = null!;
@@ -38,8 +42,8 @@ public sealed partial class BoxOpenUICtrl : RewardParade
             if (!bOpened)
                 return;
             mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Open);
-            mSequencePool.After(0.15f, () => mBoxCtrl.Ani.OpenAndScatter(transfer.list!));
-            mSequencePool.After(0.35f, () => mBoxCtrl.PlayScrollShow(false));
+            mSequencePool.After(BurstAfterReelSeconds, () => mBoxCtrl.Ani.OpenAndScatter(transfer.list!));
+            mSequencePool.After(HideReelSeconds, () => mBoxCtrl.PlayScrollShow(false));
             OnScrollEnd();
         };
         Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BoxOpen);
@@ -75,7 +79,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
         }
 
         mBoxCtrl.PlayScrollShow(false);
-        mSequencePool.After(0.9f, () => mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Open));
+        mSequencePool.After(OpeningDelaySeconds, () => mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Open));
         mSequencePool.After(BurstDelaySeconds, () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.ChestBurst);

@@ -9,6 +9,8 @@ public abstract partial class RewardParade : MediatorCtrlBase
         eDone = 1,
     }
 
+    private const float FirstLookDelaySeconds = 0.35f;
+
     [View] private BoxOpenGetCtrl mGetCtrl = null!;
     [View] private ButtonCtrl Button_Shadow = null!;
     [View] private TapToCloseCtrl mTapCloseCtrl = null!;
@@ -24,7 +26,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
     public override void OnLanguageChange() => Text_Close.Text = Text("好的");
 
     /// <summary>Shows the current reward after a moment, without its sound.</summary>
-    public void OnScrollEnd() => mSequencePool.After(0.35f, ShowCurrent);
+    public void OnScrollEnd() => mSequencePool.After(FirstLookDelaySeconds, ShowCurrent);
 
     /// <summary>Whether the window was given a list of rewards. If not, as a script may have opened it wrongly, that is reported.</summary>
     protected static bool CheckDrops(string window, List<DropData>? drops)

@@ -11,11 +11,12 @@ public sealed partial class SeasonMenuItem : Component
     public Action? OnClickCall { get; set; }
 
     public void ShowJourney(HeroRoad road, int journey, bool isNew) =>
-        Show(journey + 1, Text($"周目_{journey + 1}"), journey == road.Journey, road.IsOpen(journey), road.HasReached(journey), isNew);
+        Show(journey + 1, Text($"周目_{journey + 1}"), isNow: journey == road.Journey,
+            isOpen: road.IsOpen(journey), isKnown: road.HasReached(journey), isNew);
 
     public void ShowChapter(HeroRoad road, int chapter, bool isChosen) =>
-        Show(chapter, Text("第几章", chapter - road.FirstChapter + 1), isChosen,
-            road.IsChapterOpen(chapter), road.NextChapter >= chapter, isNew: false);
+        Show(chapter, Text("第几章", chapter - road.FirstChapter + 1), isNow: isChosen,
+            isOpen: road.IsChapterOpen(chapter), isKnown: road.NextChapter >= chapter, isNew: false);
 
     protected override void Awake() => mMenuBtn.onClick = () => OnClickCall?.Invoke();
 

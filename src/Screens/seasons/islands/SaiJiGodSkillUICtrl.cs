@@ -43,7 +43,7 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
 
     /// <summary>The gods that can appear in the first room. The list of the room also holds other things, which are left out.</summary>
     private static IEnumerable<(string Icon, string Name, bool IsBook)> Gods(OpenGodSkillProxy.Transfer isle) =>
-        from god in RoomOf(isle, 0)?.GodType ?? []
+        from god in RoomOf(isle, room: 0)?.GodType ?? []
         let room = Tables.RoomConfig.GetBeanById(god.IntValue)
         where room is { Type: 0, ChildType: < 1 }
         select (room.Icon ?? "", room.Name ?? "", false);

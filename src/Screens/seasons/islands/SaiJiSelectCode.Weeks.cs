@@ -8,6 +8,7 @@ namespace Screens.Seasons;
 public partial class SaiJiSelectCode
 {
     private const int ClearedEffect = 10008538, CelebrationEffect = 10008545, StarEffect = 10009033;
+    private const float CelebrationDelaySeconds = 1.5f, CelebrationSeconds = 1, StarDelaySeconds = 0.5f;
 
     /// <summary>The setting that lets the next change of weeks lead to the first island, whichever was reached.</summary>
     private const string FirstWeekKey = "SaiJiStarOpenWeeksSwitch";
@@ -61,7 +62,7 @@ public partial class SaiJiSelectCode
 
     /// <summary>Celebrates that all islands of the week are won.</summary>
     private void Celebrate() => steps = Tweens.New()
-        .Wait(1.5f)
+        .Wait(CelebrationDelaySeconds)
         .Call(() =>
         {
             celebrationEffect.PlayUIEffect(CelebrationEffect, CompleteImg.Transform);
@@ -69,7 +70,7 @@ public partial class SaiJiSelectCode
             UpdateRedNode(mZhouMuRed, Edition.HasNewWeek, RedNodeType.eWarning);
             PanelMask.SetActive(false);
         })
-        .Wait(1)
+        .Wait(CelebrationSeconds)
         .Call(() => ShowStars(isJustWon: true));
 
     private bool IsCleared()
@@ -100,12 +101,12 @@ public partial class SaiJiSelectCode
         }
 
         Singletons.Get<SettingsStore>().Set(FirstWeekKey, 1);
-        Save.base_lg.Canrival_CarnivalWeeksSwitch(0, Edition.Mode);
+        Save.base_lg.Canrival_CarnivalWeeksSwitch(weekID: 0, Edition.Mode);
         WindowUI.ShowWindow(Edition.StarNotice);
     }
 
     /// <summary>Lets the stars shine, after the player was told of them.</summary>
-    private void PlaySaiJiStarEffect() => steps = Tweens.New().Wait(0.5f).Call(() =>
+    private void PlaySaiJiStarEffect() => steps = Tweens.New().Wait(StarDelaySeconds).Call(() =>
     {
         ShowStars(isJustWon: false);
         starLight.PlayUIEffect(StarEffect, SaiJiStarEffectTran);

@@ -97,9 +97,9 @@ public partial class SaiJiSelectCode : SeasonPage
         {
             cell.InitData(Edition, Week, stage, openedStage);
             if (openedStage == stage + 1)
-                cell.PlaySuccessEffect(0.5f);
+                cell.PlaySuccessEffect(delayTime: 0.5f);
             else if (openedStage == stage)
-                cell.PlayStageUnLockEffect(1.5f, () => PanelMask.SetActive(false));
+                cell.PlayStageUnLockEffect(delayTime: 1.5f, () => PanelMask.SetActive(false));
         });
         if (scrolls)
             ScrollTo(chosenStage - firstStage);
@@ -121,7 +121,7 @@ public partial class SaiJiSelectCode : SeasonPage
     {
         if (!IsFree && Save.GetKey() < GameConfig.GetModeLevelKey())
             WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
-        else if (Save.IsShowSelectFashion(2))
+        else if (Save.IsShowSelectFashion(needNum: 2))
             WindowUI.ShowWindow(WindowID.WindowID_XuanZeShiZhuangUI);
         else
             SeasonStart.Begin(Edition, Array.Find(Save.RunData.FashionBox.FashionList.ToArray(), static fashion => fashion.Key >= 0));

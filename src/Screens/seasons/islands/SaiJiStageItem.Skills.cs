@@ -12,7 +12,7 @@ public partial class SaiJiStageItem
     /// <summary>How far the tip lies above and beside the skill.</summary>
     private const float TipOffsetY = 40, TipOffsetX = 74;
 
-    private const float ArrowCenterX = 135;
+    private const float ArrowCenterX = 135, ArrowY = -96;
 
     [View] private SceneObject IconBgImg = null!, IconParent = null!, SkillInfoParent = null!;
     [View] private SeasonSkillItem IconCopy = null!;
@@ -53,7 +53,7 @@ public partial class SaiJiStageItem
         var x = position.X + TipOffsetX * Game.Battle.GameLogic.WidthScaleAll;
         var tipX = Math.Clamp(x, MinTipX, MaxTipX);
         SkillInfoParent.Transform.Position = new(tipX, position.Y + TipOffsetY, position.Z);
-        ((RectTransform)ArrowImg.Transform).AnchoredPosition = new(x - tipX - ArrowCenterX, -96);
+        ((RectTransform)ArrowImg.Transform).AnchoredPosition = new(x - tipX - ArrowCenterX, ArrowY);
         SkillNameText.Text = LanguageManager.Instance.GetSkillName(skillID);
         SkillLevelText.Text = Text("LV.") + level;
         SkillDescText.Text = GodSkills.Describe(skillID, level);

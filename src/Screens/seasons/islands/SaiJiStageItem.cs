@@ -9,6 +9,7 @@ namespace Screens.Seasons;
 public partial class SaiJiStageItem : Component
 {
     private const int NowLight = 10008531, DoneLight = 10008532, SuccessLight = 10008543, OpenLight = 10008544;
+    private const float MomentSeconds = 1; // how long the effect of a victory or an opening plays
 
     private static readonly Color wonColor = new(188 / 255f, 232 / 255f, 1), aheadColor = new(1, 238 / 255f, 161 / 255f);
 
@@ -27,8 +28,7 @@ public partial class SaiJiStageItem : Component
 
     private int ReachedStage => Save.RunData.GetWeeksInfo(season.Mode, weekID).CurStage;
 
-    /// <param name="openedStage">The island that the last victory has opened; 0
-    /// for none. It looks locked until its opening is shown.</param>
+    /// <param name="openedStage">The island that the last victory opened; 0 for none. It looks locked until its opening is shown.</param>
     public void InitData(SeasonEdition edition, int week, int stage, int openedStage)
     {
         season = edition;
@@ -76,8 +76,8 @@ public partial class SaiJiStageItem : Component
         InitSkills();
         Button_Click.onClick = Choose;
         TipsBtn.onClick = () => ShowGodSkills(WindowID.WindowID_DropRewardShowUI, season.DropPage);
-        GodSkillBtn.onClick = () => ShowGodSkills(WindowID.WindowID_SaiJiGodSkillUI, 0);
-        WisdomBookBtn.onClick = () => ShowGodSkills(WindowID.WindowID_SaiJiGodSkillUI, 0, isBook: true);
+        GodSkillBtn.onClick = () => ShowGodSkills(WindowID.WindowID_SaiJiGodSkillUI, page: 0);
+        WisdomBookBtn.onClick = () => ShowGodSkills(WindowID.WindowID_SaiJiGodSkillUI, page: 0, isBook: true);
     }
 
     private void ShowState(bool isWon, bool isNow)
@@ -136,7 +136,7 @@ public partial class SaiJiStageItem : Component
         {
             momentEffect.PlayUIEffect(effectID, Image_BG.Transform);
             onBegin?.Invoke();
-        }).Wait(1).Call(() => onDone?.Invoke());
+        }).Wait(MomentSeconds).Call(() => onDone?.Invoke());
     }
 
     private void StopEvent()

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>The content of an announcement. All texts are complete, except for EndsText, which is a text id.</summary>
+/// <summary>The content of an announcement. All texts are complete, except for the last one, which is a text id.</summary>
 /// <param name="Event">The event whose dates are shown.</param>
 /// <param name="EndsText">The text id before the time that is left of the event; empty to leave this time out.</param>
 /// <param name="Sound">The sound that plays when the window opens.</param>

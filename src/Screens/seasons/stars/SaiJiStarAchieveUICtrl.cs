@@ -8,7 +8,7 @@ namespace Screens.Seasons;
 [Listens(NotifyConst.On_Festival_GetScoreReward_OnCall)]
 public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrlBase
 {
-    private const int StarTrackOffset = 10;
+    private const int StarTrackOffset = 10; // from the first track of a season to the one for its stars
 
     [View] private ButtonCtrl CloseBtn = null!, RewardShowCloseBtn = null!;
     [View] private Label TitleText = null!, TargetText = null!, SaiJiStarNumText = null!, NowPointText = null!;
@@ -86,9 +86,10 @@ public sealed class SaiJiStarQuestItem : SeasonPointRow
     {
         var leaves = Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Running && link.IsReachable;
         base.Press(link, hostWindow);
-        if (leaves && Array.Find(SeasonEdition.All, season => season.Hub == hostWindow) is { } season)
-            foreach (var window in (ReadOnlySpan<WindowID>)[season.StarQuests, season.StarLevel])
-                WindowUI.CloseWindow(window);
+        if (!leaves || Array.Find(SeasonEdition.All, edition => edition.Hub == hostWindow) is not { } season)
+            return;
+        WindowUI.CloseWindow(season.StarQuests);
+        WindowUI.CloseWindow(season.StarLevel);
     }
 }
 

@@ -81,7 +81,7 @@ public partial class SaiJiQuestCode : SeasonPage
         TargetProgress.SetText($"{doneCount}/{tasks.Count}");
         SwitchText.Text = GetTypeNameStr(Type);
         UpdateRedNode(SwitchRed, Edition.HasTask(Type, SeasonEdition.TaskFilter.WithTrack), RedNodeType.eWarning);
-        Unfold(-1, 0);
+        Unfold(index: -1, height: 0);
         mTaskInfinity.Show(TaskCopyItyem, [.. tasks.Index()], (row, task) =>
         {
             row.Show(Edition.Quests, task.Item, Edition.Hub);
@@ -100,6 +100,7 @@ public partial class SaiJiQuestCode : SeasonPage
     }
 
     /// <summary>Unfolds a row, and folds the one that was open.</summary>
+    /// <param name="height">The height of the unfolded row; 0 to leave all rows folded.</param>
     private void Unfold(int index, float height)
     {
         var previousRow = openRow;

@@ -25,7 +25,7 @@ public partial class KaiFuSignItem : Component
         YiLinQuObj.SetActive(isTaken);
         GetRewardRed.ShowWarning(onClaim is not null);
         cells.Show(rewards, onTap: onClaim);
-        var scale = Math.Min(1, 2f / Math.Max(rewards.Count, 1));
+        var scale = Math.Min(1, 2f / Math.Max(rewards.Count, 1)); // two gifts have room in their full size
         RewardTran.Transform.LocalScale = new(scale, scale, 1);
         GetRewardBtn.onClick = onClaim;
     }

@@ -82,7 +82,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
             return;
         var prices = row.ConsumeSet.Costs();
         if (!AsksForCount)
-            Send(1);
+            Send(count: 1);
         else
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow3, new PopWindow3Proxy(new()
             {

@@ -29,15 +29,15 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WenXinTiShiUI);
-        CopyButton.onClick = () => Copy(0, CopyBtnText);
-        CopyButton2.onClick = () => Copy(1, CopyBtnText2);
+        CopyButton.onClick = () => Copy(key: 0, CopyBtnText);
+        CopyButton2.onClick = () => Copy(key: 1, CopyBtnText2);
     }
 
     protected override void OnOpen()
     {
         ResetCopyButtons();
-        ShowLine(0, LineParent, LineText);
-        ShowLine(1, LineParent2, LineText2);
+        ShowLine(key: 0, LineParent, LineText);
+        ShowLine(key: 1, LineParent2, LineText2);
 
         static void ShowLine(int key, SceneObject line, Label label)
         {

@@ -15,6 +15,7 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
 
     public override void OnLanguageChange()
     {
+        // The window has no texts.
     }
 
     public void Update()

@@ -50,7 +50,7 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        Save.PlatformLogin.Begin(null);
+        Save.PlatformLogin.Begin(onDone: null);
         SoundManager.Instance?.StopBackgroundMusic();
         SoundManager.Instance?.PlayUI(Sounds.Story);
         foreach (var part in (IEnumerable<CanvasGroup>)[.. TextList, .. Stage1List, .. Stage2List, CG_Staget2])

@@ -15,9 +15,9 @@ public sealed partial class HuntingUICtrl : Component
     /// <summary>How much higher the id of a monster with a shield is than that of the same monster without one.</summary>
     private const int ShieldedIdOffset = 90_000;
 
-    private const int MaxMonsters = 8;
+    private const int MinWaveSize = 3, MaxMonsters = 8;
     private const int BirthEffect = 3500023;
-    private const float WaveSeconds = 3;
+    private const float WaveSeconds = 3, MaxDelaySeconds = 1, BirthSeconds = 0.4f;
     private const int HelpingBuff = 4003;
     private const int Width = 9, GroundDepth = 9;
     private const string RestView = "Game/Goods/huntrest";
@@ -55,7 +55,7 @@ public sealed partial class HuntingUICtrl : Component
             1, chapters.GetWeekMaxChapter(Station.Story, journey));
         var look = chapters.GetBeanByChapter(stage)?.GetStyle(FirstRoom) ?? RoomLooks.FirstLook;
         ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue), look, isHunting: true);
-        var hero = ground.AddHero<EntityUIHero>(0, 0);
+        var hero = ground.AddHero<EntityUIHero>(x: 0, z: 0);
         hero.m_EntityData.ExcuteAttributes("FindTargetPercent% - 30");
         GameLogic.SendBuff(hero, HelpingBuff);
         InitCamera();
@@ -106,14 +106,14 @@ public sealed partial class HuntingUICtrl : Component
     {
         if (GameLogic.Release.Entity.GetActiveEntityCount() >= MaxMonsters)
             return;
-        for (var count = GameRandom.Range(3, MaxMonsters); count > 0; count--)
+        for (var count = GameRandom.Range(MinWaveSize, MaxMonsters); count > 0; count--)
         {
             var id = monsters[GameRandom.Range(0, monsters.Count)];
             var x = GameRandom.Range(0, Width) - Width / 2;
             var z = GameRandom.Range(0, GroundDepth) - GroundDepth / 2;
             Tweens.New().EndWith(this)
-                .Wait(GameRandom.Range(0f, 1f)).Call(() => SpawnMonster(x, z))
-                .Wait(0.4f).Call(() => CreateEntity(id > ShieldedIdOffset ? id - ShieldedIdOffset : id, x, z));
+                .Wait(GameRandom.Range(0f, MaxDelaySeconds)).Call(() => SpawnMonster(x, z))
+                .Wait(BirthSeconds).Call(() => CreateEntity(id > ShieldedIdOffset ? id - ShieldedIdOffset : id, x, z));
         }
     }
 

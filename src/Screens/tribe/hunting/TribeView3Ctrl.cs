@@ -8,6 +8,7 @@ namespace Screens.Tribe;
 public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 {
     private const int HuntDropsType = 2; // a kind of previews
+    private const int NoParameter = -1; // this video needs none
 
     private static readonly Color affordableColor = new(100 / 255f, 72 / 255f, 59 / 255f),
         missingColor = new(174 / 255f, 44 / 255f, 46 / 255f);
@@ -100,7 +101,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
                 StartQuickHunt();
         };
         VideoTipsSureBtn.onClick = StartQuickHunt;
-        VideoTipsAdBtn.onClick = static () => Save.base_lg.ViewVideoStart(VideoFor.Hunt, -1);
+        VideoTipsAdBtn.onClick = static () => Save.base_lg.ViewVideoStart(VideoFor.Hunt, NoParameter);
     }
 
     protected override void OnOpen()
@@ -114,7 +115,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         var finds = tables.DropRewardShow.GetConf(HuntDropsType, journey, chapter, type: 0)?.Reward1 ?? [];
         preview.Show([.. finds.Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
         UpdateBtnState();
-        Save.base_lg.LoadRewardVideoAD(VideoFor.Hunt, -1);
+        Save.base_lg.LoadRewardVideoAD(VideoFor.Hunt, NoParameter);
     }
 
     protected override void OnClose()

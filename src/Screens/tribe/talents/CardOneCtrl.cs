@@ -126,7 +126,7 @@ public sealed partial class CardOneCtrl : Component
             if (!Add_Button.Exists() || !Add_Button.SceneObject.ActiveInHierarchy)
                 return;
             guide.SetGuiding();
-            guide.TryGoNext(0);
+            guide.TryGoNext(index: 0);
         });
     }
 
@@ -176,7 +176,7 @@ public sealed partial class CardOneCtrl : Component
     private void OnClickUpgrade()
     {
         if (card.CardID == GuidedTalent)
-            Guides.mCard.CurrentOver(0);
+            Guides.mCard.CurrentOver(index: 0);
         SoundManager.Instance?.PlayUI(Sounds.TalentCard);
         if (card.IsMaxLevel)
         {
@@ -212,7 +212,7 @@ public sealed partial class CardOneCtrl : Component
         if (AltarLevel < row.LockBuildLv)
             Questions.ShowMessage(Text("请先升级建筑"));
         else
-            Purchase.RunWhenCovered(UnlockCosts(row), () => SetLevel(0));
+            Purchase.RunWhenCovered(UnlockCosts(row), () => SetLevel(level: 0));
     }
 
     /// <summary>Sets the level of the talent: on the server for the plan in use, in the player's settings for other plans.</summary>

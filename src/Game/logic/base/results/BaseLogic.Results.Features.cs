@@ -83,10 +83,12 @@ public sealed partial class BaseLogic
     {
         if (Items.GetItemByGUID(result.GetArg_INT64(1)) is not { } item)
             return;
-        if (result.GetArg(3) == 1)
-            item.Locker.Lock(result.GetArg(2), uint.MaxValue, TimeAPI.GetTime());
+        var lockIndex = result.GetArg(2);
+        var isLocked = result.GetArg(3) == 1;
+        if (isLocked)
+            item.Locker.Lock(lockIndex, uint.MaxValue, TimeAPI.GetTime());
         else
-            item.Locker.UnLock(result.GetArg(2));
+            item.Locker.UnLock(lockIndex);
         Notice.Send(NotifyConst.On_EquipLock_Update_OnCall);
     }
 

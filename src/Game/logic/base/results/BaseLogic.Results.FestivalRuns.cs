@@ -14,7 +14,7 @@ public sealed partial class BaseLogic
         var key = new CarnivalKey((ulong)result.GetArg_INT64(1));
         var openTime = result.GetArg(2);
         var station = kind == FestivalKind.Season ? STATION_TYPE.SEASON : STATION_TYPE.SEASON2;
-        var firstStage = GetClientConfig().GetCarnivalWeeks((int)station, 0)?.GetInt("BeginStageIndex", -1);
+        var firstStage = GetClientConfig().GetCarnivalWeeks((int)station, weekID: 0)?.GetInt("BeginStageIndex", -1);
         Run.BeginFestival(kind, key, openTime, firstStage);
         if (kind is FestivalKind.First or FestivalKind.FirstShop or FestivalKind.Second
             or FestivalKind.SecondShop or FestivalKind.Season or FestivalKind.Season2)

@@ -55,11 +55,12 @@ public sealed partial class BaseLogic
         var drawnPrizes = new List<int>();
         for (byte i = 0; i < prizeCount; i++)
             drawnPrizes.Add(result.GetArg((byte)(firstPrizeIndex + i)));
-        var table = Run.FestivalBox.GambBox;
-        table.RollCount = result.GetArg(3);
-        table.TotalRollTimes = result.GetArg(2);
-        if (result.GetArg(0) == 1)
-            table.DailyDiscTimes++;
+        var wheel = Run.FestivalBox.GambBox;
+        wheel.RollCount = result.GetArg(3);
+        wheel.TotalRollTimes = result.GetArg(2);
+        var isSinglePaidSpin = result.GetArg(0) == 1;
+        if (isSinglePaidSpin)
+            wheel.DailyDiscTimes++;
         Notice.Send(NotifyConst.On_AprilTurnTableUpdate_OnCall, drawnPrizes);
     }
 

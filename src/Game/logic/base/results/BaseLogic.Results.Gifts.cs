@@ -98,9 +98,8 @@ public sealed partial class BaseLogic
         foreach (var row in GetClientConfig().GetTable("WeeksDieGift")?.AllData ?? [])
             foreach (var column in (string[])["WeekGiftID", "StageGiftID"])
             {
-                if (row.GetSubFirstDBC(column)?.IntArray is not { Length: > 3 } entry || entry[0] != id)
+                if (row.GetSubFirstDBC(column)?.IntArray is not [var giftID, _, var slot, _, ..] || giftID != id)
                     continue;
-                var slot = entry[2];
                 UpdateCustomData(slot, GetMainPlayer().GetSetting().CustomData[slot] + 1, resetsDaily: false);
                 return;
             }

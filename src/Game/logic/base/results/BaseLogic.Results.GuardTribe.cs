@@ -20,7 +20,7 @@ public sealed partial class BaseLogic
         var isNew = Run.GuardTribe.TryBeginPhase((byte)phase);
         if (phase is >= FirstPhase and < DPlayerGameGuardTribe.PhaseCount)
         {
-            Items.FestivalReset_Shop(-1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3);
+            Items.FestivalReset_Shop(carnivalID: -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3);
             if (!isNew)
                 return;
             UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.OpenBuLuoBattleZhouMuIndex, 0);
@@ -62,7 +62,8 @@ public sealed partial class BaseLogic
 
     private void OnLogisticsReward(PDWorldClientToClientSC result)
     {
-        if (result.GetArg(1) == 0)
+        const int success = 0;
+        if (result.GetArg(1) == success)
         {
             Run.GuardTribe.LogisticsRewardTime = result.GetArg(0);
             Run.GuardTribe.LogisticsTimes = result.GetArg_BYTE(2);

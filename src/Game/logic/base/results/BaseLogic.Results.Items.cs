@@ -134,10 +134,12 @@ public sealed partial class BaseLogic
     private void OnDecompose(PDWorldClientToClientSC result)
     {
         const int item = 0, currency = 1;
-        if (result.GetArg(3) > 0)
-            decomposeRewards.Add(new LocalSave.RewardData(currency, result.GetArg(2), result.GetArg(3)));
-        if (result.GetArg(5) > 0)
-            decomposeRewards.Add(new LocalSave.RewardData(item, result.GetArg(4), result.GetArg(5)));
+        var currencyCount = result.GetArg(3);
+        var itemCount = result.GetArg(5);
+        if (currencyCount > 0)
+            decomposeRewards.Add(new LocalSave.RewardData(currency, result.GetArg(2), currencyCount));
+        if (itemCount > 0)
+            decomposeRewards.Add(new LocalSave.RewardData(item, result.GetArg(4), itemCount));
         decomposeRefresh.Schedule();
     }
 }

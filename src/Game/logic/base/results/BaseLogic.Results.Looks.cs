@@ -77,7 +77,7 @@ public sealed partial class BaseLogic
         var fashionID = result.GetArg(2);
         switch ((GAME_BUILD_LIST_OPTION_TYPE)result.GetArg(0))
         {
-            case GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY: OnFashionBought(fashionID, result.GetArg(3) == 1); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY: OnFashionBought(fashionID, isPurchase: result.GetArg(3) == 1); break;
             case GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION: OnFashionUsed(fashionID, result); break;
             case GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP: OnFashionLevel(fashionID, level: result.GetArg(6)); break;
             case GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST:

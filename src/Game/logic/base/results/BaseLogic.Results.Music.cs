@@ -11,13 +11,15 @@ public sealed partial class BaseLogic
 
     private void OnMusicSign(PDWorldClientToClientSC result)
     {
+        var melody = result.GetArg(2);
+        var story = result.GetArg(3);
         Run.MusicData.LastDaily = (uint)result.GetArg(0);
-        Run.MusicData.StoriesList[result.GetArg(3)] = true;
-        Run.MusicData.ProcessID = result.GetArg(2);
+        Run.MusicData.StoriesList[story] = true;
+        Run.MusicData.ProcessID = melody;
         // When the temple's window is open, it shows the note and then asks for the reward itself.
         if (!Facade.Instance.HasMediator("GodMusicMediator"))
-            Music_GetReward(result.GetArg(2), result.GetArg(1));
-        Notice.Send(NotifyConst.GodMusic_Update_OnCall, result.GetArg(3));
+            Music_GetReward(melody, result.GetArg(1));
+        Notice.Send(NotifyConst.GodMusic_Update_OnCall, story);
         Save.Badges.Refresh();
     }
 

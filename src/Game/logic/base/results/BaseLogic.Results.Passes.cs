@@ -95,15 +95,7 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD: OnTierReward("DyinglPassport", vip.DyingPassport, lane, level); break;
             case GAME_BUILD_LIST_OPTION_PASSPORT_QUEST_GET_REWARD:
-                if (PassSettings("Passport2") is not { } settings)
-                    break;
-                if (lane == FreeLane && level == settings.GetInt("MaxLevel_2", -1))
-                    vip.Passport2.GainLevel = result.GetArg(6);
-                else if (lane == FreeLane)
-                    vip.Passport2.FreeFlagList[level] = true;
-                else if (lane == PaidLane)
-                    vip.Passport2.PayFlagList[level] = true;
-                Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
+                OnHighTrailReward(lane, level, chestLevel: result.GetArg(6));
                 break;
             case GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD:
                 if (lane == FreeLane)
@@ -181,19 +173,36 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.Passport_GetReward_OnCall, level, isFree ? 1 : 0);
     }
 
+    /// <summary>
+    /// Marks a reward of the high trail as taken. After its last level only chests follow, so the last one that was taken is noted.
+    /// </summary>
+    private void OnHighTrailReward(int lane, int level, int chestLevel)
+    {
+        if (PassSettings("Passport2") is not { } settings)
+            return;
+        var pass = vipBox.Passport2;
+        if (lane == FreeLane && level == settings.GetInt("MaxLevel_2", -1))
+            pass.GainLevel = chestLevel;
+        else if (lane == FreeLane)
+            pass.FreeFlagList[level] = true;
+        else if (lane == PaidLane)
+            pass.PayFlagList[level] = true;
+        Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
+    }
+
     private void OnTierReward(string table, TieredPass pass, int lane, int level)
     {
         if (PassSettings(table) is null)
             return;
-        var taken = lane switch
+        var takenFlags = lane switch
         {
             FreeLane => pass.FreeFlagList,
             CurrencyLane => pass.CurFlagList,
             PaidLane => pass.PayFlagList,
             _ => null,
         };
-        if (taken is not null)
-            taken[level] = true;
+        if (takenFlags is not null)
+            takenFlags[level] = true;
         Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
     }
 

@@ -10,8 +10,8 @@ namespace ClientLogic.Logic;
 /// <summary>The player's name, level, money and times.</summary>
 public sealed partial class BaseLogic
 {
-    private const int NewPlayerLevel = 5;
-    private const int RatingLevelRow = 233;
+    private const int NewPlayerLevel = 5; // the level that is reported to the publisher
+    private const int RatingLevelRow = 233; // a row of Config_config: the level at which the player is asked to rate the game
 
     /// <summary>The notices that list what was in opened boxes. The second one is used when the first is empty.</summary>
     private const int BoxNotice = 0, OtherBoxNotice = 6;

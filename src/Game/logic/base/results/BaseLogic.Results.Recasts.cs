@@ -20,7 +20,7 @@ public sealed partial class BaseLogic
         Run.BabyData.BabyEquipMythTimes = result.GetArg_BYTE(2);
         Run.BabyData.BabyEquipSuitTimes = result.GetArg_BYTE(3);
         Run.EquipRecoinPropItemGUID = (long)item.ItemGUID;
-        ReadProperties(result, Run.EquipRecoinProp, 4);
+        ReadProperties(result, Run.EquipRecoinProp, countIndex: 4);
         Notice.Send(NotifyConst.Equip_Recoin_OnCall);
     }
 
@@ -49,7 +49,7 @@ public sealed partial class BaseLogic
             return;
         item.RecoinNum++;
         Run.EquipExtRecoinPropItemGUID = (long)item.ItemGUID;
-        ReadProperties(result, Run.EquipExtRecoinProp, 2);
+        ReadProperties(result, Run.EquipExtRecoinProp, countIndex: 2);
         Notice.Send(NotifyConst.Equip_Recoin_OnCall);
     }
 
@@ -62,8 +62,10 @@ public sealed partial class BaseLogic
             if (ItemOf(result) is not { } item || Run.EquipExtRecoinPropItemGUID != (long)item.ItemGUID)
                 return;
             var drawn = Run.EquipExtRecoinProp;
-            var chosen = result.GetArg(3);
-            item.ExtProp.SetPropertyValue(result.GetArg(7), drawn.IDList[chosen], drawn.ValList[chosen], drawn.PercentList[chosen]);
+            var drawnIndex = result.GetArg(3);
+            var replacedIndex = result.GetArg(7);
+            item.ExtProp.SetPropertyValue(replacedIndex,
+                drawn.IDList[drawnIndex], drawn.ValList[drawnIndex], drawn.PercentList[drawnIndex]);
             item.UpDateEquipFight();
         }
 
@@ -73,8 +75,8 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>
-    /// Reads properties from a result: first their number, then an argument for each. Its upper 32 bits are the id, the lower ones
-    /// the value.
+    /// Reads properties from a result: first their number, then an argument for each property. The upper 32 bits of such an argument
+    /// hold the property's id, and the lower ones its value.
     /// </summary>
     /// <param name="countIndex">The argument that holds the number.</param>
     private static void ReadProperties(PDWorldClientToClientSC result, EquipCommonProp properties, byte countIndex)

@@ -17,22 +17,26 @@ public sealed partial class BaseLogic
         var vip = vipBox;
         switch ((PDWorldClientToClientSC.CMD_DEFINE)result.Cmd)
         {
+            // What was paid in all, and the gifts for it
             case CMD_UPDATE_CHARGE_MONEY: OnTotalPaid(vip.AccMoney, result); break;
             case CMD_UPDATE_CHARGE_MONEY2: OnTotalPaid(vip.AccMoney2, result); break;
             case CMD_UPDATE_CHARGET_MONEY_NEW: OnTotalPaid(vip.AccMoneyNew, result); break;
             case CMD_UPDATE_CHARGET_MONEY_NEW2: OnTotalPaid(vip.AccMoneyNew2, result); break;
             case CMD_GET_CHARGET_MONEY_TOTAL: SetFlag(vip.AccMoney.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
             case CMD_GET_CHARGET_MONEY_TOTAL2: SetFlag(vip.AccMoney2.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
-            case CMD_GET_CHARGET_MONEY_NEW_TOTAL: SetFlag(vip.AccMoneyNew.FlagList,
-                result, NotifyConst.Get_TotalChargeReward_OnCall); break;
-            case CMD_GET_CHARGET_MONEY_NEW_TOTAL2: SetFlag(vip.AccMoneyNew2.FlagList,
-                result, NotifyConst.Get_TotalChargeReward_OnCall); break;
+            case CMD_GET_CHARGET_MONEY_NEW_TOTAL:
+                SetFlag(vip.AccMoneyNew.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall);
+                break;
+            case CMD_GET_CHARGET_MONEY_NEW_TOTAL2:
+                SetFlag(vip.AccMoneyNew2.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall);
+                break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY: OnTotalReset(vip.AccMoney); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY2: OnTotalReset(vip.AccMoney2); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW: OnTotalReset(vip.AccMoneyNew); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW2: OnTotalReset(vip.AccMoneyNew2); break;
             case CMD_UPDATE_TOTAL_MONEY_NUM: vip.TotalMoneyNum = (uint)result.GetArg(0); break;
 
+            // Days on which enough was paid
             case CMD_ACC_MONEY_DATA_SMALL_FLAG: OnDayPaid(vip.MoneyData, result, NotifyConst.Get_BlessUpdate_OnCall); break;
             case CMD_ACC_MONEY_DATA_SMALL_FLAG2: OnDayPaid(vip.MoneyData2, result, NotifyConst.On_LuckyRecharge_OnCall); break;
             case CMD_ACC_MONEY_DATA_SMALL_FLAG3: OnDayPaid(vip.MoneyData3, result, NotifyConst.Get_BlessUpdate_OnCall); break;
@@ -40,6 +44,7 @@ public sealed partial class BaseLogic
             case CMD_ACC_MONEY_DATA_SMALL_FLAG5: OnDayPaid(vip.MoneyData5, result, NotifyConst.On_LuckyRechargeNew_OnCall2); break;
             case CMD_ACC_MONEY_DATA_SMALL_FLAG_ENERGY: OnDayPaid(vip.MoneyDataEnergy, result, NotifyConst.Get_BlessUpdate_OnCall); break;
 
+            // The gift for each such day
             case CMD_ACC_MONEY_GET_DAY_REWARD: MarkTaken(vip.MoneyData.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall); break;
             case CMD_ACC_MONEY_GET_DAY_REWARD2: MarkTaken(vip.MoneyData2.AccReward, result, NotifyConst.On_LuckyRecharge_OnCall); break;
             case CMD_ACC_MONEY_GET_DAY_REWARD3: MarkTaken(vip.MoneyData3.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall); break;
@@ -49,8 +54,10 @@ public sealed partial class BaseLogic
                 MarkTaken(vip.MoneyDataEnergy.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall);
                 break;
 
-            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG: SetFlag(vip.MoneyData.AccBigRewardFlag,
-                result, NotifyConst.Get_BlessUpdate_OnCall); break;
+            // The great gifts for several such days
+            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG:
+                SetFlag(vip.MoneyData.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall);
+                break;
             case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3:
                 SetFlag(vip.MoneyData3.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall);
                 break;
@@ -67,6 +74,7 @@ public sealed partial class BaseLogic
                 MarkTaken(vip.MoneyDataEnergy.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall);
                 break;
 
+            // What was paid today
             case CMD_ACC_MONEY_DAY_TOTAL_MONEY:
                 vip.MoneyData.DayMoneyNum = result.GetArg_INT64(0) / MoneyUnit;
                 vip.MoneyData3.DayMoneyNum = vip.MoneyData.DayMoneyNum;
@@ -86,6 +94,7 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.On_LuckyRechargeNew_OnCall2);
                 break;
 
+            // Events that begin anew
             case CMD_ACC_MONEY_CARNIVAL_UPDATE: OnPaidDaysRestarted(vip.MoneyData, result, NotifyConst.Get_BlessUpdate_OnCall); break;
             case CMD_ACC_MONEY_CARNIVAL_UPDATE4: OnPaidDaysRestarted(vip.MoneyData4, result); break;
             case CMD_ACC_MONEY_CARNIVAL_UPDATE5: OnPaidDaysRestarted(vip.MoneyData5, result); break;
@@ -112,12 +121,14 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.Get_TotalChargeReward_OnCall, body: true);
     }
 
+    /// <summary>Sets the flag that the result names, and sends a notice.</summary>
     private static void SetFlag(CustomBitArray flags, PDWorldClientToClientSC result, string notice)
     {
         flags[result.GetArg(0)] = true;
         Notice.Send(notice);
     }
 
+    /// <summary>Marks a reward as taken. The notice says which one, so that a window can show it.</summary>
     private static void MarkTaken(CustomBitArray flags, PDWorldClientToClientSC result, string notice)
     {
         flags[result.GetArg(0)] = true;

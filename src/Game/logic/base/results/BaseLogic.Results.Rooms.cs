@@ -124,8 +124,8 @@ public sealed partial class BaseLogic
         if (neededDays < 1 || neededWeeks < 1 || wasOffered)
             return;
         var reachedWeeks = Run.GetMaxWeeks(Station.Story) + 1;
-        var serverDays = ((int)TimeAPI.GetTime() - firstOpenTime) / TimeAPI.Day;
-        if (reachedWeeks < neededWeeks || serverDays < neededDays - 1)
+        var serverDay = ((int)TimeAPI.GetTime() - firstOpenTime) / TimeAPI.Day + 1; // the day of the opening is day 1
+        if (reachedWeeks < neededWeeks || serverDay < neededDays)
             return;
         PlayerPrefsEncrypt.SetBool("ChaoZhiHuiKuiShowRed", true);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.MaoXian_Week2_DieNum, 1);

@@ -19,6 +19,7 @@ public sealed partial class BaseLogic
     {
         var option = (GAME_BEHAVIOR_TYPE)result.GetArg(0);
         var isOrder = option is GAME_BEHAVIOR_RANDOM_DOOR or GAME_BEHAVIOR_OBLATION_DEDUCTION or GAME_BEHAVIOR_GOD_SPRING_OBLATION;
+        // What was paid for before the game was closed waits until the hero is back in his room.
         if (isOrder && TryPostponeOrder())
             return;
         switch (option)
@@ -28,7 +29,7 @@ public sealed partial class BaseLogic
             case GAME_BEHAVIOR_END_GAME: OnRoomEnded(result); break;
             case GAME_BEHAVIOR_END_GAME_REPORT: Save.Reports.OnAnswered(result.GetArg(1)); break;
             case GAME_BEHAVIOR_END_GAME_FINAL:
-                Run.SetRunIsElite(0);
+                Run.SetRunIsElite(Station.Story);
                 Run.ItemReviveCount = 0;
                 break;
             case GAME_BEHAIVOR_SEASON_FAIL: OnSeasonFailed(); break;
@@ -56,7 +57,8 @@ public sealed partial class BaseLogic
             case GAME_BEHAVIOR_OBLATION_DEDUCTION: OnWishPaid(result.GetArg(1)); break;
             case GAME_BEHAVIOR_GOD_SPRING_OBLATION:
                 ForgetOrder();
-                OnSpring(result.GetArg(1), result.GetArg(2), result.GetArg(5), result.GetArg(6));
+                OnSpring(spring: result.GetArg(1), offer: result.GetArg(2),
+                    newSpring: result.GetArg(5), newOffer: result.GetArg(6));
                 break;
             case GAME_BEHAVIOR_OBLATION_NOT_SKILL:
                 Run.OblationNotSkill = result.GetArg_BYTE(8);

@@ -14,6 +14,9 @@ public sealed partial class BaseLogic
     private const int DiamondShop = 2;
     private const int StaminaShop = 3;
 
+    /// <summary>The state of a refund when there is nothing to give back, or not any more.</summary>
+    private const byte NoRefund = 1;
+
     private void OnPurchase(PDWorldClientToClientSC result)
     {
         if (GetClientConfig().GetRow("Shop_Shop", result.GetArg(0)) is not { } row)
@@ -52,7 +55,13 @@ public sealed partial class BaseLogic
         Run.WishingingLotteryBigCount1 = result.GetArg_BYTE(5);
         Run.WishingingLotteryBigCount2 = result.GetArg_BYTE(6);
         Run.WishingingLotteryBigCount3 = result.GetArg_BYTE(7);
-        CountDraw(pool, kind, result.GetArg(4));
+        CountDraw(pool, kind, drawTime: result.GetArg(4));
+        var drawCount = kind switch
+        {
+            FiveAtOnce => 5,
+            TenAtOnce or TenDrawsForKeys => 10,
+            _ => 1,
+        };
         if (pool is SmallChest or GreatChest)
             OnSingleBox(kind, result.GetArg(2));
         else if (pool == FestivalWishes)
@@ -60,16 +69,10 @@ public sealed partial class BaseLogic
         else
         {
             if (kind is FreeDraw or ForKey or TenDrawsForKeys)
-                Notice.Send(NotifyConst.Wishing_Change_OnCall, kind == TenDrawsForKeys ? 10 : 1);
+                Notice.Send(NotifyConst.Wishing_Change_OnCall, drawCount);
             Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);
         }
 
-        var drawCount = kind switch
-        {
-            FiveAtOnce => 5,
-            TenAtOnce or TenDrawsForKeys => 10,
-            _ => 1,
-        };
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_PRAY_WISH, pool, drawCount);
     }
 
@@ -130,7 +133,7 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>
-    /// The extra diamonds for the first purchase of a heap of diamonds. The server marks the heap as bought
+    /// The extra diamonds that the first purchase of a product brings. The server marks the product as bought
     /// only after this result.
     /// </summary>
     private int FirstPurchaseBonus(Shop_Shop product)

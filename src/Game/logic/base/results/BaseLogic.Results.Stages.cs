@@ -149,7 +149,7 @@ public sealed partial class BaseLogic
         var isNew = settings.GetInt(NewSeasonKey) == 1;
         if (isNew)
             settings.Set(NewSeasonKey, 0);
-        if (isNew && GetClientConfig().GetCarnivalWeeks(mode, 0) is { } firstWeek)
+        if (isNew && GetClientConfig().GetCarnivalWeeks(mode, weekID: 0) is { } firstWeek)
             return firstWeek.GetInt("BeginStageIndex", -1);
         return Math.Min(Chapters.GetMaxChapter(mode), Run.GetCurWeeksInfo(mode).CurStage);
     }

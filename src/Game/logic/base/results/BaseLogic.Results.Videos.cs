@@ -26,6 +26,8 @@ public sealed partial class BaseLogic
         }
     }
 
+    /// <param name="video">What the video was watched for: a number of <see cref="VideoFor"/>.</param>
+    /// <param name="argument">The product, bounty or shop that is meant, where a video can be watched for several.</param>
     private void GiveVideoReward(int video, int argument)
     {
         var constants = LocalModelManager.Instance.Config_config;
@@ -39,7 +41,7 @@ public sealed partial class BaseLogic
             case VideoFor.Hunt: Hunting_GetReward(isConsumeVigor: false, isViewVideo: true); break;
             case VideoFor.Revival: Game_PassportFreeRevive(isFree: true); break;
             case VideoFor.Stamina: Charge_Exchange(StaminaProduct, isFree: true, isViewVideo: true); break;
-            case VideoFor.Master: ViewVideoUseMasters(video, -1, isViewVideo: true); break;
+            case VideoFor.Master: ViewVideoUseMasters(video, param: -1, isViewVideo: true); break;
             case VideoFor.Melody: Music_GetBigReward(argument, isViewVideo: true); break;
             case VideoFor.Gold: Charge_Exchange(argument, isFree: true, isViewVideo: true); break;
             case VideoFor.Bounty: QuestMoney_QuestMoneyGetReward(argument, isViewVideo: true); break;

@@ -11,8 +11,8 @@ namespace ClientLogic.Logic;
 /// <summary>Gives the hero what he has bought from the gods during a battle, once the server has taken the price.</summary>
 public sealed partial class BaseLogic
 {
-    private const int MaxHPGroup = 11;
-    private const int RecoverGroup = 3;
+    /// <summary>The groups of springs that raise the hero's greatest number of hit points, and that heal him.</summary>
+    private const int MaxHPGroup = 11, RecoverGroup = 3;
 
     private static void OnWishBought(int wishID)
     {
@@ -47,7 +47,7 @@ public sealed partial class BaseLogic
             SelfAttributeData.OnAttributeTips(attribute, change);
 
         long ReadValue() =>
-            text.Contains("HPRecover") ? hero.m_EntityData.CurrentHP : hero.m_EntityData.attribute.GetAttrValueInt(attribute);
+            IsHealing(text) ? hero.m_EntityData.CurrentHP : hero.m_EntityData.attribute.GetAttrValueInt(attribute);
     }
 
     /// <summary>
@@ -56,9 +56,11 @@ public sealed partial class BaseLogic
     private static void ApplyForRun(EntityHero hero, string text)
     {
         hero.m_EntityData.ExcuteAttributes(text);
-        if (!text.Contains("HPRecover"))
+        if (!IsHealing(text))
             Save.BattleIn?.KeepBonus(text);
     }
+
+    private static bool IsHealing(string attribute) => attribute.Contains("HPRecover");
 
     /// <summary>Lets the hero drink from a spring, which may have turned into another one.</summary>
     /// <param name="newSpring">The spring into which the chosen one has turned; -1 when it has not.</param>

@@ -87,9 +87,10 @@ public static partial class UControls
     {
         var size = canvasRTransform.Size;
         var itemSize = itemTransform.Size;
-        var middle = canvasRTransform.InverseTransformPoint(Vector3.Zero);
-        var fromCorner = new Vector2(middle.X, middle.Y) + size * canvasRTransform.Pivot;
-        var position = Vector2.Clamp(fromCorner, Vector2.Zero, size) - size * itemTransform.AnchorMin;
+        var screenMiddle = canvasRTransform.InverseTransformPoint(Vector3.Zero);
+        var middleFromCorner = new Vector2(screenMiddle.X, screenMiddle.Y) + size * canvasRTransform.Pivot;
+        var position = Vector2.Clamp(middleFromCorner, Vector2.Zero, size) - size * itemTransform.AnchorMin;
+        // The lowest and the highest position at which the whole node lies inside its parent.
         var min = -size * canvasRTransform.Pivot + itemSize * itemTransform.Pivot;
         var max = size * (Vector2.One - canvasRTransform.Pivot) - itemSize * itemTransform.Pivot;
         // A node larger than its parent has no place inside: it stays in the middle.

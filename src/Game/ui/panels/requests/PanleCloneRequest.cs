@@ -58,6 +58,7 @@ public sealed class PanleCloneRequest : IPoolObject
     }
 }
 
+/// <summary>Makes copies of templates where they belong.</summary>
 internal static class TemplateCopies
 {
     public static SceneObject MakeBelow(this ITemplate template, Transform? parent, string name = "")

@@ -38,7 +38,7 @@ public sealed partial class RedNodeOneCtrl : Component
         if (type == this.type)
             return;
         this.type = type;
-        (string Back, string? Icon, bool HasText)? look = type switch
+        (string Background, string? Icon, bool HasText)? look = type switch
         {
             RedNodeType.eRedCount or RedNodeType.eRedNew => (Red, null, true),
             RedNodeType.eRedEmpty => (Red, null, false),
@@ -50,17 +50,18 @@ public sealed partial class RedNodeOneCtrl : Component
             RedNodeType.eGreenUp => (Green, "UICommon_RedNode_Up", false),
             _ => null,
         };
-        if (look is not var (background, icon, hasText))
+        if (look is not { } newLook)
             return;
         image.Enabled = true;
-        image_icon.Enabled = icon is not null;
-        text_count.Enabled = hasText;
-        SetAniEnable(background == Red);
-        SpriteManager.GetUICommon(background, image);
-        if (icon is not null)
-            SpriteManager.GetUICommon(icon, image_icon);
+        image_icon.Enabled = newLook.Icon is not null;
+        text_count.Enabled = newLook.HasText;
+        SetAniEnable(newLook.Background == Red);
+        SpriteManager.GetUICommon(newLook.Background, image);
+        if (newLook.Icon is not null)
+            SpriteManager.GetUICommon(newLook.Icon, image_icon);
     }
 
+    /// <summary>Lets the badge hop, or stops it.</summary>
     public void SetAniEnable(bool value)
     {
         var motions = child.SceneObject.GetOrAddComponent<MotionPlayer>();

@@ -3,6 +3,7 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
+/// <summary>The direction in which a bar is filled.</summary>
 public enum ProgressDirection
 {
     LeftToRight = 0,

@@ -8,6 +8,7 @@ namespace Game.Ui;
 public sealed partial class EquipOneCtrl
 {
     private const int ElderEffect = 10009023, ColorGemEffect = 10009135;
+    private const int AncientQuality = 8, AncientSuitQuality = 9;
 
     private EquipWearCtrl? wearCtrl;
 
@@ -64,7 +65,7 @@ public sealed partial class EquipOneCtrl
     /// <param name="equipID">The equipment whose mark is shown; 0 hides it.</param>
     public void SetEquipElderSprite(int equipID)
     {
-        var isElder = equipID > 0 && IsEquip && equipdata!.Quality is 8 or 9;
+        var isElder = equipID > 0 && IsEquip && equipdata!.Quality is AncientQuality or AncientSuitQuality;
         ElderImg.SceneObject.SetActive(isElder);
         if (isElder)
             SpriteManager.GetAncientMark(equipID, ElderImg);

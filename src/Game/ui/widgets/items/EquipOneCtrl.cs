@@ -12,6 +12,9 @@ public sealed partial class EquipOneCtrl : Component
     /// <summary>From this stage of equipment on, all sockets after the second take coloured gems.</summary>
     private const int ColouredSocketStage = 5;
 
+    /// <summary>The parts of the cell that are only shown for equipment, and for all other things.</summary>
+    private const int EquipmentPart = 0, CommonPart = 1;
+
     [View] private List<SceneObject> typeparent = null!;
     [View] private Label Text_Count = null!, StepLevelText = null!, StarLevelText = null!, HourText = null!;
     [View(Optional = true)] private Label? Text_ID;
@@ -66,7 +69,7 @@ public sealed partial class EquipOneCtrl : Component
         set_icon(equip.IdBase);
         Text_ID?.Text = $"ID: {equip.RowID}";
         LockImg.SceneObject.SetActive(equip is { PropType: (int)EquipType.eEquip, DItemData: { } item }
-            && item.IsValid() && item.Locker.IsLock(1));
+            && item.IsValid() && item.Locker.IsLock(lockIndex: 1));
         SetElderImgShow(true);
         PlayElderEffect(isShow: false);
     }
@@ -109,7 +112,7 @@ public sealed partial class EquipOneCtrl : Component
             case EquipType.eEquip:
                 ShowLevel(true);
                 SetCountShow(false);
-                type_show(0, true);
+                type_show(EquipmentPart, true);
                 ShowSockets(equip);
                 ShowNumber(StarLevelText, equip.DItemData?.Star ?? 0);
                 break;
@@ -119,7 +122,7 @@ public sealed partial class EquipOneCtrl : Component
                 break;
             case EquipType.eZhanShi:
                 ShowLevel(false);
-                type_show(1, true);
+                type_show(CommonPart, true);
                 SetCountShow(false);
                 break;
             case > EquipType.eEquip and <= EquipType.eWardrobe:
@@ -137,7 +140,7 @@ public sealed partial class EquipOneCtrl : Component
 
     private void ShowCount(int count)
     {
-        type_show(1, true);
+        type_show(CommonPart, true);
         SetCountShow(true);
         Text_Count.Text = $"x{count}";
     }

@@ -59,7 +59,7 @@ public sealed partial class GoldTextCtrl : Component
 
     private void ShowRed()
     {
-        if (useTextRed && type is CurrencyType.Gold or CurrencyType.Diamond)
+        if (useTextRed && type is (CurrencyType.Gold or CurrencyType.Diamond))
             SetTextRed(type == CurrencyType.Gold && IsTooExpensive);
     }
 

@@ -19,8 +19,13 @@ public sealed partial class PropOneEquip : PropOneBase
     private LocalSave.EquipOne? shownItem;
     private int currencyID;
 
+    /// <summary>What a cell shows: <see cref="CurrencyData"/> or <see cref="EquipData"/>.</summary>
+    /// <param name="IsShowHave">Whether the cell also says how much the player has.</param>
+    /// <param name="PanelPosZ">The depth of the window that explains the cell.</param>
     public sealed record Transfer(PropType type, object? data, bool IsShowHave = false, float PanelPosZ = 0);
 
+    /// <param name="id">The <see cref="CurrencyType"/>.</param>
+    /// <param name="NewID">The currency's place in the player's purse.</param>
     public sealed record CurrencyData(int id, long count, int NewID);
 
     public sealed record EquipData(int id, int count);
@@ -62,9 +67,9 @@ public sealed partial class PropOneEquip : PropOneBase
     protected override void OnClicked()
     {
         if (shownItem is { EquipID: var id })
-            new LocalSave.RewardData(0, id).Explain(depth: data!.PanelPosZ);
+            LocalSave.RewardData.OfItem(id).Explain(depth: data!.PanelPosZ);
         else if (currencyID > 0)
-            new LocalSave.RewardData((int)PropType.eCurrency, currencyID).Explain();
+            LocalSave.RewardData.OfCurrency(currencyID, count: 0).Explain();
     }
 
     private void ShowEquip(EquipData item)

@@ -64,4 +64,5 @@ public abstract class InfinityBase<T> : Component where T : class
     public void UpdateChildCallbak(int index, T data) => updatecallback?.Invoke(index, data);
 }
 
+/// <summary>A list of rewards.</summary>
 public sealed class AdHarvestInfinity : InfinityBase<PropOneEquip>;

@@ -145,8 +145,15 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
         view = scrollView;
         direction = (scrollView.Horizontal ? Vector2.UnitX : -Vector2.UnitY) * (isEnd ? 1 : -1);
         ((RectTransform)Transform).Pin(new Vector2(0.5f) + direction / 2);
-        // The picture points to the left.
-        Arrow.LocalEulerAngles = new(0, 0, direction.X != 0 ? 90 + direction.X * 90 : -direction.Y * 90);
+        // The picture points to the left, and is turned against the clock.
+        var degrees = direction switch
+        {
+            { X: < 0 } => 0,
+            { X: > 0 } => 180,
+            { Y: < 0 } => 90,
+            _ => -90,
+        };
+        Arrow.LocalEulerAngles = new(0, 0, degrees);
     }
 
     internal void Show(bool isMore, bool hasBadge)

@@ -12,8 +12,11 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     /// <summary>Cards that are further from the middle are removed.</summary>
     private const float VisibleDistance = 600;
 
-    /// <summary>When the speed falls by less than this in a frame, and is low itself, the carousel stops at the nearest card.</summary>
-    private const float StopSpeed = 50;
+    /// <summary>
+    /// The carousel stops at the nearest card when its speed is below the first number, and has changed by less than the second one in a
+    /// frame. Both are in units a second.
+    /// </summary>
+    private const float MaxStopSpeed = 200, MaxStopChange = 50;
 
     private readonly List<T?> cards = [];
     private LocalViewObjectPool? cardPool;
@@ -109,7 +112,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         if (bDragging)
             return;
         var speed = Velocity.X;
-        if (MathF.Abs(speed - lastSpeed) < StopSpeed && MathF.Abs(speed) < StopSpeed * 4)
+        if (MathF.Abs(speed - lastSpeed) < MaxStopChange && MathF.Abs(speed) < MaxStopSpeed)
         {
             isSwinging = false;
             StopMovement();

@@ -55,7 +55,9 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
         if (!scroll.Content.Exists())
             return;
         var contentLength = scroll.Horizontal ? scroll.Content.Size.X : scroll.Content.Size.Y;
-        var count = contentLength > 0 && PageLength > 0 ? (int)MathF.Ceiling(contentLength / PageLength - 0.001f) : 0;
+        const float roundingError = 0.001f; // it must not add a page
+        var hasPages = contentLength > 0 && PageLength > 0;
+        var count = hasPages ? (int)MathF.Ceiling(contentLength / PageLength - roundingError) : 0;
         if (count == PageCount)
             return;
         PageCount = count;

@@ -37,10 +37,10 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
         halfSize.X += Margin;
         if (!_isMatch)
             hole = new(hole.Min with { X = -halfSize.X }, hole.Max with { X = halfSize.X });
-        PlaceSide(0, new(-halfSize, new(halfSize.X, hole.Min.Y)));
-        PlaceSide(1, new(new(-halfSize.X, hole.Max.Y), halfSize));
-        PlaceSide(2, new(new(-halfSize.X, hole.Min.Y), new(hole.Min.X, hole.Max.Y)));
-        PlaceSide(3, new(new(hole.Max.X, hole.Min.Y), new(halfSize.X, hole.Max.Y)));
+        PlaceSide(0, new(-halfSize, new(halfSize.X, hole.Min.Y))); // below
+        PlaceSide(1, new(new(-halfSize.X, hole.Max.Y), halfSize)); // above
+        PlaceSide(2, new(new(-halfSize.X, hole.Min.Y), new(hole.Min.X, hole.Max.Y))); // on the left
+        PlaceSide(3, new(new(hole.Max.X, hole.Min.Y), new(halfSize.X, hole.Max.Y))); // on the right
     }
 
     private void PlaceSide(int index, Rect area)

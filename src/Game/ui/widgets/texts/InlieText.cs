@@ -55,4 +55,5 @@ public sealed class SpriteAsset
     }
 }
 
+/// <summary>A picture with the name that texts use.</summary>
 public sealed record SpriteInfor(int ID, string name, Sprite sprite);
