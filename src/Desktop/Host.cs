@@ -124,9 +124,9 @@ public sealed class Host : IDisposable
     /// <summary>The layers of the picture: first the models for windows, then the battle, the windows on top.</summary>
     private void AddLayers(Graphics graphics)
     {
-        picture.Add(0, Singletons.Get<ModelPictures>());
-        picture.Add(10, Singletons.Set(new StagePainter()));
-        picture.Add(100, Singletons.Set(new UiLayer(graphics)));
+        picture.Add(order: 0, Singletons.Get<ModelPictures>());
+        picture.Add(order: 10, Singletons.Set(new StagePainter()));
+        picture.Add(order: 100, Singletons.Set(new UiLayer(graphics)));
     }
 
     /// <summary>Ctrl+C ends the game like the cross of its window; a second time it ends at once.</summary>

@@ -7,7 +7,7 @@ namespace Game.Battle;
 public sealed class DenseFogHit : BeatingArea
 {
     private const string StormInTheFogSkill = "SkillAlone1000210", FogCoatSkill = "SkillAlone1007200", Icon = "Att_Attack";
-    private const int HeroEffect = 1000944;
+    private const int HeroEffect = 1000944, LightningSize = 1;
 
     private float[] buffArgs = [];
     private float lightningRatio;
@@ -80,7 +80,7 @@ public sealed class DenseFogHit : BeatingArea
         if (!target.IsAlive())
             return;
         var bolt = GameLogic.PlaceArea<ThunderHit>(
-            lightningEffect, target.position, m_Entity, mSkillLevel, skillType: 1, lightningRatio, 1);
+            lightningEffect, target.position, m_Entity, mSkillLevel, skillType: 1, lightningRatio, LightningSize);
         bolt?.SetFilterPlayer(true);
     }
 

@@ -53,6 +53,7 @@ public sealed class SkillCreate1003 : SkillCreateBase
 
     private Transform Cloud => field ??= SceneObject.Find("child/cloud")?.Transform ?? Transform;
 
+    /// <summary>Arguments: seconds, seconds between two strikes, hit ratio, how far it reaches.</summary>
     protected override void OnInit(float[] args)
     {
         time = args[0];
@@ -88,6 +89,7 @@ public sealed class SkillCreate1012 : SkillCreateBase
 
     private BulletBase? bullet;
 
+    /// <summary>Arguments: seconds, length of the beam, hit ratio.</summary>
     protected override void OnInit(float[] args)
     {
         time = args[0];

@@ -87,13 +87,14 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
     public void OpenDoor()
     {
         canEnterDoor = true;
-        lightArrow?.Show(false, duration: 1);
+        lightArrow?.Show(show: false, duration: 1);
     }
 
     public void CloseDoor(bool showTime)
     {
         canEnterDoor = false;
-        lightArrow?.Show(showTime, showTime ? MathF.Round(GameLogic.GetEntityDataArgs<float>(TwoCupboardDoorsSkill, "CD")) : 1);
+        var closedSeconds = showTime ? MathF.Round(GameLogic.GetEntityDataArgs<float>(TwoCupboardDoorsSkill, "CD")) : 1;
+        lightArrow?.Show(showTime, closedSeconds);
     }
 
     public void LockDoors()
@@ -142,7 +143,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
         otherDoor.CloseDoor(showTime: true);
         CloseDoor(showTime: true);
         hero.SetPosition(otherDoor.Transform.Position);
-        CameraControlM.Instance?.SetFollowTarget(hero.SceneObject, 0.5f, delay: 1, force: false);
+        CameraControlM.Instance?.SetFollowTarget(hero.SceneObject, followTime: 0.5f, delay: 1, force: false);
         GameLogic.PlayEffect(FlashEffect, hero.position);
         goToDoorAction?.Invoke();
     }

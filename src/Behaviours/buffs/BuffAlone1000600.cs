@@ -34,8 +34,10 @@ public sealed class BuffAlone1000600 : BuffAloneBase
     {
         var bonusRatio = GetHeroValue(HeavierLancesSkill) + GetHeroValue(LanceCubSkill)
             + GetHeroValue(LanceCubsParentSkill) + GetHeroValue(LanceDrillSkill) * mHitCount;
+        // This skill gives either what it adds, such as 0.2, or the whole factor, such as 1.2.
         var greaseRatio = GetHeroValue(LanceGreaseSkill);
-        value *= GetArgs(0, 1) * (1 + Math.Max(0, bonusRatio + (greaseRatio > 1 ? greaseRatio - 1 : greaseRatio)));
+        var greaseBonus = greaseRatio > 1 ? greaseRatio - 1 : greaseRatio;
+        value *= GetArgs(0, defaultValue: 1) * (1 + Math.Max(0, bonusRatio + greaseBonus));
         var finishRatio = GetHeroValue(MercyLanceSkill, "DeepDamagePecent");
         if (finishRatio > 0 && Data.CurrentHP <= Data.MaxHP * GetHeroValue(MercyLanceSkill, "hpPecent"))
             value *= 1 + finishRatio;

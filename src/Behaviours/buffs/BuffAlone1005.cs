@@ -47,7 +47,8 @@ public sealed class BuffAlone1005 : StackBuff
         {
             // Enough doses deal the damage of their whole time at once, and are gone.
             isLastHit = true;
-            return value * Count * ((int)(BuffTotalTime / BuffUpdatetime) / 1000);
+            var stepCount = (int)(BuffTotalTime / BuffUpdatetime) / 1000;
+            return value * Count * stepCount;
         }
 
         return value * GetDamageFactor();

@@ -1,6 +1,7 @@
 namespace Game.Battle;
 
-// Buffs that change attributes by as much as the hero's skills or their senders say.
+// Buffs that change attributes by as much as the hero's skills or their senders say. Skills and senders count in per cent, attributes in
+// hundredths of a per cent.
 
 public sealed class BuffAlone1000300() : BoostedBuff(static hero => hero.ExtraTrapHitted);
 public sealed class BuffAlone1000405 : BuffAlone1000404;

@@ -48,8 +48,9 @@ public sealed class BuffAlone6000 : StackBuff
         if (!TryActForAll() || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         var hitRatio = GetHeroValue(LongGrudgeSkill, "hitratio");
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)GetHeroValue(LongGrudgeSkill, "effectid"),
-            m_Entity.position, hero, mSkillLevel, mSkillType, hitRatio) is not { } area)
+        var effectId = (int)GetHeroValue(LongGrudgeSkill, "effectid");
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effectId, m_Entity.position, hero, mSkillLevel, mSkillType, hitRatio);
+        if (area is null)
             return;
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
         area.SetAttackAction(static struck =>
@@ -97,11 +98,15 @@ public sealed class BuffAlone7000 : BuffAloneBase
     {
         if (ChillCount != 1)
             return;
-        var first = GameLogic.GetEntityDataArgs<string>(BrittleSkill, "att") ?? "";
-        var second = GameLogic.GetEntityDataArgs<string>(BrittleSkill, "att2") ?? "";
-        string[] brittle = [first, second];
-        ChangeAttributes(brittle, undo: false);
-        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndChangeKey, () => ChangeAttributes(brittle, undo: true), replace: true);
+        string[] attributes =
+        [
+            GameLogic.GetEntityDataArgs<string>(BrittleSkill, "att") ?? "",
+            GameLogic.GetEntityDataArgs<string>(BrittleSkill, "att2") ?? "",
+        ];
+        ChangeAttributes(attributes, undo: false);
+        // Another buff may be the last one: it takes the change back by this.
+        GameLogic.SetEntityDataArgs<Action>(
+            m_Entity, ClassName, EndChangeKey, () => ChangeAttributes(attributes, undo: true), replace: true);
     }
 
     protected override void OnRemove()
@@ -136,6 +141,6 @@ public sealed class BuffAlone10003020 : BuffAloneBase
         if (buff == 0)
             return;
         GameLogic.SendBuff(m_Entity, m_Entity, buff);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(AfterTheStormSkillID, 1, -1, StormSeconds);
+        m_Entity.ShowSkillIcon(AfterTheStormSkillID, StormSeconds);
     }
 }

@@ -79,12 +79,15 @@ public sealed class BuffAlone1021037() : RatioBuff(AttackBase, alsoAtStart: true
         Hold(sign => CountHeld(sign, attribute));
     }
 
+    /// <summary>Counts the fighters that are held. The first one makes the pet stronger; with the last one the pet loses that.</summary>
+    /// <param name="change">1 for a fighter who is held from now on, -1 for one who gets free.</param>
     private static void CountHeld(int change, string attribute)
     {
         var heldCount = GameLogic.GetEntityDataArgs<int>(GotOneSkill, "count") + change;
         GameLogic.SetEntityDataArgs(GotOneSkill, "count", heldCount, replace: true);
-        var isFirstOrLast = heldCount == Math.Max(0, change);
-        if (isFirstOrLast)
+        var isFirst = change > 0 && heldCount == 1;
+        var isNobodyLeft = change < 0 && heldCount == 0;
+        if (isFirst || isNobodyLeft)
             GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), attribute, change < 0, force: true);
     }
 }

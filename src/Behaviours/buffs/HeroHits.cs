@@ -13,9 +13,9 @@ public sealed class BuffAlone9007 : SentHitBuff;
 public sealed class BuffAlone9014 : SentHitBuff;
 
 // Buffs that show each of their hits
-public sealed class BuffAlone9029() : HitEffectBuff(2000003);
-public sealed class BuffAlone9030() : HitEffectBuff(2000003);
-public sealed class BuffAlone90005041() : HitEffectBuff(1000967);
+public sealed class BuffAlone9029() : HitEffectBuff(effectId: 2000003);
+public sealed class BuffAlone9030() : HitEffectBuff(effectId: 2000003);
+public sealed class BuffAlone90005041() : HitEffectBuff(effectId: 1000967);
 
 /// <summary>Hits with a part of the hero's attack that one of his skills names.</summary>
 public abstract class HeroHitBuff(string skill, string key) : BuffAloneBase
@@ -77,7 +77,7 @@ public sealed class BuffAlone9034 : BuffAloneBase
 }
 
 /// <summary>Hits harder while the fighter is poisoned.</summary>
-public sealed class BuffAlone9035() : HitEffectBuff(1010512)
+public sealed class BuffAlone9035() : HitEffectBuff(effectId: 1010512)
 {
     private const int PoisonBuff = 1005;
     private const string BitterPillSkill = "SkillAlone1021022";

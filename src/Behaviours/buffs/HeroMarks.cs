@@ -86,6 +86,7 @@ public abstract class ThrowingBuff : BuffAloneBase
             var distance = hitCount > 0 ? walls[0].Distance : wantedDistance;
             if (distance <= MinDistance)
                 return;
+            // If a wall is nearer than that, the fighter flies half the way to it.
             hit.backtatio = distance > wantedDistance ? wantedDistance : distance / 2;
         }
 

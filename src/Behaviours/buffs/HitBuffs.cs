@@ -45,7 +45,7 @@ public sealed class BuffAlone1060 : BuffAloneBase
         if (areaCount >= GetArgs(1))
             return;
         areaCount++;
-        m_Entity.PlayAttrEffect((int)GetArgs(0), m_Entity.position, null, mSkillLevel, mSkillType, GetArgs(3));
+        m_Entity.PlayAttrEffect((int)GetArgs(0), m_Entity.position, onLoaded: null, mSkillLevel, mSkillType, GetArgs(3));
     });
 }
 

@@ -2,6 +2,8 @@ using Game.App;
 
 namespace Game.Battle;
 
+// The clock of the light is told how many seconds are left: 0 when the light is out, and -1 where the hero needs none.
+
 /// <summary>Gives the hero light in a dark room, for a while. When the light has burned down, the dark begins to hurt him.</summary>
 public sealed class BuffAlone9000 : BuffAloneBase
 {

@@ -3,15 +3,15 @@ using Game.Services;
 namespace Game.Battle;
 
 // Buffs that do what their rows say, and a little more.
-public class BuffAlone1008() : SoundBuff(5000011);
-public sealed class BuffAlone1009() : AuraBuff(1010);
-public sealed class BuffAlone1011() : AuraBuff(1012);
-public sealed class BuffAlone1013() : AuraBuff(1014);
+public class BuffAlone1008() : SoundBuff(sound: 5000011);
+public sealed class BuffAlone1009() : AuraBuff(buff: 1010);
+public sealed class BuffAlone1011() : AuraBuff(buff: 1012);
+public sealed class BuffAlone1013() : AuraBuff(buff: 1014);
 public sealed class BuffAlone1017 : BuffAlone1008;
 public sealed class BuffAlone1054 : BuffAloneBase;
 public sealed class BuffAlone2007 : BuffAloneBase;
-public sealed class BuffAlone1088() : DoubleBlowBuff(1090);
-public sealed class BuffAlone1089() : DoubleBlowBuff(1091);
+public sealed class BuffAlone1088() : DoubleBlowBuff(buff: 1090);
+public sealed class BuffAlone1089() : DoubleBlowBuff(buff: 1091);
 public sealed class BuffAlone1000507 : PassiveBuff;
 public sealed class BuffAlone10010150 : PassiveBuff;
 

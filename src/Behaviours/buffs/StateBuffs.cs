@@ -62,8 +62,9 @@ public sealed class BuffAlone5009 : BuffAlone5001
 {
     protected override void OnInitData()
     {
+        const int MsPerSecond = 1000;
         if (GetArgs(1) > 0)
-            BuffTotalTime = GetArgs(1) * 1000;
+            BuffTotalTime = GetArgs(1) * MsPerSecond;
     }
 }
 

@@ -23,7 +23,7 @@ public class Bullet1203 : Bullet1003
 }
 
 /// <summary>Lands where it was fired.</summary>
-public class Bullet1236() : AreaLob(0)
+public class Bullet1236() : AreaLob(height: 0)
 {
     private const float TinyDistance = 0.01f;
 
@@ -41,7 +41,7 @@ public class Bullet1236() : AreaLob(0)
 }
 
 /// <summary>Hurts nobody itself: its area hits as hard as the shot would have. Its row may say that the area has no owner.</summary>
-public class Bullet1237() : AreaLob(2)
+public class Bullet1237() : AreaLob(height: 2)
 {
     private bool IsNotEntity => GetInputParamInt("not_entity", 0) == 1;
 
@@ -58,7 +58,7 @@ public class Bullet1237() : AreaLob(2)
 }
 
 /// <summary>Leaves dense fog for everybody. Its arguments are those of the fog.</summary>
-public class Bullet1000811() : AreaLob(5)
+public class Bullet1000811() : AreaLob(height: 5)
 {
     protected override void OnDeadEffect(SceneObject effect)
     {

@@ -11,7 +11,8 @@ public class Bullet6330 : BulletParabolaFollow
     private const string DreamyScentSkill = "SkillAlone9004076";
     private const string PetBonusKey = "SkillAlone9004075AddAttack", CountKey = "Count";
     private const int Pet = 1040148;
-    private const float BloomPauseSeconds = 2;
+    private const int NoBuff = 0;
+    private const float BloomPauseSeconds = 2, NoDamage = 0;
 
     protected override void OnOverDistance()
     {
@@ -27,7 +28,8 @@ public class Bullet6330 : BulletParabolaFollow
         var effectID = GetSkillInt(SeedBomberSkill, "bloomEffectID");
         if (effectID == 0)
             return;
-        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effectID, position, GameLogic.Self, skillLevel: 1, skillType: 0, hitRatio, 0);
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(
+            effectID, position, GameLogic.Self, skillLevel: 1, skillType: 0, hitRatio, NoBuff);
         area?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
         area?.SetSize(GetSkillFloat(SeedBomberSkill, "bloomEffectSize"));
     }
@@ -40,7 +42,9 @@ public class Bullet6330 : BulletParabolaFollow
         var effectID = GetSkillInt(SeedBomberSkill, "enchantmentEffectID");
         if (GetSkillInt(SeedBomberSkill, FieldCountKey) >= maxCount || effectID == 0)
             return;
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effectID, position, GameLogic.Self, skillLevel: 1, skillType: 0, 0f, 0) is not { } area)
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(
+            effectID, position, GameLogic.Self, skillLevel: 1, skillType: 0, NoDamage, NoBuff);
+        if (area is null)
             return;
         GameLogic.SetEntityDataArgs(SeedBomberSkill, FieldCountKey, 1, replace: false);
         var weakenPet = StrengthenPet(GetSkillInt(ProudGardenerSkill, "attackPecent"));

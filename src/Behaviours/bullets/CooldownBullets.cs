@@ -35,7 +35,7 @@ public class Bullet1009594() : CooldownBullet(pauseSeconds: 1, showsEffect: true
 public class Bullet1009595() : CooldownBullet(pauseSeconds: 1, showsEffect: true);
 
 /// <summary>Some of its hits give a buff.</summary>
-public class Bullet1021014() : CooldownBullet(1)
+public class Bullet1021014() : CooldownBullet(pauseSeconds: 1)
 {
     [IdOf("Buff_alone")] private int buff = 8003;
     private int buffChance = 20;
@@ -55,10 +55,10 @@ public class Bullet1021014() : CooldownBullet(1)
     }
 }
 
-public class Bullet1021029() : CooldownBullet(0.5f);
+public class Bullet1021029() : CooldownBullet(pauseSeconds: 0.5f);
 
 /// <summary>A bullet that a wall has sent back. It hits twice.</summary>
-public class Bullet1021032() : CooldownBullet(3)
+public class Bullet1021032() : CooldownBullet(pauseSeconds: 3)
 {
     private const int HitEffect = 10009141;
     private const string SoreLandingSkill = "SkillAlone1021039";
@@ -73,7 +73,7 @@ public class Bullet1021032() : CooldownBullet(3)
 }
 
 /// <summary>With each hit two more of its kind fly on from behind the fighter that was hit.</summary>
-public class Bullet1021035() : CooldownBullet(1)
+public class Bullet1021035() : CooldownBullet(pauseSeconds: 1)
 {
     private const int HalfCount = 2;
 
@@ -86,7 +86,8 @@ public class Bullet1021035() : CooldownBullet(1)
         var attack = shot.GetAttack();
         for (var i = 0; i < HalfCount; i++)
         {
-            if (Fire(row.WeaponID, position, hittedAngle + 90 * i - 45) is not { mBulletTransmit: { } halfShot } halfBullet)
+            var sideAngle = i == 0 ? -45 : 45;
+            if (Fire(row.WeaponID, position, hittedAngle + sideAngle) is not { mBulletTransmit: { } halfShot } halfBullet)
                 continue;
             halfShot.CritRate = 0;
             halfShot.CritSuperRate = 0;

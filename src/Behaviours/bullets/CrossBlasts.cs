@@ -75,11 +75,11 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float blastLength =
     }
 }
 
-public class Bullet5060() : CrossBlast(1005025);
+public class Bullet5060() : CrossBlast(effect: 1005025);
 
-public class Bullet8043() : CrossBlast(3500080);
+public class Bullet8043() : CrossBlast(effect: 3500080);
 
-public class Bullet8069() : CrossBlast(1005026);
+public class Bullet8069() : CrossBlast(effect: 1005026);
 
 /// <summary>Explodes at once, where it was fired.</summary>
 public class Bullet5135() : CrossBlast(effect: 0, blastLength: 20)

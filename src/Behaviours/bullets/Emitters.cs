@@ -28,14 +28,17 @@ public abstract class EmittingBullet(float stepDistance) : BulletBase
     protected abstract void Emit();
 }
 
-public class Bullet5062() : EmittingBullet(3.5f)
+public class Bullet5062() : EmittingBullet(stepDistance: 3.5f)
 {
-    protected override void Emit() => FireRing(5063, 4, bulletAngle + GameLogic.Random(0f, 360f), Transform.Position);
+    private const int RingWeapon = 5063;
+
+    protected override void Emit() => FireRing(RingWeapon, count: 4, bulletAngle + GameLogic.Random(0f, 360f), Transform.Position);
 }
 
 /// <summary>Rises, and then fires by the clock until its time is over.</summary>
 public class Bullet5064 : BulletBase
 {
+    private const int RingWeapon = 5063;
     private const float RiseSeconds = 1, RiseHeight = 0.8f;
     private const float RingPauseSeconds = 1.25f, FireSeconds = 3.9f, MaxHeadStartSeconds = 0.5f;
 
@@ -52,7 +55,7 @@ public class Bullet5064 : BulletBase
         if (Updater.AliveTime - lastRingTime > RingPauseSeconds)
         {
             lastRingTime += RingPauseSeconds;
-            FireRing(5063, 4, bulletAngle + GameLogic.Random(0f, 360f), Transform.Position);
+            FireRing(RingWeapon, count: 4, bulletAngle + GameLogic.Random(0f, 360f), Transform.Position);
         }
 
         if (Updater.AliveTime > endTime)
@@ -80,7 +83,7 @@ public class Bullet5064 : BulletBase
 }
 
 /// <summary>Fires four shots each time, which stay with it until it ends. Lines warn of the next four.</summary>
-public class Bullet5091() : EmittingBullet(7)
+public class Bullet5091() : EmittingBullet(stepDistance: 7)
 {
     private const float WarnDistance = 3.5f;
 
@@ -105,12 +108,12 @@ public class Bullet5091() : EmittingBullet(7)
 
     protected override void Emit()
     {
-        for (var i = 0; i < 4; i++)
+        for (var angle = 0; angle < 360; angle += 90)
         {
-            if (Fire(OtherWeapon(0, 5092), Transform.Position, i * 90) is not { } bullet)
+            if (Fire(OtherWeapon(0, 5092), Transform.Position, angle) is not { } bullet)
                 continue;
             GameTools.SetParentNormal(bullet.Transform, Transform);
-            bullet.Transform.EulerAngles = new(0, i * 90, 0);
+            bullet.Transform.EulerAngles = new(0, angle, 0);
             bullets.Add(bullet);
             bullet.OnBulletCache += () => bullets.Remove(bullet);
         }

@@ -26,10 +26,10 @@ public abstract class FacingBullet(float range) : BulletBase
     }
 }
 
-public class Bullet3004() : FacingBullet(100);
+public class Bullet3004() : FacingBullet(range: 100);
 
 /// <summary>Turns to the hero in the middle part of its way.</summary>
-public class Bullet5130() : FacingBullet(25)
+public class Bullet5130() : FacingBullet(range: 25)
 {
     protected override float Step => GameLogic.Self is null ? 0 : FrameDistance;
 

@@ -59,7 +59,7 @@ public class Bullet1001110 : BulletBase
 }
 
 /// <summary>Leaves an area, which takes over the bullet's arguments. Two of them say how strong the area's buff is.</summary>
-public class Bullet1004600() : AreaLob(2)
+public class Bullet1004600() : AreaLob(height: 2)
 {
     protected override void OnDeadEffect(SceneObject effect)
     {
@@ -170,8 +170,8 @@ public class Bullet1007500 : BulletBase
                 return;
             if (!struckEnemies.Contains(entity))
                 struckEnemies.Add(entity);
-            m_Entity.PlayEffect(arcEffect,
-                onLoaded: arc => arc?.GetOrAddComponent<ElectricArcCtrl>().UpdateEntity(m_Entity, entity, this, hitRatio, range, time));
+            m_Entity.PlayEffect(arcEffect, onLoaded: arc =>
+                arc?.GetOrAddComponent<ElectricArcCtrl>().UpdateEntity(m_Entity, entity, this, hitRatio, range, time));
         }
     }
 

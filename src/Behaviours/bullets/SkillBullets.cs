@@ -26,7 +26,7 @@ public class Bullet6255 : BulletBase
     protected override void OnSetBulletAttribute()
     {
         base.OnSetBulletAttribute();
-        mBulletTransmit?.SetAttack(GameLogic.GetEntityBeforehit(m_Entity, 1));
+        mBulletTransmit?.SetAttack(GameLogic.GetEntityBeforehit(m_Entity, hitRatio: 1));
     }
 }
 

@@ -38,7 +38,7 @@ public abstract class SlidingBox(float slideSeconds, float slideDistance) : Bull
 public class Bullet1031() : SlidingBox(slideSeconds: 1, slideDistance: 10);
 
 /// <summary>When it ends, for whatever reason, a shot flies to each side from the end of its body's way.</summary>
-public class Bullet1042() : SlidingBox(1, Length)
+public class Bullet1042() : SlidingBox(slideSeconds: 1, Length)
 {
     private const float Length = 10;
 

@@ -23,14 +23,14 @@ public abstract class SpiralBullet(float degreesPerFrame) : BulletBase
     }
 }
 
-public class Bullet1006() : SpiralBullet(-1.1f);
+public class Bullet1006() : SpiralBullet(degreesPerFrame: -1.1f);
 
 public class Bullet1012 : Bullet1006;
 
-public class Bullet1030() : SpiralBullet(0.5f);
+public class Bullet1030() : SpiralBullet(degreesPerFrame: 0.5f);
 
-public class Bullet1053() : SpiralBullet(-4.5f);
+public class Bullet1053() : SpiralBullet(degreesPerFrame: -4.5f);
 
-public class Bullet5026() : SpiralBullet(0.75f);
+public class Bullet5026() : SpiralBullet(degreesPerFrame: 0.75f);
 
-public class Bullet5063() : SpiralBullet(1.1f);
+public class Bullet5063() : SpiralBullet(degreesPerFrame: 1.1f);

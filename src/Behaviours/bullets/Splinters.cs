@@ -26,7 +26,7 @@ public class Bullet5050 : BulletBase
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        FireRing(5051, 4, 45, Transform.Position with { Y = 1 });
+        FireRing(5051, count: 4, firstAngle: 45, Transform.Position with { Y = 1 });
     }
 }
 

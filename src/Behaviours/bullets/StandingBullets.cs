@@ -20,7 +20,7 @@ public abstract class StandingBullet(float seconds) : BulletBase
     }
 }
 
-public class Bullet1009600() : StandingBullet(0.3f)
+public class Bullet1009600() : StandingBullet(seconds: 0.3f)
 {
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
@@ -30,7 +30,7 @@ public class Bullet1009600() : StandingBullet(0.3f)
 }
 
 /// <summary>Makes a first step at once.</summary>
-public class Bullet1010501() : StandingBullet(0.4f)
+public class Bullet1010501() : StandingBullet(seconds: 0.4f)
 {
     protected override void OnInit()
     {
@@ -40,7 +40,7 @@ public class Bullet1010501() : StandingBullet(0.4f)
 }
 
 /// <summary>Comes out of walls: for a moment no wall stops it.</summary>
-public class Bullet6290() : StandingBullet(1)
+public class Bullet6290() : StandingBullet(seconds: 1)
 {
     private const float WallFreeSeconds = 0.2f;
 

@@ -34,14 +34,14 @@ public abstract class TimedStrike(int delayMs) : BulletBase
     }
 }
 
-public class BulletHitOnceBase() : TimedStrike(100);
+public class BulletHitOnceBase() : TimedStrike(delayMs: 100);
 
-public class Bullet1021() : TimedStrike(1300);
+public class Bullet1021() : TimedStrike(delayMs: 1300);
 
-public class Bullet1083() : TimedStrike(100);
+public class Bullet1083() : TimedStrike(delayMs: 100);
 
 /// <summary>Bursts into a ring of shots at its end.</summary>
-public class Bullet6302() : TimedStrike(1300)
+public class Bullet6302() : TimedStrike(delayMs: 1300)
 {
     private const int SplinterWeapon = 6303;
     private const int SplinterCount = 8;

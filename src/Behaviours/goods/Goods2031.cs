@@ -29,7 +29,7 @@ public sealed class Goods2031 : GoodsBase
     public override void OnAwake()
     {
         base.OnAwake();
-        // The boulder that stood here last has rolled away.
+        // The object may have been a boulder before. Then it still lies where that one stopped.
         Transform.LocalPosition = restPosition;
         Transform.LocalRotation = restTurn;
         Ball?.Transform.LocalRotation = Quaternion.Identity;
@@ -160,11 +160,13 @@ public sealed class Goods2031 : GoodsBase
         PlaySound(BumpSound);
     }
 
-    /// <summary>Turns back when it has got out of the room; false when it breaks instead.</summary>
+    /// <summary>Turns the boulder back if it has left the room. False if it breaks instead, as it has no turns left.</summary>
     private bool TryStayInside()
     {
-        const int Middle = 5;
-        if (!GameLogic.CheckOutMap(Transform, 1) || Updater.AliveTime - lastTurnTime <= 1)
+        const int MiddleCells = 5;
+        const float TurnPauseSeconds = 1;
+        var isOutside = GameLogic.CheckOutMap(Transform, offset: 1);
+        if (!isOutside || Updater.AliveTime - lastTurnTime <= TurnPauseSeconds)
             return true;
         if (bouncesLeft < 1)
         {
@@ -174,7 +176,8 @@ public sealed class Goods2031 : GoodsBase
 
         bouncesLeft--;
         lastTurnTime = Updater.AliveTime;
-        GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, Middle, out float x, out float z);
+        // It rolls towards a free cell around the middle of the room.
+        GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, MiddleCells, out float x, out float z);
         heading = -DirectionFrom(new(x, 0, z));
         PlaySound(BumpSound);
         return true;
@@ -221,14 +224,15 @@ public sealed class Goods2031 : GoodsBase
         if (knockBackDistance > 0)
         {
             RayCastManager.CastMinDistance(Transform.Position, direction, fly: true, out var freeDistance);
-            data.backtatio = Math.Min(freeDistance, knockBackDistance) * (target.IsSelf ? 0.5f : 1);
+            var heroFactor = target.IsSelf ? 0.5f : 1;
+            data.backtatio = Math.Min(freeDistance, knockBackDistance) * heroFactor;
         }
 
         data.SetDefaultAngle(Utils.getAngle(direction));
         target.SetHitted(data, force: true);
     }
 
-    /// <summary>The direction from a place to the rock.</summary>
+    /// <summary>The direction from a place to the boulder.</summary>
     private Vector3 DirectionFrom(Vector3 position)
     {
         var offset = (Transform.Position - position) with { Y = 0 };

@@ -78,13 +78,13 @@ public abstract class FixedLight(string secondsColumn, [IdOf("Fx_fx")] int litEf
         if (darkSeconds > 0)
         {
             glow.ShowInRoom(GameLogic.PlayEffect(darkEffect, Transform.Position));
-            countdown?.Show(true, darkSeconds);
+            countdown?.Show(show: true, darkSeconds);
             return;
         }
 
         glow.End();
         ShowGood(false);
-        countdown?.Show(false, duration: 1);
+        countdown?.Show(show: false, duration: 1);
     }
 
     private void LightUp()
@@ -93,7 +93,7 @@ public abstract class FixedLight(string secondsColumn, [IdOf("Fx_fx")] int litEf
         takenTime = Updater.AliveTime;
         m_Box?.Enabled = true;
         glow.ShowInRoom(GameLogic.PlayEffect(litEffect, Transform.Position));
-        countdown?.Show(false, duration: 1);
+        countdown?.Show(show: false, duration: 1);
     }
 }
 

@@ -20,7 +20,7 @@ public abstract class AttributeStacks([IdOf("Fx_fx")] int defaultGlow = 0, strin
 
     protected override void OnInstall() => AtEnd(RemoveAllSteps);
 
-    /// <summary>An attribute by as much as the item has rolled.</summary>
+    /// <summary>The text that changes an attribute by as much as the item has rolled.</summary>
     protected string RolledAttribute(string attribute, float defaultValue = 0) =>
         attribute + ValueHelper.ConvertToString(RolledNumbers(defaultValue).first);
 
@@ -97,7 +97,7 @@ public abstract class StandingStacks([IdOf("Fx_fx")] int defaultGlow = 0, string
 }
 
 /// <summary>Faster shots for each second in which the fighter stands.</summary>
-public sealed class SkillAlone1007300() : StandingStacks(1000948, "Att_AttackSpeed")
+public sealed class SkillAlone1007300() : StandingStacks(defaultGlow: 1000948, "Att_AttackSpeed")
 {
     protected override string[] Texts => [RolledAttribute("AttackSpeed% + ", defaultValue: 1)];
 
@@ -115,7 +115,7 @@ public sealed class SkillAlone1009610 : StandingStacks
 }
 
 /// <summary>Faster steps for some seconds after each kill.</summary>
-public sealed class SkillAlone1008800() : AttributeStacks(1000945, "Att_MoveSpeed")
+public sealed class SkillAlone1008800() : AttributeStacks(defaultGlow: 1000945, "Att_MoveSpeed")
 {
     protected override string[] Texts => [RolledAttribute("MoveSpeed% + ", defaultValue: 10)];
 
@@ -135,7 +135,7 @@ public sealed class SkillAlone1008800() : AttributeStacks(1000945, "Att_MoveSpee
 }
 
 /// <summary>Harder hits with each kill, until for some seconds nobody has been killed.</summary>
-public sealed class SkillAlone1009602() : AttributeStacks(3500169)
+public sealed class SkillAlone1009602() : AttributeStacks(defaultGlow: 3500169)
 {
     private Sequence? expiry;
 
@@ -161,7 +161,7 @@ public sealed class SkillAlone1009602() : AttributeStacks(3500169)
 /// Hits make the fighter angry for a while: stronger, but slower. That happens only so often in a room, also when the battle is taken up
 /// again there.
 /// </summary>
-public sealed class SkillAlone1009615() : AttributeStacks(3500179)
+public sealed class SkillAlone1009615() : AttributeStacks(defaultGlow: 3500179)
 {
     private const string TimesNote = "SkillAlone1009615_WorkTimes";
 

@@ -12,14 +12,14 @@ public sealed class SkillAlone9002002() : SkillAloneAttributes("DeductDiscount +
 public sealed class SkillAlone9002003() : HeroAttributes("EnemyNumPercent% + 20");
 public sealed class SkillAlone9002010() : HeroAttributes("TrapDamageDeepPercent% + 100");
 
-// Attributes by as much as the item that carries the skill has rolled
+// Skills that change an attribute by as much as the item with the skill has rolled
 public sealed class SkillAlone1009501() : RolledAttributes("HitToGround + ");
 public sealed class SkillAlone1009502() : RolledAttributes("HitToFly + ");
 public sealed class SkillAlone1009503() : RolledAttributes("HitToFar + ");
 public sealed class SkillAlone1009504() : RolledAttributes("BulletReduce + ");
 public sealed class SkillAlone1009554() : RolledAttributes("HitToNear + ");
 
-// Attributes by the skill's "ratio", in ten-thousandths
+// Skills that change an attribute by their "ratio", in ten-thousandths
 public sealed class SkillAlone1010() : RatioEffect("KillVampire%");
 public sealed class SkillAlone1011() : RatioEffect("HitVampire%");
 

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>Keeps an area around the fighter, as wide as the skill's "size".</summary>
 public abstract class Aura : SkillAloneBase
 {
-    /// <summary>The part of the hero's attack: the item that carries the skill has rolled it.</summary>
+    /// <summary>The part of the hero's attack with which the area hits. The item with the skill has rolled it.</summary>
     protected float Strength { get; private set; }
 
     protected override void OnInitData() => Strength = RolledNumbers().first / 100;
@@ -76,8 +76,8 @@ public sealed class SkillAlone1009566 : SkillAloneBase
         var stormBuff = GetBuffID(9012);
         On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
         {
-            if (target == m_Entity || hit.source != m_Entity || hit.before_hit >= 0
-                || hit.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBullet2))
+            var isBulletHit = hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2;
+            if (target == m_Entity || hit.source != m_Entity || hit.before_hit >= 0 || !isBulletHit)
                 return;
             var isNew = !m_Entity.HaveBuff(stormBuff);
             if (isNew || (hit.type == HitType.Crit && GetRatioIntResult((int)RolledNumbers().second)))
@@ -133,8 +133,9 @@ public sealed class SkillAlone1009566 : SkillAloneBase
         m_Entity.PlayEffect(effectId, useMap: false, onLoaded: loaded => shownLayer = loaded);
         if (layer > 0 || shownLayer?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return shownLayer;
+        const float FullHitRatio = 1;
         storm = area;
-        area.Init(m_Entity, 1, 0, 1f);
+        area.Init(m_Entity, skillLevel: 1, skillType: 0, FullHitRatio);
         area.EnaleAutoDestroy(false);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetHitTime(HitPauseSeconds, firstHit: false);
@@ -193,7 +194,7 @@ public sealed class SkillAlone1009530 : WalkCharge
             GameLogic.SendHit_Skill(entity, m_Entity, -damage, soundID: 0, mSkillType);
     }
 
-    /// <summary>As far before the fighter as its target is away; without a target, as far as a spear reaches.</summary>
+    /// <summary>A place ahead of the fighter: as far away as its target, or without one as far as a spear reaches.</summary>
     private System.Numerics.Vector3 FindBlastCenter()
     {
         var distance = m_Entity.m_HatredTarget is { } target && target.Exists()

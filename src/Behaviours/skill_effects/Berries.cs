@@ -14,7 +14,9 @@ public sealed class SkillAlone1002011 : SkillAloneBase
     public static Vector3 EffectEndPos(EntityBase entity)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        return map.GetWorldPositionUnscale(map.DropPosXNew(entity, 2, 2), map.DropPosYNew(entity, 2, 2));
+        var column = map.DropPosXNew(entity, randMin: 2, randMax: 2);
+        var row = map.DropPosYNew(entity, randMin: 2, randMax: 2);
+        return map.GetWorldPositionUnscale(column, row);
     }
 
     /// <summary>Start, top and end of the arc in which a drop flies from a fighter to <see cref="EffectEndPos"/>.</summary>

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// What skills of the wind add to the bow
+// Skills of the wind for fighters with a bow
 public sealed class SkillAlone1000911()
     : ArrowArea<BoundaryArea>(static fighter => ref fighter.OnBoundary,
         static (data, sign) => data.Modify_Boundary(sign), effectId: 1000911)

@@ -57,10 +57,10 @@ public sealed class SkillAlone1000501 : SkillAloneBase
     });
 }
 
-public sealed class SkillAlone1000504() : HitExchange(3);
+public sealed class SkillAlone1000504() : HitExchange(skillType: 3);
 
 /// <summary>Only hits that hurt the fighter count, and only once in a while.</summary>
-public sealed class SkillAlone1066() : HitExchange(2)
+public sealed class SkillAlone1066() : HitExchange(skillType: 2)
 {
     protected override bool ShouldCount(in HitStruct hit) => hit.real_hit < 1 && CanHit();
 }

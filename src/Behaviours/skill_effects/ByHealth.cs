@@ -276,7 +276,8 @@ public sealed class SkillAlone1008000 : SkillAloneBase
         if (wave?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;
         var (hitPercent, healPercent, _) = RolledNumbers(GetHiratio(100), 2);
-        area.Init(m_Entity, mSkillLevel, mSkillType, hitPercent / 100, 0, GetFloat("size", 12));
+        const int NoBuff = 0;
+        area.Init(m_Entity, mSkillLevel, mSkillType, hitPercent / 100, NoBuff, GetFloat("size", 12));
         area.SetDestroyTime(GetFloat("time", 2));
         area.SetHitOnce(true);
         area.SetFilterPlayer(true);

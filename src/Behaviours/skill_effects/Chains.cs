@@ -95,7 +95,7 @@ public sealed class SkillAlone1009597 : SkillAloneBase
                     if (!to.GetIsDead())
                         GameLogic.SendHit_Skill(to, from, -damage, skillType: 0);
                 });
-                line.UpdateEntity(m_Entity, target, 0);
+                line.UpdateEntity(m_Entity, target, growSeconds: 0);
             }
 
         float Distance(EntityBase entity) => System.Numerics.Vector3.DistanceSquared(entity.position, m_Entity.position);

@@ -18,10 +18,10 @@ public sealed class SkillAlone1009567() : ImmunityEffect("icebuff");
 public sealed class SkillAlone1009000() : ImmunityEffect("icebuff", "fearbuff");
 
 // Skills that give another weapon
-public sealed class SkillAlone1020() : WeaponEffect(8004);
-public sealed class SkillAlone1024() : WeaponEffect(8001);
-public sealed class SkillAlone1025() : WeaponEffect(8002);
-public sealed class SkillAlone1026() : WeaponEffect(8003);
+public sealed class SkillAlone1020() : WeaponEffect(weapon: 8004);
+public sealed class SkillAlone1024() : WeaponEffect(weapon: 8001);
+public sealed class SkillAlone1025() : WeaponEffect(weapon: 8002);
+public sealed class SkillAlone1026() : WeaponEffect(weapon: 8003);
 
 // Skills without code: all that they do stands in their rows.
 public sealed class SkillAlone1002005 : SkillAloneBase;
@@ -117,6 +117,23 @@ public class SkillAlone1041 : SkillAloneBase
         var hitRatio = GetHiratio(1);
         Hold(sign => Data.Modify_ButtetSputter(sign * hitRatio));
     }
+}
+
+/// <summary>The icons of skills that the battle shows while they do something.</summary>
+internal static class ShownSkills
+{
+    /// <summary>The limit that stands for an icon without a number.</summary>
+    private const int NoCount = -1;
+
+    /// <summary>Shows the icon of a skill, with a clock if it is to be seen for some seconds only.</summary>
+    public static void ShowSkillIcon(this EntityBase fighter, int skillId, float seconds = 0) =>
+        fighter.OnEquipSkillBuffUpdate?.Invoke(skillId, 1, NoCount, seconds);
+
+    /// <summary>Shows the icon of a skill with a number, for example how many hits have been counted.</summary>
+    public static void ShowSkillCount(this EntityBase fighter, int skillId, int count, int limit = int.MaxValue) =>
+        fighter.OnEquipSkillBuffUpdate?.Invoke(skillId, count, limit, 0);
+
+    public static void HideSkillIcon(this EntityBase fighter, int skillId) => fighter.OnEquipSkillBuffRemove?.Invoke(skillId);
 }
 
 /// <summary>Enemy bullets are slower for a while after a hit.</summary>

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// What skills of the wind add to the crossbow
+// Skills of the wind for fighters with a crossbow
 
 /// <summary>Hits of the crossbow also hurt enemies near by.</summary>
 public sealed class SkillAlone1000916 : SkillAlone1041

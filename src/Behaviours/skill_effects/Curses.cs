@@ -6,7 +6,7 @@ namespace Game.Battle;
 // The skills of Mulch: bullets curse enemies, and enemies who die harm others.
 
 /// <summary>Bullets curse the enemies that they hit.</summary>
-public sealed class SkillAlone1001100() : LuckyBuff(When.PlainBulletHit, 6000, chance: 80, pause: 0)
+public sealed class SkillAlone1001100() : LuckyBuff(When.PlainBulletHit, buff: 6000, chance: 80, pause: 0)
 {
     protected override float[] BuffArgs => [GetHiratio(0.1f)];
 
@@ -56,7 +56,7 @@ public sealed class SkillAlone1001101() : NetherArea(When.Hitted, effectId: 1000
         var shared = Data.GetArgs<float>("BuffAlone6000", "hitratio");
         if (shared != 0)
             return shared;
-        return LocalModelManager.Instance.Skill_skill.GetBeanById(MulchMarkSkill)?.GetInputParamFloat(1, "hitratio", 0.08f) ?? 0;
+        return LocalModelManager.Instance.Skill_skill.GetBeanById(MulchMarkSkill)?.GetInputParamFloat(level: 1, "hitratio", 0.08f) ?? 0;
     }
 }
 
@@ -205,7 +205,7 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, effectId: 100095
         wakeEnd?.Kill();
         Data.SetArgs(AutumnFurySkill, "isWork", 1, replace: true);
         wakeEnd = After(wakeSeconds, EndWaking);
-        GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(AutumnFurySkillID, 1, -1, wakeSeconds);
+        GameLogic.Self?.ShowSkillIcon(AutumnFurySkillID, wakeSeconds);
     }
 
     private void EndWaking()
@@ -219,7 +219,7 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, effectId: 100095
 }
 
 /// <summary>An enemy that a leaf has hit hurts itself when it walks.</summary>
-public sealed class SkillAlone1001106() : LuckyBuff(When.SkillBulletHit, 6001, pause: 0)
+public sealed class SkillAlone1001106() : LuckyBuff(When.SkillBulletHit, buff: 6001, pause: 0)
 {
     protected override float[] BuffArgs => [GetHiratio(1), GetFloat("dis", 3), GetInt("effectid", 1000958)];
 

@@ -101,7 +101,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         var attributeText = $"{attribute}{amount}";
         givenAttributes.Add(attributeText);
         GameLogic.ModifyAttributes(m_Entity, attributeText, undo: false, force: false);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(MindYourFingersSkill, givenAttributes.Count, int.MaxValue, 0);
+        m_Entity.ShowSkillCount(MindYourFingersSkill, givenAttributes.Count);
         if (givenAttributes.Count >= GetCount(3))
             teleportingDoorCtrl?.LockDoors();
         else
@@ -114,7 +114,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         foreach (var attribute in givenAttributes)
             GameLogic.ModifyAttributes(m_Entity, attribute, undo: true, force: true);
         givenAttributes.Clear();
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(MindYourFingersSkill, 0, int.MaxValue, 0);
+        m_Entity.ShowSkillCount(MindYourFingersSkill, 0);
     }
 
     private void Hide()

@@ -35,7 +35,7 @@ public sealed class SkillAlone1029 : SkillAloneBase
         {
             var bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, dead.position with { Y = 1 }, heading + 360f / Count * i);
             bullet?.AddCantHit(dead);
-            bullet?.mBulletTransmit?.AddAttackRatio(GetArgNumber(0, 1));
+            bullet?.mBulletTransmit?.AddAttackRatio(GetArgNumber(0, defaultValue: 1));
         }
     }
 }
@@ -91,7 +91,7 @@ public abstract class WalkingShots : SkillAloneBase
 
     protected override void OnInstall() => EachFrame(delta =>
     {
-        var pause = GetArgNumber(0, 1);
+        var pause = GetArgNumber(0, defaultValue: 1);
         if (m_Entity.m_MoveCtrl?.GetMoving() != true)
             return;
         secondsSinceShot += delta;
@@ -108,7 +108,9 @@ public abstract class WalkingShots : SkillAloneBase
 /// <summary>While it walks the fighter fires bullets that stay in front of its body.</summary>
 public sealed class SkillAlone1036 : WalkingShots
 {
-    protected override void Shoot(float heading) => GameLogic.Release.Bullet.CreateBullet(m_Entity, 3003, default, heading, bullet =>
+    private const int Weapon = 3003;
+
+    protected override void Shoot(float heading) => GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, default, heading, bullet =>
     {
         bullet.Transform.SetParent(m_Entity.m_Body?.Transform);
         bullet.Transform.LocalPosition = new(0, 1, 1);
@@ -118,10 +120,12 @@ public sealed class SkillAlone1036 : WalkingShots
 /// <summary>While it walks the fighter fires three arrows at a time.</summary>
 public sealed class SkillAlone1037 : WalkingShots
 {
+    private const int Weapon = 1001;
+
     protected override void Shoot(float heading)
     {
         for (var side = -45; side <= 45; side += 45)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, 1001, m_Entity.position + Vector3.UnitY, heading + side);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position + Vector3.UnitY, heading + side);
     }
 }
 
@@ -153,7 +157,7 @@ public sealed class SkillAlone1072 : SkillAloneBase
         if (!target.Exists() || target.m_Body?.EffectMask is not { } mask)
             return;
         var bolt = GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, mask.Position, angle: 0);
-        bolt?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(GetArgNumber(0, 1) * Data.GetAttackBase()));
+        bolt?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(GetArgNumber(0, defaultValue: 1) * Data.GetAttackBase()));
     }
 }
 
@@ -174,7 +178,7 @@ public sealed class SkillAlone1078 : SkillAloneBase
     {
         if (GameLogic.Random(0f, 100f) > Chance)
             return;
-        GameLogic.Release.MapCreatorCtrl.RandomItem(m_Entity.position, 100, out float x, out float z);
+        GameLogic.Release.MapCreatorCtrl.RandomItem(m_Entity.position, range: 100, out float x, out float z);
         GameLogic.Release.Bullet.CreateSlopeBullet(m_Entity, Weapon, new(x, SkyHeight, z), new(x, 0, z), bullet =>
             bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(HitRatio * Data.GetAttackBase())));
     }

@@ -2,10 +2,10 @@ using Game.Save;
 
 namespace Game.Battle;
 
-public sealed class SkillAlone9002008() : ForcedChoice(10);
+public sealed class SkillAlone9002008() : ForcedChoice(defaultRoomsBetween: 10);
 
 /// <summary>Every few rooms the hero must give up a skill, and is healed for it.</summary>
-public sealed class SkillAlone9900005() : ForcedChoice(1)
+public sealed class SkillAlone9900005() : ForcedChoice(defaultRoomsBetween: 1)
 {
     protected override void OnInstall()
     {

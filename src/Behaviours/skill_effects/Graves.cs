@@ -3,13 +3,13 @@ namespace Game.Battle;
 // Skills that leave something where the fighter has killed somebody
 
 /// <summary>Leaves a blast, a moment after the death.</summary>
-public sealed class SkillAlone1023() : Grave(0.1f)
+public sealed class SkillAlone1023() : Grave(delay: 0.1f)
 {
     protected override object[] AreaArgs => [GetArgNumber(0)];
 }
 
 /// <summary>Leaves a cold place, which chills whoever comes there.</summary>
-public sealed class SkillAlone1032() : Grave(0);
+public sealed class SkillAlone1032() : Grave(delay: 0);
 
 /// <summary>Leaves an area where somebody was killed. The area's template is named after the class.</summary>
 /// <param name="delay">Seconds from the death until the area is there.</param>
@@ -24,7 +24,7 @@ public abstract class Grave(float delay) : SkillAloneBase
         After(delay, () => GameLogic.EffectGet($"Game/SkillPrefab/{ClassName}", area =>
         {
             area.Transform.Position = position;
-            SkillAloneAttrGoodBase.Add(m_Entity, area, true, mSkillLevel, mSkillType, AreaArgs);
+            SkillAloneAttrGoodBase.Add(m_Entity, area, gotoRoomDeInit: true, mSkillLevel, mSkillType, AreaArgs);
         }));
     });
 }

@@ -86,7 +86,7 @@ public sealed class SkillAlone1060 : SkillAloneBase
 }
 
 /// <summary>A pet with the attributes that the skill names, and those of the item that has the skill.</summary>
-public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
+public sealed class SkillAlone1027() : SkillAloneBabyBase(babyID: 0)
 {
     private const string FollowAttackAttribute = "AttackParentAttack%";
 

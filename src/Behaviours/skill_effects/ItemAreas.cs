@@ -10,7 +10,7 @@ public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, effectId: 10007
     private const int FreezeBuff = 5009;
     private const int UnitsPerSize = 3;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(0, 100).second / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(second: 100).second / 100);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -31,7 +31,7 @@ public sealed class SkillAlone1007000() : LuckyArea(When.AnyBulletHit, effectId:
         target.IsAlive() && hit.sourcetype == HitSourceType.eBullet;
 
     protected override void Prepare(BulletTriggerCtrl area) =>
-        area.SetBuffArgs(Strength, RolledNumbers(0, 0, GetFloat("damagedeep", 30)).third);
+        area.SetBuffArgs(Strength, RolledNumbers(third: GetFloat("damagedeep", 30)).third);
 }
 
 /// <summary>Some attacks put up a fence before the fighter, which stands until the next room.</summary>

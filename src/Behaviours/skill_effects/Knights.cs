@@ -30,9 +30,10 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.PlainBulletHit)
         var side = Utils.GetDirection(Heading - 90);
         var seconds = GetFloat("holdTime", 10);
         var key = Updater.AliveTime.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        var shieldKey = $"ShieldKey{key}";
         var shield = (long)(GetFloat("shieldVaulePecent") * GameLogic.GetHeroHpBase());
-        GameLogic.SetEntityDataArgs("ShieldValue", $"ShieldKey{key}", shield, replace: true);
-        GameLogic.SetEntityDataArgs("ShieldValueMax", $"ShieldKey{key}", shield, replace: true);
+        GameLogic.SetEntityDataArgs("ShieldValue", shieldKey, shield, replace: true);
+        GameLogic.SetEntityDataArgs("ShieldValueMax", shieldKey, shield, replace: true);
         for (var i = 0; i < count; i++)
         {
             var position = middle + side * (((count - 1) / 2f - i) * Gap);
@@ -48,8 +49,8 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.PlainBulletHit)
         // This must happen even if the fighter loses the skill meanwhile.
         GameLogic.SequenceDelayCall(seconds, () =>
         {
-            GameLogic.RemoveEntityDataArgs("ShieldValue", $"ShieldKey{key}");
-            GameLogic.RemoveEntityDataArgs("ShieldValueMax", $"ShieldKey{key}");
+            GameLogic.RemoveEntityDataArgs("ShieldValue", shieldKey);
+            GameLogic.RemoveEntityDataArgs("ShieldValueMax", shieldKey);
             NotifyOfWall(isStanding: false);
         });
     }

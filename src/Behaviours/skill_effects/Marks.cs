@@ -35,7 +35,7 @@ public sealed class SkillAlone1009617 : SkillAloneBase
     {
         volleyCount = count;
         SetEntityDataArgs("mustCrit", isNextCritical, replace: true);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(ThirdTimeLuckySkill, count, int.MaxValue, 0);
+        m_Entity.ShowSkillCount(ThirdTimeLuckySkill, count);
     }
 }
 

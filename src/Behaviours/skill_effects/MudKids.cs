@@ -4,7 +4,7 @@ namespace Game.Battle;
 /// Hits may call a child of mud, which fights for a while and bursts at its end.
 /// Two upgrades make three of them, each of its own kind, and tougher ones.
 /// </summary>
-public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, 1834, seconds: 20, pause: 1)
+public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, body: 1834, seconds: 20, pause: 1)
 {
     /// <summary>Li makes the hero stronger; Cheng and Hu are surrounded by a buff each.</summary>
     private const int Li = 0, Cheng = 1, Hu = 2, KindCount = 3;
@@ -126,7 +126,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, 1834,
         ShowGivenAttack(attack);
     }
 
-    /// <summary>Draws a kind; none comes again before all three have come.</summary>
+    /// <summary>Draws one of the three kinds. None comes again before all three have come.</summary>
     private int ChooseKind()
     {
         if (undrawnKinds.Count == 0)
@@ -151,7 +151,8 @@ public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, 1834,
         {
             if (shownArea?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
                 return;
-            area.Init(m_Entity, 1, 0, 0, (int)buff, size);
+            const int NoDamage = 0;
+            area.Init(m_Entity, skillLevel: 1, skillType: 0, NoDamage, (int)buff, size);
             area.EnaleAutoDestroy(false);
             shownArea.Transform.SetParent(part.Transform);
             shownArea.Transform.LocalPosition = default;
@@ -170,9 +171,9 @@ public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, 1834,
     {
         givenAttack += change;
         if (givenAttack > 0.001f)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(BakedClaySkill, (int)MathF.Round(givenAttack * 100), int.MaxValue, 0);
+            m_Entity.ShowSkillCount(BakedClaySkill, (int)MathF.Round(givenAttack * 100));
         else
-            m_Entity.OnEquipSkillBuffRemove?.Invoke(BakedClaySkill);
+            m_Entity.HideSkillIcon(BakedClaySkill);
     }
 }
 

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>For numbers that skills leave for each other. A missing number is 0; then the usual one counts instead.</summary>
+/// <summary>Skills leave numbers for each other. A number that nobody has left is 0, and a default counts instead.</summary>
 internal static class NumberFallback
 {
     public static int Or(this int number, int fallback) => number > 0 ? number : fallback;

@@ -34,7 +34,7 @@ public abstract class OrbitingObject(Action<EntityBase, SceneObject> addToRing, 
 
     protected override void OnInstall() => GameLogic.EffectGet(Template, orbiter =>
     {
-        var parts = SkillAloneAttrGoodBase.Add(m_Entity, orbiter, false, mSkillLevel, mSkillType, HitRatio, Buff);
+        var parts = SkillAloneAttrGoodBase.Add(m_Entity, orbiter, gotoRoomDeInit: false, mSkillLevel, mSkillType, HitRatio, Buff);
         addToRing(m_Entity, orbiter);
         OnBeginCircling(parts ?? []);
         AtEnd(() =>
@@ -92,7 +92,7 @@ public class SkillAlone1016GoodCtrl01 : SkillAloneAttrGoodBase
 
 public class SkillAlone1016GoodCtrl02 : SkillAlone1016GoodCtrl01;
 
-/// <summary>Its buff has the level of the owner's poison. The skill that made the object is told of each hit.</summary>
+/// <summary>Gives its buff at the level of the owner's poison, and tells the skill that made the object of each hit.</summary>
 public class SkillAlone1016GoodCtrl03 : SkillAlone1016GoodCtrl01
 {
     private const int NightSporesSkill = 1000800;

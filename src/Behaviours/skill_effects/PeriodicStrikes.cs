@@ -158,13 +158,14 @@ public sealed class SkillAlone1067 : PeriodicStrike
 public sealed class SkillAlone1071 : PeriodicStrike
 {
     private const int Weapon = 3012;
+    private const float DistanceFromFighter = 2, HeightOfFall = 2;
 
     private float HitRatio => GetArgNumber(1);
 
     protected override void OnAttack()
     {
-        var beside = m_Entity.position + Utils.GetDirection(GameLogic.Random(0f, 360f)) * 2;
-        var above = beside with { Y = m_Entity.position.Y + 2 };
+        var beside = m_Entity.position + Utils.GetDirection(GameLogic.Random(0f, 360f)) * DistanceFromFighter;
+        var above = beside with { Y = m_Entity.position.Y + HeightOfFall };
         var falling = Shoot(Weapon, above, GameLogic.Random(0f, 360f), HitRatio) as BulletSlopeBase;
         falling?.SetEndPos(beside);
     }

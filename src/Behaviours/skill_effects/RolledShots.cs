@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 // Shots beside those of the weapon. The item that carries the skill has rolled how often they come, and how hard they hit.
-public sealed class SkillAlone1004000() : RolledShot(1004000);
+public sealed class SkillAlone1004000() : RolledShot(bullet: 1004000);
 
 /// <summary>Some attacks also fire a bullet that hits with a part of the hero's attack.</summary>
 public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chance = 0,
@@ -34,7 +34,7 @@ public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chanc
 /// <summary>
 /// Fires five shots to each side. An enemy who is hit by several of them takes less: "par" lists the part of the damage for each hit.
 /// </summary>
-public sealed class SkillAlone1004100() : RolledShot(1004000)
+public sealed class SkillAlone1004100() : RolledShot(bullet: 1004000)
 {
     private const int ShotsPerSide = 5, StepDegrees = 10;
 
@@ -63,7 +63,7 @@ public sealed class SkillAlone1004100() : RolledShot(1004000)
 }
 
 /// <summary>Fires a shot that seeks its target and leaves an area with a buff.</summary>
-public sealed class SkillAlone1004600() : RolledShot(1004600)
+public sealed class SkillAlone1004600() : RolledShot(bullet: 1004600)
 {
     protected override void CreateBullets() => ShootAtRandomAngle(60);
 
@@ -76,7 +76,7 @@ public sealed class SkillAlone1004600() : RolledShot(1004600)
 }
 
 /// <summary>Throws a snowball, whose hits fire others.</summary>
-public sealed class SkillAlone1007400() : RolledShot(1007400)
+public sealed class SkillAlone1007400() : RolledShot(bullet: 1007400)
 {
     protected override (float Chance, float Strength) ChanceAndStrength =>
         (GetFloat("maxratio", 15), RolledNumbers(GetHiratio(100)).first / 100);
@@ -86,7 +86,7 @@ public sealed class SkillAlone1007400() : RolledShot(1007400)
     protected override void Prepare(BulletBase bullet)
     {
         base.Prepare(bullet);
-        bullet.SetArgs(Strength, RolledNumbers(0, GetFloat("newhitratio", 1)).second / 100, GetFloat("count", 5));
+        bullet.SetArgs(Strength, RolledNumbers(second: GetFloat("newhitratio", 1)).second / 100, GetFloat("count", 5));
     }
 }
 
@@ -176,7 +176,7 @@ public sealed class SkillAlone1007800() : RolledShot(bullet: 1007800, chance: 60
 }
 
 /// <summary>Throws two blades, which bow out to either side and come back.</summary>
-public sealed class SkillAlone1000919() : RolledShot(1000919)
+public sealed class SkillAlone1000919() : RolledShot(bullet: 1000919)
 {
     private const int MaxBlades = 2;
     private const string StrongerStringSkill = "SkillAlone1009627";
@@ -225,5 +225,5 @@ public abstract class RolledBurst([IdOf("Fx_fx")] int effectId, bool growsWithRa
     }
 }
 
-public sealed class SkillAlone1005000() : RolledBurst(1001082, growsWithRange: true);
-public sealed class SkillAlone1005200() : RolledBurst(10007050, growsWithRange: false);
+public sealed class SkillAlone1005000() : RolledBurst(effectId: 1001082, growsWithRange: true);
+public sealed class SkillAlone1005200() : RolledBurst(effectId: 10007050, growsWithRange: false);

@@ -1,6 +1,7 @@
 namespace Game.Battle;
 
 // Skills that only leave numbers on the hero. Other skills, buffs and bullets read them by the name of the class.
+// A number that is "renamed" to its own name is only divided: its row gives it in per cent.
 public sealed class SkillAlone1009577() : SharedNumbers(RolledByItem("hitratio", defaultValue: 1));
 public sealed class SkillAlone1009605() : SharedNumbers(("ratio", 100), ("range", 2f));
 public sealed class SkillAlone1009607()
@@ -217,7 +218,7 @@ public sealed class SkillAlone9000373() : CritMark(buff: 1056, replacesLevel: tr
 public sealed class SkillAlone9001373() : CritMark(buff: 1082, replacesLevel: true);
 
 /// <summary>The first hit on an unhurt enemy is always critical.</summary>
-public sealed class SkillAlone9003009() : CritMark(9008)
+public sealed class SkillAlone9003009() : CritMark(buff: 9008)
 {
     protected override void OnInstall()
     {

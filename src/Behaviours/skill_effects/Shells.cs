@@ -26,7 +26,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
         AtEnd(() =>
         {
             if (CounterSkill >= 1)
-                m_Entity.OnEquipSkillBuffRemove?.Invoke(CounterSkill);
+                m_Entity.HideSkillIcon(CounterSkill);
         });
         Publish("skillid", m_SkillData.SkillID, fighter: m_Entity);
         base.OnInstall();
@@ -87,11 +87,11 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
         entity.SetHitted(data, force: false);
     }
 
-    /// <summary>Shows the player how many enemies have been struck towards the larger slam.</summary>
+    /// <summary>Shows the player how many of the enemies that the larger slam needs have been struck.</summary>
     private void ShowStrikes()
     {
         if (CounterSkill >= 1)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(CounterSkill, struckCount, NeededStruckCount, 0);
+            m_Entity.ShowSkillCount(CounterSkill, struckCount, NeededStruckCount);
     }
 }
 

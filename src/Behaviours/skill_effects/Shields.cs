@@ -229,7 +229,7 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         if (isUp || (Save.Notes[UsedKey] != 0 && shieldLeft <= 0))
             return;
         isUp = true;
-        value = shieldLeft >= 1 ? shieldLeft : (long)(RolledNumbers(0, GetHiratio(50)).second / 100 * Data.CurrentHP);
+        value = shieldLeft >= 1 ? shieldLeft : (long)(RolledNumbers(second: GetHiratio(50)).second / 100 * Data.CurrentHP);
         AddAbsorb();
         ResetAbsorbHitValue();
         SaveNumber(UsedKey, 1);

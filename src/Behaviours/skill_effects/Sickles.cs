@@ -88,7 +88,7 @@ public sealed class SkillAlone1000612() : SkillAloneAttributes("Attack% + 200")
 }
 
 /// <summary>Some attacks give the fighter a buff that leaves areas around it.</summary>
-public sealed class SkillAlone1000613() : LuckyBuff(When.Attack, 1060, pause: 15, onSelf: true)
+public sealed class SkillAlone1000613() : LuckyBuff(When.Attack, buff: 1060, pause: 15, onSelf: true)
 {
     private const int AreaEffect = 1000922;
 

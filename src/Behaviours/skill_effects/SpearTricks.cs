@@ -3,7 +3,7 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// What skills of the wind add to the spear
+// Skills of the wind for fighters with a spear
 
 /// <summary>While a fighter with a spear walks, its next shot is charged step by step.</summary>
 public abstract class WalkCharge : SkillAloneBase
@@ -145,6 +145,9 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
     private const int CleanSweepSkillID = 1009608;
     private const float SweepHeight = 1;
 
+    /// <summary>The count is shown so many seconds after the last hit of a sweep, not once for each enemy.</summary>
+    private const float CountDelay = 0.3f;
+
     private static readonly int[] sweepEffects = [1000991, 1000990, 1000989, 1000988, 1000975];
 
     private Sequence? countTimer;
@@ -153,13 +156,13 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
     protected override void OnInstall()
     {
         hitCount = 0;
-        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(CleanSweepSkillID));
+        AtEnd(() => m_Entity.HideSkillIcon(CleanSweepSkillID));
         base.OnInstall();
     }
 
     protected override void Release(int charge, BulletBase shot)
     {
-        var damage = GetFloat("addDamage", 1) * charge * GameLogic.GetEntityBeforehit(m_Entity, 1);
+        var damage = GetFloat("addDamage", 1) * charge * GameLogic.GetEntityBeforehit(m_Entity, hitRatio: 1);
         damage *= 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(CleanSweepSkill, "DeepDamagePecent")) * hitCount;
         hitCount = 0;
         var effectID = GetInt($"sweepeffectid{charge}", sweepEffects[charge - 1]);
@@ -169,7 +172,7 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
         sweep.Transform.Rotation = m_Entity.Child?.Transform.Rotation ?? Quaternion.Identity;
         if (sweep.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
         {
-            area.Init(m_Entity, 1, 0);
+            area.Init(m_Entity, skillLevel: 1, skillType: 0);
             area.SetEntityBeforehit(-(long)damage, force: true);
             area.SetAttackAction(CountHit);
         }
@@ -177,7 +180,7 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
         After(1, () =>
         {
             if (hitCount == 0)
-                m_Entity.OnEquipSkillBuffRemove?.Invoke(CleanSweepSkillID);
+                m_Entity.HideSkillIcon(CleanSweepSkillID);
         });
     }
 
@@ -188,7 +191,7 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
             return;
         hitCount++;
         countTimer?.Kill();
-        countTimer = After(0.3f, () => m_Entity.OnEquipSkillBuffUpdate?.Invoke(CleanSweepSkillID, hitCount, maxCount, 0));
+        countTimer = After(CountDelay, () => m_Entity.ShowSkillCount(CleanSweepSkillID, hitCount, maxCount));
     }
 }
 

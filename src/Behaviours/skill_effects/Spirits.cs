@@ -72,7 +72,12 @@ public sealed class SkillAlone1021041 : SkillShots
             OnLearnSkill6(proudOfYou);
     }
 
-    private void ShowSpiritOfRoom(int roomID) => Show(areBothOut || roomID % 2 != 0, areBothOut || roomID % 2 == 0);
+    /// <summary>The two spirits take turns from room to room, unless both are out at once.</summary>
+    private void ShowSpiritOfRoom(int roomID)
+    {
+        var isFireTurn = roomID % 2 != 0;
+        Show(showsFire: areBothOut || isFireTurn, showsWood: areBothOut || !isFireTurn);
+    }
 
     private void Show(bool showsFire, bool showsWood)
     {
@@ -87,7 +92,7 @@ public sealed class SkillAlone1021041 : SkillShots
         deathCount = count;
         SetEntityDataArgs("killCount", count, replace: true);
         if (proudOfYou is { } upgrade)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(upgrade.m_SkillData.SkillID, count, int.MaxValue, 0);
+            m_Entity.ShowSkillCount(upgrade.m_SkillData.SkillID, count);
     }
 
     private void CreateBulletFire()

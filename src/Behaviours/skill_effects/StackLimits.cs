@@ -16,7 +16,7 @@ public abstract class StackLimit([IdOf("Buff_alone")] int buff) : SkillAloneBase
 }
 
 /// <summary>Raises the limit of burning to what the item has rolled.</summary>
-public sealed class SkillAlone1004200() : StackLimit(10007000)
+public sealed class SkillAlone1004200() : StackLimit(buff: 10007000)
 {
     private const int MoreTinderSkill = 1004200;
 
@@ -31,7 +31,7 @@ public sealed class SkillAlone1004200() : StackLimit(10007000)
 }
 
 /// <summary>More doses of poison act at once, and each hurts more.</summary>
-public sealed class SkillAlone1004800() : StackLimit(1005)
+public sealed class SkillAlone1004800() : StackLimit(buff: 1005)
 {
     protected override int Increase(Buff_alone row) => GetCount(3);
 

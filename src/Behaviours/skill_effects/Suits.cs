@@ -162,7 +162,7 @@ public sealed class SkillAlone1021017 : SkillAloneBase
         public void End()
         {
             Set(0);
-            skill.m_Entity.OnEquipSkillBuffRemove?.Invoke(icon);
+            skill.m_Entity.HideSkillIcon(icon);
         }
 
         private void Set(float newAmount)
@@ -175,9 +175,9 @@ public sealed class SkillAlone1021017 : SkillAloneBase
             GameLogic.ModifyAttributes(skill.m_Entity,
                 $"{attribute} + {ValueHelper.ConvertToString(change)}", undo: !isRising, force: true);
             if (count > 0)
-                skill.m_Entity.OnEquipSkillBuffUpdate?.Invoke(icon, (int)count, 100, 0);
+                skill.m_Entity.ShowSkillCount(icon, (int)count, 100);
             else
-                skill.m_Entity.OnEquipSkillBuffRemove?.Invoke(icon);
+                skill.m_Entity.HideSkillIcon(icon);
         }
     }
 }

@@ -4,12 +4,12 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-public sealed class SuperSkill1001() : SuperVolley(8901, count: 16, firstAngle: 0);
-public sealed class SuperSkill1002() : SuperBuff(1001);
-public sealed class SuperSkill1006() : SuperBuff(1025);
-public sealed class SuperSkill1007() : SuperBuff(1026);
-public sealed class SuperSkill1008() : SuperBuff(1027);
-public sealed class SuperSkill1010() : SuperBuff(1028);
+public sealed class SuperSkill1001() : SuperVolley(weapon: 8901, count: 16, firstAngle: 0);
+public sealed class SuperSkill1002() : SuperBuff(buff: 1001);
+public sealed class SuperSkill1006() : SuperBuff(buff: 1025);
+public sealed class SuperSkill1007() : SuperBuff(buff: 1026);
+public sealed class SuperSkill1008() : SuperBuff(buff: 1027);
+public sealed class SuperSkill1010() : SuperBuff(buff: 1028);
 
 /// <summary>Gives the hero a buff.</summary>
 public abstract class SuperBuff([IdOf("Buff_alone")] int buff) : SuperSkillBase
@@ -34,14 +34,15 @@ public class SuperVolley([IdOf("Weapon_weapon")] int weapon, int count, float fi
 }
 
 /// <summary>Fires four bullets that bounce for long, and weaken the enemies that they hit.</summary>
-public sealed class SuperSkill1009() : SuperVolley(8902, count: 4, firstAngle: 45)
+public sealed class SuperSkill1009() : SuperVolley(weapon: 8902, count: 4, firstAngle: 45)
 {
     protected override void OnBullet(BulletBase bullet)
     {
+        const int Rebounds = 6, WeakeningBuff = 1029;
         if (bullet.mBulletTransmit is not { } shot)
             return;
-        shot.ReboundWall = new(count: 1, min: 6, max: 6);
-        shot.AddDebuffs(skillLevel: 1, skillType: 0, 1029);
+        shot.ReboundWall = new(count: 1, min: Rebounds, max: Rebounds);
+        shot.AddDebuffs(skillLevel: 1, skillType: 0, WeakeningBuff);
         bullet.UpdateBulletAttribute();
     }
 }

@@ -39,14 +39,14 @@ public sealed class SkillAlone1009588 : SkillAloneBase
     protected override void OnInstall()
     {
         var attackInterval = GetInt("attacknum", 5);
-        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(m_SkillData.SkillID));
+        AtEnd(() => m_Entity.HideSkillIcon(m_SkillData.SkillID));
         Publish("skillid", m_SkillData.SkillID, fighter: m_Entity);
         Publish("attacknum", attackInterval, fighter: m_Entity);
         Publish("effecid", GetInt("effecid", 3500137), fighter: m_Entity);
         Publish("size", GetFloat("size", 2), fighter: m_Entity);
         var shownSkillId = Data.GetArgs<int>(HuskSlamSkill, "skillid");
         if (shownSkillId >= 1)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(shownSkillId, 0, attackInterval, 0);
+            m_Entity.ShowSkillCount(shownSkillId, 0, attackInterval);
     }
 }
 
@@ -80,7 +80,7 @@ public sealed class SkillAlone1009608 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(CleanSweepSkill));
+        AtEnd(() => m_Entity.HideSkillIcon(CleanSweepSkill));
         Publish("MaxNum", GetInt("maxNum", 5));
         Publish("DeepDamagePecent", RolledNumbers().first / 100);
     }

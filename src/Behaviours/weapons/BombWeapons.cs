@@ -106,7 +106,7 @@ public abstract class CircleBombs(int bombCount) : BombWeapon(bombCount, bombCou
         var area = circle.GetComponent<BulletTriggerCtrl>();
         if (area is not null)
         {
-            area.Init(m_Entity, 1, 0);
+            area.Init(m_Entity, skillLevel: 1, skillType: 0);
             area.enterDestroy = true;
             power.ApplyTo(area);
             area.SetDestroyAction(() =>
@@ -135,9 +135,9 @@ public abstract class CircleBombs(int bombCount) : BombWeapon(bombCount, bombCou
     }
 }
 
-public class Weapon5136() : CircleBombs(1);
+public class Weapon5136() : CircleBombs(bombCount: 1);
 
-public class Weapon5137() : CircleBombs(3);
+public class Weapon5137() : CircleBombs(bombCount: 3);
 
 /// <summary>Throws bombs that send out five pulses where they lie, one after the other, and then burst.</summary>
 public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int blastEffect)
@@ -145,6 +145,7 @@ public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int
 {
     private const int PulseEffect = 1000949;
     private const int PulseCount = 5;
+    private const int FullHitRatio = 1, NoBuff = 0;
     private const float Size = 3, PulseSeconds = 1;
 
     protected override void OnBlast(Vector3 position) => CreatePulse(position with { Y = 0.5f }, 1, BlastPower.Of(m_Entity));
@@ -155,8 +156,8 @@ public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int
             if (effect.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
                 return;
             area.alltime = PulseSeconds;
-            area.Init(m_Entity, 1, 0);
-            area.SetArgs(1, 0, Size, PulseSeconds);
+            area.Init(m_Entity, skillLevel: 1, skillType: 0);
+            area.SetArgs(FullHitRatio, NoBuff, Size, PulseSeconds);
             power.ApplyTo(area);
             area.SetDestroyAction(() =>
             {
@@ -193,7 +194,8 @@ internal readonly record struct BlastPower(long Beforehit, int DamageType)
     {
         if (GameLogic.PlayEffect(effect, position)?.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is not { } area)
             return;
-        area.Init(thrower, 1, 0, 1f);
+        const float FullHitRatio = 1;
+        area.Init(thrower, skillLevel: 1, skillType: 0, FullHitRatio);
         ApplyTo(area);
     }
 }

@@ -110,7 +110,7 @@ public class Weapon6301 : WeaponBase
         var landing = GameLogic.PlayEffect(LandingEffect, m_Entity.position);
         if (landing?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
         {
-            area.Init(m_Entity, 1, 0);
+            area.Init(m_Entity, skillLevel: 1, skillType: 0);
             area.SetCheckTeam(false);
             area.SetHitOnce(true);
             area.SetEntityBeforehit(-(m_Data?.Attack ?? 0), force: false);
@@ -177,14 +177,14 @@ public class Weapon6304 : WeaponBase
 public class Weapon6306 : WeaponBase
 {
     private const int BouncingBullet = 6309;
-    private const int MaxGrowth = 5;
+    private const int BulletsPerCross = 4, MaxGrowth = 5;
 
     protected override void OnStartAttack()
     {
         var firstAngle = GameRandom.Range(1, 90);
-        for (var i = 0; i < 8; i++)
+        for (var i = 0; i < 2 * BulletsPerCross; i++)
         {
-            var isSecond = i >= 4;
+            var isSecond = i >= BulletsPerCross;
             var heading = firstAngle + 90 * i + (isSecond ? 45 : 0);
             var createdBullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, BouncingBullet, m_Entity.position + Vector3.UnitY, heading);
             if (createdBullet is not Bullet6306 bullet)

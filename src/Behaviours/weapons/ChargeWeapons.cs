@@ -52,7 +52,7 @@ public abstract class MuzzleChargeWeapon(int glowEffect, params float[] angles) 
 
 public class Weapon1024() : ChargeWeapon(GlowEffect);
 
-public class Weapon1025() : ChargeWeapon(100070187);
+public class Weapon1025() : ChargeWeapon(glowEffect: 100070187);
 
 public class Weapon1026() : ChargeWeapon(RingGlowEffect, RingAngles(12));
 
@@ -60,21 +60,21 @@ public class Weapon1027() : MuzzleChargeWeapon(GlowEffect, RingAngles(4));
 
 public class Weapon1048 : Weapon1024;
 
-public class Weapon1074() : ChargeWeapon(10007019);
+public class Weapon1074() : ChargeWeapon(glowEffect: 10007019);
 
 public class Weapon1086 : Weapon1074;
 
 public class Weapon1257() : MuzzleChargeWeapon(RingGlowEffect, RingAngles(4));
 
-public class Weapon3261() : ChargeWeapon(10008374);
+public class Weapon3261() : ChargeWeapon(glowEffect: 10008374);
 
 public class Weapon3262() : ChargeWeapon(glowEffect: 10008374, 0, 0);
 
-public class Weapon3264() : ChargeWeapon(10008375);
+public class Weapon3264() : ChargeWeapon(glowEffect: 10008375);
 
 public class Weapon3265() : ChargeWeapon(glowEffect: 10008375, 0, 0);
 
-public class Weapon4004() : ChargeWeapon(10007021);
+public class Weapon4004() : ChargeWeapon(glowEffect: 10007021);
 
 public class Weapon5036() : ChargeWeapon(RingGlowEffect, 30, 0, -30);
 
@@ -84,7 +84,7 @@ public class Weapon6056 : Weapon3262;
 
 public class Weapon6058 : Weapon3265;
 
-public class Weapon6315() : ChargeWeapon(0);
+public class Weapon6315() : ChargeWeapon(glowEffect: 0);
 
 public class Weapon7016() : ChargeWeapon(glowEffect: 10008369, RingAngles(12));
 

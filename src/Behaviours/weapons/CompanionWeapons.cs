@@ -50,10 +50,10 @@ public abstract class LockOnWeapon(int maxCount, float warningSeconds = 5) : Wea
         target.PlayEffect(effectID, playSound: playSound, onLoaded: effect => ShownEffects.Add(effect, seconds));
 }
 
-public class Weapon1269() : LockOnWeapon(1);
+public class Weapon1269() : LockOnWeapon(maxCount: 1);
 
 /// <summary>Strikes where its targets stand; a flash runs from one to the next.</summary>
-public class Weapon1271() : LockOnWeapon(2)
+public class Weapon1271() : LockOnWeapon(maxCount: 2)
 {
     protected override void OnStartAttack()
     {
@@ -156,10 +156,10 @@ public abstract class BarrageWeapon(int maxCount, bool startsWhereItLands = fals
         });
 }
 
-public class Weapon1270() : BarrageWeapon(1);
+public class Weapon1270() : BarrageWeapon(maxCount: 1);
 
 /// <summary>Flashes to its marks, and strikes out of them.</summary>
-public class Weapon1272() : BarrageWeapon(1, startsWhereItLands: true)
+public class Weapon1272() : BarrageWeapon(maxCount: 1, startsWhereItLands: true)
 {
     protected override void CreateBullets()
     {
@@ -169,7 +169,7 @@ public class Weapon1272() : BarrageWeapon(1, startsWhereItLands: true)
     }
 }
 
-public class Weapon1274() : BarrageWeapon(3);
+public class Weapon1274() : BarrageWeapon(maxCount: 3);
 
 /// <summary>Lightning that runs from one place to another.</summary>
 internal static class Flashes

@@ -14,7 +14,7 @@ public abstract class CurvingBurst(int count) : BurstWeapon(count, pause: 0.15f)
 }
 
 /// <summary>Fires pairs that part and meet again. Its fighter needs long to recover.</summary>
-public class Weapon5047() : CurvingBurst(4)
+public class Weapon5047() : CurvingBurst(count: 4)
 {
     private const float EndSlowdown = 0.5f;
 
@@ -33,7 +33,7 @@ public class Weapon5047() : CurvingBurst(4)
 }
 
 /// <summary>Fires two fans, which swing to opposite sides.</summary>
-public class Weapon5049() : CurvingBurst(2)
+public class Weapon5049() : CurvingBurst(count: 2)
 {
     protected override void FireSalvo(int number)
     {

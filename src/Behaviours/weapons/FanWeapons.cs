@@ -90,7 +90,7 @@ public class Weapon5001() : FanWeapon(ThrowSound, [-30, 0, 30]);
 
 public class Weapon5002() : FanWeapon(ThrowSound, [-60, -30, 0, 30, 60]);
 
-public class Weapon5009() : FanWeapon(FanAngles(180f / 7 * 6, 7));
+public class Weapon5009() : FanWeapon(FanAngles(width: 180f / 7 * 6, count: 7));
 
 public class Weapon5018() : FanWeapon(FanAngles(width: 150, count: 9));
 

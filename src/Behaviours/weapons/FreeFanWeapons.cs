@@ -71,14 +71,14 @@ public abstract class DoubleFanWeapon(int salvoCount) : BurstWeapon(salvoCount, 
     }
 }
 
-public class Weapon6004() : DoubleFanWeapon(1)
+public class Weapon6004() : DoubleFanWeapon(salvoCount: 1)
 {
     protected override void OnStartAttack() => FireSalvo(0);
 }
 
-public class Weapon6035() : DoubleFanWeapon(2);
+public class Weapon6035() : DoubleFanWeapon(salvoCount: 2);
 
-public class Weapon6037() : DoubleFanWeapon(3);
+public class Weapon6037() : DoubleFanWeapon(salvoCount: 3);
 
 /// <summary>Fires salvos that do not spread and have no target.</summary>
 public abstract class BareBurst(int salvoCount, float pause, params float[] angles) : BurstWeapon(salvoCount, pause)

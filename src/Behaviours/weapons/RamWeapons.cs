@@ -29,8 +29,8 @@ public abstract class RamWeapon([IdOf("Weapon_weapon")] int id, float distance, 
     }
 }
 
-public class Weapon6010() : RamWeapon(6010, distance: 10, buff: 6006);
+public class Weapon6010() : RamWeapon(id: 6010, distance: 10, buff: 6006);
 
-public class Weapon6040() : RamWeapon(6040, distance: 15, buff: 6006);
+public class Weapon6040() : RamWeapon(id: 6040, distance: 15, buff: 6006);
 
-public class Weapon6055() : RamWeapon(6055, distance: 10, buff: 0);
+public class Weapon6055() : RamWeapon(id: 6055, distance: 10, buff: 0);

@@ -55,15 +55,15 @@ public abstract class StreamWeapon(int bulletCount, float pause = 0) : WeaponBas
     }
 }
 
-public class Weapon1089() : StreamWeapon(8);
+public class Weapon1089() : StreamWeapon(bulletCount: 8);
 
-public class Weapon1090() : StreamWeapon(5);
+public class Weapon1090() : StreamWeapon(bulletCount: 5);
 
-public class Weapon5011() : StreamWeapon(30);
+public class Weapon5011() : StreamWeapon(bulletCount: 30);
 
 public class Weapon5044() : StreamWeapon(bulletCount: 7, pause: 0.2f);
 
-public class Weapon5127() : StreamWeapon(13);
+public class Weapon5127() : StreamWeapon(bulletCount: 13);
 
 public class Weapon7006() : StreamWeapon(bulletCount: 11, pause: 0.1f);
 
@@ -106,9 +106,9 @@ public abstract class PairBurst(float sideDistance) : BurstWeapon(salvoCount: 5,
     }
 }
 
-public class Weapon5022() : PairBurst(1);
+public class Weapon5022() : PairBurst(sideDistance: 1);
 
-public class Weapon5067() : PairBurst(0.5f);
+public class Weapon5067() : PairBurst(sideDistance: 0.5f);
 
 /// <summary>Fires fans whose bullets begin close together and farther apart by turns.</summary>
 public class Weapon5007() : BurstWeapon(salvoCount: 5, pause: 0.15f)
@@ -128,8 +128,8 @@ public class Weapon5026() : BurstWeapon(salvoCount: 5, pause: 0.15f)
     protected override void FireSalvo(int number)
     {
         PlaySound(RoarSound);
-        for (var i = 0; i < 8; i++)
-            CreateBulletOverride(i * 45 + GameLogic.Random(-30f, 30f));
+        for (var angle = 0; angle < 360; angle += 45)
+            CreateBulletOverride(angle + GameLogic.Random(-30f, 30f));
     }
 }
 
@@ -138,8 +138,15 @@ public class Weapon5028() : BurstWeapon(salvoCount: 2, pause: 0.2f)
 {
     protected override void FireSalvo(int number)
     {
-        var sideOffset = number == 0 ? 0 : GameLogic.Random(3f, 10f);
-        CreateBulletOverride(number == 0 || GameLogic.Random(0, 2) == 0 ? sideOffset : -sideOffset);
+        if (number == 0)
+        {
+            CreateBulletOverride();
+            return;
+        }
+
+        var sideAngle = GameLogic.Random(3f, 10f);
+        var isOnRight = GameLogic.Random(0, 2) == 0;
+        CreateBulletOverride(isOnRight ? sideAngle : -sideAngle);
     }
 }
 
@@ -162,11 +169,13 @@ public class Weapon9002() : BurstWeapon(salvoCount: 15, pause: 0.2f)
 /// <summary>Fires eight bullets crosswise, one in each frame, and that five times.</summary>
 public class Weapon1258 : WeaponBase
 {
+    private const int SalvoCount = 5, BulletsPerSalvo = 8;
+
     protected override void OnStartAttack()
     {
-        for (var salvo = 0; salvo < 5; salvo++)
+        for (var salvo = 0; salvo < SalvoCount; salvo++)
         {
-            for (var i = 0; i < 8; i++)
+            for (var i = 0; i < BulletsPerSalvo; i++)
             {
                 var angle = -90 * i;
                 action.AddActionDelegate(() => CreateBulletOverride(angle));
@@ -183,14 +192,14 @@ public abstract class UnevenFan(int bulletCount) : WeaponBase
     protected override void OnStartAttack()
     {
         var isSpaced = MathQel.RandomBool();
-        foreach (var angle in FanAngles(isSpaced ? 60 : 80, bulletCount))
+        foreach (var angle in FanAngles(width: isSpaced ? 60 : 80, bulletCount))
             action.AddActionWaitDelegate(isSpaced ? GameRandom.Range(0.1f, 0.3f) : 0, () => CreateBulletOverride(angle));
     }
 }
 
-public class Weapon1206() : UnevenFan(5);
+public class Weapon1206() : UnevenFan(bulletCount: 5);
 
-public class Weapon8082() : UnevenFan(3);
+public class Weapon8082() : UnevenFan(bulletCount: 3);
 
 /// <summary>Fires while its fighter is still raising the weapon.</summary>
 public class Weapon8085 : WeaponBase
@@ -246,12 +255,12 @@ public class Weapon5130 : WeaponBase
 {
     protected override void OnStartAttack()
     {
-        var sideOffset = GameRandom.Range(60f, 120f);
+        var sideAngle = GameRandom.Range(60f, 120f);
         for (var pairs = GameRandom.Range(8, 10); pairs > 0; pairs--)
             action.AddActionWaitDelegate(GameRandom.Range(0.2f, 0.4f), () =>
             {
                 CreateBulletOverride();
-                CreateBulletOverride(sideOffset);
+                CreateBulletOverride(sideAngle);
             });
     }
 }

@@ -12,14 +12,14 @@ internal static class Rebounds
     {
         if (bullet?.mBulletTransmit is not { } shot)
             return;
-        shot.ReboundWall = new(1, times, times);
+        shot.ReboundWall = new(count: 1, min: times, max: times);
         bullet.UpdateBulletAttribute();
     }
 }
 
 public class Weapon5055() : FanWeapon(ThrowSound, FanAngles(width: 150, count: 5))
 {
-    protected override void Shoot(float angle) => CreateBulletOverride(angle).Rebound(6);
+    protected override void Shoot(float angle) => CreateBulletOverride(angle).Rebound(times: 6);
 }
 
 /// <summary>Fires a spray of bullets in random directions ahead.</summary>
@@ -29,7 +29,7 @@ public abstract class ReboundSpray(int minShots, int maxShots) : WeaponBase
     {
         PlaySound(ThrowSound);
         for (var shotsLeft = GameLogic.Random(minShots, maxShots + 1); shotsLeft > 0; shotsLeft--)
-            CreateBulletOverride(GameLogic.Random(-75f, 75f)).Rebound(2);
+            CreateBulletOverride(GameLogic.Random(-75f, 75f)).Rebound(times: 2);
     }
 }
 
@@ -49,7 +49,7 @@ public class Weapon5108 : WeaponBase
     protected override void OnStartAttack()
     {
         PlaySound(ThrowSound);
-        var angles = FanAngles(90, StreamCount);
+        var angles = FanAngles(width: 90, StreamCount);
         for (var i = 0; i < StreamCount; i++)
             angles[i] += GameLogic.Random(-20f, 20f);
         var streams = mSeqPool.Get();
@@ -60,6 +60,6 @@ public class Weapon5108 : WeaponBase
     private void Shoot(float[] angles)
     {
         foreach (var angle in angles)
-            CreateBulletOverride(Utils.GetDirection(angle), angle).Rebound(2);
+            CreateBulletOverride(Utils.GetDirection(angle), angle).Rebound(times: 2);
     }
 }

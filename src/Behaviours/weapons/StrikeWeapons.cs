@@ -84,7 +84,7 @@ public abstract class MarkedStrikes(int strikeCount, float markSize = 3, [IdOf("
     }
 }
 
-public class Weapon6003() : MarkedStrikes(1);
+public class Weapon6003() : MarkedStrikes(strikeCount: 1);
 
 public class Weapon6023() : MarkedStrikes(strikeCount: 1, markSize: 5);
 
@@ -92,9 +92,9 @@ public class Weapon6024() : MarkedStrikes(strikeCount: 1, markEffect: 1000935);
 
 public class Weapon6025 : Weapon6003;
 
-public class Weapon6026() : MarkedStrikes(2);
+public class Weapon6026() : MarkedStrikes(strikeCount: 2);
 
-public class Weapon6027() : MarkedStrikes(3);
+public class Weapon6027() : MarkedStrikes(strikeCount: 3);
 
 public class Weapon6223() : MarkedStrikes(strikeCount: 1, markSize: 5);
 
@@ -102,9 +102,9 @@ public class Weapon6224() : MarkedStrikes(strikeCount: 1, markEffect: 1000935);
 
 public class Weapon6225 : Weapon6003;
 
-public class Weapon6226() : MarkedStrikes(2);
+public class Weapon6226() : MarkedStrikes(strikeCount: 2);
 
-public class Weapon6227() : MarkedStrikes(3);
+public class Weapon6227() : MarkedStrikes(strikeCount: 3);
 
 /// <summary>Drops each bullet on a place of its own.</summary>
 /// <param name="pause">Seconds between two bullets; 0 to drop all at once.</param>
@@ -128,7 +128,7 @@ public abstract class PlacedStrikes(int count, float pause = 0) : BurstWeapon(co
     }
 }
 
-public class Weapon1021() : PlacedStrikes(1)
+public class Weapon1021() : PlacedStrikes(count: 1)
 {
     protected override Vector3? PositionOf(int number) => Target?.position;
 }
@@ -174,7 +174,7 @@ public class Weapon5054() : PlacedStrikes(count: 23, pause: 0.05f)
 }
 
 /// <summary>Strikes on the target, and on the corners of a square around it.</summary>
-public class Weapon5126() : PlacedStrikes(5)
+public class Weapon5126() : PlacedStrikes(count: 5)
 {
     private const float HalfSquare = 3;
 
@@ -188,7 +188,7 @@ public class Weapon5126() : PlacedStrikes(5)
     protected override Vector3? PositionOf(int number) => Target?.position + offsets[number];
 }
 
-public class Weapon7012() : PlacedStrikes(8)
+public class Weapon7012() : PlacedStrikes(count: 8)
 {
     private const int Range = 10;
 

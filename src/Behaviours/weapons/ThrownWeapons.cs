@@ -19,9 +19,9 @@ public abstract class ThrownWeapon(float awaySeconds, int size = 1) : WeaponBase
 
 public class Weapon1003() : ThrownWeapon(awaySeconds: 1, size: 2);
 
-public class Weapon1009() : ThrownWeapon(0.5f);
+public class Weapon1009() : ThrownWeapon(awaySeconds: 0.5f);
 
-public class Weapon1057() : ThrownWeapon(1);
+public class Weapon1057() : ThrownWeapon(awaySeconds: 1);
 
 public class Weapon1072 : Weapon1009;
 

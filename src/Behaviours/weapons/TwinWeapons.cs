@@ -2,7 +2,7 @@ using Game.Services;
 
 namespace Game.Battle;
 
-// Weapons of the twins of ice and fire that do something else than shoot
+// Weapons of the twins of ice and fire that do something other than shoot
 
 /// <summary>Marks a free place of the room.</summary>
 public abstract class MarkerWeapon(int effectID) : WeaponBase
@@ -17,9 +17,9 @@ public abstract class MarkerWeapon(int effectID) : WeaponBase
     };
 }
 
-public class Weapon6313() : MarkerWeapon(3500158);
+public class Weapon6313() : MarkerWeapon(effectID: 3500158);
 
-public class Weapon6316() : MarkerWeapon(3500159);
+public class Weapon6316() : MarkerWeapon(effectID: 3500159);
 
 /// <summary>Warns the player, then gives the fighter's target a harmful buff. The buff of the other twin protects from it.</summary>
 /// <param name="immuneBuffID">The buff that protects the target.</param>
@@ -28,7 +28,7 @@ public class Weapon6316() : MarkerWeapon(3500159);
 public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int attackBuffID,
     [IdOf("Fx_fx")] int effectID, string warningTextID, int iconID) : WeaponBase
 {
-    private const float MaxWarningSeconds = 10;
+    private const float MaxWarningSeconds = 10, TextSeconds = 3, IconSeconds = 5;
 
     protected override void OnInit() => bDizzyRemove = true;
 
@@ -36,8 +36,8 @@ public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int atta
     {
         OnAttackStartEndAction = Burst;
         m_Entity.PlayEffect(effectID, onLoaded: loadedEffect => ShownEffects.Add(loadedEffect, MaxWarningSeconds));
-        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(warningTextID), 3);
-        GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(iconID, 1, -1, 5);
+        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(warningTextID), TextSeconds);
+        GameLogic.Self?.ShowSkillIcon(iconID, IconSeconds);
     }
 
     private void Burst()

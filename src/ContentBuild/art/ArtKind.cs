@@ -39,8 +39,8 @@ public sealed class ArtKind : IContentKind
             foreach (var color in ColorsOf(theme, skin).Where(color => !theme.TryColor(color, out _)))
                 job.Error(themeFile, theme.LineOf(skin), $"The frame '{skin}' names a colour '{color}' that does not exist");
         Parallel.ForEach(theme.Skins, skin => AddSkin(theme, skin));
-        AddMark("halo", 64, 64, DrawHalo);
-        AddMark("glint", 26, 7, DrawGlint);
+        AddMark("halo", width: 64, height: 64, DrawHalo);
+        AddMark("glint", width: 26, height: 7, DrawGlint);
         AddNames(job, [.. files.Select(static f => Path.GetFileNameWithoutExtension(f)), .. theme.Skins]);
         if (job.Errors.Count > 0)
             return;
@@ -180,6 +180,7 @@ public sealed class ArtKind : IContentKind
     private Func<string> AddCut(Theme theme, string skin, SkinPainter painter, float height)
     {
         var isFull = height >= painter.FullHeight;
+        // A seam repeats after four stitches. Frames without one have no period.
         var period = theme.PartOf(skin, "stitch").Length == 3 ? 64 : 0;
         var (left, top, right, bottom) = painter.FixedSides(height);
         var middle = period > 0 ? period : 4;
@@ -216,14 +217,16 @@ public sealed class ArtKind : IContentKind
             yield return MathF.Round(height);
     }
 
+    /// <summary>Adds a small white mark that is drawn by code, at twice its size so that it stays sharp.</summary>
     private void AddMark(string name, int width, int height, Action<SKCanvas> draw)
     {
-        var piece = AddPiece(PaintBitmap(width * 2, height * 2, canvas =>
+        const int Scale = 2;
+        var piece = AddPiece(PaintBitmap(width * Scale, height * Scale, canvas =>
         {
-            canvas.Scale(2);
+            canvas.Scale(Scale);
             draw(canvas);
         }));
-        lines[$"0 {name}"] = () => FormatLine("sprite", "theme", name, width, height, 2, 0, 0, piece.Location);
+        lines[$"0 {name}"] = () => FormatLine("sprite", "theme", name, width, height, Scale, 0, 0, piece.Location);
     }
 
     private static void DrawHalo(SKCanvas canvas)

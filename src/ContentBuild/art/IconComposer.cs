@@ -119,6 +119,7 @@ public sealed partial class IconComposer
         var picture = ReadDrawing(motif);
         var tones = TonesOf(colour);
         var (x, y, size) = MotifPositionOn(plate);
+        // The motif has its shade at the lower right and its light at the upper left.
         return
         [
             new(Dye(plate, tones), Middle, Middle, Size),
@@ -128,7 +129,7 @@ public sealed partial class IconComposer
         ];
     }
 
-    /// <summary>The middle and the size of the room for the motif. A plate can name them with motif="x y size".</summary>
+    /// <summary>The middle and the size of the motif: the usual ones, unless the plate names others with motif="x y size".</summary>
     private static (float X, float Y, float Size) MotifPositionOn(string plate)
     {
         if (AttributeWords(MotifAttribute(), plate) is [var x, var y, var size])

@@ -50,15 +50,17 @@ internal sealed class SkinPainter(Theme theme, string skin)
 
     /// <summary>The least height at which the corners have their full size.</summary>
     public float FullHeight =>
-        IsRound ? float.MaxValue : 2 * (MathF.Ceiling(Math.Max(Radius * 1.25f, EdgeWidth) + Blur) + 1 + Crescent) + LipHeight + 4;
+        IsRound ? float.MaxValue : 2 * (CornerSize + Crescent) + LipHeight + 4;
+
+    /// <summary>How far a corner reaches into the frame, with its edge and its blur.</summary>
+    private float CornerSize => MathF.Ceiling(Math.Max(Radius * 1.25f, EdgeWidth) + Blur) + 1;
 
     /// <summary>The parts at the sides that are not stretched, without the margin.</summary>
     public (float Left, float Top, float Right, float Bottom) FixedSides(float height)
     {
         if (height < FullHeight - 0.01f)
             return (MathF.Ceiling(height / 2) + 1, height / 2, MathF.Ceiling(height / 2) + 1, height / 2);
-        var corner = MathF.Ceiling(Math.Max(Radius * 1.25f, EdgeWidth) + Blur) + 1;
-        return (corner, corner + Crescent, corner, corner + Crescent + LipHeight);
+        return (CornerSize, CornerSize + Crescent, CornerSize, CornerSize + Crescent + LipHeight);
     }
 
     public SKBitmap PaintFace(float width, float height) => Draw(width, height, (0, 0, 0), (canvas, box) =>
@@ -241,7 +243,9 @@ internal sealed class SkinPainter(Theme theme, string skin)
             measure.GetSegment(0, to, builder, false);
         var length = isLast ? measure.Length - from + to : to - from;
         var stretch = length / MathF.Max(1, MathF.Round(length / StitchLength)) / StitchLength;
-        using var dash = SKPathEffect.CreateDash([9 * stretch, 7 * stretch], 12.5f * stretch);
+        const float DashLength = 9, GapLength = StitchLength - DashLength;
+        using var dash = SKPathEffect.CreateDash(
+            [DashLength * stretch, GapLength * stretch], phase: (DashLength + GapLength / 2) * stretch);
         paint.PathEffect = dash;
         using var piece = builder.Detach();
         canvas.DrawPath(piece, paint);

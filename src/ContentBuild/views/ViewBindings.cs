@@ -23,7 +23,7 @@ internal sealed class ViewBindings
     {
         var scopes = new List<Scope>();
         var faults = new List<ViewFault>();
-        CollectScopes(view, null, scopes, faults);
+        CollectScopes(view, scope: null, scopes, faults);
         foreach (var scope in scopes)
             if (scope.Class is { } type)
                 Compare(scope, type, faults);

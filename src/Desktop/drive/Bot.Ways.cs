@@ -34,7 +34,9 @@ public sealed partial class Bot
         }
         else if (isLost && Map.GetEmptyPositionList() is { Count: > 0 } freeCells)
         {
-            detourPoint = Map.GetWorldPosition(freeCells[detourCount * 17 % freeCells.Count]);
+            // Each detour leads to another part of the room than the last one.
+            const int CellsBetweenDetours = 17;
+            detourPoint = Map.GetWorldPosition(freeCells[detourCount * CellsBetweenDetours % freeCells.Count]);
             detourCount++;
             lastProgressTime = GameTime.RealNow;
         }
@@ -98,8 +100,7 @@ public sealed partial class Bot
     /// <summary>How to hold the stick to get to a goal around the obstacles.</summary>
     private static Vector2 DirectionTo(Vector3 here, Vector3 goal)
     {
-        // Beside an obstacle one can stand in its cell: from there, the way leads through
-        // the free cell that is nearest. Between two fences that is one across the corner.
+        // A hero who stands close to an obstacle can be in its cell, where no way begins. He first goes to the nearest free cell.
         if (GameLogic.Release.Path.grid.getItem(here) is { isWall: true } && Map.GetEmptyPositionList() is { Count: > 0 } freeCells)
             return StickFor(freeCells.Select(Map.GetWorldPosition).MinBy(position => Vector3.Distance(position, here)) - here);
         // Doors lie outside of what can be walked on.

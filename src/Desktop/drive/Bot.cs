@@ -345,7 +345,9 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
         direction = Vector2.Normalize(direction);
         var side = new Vector2(-direction.Y, direction.X);
         var miss = Vector2.Dot(gap, side);
-        return MathF.Abs(miss) > ShotWidth ? default : side * (miss < 0 ? -1 : 1);
+        if (MathF.Abs(miss) > ShotWidth)
+            return default;
+        return miss < 0 ? -side : side;
     }
 
     private static Vector2 PushAway(Vector3 here, Vector3 from, float range)

@@ -73,7 +73,9 @@ public sealed class Driver : IDisposable
                 if (runningStep!.MoveNext())
                 {
                     hasActed = true;
-                    nextActTime = GameTime.RealNow + Math.Max(runningStep.Current, GameTime.FrameSeconds) - GameTime.FrameSeconds / 2;
+                    // Half a frame less, so that a rounding error does not make the step wait for a whole frame more.
+                    var waitSeconds = Math.Max(runningStep.Current, GameTime.FrameSeconds) - GameTime.FrameSeconds / 2;
+                    nextActTime = GameTime.RealNow + waitSeconds;
                 }
                 else
                 {

@@ -1,6 +1,7 @@
 namespace Desktop.Drive;
 
-/// <summary>A step that cannot be done. What <paramref name="canRetry"/> is tried again for a while, until the step has acted.</summary>
+/// <summary>A step cannot be done.</summary>
+/// <param name="canRetry">Whether the step is tried again for a while, unless it has acted already.</param>
 public sealed class StepException(string message, bool canRetry = false) : Exception(message)
 {
     public bool CanRetry => canRetry;

@@ -17,11 +17,11 @@ public sealed class CreatureHall(string name, int firstDigit) : FightHall
     protected override void Begin(string path, SparringGround ground, SceneObject stand)
     {
         var creatureId = NumberOf(path);
-        Caption.Add(stand, $"{creatureId}", new(0.5f, 0.01f), 80);
-        var hero = ground.AddHero(0, -3);
+        Caption.Add(stand, $"{creatureId}", new(0.5f, 0.01f), fontSize: 80);
+        var hero = ground.AddHero(x: 0, z: -3);
         hero.ChangeWeapon(0);
         hero.m_EntityData.attribute.Excute("HPMax + 1000000000");
-        ground.Add(creatureId, 0, 3.5f);
+        ground.Add(creatureId, x: 0, z: 3.5f);
     }
 
     private static int NumberOf(string script) => int.TryParse(script.AsSpan("AI".Length), out var number) ? number : 0;

@@ -68,7 +68,7 @@ public sealed class Exhibition : Component, IUpdate
         stand = new(piece.Path, new RectTransform());
         stand.AddComponent<Canvas>();
         piece.Hall.Show(piece.Path, stand);
-        Caption.Add(stand, piece.Path, new(0.5f, 0.97f), 24);
+        Caption.Add(stand, piece.Path, new(0.5f, 0.97f), fontSize: 24);
     }
 
     public void Update()

@@ -43,23 +43,24 @@ public sealed class ModelShow : Component, ILayer
     {
         cells = [.. IsEffect ? MomentCells() : ClipCells()];
         foreach (var (i, cell) in cells.Index())
-            Caption.Add(SceneObject, cell.Name, new((i % Columns + 0.5f) / Columns, 1 - (i / Columns + 1f) / Rows), 20);
+            Caption.Add(SceneObject, cell.Name, new((i % Columns + 0.5f) / Columns, 1 - (i / Columns + 1f) / Rows), fontSize: 20);
     }
 
     private static IEnumerable<Cell> MomentCells() =>
         Enumerable.Range(0, MomentCount)
-            .Select(static i => new Cell($"{i * SecondsPerMoment:0.0} s", Clip: "", 1.5f, i * SecondsPerMoment));
+            .Select(static i => new Cell($"{i * SecondsPerMoment:0.0} s", Clip: "", Length: 1.5f, TimeOffset: i * SecondsPerMoment));
 
     /// <summary>A clip that does not go on by itself rests for a moment before it begins again.</summary>
     private IEnumerable<Cell> ClipCells()
     {
         const float RestSeconds = 0.5f;
         return Singletons.Get<ModelLibrary>().Get(Path).Recipe.Clips.Values
-            .Select(static clip => new Cell(clip.Name, clip.Name, clip.Wrap == Wrap.Loop ? clip.Length : clip.Length + RestSeconds, 0))
-            .DefaultIfEmpty(new(Name: "", Clip: "", 10, 0));
+            .Select(static clip =>
+                new Cell(clip.Name, clip.Name, clip.Wrap == Wrap.Loop ? clip.Length : clip.Length + RestSeconds, TimeOffset: 0))
+            .DefaultIfEmpty(new(Name: "", Clip: "", Length: 10, TimeOffset: 0));
     }
 
-    protected override void OnEnable() => Singletons.Get<Picture>().Add(20, this);
+    protected override void OnEnable() => Singletons.Get<Picture>().Add(order: 20, this);
 
     protected override void OnDisable() => Singletons.Get<Picture>().Remove(this);
 

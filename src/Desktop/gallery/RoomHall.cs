@@ -43,8 +43,8 @@ public sealed class RoomHall : IHall
     {
         var room = SampleRoom.Make(path, map, pieces);
         room.Transform.SetParent(stand.Transform);
-        SampleRoom.Put("Game/Models/1001_01", room, 0, -6, clip: "Idle");
-        SampleRoom.Put("Game/Models/3001_01", room, -2, 2, 180, "Run");
-        SampleRoom.Put("Game/Models/3006_01", room, 3, 3, 200, "Idle");
+        SampleRoom.Put("Game/Models/1001_01", room, x: 0, z: -6, clip: "Idle");
+        SampleRoom.Put("Game/Models/3001_01", room, x: -2, z: 2, heading: 180, clip: "Run");
+        SampleRoom.Put("Game/Models/3006_01", room, x: 3, z: 3, heading: 200, clip: "Idle");
     }
 }

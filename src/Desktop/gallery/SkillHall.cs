@@ -24,8 +24,8 @@ public sealed class SkillHall : FightHall
     {
         var effectId = int.Parse(path.AsSpan("SkillAlone".Length));
         var row = LocalModelManager.Instance.Skill_skill.GetAllBeans().Find(skill => skill.Effects?.Contains(effectId) == true);
-        Caption.Add(stand, row is null ? $"{effectId}" : $"{effectId} {row.SkillName}", new(0.5f, 0.01f), 60);
-        var hero = ground.AddHero(0, -3);
+        Caption.Add(stand, row is null ? $"{effectId}" : $"{effectId} {row.SkillName}", new(0.5f, 0.01f), fontSize: 60);
+        var hero = ground.AddHero(x: 0, z: -3);
         hero.m_EntityData.attribute.Excute("HPMax + 1000000");
         foreach (var x in (float[])[-2.5f, 0, 2.5f])
             ground.Add(SturdyMonsterId, x, 3)?.m_EntityData.ExcuteAttributes("HPMax", 1000000);
@@ -37,12 +37,14 @@ public sealed class SkillHall : FightHall
     {
         if (!ground.Exists() || !hero.Exists())
             return;
+        // In every third beat a weak monster comes, on the left and on the right by turns.
         if (beat % 3 == 0)
         {
             var isLeft = beat % 2 == 0;
-            ground.Add(WeakMonsterId, isLeft ? -1.5f : 1.5f, 0);
+            ground.Add(WeakMonsterId, x: isLeft ? -1.5f : 1.5f, z: 0);
         }
 
+        // In four beats the hero is hurt once, and walks once.
         if (beat % 4 == 1)
             GameLogic.SendHit_Skill(hero, hero.m_HatredTarget, -100, skillType: 0);
         if (beat % 4 == 3)

@@ -22,6 +22,6 @@ public sealed class ThingHall(SourceTree sources) : IHall
             return;
         var picture = new SceneObject("Picture", new RectTransform { SizeDelta = new(400) }, stand).AddComponent<Image>();
         SpriteManager.GetEquip(thing.EquipIcon, picture);
-        Caption.Add(stand, LanguageManager.Instance.GetLanguageByTID($"装备名称{thing.EquipIcon}"), new(0.5f, 0.2f), 60);
+        Caption.Add(stand, LanguageManager.Instance.GetLanguageByTID($"装备名称{thing.EquipIcon}"), new(0.5f, 0.2f), fontSize: 60);
     });
 }

@@ -22,18 +22,18 @@ public sealed class WeaponHall(SourceTree sources) : FightHall
     {
         var weaponId = int.Parse(path.AsSpan(ConstString.WeaponClass.Length));
         // Large enough for a row of small pictures.
-        Caption.Add(stand, $"{weaponId}", new(0.5f, 0.01f), 80);
+        Caption.Add(stand, $"{weaponId}", new(0.5f, 0.01f), fontSize: 80);
         var hero = ground.AddHero();
         hero.ChangeWeapon(0);
         hero.m_EntityData.attribute.Excute("HPMax + 1000000");
         // Companions fight at the hero's side.
         if (EntityBase.MakeWeapon(weaponId) is LockOnWeapon or BarrageWeapon)
         {
-            MakeStill(ground.Add(SpareHolderId, 0, 4));
+            MakeStill(ground.Add(SpareHolderId, x: 0, z: 4));
             hero.ChangeWeapon(weaponId);
             Tweens.After(1, () => hero.m_Weapon?.Attack());
         }
-        else if (MakeStill(ground.Add(FindHolderId(weaponId), 0, 4)) is { } script)
+        else if (MakeStill(ground.Add(FindHolderId(weaponId), x: 0, z: 4)) is { } script)
         {
             script.AddAction(new AIBase.ActionAttack(script)
             {

@@ -36,7 +36,7 @@ public sealed partial class Whereabouts(SourceTree sources)
         return lines;
     }
 
-    /// <summary>The creature, the skill or the thing that is called so, such as "flutist".</summary>
+    /// <summary>The first creature, skill or thing whose name holds a word, such as "flutist"; null when there is none.</summary>
     public string? FindByTitle(string word)
     {
         if (Find("Soldier_soldier", "Notes", word) is { } creature)

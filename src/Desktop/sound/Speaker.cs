@@ -32,7 +32,7 @@ public sealed unsafe class Speaker : IDisposable
 
     public void Dispose()
     {
-        // Once the stream is gone its thread asks for no more.
+        // The stream goes first: after that, its thread asks for no more samples.
         if (stream is not null)
             SDL_DestroyAudioStream(stream);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);

@@ -25,7 +25,7 @@ public sealed unsafe class Window : IDisposable
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         else
             SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
-        // A finger is a finger and the mouse is the mouse; neither plays the other one too.
+        // Otherwise each touch would come a second time as an event of the mouse, and the other way round.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -96,8 +96,10 @@ public sealed unsafe class Window : IDisposable
     /// <summary>The shape of a phone, nearly as high as the display.</summary>
     private (int Width, int Height) DefaultSize()
     {
-        SDL_Rect usableBounds;
-        var height = !isHeadless && SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usableBounds) ? usableBounds.h * 9 / 10 : 960;
+        const int HeightWithoutDisplay = 960;
+        SDL_Rect usableBounds = default;
+        var hasDisplay = !isHeadless && SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usableBounds);
+        var height = hasDisplay ? usableBounds.h * 9 / 10 : HeightWithoutDisplay;
         return (height * 9 / 16, height);
     }
 

@@ -76,6 +76,7 @@ public sealed class CollisionWorld
             lastId++;
             body.Id = lastId;
         }
+
         bodies.Add(body);
         // A new body counts as changed in the coming step, so that it meets what already stands there.
         body.FollowObject(step + 1);

@@ -35,7 +35,7 @@ internal static class ShapeTests
     public static bool Sweep(in Shape a, in Pose from, Vector3 direction, float length,
         in Shape b, in Pose atB, out float distance, out Vector3 point, out Vector3 normal)
     {
-        // The quick way, for nearly all that flies and walks.
+        // Nearly all that flies or walks is upright and moves level. A quicker test is enough for that.
         if (direction.Y == 0 && IsUpright(a, from, atB) && IsUpright(b, atB, from))
             return SweepLevel(a, from.Position, direction, length, b, atB.Position, out distance, out point, out normal);
         var hit = NarrowPhase.Sweep(
@@ -44,7 +44,7 @@ internal static class ShapeTests
         point = new(onB.X, onB.Y, onB.Z);
         // Shapes that overlap from the start have no side from which they were hit.
         normal = distance > 0 ? new(-n.X, -n.Y, -n.Z) : -direction;
-        // The library's sweep goes on for ever.
+        // The library's sweep has no end, so it also finds what lies beyond the length.
         return hit && distance <= length;
     }
 
@@ -58,7 +58,7 @@ internal static class ShapeTests
             new Solid(a), new Solid(b), Convert(atA.Rotation), Convert(atB.Rotation), Convert(atA.Position), Convert(atB.Position));
     }
 
-    /// <summary>Two upright shapes, one of which moves level: seen from above, a point on its way to a circle.</summary>
+    /// <summary>Moves an upright shape level towards another one. Seen from above, a point moves towards a circle.</summary>
     private static bool SweepLevel(in Shape a, Vector3 from, Vector3 direction, float length,
         in Shape b, Vector3 atB, out float distance, out Vector3 point, out Vector3 normal)
     {

@@ -10,7 +10,7 @@ public interface ITemplateSource
     SceneObject? Make(string path);
 }
 
-/// <summary>What an object was made from: it makes more of the same.</summary>
+/// <summary>The template that an object was made from. It can make more objects of the same kind.</summary>
 public interface ITemplate
 {
     SceneObject Make(string name, bool active);

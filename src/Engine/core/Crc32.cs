@@ -5,7 +5,8 @@ public static class Crc32
 {
     private static readonly uint[] table = MakeTable();
 
-    /// <summary>The sum of some bytes. Given the sum of earlier ones, it is that of all together.</summary>
+    /// <summary>The checksum of some bytes, or of these and earlier ones together.</summary>
+    /// <param name="previous">The checksum of the earlier bytes; 0 when there are none.</param>
     public static uint Of(ReadOnlySpan<byte> bytes, uint previous = 0)
     {
         var sum = ~previous;

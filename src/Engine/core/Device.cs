@@ -47,7 +47,7 @@ public sealed class Device
 
     public int MemoryMegabytes { get; set; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// <summary>The clock of the day. The time of the game is another matter: <see cref="GameTime"/>.</summary>
+    /// <summary>Tells date and time. How much time passes in the game is told by <see cref="GameTime"/>.</summary>
     public TimeProvider Time { get; set; } = TimeProvider.System;
 
     public NetworkReach Network

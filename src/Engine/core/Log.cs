@@ -71,7 +71,7 @@ public sealed class LogBook
         }
         catch (IOException)
         {
-            // A console that takes nothing more must not end the game.
+            // The console may have been closed. That must not end the game.
         }
     }
 }

@@ -14,7 +14,7 @@ public static class Singletons
     /// <summary>The instance of a service, or null when nothing has used it yet.</summary>
     public static T? Find<T>() where T : class => Slot<T>.Instance;
 
-    /// <summary>Puts a service in place that needs arguments to be made.</summary>
+    /// <summary>Puts a service in place whose constructor needs arguments.</summary>
     public static T Set<T>(T instance) where T : class
     {
         lock (made)

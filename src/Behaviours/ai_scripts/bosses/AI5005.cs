@@ -44,16 +44,20 @@ public sealed class AI5005 : WordedScript
     /// <summary>Marks what lies to both sides of the free lane.</summary>
     private void MarkGround()
     {
-        freeLane = GameRandom.Range(1, Math.Max(2, (Map.width - 1) / 2 - 1));
+        // The free lane never lies at the edge of the room.
+        var lastLane = (Map.width - 1) / 2;
+        freeLane = GameRandom.Range(1, Math.Max(2, lastLane - 1));
         var leftWidth = freeLane * LaneWidth;
-        MarkStrip(-Map.width / 2f + leftWidth / 2f, leftWidth / 2f);
-        var rightHalfWidth = (Map.width - leftWidth - 1 - LaneWidth) * 0.5f + 0.5f;
-        Debug.Log($"ranIndex:{leftWidth + 1},leftScaleX:{leftWidth / 2f},rightScaleX:{rightHalfWidth}");
-        MarkStrip(Map.width / 2f - rightHalfWidth, rightHalfWidth);
+        var rightWidth = Map.width - leftWidth - LaneWidth;
+        Debug.Log($"ranIndex:{leftWidth + 1},leftScaleX:{leftWidth / 2f},rightScaleX:{rightWidth / 2f}");
+        MarkStrip(-Map.width / 2f + leftWidth / 2f, leftWidth);
+        MarkStrip(Map.width / 2f - rightWidth / 2f, rightWidth);
     }
 
-    private static void MarkStrip(float x, float halfWidth) =>
-        GameLogic.PlayEffect(LaneMarkEffect, new(x, 0, 0), onLoaded: mark => mark.Transform.LocalScale = new(halfWidth, 1, Map.height));
+    /// <summary>Marks a strip of the floor from the far end of the room to the near one. The effect is two units wide.</summary>
+    private static void MarkStrip(float middleX, float width) =>
+        GameLogic.PlayEffect(LaneMarkEffect, new(middleX, 0, 0),
+            onLoaded: mark => mark.Transform.LocalScale = new(width / 2, 1, Map.height));
 
     private void PlaceThorns()
     {

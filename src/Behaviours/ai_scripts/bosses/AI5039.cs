@@ -22,7 +22,7 @@ public sealed class AI5039 : WordedScript
             .. Say.PickMove(
                 maxInARow: 2,
                 LayZones,
-                () => [Say.Event(AnimationCtrlBase.Skill), Say.WithPace(0, -0.6f, Say.AttackAhead())],
+                () => [Say.Event(AnimationCtrlBase.Skill), Say.WithPace(beforeBlow: 0, afterBlow: -0.6f, Say.AttackAhead())],
                 () => [Say.Event(AnimationCtrlBase.Skill), .. Say.Times(5, () => Say.Attack(Say.Weapon(1, 5110)))],
                 () => [Say.Attack(Say.Weapon(3, 3039))]),
             Say.Wait(500, 1200), Say.Approach(7), Say.Attack(Say.Weapon(3, 8076)),

@@ -37,7 +37,8 @@ public sealed class AI5043 : WordedScript
     private void CallIntoCorners()
     {
         corners.RandomSort();
-        for (var i = Math.Min(MinionsAtOnce, MaxMinions - GetAliveCount(Minion)) - 1; i >= 0; i--)
+        var count = Math.Min(MinionsAtOnce, MaxMinions - GetAliveCount(Minion));
+        for (var i = count - 1; i >= 0; i--)
             CallOne(Minion, corners[i]);
     }
 

@@ -123,7 +123,7 @@ public sealed class AI5081 : TimedBoss
     private void RaiseStorm()
     {
         m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Continuous, AnimationCtrlBase.Skill);
-        m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Continuous, true);
+        m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Continuous, revert: true);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);
         m_Entity.PlayEffect(StormEffect, onLoaded: loaded => storm.Shown = loaded);
         Glow(StormShotCount * ShotPauseSeconds);

@@ -14,7 +14,7 @@ public sealed class AI5109() : TimedBoss(
 
     private const int Minion = 3266, OwnBuff = 9047;
     private const int MaxMinions = 3;
-    private const float BallRadius = 1, BallHeight = 1, WallPauseSeconds = 5;
+    private const float BallRadius = 1, BallHeight = 1, DistanceFromEdge = 0.6f, WallPauseSeconds = 5;
 
     private float lastWallTime;
 
@@ -99,20 +99,23 @@ public sealed class AI5109() : TimedBoss(
     {
         var count = (int)(GetRealMapWidth() / (2 * BallRadius));
         var gap = GameRandom.Range(1, count - 1);
-        CreateLightBallWall(LIGHT_BALL_FLY_TYPE.TOP_TO_DOWN, BallRadius + 0.05f, count, i => i == gap, new(0, BallHeight, -0.6f));
+        CreateLightBallWall(
+            LIGHT_BALL_FLY_TYPE.TOP_TO_DOWN, BallRadius + 0.05f, count, i => i == gap, new(0, BallHeight, -DistanceFromEdge));
     }
 
-    /// <summary>Two columns that fly through each other.</summary>
+    /// <summary>Two columns that fly through each other: where one has a ball, the other has a gap.</summary>
     private void CreateLightBallFromLeftAndRight()
     {
-        const float Radius = BallRadius + 0.5f, Inside = 0.6f;
+        const float Radius = BallRadius + 0.5f;
         var count = (int)(GetRealMapHeight() / (2 * Radius));
-        CreateLightBallWall(LIGHT_BALL_FLY_TYPE.LEFT_TO_RIGHT, Radius, count, static i => i % 2 == 0, new(Inside, BallHeight, 0));
-        CreateLightBallWall(LIGHT_BALL_FLY_TYPE.RIGHT_TO_LEFT, Radius, count, static i => i % 2 == 1, new(-Inside, BallHeight, 0));
+        CreateLightBallWall(LIGHT_BALL_FLY_TYPE.LEFT_TO_RIGHT, Radius, count, static i => i % 2 == 0, new(DistanceFromEdge, BallHeight, 0));
+        CreateLightBallWall(
+            LIGHT_BALL_FLY_TYPE.RIGHT_TO_LEFT, Radius, count, static i => i % 2 == 1, new(-DistanceFromEdge, BallHeight, 0));
     }
 
     /// <summary>Lays a row or column of balls along a side of the room, from where they fly across it.</summary>
-    /// <param name="isMissing">Whether the ball of a number is missing; the first ball has the number 0.</param>
+    /// <param name="isMissing">Whether the ball with this index is missing.</param>
+    /// <param name="offset">How far the row is moved from the side of the room.</param>
     private void CreateLightBallWall(LIGHT_BALL_FLY_TYPE type, float ballRadius, int ballCount, Predicate<int> isMissing, Vector3 offset)
     {
         var right = Map.width - 1;

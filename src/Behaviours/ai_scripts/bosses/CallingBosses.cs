@@ -30,7 +30,8 @@ public sealed class AI5016 : WordedScript
             .AddAction(60, new ActionSequence(GetActionCall(minion)) { ConditionBase = () => GetCanCall(minion) })
             .AddAction(20, DashAndShoot(Say.Weapon()))
             .AddAction(20, DashAndShoot(Say.Weapon(0, 5033))));
-        if (movePicker.GetRandom() != 0)
+        var isJumping = movePicker.GetRandom() == 0;
+        if (!isJumping)
             return;
         for (var i = 0; i < JumpCount; i++)
             AddJump();
@@ -52,12 +53,14 @@ public sealed class AI5016 : WordedScript
 
     private void ChangeSpeed(float change) => m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, change);
 
+    /// <summary>Fires the same number of shots into each quarter of the circle, there in random directions.</summary>
     private void ShootAllAround()
     {
         var weapon = Say.Weapon(1, 5034);
         for (var shot = 0; shot < QuarterCount * ShotsPerQuarter; shot++)
         {
-            var angle = (shot / ShotsPerQuarter + GameLogic.Random(0f, 1f)) * 360 / QuarterCount;
+            var quarter = shot / ShotsPerQuarter;
+            var angle = (quarter + GameLogic.Random(0f, 1f)) * 360 / QuarterCount;
             var muzzle = m_Entity.position + Angles.Direction(angle) + new System.Numerics.Vector3(0, MuzzleHeight, 0);
             GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, muzzle, angle);
         }

@@ -28,6 +28,7 @@ public sealed class AI5118 : AIRemote
     private const int Minion = 4068;
     private const int MaxMinions = 8, LightSize = 20, LightCount = 3;
     private const float FirstPauseSeconds = 5, HeavyPauseSeconds = 15, CallPauseSeconds = 20;
+    private const int WedgeStepDegrees = 10, WedgeStepCount = 34;
     private const float Fifth = 0.2f, HalfWedgeDegrees = 20;
 
     private bool shouldCall, shouldStrikeHard, shouldShine;
@@ -91,13 +92,16 @@ public sealed class AI5118 : AIRemote
         StartShining();
     }
 
-    /// <summary>Notes that another fifth of its health is gone. False when less is gone, or when this hit kills it.</summary>
+    /// <summary>
+    /// Notes that it has lost another fifth of its health. False when it has lost less since it last went to shine, or dies of this hit.
+    /// </summary>
     private bool TryCountLostFifth(long hpChange)
     {
         var data = m_Entity.m_EntityData;
-        if (m_Entity.GetIsDead() || hpChange >= 0 || -hpChange >= data.CurrentHP)
+        var healthLeft = hpChange + data.CurrentHP;
+        if (m_Entity.GetIsDead() || hpChange >= 0 || healthLeft <= 0)
             return false;
-        var health = (float)(hpChange + data.CurrentHP) / Math.Max(1, data.MaxHP);
+        var health = (float)healthLeft / Math.Max(1, data.MaxHP);
         if (healthAtLastShine - health < Fifth)
             return false;
         healthAtLastShine = health;
@@ -115,7 +119,7 @@ public sealed class AI5118 : AIRemote
 
     private void ShowWedge()
     {
-        wedgeAngle = 10 * GameLogic.Random(0, 34);
+        wedgeAngle = WedgeStepDegrees * GameLogic.Random(0, WedgeStepCount);
         ShelterAngle = wedgeAngle;
         Show(WedgeEffect);
     }

@@ -53,5 +53,5 @@ public sealed class AI5007() : Script(
 {
     private const int TrailWeapon = 5015;
 
-    private static ActionBase Run(Words s) => s.Seq(s.Move(m => new AIMove1025(m, 3, s.Weapon(0, TrailWeapon))), s.Wait(400));
+    private static ActionBase Run(Words s) => s.Seq(s.Move(m => new AIMove1025(m, range: 3, s.Weapon(0, TrailWeapon))), s.Wait(400));
 }

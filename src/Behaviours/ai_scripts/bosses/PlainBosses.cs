@@ -6,7 +6,7 @@ namespace Game.Battle;
 public sealed class AI5006() : Script(
     s => [
         .. s.Times(GameLogic.Random(1, 4), () => s.Seq(s.SpecialAttack(s.AnyWeapon), s.Wait(100))), s.Wait(800),
-        s.Pick((10, s.Move(m => new AIMove1023(m, 3))), (10, s.Seq(s.WalkToTarget(1000, 1500), s.Wait(200, 400)))),
+        s.Pick((10, s.Move(m => new AIMove1023(m, range: 3))), (10, s.Seq(s.WalkToTarget(1000, 1500), s.Wait(200, 400)))),
     ],
     rerolls: true);
 
@@ -22,10 +22,10 @@ public sealed class AI5009() : Script(
         .. s.PickMove(
             maxInARow: 1,
             () => [
-                s.Sprint(s.Weapon(0, 5070), s.WithPace(-0.25f, 1, s.Attack(s.Weapon(0, 5070)))),
-                s.WithPace(1, 1, s.Attack(s.Weapon(1, 5071))),
+                s.Sprint(s.Weapon(0, 5070), s.WithPace(beforeBlow: -0.25f, afterBlow: 1, s.Attack(s.Weapon(0, 5070)))),
+                s.WithPace(beforeBlow: 1, afterBlow: 1, s.Attack(s.Weapon(1, 5071))),
             ],
-            () => [s.WithPace(-0.3f, 0, s.Attack(s.Weapon(2, 5072)))],
+            () => [s.WithPace(beforeBlow: -0.3f, afterBlow: 0, s.Attack(s.Weapon(2, 5072)))],
             () => [s.Move(m => new AIMove1050(m))]),
         s.Wait(300),
     ],
@@ -52,6 +52,7 @@ public sealed class AI5010() : AIGroundBase(
 /// <summary>Stands there, and does nothing.</summary>
 public sealed class AI5011() : Script(_ => []);
 
+/// <summary>Attacks with its own weapon or one of the three with the next numbers, and then rolls at its target.</summary>
 public sealed class AI5012() : Script(
     s => [
         s.Wait(200, 500),
@@ -61,7 +62,9 @@ public sealed class AI5012() : Script(
     ],
     rerolls: true);
 
-/// <summary>Calls small plants as long as there is room for them, or attacks.</summary>
+/// <summary>
+/// Calls small plants as long as there is room for them, or attacks: with its own weapon, or one of the two with the next numbers.
+/// </summary>
 public sealed class AI5013 : WordedScript
 {
     private const int Minion = 3004, MinCells = 3, MaxCells = 4, Chance = 50;
@@ -84,7 +87,7 @@ public sealed class AI5013 : WordedScript
 }
 
 public sealed class AI5017()
-    : Script(s => [s.Move(m => new AIMove1029(m, 3)), s.AttackWithOneOf((0, 5035), (1, 5125), (2, 5126))], rerolls: true);
+    : Script(s => [s.Move(m => new AIMove1029(m, range: 3)), s.AttackWithOneOf((0, 5035), (1, 5125), (2, 5126))], rerolls: true);
 
 public sealed class AI5019() : Script(
     s => [
@@ -96,10 +99,10 @@ public sealed class AI5019() : Script(
 public sealed class AI5020() : Script(
     s => s.PickMove(
         maxInARow: 2,
-        () => [s.WithPace(0, -0.86f, s.Attack(s.Weapon(1, 5044)))],
+        () => [s.WithPace(beforeBlow: 0, afterBlow: -0.86f, s.Attack(s.Weapon(1, 5044)))],
         () => [s.Attack(), s.Fixed(s.AttackAhead(s.Weapon(0, 5042)), s.AttackAhead()), s.Wait(500)],
         () => [s.Move(m => new AIMove1040(m, range: 2, attackID: 5043, effectID: 0)), s.Wait(200)],
-        () => [s.WithPace(-0.55f, -0.5f, s.Attack(s.Weapon(2, 5045))), s.Wait(200)]),
+        () => [s.WithPace(beforeBlow: -0.55f, afterBlow: -0.5f, s.Attack(s.Weapon(2, 5045))), s.Wait(200)]),
     rerolls: true);
 
 /// <summary>Draws one of four moves in each round. The strike with its claws comes in the third round at the earliest.</summary>
@@ -133,7 +136,7 @@ public sealed class AI5021 : WordedScript
 public sealed class AI5022() : Script(
     s => [
         .. s.Times(GameLogic.Random(0, 3), () => s.Wander(GameLogic.Random(500, 1000))),
-        .. s.Either(() => [s.WithPace(0, -0.6f, s.Attack(s.Weapon(0, 5052)))], () => [s.Attack()]),
+        .. s.Either(() => [s.WithPace(beforeBlow: 0, afterBlow: -0.6f, s.Attack(s.Weapon(0, 5052)))], () => [s.Attack()]),
     ],
     rerolls: true);
 
@@ -141,9 +144,9 @@ public sealed class AI5023() : Script(
     s => [
         .. s.PickMove(
             maxInARow: 2,
-            () => [s.WithPace(0, -0.6f, s.AttackAhead())],
+            () => [s.WithPace(beforeBlow: 0, afterBlow: -0.6f, s.AttackAhead())],
             () => [s.AttackAhead(s.Weapon(0, 5055))],
-            () => [s.WithPace(0, -0.4f, s.AttackAhead(s.Weapon(1, 5056)))]),
+            () => [s.WithPace(beforeBlow: 0, afterBlow: -0.4f, s.AttackAhead(s.Weapon(1, 5056)))]),
         s.Wait(1000, 2000),
     ],
     rerolls: true);
@@ -185,7 +188,7 @@ public sealed class AI5026() : AI3001(static boss => new AIMove1047(boss));
 public sealed class AI5027() : Script(s => [s.Wait(200, 400), s.Dash()], successors: [(3073, 6, 0)]);
 
 /// <summary>Beside the hero it warns, and then dashes or jumps at him.</summary>
-public sealed class AI5028() : AINear(4.3f)
+public sealed class AI5028() : AINear(reach: 4.3f)
 {
     private readonly WeightRandomCount movePicker = new(maxInARow: 2, maxCount: 2);
 
@@ -228,7 +231,7 @@ public sealed class AI5031() : Script(
     s => s.PickMove(
         maxInARow: 1,
         () => [s.Attack(MathQel.RandomBool() ? s.Weapon() : s.Weapon(0, 5074)), s.Wait(500, 1000)],
-        () => [s.WithPace(2, 2, Combo(s)), s.Wait(500, 1000)],
+        () => [s.WithPace(beforeBlow: 2, afterBlow: 2, Combo(s)), s.Wait(500, 1000)],
         () => [s.WalkToTarget(500, 1500), s.Wait(200, 400)],
         () => s.Times(2, () => s.Seq(s.Move(m => new AIMove1054(m)), s.Wait(500, 800)))),
     rerolls: true)
@@ -237,10 +240,10 @@ public sealed class AI5031() : Script(
     private static ActionBasic.ActionBase[] Combo(Words s)
     {
         var count = GameLogic.Random(4, 9);
-        var hand = GameLogic.Random(0, 2);
+        var hand = GameLogic.Random(0, 2); // 0 or 1
         return s.Times(count, () =>
         {
-            var blow = s.Attack(s.Weapon(hand + 1, hand + 5075));
+            var blow = s.Attack(s.Weapon(weaponIndex: 1 + hand, defaultWeapon: 5075 + hand));
             hand = 1 - hand;
             return blow;
         });
@@ -252,8 +255,8 @@ public sealed class AI5032() : Script(
     s => s.PickMove(
         maxInARow: 1,
         () => [s.Attack(s.Weapon(0, 5079)), s.Wait(1000, 1500)],
-        () => [s.WithPace(0.3f, 0.3f, s.Attack(s.Weapon(1, 5080)), s.Attack(s.Weapon(2, 5081))), s.Wait(1000, 1500)],
-        () => [s.WithPace(0.3f, 0.3f, s.Attack(s.Weapon(2, 5081)), s.Attack(s.Weapon(1, 5080))), s.Wait(1000, 1500)],
+        () => [s.WithPace(beforeBlow: 0.3f, afterBlow: 0.3f, s.Attack(s.Weapon(1, 5080)), s.Attack(s.Weapon(2, 5081))), s.Wait(1000, 1500)],
+        () => [s.WithPace(beforeBlow: 0.3f, afterBlow: 0.3f, s.Attack(s.Weapon(2, 5081)), s.Attack(s.Weapon(1, 5080))), s.Wait(1000, 1500)],
         () => [s.Wander(500, 1000)]),
     rerolls: true)
 {
@@ -279,7 +282,7 @@ public sealed class AI5034() : Script(
         maxInARow: 2,
         () => [s.Attack(), s.Wait(500, 1000)],
         () => [s.Attack(s.Weapon(0, 5088)), s.Wait(600, 1000)],
-        () => [.. s.Times(2, () => s.WithPace(-0.3f, 0, s.Attack(s.Weapon(1, 5090)))), s.Wait(500, 1000)],
+        () => [.. s.Times(2, () => s.WithPace(beforeBlow: -0.3f, afterBlow: 0, s.Attack(s.Weapon(1, 5090)))), s.Wait(500, 1000)],
         () => [s.Wander(700, 1400), s.Spray(AnimationCtrlBase.AttackPrev, s.Weapon(2, 5086)), s.Wait(2500, 3000)]),
     rerolls: true);
 
@@ -322,8 +325,8 @@ public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? NearMoves(s) : 
     private static ActionBasic.ActionBase[] NearMoves(Words s) => [
         .. s.PickMove(
             maxInARow: 1,
-            () => [s.WithPace(-0.5f, -0.3f, s.Attack(s.Weapon(0, 5097)))],
-            () => [s.WithPace(-0.3f, 0, s.Attack(s.Weapon(1, 5098)))],
+            () => [s.WithPace(beforeBlow: -0.5f, afterBlow: -0.3f, s.Attack(s.Weapon(0, 5097)))],
+            () => [s.WithPace(beforeBlow: -0.3f, afterBlow: 0, s.Attack(s.Weapon(1, 5098)))],
             () => [s.Attack(s.Weapon(3, 5100))]),
         s.Wait(100, 200),
     ];
@@ -332,7 +335,7 @@ public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? NearMoves(s) : 
         maxInARow: 1,
         () => [s.FaceHero(), s.Move(m => new AIMove1055(m, attackID: 5095, seconds: 0.5f, effectID: 0)), s.Wait(600, 800)],
         () => [s.Attack(), s.Wait(100, 200)],
-        () => [s.WithPace(-0.2f, 0, s.Attack(s.Weapon(2, 5099))), s.Wait(100, 200)]);
+        () => [s.WithPace(beforeBlow: -0.2f, afterBlow: 0, s.Attack(s.Weapon(2, 5099))), s.Wait(100, 200)]);
 }
 
 /// <summary>Draws one of two attacks; every third time it uses a stronger one.</summary>

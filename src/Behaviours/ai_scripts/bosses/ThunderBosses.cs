@@ -25,14 +25,15 @@ public abstract class ThunderBoss(
     protected override void OnInit()
     {
         bReRandom = true;
-        Func<ActionBase[]>[] moves = [
-            .. columnWeapon == 0 ? (Func<ActionBase[]>[])[] : [StrikeColumns],
-            () => [.. RaiseArmsBeforeAttack(), Say.AttackAhead()],
-            () => [RaiseArms(), Say.Wait(1000), Say.Do(StartThunder)],
-            .. ringWeapon == 0 ? (Func<ActionBase[]>[])[] : [ThrowRings],
-            () => [Say.Attack(Say.Weapon(4, doubleWeapon)), Say.Attack(Say.Weapon(4, doubleWeapon))],
-        ];
-        Add([.. Say.PickMove(maxInARow: 1, moves), Say.Wait(500, 1200), Say.Attack(Say.Weapon(4, closingWeapon))]);
+        List<Func<ActionBase[]>> moves = [];
+        if (columnWeapon != 0)
+            moves.Add(StrikeColumns);
+        moves.Add(() => [.. RaiseArmsBeforeAttack(), Say.AttackAhead()]);
+        moves.Add(() => [RaiseArms(), Say.Wait(1000), Say.Do(StartThunder)]);
+        if (ringWeapon != 0)
+            moves.Add(ThrowRings);
+        moves.Add(() => [Say.Attack(Say.Weapon(4, doubleWeapon)), Say.Attack(Say.Weapon(4, doubleWeapon))]);
+        Add([.. Say.PickMove(maxInARow: 1, moves.ToArray()), Say.Wait(500, 1200), Say.Attack(Say.Weapon(4, closingWeapon))]);
     }
 
     protected override void OnAIDeInit() => thunder?.Deinit();
@@ -68,7 +69,7 @@ public abstract class ThunderBoss(
         }
     }
 
-    /// <summary>All columns but three side by side.</summary>
+    /// <summary>All columns of the room except a lane of three, in which the hero is safe.</summary>
     protected static int[] ColumnsBesideSafeLane()
     {
         var middle = Math.Min(GameRandom.Range(1, Map.width + 1), Map.width - 2);

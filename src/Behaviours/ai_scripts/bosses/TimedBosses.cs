@@ -130,7 +130,9 @@ public sealed class AI5111() : TimedBoss(Skill(ShortAttackSkill, firstSeconds: 0
 
     private void TeleportTo(Vector3 position)
     {
-        if (m_Entity.position.Y > 0 || Vector3.DistanceSquared(m_Entity.position, position) < 1e-10f)
+        var isInTheAir = m_Entity.position.Y > 0;
+        var isThereAlready = Vector3.DistanceSquared(m_Entity.position, position) < 1e-10f;
+        if (isInTheAir || isThereAlready)
             return;
         m_Entity.PlayEffect(FlashEffect, m_Entity.position);
         m_Entity.SetPosition(position);
@@ -180,7 +182,11 @@ public sealed class AI5112() : TimedBoss(Skill(0, firstSeconds: 0, repeatSeconds
         ring.Shown = balls;
         var damage = 0L;
         if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(BallWeapon) is { } weapon)
-            damage = (long)MathF.Ceiling(m_Entity.m_EntityData.GetAttack(m_Entity.IsBoos ? weapon.GetBossAttack() : weapon.Attack));
+        {
+            var weaponAttack = m_Entity.IsBoos ? weapon.GetBossAttack() : weapon.Attack;
+            damage = (long)MathF.Ceiling(m_Entity.m_EntityData.GetAttack(weaponAttack));
+        }
+
         var ballAreas = new List<BulletTriggerCtrl>();
         balls?.GetComponentsInChildren(ballAreas, alsoInactive: true);
         foreach (var ball in ballAreas)

@@ -29,13 +29,13 @@ public abstract class Twin(string element, float pauseSeconds, params (int Weapo
     {
         base.OnInitOnce();
         m_Entity.OnDizzy += OnDizzy;
-        GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(ClassID, 1, -1, 0);
+        GameLogic.Self?.ShowSkillIcon(ClassID);
     }
 
     protected override void OnAIDeInit()
     {
         m_Entity.OnDizzy -= OnDizzy;
-        GameLogic.Self?.OnEquipSkillBuffRemove?.Invoke(ClassID);
+        GameLogic.Self?.HideSkillIcon(ClassID);
         BusySecondsLeft = 0;
     }
 
@@ -67,7 +67,7 @@ public abstract class Twin(string element, float pauseSeconds, params (int Weapo
         return Use(GameLogic.IceFirFitSkillID);
     }
 
-    /// <summary>While a joint skill is due, it begins nothing that takes longer than the twin of fire is still busy.</summary>
+    /// <summary>While a joint skill is due, it begins nothing that would take longer than what the twin of fire still does.</summary>
     protected override bool UseSkill(int id) =>
         (GameLogic.IceFirFitSkillID == None || GetSkillReleaseTime(id) <= GameLogic.FireFitSkillTime) && Use(id);
 
@@ -127,8 +127,9 @@ public sealed class AI5113() : Twin("冰", pauseSeconds: 3, (0, 6312, 1), (1, 63
         twin ??= GameLogic.Release.Entity.m_EntityList.Find(static entity =>
             entity.IsAlive() && entity.GetCurCharID() == FireTwin);
         var isTwinAlive = twin.IsAlive();
-        var dueSkill = isTwinAlive ? Array.FindIndex(dueTimes, time => CountTime >= time) + 1 : None;
-        if (dueSkill < 1)
+        // The joint skills have the numbers 1 and 2, in the order of their times; 0 when none is due.
+        var dueSkill = isTwinAlive ? Array.FindIndex(dueTimes, time => CountTime >= time) + 1 : 0;
+        if (dueSkill == 0)
             GameLogic.IceFirFitSkillID = None;
         else if (GameLogic.IceFirFitSkillID == None)
             GameLogic.IceFirFitSkillID = dueSkill;

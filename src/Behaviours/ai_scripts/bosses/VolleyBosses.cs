@@ -23,8 +23,8 @@ public abstract class VolleyBoss(int walkMs, [IdOf("Weapon_weapon")] params (int
 }
 
 // The first choice is always the main weapon of the boss's row, so its own number is 0.
-public sealed class AI5001() : VolleyBoss(1000, (20, 0, 2000), (20, 5002, 2000), (20, 5003, 2500), (20, 5004, 2500));
-public sealed class AI5002() : VolleyBoss(0, (20, 0, 1500), (20, 5006, 1500), (20, 5007, 1500));
-public sealed class AI5075() : VolleyBoss(1000, (50, 0, 2000), (50, 9004, 2500));
+public sealed class AI5001() : VolleyBoss(walkMs: 1000, (20, 0, 2000), (20, 5002, 2000), (20, 5003, 2500), (20, 5004, 2500));
+public sealed class AI5002() : VolleyBoss(walkMs: 0, (20, 0, 1500), (20, 5006, 1500), (20, 5007, 1500));
+public sealed class AI5075() : VolleyBoss(walkMs: 1000, (50, 0, 2000), (50, 9004, 2500));
 public sealed class AI5030()
-    : VolleyBoss(1000, (5, 0, 2000), (5, 5067, 2000), (5, 5068, 2500), (10, 5069, 2500), (30, 8068, 2500), (35, 9001, 2500));
+    : VolleyBoss(walkMs: 1000, (5, 0, 2000), (5, 5067, 2000), (5, 5068, 2500), (10, 5069, 2500), (30, 8068, 2500), (35, 9001, 2500));

@@ -7,6 +7,7 @@ namespace Game.Battle;
 public class AI3043 : AIRemote
 {
     private const int BurstEffect = 3500011, WarningEffect = 10007046;
+    private const int BurstRatio = 1; // the part of its attack
     private const float WarningSeconds = 1.5f, TouchDistance = 1, RunClipSpeedup = 0.8f;
 
     private SceneObject? shownWarning, shownRush;
@@ -71,7 +72,7 @@ public class AI3043 : AIRemote
     {
         base.OnDeadBefore();
         m_Entity.PlayEffect(BurstEffect, m_Entity.position,
-            onLoaded: burst => burst?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, 1, 0, 1));
+            onLoaded: burst => burst?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, skillLevel: 1, skillType: 0, BurstRatio));
     }
 
     protected override void OnAIDeInit()

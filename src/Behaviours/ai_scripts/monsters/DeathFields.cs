@@ -11,6 +11,7 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect,
     [IdOf("Buff_alone")] int buff, [IdOf("Fx_fx")] int blastEffect, int blastCount = 1)
 {
     private const float FirstBlastDelaySeconds = 1, BlastPauseSeconds = 4;
+    private const int HitRatio = 1;
 
     /// <summary>Seconds before the area takes effect, in which one can still leave it; null for those of its template.</summary>
     public float? Warning { get; init; }
@@ -18,9 +19,9 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect,
     public void PlaceUnder(EntityBase monster)
     {
         var position = monster.position;
-        var damage = GameLogic.GetEntityBeforehit(monster, 1);
+        var damage = GameLogic.GetEntityBeforehit(monster, HitRatio);
         var room = GameLogic.Release.MapCreatorCtrl.RoomID;
-        if (GameLogic.PlaceArea(effect, position, monster, attackRatio: 1, buff) is { } area)
+        if (GameLogic.PlaceArea(effect, position, monster, HitRatio, buff) is { } area)
         {
             area.SetEntityBeforehit(-damage, force: false);
             area.SetBuffArgs(damage, position.X, position.Z);
@@ -38,7 +39,9 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect,
 
     private void Blast(EntityBase monster, Vector3 position, long damage)
     {
-        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(blastEffect, position, monster, skillLevel: 1, skillType: 0, 1) is not { } area)
+        var area = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(
+            blastEffect, position, monster, skillLevel: 1, skillType: 0, HitRatio);
+        if (area is null)
             return;
         area.SetHitType(DamageKind.Skill);
         area.SetEntityBeforehit(-damage, force: false);

@@ -40,7 +40,8 @@ public class AI3020() : Script(s => [s.Hunt()], successors: [(3011, 2, 0)]);
 public class AI3012() : Script(s => [s.Wait(800, 1600), s.Leap(4), s.Wait(600, 1000), s.Wander(2000), s.Attack()])
 {
     private const int BurstEffect = 3500024;
+    private const int BurstRatio = 1; // the part of its attack
 
     protected override void OnDeadBefore() => m_Entity.PlayEffect(BurstEffect, m_Entity.position,
-        onLoaded: burst => burst?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, 1, 0, 1));
+        onLoaded: burst => burst?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, skillLevel: 1, skillType: 0, BurstRatio));
 }

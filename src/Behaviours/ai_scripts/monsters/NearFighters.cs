@@ -28,16 +28,16 @@ public abstract class Exploder(float reach) : AINear(reach, s => [s.Attack(), s.
     {
         var area = GameLogic.PlaceArea(BurstEffect, m_Entity.position, m_Entity, attackRatio: 1);
         area?.SetHitType(GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity)));
-        area?.SetEntityBeforehit(-(long)(GameLogic.GetEntityBeforehit(m_Entity, 1) * BurstFactor), force: false);
+        area?.SetEntityBeforehit(-(long)(GameLogic.GetEntityBeforehit(m_Entity, hitRatio: 1) * BurstFactor), force: false);
         return area;
     }
 }
 
-public sealed class AI3224() : Exploder(8);
-public sealed class AI3254() : Exploder(6);
+public sealed class AI3224() : Exploder(reach: 8);
+public sealed class AI3254() : Exploder(reach: 6);
 
 /// <summary>Two other monsters come out of its burst, unless the fight is over by then.</summary>
-public sealed class AI3248() : Exploder(6)
+public sealed class AI3248() : Exploder(reach: 6)
 {
     private const int PieceMonster = 3254;
     private const int PieceCount = 2, SpreadCells = 1;

@@ -9,7 +9,10 @@ public sealed class AI3009()
     ]);
 public sealed class AI3010() : Script(s => [s.Move(m => new AIMove1007(m))]);
 public sealed class AI3014()
-    : Script(s => [s.StopMoving(), s.Wait(1100), s.Blink(600), s.Hunt(600, 1500), s.Move(m => new AIMove1014(m, 400)), s.Wait(400)]);
+    : Script(s =>
+    [
+        s.StopMoving(), s.Wait(1100), s.Blink(600), s.Hunt(600, 1500), s.Move(m => new AIMove1014(m, chargeMs: 400)), s.Wait(400),
+    ]);
 public sealed class AI3015()
     : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(300, 600))), (20, s.Seq(s.Attack(), s.Wait(600, 1000))))]);
 public sealed class AI3016() : Script(_ => []);
@@ -35,7 +38,10 @@ public class AI3022() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move
 }
 
 public sealed class AI3023()
-    : Script(s => [s.StopMoving(), s.Wait(1100), s.Blink(600), s.Hunt(600, 1000), s.Move(m => new AIMove1021(m, 600)), s.Wait(400)]);
+    : Script(s =>
+    [
+        s.StopMoving(), s.Wait(1100), s.Blink(600), s.Hunt(600, 1000), s.Move(m => new AIMove1021(m, chargeMs: 600)), s.Wait(400),
+    ]);
 public sealed class AI3024()
     : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(800, 1300))), (20, s.Seq(s.Attack(), s.Wait(450, 850))))]);
 public sealed class AI3027()
@@ -63,7 +69,10 @@ public sealed class AI3068() : Script(s => [s.Wait(800, 1600), s.Leap(8), s.Wait
 public sealed class AI3069() : Script(s => [s.Move(m => new AIMove1044(m, trail: 0)), s.Attack()]);
 public sealed class AI3070() : Script(s => [s.Move(m => new AIMove1044(m, trail: 3500082)), s.Attack()]);
 public sealed class AI3071()
-    : Script(s => [s.Pick((20, s.Seq(s.Move(m => new AIMove1045(m, 8)), s.Wait(300, 600))), (10, s.Seq(s.Attack(), s.Wait(300, 600))))]);
+    : Script(s =>
+    [
+        s.Pick((20, s.Seq(s.Move(m => new AIMove1045(m, findRange: 8)), s.Wait(300, 600))), (10, s.Seq(s.Attack(), s.Wait(300, 600)))),
+    ]);
 public sealed class AI3072() : Script(s => [s.IfTarget(s.Wait(300, 600), s.Wait(300, 600), s.Attack(), s.Wait(100, 500))]);
 public sealed class AI3075() : Script(s => [s.Follow(800, 1000)]);
 public sealed class AI3076()
@@ -99,7 +108,7 @@ public class AI3095() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.A
 public sealed class AI3096() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.AttackAhead(), s.Wait(400, 600))))]);
 public sealed class AI3097() : Script(s => [s.Wait(600, 1200), s.SpecialAttack(), s.Wait(400, 800), s.Wait(500, 1000)]);
 public sealed class AI3101() : Script(s => [s.Approach(3.3f), s.Attack(), s.Wait(1000)]);
-public sealed class AI3106() : Script(s => [s.Seq(s.Move(m => new AIMoveBomberman(m, 3)), s.Wait(600))]);
+public sealed class AI3106() : Script(s => [s.Seq(s.Move(m => new AIMoveBomberman(m, range: 3)), s.Wait(600))]);
 public class AI3149()
     : Script(s => [s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.Wait(1000, 1600)]);
 public sealed class AI3204()
@@ -146,7 +155,7 @@ public sealed class AI3119 : AI3006;
 public sealed class AI3120 : AI3007;
 public sealed class AI3121 : AI3013;
 public sealed class AI3122 : AI3022;
-public sealed class AI3140() : AI3091(3);
+public sealed class AI3140() : AI3091(attackCount: 3);
 public sealed class AI3141() : AI3091;
 public sealed class AI3207 : AI3206;
 public sealed class AI3218 : AISpellBall;

@@ -91,6 +91,6 @@ public class AI8002(float bulletAngle = 270) : WordedScript
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position, bulletAngle);
 }
 
-public sealed class AI8003() : AI8002(90);
-public sealed class AI8004() : AI8002(180);
-public sealed class AI8005() : AI8002(0);
+public sealed class AI8003() : AI8002(bulletAngle: 90);
+public sealed class AI8004() : AI8002(bulletAngle: 180);
+public sealed class AI8005() : AI8002(bulletAngle: 0);

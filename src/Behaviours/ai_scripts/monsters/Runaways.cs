@@ -41,7 +41,7 @@ public class AIRunAway1(float catchSeconds = 10, int runMs = 2000) : WordedScrip
     {
         m_Entity.OnHitted -= OnHitted;
         m_Entity.OnWillDead -= OnWillDead;
-        countdown?.Show(false, duration: 1);
+        countdown?.Show(show: false, duration: 1);
         glow.End();
     }
 
@@ -85,7 +85,7 @@ public class AIRunAway1(float catchSeconds = 10, int runMs = 2000) : WordedScrip
         isHit = true;
         firstHitTime = Updater.AliveTime;
         m_Entity.PlayEffect(StartledEffect);
-        countdown?.Show(true, catchSeconds);
+        countdown?.Show(show: true, catchSeconds);
     }
 
     private void OnWillDead()
@@ -101,7 +101,7 @@ public class AIRunAway1(float catchSeconds = 10, int runMs = 2000) : WordedScrip
     {
         SoundManager.Instance?.PlayUI(EscapeSound);
         m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Dead1");
-        countdown?.Show(false, duration: 1);
+        countdown?.Show(show: false, duration: 1);
         m_Entity.m_EntityData.SetArgs(Treasure, CanDrop, false, replace: true);
         m_Entity.OnReduceHP(m_Entity, -m_Entity.m_EntityData.CurrentHP, isTimeOff: true);
     }
@@ -109,4 +109,4 @@ public class AIRunAway1(float catchSeconds = 10, int runMs = 2000) : WordedScrip
 
 public sealed class AIRunAway2() : AIRunAway1(catchSeconds: 15, runMs: 3000);
 public sealed class AIRunAway3() : AIRunAway1(catchSeconds: 20, runMs: 5000);
-public sealed class AIRunAway4() : AIRunAway1(30);
+public sealed class AIRunAway4() : AIRunAway1(catchSeconds: 30);

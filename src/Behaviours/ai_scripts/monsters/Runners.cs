@@ -23,7 +23,7 @@ public class AI3019([IdOf("Character_Char")] (int Id, int Count, int Range)[]? s
 public sealed class AI3073() : AI3019([(3074, 2, 0)]);
 
 public sealed class AI3025() : AIMoveTo(
-    6,
+    reach: 6,
     s => [s.FaceHero(), s.Attack(), s.Wait(300, 500), s.Attack(s.Weapon(0, 1220)), s.Wait(600, 1000)],
     s => [s.Attack(s.Weapon(1, 1240)), s.Wait(100, 400)],
     moveDistance: 11,

@@ -13,7 +13,7 @@ public sealed class AI3243() : SpecialShooter(minAttackMs: 1200, maxAttackMs: 15
 public sealed class AI3244() : SpecialShooter(minAttackMs: 1800, maxAttackMs: 2000, [(3260, 1, 0), (3257, 1, 3)]);
 
 /// <summary>Walks for a long time between two shots.</summary>
-public sealed class AI3219() : AIRemote(15)
+public sealed class AI3219() : AIRemote(reach: 15)
 {
     protected override void MoveToFar() => Add(Say.Flee(5000, 6000));
 
@@ -79,9 +79,9 @@ public class AI3215(int blinkCount = 1) : AIRemote(reach: 16, s => [s.Attack(), 
 
 public sealed class AI3229 : AI3215;
 public sealed class AI3230 : AI3215;
-public sealed class AI3231() : AI3215(3);
-public sealed class AI3232() : AI3215(3);
-public sealed class AI3233() : AI3215(3);
+public sealed class AI3231() : AI3215(blinkCount: 3);
+public sealed class AI3232() : AI3215(blinkCount: 3);
+public sealed class AI3233() : AI3215(blinkCount: 3);
 
 /// <summary>Shoots from where it stands, waits for the hero to come near, and steps back.</summary>
 /// <param name="waitsWithoutTarget">Whether it waits also when it has no target.</param>
@@ -101,7 +101,7 @@ public class AI3220(float closeRange = 8, float reach = 10, bool waitsWithoutTar
     protected override void StartAttack()
     {
         var wait = Say.Wait(RestMs);
-        wait.ConditionUpdate = IsFar;
+        wait.ConditionUpdate = IsWaitOver;
         Add(Say.Attack(), wait);
         MoveToFar();
     }
@@ -112,7 +112,8 @@ public class AI3220(float closeRange = 8, float reach = 10, bool waitsWithoutTar
         ClearLastBullet();
     }
 
-    private bool IsFar()
+    /// <summary>Whether the wait ends early, since the target has gone away.</summary>
+    private bool IsWaitOver()
     {
         if (m_Entity.m_HatredTarget is not { } target)
             return !waitsWithoutTarget;
@@ -154,6 +155,7 @@ public sealed class AI3234 : AI3220
 public sealed class AI3142 : AI3043
 {
     private const int BlastEffect = 3500031;
+    private const int BlastRatio = 1; // the part of its attack
     private const float MaxRushSeconds = 3, BlastDistance = 1.5f;
 
     private AIMove1059? rush;
@@ -174,7 +176,7 @@ public sealed class AI3142 : AI3043
     {
         if (bStartAddSpeed)
             return;
-        rush = new(m_Entity, 0.5f, MaxRushSeconds);
+        rush = new(m_Entity, range: 0.5f, MaxRushSeconds);
         Add([Say.Do(_ => StartRush()), rush, Say.Wait(500), .. Say.Times(GameRandom.Range(2, 5), () => Say.Flee(1000, 2000))]);
     }
 
@@ -186,10 +188,11 @@ public sealed class AI3142 : AI3043
         rush?.ForceEnd();
         EndRush();
         if (distance < BlastDistance)
-            GameLogic.PlaceArea<SkillAloneAttrGoodBase>(BlastEffect, m_Entity.position, m_Entity, skillLevel: 1, skillType: 0, 1);
+            GameLogic.PlaceArea<SkillAloneAttrGoodBase>(
+                BlastEffect, m_Entity.position, m_Entity, skillLevel: 1, skillType: 0, BlastRatio);
     }
 
-    /// <summary>Dies without a burst.</summary>
+    /// <summary>It dies without the burst of its base.</summary>
     protected override void OnDeadBefore()
     {
     }

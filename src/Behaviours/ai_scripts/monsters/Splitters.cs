@@ -1,18 +1,18 @@
 namespace Game.Battle;
 
-public sealed class AI3058() : Bouncer(3059);
-public sealed class AI3059() : Bouncer(3060);
+public sealed class AI3058() : Bouncer(pieceKind: 3059);
+public sealed class AI3059() : Bouncer(pieceKind: 3060);
 public sealed class AI3060() : Bouncer;
-public sealed class AI3089() : Bouncer(3103);
+public sealed class AI3089() : Bouncer(pieceKind: 3103);
 public sealed class AI3103() : Bouncer;
-public sealed class AI5004() : Bouncer(3008);
-public sealed class AI5014() : Bouncer(3058);
+public sealed class AI5004() : Bouncer(pieceKind: 3008);
+public sealed class AI5014() : Bouncer(pieceKind: 3058);
 
-public sealed class AI3051() : Hopper(500);
+public sealed class AI3051() : Hopper(restMs: 500);
 public sealed class AI3061() : Hopper(restMs: 500, openingMs: 1000, successors: [(3062, 3, 0)]);
 public sealed class AI3062() : Hopper(restMs: 500, openingMs: 1000);
-public sealed class AI3104() : Hopper(1000, attacks: false);
-public sealed class AI5018() : Hopper(500, successors: [(3061, 2, 0)]);
+public sealed class AI3104() : Hopper(restMs: 1000, attacks: false);
+public sealed class AI5018() : Hopper(restMs: 500, successors: [(3061, 2, 0)]);
 
 // Monsters that leave a grave, and a soul that may bring them back
 public sealed class AI3026() : SpecialShooter(minAttackMs: 500, maxAttackMs: 1000, [(3126, 1, 0), (3124, 1, 3)]);

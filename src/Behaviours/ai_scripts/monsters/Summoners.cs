@@ -22,7 +22,7 @@ public class AI3052([IdOf("Character_Char")] int minion = 3002) : WordedScript
     }
 }
 
-public sealed class AI3146() : AI3052(3145);
+public sealed class AI3146() : AI3052(minion: 3145);
 
 /// <summary>Wanders once or twice, then calls others as often as not.</summary>
 public sealed class AI3100 : WordedScript
@@ -63,7 +63,7 @@ public abstract class OrbCaller(params int[] minions) : WordedScript
         for (var i = 0; i < minions.Length; i++)
         {
             var minion = minions[i];
-            var quarter = i % 4;
+            var quarter = i % 4; // of the room
             var position = default(Vector3);
             Sequences.Get().Wait(FlightSeconds * i).Call(() =>
             {
@@ -77,11 +77,13 @@ public abstract class OrbCaller(params int[] minions) : WordedScript
         }
     }
 
+    /// <summary>A random place in a quarter of the room, if possible not right beside the monster.</summary>
     private Vector3 FindPlace(int quarter)
     {
-        var position = GameLogic.Release.MapCreatorCtrl.RandomPosition(quarter);
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var position = map.RandomPosition(quarter);
         for (var draw = 0; draw < MaxDraws && Vector3.Distance(position, m_Entity.position) < MinDistance; draw++)
-            position = GameLogic.Release.MapCreatorCtrl.RandomPosition(quarter);
+            position = map.RandomPosition(quarter);
         return position;
     }
 

@@ -20,6 +20,7 @@ public sealed class AI4067() : AITimer(Skill(0, firstSeconds: 2, repeatSeconds: 
 /// <summary>The shadow of a boss. It shows no health of its own; the bar of the boss tells that the shadow is there.</summary>
 public sealed class AI3267() : AITimer(Skill(0, firstSeconds: 2, repeatSeconds: 3), Skill(1, firstSeconds: 20, repeatSeconds: 22))
 {
+    /// <summary>What the bar of the boss is told, with a 1 when the shadow has come and a 0 when it is gone.</summary>
     private const string ShadowNews = "UPDATESHADOWEFFECT";
 
     protected override bool CanChoose => !m_Entity.m_EntityData.IsDizzy();
@@ -34,7 +35,7 @@ public sealed class AI3267() : AITimer(Skill(0, firstSeconds: 2, repeatSeconds: 
 
     protected override void OnTick() => m_Entity.ShowHP(false);
 
-    protected override void MoveWhileIdle() => RanMove(2000, -1);
+    protected override void MoveWhileIdle() => RanMove(minMs: 2000, maxMs: -1);
 
     protected override bool UseSkill(int id)
     {

@@ -9,13 +9,15 @@ namespace Game.Battle;
 /// <summary>Fires two shots, one to each side of the nearest enemy.</summary>
 public sealed class AI3063() : PeriodicShooter(s => [s.Wander(2000)])
 {
+    private const float SideDegrees = 15, SpreadDegrees = 7;
+
     protected override void ShootVolley()
     {
         if (GameLogic.FindTarget(m_Entity, sameTeam: false) is not { } target)
             return;
         var angle = Utils.getAngle(target.position - m_Entity.position);
-        Shoot(m_Entity.position + Vector3.UnitY, angle + GameLogic.Random(-7f, 7f) - 15);
-        Shoot(m_Entity.position + Vector3.UnitY, angle + GameLogic.Random(-7f, 7f) + 15);
+        Shoot(m_Entity.position + Vector3.UnitY, angle + GameLogic.Random(-SpreadDegrees, SpreadDegrees) - SideDegrees);
+        Shoot(m_Entity.position + Vector3.UnitY, angle + GameLogic.Random(-SpreadDegrees, SpreadDegrees) + SideDegrees);
     }
 }
 

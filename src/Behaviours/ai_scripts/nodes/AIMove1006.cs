@@ -33,12 +33,14 @@ public class AIMove1006(EntityBase entity, int minMs, int maxMs) : AIMoveBase(en
     {
     }
 
+    /// <summary>Turns to its target, or in a random direction when it stands on it; false when it has no target.</summary>
     private bool TryAimAtTarget()
     {
         if (m_Entity!.m_HatredTarget is not { } target)
             return false;
         var toTarget = (target.position - m_Entity.position) with { Y = 0 };
-        Aim(toTarget.LengthSquared() < 1e-10f ? new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f)) : toTarget);
+        var standsOnTarget = toTarget.LengthSquared() < 1e-10f;
+        Aim(standsOnTarget ? new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f)) : toTarget);
         return true;
     }
 }

@@ -31,18 +31,20 @@ public class AIMove1008(EntityBase entity, float targetRatio, int runMs, [IdOf("
         heading = GameLogic.Random(0f, 1f) > targetRatio
             ? Utils.GetDirection(GameLogic.Random(0f, 360f))
             : target.position - m_Entity.position;
-        if ((heading with { Y = 0 }).LengthSquared() < 1e-10f)
+        var standsOnTarget = (heading with { Y = 0 }).LengthSquared() < 1e-10f;
+        if (standsOnTarget)
             heading = new(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
     }
 
     protected override void OnUpdate(float interpolation)
     {
         var elapsed = Updater.AliveTime - startTime;
-        if (elapsed >= runMs / 1000f + SlideSeconds)
+        var runSeconds = runMs / 1000f;
+        if (elapsed >= runSeconds + SlideSeconds)
         {
             End();
         }
-        else if (elapsed < runMs / 1000f)
+        else if (elapsed < runSeconds)
         {
             if (!isRunning)
                 Begin();
@@ -76,13 +78,13 @@ public class AIMove1008(EntityBase entity, float targetRatio, int runMs, [IdOf("
         m_Entity!.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Run, clip);
     }
 
-    /// <summary>Shows the trail behind it.</summary>
+    /// <summary>Shows the trail behind it, which hurts whoever touches it.</summary>
     protected virtual void PlayMoveEffect() => PlayMoveEffect(null);
 
     protected void PlayMoveEffect(Action<SceneObject>? onLoaded) => m_Entity!.PlayEffect(moveEffectID, onLoaded: trail =>
     {
         effect = trail;
-        m_Entity.GetAttrGood(trail, 1, 0);
+        m_Entity.GetAttrGood(trail, skillLevel: 1, skillType: 0);
         if (trail is not null)
             onLoaded?.Invoke(trail);
     });

@@ -86,7 +86,8 @@ public class AIMove1009(EntityBase entity, float backSeconds = 0.5f, float total
         if (!isSteppingBack)
             ShowRun(AnimationCtrlBase.Skill, -StepBackSlowdown);
         isSteppingBack = true;
-        Aim(heading, 2);
+        // It faces its target, but walks the other way.
+        Aim(heading, speedFactor: 2);
         m_MoveData._moveDirection = -heading * backSpeedFactor;
         AIMoveStart();
     }
@@ -107,6 +108,7 @@ public class AIMove1009(EntityBase entity, float backSeconds = 0.5f, float total
         OnSprintUpdate();
     }
 
+    /// <summary>Sets the clip that it plays while it moves, and changes the speed of that clip.</summary>
     private void ShowRun(string clip, float speedChange)
     {
         addedSpeed += speedChange;

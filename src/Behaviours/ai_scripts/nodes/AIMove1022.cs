@@ -69,8 +69,9 @@ public class AIMove1022(EntityBase entity, float range, float maxSeconds) : Path
             return false;
         if (length == 0)
             return true;
-        return Singletons.Get<CollisionWorld>()
-            .RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits) == 0;
+        var obstacleCount = Singletons.Get<CollisionWorld>()
+            .RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits);
+        return obstacleCount == 0;
     }
 }
 

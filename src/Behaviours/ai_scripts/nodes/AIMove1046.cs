@@ -15,6 +15,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     private const string SlownessAttribute = "MoveSpeed% - 50";
     private const float BulletSpeedFactor = 0.5f;
     private const int SlowAreaSize = 1, SlowSeconds = 4;
+    private const float LandingRatio = 1; // the part of its attack
     private const float FlySeconds = 0.4f, WarningSeconds = 0.6f;
     private const float NearDistance = 1.5f, FarDistance = 2, StepPerFrame = 0.1f;
     private const int FramesPerSecond = 60;
@@ -96,7 +97,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
         if (phase == Phase.Starting || m_Entity.GetIsDead())
             return;
-        m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, onLoaded: null, skillLevel: 1, skillType: 0, 1f);
+        m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, onLoaded: null, skillLevel: 1, skillType: 0, LandingRatio);
         if (groundEffectId != 0)
             m_Entity.PlayAttrEffect(groundEffectId, m_Entity.position,
                 static slowArea => slowArea?.GetComponent<BoundaryArea>()?.SetBoundaryAreaType(type: 1, limit: 1),
@@ -119,10 +120,11 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
             AimAtHero();
         else if (distance < NearDistance && time > 1)
             time = warningStart; // The hero is caught: it need not follow any longer.
-        var wantedPosition = start + toHero * ((time - FlySeconds) / FollowSeconds) + Vector3.UnitY * height;
+        var progress = (time - FlySeconds) / FollowSeconds;
+        var goal = start + toHero * progress + Vector3.UnitY * height;
         var step = StepPerFrame * Updater.delta * FramesPerSecond;
-        var toWanted = wantedPosition - here;
-        m_Entity.SetPosition(toWanted.Length() <= step ? wantedPosition : here + Vector3.Normalize(toWanted) * step);
+        var toGoal = goal - here;
+        m_Entity.SetPosition(toGoal.Length() <= step ? goal : here + Vector3.Normalize(toGoal) * step);
     }
 
     private void Fall()
@@ -132,7 +134,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         m_Entity!.SetPosition(m_Entity.position with { Y = height * (totalSeconds - time) / FlySeconds });
     }
 
-    /// <summary>Begins another phase; false when it has begun already.</summary>
+    /// <summary>Begins another phase, unless it has begun already: then this does nothing and returns false.</summary>
     private bool Enter(Phase next)
     {
         if (phase == next)

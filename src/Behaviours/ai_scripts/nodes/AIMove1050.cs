@@ -50,7 +50,7 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         m_Entity.OnSkillActionEnd -= onSkillEnd;
         var clips = m_Entity.mAniCtrlBase;
         clips?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -ClipSpeedup);
-        clips?.SetAnimationRevert(AnimationCtrlBase.Skill, false);
+        clips?.SetAnimationRevert(AnimationCtrlBase.Skill, revert: false);
         clips?.SetAnimationValue(AnimationCtrlBase.Skill, "");
         clips?.SetAnimationValue(AnimationCtrlBase.SkillEnd, "");
         if (isUnderGround)

@@ -34,8 +34,10 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
         steps.AddActionWaitDelegate(restSeconds, End);
     }
 
+    /// <summary>Called when it has sunk into the ground.</summary>
     protected virtual void OnSunk() => GroundShow(false);
 
+    /// <summary>Called when it has come up again, before it stands firmly.</summary>
     protected virtual void OnUp()
     {
     }
@@ -48,12 +50,12 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
         steps.DeInit();
         if (!m_Entity.Exists())
             return;
-        m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Skill, false);
+        m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Skill, revert: false);
         SetBelow(false);
         HideHP(false);
     }
 
-    /// <summary>Nothing touches it in the ground. Each switch of its collider is taken back exactly once.</summary>
+    /// <summary>Sets whether it is below the ground, where nothing can touch it.</summary>
     protected void SetBelow(bool below)
     {
         if (isBelow == below)
@@ -94,7 +96,7 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
     }
 }
 
-/// <summary>Comes up some cells beside its old place. Only for those whose script has a hole in the ground.</summary>
+/// <summary>Comes up some cells beside its old place. It works only for fighters whose script has a hole in the ground.</summary>
 public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, depth: 10, restSeconds: 0.3f)
 {
     private const int RiseSound = 5100006;

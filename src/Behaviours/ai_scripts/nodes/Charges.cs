@@ -59,7 +59,7 @@ public sealed class AIMove1047(EntityBase entity) : TurningRush(entity, shotPaus
 public sealed class AIMove1057(EntityBase entity) : TurningRush(entity, shotPauseSeconds: 0.2f, turnDegrees: 44);
 
 /// <summary>Dashes the way it looks, and does not flinch.</summary>
-/// <param name="secondsFacingTarget">How long it lasts, in milliseconds.</param>
+/// <param name="secondsFacingTarget">How long it dashes, in milliseconds.</param>
 /// <param name="speedFactor">How many times as fast as it walks.</param>
 public sealed class AIMove1048(EntityBase entity, int secondsFacingTarget, float speedFactor = 6) : AIMoveBase(entity)
 {
@@ -131,7 +131,7 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPosition, float sec
 }
 
 /// <summary>Runs straight for where its target stood, and scatters shots.</summary>
-/// <param name="secondsFacingTarget">How long it lasts, in milliseconds.</param>
+/// <param name="secondsFacingTarget">How long it runs, in milliseconds.</param>
 public sealed class AIMove1043(EntityBase entity, int secondsFacingTarget) : AIMoveBase(entity)
 {
     private const int ShotWeapon = 5046;
@@ -143,7 +143,8 @@ public sealed class AIMove1043(EntityBase entity, int secondsFacingTarget) : AIM
     {
         secondsSinceShot = 0;
         var toTarget = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
-        Aim(toTarget.LengthSquared() < 1e-10f ? new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f)) : toTarget);
+        var standsOnTarget = toTarget.LengthSquared() < 1e-10f;
+        Aim(standsOnTarget ? new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f)) : toTarget);
         AIMoveStart();
         EndAfter(secondsFacingTarget, secondsFacingTarget);
     }
@@ -175,7 +176,7 @@ public sealed class AIMove1031(EntityBase entity, float maxSeconds) : AIMoveBase
     private const float FramesPerSecond = 60;
 
     private float offsetAngle, flightStart;
-    private int side;
+    private int side; // 1 or -1
 
     /// <summary>How many degrees it turns in a sixtieth of a second, and how many degrees to each side at most.</summary>
     public float peradd = 1, maxadd = 50;
@@ -234,7 +235,7 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectID) 
     /// <summary>The part of the dash that is behind it, from 0 to 1.</summary>
     private float doneFraction;
     private float distanceSinceShot;
-    private int side;
+    private int side; // from which the next shot comes: 1 or -1
     private bool hasStruck;
 
     protected override void OnInitBase()

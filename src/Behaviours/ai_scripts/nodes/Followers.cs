@@ -33,7 +33,7 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float farD
 
     protected override void OnInitBase()
     {
-        if (!parent.Exists() || (parent.m_MoveCtrl?.GetMoving() == false && Distance < farDistance + ExtraDistance))
+        if (!parent.Exists() || StandsNearBy(parent))
         {
             End();
             return;
@@ -58,6 +58,8 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float farD
         AIMoveEnd();
         m_Entity?.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: true);
     }
+
+    private bool StandsNearBy(EntityBase owner) => owner.m_MoveCtrl?.GetMoving() == false && Distance < farDistance + ExtraDistance;
 
     private void Follow()
     {

@@ -26,6 +26,7 @@ public abstract class Jump(EntityBase entity, float waitSeconds, float seconds, 
     /// <summary>Where it comes down; null when there is no such place.</summary>
     protected abstract Vector3? FindEndPosition();
 
+    /// <summary>Called when it leaves the ground.</summary>
     protected virtual void OnTakeOff()
     {
     }

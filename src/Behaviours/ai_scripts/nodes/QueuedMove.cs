@@ -13,6 +13,7 @@ public abstract class QueuedMove(EntityBase entity) : AIMoveBase(entity)
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
+    /// <summary>Adds the steps of the move.</summary>
     protected abstract void Plan(ActionBattle action);
 
     protected override void OnInitBase()

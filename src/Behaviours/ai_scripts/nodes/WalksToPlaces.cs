@@ -59,6 +59,7 @@ public sealed class AIMove1052(EntityBase entity, int range) : WalkToPlace(entit
 public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
 {
     private const int HeroChance = 50, MaxCells = 3;
+    private const float EighthDegrees = 45;
 
     // The neighbours by eighths of a turn, beginning ahead; rows count downwards
     private static readonly (int X, int Y)[] neighbours = [(0, -1), (1, -1), (1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0), (-1, -1)];
@@ -100,9 +101,10 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
         angle = (angle % 360 + 360) % 360;
         for (var i = 0; i < neighbours.Length; i++)
         {
-            var difference = MathF.Abs((angle - i * 45 + 540) % 360 - 180);
+            // Between the two directions, from 0 to 180 degrees
+            var difference = MathF.Abs((angle - i * EighthDegrees + 540) % 360 - 180);
             var (x, y) = neighbours[i];
-            if (difference <= 22.5f && map.IsEmpty(ownCell.x + x, ownCell.y + y))
+            if (difference <= EighthDegrees / 2 && map.IsEmpty(ownCell.x + x, ownCell.y + y))
                 return new(ownCell.x + x, ownCell.y + y);
         }
 
@@ -144,7 +146,10 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
         if (!isSprinting)
             Wander();
         AIMoving();
-        if (isSprinting && (Updater.AliveTime - sprintStartTime >= MaxSprintSeconds || !IsFree(Map.GetRoomXY(m_Entity!.position))))
+        if (!isSprinting)
+            return;
+        var isTimeOver = Updater.AliveTime - sprintStartTime >= MaxSprintSeconds;
+        if (isTimeOver || !IsFree(Map.GetRoomXY(m_Entity!.position)))
             End();
     }
 

@@ -71,8 +71,9 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float maxS
             return false;
         if (length < 1e-4f)
             return true;
-        return Singletons.Get<CollisionWorld>()
-            .RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits) == 0;
+        var obstacleCount = Singletons.Get<CollisionWorld>()
+            .RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits);
+        return obstacleCount == 0;
     }
 
     private void KillSelf()

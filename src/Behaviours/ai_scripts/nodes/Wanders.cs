@@ -89,10 +89,12 @@ public sealed class AIMove1007(EntityBase entity) : BouncingRun(entity)
 
     protected override void OnInitBase()
     {
-        Direction = new(GameLogic.Random(0, 2) != 0 ? -1 : 1, 0, GameLogic.Random(0, 2) != 0 ? -1 : 1);
+        Direction = new(RandomSign(), 0, RandomSign());
         TurnToHeading();
         AIMoveStart();
     }
+
+    private static int RandomSign() => GameLogic.Random(0, 2) != 0 ? -1 : 1;
 }
 
 /// <summary>Rolls at its target, bounces off three walls, slower after each, and comes to rest.</summary>

@@ -22,6 +22,7 @@ public class AITimer(params AITimer.TimedSkill[] skills) : WordedScript
     /// <summary>The clock of this fighter, in seconds. It decides which entries of the list are due.</summary>
     protected float CountTime { get; set; }
 
+    /// <summary>Whether it may begin something new.</summary>
     protected virtual bool CanChoose => true;
 
     protected static TimedSkill Skill(int id, float firstSeconds, float repeatSeconds) =>
@@ -49,6 +50,8 @@ public class AITimer(params AITimer.TimedSkill[] skills) : WordedScript
     /// <summary>What it does while nothing is due.</summary>
     protected virtual void MoveWhileIdle() => RanMove(800, 1200);
 
+    /// <summary>Wanders for some milliseconds.</summary>
+    /// <param name="maxMs">The most of them; -1 for exactly <paramref name="minMs"/>.</param>
     protected void RanMove(int minMs, int maxMs) => AddAction(new AIMove1002(m_Entity, minMs, maxMs, range: 0));
 
     /// <summary>Called in each frame, before it looks at its list.</summary>

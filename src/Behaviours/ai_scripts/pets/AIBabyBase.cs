@@ -124,7 +124,8 @@ public sealed class AIMoveBabyNormal(EntityBase entity, int minMs, int maxMs, fl
     {
         maxMs = Math.Max(minMs, maxMs);
         var owner = m_Entity!.GetParent();
-        if (owner != m_Entity && owner.Exists() && Vector3.Distance(owner.position, m_Entity.position) > farDistance)
+        var hasOwner = owner != m_Entity && owner.Exists();
+        if (hasOwner && Vector3.Distance(owner.position, m_Entity.position) > farDistance)
         {
             EndAfter(maxMs, maxMs);
             var angle = Utils.getAngle(owner.position - m_Entity.position);

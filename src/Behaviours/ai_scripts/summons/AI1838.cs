@@ -11,6 +11,7 @@ public sealed class AI1838 : WordedScript
     // The effects of the shield lie side by side: whole, three stages of damage, broken.
     private const int WholeEffect = 3500204, BrokenEffect = 3500208;
     private const int CounterWeapon = 6329;
+    private const int NoDamage = 0, NoBuff = 0;
     private const float AttackRange = 5, FallDelaySeconds = 0.5f;
     private const string ShieldIDKey = "ShieldKey", ShieldLeftKey = "ShieldValue",
         MaxShieldKey = "ShieldValueMax", InsideCountKey = "EntityEnterWallCount";
@@ -86,7 +87,9 @@ public sealed class AI1838 : WordedScript
         if (maxShield == 0)
             return;
         var shieldLeft = GameLogic.GetEntityDataArgs<long>(ShieldLeftKey, shieldKey);
-        var effectID = shieldLeft < 1 ? BrokenEffect : WholeEffect + Math.Clamp(3 - (int)(shieldLeft * 4 / maxShield), 0, 3);
+        var quartersLeft = (int)(shieldLeft * 4 / maxShield);
+        var damageStage = Math.Clamp(3 - quartersLeft, 0, 3);
+        var effectID = shieldLeft < 1 ? BrokenEffect : WholeEffect + damageStage;
         if (effectID == shownEffectID)
             return;
         if (shownEffectID != 0)
@@ -106,7 +109,7 @@ public sealed class AI1838 : WordedScript
         if (shownEffectID == BrokenEffect || loadedEffect?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
             return;
         shield.EnaleAutoDestroy(false);
-        shield.Init(GameLogic.Self, 1, 0, 0, 0);
+        shield.Init(GameLogic.Self, skillLevel: 1, skillType: 0, NoDamage, NoBuff);
         shield.SetTriggerBullet(true, OnBulletEnter, onBulletExit: null);
         shield.SetTriggerEntity(OnEntityEnter, OnEntityExit);
     }

@@ -105,9 +105,9 @@ public sealed class AI1825() : AuraSummon(buff: 9035, size: 1)
         GameLogic.SetEntityDataArgs(CountNote, "count", sign, replace: false);
         var count = GameLogic.GetEntityDataArgs<int>(CountNote, "count");
         if (count == 0)
-            GameLogic.Self?.OnEquipSkillBuffRemove?.Invoke(BitterPillSkillID);
+            GameLogic.Self?.HideSkillIcon(BitterPillSkillID);
         else
-            GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(BitterPillSkillID, count, MaxShownCount, 0);
+            GameLogic.Self?.ShowSkillCount(BitterPillSkillID, count, MaxShownCount);
     }
 }
 

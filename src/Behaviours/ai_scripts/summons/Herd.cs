@@ -243,7 +243,7 @@ public sealed class AI1813 : WordedScript
         {
             hurtInCharge.Add(entity);
             GameLogic.SendHit_Damage(DamageKind.Skill, entity, m_Entity,
-                -GameLogic.GetEntityBeforehit(m_Entity, 1));
+                -GameLogic.GetEntityBeforehit(m_Entity, hitRatio: 1));
         }
     }
 

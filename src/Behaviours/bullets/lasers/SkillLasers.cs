@@ -123,7 +123,7 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
         lineEffect = shownLine;
         if (shownLine.GetComponent<LineRendererCtrl>() is not { } line)
             return;
-        line.Init(m_Entity, 0, 1);
+        line.Init(m_Entity, skillLevel: 0, skillType: 1);
         line.SetPassTime(PassSeconds, onConnected: null);
         line.UpdateEntity(this, hero, MaxLength);
         line.SetIngoreBaseEntity(true);

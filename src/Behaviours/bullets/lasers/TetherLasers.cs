@@ -46,12 +46,12 @@ public abstract class TetherLaser(float maxDistance) : Laser(0, warnSeconds: 0.5
     }
 }
 
-public class Bullet6006() : TetherLaser(12);
+public class Bullet6006() : TetherLaser(maxDistance: 12);
 
-public class Bullet6022() : TetherLaser(12);
+public class Bullet6022() : TetherLaser(maxDistance: 12);
 
 /// <summary>Ties its shooter to the hero, and gives it the health that the hero loses.</summary>
-public class Bullet6007() : TetherLaser(6.5f)
+public class Bullet6007() : TetherLaser(maxDistance: 6.5f)
 {
     private const float DrainPauseSeconds = 0.5f, HitRatio = 0.2f;
     private const int DrainBuff = 4007;
@@ -77,7 +77,7 @@ public class Bullet6007() : TetherLaser(6.5f)
 }
 
 /// <summary>Ties its shooter to the boss 5110, and burns the hero when he stands between them.</summary>
-public class Bullet6292() : Laser(100, startNode: body => body.LeftWeapon)
+public class Bullet6292() : Laser(length: 100, startNode: body => body.LeftWeapon)
 {
     private const int Boss = 5110;
     private const float MinDistance = 0.5f;

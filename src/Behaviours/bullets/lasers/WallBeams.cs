@@ -12,7 +12,7 @@ public abstract class WallBeam(float degreesPerFrame, float warnSeconds) : Laser
 }
 
 /// <summary>Burns up to the next wall, shrinks into it, bounces off it, and begins again from there.</summary>
-public class Bullet6319() : WallBeam(0, WarnSeconds)
+public class Bullet6319() : WallBeam(degreesPerFrame: 0, WarnSeconds)
 {
     private const float WarnSeconds = 2, BurnSeconds = 3, ShrinkSeconds = 0.2f, RestSeconds = 0.5f;
 

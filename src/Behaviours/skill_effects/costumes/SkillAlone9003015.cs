@@ -69,7 +69,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
             return;
         var seconds = GetFloat("changeholdtime", 30);
         HideCount();
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(StarIcon, 1, -1, seconds);
+        m_Entity.ShowSkillIcon(StarIcon, seconds);
         entity.PlayEffect(ChangeEffect);
         isShining = true;
         After(seconds, ChangeToDefaultBody);
@@ -81,7 +81,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
             return;
         isShining = false;
         RemoveAllBeams();
-        m_Entity.OnEquipSkillBuffRemove?.Invoke(StarIcon);
+        m_Entity.HideSkillIcon(StarIcon);
         m_Entity.RestoreUsualBody(StarBody, usualBody == "" ? PlainBody : usualBody, ChangeToDefaultBodyComplete);
     }
 
@@ -131,7 +131,8 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         beams[fan] = beam;
         if (beam.GetComponent<LineRendererCtrl>() is not { } line)
             return;
-        line.Init(m_Entity, 1, 0, 0f);
+        const float NoDamage = 0;
+        line.Init(m_Entity, skillLevel: 1, skillType: 0, NoDamage);
         line.SetIngoreBaseEntity(true);
         line.SetPosOffset(new(0, 0.5f, 0), default);
         line.SetPassTime(HitPauseSeconds, (_, _) =>

@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
 // Skills of elite monsters that work around them. Other fighters may learn them, too.
-public sealed class SkillAlone9001001() : WornEffect(3500034);
-public sealed class SkillAlone9001006() : WornEffect(3500035);
+public sealed class SkillAlone9001001() : WornEffect(effectId: 3500034);
+public sealed class SkillAlone9001006() : WornEffect(effectId: 3500035);
 
 /// <summary>Only shows an effect on the fighter.</summary>
 public abstract class WornEffect([IdOf("Fx_fx")] int effectId) : SkillAloneBase
@@ -41,7 +41,7 @@ public sealed class SkillAlone9001004 : SkillAloneTime
 /// <summary>
 /// Draws a burning line to a comrade again and again, which hurts whoever crosses it. Two fighters have one line at a time.
 /// </summary>
-public sealed class SkillAlone9001002() : SkillAloneTime(3)
+public sealed class SkillAlone9001002() : SkillAloneTime(defaultTime: 3)
 {
     private const float LineSeconds = 10, HitRatio = 0.5f;
 
@@ -62,6 +62,6 @@ public sealed class SkillAlone9001002() : SkillAloneTime(3)
         if (line?.GetComponentInChildren<LineRendererCtrl>(alsoInactive: true) is not { } beam)
             return;
         beam.UpdateEntity(m_Entity, mate, LineSeconds);
-        beam.Init(m_Entity, 1, 0, HitRatio);
+        beam.Init(m_Entity, skillLevel: 1, skillType: 0, HitRatio);
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Battle;
 // Skills with which elite monsters flash to another place, or are more than one
 
 /// <summary>The fighter flashes to another place again and again.</summary>
-public sealed class SkillAlone9001003() : SkillAloneTime(5)
+public sealed class SkillAlone9001003() : SkillAloneTime(defaultTime: 5)
 {
     protected override void OnAttack()
     {
@@ -42,7 +42,7 @@ public sealed class SkillAlone9001009 : SkillAloneBase
 }
 
 /// <summary>Weak copies of the fighter appear one after the other. They die with it.</summary>
-public sealed class SkillAlone9001010() : SkillAloneTime(5)
+public sealed class SkillAlone9001010() : SkillAloneTime(defaultTime: 5)
 {
     private const int AppearEffect = 3500023;
     private const float Offset = 3, FadeDelaySeconds = 0.2f;

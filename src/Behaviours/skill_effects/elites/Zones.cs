@@ -20,7 +20,7 @@ public sealed class SkillAlone9001012() : LuckyEffect(When.Hitted, pause: 0.5f)
 }
 
 /// <summary>Frosty rocks fall where circles warn of them.</summary>
-public sealed class SkillAlone9001013() : SkillAloneTime(15)
+public sealed class SkillAlone9001013() : SkillAloneTime(defaultTime: 15)
 {
     private const int MinCells = 5, MaxCells = 20;
 
@@ -173,7 +173,7 @@ public sealed class SkillAlone9001016 : SkillAloneTime
 }
 
 /// <summary>Strikes some enemies near by again and again, in the order in which they came.</summary>
-public class SkillAlone9001508() : SkillAloneTime(15)
+public class SkillAlone9001508() : SkillAloneTime(defaultTime: 15)
 {
     protected virtual float Strength => GetHiratio(1);
 

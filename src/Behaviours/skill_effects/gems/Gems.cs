@@ -193,7 +193,7 @@ public sealed class SkillAlone9800005 : SkillAloneBase
 }
 
 /// <summary>Enemies who hit the fighter are marked, and each mark makes the fighter's hits on them hurt more.</summary>
-public sealed class SkillAlone9800007() : LuckyBuff(When.Hitted, 1021046, pause: 0)
+public sealed class SkillAlone9800007() : LuckyBuff(When.Hitted, buff: 1021046, pause: 0)
 {
     protected override void OnInstall()
     {

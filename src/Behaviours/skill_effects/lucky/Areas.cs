@@ -31,7 +31,7 @@ public sealed class SkillAlone1009538() : LuckyArea(When.PlainBulletKill, effect
 /// <summary>A moment after a bullet has killed somebody, all enemies who are still at that place are hurt.</summary>
 public sealed class SkillAlone1009531() : LuckyArea(When.PlainBulletKill, effectId: 1010534, pause: 0)
 {
-    /// <summary>How long it still hurts after its blow; an enemy that comes later is safe.</summary>
+    /// <summary>For how many seconds after its blow the area still hurts enemies who come into it.</summary>
     private const float LateSeconds = 0.1f;
 
     protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(20).first / 100);

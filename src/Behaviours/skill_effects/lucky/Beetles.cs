@@ -3,7 +3,7 @@ namespace Game.Battle;
 // Helpers that an item calls. The item has rolled how often they come, how hard they hit, and how many there may be.
 public sealed class SkillAlone1004400() : ItemSummon(body: 1809, pause: 3)
 {
-    protected override int GetCount(int defaultValue = 0) => (int)RolledNumbers(0, 0, GetInt("count", 5)).third;
+    protected override int GetCount(int defaultValue = 0) => (int)RolledNumbers(third: GetInt("count", 5)).third;
 }
 
 public sealed class SkillAlone1004700() : ItemSummon(body: 1808, pause: 15)
@@ -37,15 +37,15 @@ public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : Luc
 }
 
 /// <summary>Calls a toy soldier after every few kills.</summary>
-public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, seconds: 10, pause: 0)
+public sealed class SkillAlone1008600() : LuckySummon(When.Kill, body: 1811, seconds: 10, pause: 0)
 {
     private int killCount;
 
     protected override int Body => GetInt("callid", base.Body);
 
-    protected override float Seconds => RolledNumbers(0, GetFloat("time", 10)).second;
+    protected override float Seconds => RolledNumbers(second: GetFloat("time", 10)).second;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(0, 0, GetHiratio(1)).third / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(third: GetHiratio(1)).third / 100);
 
     protected override long Attack => GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
 

@@ -2,10 +2,10 @@ namespace Game.Battle;
 
 // Skills that sometimes answer an event with a buff
 public sealed class SkillAlone1000307() : LuckyBuff(When.Kill, onSelf: true, pause: 0);
-public sealed class SkillAlone1057() : LuckyBuff(When.Hitted, 1022, pause: 0);
+public sealed class SkillAlone1057() : LuckyBuff(When.Hitted, buff: 1022, pause: 0);
 
 /// <summary>If the hero's bullets carry thunder, some enemies that they hit are charged a moment later.</summary>
-public sealed class SkillAlone1009624() : LuckyBuff(When.PlainBulletHit, 10005010, pause: 1)
+public sealed class SkillAlone1009624() : LuckyBuff(When.PlainBulletHit, buff: 10005010, pause: 1)
 {
     private const int StaticFurSkill = 1000200;
 

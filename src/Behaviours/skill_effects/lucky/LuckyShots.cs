@@ -62,7 +62,7 @@ public abstract class LuckyFan([IdOf("Weapon_weapon")] int bullet)
 }
 
 /// <summary>Some attacks also throw a bottle of dense fog.</summary>
-public sealed class SkillAlone1000811() : LuckyShots(When.Attack, 1000811)
+public sealed class SkillAlone1000811() : LuckyShots(When.Attack, bullet: 1000811)
 {
     private const int LightningEffect = 5000001;
 

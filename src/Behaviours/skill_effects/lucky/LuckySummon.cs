@@ -3,7 +3,7 @@ using Game.Save;
 namespace Game.Battle;
 
 // Skills that sometimes call helpers, who fight for some seconds and go
-public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, 1820, seconds: 10, count: 5, pause: 0)
+public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, body: 1820, seconds: 10, count: 5, pause: 0)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(5, 1).second / 100);
 
@@ -12,12 +12,12 @@ public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, 1820, second
     protected override EntityBase? HostFor(EntityBase? target) => target;
 }
 
-public sealed class SkillAlone1009576() : LuckySummon(When.EnemyDizzy, 1823, seconds: 10, pause: 0)
+public sealed class SkillAlone1009576() : LuckySummon(When.EnemyDizzy, body: 1823, seconds: 10, pause: 0)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(1).first / 100);
 }
 
-public sealed class SkillAlone1009564() : LuckySummon(When.PlainBulletHit, 1821, seconds: 10, pause: 0)
+public sealed class SkillAlone1009564() : LuckySummon(When.PlainBulletHit, body: 1821, seconds: 10, pause: 0)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(GetFloat("ratio", 50), 1);
 
@@ -30,7 +30,7 @@ public sealed class SkillAlone1009564() : LuckySummon(When.PlainBulletHit, 1821,
 }
 
 /// <summary>Calls a band of helpers every few rooms. A battle that is taken up again goes on counting the rooms.</summary>
-public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, seconds: 10, pause: 0)
+public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, body: 1822, seconds: 10, pause: 0)
 {
     private const string LastRoomKey = "SkillAlone1009571_RoomID", RoomCountKey = "SkillAlone1009571_RoomCount";
 
@@ -53,7 +53,7 @@ public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, secon
 }
 
 /// <summary>Calls a companion in each new room.</summary>
-public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, 1824, seconds: 30, maxLiving: 1, pause: 0)
+public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, body: 1824, seconds: 30, maxLiving: 1, pause: 0)
 {
     protected override float Seconds => GetFloat("time", 30);
 
@@ -138,7 +138,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
                 OnGone(helper);
             };
             helper.SetEntityType(EntityType.PartBody);
-            GameLogic.IgnoreCollision(helper, m_Entity, true);
+            GameLogic.IgnoreCollision(helper, m_Entity, ignore: true);
             helper.m_EntityData?.ExcuteAttributes("Attack", Attack);
             OnSummoned(helper);
         });

@@ -40,7 +40,7 @@ public sealed class SkillAlone1009507 : SkillAlone1021002
 }
 
 /// <summary>Some attacks also fire a bullet whose damage the item has rolled, whatever the fighter's attack is.</summary>
-public sealed class SkillAlone1009533() : LuckyShots(When.Attack, 10095330, pause: 15)
+public sealed class SkillAlone1009533() : LuckyShots(When.Attack, bullet: 10095330, pause: 15)
 {
     protected override bool IsChanceInclusive => true;
 
@@ -59,7 +59,7 @@ public sealed class SkillAlone1009533() : LuckyShots(When.Attack, 10095330, paus
 }
 
 /// <summary>Some attacks with a bow also fire a ball, which bounces through the room.</summary>
-public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5)
+public sealed class SkillAlone1009536() : LuckyShots(When.Attack, bullet: 6257, pause: 5)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 0.5f) * 100, GetHiratio(100) / 100);
 
@@ -82,7 +82,7 @@ public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5
 }
 
 /// <summary>Some attacks with a crossbow also throw a row of bombs, which land around the fighter.</summary>
-public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause: 5)
+public sealed class SkillAlone1009537() : LuckyShots(When.Attack, bullet: 1009537, pause: 5)
 {
     private const float ThrowPauseSeconds = 0.2f;
 
@@ -127,7 +127,7 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
 }
 
 /// <summary>When a bullet of a certain kind hits, another one is thrown at a random enemy.</summary>
-public sealed class SkillAlone1009618() : LuckyShots(When.SkillBulletHit, 1009618, pause: 0)
+public sealed class SkillAlone1009618() : LuckyShots(When.SkillBulletHit, bullet: 1009618, pause: 0)
 {
     private const float Range = 100;
 
@@ -159,7 +159,7 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SkillBulletHit, 100961
     }
 }
 
-public sealed class SkillAlone1009625() : LuckyShots(When.Attack, 1021035, pause: 2)
+public sealed class SkillAlone1009625() : LuckyShots(When.Attack, bullet: 1021035, pause: 2)
 {
     protected override bool IsChanceInclusive => true;
 
@@ -167,7 +167,7 @@ public sealed class SkillAlone1009625() : LuckyShots(When.Attack, 1021035, pause
 }
 
 /// <summary>Some attacks also fire a fan of darts, which may give a buff.</summary>
-public sealed class SkillAlone1021014() : LuckyShots(When.Attack, 1021014, count: 3, spread: 45, chance: 50, pause: 3)
+public sealed class SkillAlone1021014() : LuckyShots(When.Attack, bullet: 1021014, count: 3, spread: 45, chance: 50, pause: 3)
 {
     protected override bool IsChanceInclusive => true;
 
@@ -187,7 +187,7 @@ public sealed class SkillAlone1021014() : LuckyShots(When.Attack, 1021014, count
 /// <summary>
 /// Some hits also fire a ring of bullets that push enemies away. Its two upgrades leave numbers, which the bullets and their buff read.
 /// </summary>
-public sealed class SkillAlone1021038() : LuckyShots(When.PlainBulletHit, 1021031, count: 8, spread: 360, pause: 4)
+public sealed class SkillAlone1021038() : LuckyShots(When.PlainBulletHit, bullet: 1021031, count: 8, spread: 360, pause: 4)
 {
     private const string BouncingQuillsSkill = "SkillAlone1021040";
 

@@ -15,7 +15,7 @@ public sealed class SkillAlone9000301 : SkillAloneTime
 }
 
 /// <summary>Marks enemies as long as they are near.</summary>
-public sealed class SkillAlone9000371() : SkillAloneTime(0.5f)
+public sealed class SkillAlone9000371() : SkillAloneTime(defaultTime: 0.5f)
 {
     private const int MarkBuff = 1057;
     private const float RoomRange = 100;
@@ -33,7 +33,7 @@ public sealed class SkillAlone9000371() : SkillAloneTime(0.5f)
 }
 
 /// <summary>The smell of blood: each bleeding enemy near by makes the fighter faster, and the first of them makes it grow.</summary>
-public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
+public sealed class SkillAlone9000372() : SkillAloneTime(defaultTime: 0.4f)
 {
     private const int BleedBuff = 1056;
     private const string Icon = "Att_AttackSpeed";

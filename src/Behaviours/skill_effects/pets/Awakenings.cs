@@ -40,7 +40,7 @@ public sealed class SkillAlone9004000 : SkillAloneBase
 }
 
 /// <summary>More doses of bleeding act at once.</summary>
-public sealed class SkillAlone9004007() : StackLimit(1056)
+public sealed class SkillAlone9004007() : StackLimit(buff: 1056)
 {
     protected override int Increase(Buff_alone row) => GetCount(2);
 }
@@ -125,7 +125,7 @@ public sealed class SkillAlone9004018() : OwnNumbers(("count", 5), ("ratio", 20)
 }
 
 /// <summary>In rooms of bosses it gives all bosses a buff again and again.</summary>
-public sealed class SkillAlone9004019() : SkillAloneTime(30)
+public sealed class SkillAlone9004019() : SkillAloneTime(defaultTime: 30)
 {
     protected override void OnInstall()
     {

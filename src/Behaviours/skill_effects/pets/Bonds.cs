@@ -6,7 +6,7 @@ namespace Game.Battle;
 // Skills of two pets that belong together. Most of them answer attacks and kills with a shot.
 
 /// <summary>Some attacks also throw a big nut. Another skill makes it burst.</summary>
-public sealed class SkillAlone4100001() : LuckyShots(When.Attack, 1004700, pause: 5)
+public sealed class SkillAlone4100001() : LuckyShots(When.Attack, bullet: 1004700, pause: 5)
 {
     protected override bool IsChanceInclusive => true;
 
@@ -20,7 +20,7 @@ public sealed class SkillAlone4100001() : LuckyShots(When.Attack, 1004700, pause
 }
 
 /// <summary>When a bullet kills an archer, a bolt flies on, which ties enemies near its way with lightning.</summary>
-public sealed class SkillAlone4100006() : LuckyShots(When.PlainBulletKill, 4100006, pause: 1)
+public sealed class SkillAlone4100006() : LuckyShots(When.PlainBulletKill, bullet: 4100006, pause: 1)
 {
     private const int FarFighter = 2;
 

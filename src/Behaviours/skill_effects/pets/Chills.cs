@@ -34,7 +34,7 @@ public sealed class SkillAlone9000515() : OwnNumbers(Renamed("morehitpecent", "m
 }
 
 /// <summary>Critical hits may freeze chilled enemies.</summary>
-public sealed class SkillAlone9004039() : LuckyBuff(When.Crit, 9002, chance: 20)
+public sealed class SkillAlone9004039() : LuckyBuff(When.Crit, buff: 9002, chance: 20)
 {
     private const string ColdNoseSkill = "SkillAlone9000514";
 
@@ -193,7 +193,7 @@ public sealed class SkillAlone9004051() : SharedNumbers(("morePecent", 30f))
 }
 
 /// <summary>Some hits hold their target in place with a sticky tongue.</summary>
-public sealed class SkillAlone9000534() : LuckyBuff(When.PlainBulletHit, 1021037, pause: 2)
+public sealed class SkillAlone9000534() : LuckyBuff(When.PlainBulletHit, buff: 1021037, pause: 2)
 {
     private const string StickierTongueSkill = "SkillAlone9004082";
 

@@ -91,7 +91,7 @@ public sealed class SkillAlone9000520()
             return;
         }
 
-        line.GetComponent<ThunderLineCtrl>()?.UpdateEntity(from, to, 0);
+        line.GetComponent<ThunderLineCtrl>()?.UpdateEntity(from, to, growSeconds: 0);
         if (line.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;
         area.EnaleAutoDestroy(false);

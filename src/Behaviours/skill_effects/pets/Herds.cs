@@ -122,7 +122,7 @@ public abstract class BeeSkill : SkillShots
         var position = dead.position with { X = x, Z = z };
         m_Entity.CreatePartBody(body, position, GetFloat("holdtime", 10), GameLogic.GetHeroAttackBase(attackRatio), mSkillLevel, bee =>
         {
-            GameLogic.IgnoreCollision(bee, m_Entity, true);
+            GameLogic.IgnoreCollision(bee, m_Entity, ignore: true);
             GameLogic.Release.Entity.AddIgnoreCollisionToOther(bee);
         });
     }

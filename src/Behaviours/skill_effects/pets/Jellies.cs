@@ -89,7 +89,7 @@ public sealed class SkillAlone9000525() : SharedNumbers(Renamed("firHitRatio", "
                 return;
             if (eventArgs[1] is not EntityPartBodyBase jelly || eventArgs[2] is not EntityPartBodyBase other)
                 return;
-            // Each of the two reports the touch.
+            // Both jellies report the same touch. It counts once.
             var isKnown = touchingPairs.Contains((jelly, other)) || touchingPairs.Contains((other, jelly));
             if (!isKnown && jelly != other && jelly.GetCurCharID() == other.GetCurCharID())
                 touchingPairs.Enqueue((jelly, other));

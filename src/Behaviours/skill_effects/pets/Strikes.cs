@@ -5,7 +5,7 @@ namespace Game.Battle;
 // Skills of pets that strike around the hero at a pace of their own
 
 /// <summary>Makes a dome of cold air again and again. Other skills make it stronger, and let it come sooner.</summary>
-public sealed class SkillAlone9000506() : SkillAloneTime(60)
+public sealed class SkillAlone9000506() : SkillAloneTime(defaultTime: 60)
 {
     private const int SnowDomeSkill = 9000506;
     private const string ColderDomeSkill = "SkillAlone9000507";
@@ -246,7 +246,7 @@ public sealed class SkillAlone9000400 : SkillAloneBase
 }
 
 /// <summary>Some attacks also spit a fan of cherry stones, or several fans, half a second apart.</summary>
-public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count: 3, spread: 105, chance: 50, pause: 3)
+public sealed class SkillAlone9000501() : LuckyShots(When.Attack, bullet: 9000501, count: 3, spread: 105, chance: 50, pause: 3)
 {
     private const string BagOfCherriesSkill = "SkillAlone9004026";
     private const float FanPauseSeconds = 0.5f;

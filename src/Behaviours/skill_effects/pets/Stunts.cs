@@ -29,7 +29,7 @@ public abstract class HeroStunt([IdOf("Sound_sound")] int sound) : SkillAloneBas
 }
 
 /// <summary>Makes the hero invisible.</summary>
-public sealed class SkillAlone9000200() : HeroStunt(5200011)
+public sealed class SkillAlone9000200() : HeroStunt(sound: 5200011)
 {
     protected override float EffectSeconds => GetArgNumber(1, m_SkillData.Args is { Length: > 1 } ? 0 : 5);
 
@@ -37,7 +37,7 @@ public sealed class SkillAlone9000200() : HeroStunt(5200011)
 }
 
 /// <summary>The hero jumps ahead, but not out of the room.</summary>
-public sealed class SkillAlone9000201() : HeroStunt(5200012)
+public sealed class SkillAlone9000201() : HeroStunt(sound: 5200012)
 {
     protected override float EffectSeconds => GetInt("delaytime");
 
@@ -49,22 +49,26 @@ public sealed class SkillAlone9000201() : HeroStunt(5200012)
 }
 
 /// <summary>All monsters lose half of their health, bosses a fifth.</summary>
-public sealed class SkillAlone9000202() : HeroStunt(5200013)
+public sealed class SkillAlone9000202() : HeroStunt(sound: 5200013)
 {
     protected override float EffectSeconds => GetArgNumber(1, m_SkillData.Args is { Length: > 1 } ? 0 : 5);
 
     protected override void Act(EntityHero hero)
     {
         foreach (var entity in GameLogic.Release.Entity.GetEntities().ToArray())
-            if (entity.IsAlive() && !entity.IsBaby)
-                entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP / (entity.IsBoos ? 5 : 2));
+        {
+            if (!entity.IsAlive() || entity.IsBaby)
+                continue;
+            var divisor = entity.IsBoos ? 5 : 2;
+            entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP / divisor);
+        }
     }
 }
 
 /// <summary>
 /// The hero recovers a little in each of twenty seconds. In a battle that is taken up again there are as many seconds left as before.
 /// </summary>
-public sealed class SkillAlone9000203() : HeroStunt(5200014)
+public sealed class SkillAlone9000203() : HeroStunt(sound: 5200014)
 {
     private const int LastSecond = 20, HealthDivisor = 20;
 

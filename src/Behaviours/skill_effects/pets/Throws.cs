@@ -94,7 +94,7 @@ public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletID) : SkillAlone
 /// <summary>
 /// Throws mud pies at some enemies, soon after each new room has begun and then again and again. They do nothing to bosses.
 /// </summary>
-public sealed class SkillAlone9000538() : BuffLob(1200113)
+public sealed class SkillAlone9000538() : BuffLob(bulletID: 1200113)
 {
     private const string GlueyPiesSkill = "SkillAlone9000539", PieInTheFaceSkill = "SkillAlone9004092";
     private const string FreshMudSkill = "SkillAlone9004090";
@@ -152,7 +152,7 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 /// The first attack in a room throws rotten eggs at some enemies. When an enemy dies, the eggs that cling to it fly on to the farthest
 /// one.
 /// </summary>
-public sealed class SkillAlone9000540() : BuffLob(1200111)
+public sealed class SkillAlone9000540() : BuffLob(bulletID: 1200111)
 {
     private const string UsedKey = "isUsed", EggBasketSkill = "SkillAlone9000541";
     private const string RiperEggsSkill = "SkillAlone9004094";
@@ -198,7 +198,7 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
 }
 
 /// <summary>Each attack also throws feathers.</summary>
-public sealed class SkillAlone9000544() : LuckyShots(When.Attack, 1200112)
+public sealed class SkillAlone9000544() : LuckyShots(When.Attack, bullet: 1200112)
 {
     private const string FullPlumageSkill = "SkillAlone9000545";
     private const string SharpQuillsSkill = "SkillAlone9004102";
