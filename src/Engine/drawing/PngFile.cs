@@ -3,7 +3,7 @@ using System.IO.Compression;
 
 namespace Engine.Drawing;
 
-/// <summary>Writes PNG files: it is quick, and the files are larger than they could be.</summary>
+/// <summary>Writes PNG files. It is made to be quick, so the files are larger than they could be.</summary>
 public static class PngFile
 {
     /// <param name="pixels">Four bytes each, from the lowest row up.</param>
@@ -16,7 +16,7 @@ public static class PngFile
         // Eight bits for each of red, green, blue and alpha.
         head[8] = 8;
         head[9] = 6;
-        Write(file, "IHDR"u8, head);
+        WriteChunk(file, "IHDR"u8, head);
         using var packed = new MemoryStream();
         using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
             for (var row = height - 1; row >= 0; row--)
@@ -26,11 +26,12 @@ public static class PngFile
                 zip.Write(pixels.Slice(row * width * 4, width * 4));
             }
 
-        Write(file, "IDAT"u8, packed.GetBuffer().AsSpan(0, (int)packed.Length));
-        Write(file, "IEND"u8, []);
+        WriteChunk(file, "IDAT"u8, packed.GetBuffer().AsSpan(0, (int)packed.Length));
+        WriteChunk(file, "IEND"u8, []);
     }
 
-    private static void Write(Stream file, ReadOnlySpan<byte> kind, ReadOnlySpan<byte> data)
+    /// <summary>Writes one part of the file: its length, its kind, the data, and a checksum of kind and data.</summary>
+    private static void WriteChunk(Stream file, ReadOnlySpan<byte> kind, ReadOnlySpan<byte> data)
     {
         Span<byte> number = stackalloc byte[4];
         BinaryPrimitives.WriteInt32BigEndian(number, data.Length);

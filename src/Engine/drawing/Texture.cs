@@ -2,6 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Drawing;
 
+/// <summary>What the pixels of a texture hold.</summary>
 public enum TextureKind
 {
     Colour,

@@ -27,6 +27,9 @@ public readonly record struct View(Vector3 Centre, float HalfHeight, int Width, 
     /// <summary>Undoes the stretch of the view for bodies that move about, so that a ball looks round.</summary>
     public static Matrix4x4 Unstretch { get; } = Matrix4x4.CreateScale(1.04f, 0.94f, 0.88f);
 
+    /// <summary>Half of the picture's width, in units.</summary>
+    public float HalfWidth => HalfHeight * Width / Height;
+
     /// <summary>How many pixels a unit of the world takes.</summary>
     public float PixelsPerUnit => Height / (2 * HalfHeight);
 
@@ -55,7 +58,7 @@ public readonly record struct View(Vector3 Centre, float HalfHeight, int Width, 
     public bool Sees(Vector3 point, float radius)
     {
         var offset = point - Centre;
-        return MathF.Abs(offset.X) < HalfHeight * Width / Height + radius && MathF.Abs(Vector3.Dot(offset, Up)) < HalfHeight + radius;
+        return MathF.Abs(offset.X) < HalfWidth + radius && MathF.Abs(Vector3.Dot(offset, Up)) < HalfHeight + radius;
     }
 
     /// <summary>Whether a body has jumped rather than moved from one place to the other in a game frame.</summary>

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>What an <see cref="InputEvent"/> tells of.</summary>
 public enum InputKind
 {
     PointerDown,
@@ -17,6 +18,7 @@ public enum InputKind
     Composition,
 }
 
+/// <summary>The keys that the game knows. Copy and the like stand for the keys that do so on the player's system.</summary>
 public enum Key
 {
     None,
@@ -42,9 +44,11 @@ public enum Key
     Paste,
 }
 
-/// <summary>
-/// One thing that the player's hands did. Position is in parts of the window, from the lower left (0, 0) to the upper right (1, 1).
-/// </summary>
+/// <summary>One thing that the player's hands did.</summary>
+/// <param name="Position">In parts of the window, from the lower left (0, 0) to the upper right (1, 1).</param>
+/// <param name="Pointer">Which finger; 0 is the mouse or the first one.</param>
+/// <param name="Text">What was typed, or what an input method has composed so far.</param>
+/// <param name="Cursor">Where the cursor stands in a composition.</param>
 public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default,
     int Pointer = 0, Key Key = Key.None, bool HasShift = false, string Text = "", int Cursor = 0);
 

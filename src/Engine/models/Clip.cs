@@ -33,13 +33,16 @@ public sealed record Track(Node Node, Channel Channel, ClipKey[] Keys)
             return Keys[0].Value;
         for (var i = 1; i < Keys.Length; i++)
             if (time <= Keys[i].Time)
-            {
-                var progress = (time - Keys[i - 1].Time) / Math.Max(Keys[i].Time - Keys[i - 1].Time, 1e-5f);
-                return Vector3.Lerp(Keys[i - 1].Value, Keys[i].Value,
-                    Keys[i].IsHard ? progress * progress : progress * progress * (3 - 2 * progress));
-            }
+                return ValueBetween(Keys[i - 1], Keys[i], time);
 
         return Keys[^1].Value;
+    }
+
+    private static Vector3 ValueBetween(in ClipKey from, in ClipKey to, float time)
+    {
+        var progress = (time - from.Time) / Math.Max(to.Time - from.Time, 1e-5f);
+        var easedProgress = to.IsHard ? progress * progress : progress * progress * (3 - 2 * progress);
+        return Vector3.Lerp(from.Value, to.Value, easedProgress);
     }
 }
 

@@ -22,7 +22,11 @@ public sealed class ClipPlayer : Component, IUpdate
         {
             if (statesByClip.TryGetValue(clip, out var state))
                 return state;
-            return Figure?.Model.Recipe.Clips.TryGetValue(clip, out var foundClip) == true ? statesByClip[clip] = new(foundClip) : null;
+            if (Figure?.Model.Recipe.Clips.GetValueOrDefault(clip) is not { } foundClip)
+                return null;
+            state = new(foundClip);
+            statesByClip[clip] = state;
+            return state;
         }
     }
 
@@ -39,7 +43,7 @@ public sealed class ClipPlayer : Component, IUpdate
     public bool IsPlaying(string clip) => currentState is not null && currentState.Name == clip;
 
     /// <summary>Shows a clip at once. One that plays already goes on.</summary>
-    public void Play(string clip) => CrossFade(clip, 0);
+    public void Play(string clip) => CrossFade(clip, seconds: 0);
 
     /// <summary>Moves into a clip over some seconds.</summary>
     public void CrossFade(string clip, float seconds)

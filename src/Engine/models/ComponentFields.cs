@@ -88,6 +88,10 @@ internal static class ComponentFields
     private static object MakeList(Type type, Array array) =>
         type.GetConstructor([typeof(IEnumerable<>).MakeGenericType(type.GetGenericArguments())])!.Invoke([array]);
 
-    private static SceneObject FindNode(string name, SceneObject root) =>
-        name == root.Name || name == "root" ? root : root.FindDeep(name) ?? throw new FormatException($"there is no node '{name}'");
+    private static SceneObject FindNode(string name, SceneObject root)
+    {
+        if (name == root.Name || name == "root")
+            return root;
+        return root.FindDeep(name) ?? throw new FormatException($"there is no node '{name}'");
+    }
 }

@@ -31,6 +31,7 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
             if (weight <= 0.05f)
                 continue;
             totalWeight += weight;
+            // Rays that lead down meet the ground.
             var hitDistance = ray.Y < -0.05f ? Math.Max(point.Y, 0) / -ray.Y : float.MaxValue;
             foreach (ref readonly var blocker in blockers.AsSpan())
                 hitDistance = Math.Min(hitDistance, BallDistance(Vector3.Transform(point, blocker), Vector3.TransformNormal(ray, blocker)));
@@ -65,11 +66,13 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
 
     private static Vector3[] MakeRays()
     {
+        // A turn by this angle from each ray to the next spreads them evenly over the ball.
+        const float GoldenAngle = 2.39996f;
         var rays = new Vector3[RayCount];
         for (var i = 0; i < RayCount; i++)
         {
             var y = 1 - 2 * (i + 0.5f) / RayCount;
-            var (sin, cos) = MathF.SinCos(i * 2.39996f);
+            var (sin, cos) = MathF.SinCos(i * GoldenAngle);
             rays[i] = new(MathF.Sqrt(1 - y * y) * cos, y, MathF.Sqrt(1 - y * y) * sin);
         }
 

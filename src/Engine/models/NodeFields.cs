@@ -25,6 +25,7 @@ internal static class NodeFields
             throw new FormatException($"a {node.Shape} needs at least {minPoints} points");
     }
 
+    /// <summary>Applies a word of a shape's line, such as "size=1,2,1", to its node.</summary>
     public static void Set(Node node, string word, Palette palette, int variant)
     {
         var (key, value) = Split(word);
@@ -45,7 +46,7 @@ internal static class NodeFields
             case "flat": form.Flat = ReadNumber(value); break;
             case "thick": form.Thickness = ReadNumber(value); break;
             case "jitter": form.Jitter = ReadNumber(value); break;
-            case "seed": form.Seed = ReadWhole(value) + variant * 5; break;
+            case "seed": form.Seed = ReadWhole(value) + variant * 5; break; // each variant has irregularities of its own
             case "detail": form.Detail = ReadWhole(value); break;
             case "points": form.Points = [.. value.Split(';').Select(ReadVector)]; break;
             case "r": form.Radii = [.. value.Split(',').Select(ReadNumber)]; break;

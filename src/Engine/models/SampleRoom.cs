@@ -12,9 +12,14 @@ public static class SampleRoom
         root.AddComponent(new Room { Style = style, Columns = map[0].Length, Rows = map.Count });
         for (var row = 0; row < map.Count; row++)
             for (var column = 0; column < map[row].Length; column++)
-                if (pieces.TryGetValue(map[row][column], out var piece))
-                    Put(piece, root, column - (map[row].Length - 1) / 2f, ((map.Count - 1) / 2f - row) * Room.CellDepth);
-        Put(RoomStyle.ThisRoom + "gate", root, 0, (map.Count / 2f + 0.5f) * Room.CellDepth);
+            {
+                if (!pieces.TryGetValue(map[row][column], out var piece))
+                    continue;
+                var x = column - (map[row].Length - 1) / 2f;
+                var z = ((map.Count - 1) / 2f - row) * Room.CellDepth;
+                Put(piece, root, x, z);
+            }
+        Put(RoomStyle.ThisRoom + "gate", root, x: 0, z: (map.Count / 2f + 0.5f) * Room.CellDepth);
         return root;
     }
 

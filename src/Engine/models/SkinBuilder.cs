@@ -8,6 +8,9 @@ namespace Engine.Models;
 /// </summary>
 internal sealed class SkinBuilder
 {
+    /// <summary>A surface is covered where the points this far in front of it lie inside of another shape.</summary>
+    private const float CoverDistance = 0.015f;
+
     private readonly List<Piece> pieces = [];
     private readonly List<SkinCorner> corners = [];
     private readonly List<SkinPart> parts = [];
@@ -119,7 +122,7 @@ internal sealed class SkinBuilder
     {
         var mesh = piece.Mesh;
         var rivals = FindRivals(piece);
-        var buried = mesh.Positions.Select((p, i) => HoldsPoint(rivals, p + mesh.Normals[i] * 0.015f)).ToArray();
+        var buried = mesh.Positions.Select((p, i) => HoldsPoint(rivals, p + mesh.Normals[i] * CoverDistance)).ToArray();
         var visibleTriangles = new List<(int, int, int)>();
         for (var i = 0; i < mesh.Triangles.Count; i += 3)
         {
@@ -133,6 +136,10 @@ internal sealed class SkinBuilder
         return visibleTriangles;
     }
 
+    /// <summary>Works out a corner of a piece: where it is, and how it is coloured and shaded.</summary>
+    /// <param name="outward">The sum of the normals of all corners at this position.</param>
+    /// <param name="low">The height of the lowest corner of the piece.</param>
+    /// <param name="high">The height of its highest corner.</param>
     private SkinCorner MakeCorner(Piece piece, int i, Vector3 outward, float low, float high, ContactShade shade)
     {
         var mesh = piece.Mesh;
@@ -140,7 +147,9 @@ internal sealed class SkinBuilder
         var position = Vector3.Transform(mesh.Positions[i], piece.ToModel);
         var normal = Vector3.Normalize(Vector3.TransformNormal(mesh.Normals[i], piece.ToModel));
         var heightPart = high - low < 0.001f ? 1 : (position.Y - low) / (high - low);
-        var colour = Vector3.Lerp(Ink.Rgb(paint.Low), Ink.Rgb(paint.Colour), heightPart * heightPart * (3 - 2 * heightPart));
+        // The two colours run softly into one another.
+        var blend = heightPart * heightPart * (3 - 2 * heightPart);
+        var colour = Vector3.Lerp(Ink.Rgb(paint.Low), Ink.Rgb(paint.Colour), blend);
         if (paint is { Glow: 0, Shade: > 0 })
             colour *= Vector3.Lerp(Vector3.One, ContactShade.FullShade, paint.Shade * shade.ShadeAt(position + normal * 0.012f, normal));
         heights = (Math.Min(heights.Low, position.Y), Math.Max(heights.High, position.Y));
@@ -161,6 +170,7 @@ internal sealed class SkinBuilder
         var numbers = new int[mesh.Positions.Count];
         for (var i = 0; i < numbers.Length; i++)
         {
+            // Positions are compared in steps of half a thousandth of a unit.
             var scaledPlace = mesh.Positions[i] * 2000;
             var key = ((int)MathF.Round(scaledPlace.X), (int)MathF.Round(scaledPlace.Y), (int)MathF.Round(scaledPlace.Z));
             placeNumbers.TryAdd(key, placeNumbers.Count);
@@ -207,7 +217,7 @@ internal sealed class SkinBuilder
         var p = mesh.Positions[a];
         var q = mesh.Positions[b];
         var r = mesh.Positions[c];
-        var lift = (mesh.Normals[a] + mesh.Normals[b] + mesh.Normals[c]) * 0.005f;
+        var lift = (mesh.Normals[a] + mesh.Normals[b] + mesh.Normals[c]) * (CoverDistance / 3);
         return HoldsPoint(rivals, (p + q + r) / 3 + lift) && HoldsPoint(rivals, (p + q) / 2 + lift)
             && HoldsPoint(rivals, (q + r) / 2 + lift) && HoldsPoint(rivals, (r + p) / 2 + lift);
     }

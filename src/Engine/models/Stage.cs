@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Models;
 
-/// <summary>All that is shown in the world now. It also exists without drawing, where nobody asks for it.</summary>
+/// <summary>All that is shown in the world now. Runs that draw nothing keep it too, but nobody reads it there.</summary>
 public sealed class Stage
 {
     private readonly List<Figure> figures = [];

@@ -94,6 +94,7 @@ public sealed class Trail : Component, ILateUpdate
         }
     }
 
+    /// <summary>Whether the way from a over b to c has no bend that could be seen.</summary>
     private static bool IsStraight(Vector3 a, Vector3 b, Vector3 c)
     {
         var u = b - a;

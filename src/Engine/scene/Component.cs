@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// A part of a scene object that gives it conduct. Its life: <see cref="Awake"/>, <see cref="OnEnable"/>, then
+/// A part of a scene object that makes it do something. Its life: <see cref="Awake"/>, <see cref="OnEnable"/>, then
 /// <see cref="Start"/> before its first frame, the frame callbacks it asks for (<see cref="IFixedUpdate"/>,
 /// <see cref="IContacts"/>, <see cref="IUpdate"/>, <see cref="ILateUpdate"/>), <see cref="OnDisable"/> and <see cref="OnDestroy"/>.
 /// </summary>
@@ -54,14 +54,14 @@ public abstract partial class Component
     /// <summary>Starts or stops the component after its own switch or its object's has changed.</summary>
     internal void Refresh()
     {
-        var shouldRun = enabled && Alive && SceneObject.ActiveInHierarchy;
         if (SceneObject.ActiveInHierarchy && !isAwake && Alive)
         {
             isAwake = true;
             Guard.Call(this, static c => c.Awake());
-            shouldRun = enabled && Alive && SceneObject.ActiveInHierarchy;
         }
 
+        // Asked only now, since Awake may switch off the component or its object.
+        var shouldRun = enabled && Alive && SceneObject.ActiveInHierarchy;
         if (shouldRun == IsRunning)
             return;
         IsRunning = shouldRun;

@@ -26,7 +26,8 @@ public sealed class Scene
         {
             if (sceneObject.Transform.Parent is not null || !firstName.SequenceEqual(sceneObject.Name))
                 continue;
-            if ((cut < 0 ? sceneObject : sceneObject.Find(path[(cut + 1)..])) is { } found)
+            var found = cut < 0 ? sceneObject : sceneObject.Find(path[(cut + 1)..]);
+            if (found is not null)
                 return found;
         }
 

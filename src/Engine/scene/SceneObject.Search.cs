@@ -19,7 +19,7 @@ public sealed partial class SceneObject
         return node;
     }
 
-    /// <summary>The first object of that name anywhere below this one, nearest level first along each branch.</summary>
+    /// <summary>Finds an object by its name anywhere below this one: first among its children, then in the branch of each child.</summary>
     public SceneObject? FindDeep(ReadOnlySpan<char> name)
     {
         if (Child(name) is { } child)

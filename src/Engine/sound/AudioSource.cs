@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays one clip at a time, everywhere alike or from the place of its object.</summary>
+/// <summary>Plays one clip at a time: from the place of its object, or equally loud wherever the listener is.</summary>
 public sealed class AudioSource : Component, ILateUpdate
 {
     /// <summary>From this far away a sound is half as loud; everything on the screen is nearer.</summary>

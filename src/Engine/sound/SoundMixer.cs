@@ -14,8 +14,11 @@ public sealed class SoundMixer
     /// <summary>Louder samples are brought softly below 1, so that many sounds together do not crackle.</summary>
     private const float Knee = 0.7f;
 
+    /// <summary>How many sounds can be heard at the same time.</summary>
+    private const int MaxVoices = 40;
+
     private readonly Lock voiceLock = new();
-    private readonly Voice[] voices = [.. Enumerable.Range(0, 40).Select(_ => new Voice())];
+    private readonly Voice[] voices = [.. Enumerable.Range(0, MaxVoices).Select(_ => new Voice())];
     private long started;
 
     /// <summary>Whether a device plays what is mixed. Without a device no voice is started, since it would never end.</summary>

@@ -105,9 +105,13 @@ internal sealed class Voice
             var next = index + 1 < count ? index + 1 : afterLast;
             var nextWeight = (float)(position - index) / short.MaxValue;
             var currentWeight = 1f / short.MaxValue - nextWeight;
-            mix[i] += (samples[index * channels] * currentWeight + samples[next * channels] * nextWeight) * currentLeft;
-            mix[i + 1] += (samples[index * channels + channels - 1] * currentWeight + samples[next * channels + channels - 1] * nextWeight)
-                * currentRight;
+            // The channels lie side by side. A clip with a single one sounds the same on both sides.
+            var left = index * channels;
+            var nextLeft = next * channels;
+            var right = left + channels - 1;
+            var nextRight = nextLeft + channels - 1;
+            mix[i] += (samples[left] * currentWeight + samples[nextLeft] * nextWeight) * currentLeft;
+            mix[i + 1] += (samples[right] * currentWeight + samples[nextRight] * nextWeight) * currentRight;
             currentLeft += (targetLeft - currentLeft) * glide;
             currentRight += (targetRight - currentRight) * glide;
             position += step;

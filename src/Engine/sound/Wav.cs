@@ -23,8 +23,9 @@ public static class Wav
             {
                 channels = BinaryPrimitives.ReadUInt16LittleEndian(chunk[2..]);
                 rate = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
-                if (BinaryPrimitives.ReadUInt16LittleEndian(chunk) != PlainFormat
-                    || BinaryPrimitives.ReadUInt16LittleEndian(chunk[14..]) != 16 || channels is not (1 or 2) || rate < 1)
+                var format = BinaryPrimitives.ReadUInt16LittleEndian(chunk);
+                var bitCount = BinaryPrimitives.ReadUInt16LittleEndian(chunk[14..]);
+                if (format != PlainFormat || bitCount != 16 || channels is not (1 or 2) || rate < 1)
                     throw new InvalidDataException("only plain sound of 16 bits in one or two channels can be played");
             }
             else if (rest[..4].SequenceEqual("data"u8) && channels > 0)

@@ -39,7 +39,7 @@ public sealed class FontBook
         }
 
         // A character that no font has still takes its room.
-        return glyphs[code] = new(font: null, code, 0, char.IsControl((char)code) ? 0 : 0.5f);
+        return glyphs[code] = new(font: null, code, index: 0, advance: char.IsControl((char)code) ? 0 : 0.5f);
     }
 
     /// <summary>Opens the font of a line, which names a file, its scale and its swell.</summary>

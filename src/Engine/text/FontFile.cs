@@ -66,8 +66,11 @@ public sealed unsafe class FontFile
             return false;
         for (var i = 0; i < tables; i++)
         {
+            // The last eight bytes of an entry say where its table begins, and how long the table is.
             var entry = data[(12 + i * 16 + 8)..];
-            if (BinaryPrimitives.ReadUInt32BigEndian(entry) + (long)BinaryPrimitives.ReadUInt32BigEndian(entry[4..]) > data.Length)
+            long start = BinaryPrimitives.ReadUInt32BigEndian(entry);
+            long length = BinaryPrimitives.ReadUInt32BigEndian(entry[4..]);
+            if (start + length > data.Length)
                 return false;
         }
 

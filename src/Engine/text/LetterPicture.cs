@@ -10,10 +10,10 @@ internal readonly record struct LetterPicture(ReadOnlyMemory<byte> Field, int Wi
     /// <summary>The size in pixels at which characters are painted.</summary>
     public const float Size = 48;
 
-    /// <summary>How far the field of a character reaches out; outlines live there.</summary>
+    /// <summary>How far the field reaches beyond the character, in pixels: outlines need that room.</summary>
     public const int Reach = 10;
 
-    /// <summary>Paints a character. Its field is worked out at twice the size: else outlines far from the letter get waves.</summary>
+    /// <summary>Paints a character. Its field is worked out at twice the size, because wide outlines would be wavy otherwise.</summary>
     public static LetterPicture Paint(Glyph glyph)
     {
         var cover = glyph.Font!.Paint(glyph.Index, Size * 2, out var width, out var height, out var left, out var top);

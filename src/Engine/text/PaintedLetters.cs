@@ -9,6 +9,7 @@ namespace Engine.Fonts;
 /// </summary>
 internal sealed class PaintedLetters
 {
+    /// <summary>The bytes before each picture: the character's code, the width, the height and the four numbers of its box.</summary>
     private const int HeadSize = 28;
 
     private readonly Dictionary<int, LetterPicture> letters = [];

@@ -28,6 +28,9 @@ internal readonly record struct TextLine(int From, int To, float Width, Vector2 
 /// <summary>Sets letters in lines inside a rectangle. It needs no window and no picture.</summary>
 internal sealed class TextLayout
 {
+    /// <summary>Half the height of a capital letter, as a part of the text's size.</summary>
+    public const float HalfCapital = 0.36f;
+
     private readonly List<(int From, int To, float Width)> lineCuts = [];
 
     public List<TextLine> Lines { get; } = [];
@@ -41,7 +44,7 @@ internal sealed class TextLayout
     /// <summary>Whether the text is too long even at its smallest size.</summary>
     public bool Overflows { get; private set; }
 
-    /// <summary>Sets the letters in a room whose upper left corner is (0, 0), y up.</summary>
+    /// <summary>Sets the letters in an area whose upper left corner is (0, 0), with y upwards. The text shrinks until it fits.</summary>
     public void Set(List<Letter> letters, in TextShape shape, Vector2 area)
     {
         Size = shape.Size;
@@ -50,6 +53,7 @@ internal sealed class TextLayout
             Shrink = shape.Size > 0 ? Size / shape.Size : 1;
             var widest = CutIntoLines(letters, shape, shape.MaxLines > 1 ? area.X : float.MaxValue);
             var textHeight = lineCuts.Count * Size * shape.Leading;
+            // Nobody sees when the words reach a little over their area.
             var isTooWide = widest > area.X + 1;
             var isTooHigh = lineCuts.Count > 1 && textHeight > area.Y + 4;
             Overflows = isTooWide || isTooHigh || lineCuts.Count > shape.MaxLines;
@@ -81,7 +85,8 @@ internal sealed class TextLayout
         {
             var (from, to, width) = lineCuts[i];
             // The middle of a capital letter stands in the middle of the line.
-            Lines.Add(new(from, to, width, new((area.X - width) * shape.Align.X, top - (i + 0.5f) * lineHeight - Size * 0.36f)));
+            var foot = top - (i + 0.5f) * lineHeight - Size * HalfCapital;
+            Lines.Add(new(from, to, width, new((area.X - width) * shape.Align.X, foot)));
         }
     }
 
@@ -104,6 +109,7 @@ internal sealed class TextLayout
         return widest;
     }
 
+    /// <summary>Cuts letters without a line break among them into lines, and returns the width of the widest.</summary>
     private float CutFromStart(List<Letter> letters, in TextShape shape, int from, int end, float width)
     {
         var widest = 0f;
@@ -119,14 +125,15 @@ internal sealed class TextLayout
             }
 
             var step = letters[i].Advance(Size, Shrink, shape.Spacing);
+            var isTooLong = lineWidth + step > width + 0.5f;
             // A text that keeps its size breaks words that are too long.
-            if (lineWidth + step > width + 0.5f && breakAt == from && shape.MinSize >= shape.Size)
+            if (isTooLong && breakAt == from && shape.MinSize >= shape.Size)
             {
                 breakAt = i;
                 widthAtBreak = lineWidth;
             }
 
-            if (lineWidth + step > width + 0.5f && letters[i].Code != ' ' && breakAt > from)
+            if (isTooLong && letters[i].Code != ' ' && breakAt > from)
             {
                 widest = MathF.Max(widest, Add(letters, shape, from, breakAt, widthAtBreak));
                 from = breakAt;

@@ -29,6 +29,7 @@ public sealed class Curve(params CurveKey[] keys)
         // An infinite slope stands for a step.
         if (!float.IsFinite(from.SlopeOut) || !float.IsFinite(to.SlopeIn))
             return from.Value;
+        // A cubic curve leads through both keys, with their slopes there.
         var t = (time - from.Time) / span;
         var t2 = t * t;
         var t3 = t2 * t;

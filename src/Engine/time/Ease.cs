@@ -23,6 +23,7 @@ public enum Ease
     OutBounce,
 }
 
+/// <summary>Works out the curves of <see cref="Ease"/>.</summary>
 public static class Easing
 {
     /// <summary>How far a swing goes beyond its end.</summary>

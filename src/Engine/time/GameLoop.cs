@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class GameLoop
 {
-    /// <summary>The most frames that are run for one picture: after a stall the game goes on, it does not rush.</summary>
+    /// <summary>The most frames that are run for one picture: after a stall the game goes on without catching up.</summary>
     private const int MaxFrames = 6;
 
     private readonly GameClock clock = Singletons.Get<GameClock>();
@@ -42,6 +42,7 @@ public sealed class GameLoop
     {
         owedFrames += seconds * Speed / GameTime.FrameSeconds;
         var frames = (int)Math.Min(owedFrames, MaxFrames * Math.Max(1, Speed));
+        // What a stall leaves over is never run.
         owedFrames = frames < (int)owedFrames ? 0 : owedFrames - frames;
         for (var i = 0; i < frames; i++)
             RunFrame();

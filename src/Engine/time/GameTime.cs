@@ -21,8 +21,8 @@ public static class GameTime
     public static double RealNow => Clock.RealNow;
 
     /// <summary>
-    /// Seconds since the start, for what runs on outside the game. Where a person plays a stopwatch counts them, so no stall
-    /// holds them up; a driven run counts its frames, so that it is the same each time.
+    /// Seconds since the start, for what runs on outside the game. A stopwatch measures them, so that they go on while the game
+    /// stalls. A driven run counts its frames instead, so that it is the same each time.
     /// </summary>
     public static double Elapsed => Clock.ReadStopwatch?.Invoke() ?? Clock.RealNow;
 

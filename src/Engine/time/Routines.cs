@@ -31,6 +31,7 @@ public sealed class Routines
     }
 }
 
+/// <summary>One piece of such work, from its start to its end.</summary>
 public sealed class Routine
 {
     private readonly Stack<IEnumerator> calls = [];
@@ -41,9 +42,9 @@ public sealed class Routine
 
     internal Routine(IEnumerator steps, Component? owner, Action<Exception>? onFailed)
     {
-        this.onFailed = onFailed;
         calls.Push(steps);
         this.owner = owner;
+        this.onFailed = onFailed;
     }
 
     public bool IsDone => calls.Count == 0;

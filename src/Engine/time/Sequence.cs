@@ -91,7 +91,7 @@ public sealed class Sequence
         if (loopCount < 0)
             Kill();
         while (IsAlive)
-            Advance(length - time + 1e-3f);
+            Advance(length - time + 1e-3f); // a little more than is left, in spite of rounding
     }
 
     /// <summary>Runs the same steps again from the start.</summary>

@@ -18,6 +18,7 @@ internal static class Pond
                 for (var x = 0; x < width; x++)
                 {
                     var distance = DistanceToEdge(water, (x + 0.5f) / PixelsPerCell, (y + 0.5f) / PixelsPerCell);
+                    // The edge itself is 128. The rows of a texture begin at the bottom, those of a room at the top.
                     distances[(height - 1 - y) * width + x] = (byte)(128 + distance * 127);
                 }
             distances = Blur(Blur(distances, width, height), width, height);

@@ -12,7 +12,7 @@ internal static class RoomAir
     /// <param name="wholeView">The view of the whole room.</param>
     public static void AddDrift(WorldBatches batches, Spray spray, in View wholeView, float time)
     {
-        var width = 2 * wholeView.HalfHeight * wholeView.Width / wholeView.Height;
+        var width = 2 * wholeView.HalfWidth;
         var depth = 2 * wholeView.HalfHeight / View.Up.Z;
         var count = (int)(spray.Count * width * depth / RecipeArea);
         var ink = Ink.PackPremultiplied(spray.Colour, spray.Alpha, spray.Add);
@@ -20,6 +20,7 @@ internal static class RoomAir
         {
             var speed = 0.5f + SprayPainter.Noise(i) * 0.5f;
             var lifePart = (time / spray.LifeSeconds * speed + SprayPainter.Noise(i + 50)) % 1;
+            // During its life a particle drifts four units to the right, and sways a little.
             var offset = new Vector3(
                 (SprayPainter.Noise(i + 100) - 0.5f) * width + lifePart * 4 - 2 + MathF.Sin(time * speed + i) * 0.3f,
                 1.4f + spray.RiseSpeed * (lifePart - 0.5f) * 4,
@@ -31,7 +32,7 @@ internal static class RoomAir
     }
 
     /// <summary>Adds two glints to a cell of water.</summary>
-    /// <param name="number">The number of the cell: the glints of each cell shine at other times.</param>
+    /// <param name="number">The number of the cell, so that the cells do not all glint at the same moment.</param>
     public static void AddGlints(WorldBatches batches, Vector3 cell, int number, float time)
     {
         for (var i = 0; i < 2; i++)

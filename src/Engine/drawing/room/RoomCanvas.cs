@@ -28,6 +28,7 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
     private Target? bareFloor;
     private (string Style, int Columns, int Rows, int Width, int Height) bareFloorKey;
 
+    /// <summary>Paints a room with all that stands still in it.</summary>
     public void Paint(RoomScenery scenery, RoomLight light, in View view, Target picture)
     {
         PaintFloor(scenery, light, view);
@@ -124,8 +125,9 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
     }
 
     private static Vector2 SizeInCells(in View view) =>
-        new(2 * view.HalfHeight * view.Width / view.Height, 2 * view.HalfHeight / (Room.CellDepth * View.Up.Z));
+        new(2 * view.HalfWidth, 2 * view.HalfHeight / (Room.CellDepth * View.Up.Z));
 
+    /// <summary>Brightens the picture around the lamps, and darkens it outside of the room.</summary>
     private void AddLight(RoomScenery scenery, RoomLight light, in View view)
     {
         var size = new Vector2(view.Width, view.Height) / view.PixelsPerUnit;
@@ -136,8 +138,15 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
         lampShader.Set("night", light.Colour("night"));
         for (var i = 0; i < MaxLamps; i++)
         {
-            var position = i < scenery.Lamps.Count ? view.ToPixels(scenery.Lamps[i]) / view.PixelsPerUnit - size / 2 : Vector2.Zero;
-            lampShader.Set(lampNames[i], i < scenery.Lamps.Count ? new(position, light.LampReach, light.LampStrength) : Vector4.Zero);
+            // The shader always reads all lamps: those that the room lacks have no reach and no strength.
+            var lamp = Vector4.Zero;
+            if (i < scenery.Lamps.Count)
+            {
+                var position = view.ToPixels(scenery.Lamps[i]) / view.PixelsPerUnit - size / 2;
+                lamp = new(position, light.LampReach, light.LampStrength);
+            }
+
+            lampShader.Set(lampNames[i], lamp);
         }
 
         brush.Multiply();

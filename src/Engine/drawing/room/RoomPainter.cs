@@ -61,6 +61,7 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
             return;
         var offset = (view.Centre - wholeView.Centre) * wholeView.PixelsPerUnit;
         var scale = wholeView.PixelsPerUnit / view.PixelsPerUnit;
+        // Where the lower left corner of the view lies in the painting, in pixels of the painting.
         var corner = new Vector2(wholeView.Width - view.Width * scale, wholeView.Height - view.Height * scale) / 2
             + new Vector2(offset.X, Vector3.Dot(offset, View.Up));
         var isUnscaled = MathF.Abs(scale - 1) < 0.001f;

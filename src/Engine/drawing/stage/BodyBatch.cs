@@ -45,6 +45,7 @@ internal sealed class BodyBatch
         Rims.Clear();
     }
 
+    /// <summary>Adds a body in the pose that its bones have now.</summary>
     public void Add(Skin skin, ReadOnlySpan<Matrix4x4> bones, in Look look, float pixelsPerUnit, RoomLight light)
     {
         var firstCorner = cornerCount;
@@ -102,6 +103,7 @@ internal sealed class BodyBatch
             var origin = positions[a];
             var u = positions[b] - origin;
             var v = positions[c] - origin;
+            // A triangle faces the camera if its corners go round clockwise in the picture.
             var isSeen = u.X * v.Y < u.Y * v.X;
             seen[number] = isSeen;
             if (!isSeen && !keepsAll)
@@ -116,12 +118,13 @@ internal sealed class BodyBatch
     }
 
     /// <summary>
-    /// Adds a ribbon wherever a triangle that is seen meets one that is not. It starts half a pixel inside the shape and just before it;
-    /// its outer side lies a little behind, so that parts that touch have thin lines between them or none.
+    /// Adds a ribbon wherever a triangle that is seen meets one that is not. Its inner side lies just inside the shape and a little
+    /// nearer to the camera, its outer side a little behind, so that parts that touch have thin lines between them or none.
     /// </summary>
     private void AddRims(Skin skin, in SkinPart part, in Matrix4x4 bone,
         in Look look, int firstCorner, float pixelsPerUnit, Vector3 ink, float widening)
     {
+        const float InsidePixels = 0.6f;
         var seen = facesCamera;
         foreach (ref readonly var seam in skin.Seams.AsSpan(part.SeamStart, part.SeamCount))
         {
@@ -137,10 +140,10 @@ internal sealed class BodyBatch
             var nearShift = View.Forward * -0.03f;
             var farShift = View.Forward * 0.08f;
             Rims.AddRim(
-                positionA - awayA * 0.6f + nearShift,
-                positionB - awayB * 0.6f + nearShift,
-                positionB + awayB * (width - 0.6f) + farShift,
-                positionA + awayA * (width - 0.6f) + farShift,
+                positionA - awayA * InsidePixels + nearShift,
+                positionB - awayB * InsidePixels + nearShift,
+                positionB + awayB * (width - InsidePixels) + farShift,
+                positionA + awayA * (width - InsidePixels) + farShift,
                 width,
                 LineColour(corners[firstCorner + seam.A].Colour, ink, look.Outline));
         }

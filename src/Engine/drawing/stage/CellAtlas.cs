@@ -19,12 +19,14 @@ internal static class CellAtlas
         {
             // An empty rim keeps neighbours out.
             const float Half = CellPixels / 2 - 1.5f;
+            var left = (int)cell % CellsAcross * CellPixels;
+            var top = (int)cell / CellsAcross * CellPixels;
             for (var y = 0; y < CellPixels; y++)
                 for (var x = 0; x < CellPixels; x++)
                 {
                     var colour = CellShapes.ColourAt(cell, (x + 0.5f - CellPixels / 2) / Half, (y + 0.5f - CellPixels / 2) / Half);
                     var alpha = Math.Clamp(colour.W, 0, 1);
-                    var offset = (((int)cell / CellsAcross * CellPixels + y) * Width + (int)cell % CellsAcross * CellPixels + x) * 4;
+                    var offset = ((top + y) * Width + left + x) * 4;
                     BitConverter.TryWriteBytes(data.AsSpan(offset), Ink.Pack(colour.AsVector3() * alpha, alpha));
                 }
         });
@@ -36,6 +38,7 @@ internal static class CellAtlas
     {
         var corner = new Vector2((int)cell % CellsAcross, (int)cell / CellsAcross) / CellsAcross;
         const float Rim = 1.5f / (CellPixels * CellsAcross);
+        // A solid picture may be stretched without end, so only a spot from its inside is used.
         return cell == Cell.Solid
             ? (corner + new Vector2(0.05f), corner + new Vector2(0.06f))
             : (corner + new Vector2(Rim), corner + new Vector2(1f / CellsAcross - Rim));

@@ -64,12 +64,15 @@ internal static class LinePainter
                 ink);
     }
 
-    /// <summary>Inner points move to another place some times a second; the ends stay.</summary>
+    /// <summary>How far a point is from its place. Inner points jump about; the ends stay.</summary>
     private static Vector3 JitterOf(Polyline line, int point)
     {
+        const float JumpsPerSecond = 20;
+
         if (line.Jitter == 0 || point == 0 || point == line.Count - 1)
             return Vector3.Zero;
-        var seed = (int)(GameTime.Now * 20) * 71 + point * 3;
+        // Each point has three random numbers, and others after each jump.
+        var seed = (int)(GameTime.Now * JumpsPerSecond) * 71 + point * 3;
         return new Vector3(SprayPainter.Noise(seed) - 0.5f, SprayPainter.Noise(seed + 1) - 0.5f, SprayPainter.Noise(seed + 2) - 0.5f)
             * (2 * line.Jitter);
     }

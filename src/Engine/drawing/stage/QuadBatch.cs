@@ -4,12 +4,13 @@ using Engine.Models;
 
 namespace Engine.Drawing;
 
-/// <summary>A corner of a flat picture, as the graphics card reads it. At is a point of the texture.</summary>
+/// <summary>A corner of a flat picture, as the graphics card reads it.</summary>
 [StructLayout(LayoutKind.Sequential)]
-internal record struct QuadCorner(Vector3 Position, Vector2 At, uint Colour);
+internal record struct QuadCorner(Vector3 Position, Vector2 TexturePoint, uint Colour);
 
 /// <summary>
-/// Flat pictures in the world that are drawn by one call. Colours are premultiplied (<see cref="Ink.PackPremultiplied(uint, float, float)"/>).
+/// Flat pictures in the world that are drawn by one call. Colours are premultiplied
+/// (<see cref="Ink.PackPremultiplied(uint, float, float)"/>).
 /// </summary>
 internal sealed class QuadBatch
 {

@@ -54,11 +54,14 @@ internal static class SprayPainter
 
         var time = lifePart * spray.LifeSeconds;
         var slowing = 1 - (1 - lifePart) * (1 - lifePart);
-        var angle = MathF.Tau * (number + (spray.FillsUp ? 0 : 0.7f * Noise(id + 1))) / spray.Count
-            + (spray.IsFlowing ? firstSeed : seed) + spray.SwirlSpeed * time;
+        // The particles leave in all directions, and not quite evenly. Each round is turned by another angle.
+        var unevenness = spray.FillsUp ? 0 : 0.7f * Noise(id + 1);
+        var roundAngle = spray.IsFlowing ? firstSeed : seed;
+        var angle = MathF.Tau * (number + unevenness) / spray.Count + roundAngle + spray.SwirlSpeed * time;
         var (sin, cos) = MathF.SinCos(angle);
-        var distance = spray.Radius + spray.Spread * MathF.Sqrt(Noise(id + 4))
-            + float.Lerp(spray.Speed.X, spray.Speed.Y, Noise(id + 2)) * spray.LifeSeconds * 0.5f * slowing;
+        var startDistance = spray.Radius + spray.Spread * MathF.Sqrt(Noise(id + 4));
+        var speed = float.Lerp(spray.Speed.X, spray.Speed.Y, Noise(id + 2));
+        var distance = startDistance + speed * spray.LifeSeconds * 0.5f * slowing;
         var size = SizeOf(spray, lifePart, slowing) * (isEven ? 1 : 0.75f + 0.5f * Noise(id + 3));
         var colour = Vector3.Lerp(Ink.Rgb(spray.Colour), Ink.Rgb(spray.EndColour), lifePart);
         var ink = Ink.PackPremultiplied(colour, spray.Alpha * StrengthOf(spray, lifePart) * fadeIn, spray.Add);

@@ -54,7 +54,7 @@ public sealed class StagePainter : ILayer, IDisposable
         roomPainter.Draw(view);
         roomPainter.AddAir(batches, GameTime.Now);
         AddStage(view, roomPainter.Light, blend);
-        Draw(graphics.Brush, view, roomPainter.Light, blend);
+        DrawBatches(graphics.Brush, view, roomPainter.Light, blend);
         graphics.Brush.ResetState();
         smallTarget?.CopyToWindow(graphics);
     }
@@ -102,7 +102,7 @@ public sealed class StagePainter : ILayer, IDisposable
     {
         foreach (var figure in stage.Figures)
             if (figure is { Alpha: > 0, IsInWindow: false, Model.IsStill: false }
-                && view.Sees(figure.Transform.Position, 4) && !figure.SceneObject.HiddenInHierarchy)
+                && view.Sees(figure.Transform.Position, radius: 4) && !figure.SceneObject.HiddenInHierarchy)
                 Add(figure, view, light, blend);
         foreach (var trail in stage.Trails)
             if (!trail.SceneObject.HiddenInHierarchy)
@@ -112,7 +112,8 @@ public sealed class StagePainter : ILayer, IDisposable
                 LinePainter.Add(batches.Air, line);
     }
 
-    private void Draw(Brush brush, in View view, RoomLight light, float blend)
+    /// <summary>Draws what has been added, from the ground up: bodies that one can see through come after the solid ones.</summary>
+    private void DrawBatches(Brush brush, in View view, RoomLight light, float blend)
     {
         brush.Draw(batches.Ground, brush.Cells, view);
         brush.Draw(batches.Bodies, view, light);
@@ -128,6 +129,7 @@ public sealed class StagePainter : ILayer, IDisposable
         brush.Draw(batches.Shots, stamps!.Page, view);
     }
 
+    /// <summary>Adds a figure in the way in which it is drawn: as a flat picture, a clear body or a solid one.</summary>
     private void Add(Figure figure, in View view, RoomLight light, float blend)
     {
         var model = figure.Model;
@@ -149,6 +151,7 @@ public sealed class StagePainter : ILayer, IDisposable
             batches.AddBody(model.Skin, bones, Look.Of(figure), view.PixelsPerUnit, light);
     }
 
+    /// <summary>Adds the body of a figure, with its parts of glass.</summary>
     private void AddBody(Figure figure, in View view, RoomLight light, float blend)
     {
         Span<Matrix4x4> bones = stackalloc Matrix4x4[figure.Model.Bones.Count];

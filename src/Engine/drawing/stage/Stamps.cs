@@ -47,11 +47,11 @@ internal sealed class Stamps : IDisposable
     public Texture Page => page.Colour;
 
     /// <summary>Takes over the size of the window. When it has changed much, all pictures are made anew.</summary>
-    public void SetScale(float pixelsPerUnit)
+    public void SetScale(float newPixelsPerUnit)
     {
-        if (MathF.Abs(pixelsPerUnit / unit - 1) < 0.2f)
+        if (MathF.Abs(newPixelsPerUnit / unit - 1) < 0.2f)
             return;
-        unit = pixelsPerUnit;
+        unit = newPixelsPerUnit;
         Clear();
     }
 
@@ -112,11 +112,13 @@ internal sealed class Stamps : IDisposable
         var turnCount = (int)model.Number("turns", 1);
         var frameCount = (int)model.Number("frames", 1);
         var bone = skin.Parts[0].Bone;
+        // The light around a model can reach further than its shapes.
         var halo = skin.Decor.Where(decor => decor.Node.Shape == "glow")
             .Select(decor => decor.Node.Form.Size.X / 2 + decor.ToBone.Translation.Length())
             .DefaultIfEmpty(0).Max();
         var pixels = (int)MathF.Ceiling((Math.Max(skin.Radius, halo) * 2 + 0.16f) * unit / 2) * 2;
         var clip = model.Recipe.Clips.Values.FirstOrDefault();
+        var clipLength = clip?.Length ?? 1;
 
         var positions = new (int X, int Y)[turnCount * frameCount];
         using (var large = new Target(graphics, pixels * 2, pixels * 2))
@@ -126,14 +128,16 @@ internal sealed class Stamps : IDisposable
                     return null;
                 positions[i] = position;
                 large.UseCleared(default);
-                var pose = new ClipPose(clip, i % frameCount * (clip?.Length ?? 1) / frameCount);
-                float? heading = turnCount == 1 ? null : 360f * (i / frameCount) / turnCount;
+                var turn = i / frameCount;
+                var frame = i % frameCount;
+                var pose = new ClipPose(clip, frame * clipLength / frameCount);
+                float? heading = turnCount == 1 ? null : 360f * turn / turnCount;
                 DrawOnce(model, bone, pose, heading, pixels * 2);
                 large.CopyTo(page, position.X, position.Y, pixels, pixels);
             }
 
         page.Use();
-        return new([.. positions.Select(position => FindCut(position, pixels))], turnCount, frameCount, clip?.Length ?? 1, bone);
+        return new([.. positions.Select(position => FindCut(position, pixels))], turnCount, frameCount, clipLength, bone);
     }
 
     /// <summary>Draws one picture of a model. Without a heading the model looks the same from all sides, and is drawn round.</summary>
@@ -146,6 +150,7 @@ internal sealed class Stamps : IDisposable
             * (heading is { } angle ? Matrix4x4.CreateRotationY(angle * Angles.ToRadians) : View.Unstretch);
         model.PlaceBones(pose, transform, bones);
         var view = new View(default, pixels / unit / 4, pixels, pixels);
+        // The picture is drawn at twice its size, and so are its outlines.
         batches.Bodies.LineWidth = 4.4f;
         batches.Bodies.Add(model.Skin, bones, Look.Plain, view.PixelsPerUnit, RoomLight.Default);
         batches.AddDecor(model.Skin, bones, model.Recipe.Materials, RoomLight.Default, age: -1, seed: 0);

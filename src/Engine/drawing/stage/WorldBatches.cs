@@ -25,6 +25,10 @@ internal sealed class WorldBatches
     }
 
     /// <summary>Adds the flat pictures and the particles of a model.</summary>
+    /// <param name="age">Seconds since the model was shown; below 0 there are no particles yet.</param>
+    /// <param name="seed">Makes the particles of each figure fly another way.</param>
+    /// <param name="around">The skin that the effect surrounds, with the bones of its body; null for none.</param>
+    /// <param name="fullness">Which part of the particles is shown: 1 for all of them.</param>
     public void AddDecor(
         Skin skin, ReadOnlySpan<Matrix4x4> bones, ReadOnlySpan<Material> materials, RoomLight light,
         float age, int seed, float alpha = 1, bool showsGlow = true,
@@ -37,7 +41,8 @@ internal sealed class WorldBatches
             if (bone.M44 == 0)
                 continue;
             var transform = decor.ToBone * bone;
-            UseMaterial((uint)decor.Material < (uint)materials.Length ? materials[decor.Material] : null);
+            var hasMaterial = decor.Material >= 0 && decor.Material < materials.Length;
+            UseMaterial(hasMaterial ? materials[decor.Material] : null);
             AddPicture(decor.Node, transform, light, alpha, showsGlow);
             foreach (var spray in decor.Node.Sprays)
                 SprayPainter.Add(this, spray, transform, age, seed, around, aroundBones, fullness);

@@ -49,6 +49,7 @@ internal sealed partial class Mesh
     private int CornerOnBall(Vector3 towards, Form form, Dictionary<(int, int, int), int> corners)
     {
         towards = Vector3.Normalize(towards);
+        // Two sides that meet work out the same corner with tiny differences, which rounding removes.
         var key = ((int)MathF.Round(towards.X * 999), (int)MathF.Round(towards.Y * 999), (int)MathF.Round(towards.Z * 999));
         if (corners.TryGetValue(key, out var corner))
             return corner;

@@ -20,6 +20,7 @@ internal sealed partial class Mesh
         var rise = Math.Min(rim * Math.Min(size.X, size.Z) / size.Y, 0.4f);
         var upperRim = Math.Min(rim, top * 0.45f);
         var tip = form.Top < 0.2f ? 0.02f : 0;
+        // The profile goes from the middle of the floor over both rims to the middle of the top.
         AddLathe(
             [
                 new(0, -0.5f), new(0.5f - rim, -0.5f), new(0.5f, rise - 0.5f),

@@ -20,20 +20,14 @@ internal sealed partial class Mesh
         var endRadius = form.Radii[^1];
         var side = MathF.Abs(firstDirection.Y) < 0.9f ? Vector3.Cross(firstDirection, Vector3.UnitY) : Vector3.UnitX;
         var rings = new List<int[]>();
-        // Thick ends are round: a smaller ring goes before and after the path.
-        if (startRadius * fineness > 0.06f)
-            rings.Add(AddHoseRing(path[0] - firstDirection * startRadius * 0.45f * form.Flat,
-                firstDirection, startRadius * 0.7f, lean: -1, sides, form.Flat, ref side));
+        AddRoundEnd(path[0], firstDirection, startRadius, lean: -1);
         for (var i = 0; i < path.Length; i++)
         {
             var radius = Math.Max(RadiusAt(form.Radii, i / (path.Length - 1f)), 0.004f);
             rings.Add(AddHoseRing(path[i], DirectionAt(i), radius, lean: 0, sides, form.Flat, ref side));
         }
 
-        if (endRadius * fineness > 0.06f)
-            rings.Add(AddHoseRing(path[^1] + lastDirection * endRadius * 0.45f * form.Flat,
-                lastDirection, endRadius * 0.7f, lean: 1, sides, form.Flat, ref side));
-
+        AddRoundEnd(path[^1], lastDirection, endRadius, lean: 1);
         var tip = Add(path[0] - firstDirection * startRadius * 0.62f * form.Flat, -firstDirection);
         var tail = Add(path[^1] + lastDirection * Math.Max(endRadius * 0.62f * form.Flat, 0.004f), lastDirection);
         for (var i = 0; i < sides; i++)
@@ -43,6 +37,14 @@ internal sealed partial class Mesh
                 AddQuad(rings[j - 1][i], rings[j - 1][next], rings[j][next], rings[j][i]);
             AddTriangle(rings[0][i], rings[0][next], tip);
             AddTriangle(rings[^1][i], rings[^1][next], tail);
+        }
+
+        // Thick ends are round: a smaller ring goes before and after the path.
+        void AddRoundEnd(Vector3 end, Vector3 along, float radius, float lean)
+        {
+            if (radius * fineness > 0.06f)
+                rings.Add(AddHoseRing(end + along * lean * radius * 0.45f * form.Flat,
+                    along, radius * 0.7f, lean, sides, form.Flat, ref side));
         }
     }
 

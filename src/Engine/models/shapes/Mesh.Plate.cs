@@ -67,8 +67,9 @@ internal sealed partial class Mesh
             var along = Vector2.Normalize(previousDirection + nextDirection + new Vector2(1e-5f));
             var outward = new Vector2(along.Y, -along.X);
             var inset = side == 0 ? 0 : form.Bevel * form.Thickness;
-            ring[i] = Add(new(outline[i] - outward * inset, side * form.Thickness / 2),
-                Vector3.Normalize(new(outward * (side == 0 ? 1 : 0.3f), side)));
+            // The middle ring faces outwards, the others mostly to the front or to the back.
+            var normal = new Vector3(outward * (side == 0 ? 1 : 0.3f), side);
+            ring[i] = Add(new(outline[i] - outward * inset, side * form.Thickness / 2), Vector3.Normalize(normal));
         }
 
         return ring;
@@ -78,6 +79,7 @@ internal sealed partial class Mesh
     private static void CutEars(List<Vector2> outline, Action<int, int, int> triangle)
     {
         var remaining = Enumerable.Range(0, outline.Count).ToList();
+        // An outline that crosses itself must not hang the game.
         for (var attempt = 0; remaining.Count > 2 && attempt < 999; attempt++)
         {
             var i = attempt % remaining.Count;
@@ -91,11 +93,13 @@ internal sealed partial class Mesh
         }
     }
 
+    /// <summary>Whether the corner b can be cut off: it points outwards, and its triangle holds no other point.</summary>
     private static bool IsEar(List<Vector2> outline, List<int> remaining, int a, int b, int c)
     {
         float Side(int from, int to, int point) => Cross(outline[to] - outline[from], outline[point] - outline[from]);
-        return Side(a, b, c) > 0
-            && !remaining.Exists(p => p != a && p != b && p != c && Side(a, b, p) >= 0 && Side(b, c, p) >= 0 && Side(c, a, p) >= 0);
+        bool IsInTriangle(int point) => Side(a, b, point) >= 0 && Side(b, c, point) >= 0 && Side(c, a, point) >= 0;
+
+        return Side(a, b, c) > 0 && !remaining.Exists(p => p != a && p != b && p != c && IsInTriangle(p));
     }
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - b.X * a.Y;

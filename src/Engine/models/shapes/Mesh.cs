@@ -65,6 +65,7 @@ internal sealed partial class Mesh
         var (low, high) = Bounds;
         if (Vector3.Min(point, low) != low || Vector3.Max(point, high) != high)
             return false;
+        // Any direction would do, but this one hardly ever runs along a side of a triangle.
         var ray = new Vector3(0.137f, 0.981f, 0.139f);
         var isInside = false;
         for (var i = 0; i < Triangles.Count; i += 3)

@@ -63,8 +63,13 @@ public sealed class Dropdown : Control, IPointerClick, ILateUpdate
         if (!IsOpen)
             return;
         foreach (var e in input.Events)
-            if (e.Kind == InputKind.PointerDown && !IsInside(pointers.NodeAt(Singletons.Get<UiScreen>().ToUnits(e.Position))))
+        {
+            if (e.Kind != InputKind.PointerDown)
+                continue;
+            var touchedNode = pointers.NodeAt(Singletons.Get<UiScreen>().ToUnits(e.Position));
+            if (!IsInside(touchedNode))
                 Close();
+        }
     }
 
     protected override void Awake()
@@ -104,6 +109,7 @@ public sealed class Dropdown : Control, IPointerClick, ILateUpdate
         Template?.SetActive(false);
     }
 
+    /// <summary>Whether a node belongs to this control, its open list included.</summary>
     private bool IsInside(SceneObject? hit)
     {
         for (var node = hit; node is not null; node = node.Transform.Parent?.SceneObject)

@@ -5,9 +5,13 @@ namespace Engine.Ui;
 /// <summary>A line of text that the player can write. It gets what is typed while it has the focus.</summary>
 public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILateUpdate
 {
+    private const float CaretWidth = 2.5f;
+
     private readonly Pointers pointers = Singletons.Get<Pointers>();
     private readonly Input input = Singletons.Get<Input>();
     private readonly TextEditor editor = new();
+
+    /// <summary>What an input method has composed so far, and where its own cursor stands. It is not yet a part of the text.</summary>
     private string composition = "";
     private int compositionCursor;
     private bool hadFocus;
@@ -193,9 +197,9 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         var (from, to) = editor.Selection;
         var left = Label.WidthBefore(from);
         var right = Label.WidthBefore(to);
-        var cursor = Label.WidthBefore(editor.Cursor + (composition.Length > 0 ? compositionCursor : 0));
+        var cursorIndex = composition.Length > 0 ? editor.Cursor + compositionCursor : editor.Cursor;
         PlaceMark(selection, left, from == to ? 0 : right - left);
-        PlaceMark(caret, cursor, 2.5f);
+        PlaceMark(caret, Label.WidthBefore(cursorIndex), CaretWidth);
     }
 
     private int TextIndexAt(Vector2 position) => Label.Exists() ? Label.IndexAt(position) : 0;

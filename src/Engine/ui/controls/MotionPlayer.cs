@@ -74,12 +74,14 @@ public sealed class MotionPlayer : Component, IUpdate
     {
         var motion = playing!;
         var atRest = restPose!.Value;
-        Rect.AnchoredPosition = atRest.Place + new Vector2(motion.ValueAt("x", progress, 0), motion.ValueAt("y", progress, 0));
-        var scale = motion.ValueAt("scale", progress, 1);
+        Rect.AnchoredPosition = atRest.Place + new Vector2(
+            motion.ValueAt("x", progress, restValue: 0),
+            motion.ValueAt("y", progress, restValue: 0));
+        var scale = motion.ValueAt("scale", progress, restValue: 1);
         Rect.LocalScale = atRest.Scale * new Vector3(scale, scale, 1);
         if (motion.Tracks.ContainsKey("turn"))
-            Rect.LocalEulerAngles = atRest.Turn - new Vector3(0, 0, motion.ValueAt("turn", progress, 0));
+            Rect.LocalEulerAngles = atRest.Turn - new Vector3(0, 0, motion.ValueAt("turn", progress, restValue: 0));
         if (motion.Tracks.ContainsKey("alpha"))
-            SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = motion.ValueAt("alpha", progress, 1);
+            SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = motion.ValueAt("alpha", progress, restValue: 1);
     }
 }

@@ -52,7 +52,8 @@ public class RecyclingList : Component, ILateUpdate
 
     private bool IsSideways => view is { Horizontal: true };
 
-    private float LineDistance => IsSideways ? grid.CellSize.X + grid.Spacing.X : grid.CellSize.Y + grid.Spacing.Y;
+    /// <summary>The distance from the beginning of a line to that of the next one.</summary>
+    private float LineDistance => LengthAlong(grid.CellSize + grid.Spacing);
 
     /// <summary>Fills all cells anew.</summary>
     public void Refill()
@@ -117,12 +118,14 @@ public class RecyclingList : Component, ILateUpdate
         var viewSize = (view.Viewport ?? view.Rect).Size;
         UpdateLength();
         var scrolledDistance = IsSideways ? -Rect.AnchoredPosition.X : Rect.AnchoredPosition.Y;
-        var cellsInView = ((int)((IsSideways ? viewSize.X : viewSize.Y) / LineDistance) + 2) * grid.Columns;
+        // Two lines more, since the first and the last one can be cut by the edges of the view.
+        var cellsInView = ((int)(LengthAlong(viewSize) / LineDistance) + 2) * grid.Columns;
         while (cells.Count < Math.Min(Math.Min(cellsInView, MaxCells), count))
             cells.Add((CopyTemplate(Template), -1));
         if (cells.Count == 0)
             return;
-        FirstLine = Math.Clamp(LineAt(scrolledDistance - (IsSideways ? grid.Padding.X : grid.Padding.Y)), 0, Math.Max(0, LineCount - 1));
+        var firstMargin = IsSideways ? grid.Padding.X : grid.Padding.Y;
+        FirstLine = Math.Clamp(LineAt(scrolledDistance - firstMargin), 0, Math.Max(0, LineCount - 1));
         var firstIndex = FirstLine * grid.Columns;
         for (var i = 0; i < cells.Count; i++)
         {
@@ -137,7 +140,7 @@ public class RecyclingList : Component, ILateUpdate
     private void UpdateLength()
     {
         var margins = IsSideways ? grid.Padding.X + grid.Padding.Z : grid.Padding.Y + grid.Padding.W;
-        var length = margins + MathF.Max(0, StartOfLine(LineCount) - (IsSideways ? grid.Spacing.X : grid.Spacing.Y));
+        var length = margins + MathF.Max(0, StartOfLine(LineCount) - LengthAlong(grid.Spacing));
         var size = IsSideways ? new(length, Rect.Size.Y) : new Vector2(Rect.Size.X, length);
         if (size == Rect.Size)
             return;
@@ -159,9 +162,12 @@ public class RecyclingList : Component, ILateUpdate
         var start = line * LineDistance;
         foreach (var (index, size) in SpecialSizes)
             if (index / grid.Columns < line)
-                start += IsSideways ? size.X - grid.CellSize.X : size.Y - grid.CellSize.Y;
+                start += LengthAlong(size - grid.CellSize);
         return start;
     }
+
+    /// <summary>A size in the direction in which the list scrolls.</summary>
+    private float LengthAlong(Vector2 size) => IsSideways ? size.X : size.Y;
 
     /// <summary>The line at a distance from the beginning of the first one.</summary>
     private int LineAt(float distance)

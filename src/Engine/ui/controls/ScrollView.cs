@@ -70,19 +70,22 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
 
     public float HorizontalPosition
     {
-        get => Normalize(Window.Min.X - Bounds.Min.X, Bounds.Width - Window.Width, 0);
-        set => ShiftContent(new(Window.Min.X - value * MathF.Max(0, Bounds.Width - Window.Width) - Bounds.Min.X, 0));
+        get => Normalize(Window.Min.X - Bounds.Min.X, HiddenSize.X, fallback: 0);
+        set => ShiftContent(new(Window.Min.X - value * HiddenSize.X - Bounds.Min.X, 0));
     }
 
     public float VerticalPosition
     {
-        get => Normalize(Window.Min.Y - Bounds.Min.Y, Bounds.Height - Window.Height, 1);
-        set => ShiftContent(new(0, Window.Min.Y - value * MathF.Max(0, Bounds.Height - Window.Height) - Bounds.Min.Y));
+        get => Normalize(Window.Min.Y - Bounds.Min.Y, HiddenSize.Y, fallback: 1);
+        set => ShiftContent(new(0, Window.Min.Y - value * HiddenSize.Y - Bounds.Min.Y));
     }
 
     private RectTransform View => Viewport ?? Rect;
 
     private Rect Window => View.Rect;
+
+    /// <summary>By how much the content is larger than the window onto it.</summary>
+    private Vector2 HiddenSize => Vector2.Max(Vector2.Zero, Bounds.Size - Window.Size);
 
     /// <summary>The content as the view sees it.</summary>
     private Rect Bounds
@@ -190,6 +193,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         bar.Set(position, contentLength > 0 ? windowLength / contentLength : 1);
     }
 
+    /// <summary>Which part of the way is scrolled; the fallback for a content that fits into the window.</summary>
     private static float Normalize(float scrolled, float scrollable, float fallback) =>
         scrollable > 0.01f ? scrolled / scrollable : fallback;
 
@@ -219,6 +223,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
             Vertical ? -Overshoot(-content.Max.Y - move.Y, -content.Min.Y - move.Y, -window.Max.Y, -window.Min.Y) : 0);
     }
 
+    /// <summary>The same in one direction, for a content from min to max in a window that reaches from one place to another.</summary>
     private static float Overshoot(float min, float max, float from, float to)
     {
         // A content shorter than the window stays at its beginning.

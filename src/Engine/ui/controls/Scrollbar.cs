@@ -5,6 +5,9 @@ namespace Engine.Ui;
 /// <summary>Shows how much of a content is seen and where, and moves it by its handle.</summary>
 public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
 {
+    /// <summary>The handle never becomes shorter than this part of the bar, so that a finger can hold it.</summary>
+    private const float MinSize = 0.05f;
+
     private float value;
     private float size = 0.2f;
 
@@ -49,15 +52,18 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
         get => size;
         set
         {
-            size = Math.Clamp(value, 0.05f, 1);
+            size = Math.Clamp(value, MinSize, 1);
             Show();
         }
     }
 
+    /// <summary>Where the handle begins, as a part of the bar.</summary>
+    private float HandleStart => value * (1 - size);
+
     public void OnPointerDown(PointerEvent e)
     {
         // A press beside the handle brings its middle there.
-        var gripPosition = PartAt(e.Position) - value * (1 - size);
+        var gripPosition = PartAt(e.Position) - HandleStart;
         gripOffset = gripPosition >= 0 && gripPosition <= size ? gripPosition : size / 2;
         FollowPointer(e);
     }
@@ -74,7 +80,7 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
         if (position == value && visiblePart == size)
             return;
         value = Math.Clamp(position, 0, 1);
-        size = Math.Clamp(visiblePart, 0.05f, 1);
+        size = Math.Clamp(visiblePart, MinSize, 1);
         Show();
     }
 
@@ -102,7 +108,7 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
     {
         if (!Handle.Exists())
             return;
-        var from = value * (1 - size);
+        var from = HandleStart;
         Handle.AnchorMin = IsVertical ? new(0, from) : new(from, 0);
         Handle.AnchorMax = IsVertical ? new(1, from + size) : new(from + size, 1);
     }

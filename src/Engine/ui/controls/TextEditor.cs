@@ -24,7 +24,7 @@ public sealed class TextEditor
     /// <summary>Replaces all; the cursor goes to the end.</summary>
     public void Set(string text)
     {
-        Text = CutToLimit(text, 0);
+        Text = CutToLimit(text, lengthOfRest: 0);
         cursor = Text.Length;
         anchor = cursor;
     }
@@ -98,7 +98,7 @@ public sealed class TextEditor
         anchor = from;
     }
 
-    /// <summary>The position one character further; some characters take two places in the text.</summary>
+    /// <summary>The position one character before another (-1) or after it (1). Some characters take two places in the text.</summary>
     private int NextPosition(int position, int step)
     {
         position = Math.Clamp(position + step, 0, Text.Length);

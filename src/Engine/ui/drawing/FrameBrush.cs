@@ -5,6 +5,13 @@ namespace Engine.Ui;
 /// <summary>Draws frames from their pieces: ribbon ends, face, halo, pattern, then outline and seam, and the glints on top.</summary>
 internal static class FrameBrush
 {
+    /// <summary>A colour that runs into another one from the upper end of an area to its lower end.</summary>
+    private readonly record struct Gradient(Color High, Color Low, Rect Area)
+    {
+        public Color At(float y) =>
+            High == Low ? High : Color.Lerp(Low, High, Math.Clamp((y - Area.Min.Y) / Area.Height, 0, 1));
+    }
+
     public static void Draw(Brush brush, Frame frame, Rect target, Color color, Vector2 mode)
     {
         if (frame.Cuts.Count == 0 || target.IsEmpty)
@@ -21,8 +28,9 @@ internal static class FrameBrush
             // The shader turns pictures grey, but the colour of the face is not in the picture.
             if (mode == QuadMode.Gray)
                 colors = (colors.High.Gray, colors.Low.Gray);
+            // The face has no light around it, and its sides are stretched and not repeated.
             DrawSlices(brush, cut.Face, cut with { Margin = Vector3.Zero, Period = 0 }, scale,
-                target, (colors.High * color, colors.Low * color, face), isHollow: false, mode);
+                target, new(colors.High * color, colors.Low * color, face), isHollow: false, mode);
         }
 
         if (frame.Halo is { } halo && sprites.Find("halo") is { } glow)
@@ -30,7 +38,7 @@ internal static class FrameBrush
 
         if (frame.Pattern is { } pattern)
             DrawTiles(brush, pattern.Tile, pattern.Width, face, Color.White.WithAlpha(pattern.Percent / 100) * color, mode);
-        DrawSlices(brush, cut.Over, cut, scale, target, (color, color, target), isHollow: frame.Face is not null, mode);
+        DrawSlices(brush, cut.Over, cut, scale, target, new(color, color, target), isHollow: frame.Face is not null, mode);
         if (frame.Glint is { } glint && sprites.Find("glint") is { } spots)
             DrawGlint(brush, spots.Spot, face, frame.Radius, glint * color, mode);
     }
@@ -68,8 +76,7 @@ internal static class FrameBrush
     /// <summary>Draws a frame in nine pieces: the corners keep their size, the sides and the middle are stretched or repeated.</summary>
     /// <param name="isHollow">Whether the middle is left out.</param>
     private static void DrawSlices(
-        Brush brush, in Spot spot, in FrameCut cut, float scale, Rect target,
-        (Color High, Color Low, Rect Over) color, bool isHollow, Vector2 mode)
+        Brush brush, in Spot spot, in FrameCut cut, float scale, Rect target, Gradient color, bool isHollow, Vector2 mode)
     {
         var pixels = spot.Pixels;
         var margin = cut.Margin;
@@ -78,6 +85,7 @@ internal static class FrameBrush
         var outer = new Rect(target.Min - new Vector2(margin.X, margin.Z) * scale, target.Max + new Vector2(margin.X, margin.Y) * scale);
         // A frame narrower than its corners squeezes them.
         var squeeze = MathF.Min(1, outer.Width / ((slices.X + slices.Z) * scale));
+        // Where the pieces begin and end: x and y on the screen, u and v in the picture.
         Span<float> x = [outer.Min.X, outer.Min.X + slices.X * scale * squeeze, outer.Max.X - slices.Z * scale * squeeze, outer.Max.X];
         Span<float> y = [outer.Max.Y, outer.Max.Y - slices.Y * scale, outer.Min.Y + slices.W * scale, outer.Min.Y];
         Span<float> u = [0, slices.X * 2, pixels.X - slices.Z * 2, pixels.X];
@@ -94,14 +102,9 @@ internal static class FrameBrush
                 if (cut.Period > 0 && (row == 1 || column == 1))
                     RepeatSide(brush, spot, pictureArea, area, cut.Period, isVertical: row == 1, color.High, mode);
                 else
-                    brush.AddPicture(area, spot, pictureArea, ColorAt(color, area.Max.Y), ColorAt(color, area.Min.Y), mode);
+                    brush.AddPicture(area, spot, pictureArea, color.At(area.Max.Y), color.At(area.Min.Y), mode);
             }
     }
-
-    private static Color ColorAt((Color High, Color Low, Rect Over) color, float y) =>
-        color.High == color.Low
-            ? color.High
-            : Color.Lerp(color.Low, color.High, Math.Clamp((y - color.Over.Min.Y) / color.Over.Height, 0, 1));
 
     /// <summary>Repeats a side so that whole stitches fit: they become a little longer or shorter.</summary>
     private static void RepeatSide(Brush brush, in Spot spot, Rect pictureArea,
@@ -136,8 +139,11 @@ internal static class FrameBrush
     private static void DrawTails(Brush brush, Frame frame,
         (Sprite End, float Length, float Drop) tails, Rect target, Color color, Vector2 mode)
     {
+        // Both ends are painted for a ribbon of this height.
+        const float RibbonHeight = 80;
+        const float TailHeight = 68;
         var tail = tails.End;
-        var scale = (target.Height - 12) / 68;
+        var scale = (target.Height - (RibbonHeight - TailHeight)) / TailHeight;
         var width = tail.Size.X;
         var height = tail.Size.Y * scale;
         var top = target.Max.Y - tails.Drop + frame.Edge * scale;

@@ -36,6 +36,7 @@ public sealed class LoosePictures
 
         if (picture.Width > Pages.Size || picture.Height > Pages.Size)
             throw new InvalidDataException($"it has {picture.Width} x {picture.Height} pixels, {Pages.Size} are allowed each way");
+        // All pictures are kept with their colours multiplied by their alpha.
         var pixels = picture.Data;
         for (var i = 0; i < pixels.Length; i += 4)
             for (var colour = 0; colour < 3; colour++)

@@ -81,6 +81,8 @@ internal sealed unsafe class Pages(Graphics graphics) : IDisposable
         return layerCount - 1;
     }
 
+    /// <summary>Writes pixels into a part of a layer.</summary>
+    /// <param name="level">0 for the layer in its full size, 1 for its half, 2 for its quarter.</param>
     public void WritePixels(int layer, int x, int y, int width, int height, ReadOnlySpan<byte> pixels, int level = 0)
     {
         Use();

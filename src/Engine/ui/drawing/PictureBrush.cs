@@ -20,6 +20,7 @@ internal static class PictureBrush
         {
             // The opacity falls from copy to copy, so that in the end all have the same share.
             var color = image.Color.WithAlpha(image.Color.A / (i + 1));
+            // The copies lie on a spiral, which fills a circle evenly.
             var offset = i == 0
                 ? Vector2.Zero
                 : new Vector2(MathF.Cos(i * 2.4f), MathF.Sin(i * 2.4f)) * image.Blur * MathF.Sqrt(i / (BlurCopies - 1f));
@@ -38,13 +39,13 @@ internal static class PictureBrush
         var min = sprite.FilledPart.Min * scale;
         var max = sprite.FilledPart.Max * scale;
         var pictureRect = new Rect(new(corner.X + min.X, corner.Y - max.Y), new(corner.X + max.X, corner.Y - min.Y));
-        var shownRect = fit == ImageFit.Cover ? pictureRect.Intersect(target) : pictureRect;
         if (fit == ImageFit.Slice)
         {
             brush.AddSlice(pictureRect, sprite.Spot, filledPart, color, mode);
             return;
         }
 
+        var shownRect = fit == ImageFit.Cover ? pictureRect.Intersect(target) : pictureRect;
         if (filledPart < 1)
             shownRect = shownRect.Intersect(target with { Max = target.Max with { X = target.Min.X + target.Width * filledPart } });
         if (shownRect.IsEmpty)

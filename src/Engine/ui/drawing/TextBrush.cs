@@ -106,6 +106,7 @@ internal static class TextBrush
         var box = new Rect(pen + new Vector2(glyph.Box.X + spare, glyph.Box.Y + spare) * size,
             pen + new Vector2(glyph.Box.Z - spare, glyph.Box.W - spare) * size);
         var source = new Vector4(glyph.Source.X + trim, glyph.Source.Y + trim, glyph.Source.Z - trim, glyph.Source.W - trim);
+        // Where the colour of the letter begins to change, and where it has changed to the one at its foot.
         var top = pen.Y + size * 0.8f;
         var foot = pen.Y - size * 0.08f;
         brush.AddPicture(box, glyph.Page, source, ColorAt(box.Max.Y), ColorAt(box.Min.Y), new(cut, softness));

@@ -40,9 +40,9 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, cornerBuffer);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         DescribeField(location: 0, count: 2, VertexAttribPointerType.Float, offset: 0);
-        DescribeField(location: 1, 3, VertexAttribPointerType.Float, 8);
-        DescribeField(2, 4, VertexAttribPointerType.UnsignedByte, 20);
-        DescribeField(3, 2, VertexAttribPointerType.Float, 24);
+        DescribeField(location: 1, count: 3, VertexAttribPointerType.Float, offset: 8);
+        DescribeField(location: 2, count: 4, VertexAttribPointerType.UnsignedByte, offset: 20);
+        DescribeField(location: 3, count: 2, VertexAttribPointerType.Float, offset: 24);
     }
 
     public void Draw(Graphics _, float blend)

@@ -98,6 +98,7 @@ public abstract class LayoutGroup : LayoutNode
     }
 }
 
+/// <summary>Where children stand in a group that has room to spare.</summary>
 public enum LayoutAlign
 {
     Center,

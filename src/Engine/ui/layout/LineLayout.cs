@@ -54,7 +54,7 @@ public abstract class LineLayout(bool isHorizontal) : LayoutGroup
                 length += freeLength * (item?.Flex ?? 0) / flex;
             else if (textPart < 1 && IsFreeText(items[i], item))
                 length *= textPart;
-            Place(items[i], start, length, isHorizontal ? sizes[i].Y : sizes[i].X, isHorizontal ? innerSize.Y : innerSize.X);
+            Place(items[i], start, length, LengthAcross(sizes[i]), LengthAcross(innerSize));
             start += length + gap;
         }
     }
@@ -81,6 +81,8 @@ public abstract class LineLayout(bool isHorizontal) : LayoutGroup
     }
 
     private float LengthAlong(Vector2 size) => isHorizontal ? size.X : size.Y;
+
+    private float LengthAcross(Vector2 size) => isHorizontal ? size.Y : size.X;
 
     private Vector2 SizeOf(RectTransform child, out bool isFreeText)
     {

@@ -7,11 +7,13 @@ namespace Engine.Ui;
 /// </summary>
 public sealed class Frame(string name) : Sprite("theme", name, Vector2.Zero)
 {
-    /// <summary>The colours of the face; null when the pieces hold it.</summary>
+    /// <summary>The colours of the face, which is the area inside the outline. Null when the painted pieces already hold them.</summary>
     internal (Color High, Color Low)? Face { get; init; }
 
+    /// <summary>The colour of a soft light in the middle of the face; null for none.</summary>
     internal Color? Halo { get; init; }
 
+    /// <summary>The colour of the small lights in the upper left corner of the face; null for none.</summary>
     internal Color? Glint { get; init; }
 
     /// <summary>A picture that is repeated over the face, its width and its opacity in percent.</summary>
@@ -20,10 +22,13 @@ public sealed class Frame(string name) : Sprite("theme", name, Vector2.Zero)
     /// <summary>The left end of a ribbon, how far it reaches out, and how much lower it hangs.</summary>
     internal (Sprite End, float Length, float Drop)? Tails { get; init; }
 
+    /// <summary>The width of the outline, in units.</summary>
     internal float Edge { get; init; }
 
+    /// <summary>How much thicker the frame is below its face, like the side of a pressed key, in units.</summary>
     internal float Lip { get; init; }
 
+    /// <summary>The radius of its corners, in units.</summary>
     internal float Radius { get; init; }
 
     /// <summary>The frame at several heights.</summary>
@@ -55,4 +60,6 @@ public sealed class Frame(string name) : Sprite("theme", name, Vector2.Zero)
 /// <param name="Slices">What keeps its shape: left, top, right, bottom.</param>
 /// <param name="Margin">How far light and shadow reach over the frame: sides, top, bottom.</param>
 /// <param name="Period">The length of the sides when they are repeated and not stretched, else 0.</param>
+/// <param name="Over">The picture of what is drawn over the face: the outline and the seam.</param>
+/// <param name="Face">The picture of the face, which takes the colours of the frame.</param>
 internal readonly record struct FrameCut(float Height, bool Stretches, Vector4 Slices, Vector3 Margin, float Period, Spot Over, Spot Face);

@@ -124,7 +124,7 @@ public sealed class Label : Graphic
         }
     } = TextLook.Plain;
 
-    /// <summary>The width of the words in one line, at their full size.</summary>
+    /// <summary>The width of the words in one line, at their full size, with a little room to spare.</summary>
     public float PreferredWidth => Letters.Count == 0 ? 0 : measuringLayout.Measure(Letters, shape, float.MaxValue).X + 2;
 
     /// <summary>The height of the words, broken at the node's width.</summary>
@@ -262,7 +262,8 @@ public sealed class Label : Graphic
         positionInLetter = 0;
         foreach (var line in Layout.Lines)
         {
-            var middle = line.Start.Y + layout.Size * 0.36f;
+            // A single line counts for all heights.
+            var middle = line.Start.Y + layout.Size * TextLayout.HalfCapital;
             if (MathF.Abs(offset.Y - middle) > layout.Size * shape.Leading / 2 && layout.Lines.Count > 1)
                 continue;
             var x = line.Start.X;

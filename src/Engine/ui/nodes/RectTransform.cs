@@ -102,6 +102,7 @@ public sealed class RectTransform : Transform
             var rect = Rect;
             var a = Vector2.Transform(rect.Min, world);
             var b = Vector2.Transform(rect.Max, world);
+            // Two corners are enough for a node that is not turned.
             if (world.M12 == 0)
                 return new(Vector2.Min(a, b), Vector2.Max(a, b));
             var c = Vector2.Transform(new Vector2(rect.Min.X, rect.Max.Y), world);

@@ -46,7 +46,7 @@ public sealed class Sprites
         }
     }
 
-    /// <param name="frame">The last frame: the cuts after it belong to it.</param>
+    /// <param name="frame">The last frame that was read. The cuts that follow it in the file are its own.</param>
     private void Read(string[] words, ref Frame? frame)
     {
         if (words[0] == "sprite")

@@ -116,6 +116,7 @@ public sealed class Pointers
             }
     }
 
+    /// <summary>A finger or the mouse, with the nodes that it deals with.</summary>
     private sealed class Finger(PointerEvent e, Pointers pointers)
     {
         /// <summary>A finger that moves less than this many units still clicks.</summary>

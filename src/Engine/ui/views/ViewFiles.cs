@@ -119,6 +119,7 @@ public sealed partial class ViewFiles(ContentFolder content)
 
         if ((string?)e.Attribute("if") is { Length: > 0 } condition && !IsMet(condition, arguments))
             return;
+        // Each repetition has its number as the argument "i", by which it also shows that it is one already.
         if (!arguments.ContainsKey("i") && int.TryParse((string?)e.Attribute("repeat"), out var count))
         {
             for (var i = 0; i < count; i++)
@@ -174,8 +175,8 @@ public sealed partial class ViewFiles(ContentFolder content)
         foreach (var (key, value) in use.Attributes)
             arguments[key] = value;
         var countBefore = parent.Children.Count;
-        foreach (var e in prefab.Source.Elements().Take(1))
-            Build(e, parent, arguments, addChildren, prefab.File);
+        if (prefab.Source.Elements().FirstOrDefault() is { } root)
+            Build(root, parent, arguments, addChildren, prefab.File);
         for (var i = countBefore; i < parent.Children.Count; i++)
             foreach (var key in ViewWords.AttributesOfAnyUse)
                 if (use.Attributes.TryGetValue(key, out var value))

@@ -129,7 +129,9 @@ internal sealed partial class ViewMaker
     private static void AddLayoutItem(ViewNode node, SceneObject sceneObject)
     {
         var size = ((RectTransform)sceneObject.Transform).SizeDelta;
-        if (!node.Has("flex") && !node.Has("free") && !node.Has("at") && size.X > 0 && size.Y > 0)
+        var hasSize = size.X > 0 && size.Y > 0;
+        var hasWishes = node.Has("flex") || node.Has("free") || node.Has("at");
+        if (hasSize && !hasWishes)
             return;
         var item = sceneObject.AddComponent<LayoutItem>();
         item.Size = size;

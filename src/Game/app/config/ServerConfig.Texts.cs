@@ -49,7 +49,7 @@ public static partial class ServerConfig
                 info.ignoreVer = bool.TryParse(value, out var ignore) && ignore;
                 break;
             case 1:
-                info.debug = ParseNumber(value, 0);
+                info.debug = ParseNumber(value, fallback: 0);
                 break;
             case 2:
                 info.res_url = WebAddress(value);
@@ -62,13 +62,13 @@ public static partial class ServerConfig
                 info.app_url = value;
                 break;
             case 5:
-                info.app_mask = ParseNumber(value, 0);
+                info.app_mask = ParseNumber(value, fallback: 0);
                 break;
             case 6:
                 info.standby_res_url = WebAddress(value);
                 break;
             case 7:
-                info.ThreadNum = ParseNumber(value, 1);
+                info.ThreadNum = ParseNumber(value, fallback: 1);
                 break;
         }
     }
@@ -97,7 +97,7 @@ public static partial class ServerConfig
                 MAIN_URL = value;
                 break;
             case "SERVER_DOWNLOAD_MAX_NUM":
-                SERVER_DOWNLOAD_MAX_NUM = ParseNumber(value, 0);
+                SERVER_DOWNLOAD_MAX_NUM = ParseNumber(value, fallback: 0);
                 break;
             case "OPEN_DJ":
                 OPEN_DJ = value;

@@ -9,6 +9,7 @@ public sealed partial class SysMessageConfig : CLocalConfig<SysMessageConfig>
 }
 
 [ForScripts]
+/// <summary>How one message of the system shows and sounds.</summary>
 public sealed class SysMessageData
 {
     public int id { get; private set; }

@@ -16,5 +16,5 @@ public sealed partial class EventCenter(string name, int count)
 
     public void Clear() => Array.Clear(listeners);
 
-    private bool IsKnown(int type) => (uint)type < (uint)listeners.Length;
+    private bool IsKnown(int type) => type >= 0 && type < listeners.Length;
 }

@@ -2,6 +2,7 @@ using Com.Event;
 
 namespace Client;
 
+/// <summary>What can happen in the client as a whole.</summary>
 public enum GLOBAL_EVENT_TYPE
 {
     CREAT_MAIN_PLAYER = 0,

@@ -11,7 +11,7 @@ using static Game.Services.LeafStore;
 
 namespace Client;
 
-/// <summary>Hears what happens at the game server, tells the scripts of it, and leads the player from the login into the game.</summary>
+/// <summary>Tells the scripts what happens at the game server, and leads the player from the login into the game.</summary>
 public sealed class LogicGraphicInterface : GraphicInterface
 {
     private static BaseLogic Base => LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();

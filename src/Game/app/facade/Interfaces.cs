@@ -6,6 +6,7 @@ public interface ICommand
     void Execute(IMessage message);
 }
 
+/// <summary>A message by its name, with what it carries.</summary>
 public interface IMessage
 {
     string Name { get; }
@@ -24,6 +25,7 @@ public interface IView
 /// <summary>Marks the managers on the root object.</summary>
 public interface IManager;
 
+/// <summary>Knows which commands and views a named message is for.</summary>
 public interface IController
 {
     void RegisterCommand<T>(string name) where T : ICommand, new();

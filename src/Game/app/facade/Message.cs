@@ -2,6 +2,7 @@ using Com.Interfaces;
 
 namespace Com.Core;
 
+/// <summary>A message by its name, with what it carries.</summary>
 public sealed class Message(string name, object? body = null, string? type = null) : IMessage
 {
     public string Name => name;

@@ -15,6 +15,6 @@ namespace Com.Core
 
 namespace Com.Base
 {
-    /// <summary>A panel whose conduct lies in a script.</summary>
+    /// <summary>A panel that is run by a script.</summary>
     public sealed class BaseLuaBehaviour : Core.View;
 }

@@ -57,6 +57,7 @@ public class MSGArgs
     }
 }
 
+/// <summary>Whether a scene begins or ends.</summary>
 public enum SCENE_LOAD_STATE
 {
     ENTER = 0,
@@ -81,6 +82,7 @@ public sealed class MainModuleCommand : SimpleCommand
     }
 }
 
+// Nothing in the game uses the following two.
 public sealed class WizardDefine;
 
 public sealed class Interesting;

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>One of the rules by which a character lives.</summary>
+/// <summary>The rules for one topic of a character, such as its items.</summary>
 public interface ICharacterLogic
 {
     bool Init();
@@ -11,6 +11,7 @@ public interface ICharacterLogic
 
     void OnLoad();
 
+    /// <summary>Called again and again, if <see cref="IsEnableHeartBeart"/> is true.</summary>
     void HeartBeat(uint tick);
 
     bool IsEnableHeartBeart();
@@ -23,12 +24,12 @@ public class ObjLogicBox(int maxLogicID)
     private readonly ICharacterLogic?[] rules = new ICharacterLogic?[maxLogicID];
     private readonly List<ICharacterLogic> heartBeatRules = [];
 
-    /// <summary>Puts a rule in its place. One that asks for heart beats gets them.</summary>
+    /// <summary>Registers rules under a number, in place of those that had it before.</summary>
     public void Register(int logicID, ICharacterLogic rule)
     {
-        if (this.rules[logicID] is { } replacedRule)
+        if (rules[logicID] is { } replacedRule)
             heartBeatRules.Remove(replacedRule);
-        this.rules[logicID] = rule;
+        rules[logicID] = rule;
         if (rule.IsEnableHeartBeart())
             heartBeatRules.Add(rule);
     }
@@ -39,7 +40,7 @@ public class ObjLogicBox(int maxLogicID)
             heartBeatRules[i].HeartBeat(tick);
     }
 
-    public virtual ICharacterLogic? GetLogic(int logicID) => (uint)logicID < (uint)rules.Length ? rules[logicID] : null;
+    public virtual ICharacterLogic? GetLogic(int logicID) => logicID >= 0 && logicID < rules.Length ? rules[logicID] : null;
 
     public virtual void CleanUp() => ForEachRule(static logic => logic.CleanUp());
 
@@ -57,7 +58,7 @@ public class ObjLogicBox(int maxLogicID)
     }
 }
 
-/// <summary>Something with a beginning, turns and an end, which its owner calls.</summary>
+/// <summary>A piece of logic that its owner starts, updates and ends.</summary>
 public abstract class LogicScriptBase
 {
     public abstract void Init();

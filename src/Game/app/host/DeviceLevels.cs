@@ -13,7 +13,7 @@ public static class DeviceLevels
 
     public static DEVICE_LEVEL ForAndroid(int cores, int megahertz, int memory)
     {
-        var power = cores * megahertz;
+        var power = cores * megahertz; // of all cores together
         if (cores <= 4 && power <= 8999 && memory <= 2048 && megahertz < 2000)
             return DEVICE_LEVEL.Low;
         if (power is >= 9001 and <= 17999 && cores >= 4 && memory > 2048)

@@ -1,6 +1,6 @@
 namespace Sdk;
 
-/// <summary>The only place that calls the program around the game. Whatever goes wrong there is a line in the log.</summary>
+/// <summary>The only place that calls the program around the game. Whatever goes wrong there is only logged.</summary>
 internal static class HostBridge
 {
     /// <summary>The program around the game; a desktop unless somebody has put another one in place.</summary>

@@ -52,7 +52,7 @@ public abstract class EventEntries : Component
     }
 }
 
-/// <summary>Hears of presses only: a drag goes on to whatever lies around the node, such as a list.</summary>
+/// <summary>Reacts to presses only, so that a drag reaches whatever lies around the node, such as a list.</summary>
 public sealed class ClickEventTrigger : EventEntries, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
 {
     public void OnPointerEnter(PointerEvent e) => Execute(EventTriggerType.PointerEnter, e);
@@ -66,7 +66,7 @@ public sealed class ClickEventTrigger : EventEntries, IPointerEnter, IPointerExi
     public void OnPointerClick(PointerEvent e) => Execute(EventTriggerType.PointerClick, e);
 }
 
-/// <summary>Hears of everything, and keeps it from what lies around the node.</summary>
+/// <summary>Reacts to everything, so that no drag reaches what lies around the node.</summary>
 public sealed class EventTrigger
     : EventEntries, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IBeginDrag, IDrag, IEndDrag, IWheel
 {

@@ -50,7 +50,7 @@ public static class ResourceInterface
     public static Sprite? GetDefaultSprite() => Game.Services.ResourceManager.GetDefaultSprite();
 
     /// <summary>Loads something before it is needed.</summary>
-    public static void LoadResource(int resourceID) => ResourceManager.Instance.StartLoad(resourceID, 0, onLoaded: null);
+    public static void LoadResource(int resourceID) => ResourceManager.Instance.StartLoad(resourceID, eventType: 0, onLoaded: null);
 
     private static void OnSpriteCreated(int id, object? resource, object? callback, Image? image, Sprite? defaultSprite)
     {

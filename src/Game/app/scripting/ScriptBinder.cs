@@ -116,6 +116,7 @@ public sealed class ScriptBinder(ScriptState scripts)
         throw new LuaRuntimeException(call.State, "invalid arguments to method: " + name, 1);
     });
 
+    /// <summary>One of the methods that share a name.</summary>
     private sealed class Overload(MethodInfo method)
     {
         private readonly ParameterInfo[] parameters = method.GetParameters();

@@ -50,11 +50,13 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
     {
         var text = call.GetArgument<string>(0);
         var pattern = call.GetArgument<string>(1);
+        // Scripts count characters from 1 on, or with a number below 0 from the end of the text.
         var from = call.HasArgument(2) ? (int)Math.Clamp(call.GetArgument<double>(2), -text.Length, text.Length + 2) : 1;
         from = Math.Max(from < 0 ? text.Length + from : from - 1, 0);
         if (from > text.Length)
             return call.Return(LuaValue.Nil);
-        if (tellsPosition && call.HasArgument(3) && call.GetArgument(3).ToBoolean())
+        var isPlainText = tellsPosition && call.HasArgument(3) && call.GetArgument(3).ToBoolean();
+        if (isPlainText)
             return text.IndexOf(pattern, from, StringComparison.Ordinal) is >= 0 and var index
                 ? call.Return(index + 1, index + pattern.Length)
                 : call.Return(LuaValue.Nil);

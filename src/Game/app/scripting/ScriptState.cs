@@ -52,7 +52,7 @@ public sealed class ScriptState : IDisposable
     public ScriptValues Values { get; }
 
     /// <summary>
-    /// How long the game waits for a call into the scripts. On a busy machine even a good one can get no turn for seconds.
+    /// How long the game waits for a call into the scripts. On a busy machine even a harmless call can take seconds.
     /// </summary>
     public TimeSpan CallTimeout { get; set; } = TimeSpan.FromSeconds(15);
 

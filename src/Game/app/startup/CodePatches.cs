@@ -67,6 +67,7 @@ public sealed class CodePatches : IDisposable
         var headLength = fileMark.Length + 2;
         if (PublicKey is null)
             throw new CryptographicException("this build has no key to check it with");
+        // The length of the signature follows the mark in two bytes, the lower one first.
         var signatureLength = file.Length < headLength ? 0 : file[4] | (file[5] << 8);
         if (file.Length < headLength + signatureLength || !file.AsSpan().StartsWith(fileMark))
             throw new CryptographicException("it is not signed");

@@ -38,7 +38,7 @@ public sealed class GameLauncher : BaseManager, IUpdate
         SdkManager.InitSdks();
         WindowUI.Init();
         if (facade.PanelMgr?.Loading is { } loading)
-            loading.SetEndCallBack(OnGameUpdate, 0.3f);
+            loading.SetEndCallBack(OnGameUpdate, delayTime: 0.3f);
         else
             OnGameUpdate();
     }

@@ -20,6 +20,7 @@ public sealed record HTTPJsonData
 
     public string CustomInfo1 { get; init; } = "";
 
+    /// <summary>Not empty if the publisher has a shop of its own, which offers new versions of the application.</summary>
     public string CustomInfo2 { get; init; } = "";
 
     public string CustomInfo3 { get; init; } = "";

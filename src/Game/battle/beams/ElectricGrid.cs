@@ -13,7 +13,7 @@ public sealed class GridNodeCtrl : Component
     /// <param name="onDestroyed">Called when the post disappears.</param>
     public void UpdatePos(Vector3 position, float seconds, Action<GridNodeCtrl>? onDestroyed)
     {
-        this.pos = position;
+        pos = position;
         Lifetime.SetDestroyAction(() => onDestroyed?.Invoke(this));
         UpdateAutoDestroy(seconds);
     }
@@ -36,6 +36,7 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     private float hitRatio;
     private bool hasHit;
 
+    /// <param name="distance">The length at which the wire breaks.</param>
     public void UpdatePos(GridNodeCtrl from, GridNodeCtrl to, float seconds, float distance)
     {
         fromPost = from;
@@ -85,7 +86,7 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     protected override void OnInit()
     {
         base.OnInit();
-        hitRatio = GetArgs(0, 0f);
+        hitRatio = GetArgs<float>(0);
     }
 
     protected override void TriggerEnter(EntityBase entity)

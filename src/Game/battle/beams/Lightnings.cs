@@ -15,6 +15,9 @@ public sealed class ElectricArcCtrl : Component, IUpdate
     private BulletBase? bullet;
     private float maxLength;
 
+    /// <summary>Draws the arc from a bullet to a fighter, for some seconds.</summary>
+    /// <param name="from">The fighter whose attack the arc deals.</param>
+    /// <param name="hitRatio">The part of that attack.</param>
     public void UpdateEntity(EntityBase from, EntityBase to, BulletBase bullet, float hitRatio, float maxLength, float seconds)
     {
         this.from = from;

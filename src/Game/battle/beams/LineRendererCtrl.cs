@@ -21,6 +21,8 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     private bool ignoreBaseEntity;
     private Vector3 fromPositionOffset;
     private Vector3 toPositionOffset;
+
+    /// <summary>The buff for fighters who stand in the beam, which is the second argument; 0 to hurt them instead.</summary>
     [IdOf("Buff_alone")] private int buffid;
 
     public float maxDis { get; set; } = 20;
@@ -126,13 +128,13 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     protected override void OnInit()
     {
         base.OnInit();
-        buffid = GetArgs(1, 0);
+        buffid = GetArgs<int>(1);
     }
 
     protected override void OnArgs()
     {
         base.OnArgs();
-        buffid = GetArgs(1, 0);
+        buffid = GetArgs<int>(1);
     }
 
     protected override void TriggerEnter(EntityBase entity)
@@ -158,7 +160,8 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     {
         if (m_Entity?.m_EntityData is not { } attackerData)
             return 0;
-        return (long)(GetArgs(0, 0f) * attackerData.GetAttack(attackerData.GetWeaponAttack(mWeaponID)));
+        var attackRatio = GetArgs<float>(0);
+        return (long)(attackRatio * attackerData.GetAttack(attackerData.GetWeaponAttack(mWeaponID)));
     }
 
     private void RemoveBuff(EntityBase entity)

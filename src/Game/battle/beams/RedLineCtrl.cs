@@ -19,10 +19,11 @@ public sealed class RedLineCtrl
     private float offsetAngle;
     private bool passesWalls;
 
+    /// <param name="offsetAngle">How many degrees beside the target the line points.</param>
     public void Init(EntityBase entity, bool throughWall, int reboundCount, float offsetAngle)
     {
         this.entity = entity;
-        this.passesWalls = throughWall;
+        passesWalls = throughWall;
         this.offsetAngle = offsetAngle;
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(SegmentEffect) is not { Path: { } path } row)
         {
@@ -74,6 +75,7 @@ public sealed class RedLineCtrl
         end = start + Utils.GetDirection(angle) * MaxLength;
     }
 
+    /// <summary>Draws the segments one after the other: each begins where the one before has met a wall.</summary>
     private void Draw()
     {
         for (var i = 0; i < segments.Count; i++)
@@ -103,7 +105,8 @@ public sealed class RedLinesCtrl
         for (var i = 0; i < count; i++)
         {
             var line = new RedLineCtrl();
-            line.Init(entity, throughWall, reboundCount, ((count - 1) * 0.5f - i) * angleStep);
+            var offsetAngle = ((count - 1) * 0.5f - i) * angleStep;
+            line.Init(entity, throughWall, reboundCount, offsetAngle);
             lines.Add(line);
         }
     }

@@ -15,7 +15,10 @@ public sealed class ThunderLineCtrl : Component, IUpdate
     private Chain? nextFlash;
 
     /// <param name="fxID">The effect of each further flash.</param>
+    /// <param name="range">How far a flash can jump.</param>
     /// <param name="count">The number of the present flash, from 1.</param>
+    /// <param name="extraHitRatioBaseCount">By how much the hit ratio rises with each flash.</param>
+    /// <param name="excludeList">The fighters that have been struck already.</param>
     private sealed record Chain(int fxID, float range, int count, int maxCount,
         float baseHitRatio, float extraHitRatioBaseCount, List<EntityBase> excludeList);
 

@@ -8,7 +8,7 @@ internal static class BulletArgs
     /// <summary>Reads an argument: the text "3" also counts as the number 3. A missing one is 0, false or null.</summary>
     public static T? Read<T>(IReadOnlyList<object>? args, int index)
     {
-        if (args is null || (uint)index >= (uint)args.Count)
+        if (args is null || index < 0 || index >= args.Count)
             return default;
         return args[index] is T value ? value : (T)Convert.ChangeType(args[index], typeof(T), CultureInfo.InvariantCulture);
     }

@@ -39,6 +39,7 @@ public partial class BulletBase
     /// <summary>The speed of the bullet in units a second.</summary>
     public float Speed { get; set; }
 
+    /// <summary>The factor on the speed in this frame.</summary>
     public float mSpeedRatio { get; protected set; }
 
     /// <summary>A factor on the speed in place of all others; 1 for none.</summary>
@@ -50,6 +51,7 @@ public partial class BulletBase
     /// <summary>How many frames of the usual rate pass in this one, for rows that give a change per frame.</summary>
     protected static float PassedFrames => Updater.delta * FrameRate;
 
+    /// <summary>The kind of flight, such as <see cref="Straight"/> or <see cref="Lob"/>.</summary>
     protected int BallisiicType { get; private set; }
 
     /// <summary>Whether the bullet's object turns to where it flies.</summary>
@@ -64,8 +66,10 @@ public partial class BulletBase
     /// <summary>Where the bullet flies, in degrees. After a change <see cref="UpdateMoveDirection"/> has to be called.</summary>
     public float bulletAngle { get; protected set; }
 
+    /// <summary>The part of <see cref="moveDirection"/> that leads across the screen.</summary>
     protected float moveX { get; private set; }
 
+    /// <summary>The part of <see cref="moveDirection"/> that leads up the screen.</summary>
     protected float moveY { get; private set; }
 
     protected Vector3 moveDirection { get; private set; }
@@ -73,8 +77,10 @@ public partial class BulletBase
     /// <summary>The place on the ground from which the bullet was fired.</summary>
     protected Vector3 StartPosition { get; private set; }
 
+    /// <summary>The height at which the bullet was fired.</summary>
     protected float StartPositionY { get; private set; }
 
+    /// <summary>The place and the height at which the bullet was fired.</summary>
     protected Vector3 OrgStartPosition { get; private set; }
 
     /// <summary>The angles at which the bullet was fired.</summary>

@@ -32,6 +32,7 @@ public partial class BulletBase
     /// <summary>Whether the bullet hits all fighters that it touches, again and again, and not only the nearest one.</summary>
     protected virtual bool HitsAll => m_Data?.bMoreHit == true;
 
+    /// <summary>Names a fighter through whom the bullet flies without hurting.</summary>
     public void AddCantHit(EntityBase entity) => mHitList.Add(entity);
 
     public void SetCanHitEnetity(bool enable) => canHitEnetity = enable;
@@ -178,6 +179,7 @@ public partial class BulletBase
             && Updater.AliveTime - m_Entity?.LastHeroHitTime < MomentSeconds;
     }
 
+    /// <summary>Hits a fighter. Then the bullet flies on to another one, flies through, or ends.</summary>
     private void HitFighter(EntityBase fighter, Collider other, BulletTransmit shot)
     {
         var shotId = ObjID;

@@ -127,7 +127,8 @@ public partial class BulletBase
             return height;
         // Up to the second key the curve is bent, so that it begins at the height of the shot.
         var t = progress / second.Time;
-        return height + (StartPositionY - first.Value * Parabola_MaxHeight) * ((2 * t - 3) * t * t + 1);
+        var bend = (2 * t - 3) * t * t + 1; // falls softly from 1 to 0
+        return height + (StartPositionY - first.Value * Parabola_MaxHeight) * bend;
     }
 
     private void FlyFall()

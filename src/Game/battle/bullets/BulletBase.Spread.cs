@@ -73,8 +73,8 @@ public partial class BulletBase
             return;
         var shooter = m_Entity;
         var attackRatio = mBulletTransmit.mHitCreate2Percent;
-        FireToSide(-90);
-        FireToSide(90);
+        FireToSide(sideAngle: -90);
+        FireToSide(sideAngle: 90);
 
         void FireToSide(float sideAngle)
         {

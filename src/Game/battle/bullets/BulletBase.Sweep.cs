@@ -187,6 +187,7 @@ public partial class BulletBase
             TriggerEnter1(nearest);
     }
 
+    /// <summary>Notes that something is touched in this frame.</summary>
     private void TriggerUpdateList(Collider other)
     {
         TouchedTarget? touched = null;

@@ -51,7 +51,7 @@ public partial class BulletBase
         if (!hasLookedForTarget)
         {
             hasLookedForTarget = true;
-            mTrackTarget = GameLogic.Release.Entity.FindTargetExclude(null);
+            mTrackTarget = GameLogic.Release.Entity.FindTargetExclude(exclude: null);
         }
 
         if (!mTrackTarget.IsAlive())

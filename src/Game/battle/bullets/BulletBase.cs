@@ -100,7 +100,7 @@ public partial class BulletBase : PauseObject
         bInit = true;
         bulletids = GameLogic.GetBulletID();
         GameLogic.Release.Bullet.AddWidget(this);
-        // Bullets that live for a while end with their time.
+        // Only bullets that live for a while have a time limit.
         lifeEndsAt = m_Data is { AliveTime: > 0, bCache: true } ? BattleTime.Now + m_Data.AliveTime / 1000f : float.MaxValue;
         ResetHits();
         ResetFlight();

@@ -23,7 +23,7 @@ public sealed partial class BulletTransmit
                 return ownAttribute;
             ownAttribute = entity?.m_Data is { } row ? new(row.CharID) : new();
             if (entity is not null && !onlyAttack)
-                entity.m_EntityData.attribute.AttributeTo(ownAttribute, 0);
+                entity.m_EntityData.attribute.AttributeTo(ownAttribute, maxHP: 0);
             return ownAttribute;
         }
     }

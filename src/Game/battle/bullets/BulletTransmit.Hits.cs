@@ -15,6 +15,7 @@ public sealed partial class BulletTransmit
     /// <summary>The arguments of the buffs. They keep the array, so for another strength a new one is made.</summary>
     private float[] debuffArgs = [1];
 
+    /// <summary>Adds buffs for each fighter that the bullet hits.</summary>
     public void AddDebuffs(int skillLevel, int skillType, params int[] buffIDs)
     {
         debuffList = debuffList is null ? [] : new(debuffList);

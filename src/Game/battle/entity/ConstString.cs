@@ -17,11 +17,13 @@ public static partial class ConstString
     public const string EquipBabyAttribute = "EquipBaby:";
     public const string LevelUpAttribute = "LevelUp:";
 
+    /// <summary>Tags of the objects in a room.</summary>
     public static class Tags
     {
         public const string Map_Door = nameof(Map_Door);
     }
 
+    /// <summary>Effects that several classes play.</summary>
     public static class Effect
     {
         public const int CallID = 3500023; // a summoned body appears

@@ -48,6 +48,7 @@ public abstract partial class EntityBase
         SetFlyOne(WallLayer, fly);
     }
 
+    /// <summary>Lets the fighter pass the obstacles of a layer, or be stopped by them again.</summary>
     public void SetFlyOne(string layer, bool fly) => mHitCtrl?.SetFlyOne(layer, fly);
 
     public bool GetFlying() => fliesOverStones;
@@ -70,7 +71,7 @@ public abstract partial class EntityBase
         }
 
         PassStones(fly: true);
-        SetFlyOne(WaterLayer, true);
+        SetFlyOne(WaterLayer, fly: true);
     }
 
     public void SetTrigger(bool value) => mHitCtrl?.SetTrigger(value);

@@ -60,6 +60,7 @@ public abstract partial class EntityBase
     /// <summary>Ends all buffs that change an attribute.</summary>
     public void RemoveBuff(string attribute) => Buffs?.RemoveByAttribute(attribute);
 
+    /// <summary>Ends poison and fire.</summary>
     public void RemoveSomeBuff()
     {
         RemoveBuff("Att_Poison");

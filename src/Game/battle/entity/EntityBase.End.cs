@@ -123,6 +123,7 @@ public abstract partial class EntityBase
         m_AniCtrl.DeadDown();
         var clipSeconds = m_AniCtrl.GetAnimationTime(AnimationCtrlBase.Dead);
         ShowLastMonsterDead(clipSeconds);
+        // The effect of its death replaces the body shortly before the clip ends.
         After(clipSeconds * 0.8f, () => DeInitMesh(showEffect: true));
     }
 
@@ -155,6 +156,7 @@ public abstract partial class EntityBase
         {
             if (effect?.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is not { } area)
                 return;
+            // The area hits with all of the fighter's attack.
             area.Init(this, skillLevel: 1, skillType: 0, 1);
             area.SetDefaultWeapon();
         });

@@ -71,7 +71,8 @@ public abstract partial class EntityBase
     /// <summary>Changes the health by a hit, a pickup or a kill, unless the fighter is dead or the battle is paused.</summary>
     public void OnReduceHP(EntityBase? entity, long change, HitBulletStruct? hitBulletData = null, bool isTimeOff = false)
     {
-        if (GetIsDead() || (change <= 0 && GameLogic.PausedDmg && this == GameLogic.Self))
+        var isSpared = change <= 0 && GameLogic.PausedDmg && this == GameLogic.Self;
+        if (GetIsDead() || isSpared)
             return;
         ChangeHPMust(entity, change, hitBulletData, isTimeOff);
         if (change >= 0)

@@ -59,18 +59,22 @@ public abstract partial class EntityBase : Component
     public Vector3 CallEndPos { get; private set; }
 
     // What its kind says about it
-    public bool IsBaby;
-    public bool IsSoul;
-    public bool IsOnLineEntity;
-    public bool IsOnLineEntityGoods;
-    public bool IsTombstoneTarget;
-    public bool IsThronesGame;
-    public bool IsDropGoodIng;
-    public bool IsNeedDropDoorItem;
-    public bool TowerFlying;
-    public int TreasureIdx;
-    public int TowerDoorIdx;
-    public bool CanRefrsehRoom = true;
+    public bool IsBaby; // a pet
+    public bool IsSoul; // the copy of an elite monster
+    public bool IsOnLineEntity; // shown on a page, and part of no run
+    public bool IsOnLineEntityGoods; // shown there without moving
+
+    // Monsters of certain rooms
+    public int TreasureIdx; // the number of a treasure monster, by which its rewards are found
+    public int TowerDoorIdx; // the door through which it came to the tower; -1 for none
+    public bool TowerFlying; // goes straight to the tower, over all that stands in between
+    public bool IsTombstoneTarget; // a soul is on its way to this grave
+
+    // What the hero waits for
+    public bool IsDropGoodIng; // equipment is still falling
+    public bool IsThronesGame; // the exit of the stage, which opens after the last reward has fallen
+    public bool IsNeedDropDoorItem; // the exit of the secret realm, which opens after a window
+    public bool CanRefrsehRoom = true; // false for a while after he has asked for another room behind a door
 
     /// <summary>Whether the fighter is gone at once when it dies, without a clip of its fall.</summary>
     public bool DeadImmediately { get; set; }

@@ -14,6 +14,7 @@ public enum EntityType
     Ornament = 51,
 }
 
+/// <summary>What decides how a fighter moves.</summary>
 public enum EntityState
 {
     Normal = 0,

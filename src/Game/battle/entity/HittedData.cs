@@ -1,5 +1,6 @@
 namespace Game.Battle;
 
+/// <summary>What a hit does to a fighter.</summary>
 public enum EHittedType
 {
     eInvincible = 0, // the hit does not count

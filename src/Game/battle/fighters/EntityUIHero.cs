@@ -75,6 +75,7 @@ public class EntityUIMonsterBase : EntityTouchBase
     }
 }
 
+/// <summary>Starts the AI of fighters that a window shows.</summary>
 internal static class ScreenAI
 {
     /// <summary>Starts an AI by name. If there is no such class, AIAction stands in and is told the name.</summary>

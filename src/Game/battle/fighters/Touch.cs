@@ -32,7 +32,8 @@ internal sealed class Touch(EntityBase owner, Action<EntityBase> onHit)
     {
         if (touchedEnemy is null)
             return;
-        if (owner.GetIsDead() || !touchedEnemy.IsAlive() || !owner.GetMeshShow() || (!force && IsFar(touchedEnemy)))
+        var canHurt = !owner.GetIsDead() && touchedEnemy.IsAlive() && owner.GetMeshShow();
+        if (!canHurt || (!force && IsFar(touchedEnemy)))
         {
             End();
             return;

@@ -53,6 +53,7 @@ public sealed class BuffIconCtrl : Component
         slot.Text?.SetText(attribute == "Att_MoveSpeed" ? "" : HitTexts.FormatNumber(slot.Count));
     }
 
+    /// <summary>The icon of a state, and how often the fighter has that state.</summary>
     private sealed class Slot(SceneObject icon)
     {
         public int Count;

@@ -100,7 +100,10 @@ public sealed partial class HpSlider
         var startHP = Data.attribute.GetHPBase();
         var width = MaxWidth;
         if (startHP > 0)
-            width = Math.Min(Math.Min(fullLengthHP, Data.MaxHP) / startHP * UsualWidth, MaxWidth);
+        {
+            var countedHP = Math.Min(fullLengthHP, Data.MaxHP);
+            width = Math.Min(countedHP / startHP * UsualWidth, MaxWidth);
+        }
         HP_BG.SizeDelta = HP_BG.SizeDelta with { X = width };
         if (HPSlider.Transform is RectTransform sliderRect)
             sliderRect.SizeDelta = sliderRect.SizeDelta with { X = width };

@@ -28,6 +28,8 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
 
     private EntityBase? entity;
     private bool shouldEndWithFighter = true;
+
+    /// <summary>Which part of the bar is full, and up to where it still shows what was lost just now.</summary>
     private float fill = 1, trailingFill = 1;
     private bool isShrinking;
 
@@ -160,7 +162,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         Text_Tips?.SceneObject.SetActive(false);
         ShowHPLine(false, hpRatio: 0);
         ShowHPLine2(false, hpRatio: 0);
-        SetProcess(0, 0, isAdd: false);
+        SetProcess(current: 0, maxTime: 0, isAdd: false);
         UpdateProcess();
     }
 

@@ -27,6 +27,7 @@ public partial class BodyMask
     private bool isElite;
     private Sequence? fallTween;
 
+    /// <summary>A tint of the body, and how many effects ask for it.</summary>
     public sealed class BodyElementData(EElementType type, Color color)
     {
         public EElementType type { get; } = type;
@@ -45,7 +46,7 @@ public partial class BodyMask
         OnHittedColorBefore();
     }
 
-    public void Update() => RenderUpdate(1);
+    public void Update() => RenderUpdate(interpolation: 1);
 
     public override void UpdateProcess(float interpolation)
     {

@@ -76,7 +76,7 @@ public partial class BodyMask : PauseObject, IUpdate
         mShaderBase.Init(entity);
         mCamera = new(entity);
         mShaderBase.ReturnToDefault();
-        AddScale(0);
+        AddScale(0); // applies the scale that it has
         SceneObject.GetOrAddComponent<HeroScriptedControl>().Init(entity);
         if (entity.IsElite)
             OnElite();
@@ -91,7 +91,12 @@ public partial class BodyMask : PauseObject, IUpdate
         Transform.LocalScale = Vector3.One;
     }
 
-    public Transform? GetBullet(int index) => (uint)index < (uint)BulletList.Count ? BulletList[index] : LeftBullet ?? EffectMask;
+    /// <summary>The node from which a bullet starts: a further one by its index, or else the usual one.</summary>
+    public Transform? GetBullet(int index)
+    {
+        var hasOwnNode = index >= 0 && index < BulletList.Count;
+        return hasOwnNode ? BulletList[index] : LeftBullet ?? EffectMask;
+    }
 
     /// <summary>The node on which bullets of a weapon hang. It keeps the place at which it was made.</summary>
     public Transform GetWeaponNode(int index, Transform muzzle)

@@ -63,6 +63,7 @@ public abstract class BodyShaderBase
         ShowTint();
     }
 
+    /// <summary>Makes the whole body white.</summary>
     public void SetHitted() => OnUpdateHitted(1);
 
     /// <summary>Sets how white the body is, from 0 to 1.</summary>

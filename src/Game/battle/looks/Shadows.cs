@@ -64,6 +64,7 @@ namespace Engine
 
 namespace Engine.Render
 {
+    /// <summary>Something that casts a shadow of its own shape.</summary>
     public interface IRealShadowCaster
     {
         /// <summary>The layers whose bodies cast this shadow.</summary>

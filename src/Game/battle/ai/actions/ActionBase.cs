@@ -20,6 +20,7 @@ public partial class ActionBasic
         /// <inheritdoc cref="ConditionBase"/>
         public Func<object?, bool>? ConditionBase1;
 
+        /// <summary>What <see cref="ConditionBase1"/> is asked with.</summary>
         public object? ConditionBase1Data;
 
         /// <summary>Asked before each turn: if it says true, the step ends.</summary>
@@ -64,7 +65,7 @@ public partial class ActionBasic
 
             if (ConditionContinue?.Invoke() == false)
                 return;
-            OnUpdate(0);
+            OnUpdate(interpolation: 0);
             OnCheckMapArea();
         }
 
@@ -113,6 +114,7 @@ public partial class ActionBasic
         {
         }
 
+        /// <summary>Called after <see cref="OnEnd"/>, for what a kind of step does at its end whatever its classes do.</summary>
         protected virtual void OnEnd1()
         {
         }

@@ -58,7 +58,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
 
     protected override void OnCheckMapArea()
     {
-        CheckMapArea(1);
+        CheckMapArea(margin: 1);
         EndIfBlocked();
     }
 
@@ -108,7 +108,8 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         }
     }
 
-    /// <summary>Puts a fighter that left the room back inside, a cell from the edge.</summary>
+    /// <summary>Puts a fighter that left the room back inside.</summary>
+    /// <param name="margin">How many cells it may be outside, and how many from the edge it is put back.</param>
     protected void CheckMapArea(float margin)
     {
         if (!m_Entity.IsAlive())

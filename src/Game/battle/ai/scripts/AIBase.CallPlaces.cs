@@ -19,7 +19,7 @@ public abstract partial class AIBase
             AddAction(GetActionRotateToPos(target));
         }
 
-        AddAction(GetActionAttack("", bulletID, rotate: false));
+        AddAction(GetActionAttack(name: "", bulletID, rotate: false));
     }
 
     /// <summary>A free place around the fighter, found by looking through all near cells.</summary>

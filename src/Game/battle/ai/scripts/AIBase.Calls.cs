@@ -16,6 +16,7 @@ public abstract partial class AIBase
     /// <param name="countPerCall">How many come with one call.</param>
     /// <param name="minRadius">How many cells from the fighter they appear at least.</param>
     /// <param name="maxRadius">How many cells from the fighter they appear at most.</param>
+    /// <param name="shield">Whether they come with a shield.</param>
     protected void InitCallData(int callID, int maxAlive, int count, int countPerCall, int minRadius, int maxRadius, bool shield = false)
     {
         if (!calls.TryGetValue(callID, out var data))
@@ -50,6 +51,7 @@ public abstract partial class AIBase
     /// <summary>Plays the call, and has the monsters appear in the middle of it.</summary>
     protected ActionSequence GetActionCall([IdOf("Character_Char")] int entityId)
     {
+        // Waits are in milliseconds: the monsters appear when two fifths of the clip have played.
         var clipSeconds = m_Entity.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Call) ?? 1;
         return new(
             GetActionDelegate(() => m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Call, force: false, playSound: true)),
@@ -72,6 +74,7 @@ public abstract partial class AIBase
     [ForScripts]
     public void CallOne(Vector3 position) => CallOne(position, showEffect: true, effectID: 0);
 
+    /// <summary>Calls the monster that the fighter has named with SetCallID, if one more may come.</summary>
     public void CallOne(Vector3 position, bool showEffect, [IdOf("Fx_fx")] int effectID) =>
         CallOneInternal(m_Entity.CallID, position, showEffect, effectID);
 

@@ -18,18 +18,21 @@ public abstract partial class AIBase
         if (divideRange > 0)
             GameLogic.Release.MapCreatorCtrl.RandomItem(m_Entity, divideRange, out x, out z);
         var groupID = m_Entity.DivideID;
+        var fliesApart = count >= 2;
         for (var i = 0; i < Math.Max(1, count); i++)
         {
-            var direction = count < 2 ? default : Angles.Direction(90 - (i * 360f / count - 180));
+            var direction = fliesApart ? Angles.Direction(90 - (i * 360f / count - 180)) : default;
             GameLogic.Release.MapCreatorCtrl.CreateDivideEntity(m_Entity, entityID, x, z, part =>
             {
                 part.DivideID = groupID;
-                if (count >= 2)
+                if (fliesApart)
                     part.DivideAction(direction.X, direction.Z);
             });
         }
     }
 
+    /// <summary>As <see cref="Divide"/>, but the smaller ones appear on a free cell near the fighter.</summary>
+    /// <param name="range">How many cells from the fighter that may be.</param>
     public void DivideOffset([IdOf("Character_Char")] int entityID, int count, int range)
     {
         divideRange = range;

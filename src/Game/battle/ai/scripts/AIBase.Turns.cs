@@ -29,6 +29,7 @@ public abstract partial class AIBase
         protected float AngleTo(Vector3 position) => Utils.getAngle(position.X - m_Entity!.position.X, position.Z - m_Entity.position.Z);
     }
 
+    /// <summary>Turns to a heading in degrees.</summary>
     public sealed class ActionRotate : ActionTurn
     {
         public float angle;
@@ -36,6 +37,7 @@ public abstract partial class AIBase
         protected override float? Angle => angle;
     }
 
+    /// <summary>Turns to a fighter.</summary>
     public sealed class ActionRotateToEntity : ActionTurn
     {
         public EntityBase? target;
@@ -43,6 +45,7 @@ public abstract partial class AIBase
         protected override float? Angle => target.Exists() ? AngleTo(target.position) : null;
     }
 
+    /// <summary>Turns to a place.</summary>
     public sealed class ActionRotateToPos : ActionTurn
     {
         public Vector3 pos;

@@ -8,8 +8,14 @@ public abstract partial class AIBase
     public sealed class CallData
     {
         public int CallID;
+
+        /// <summary>How many may live at once.</summary>
         public int MaxAliveCount;
+
+        /// <summary>How many may be called in all.</summary>
         public int MaxCount = int.MaxValue;
+
+        /// <summary>How many come with one call.</summary>
         public int perCount = 1;
 
         /// <summary>How many cells from the summoner the monsters appear at least.</summary>
@@ -18,6 +24,7 @@ public abstract partial class AIBase
         /// <summary>How many cells from the summoner the monsters appear at most.</summary>
         public int radiusmax;
 
+        /// <summary>Whether the monsters come with a shield.</summary>
         public bool bShield;
 
         public int CurAliveCount { get; private set; }

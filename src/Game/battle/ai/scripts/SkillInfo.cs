@@ -2,6 +2,7 @@ namespace Game.Battle;
 
 public abstract partial class AIBase
 {
+    /// <summary>What a <see cref="SkillInfo"/> does.</summary>
     public enum SkillType
     {
         CreateMonster,
@@ -53,6 +54,7 @@ public abstract partial class AIBase
         {
             0 => -1,
             1 => idList[0],
+            // The draw is in hundredths of an id, and the last id gets what is over.
             var count => idList[Math.Min(GameRandom.Range(0, count * 100 + 1) / 100, count - 1)],
         };
     }

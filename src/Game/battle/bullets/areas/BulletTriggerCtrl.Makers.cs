@@ -76,7 +76,7 @@ public partial class BulletTriggerCtrl
     public void TrackTarget(EntityBase? target, bool isTracking, float trackSpeed, bool autoFindNewTarget)
     {
         this.target = target;
-        this.tracksTarget = isTracking;
+        tracksTarget = isTracking;
         this.trackSpeed = trackSpeed;
         this.autoFindNewTarget = autoFindNewTarget;
     }

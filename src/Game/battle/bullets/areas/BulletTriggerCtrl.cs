@@ -3,6 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
+/// <summary>Whom an area attacks, and when.</summary>
 public enum BulletTriggerType
 {
     BulletTriggerType_0 = 0, // attacks who comes in
@@ -116,11 +117,11 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     /// <summary>Reads the arguments: the part of the attack, a buff, a size, and the seconds in which the area grows to it.</summary>
     protected override void OnArgs()
     {
-        var ratio = GetArgs(0, 0f);
-        var size = GetArgs(2, 0f);
-        var growSeconds = GetArgs(3, 0f);
+        var ratio = GetArgs<float>(0);
+        var size = GetArgs<float>(2);
+        var growSeconds = GetArgs<float>(3);
         if (buffid == 0)
-            buffid = GetArgs(1, 0);
+            buffid = GetArgs<int>(1);
         buffargs = [ratio == 0 ? 1 : ratio];
         if (size == 0)
             return;
@@ -145,10 +146,15 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         if (TriggerType != BulletTriggerType.BulletTriggerType_0)
             return;
         if (delayTime <= 0)
+        {
             AttackOne(entity);
-        else if (!hasBeenEntered)
+            return;
+        }
+
+        // The first entry starts the warning for all who come in later, too.
+        if (!hasBeenEntered)
             sequences.Get().Wait(delayTime).Call(AttackAfterWarning);
-        hasBeenEntered |= delayTime > 0;
+        hasBeenEntered = true;
     }
 
     protected override void TriggerExit(EntityBase entity)

@@ -54,6 +54,7 @@ public sealed class BulletRedLineCtrls
     }
 }
 
+/// <summary>Measures the lines that warn of shots.</summary>
 internal static class WarningLines
 {
     /// <summary>How far a shot of some width flies until one of its edges meets a wall.</summary>

@@ -34,6 +34,7 @@ public class BulletFlyOffsetBase : BulletBase
             return;
         var step = Math.Min(Math.Abs(speed) * Updater.delta, Math.Max(0, Math.Abs(offsetposx) - driftedDistance));
         driftedDistance += step;
-        Transform.Position += new Vector3(-moveY, 0, moveX) * (offsetposx >= 0 ? step : -step);
+        var sideways = new Vector3(-moveY, 0, moveX);
+        Transform.Position += sideways * (offsetposx >= 0 ? step : -step);
     }
 }

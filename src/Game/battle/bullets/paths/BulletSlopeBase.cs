@@ -8,7 +8,7 @@ public class BulletSlopeBase : BulletBase
 {
     protected Vector3 endpos { get; private set; }
 
-    public void SetEndPos(Vector3 endPosition) => this.endpos = endPosition;
+    public void SetEndPos(Vector3 endPosition) => endpos = endPosition;
 
     protected override void OnUpdate(float interpolation)
     {

@@ -13,7 +13,7 @@ public class BulletSlopeCurveBase : BulletBase
 
     public void SetEndPos(Vector3 endPosition)
     {
-        this.endpos = endPosition;
+        endpos = endPosition;
         arc.Begin(Transform.Position);
     }
 

@@ -152,9 +152,9 @@ public class AttackControl
     /// <summary>Turns the body exactly to its aim, if it looks there almost. Returns whether the fighter can hit now.</summary>
     public bool RotateOver()
     {
+        // Without any tolerance, a fighter that stands right where its target is could never end its turn.
         const float MinTolerance = 0.1f;
         var tolerance = 1f;
-        // Never 0: a fighter right on its target's place could not end its turn.
         if (m_EntityHero.m_HatredTarget is { } target)
         {
             var distance = Vector3.Distance(target.position, m_EntityHero.position);

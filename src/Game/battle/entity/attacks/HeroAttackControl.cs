@@ -22,7 +22,7 @@ public sealed partial class HeroAttackControl : AttackControl
     private EntityData Data => m_EntityHero.m_EntityData;
 
     /// <summary>Whether the magazine is so large that it counts as never empty.</summary>
-    private bool IsEndless => Data.MaxBulletNum > 99;
+    private bool IsEndless => Data.MaxBulletNum >= EntityData.EndlessMagazine;
 
     public override void OnStart()
     {

@@ -5,6 +5,7 @@ namespace Game.Battle;
 /// <summary>The names in attribute texts: the number that each changes, the event that it raises, and what the player reads.</summary>
 public sealed partial class EntityAttributeBase
 {
+    // In the lambdas, a stands for the attributes of the fighter and v for the number in the text.
     private static readonly FrozenDictionary<string, Name> names = new Dictionary<string, Name>
     {
         ["AbsorbDamage"] = Amount(a => a.AbsorbDamage, (a, v) => a.Absorb_ValueAction?.Invoke(v)),

@@ -120,7 +120,7 @@ public sealed partial class EntityAttributeBase
         {
             ValuePercentOriginal += change;
             var sum = ValuePercentOriginal;
-            // The slowdown comes ever nearer to nine tenths, but never reaches them.
+            // The slowdown comes ever nearer to nine tenths, but never reaches them. A sum of -40 per cent gives half of that.
             ValuePercent = sum >= 0 ? sum : (long)((float)-sum * -0.9f / (4000 - sum) * HundredPercent);
             Update();
         }

@@ -26,9 +26,9 @@ public sealed partial class EntityAttributeBase
             Update();
         }
 
-        public override void InitValueCount(long count) => InitValue(count, 0);
+        public override void InitValueCount(long count) => InitValue(count, percent: 0);
 
-        public void InitValuePercent(long percent) => InitValue(0, percent);
+        public void InitValuePercent(long percent) => InitValue(count: 0, percent);
 
         protected virtual void SetPercent(long percent) => ValuePercent = percent;
 
@@ -41,6 +41,7 @@ public sealed partial class EntityAttributeBase
         protected long LongValueWith(long percent) => HasCount ? ValueCount * (percent + HundredPercent) / HundredPercent : percent;
     }
 
+    /// <summary>A rate that may have an upper limit.</summary>
     public sealed class ValueFloatBase : Rate
     {
         private readonly long maxPercent;
@@ -77,9 +78,11 @@ public sealed partial class EntityAttributeBase
         {
             get
             {
+                const long DoubleSpeed = 2 * HundredPercent;
                 var sum = LongValueWith(ValuePercent);
-                if (sum > 20000)
-                    sum = (long)(((float)sum - 20000) / ((float)sum - 15000) * HundredPercent) + 20000;
+                // What lies above double speed adds ever less: all together never as much as the usual speed once more.
+                if (sum > DoubleSpeed)
+                    sum = (long)(((float)sum - DoubleSpeed) / ((float)sum - 15000) * HundredPercent) + DoubleSpeed;
                 return Math.Max(sum, -HundredPercent);
             }
         }

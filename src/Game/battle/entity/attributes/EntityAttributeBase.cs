@@ -31,14 +31,14 @@ public sealed partial class EntityAttributeBase
     public readonly ValueBaseEx HPValue = new(); // the most health; its amount is the base
     public readonly ValueBase HPAdd = new(); // more with each recovery
     public readonly ValueFloatBase HPAddPercent = new();
-    public readonly ValueFloatBase HP2HPAddPercent = new();
+    public readonly ValueFloatBase HP2HPAddPercent = new(); // while wounded
     public readonly ValueBase HitVampire = new(); // health for each hit
     public readonly ValueFloatBase HitVampirePercent = new();
     public readonly ValueFloatBase HitVampireAddPercent = new();
     public readonly ValueBase KillVampire = new(); // health for each kill
     public readonly ValueFloatBase KillVampirePercent = new();
     public readonly ValueFloatBase KillVampireAddPercent = new();
-    public readonly ValueFloatBase CritAddHP = new();
+    public readonly ValueFloatBase CritAddHP = new(); // health for each critical hit, as a part of the most health
     public readonly ValueBase RebornCount = new(); // revivals that are left
     public readonly ValueBase RebornHP = new();
     public readonly ValueFloatBase RebornHPPercent = new();
@@ -46,29 +46,29 @@ public sealed partial class EntityAttributeBase
 
     // Attack
     public readonly ValueBaseEx AttackValue = new();
-    public readonly ValueFloatBase Attack_Value = new();
+    public readonly ValueFloatBase Attack_Value = new(); // raises the attack of fighter and weapon together
     public readonly ValueMult AttackModify = new(); // factor on all attack
     public readonly ValueFloatAttackSpeed AttackSpeed = new();
-    public readonly ValueFloatBase HP2AttackSpeed = new();
-    public readonly ValueFloatBase BabyCountAttack = new();
-    public readonly ValueFloatBase BabyCountAttackSpeed = new();
+    public readonly ValueFloatBase HP2AttackSpeed = new(); // while wounded
+    public readonly ValueFloatBase BabyCountAttack = new(); // for each pet
+    public readonly ValueFloatBase BabyCountAttackSpeed = new(); // for each pet
     public readonly ValueBaseEx BodyHit = new(); // damage by touch
     public readonly ValueFloatBase HitBack = new(); // how far hits push
-    public readonly ValueBase DistanceAttackValueDis = new();
-    public readonly ValueFloatBase DistanceAttackValuePercent = new();
+    public readonly ValueBase DistanceAttackValueDis = new(); // targets nearer than this are hit harder
+    public readonly ValueFloatBase DistanceAttackValuePercent = new(); // by up to this much
     public readonly ValueBase FixAttackDistance = new(); // in ten-thousandths
     public readonly ValueFloatBase FindTargetPercent = new(); // reach of the search for targets
 
     // Chances, and what a lucky hit is worth
     public readonly ValueFloatBase HitRate = new(count: 0, percent: 10000);
     public readonly ValueReduce MissRate = new(maxValue: 5000); // to dodge
-    public readonly ValueFloatBase HP2Miss = new();
+    public readonly ValueFloatBase HP2Miss = new(); // to dodge while wounded
     public readonly ValueFloatBase CritRate = new();
     public readonly ValueFloatBase CritDefRate = new();
     public readonly ValueFloatBase ByCritRate = new(); // of hits taken
     public readonly ValueFloatBase CritValue = new(count: 0, percent: 15000);
-    public readonly ValueFloatBase ByCritValue = new(count: 0, percent: 10000);
-    public readonly ValueFloatBase CritSuperRate = new();
+    public readonly ValueFloatBase ByCritValue = new(count: 0, percent: 10000); // factor on critical hits taken
+    public readonly ValueFloatBase CritSuperRate = new(); // of super critical hits, which are drawn first
     public readonly ValueFloatBase CritSuperValue = new(count: 0, percent: 10000);
     public readonly ValueFloatBase BlockRate = new();
     public readonly ValueFloatBase HeadShot = new(); // kills a soldier at once

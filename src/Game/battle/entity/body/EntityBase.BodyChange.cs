@@ -137,8 +137,8 @@ public abstract partial class EntityBase
     }
 
     /// <summary>
-    /// Moves the effects that hang on the old body to the new one, and gives the old
-    /// body back to its pool. What hangs on the fighter itself stays there.
+    /// Moves the effects that hang on the old body to the new one, and gives the old body back to its pool. What hangs on the fighter
+    /// itself stays there.
     /// </summary>
     private void ReturnOldBody(SceneObject model, BodyMask body, Character_Char? row)
     {

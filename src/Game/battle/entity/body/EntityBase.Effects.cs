@@ -65,7 +65,8 @@ public abstract partial class EntityBase
 
         effect.SetActive(false);
         var node = GetKetNode(row.Node);
-        if (node is null && IsInit && row.Node > 0 && m_Body is null)
+        var mustWaitForBody = node is null && IsInit && row.Node > 0 && m_Body is null;
+        if (mustWaitForBody)
         {
             effectRequests.Add(new(this, row, effectPosition, rotation, effect, onLoaded ?? Ignore));
             return;

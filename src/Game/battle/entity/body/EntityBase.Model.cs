@@ -32,6 +32,7 @@ public abstract partial class EntityBase
     /// <summary>The name of the health bar's template in Game/UI.</summary>
     public string HPSliderName { get; set; } = "HPSlider";
 
+    /// <summary>Whether the health bar is removed when the fighter is gone. The bars of the player's fighters never are.</summary>
     public bool AutoRecyleHpSlider { get; set; } = true;
 
     /// <summary>An arrow that marks the fighter and is removed with it.</summary>
@@ -112,7 +113,7 @@ public abstract partial class EntityBase
             return;
         var percent = m_EntityData.GetArgs<float>("m_HPSlider", "hppercent");
         if (percent > 0)
-            m_HPSlider?.ShowHPLine(true, percent);
+            m_HPSlider?.ShowHPLine(show: true, percent);
     }
 
     /// <summary>Hides the small health bar of a boss, which has the big one.</summary>

@@ -5,7 +5,7 @@ public sealed partial class EntityData
 {
     private const int BareHandsAttack = 20;
 
-    public long GetAttackBase() => GetAttackBase(0);
+    public long GetAttackBase() => GetAttackBase(weaponAttack: 0);
 
     /// <summary>The fighter's attack with that of a weapon; percentages count for both.</summary>
     public long GetAttackBase(long weaponAttack)

@@ -11,6 +11,7 @@ public sealed partial class EntityData
     {
         if (HasPrefix(name, ConstString.BabyAttribute))
         {
+            // Pets get a text, in which a percentage is not written in ten-thousandths.
             ExcuteBabyAttributes(name[ConstString.BabyAttribute.Length..], name.Contains('%') ? value / 100 : value);
             return;
         }

@@ -7,10 +7,16 @@ namespace Game.Battle;
 public sealed partial class EntityData
 {
     private bool canEquipBullet = true;
+
+    // How many skills switch each of these on
     private int flyStoneCount, flyWaterCount, bulletLineCount, bulletScaleCount, hitCreate2Count, throughEnemyCount, babyResistBulletCount;
+
+    // The speed of bullets that are shot at the fighter: for some seconds after a hit, and near him
     private int hurtSpeedCount;
     private float hurtSpeedRatio = 1, hurtSpeedTime;
     private float nearSpeedRatio = 1, nearSpeedRange;
+
+    // From which distance on the fighter hits harder, and by which factor
     private float distanceFarDamageHighRange, distanceFarDamageRatio;
 
     public float BulletSpeed { get; private set; } = 1;
@@ -61,6 +67,7 @@ public sealed partial class EntityData
 
     public bool GetCanEquipBullet() => canEquipBullet;
 
+    /// <summary>Changes how fast bullets are for some seconds after a hit on the fighter.</summary>
     public void Modify_BulletSpeedHitted(int value, float ratio, float time)
     {
         hurtSpeedCount += value;
@@ -68,6 +75,7 @@ public sealed partial class EntityData
         hurtSpeedTime += time;
     }
 
+    /// <summary>Sets how fast bullets are within a range around the fighter.</summary>
     public void Modify_BulletSpeedRatio(float value, float range) => (nearSpeedRatio, nearSpeedRange) = (value, range);
 
     public void Modify_DistanceFarDamageHigh(float farRange, float damageRatio) =>

@@ -4,7 +4,11 @@ namespace Game.Battle;
 public sealed partial class EntityData
 {
     private readonly int[] boundaryCountArray = new int[4];
+
+    // How many skills switch each of these on
     private int frontShield, light45, thunder, thunderFire, godSpear, moreGodSpear, sawtooth, boundary, brokenBullet, onlyDemon;
+
+    // The sums of what skills add to each of these
     private int threeThunder;
     private float doubleThunder, bigThunder, bigSawtooth, moreSawtooth, waterDrop;
     private float shieldValueIncRatio, allDamageShieldValueIncRatio, initDamageValueIncRatio;
@@ -12,13 +16,16 @@ public sealed partial class EntityData
     /// <summary>Extra damage against fighters that have a buff, by the buff's id.</summary>
     public Dictionary<int, float> TargetHaveBuff_AddMoreAttackDic => field ??= [];
 
+    /// <summary>How much harder the fighter hits while it is badly hurt: 0.2 is a fifth.</summary>
     public float HP2AttackRatio { get; private set; }
 
     /// <summary>Seconds between two hits that it can take.</summary>
     public float HittedInterval { get; set; }
 
+    /// <summary>How many more times the player may turn a wheel of prizes.</summary>
     public int TurnTableCount { get; private set; }
 
+    /// <summary>How many buffs are there that each protect the fighter from one hit.</summary>
     public int ProtectCount { get; private set; }
 
     public void AddTargetBuffID2MoreAttack(int buffID, float hitRatio) =>

@@ -132,6 +132,7 @@ public sealed partial class EntityData
         return damage;
     }
 
+    /// <summary>Adds what the attacker has against flying or standing, near or far fighters, and against bosses.</summary>
     private float AddKindBonuses(EntityAttributeBase attacker, float damage)
     {
         var isFlying = m_Entity.GetFlying();

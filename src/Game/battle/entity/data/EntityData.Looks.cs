@@ -23,14 +23,14 @@ public sealed partial class EntityData
     public static IReadOnlyDictionary<EElementType, ElementDataClass> ElementData { get; } = new Dictionary<EElementType, ElementDataClass>
     {
         [EElementType.eNone] = new(),
-        [EElementType.eThunder] = MakeHead(20, "Effect/Attributes/ThunderHead", "#FFFF31"),
-        [EElementType.eFire] = MakeHead(10, "Effect/Attributes/FireHead", "#FF5A00"),
-        [EElementType.eIce] = MakeTrail(10, "Effect/Attributes/IceTrail", "#00F4FF"),
-        [EElementType.ePoison] = MakeTrail(20, "Effect/Attributes/PoisonTrail", "#A500C9"),
-        [EElementType.eCurse] = MakeTrail(20, path: "", "#A48AFF"),
-        [EElementType.eThunderFire] = MakeHead(20, "Effect/Attributes/ThunderFireHead", "#FFFF31"),
-        [EElementType.eHot] = MakeHead(20, path: "", "#FFFFFF"),
-        [EElementType.eBleed] = MakeHead(20, path: "", "#FFFFFF"),
+        [EElementType.eThunder] = MakeHead(priority: 20, "Effect/Attributes/ThunderHead", "#FFFF31"),
+        [EElementType.eFire] = MakeHead(priority: 10, "Effect/Attributes/FireHead", "#FF5A00"),
+        [EElementType.eIce] = MakeTrail(priority: 10, "Effect/Attributes/IceTrail", "#00F4FF"),
+        [EElementType.ePoison] = MakeTrail(priority: 20, "Effect/Attributes/PoisonTrail", "#A500C9"),
+        [EElementType.eCurse] = MakeTrail(priority: 20, path: "", "#A48AFF"),
+        [EElementType.eThunderFire] = MakeHead(priority: 20, "Effect/Attributes/ThunderFireHead", "#FFFF31"),
+        [EElementType.eHot] = MakeHead(priority: 20, path: "", "#FFFFFF"),
+        [EElementType.eBleed] = MakeHead(priority: 20, path: "", "#FFFFFF"),
     };
 
     /// <summary>How each element looks on the bullets of pets.</summary>
@@ -38,11 +38,11 @@ public sealed partial class EntityData
         new Dictionary<EElementType, ElementDataClass>
         {
             [EElementType.eNone] = new(),
-            [EElementType.eThunder] = MakeHead(20, "Game/BulletModels/4013_01_LeiDian_01", "#FFFF31"),
-            [EElementType.eFire] = MakeHead(10, "Game/BulletModels/4013_01_DianHuo_01", "#FF5A00"),
-            [EElementType.eIce] = MakeTrail(10, "Game/BulletModels/4013_01_BiangShuang_01", "#00F4FF"),
-            [EElementType.ePoison] = MakeTrail(20, "Game/BulletModels/4013_01_CuiDu_01", "#A500C9"),
-            [EElementType.eThunderFire] = MakeHead(20, "Game/BulletModels/4013_01_LeiHuo_01", "#FFFF31"),
+            [EElementType.eThunder] = MakeHead(priority: 20, "Game/BulletModels/4013_01_LeiDian_01", "#FFFF31"),
+            [EElementType.eFire] = MakeHead(priority: 10, "Game/BulletModels/4013_01_DianHuo_01", "#FF5A00"),
+            [EElementType.eIce] = MakeTrail(priority: 10, "Game/BulletModels/4013_01_BiangShuang_01", "#00F4FF"),
+            [EElementType.ePoison] = MakeTrail(priority: 20, "Game/BulletModels/4013_01_CuiDu_01", "#A500C9"),
+            [EElementType.eThunderFire] = MakeHead(priority: 20, "Game/BulletModels/4013_01_LeiHuo_01", "#FFFF31"),
         };
 
     /// <summary>White when the text is no colour.</summary>

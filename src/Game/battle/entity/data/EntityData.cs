@@ -7,7 +7,9 @@ public sealed partial class EntityData
 {
     private const int UsualMaxLevel = 11;
     private const int DefenceMaxLevel = 20;
-    private const int EndlessMagazine = 100;
+
+    /// <summary>A magazine of so many bullets never empties.</summary>
+    internal const int EndlessMagazine = 100;
 
     /// <summary>Attributes hold percentages in ten-thousandths.</summary>
     private const int HundredPercent = EntityAttributeBase.HundredPercent;
@@ -110,7 +112,7 @@ public sealed partial class EntityData
 
     public float GetHPPercent() => MaxHP == 0 ? 1 : (float)CurrentHP / MaxHP;
 
-    /// <summary>World units a second.</summary>
+    /// <summary>The speed in world units a second. Attributes hold it in hundredths; one below 0 counts as a hundred of them.</summary>
     public float GetSpeed()
     {
         var speed = m_Entity.GetInSurfing() ? attribute.SurfMoveSpeed.Value : attribute.MoveSpeed.Value;

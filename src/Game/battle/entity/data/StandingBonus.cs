@@ -28,11 +28,13 @@ public sealed partial class EntityData
         }
     }
 
+    /// <summary>A change that holds while the fighter stands.</summary>
     public sealed class StaticAddData(string goodType, long value) : MoveBonus(goodType, value)
     {
         protected override bool IsDue(bool moving) => !moving;
     }
 
+    /// <summary>A change that holds while the fighter moves.</summary>
     public sealed class MoveAddData(string goodType, long value) : MoveBonus(goodType, value)
     {
         protected override bool IsDue(bool moving) => moving;

@@ -157,6 +157,7 @@ public sealed partial class EntityLifeCtrl
         }
     }
 
+    /// <summary>What skills and equipment add to the hero's hits on an enemy.</summary>
     private long ApplyHeroBonuses(in HitStruct data)
     {
         if (!IsHeroOnEnemy(data) || data.real_hit >= 0)
@@ -193,12 +194,16 @@ public sealed partial class EntityLifeCtrl
     private float WeaponTypeBonus(in HitStruct data)
     {
         var sheet = GameLogic.SelfAttribute;
-        return LocalSave.Instance.Equipment().WeaponKind switch
+        switch (LocalSave.Instance.Equipment().WeaponKind)
         {
-            CrossbowKind => sheet.CrossbowDmgPecent.Value,
-            SpearKind => sheet.SpearDmgPecent.Value + SpearNearness(data) * Math.Max(0, sheet.BloodthirstySpear.ValuePercent / 10000f),
-            _ => 0,
-        };
+            case CrossbowKind:
+                return sheet.CrossbowDmgPecent.Value;
+            case SpearKind:
+                var nearBonus = Math.Max(0, sheet.BloodthirstySpear.ValuePercent / (float)EntityAttributeBase.HundredPercent);
+                return sheet.SpearDmgPecent.Value + SpearNearness(data) * nearBonus;
+            default:
+                return 0;
+        }
     }
 
     /// <summary>How much of the spear's bonus counts: all of it up to three units from the hero, then less and less up to eight.</summary>
@@ -209,6 +214,7 @@ public sealed partial class EntityLifeCtrl
         return distance <= Far && IsMainWeapon(data) ? Math.Min((Far - distance) / (Far - Near), 1) : 0;
     }
 
+    /// <summary>What skills add against a target that carries their marks.</summary>
     private float MarkedTargetBonus(in HitStruct data)
     {
         var ratio = 0f;

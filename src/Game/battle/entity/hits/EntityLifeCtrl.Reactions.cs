@@ -66,6 +66,7 @@ public sealed partial class EntityLifeCtrl
         PutCritBuff(DeepScratchesSkill);
     }
 
+    /// <summary>Raises the events of the attacker that skills listen to, and shows the hit.</summary>
     private void RaiseHitEvents(in HitStruct data, EntityBase? source, BulletBase? bullet)
     {
         var isSpecial = bullet?.IsSpecialBullet() == true;

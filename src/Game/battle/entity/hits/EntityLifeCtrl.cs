@@ -117,7 +117,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     {
         if (buffID <= 0 || LocalModelManager.Instance.Buff_alone.GetBeanById(buffID) is not { } row)
             return false;
-        foreach (var effect in row.GetEffectListByLevel(1) ?? [])
+        foreach (var effect in row.GetEffectListByLevel(skillLevel: 1) ?? [])
             if (row.GetGoodDataEvery(effect)?.hittype == "HPRecoverBase%")
                 return true;
         return false;
@@ -196,6 +196,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         return isWeak && GameLogic.Random(0f, 1f) < attacker.KillMonsterLessHPRatio.Value;
     }
 
+    /// <summary>Lets a bullet push the fighter, as the rows of its weapon and of the fighter say.</summary>
     private void KnockBack(in HitStruct data, HittedData reaction, BulletBase? bullet)
     {
         if (data.sourcetype == HitSourceType.eBullet && bullet is not null && data.bulletdata?.weapon is { } weapon)
@@ -286,7 +287,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     /// </summary>
     private bool Absorb(ref HitStruct data)
     {
-        data.real_hit = Scaled(data.real_hit, 1 - Data.attribute.InjuryReductionValue.Value / 10000f);
+        data.real_hit = Scaled(data.real_hit, 1 - Data.attribute.InjuryReductionValue.Value / (float)EntityAttributeBase.HundredPercent);
         if (data.real_hit >= 0)
             return false;
         var damage = data.real_hit;

@@ -148,8 +148,8 @@ public abstract partial class EntityBase
     }
 
     /// <summary>
-    /// Whether the fighter stands in an obstacle without having walked there, because a
-    /// flight or a leap has ended in one. Then no obstacle stops it, so that it gets out again.
+    /// Whether the fighter stands in an obstacle without having walked there, because a flight or a leap has ended in one. Then no
+    /// obstacle stops it, so that it gets out again.
     /// </summary>
     private bool HasLandedInObstacle() =>
         position != lastWalkedPosition

@@ -7,6 +7,7 @@ namespace Game.Battle;
 /// <summary>How the stick and the AI set the velocity.</summary>
 public partial class MoveControl
 {
+    /// <summary>What a battle command says of the stick.</summary>
     private enum Command
     {
         Start = 1,
@@ -31,6 +32,7 @@ public partial class MoveControl
 
     public void RemoveJoyEvent() => stick?.Stop();
 
+    /// <param name="isServer">Whether the data come from a battle command, and not from the stick itself.</param>
     public void OnMoveStart(JoyData data, bool isServer)
     {
         if (!SendOrIgnoreCommand(data, Command.Start))

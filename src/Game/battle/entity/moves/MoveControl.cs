@@ -141,7 +141,12 @@ public partial class MoveControl
         timedHold = null;
     }
 
-    internal static bool IsZero(Vector3 vector) => vector.LengthSquared() < 9.9999994e-11f;
+    /// <summary>Whether a velocity is so small that it counts as none.</summary>
+    internal static bool IsZero(Vector3 vector)
+    {
+        const float SmallestSpeed = 1e-5f;
+        return vector.LengthSquared() < SmallestSpeed * SmallestSpeed;
+    }
 }
 
 /// <summary>What <see cref="MoveControl.RestJoyPosition"/> holds.</summary>

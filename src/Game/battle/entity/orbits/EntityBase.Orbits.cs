@@ -137,13 +137,13 @@ public abstract partial class EntityBase
         followIndexes.Clear();
     }
 
-    /// <summary>A ring of single things; it is made when it is first needed.</summary>
+    /// <summary>A ring of single things, spread all around. It is made when it is first needed.</summary>
     private RotateClass GetOrAddRing(ref RotateClass? ring, string name, float degreesPerFrame)
     {
         if (ring is null)
         {
             ring = new();
-            ring.Init(this, name, degreesPerFrame, 360);
+            ring.Init(this, name, degreesPerFrame, spread: 360);
         }
 
         return ring;

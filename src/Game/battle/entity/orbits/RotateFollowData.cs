@@ -7,6 +7,7 @@ namespace Game.Battle;
 /// <param name="charID">The character of the followers.</param>
 public sealed class RotateFollowData(int charID)
 {
+    /// <summary>Speeds of turning are given in degrees for each frame, at this number of frames a second.</summary>
     private const float FramesPerSecond = 60;
 
     private readonly List<EntityBase> followers = [];

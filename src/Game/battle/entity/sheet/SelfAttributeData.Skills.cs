@@ -98,6 +98,7 @@ public sealed partial class SelfAttributeData
                         Save.Modify_drop(drop);
     }
 
+    /// <summary>Gives what one talent of a pet brings its master: attributes, a skill, or both.</summary>
     private void GiveTalent(DBCKeyValue talent, DPlayerBabyInfo pet, bool isCombat)
     {
         var growsWithStars = talent.IntArray is null or [< 0, _, ..];

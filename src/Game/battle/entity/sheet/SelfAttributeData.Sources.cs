@@ -141,7 +141,7 @@ public sealed partial class SelfAttributeData
                     Excute(text, isAdd: true);
     }
 
-    /// <summary>The places for artifacts, once the player has the workshop.</summary>
+    /// <summary>What the slots for artifacts give by their levels, once the player has the workshop.</summary>
     private void InitDaGongJiangAttr()
     {
         if (!HasWorkshop())
@@ -186,6 +186,7 @@ public sealed partial class SelfAttributeData
         }
     }
 
+    /// <summary>What the player's portrait and its background give.</summary>
     private void InitRoleItemAttr()
     {
         foreach (var item in (int[])[Run.Head.UseHeadPhoto, Run.Head.UseHeadBottom])

@@ -3,13 +3,19 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>Skills of artifacts. Those of a place act for as many rooms as the level of the place allows.</summary>
+/// <summary>
+/// Skills of artifacts. The player puts each artifact into a slot of the workshop, and the level of that slot says for how many rooms of
+/// a run its skills act.
+/// </summary>
 public abstract partial class EntityBase
 {
+    /// <summary>Stands in the table for artifacts that act in the whole run.</summary>
     private const int AllRooms = -1;
 
+    /// <summary>The skills of the artifacts that still act, by the slot of their artifact.</summary>
     public Dictionary<int, List<SkillBase>> ArtizanSkillDict { get; } = [];
 
+    /// <summary>Gives the fighter the skills of the artifact in a slot, in place of those that came from this slot before.</summary>
     public void AddArtizanSkillOverLying(IReadOnlyList<int> skillIdList, int skillLevel, int slotIndex, params object[] args)
     {
         var skills = new List<SkillBase>();
@@ -30,6 +36,7 @@ public abstract partial class EntityBase
         if (ArtizanSkillDict.Count == 0)
             return;
         var endedSlots = ArtizanSkillDict.Keys.Where(slot => HasArtifactExpired(slot, currentRoomID)).ToList();
+        // Even if none has ended, the screen of the battle has to show that each has a room less.
         if (endedSlots.Count == 0)
             Notice.Send(NotifyConst.On_Battle_ShenQi_Update_OnCall);
         foreach (var slot in endedSlots)

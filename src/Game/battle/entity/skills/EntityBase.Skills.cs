@@ -57,8 +57,10 @@ public abstract partial class EntityBase
             LocalSave.Instance.DoorSkills.Give(skillId, skillLevel, newSkillID);
     }
 
+    /// <summary>Gives back a skill that the fighter had when the battle was interrupted.</summary>
     public void BattleInInitSkill([IdOf("Skill_skill")] int skillId, int skillLevel) => AddSkillInternal(skillId, skillLevel);
 
+    /// <summary>Learns a skill, or changes its level if the fighter knows it already.</summary>
     public void AddSkillInternal([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
         if (GetSkill(skillId) is { } learned)

@@ -55,6 +55,7 @@ public partial class EntityHero
             Notice.Send(NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, (skillID, level));
     }
 
+    /// <param name="isAdded">Whether the skill begins to act. Otherwise it is only noted as learned.</param>
     public void LearnSkill([IdOf("Skill_skill")] int skillID, int skillLevel, bool isAdded)
     {
         AddLearnSkill(skillID, skillLevel);

@@ -24,7 +24,7 @@ public partial class EntityHero
         [PlayerSlot.RealmDefeats],
     ];
 
-    private static bool CanChooseFashion => Save.IsShowSelectFashion(1);
+    private static bool CanChooseFashion => Save.IsShowSelectFashion(needNum: 1);
 
     private static bool IsSeason => Save.IsSeaSonModel(Save.IsHeroMode());
 
@@ -37,7 +37,7 @@ public partial class EntityHero
     /// <summary>Stops the hero and the room at the moment when he dies.</summary>
     public void Reborn_Dead()
     {
-        MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eDead, 0);
+        MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eDead, arg: 0);
         SetAbsorb(false);
         ShowHP(false);
         if (IsSeason && CanChooseFashion && Save.BattleIn is { } record)
@@ -71,7 +71,7 @@ public partial class EntityHero
 
     public void DoRebornInternal(bool isFree)
     {
-        MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eReborn, 0);
+        MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eReborn, arg: 0);
         if (!isFree)
             Run.UseReborn();
         FootDirection.SetActiveSelf(true);
@@ -110,6 +110,7 @@ public partial class EntityHero
             Save.SetCustomData(slot, Math.Max(Save.CustomData[slot], 0) + 1);
     }
 
+    /// <summary>Notes the player's first defeat that is no longer that of a beginner.</summary>
     public void SetHeroFirstDead()
     {
         if (Save.GetLevel() > LastBeginnerLevel && Save.GetHeroFirstDead() < 1)

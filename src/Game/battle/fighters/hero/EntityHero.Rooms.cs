@@ -102,7 +102,7 @@ public partial class EntityHero
         Debug.LogFormat("OnHeroKill:{0} ", heroKillCount);
         heroKillCount++;
         Save.SetPlayerPrefs("OnKillTarget", "OnHeroKill", heroKillCount);
-        Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, 1);
+        Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, body: 1);
     }
 
     public override void OnSetPositionBy(Vector3 offset) => DoRunBubble(offset.Length());

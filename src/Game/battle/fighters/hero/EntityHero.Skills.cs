@@ -19,12 +19,12 @@ public partial class EntityHero
         equipSkills = Save.Equipment().Skills(out colorGemSkills);
         var artifacts = GetArtifactSkills();
         if (equipSkills.Contains(StartingSkill))
-            AddSkillOverLying(StartingSkill, 1);
+            AddSkillOverLying(StartingSkill, skillLevel: 1);
         foreach (var skill in equipSkills)
             if (skill != StartingSkill)
                 AddSkillOverLying(skill, colorGemSkills.GetValueOrDefault(skill, 1));
         foreach (var (slot, skills) in artifacts)
-            AddArtizanSkillOverLying(skills, 1, slot);
+            AddArtizanSkillOverLying(skills, skillLevel: 1, slot);
         Notice.Send(NotifyConst.On_Battle_ShenQi_Update_OnCall);
     }
 

@@ -42,7 +42,8 @@ public partial class EntityHero : EntityBase
     public override void StartInit()
     {
         m_EntityData.InitExp();
-        m_EntityData.ExcuteAttributes("AttackSpeed%", (long)(m_EntityData.attribute.AttackSpeed.Value * ExtraAttackSpeed * 10000));
+        var extraSpeed = m_EntityData.attribute.AttackSpeed.Value * ExtraAttackSpeed;
+        m_EntityData.ExcuteAttributes("AttackSpeed%", (long)(extraSpeed * EntityAttributeBase.HundredPercent));
         InitEquipSkills();
         InitWornWeapon();
         InitCards();

@@ -12,7 +12,11 @@ public sealed class EntityHeroAI : EntityBase
     private JoyData joyData;
     private (int X, int Y) lastCell;
     private int lastColumn, lastRow;
+
+    // Where the stick points, and how long the fighter walks before it stops to shoot
     private float stickAngle, moveStartTime, maxMoveSeconds;
+
+    // By how much the stick turns in each frame, and for how long
     private float turnPerFrame, turnStartTime, maxTurnSeconds;
     private bool hasStopped;
 
@@ -93,7 +97,8 @@ public sealed class EntityHeroAI : EntityBase
         if (Updater.AliveTime - moveStartTime >= maxMoveSeconds)
         {
             moveStartTime = Updater.AliveTime;
-            maxMoveSeconds = GameLogic.Random(0, 100) >= 80 ? GameLogic.Random(0.6f, 1f) : GameLogic.Random(0.3f, 0.6f);
+            var isLongWalk = GameLogic.Random(0, 100) >= 80;
+            maxMoveSeconds = isLongWalk ? GameLogic.Random(0.6f, 1f) : GameLogic.Random(0.3f, 0.6f);
         }
 
         var (x, y) = Cell;
@@ -130,6 +135,7 @@ public sealed class EntityHeroAI : EntityBase
             RandomMove();
     }
 
+    /// <summary>Chooses how the stick turns next: three times in ten it does, else it is held steadily for a moment.</summary>
     public void RandomJoyAngle()
     {
         if (Updater.AliveTime - turnStartTime <= maxTurnSeconds)
@@ -160,6 +166,7 @@ public sealed class EntityHeroAI : EntityBase
         hasStopped = false;
     }
 
+    /// <summary>The range of headings, in degrees, that lead away from the edges at which the fighter stands.</summary>
     private static (int From, int To) GetAnglesAwayFromEdges(bool isLeft, bool isRight, bool isFront, bool isBack)
     {
         if (isLeft && isFront)

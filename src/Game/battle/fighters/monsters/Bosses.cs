@@ -102,6 +102,6 @@ public class EntityBoss5023 : EntityBossBase
     public override void OnInit()
     {
         base.OnInit();
-        m_Body?.SetLocalPosition(0, -5);
+        m_Body?.SetLocalPosition(x: 0, z: -5);
     }
 }

@@ -92,9 +92,9 @@ internal static class Drops
 
     public static List<BattleDropData> AddExp(List<BattleDropData> list, int amount) => amount switch
     {
-        >= 1000 => AddPieces(list, FoodOneType.eDropExp03, 1),
-        >= 100 => AddPieces(list, FoodOneType.eDropExp02, 1),
-        >= 1 => AddPieces(list, FoodOneType.eDropExp01, 1),
+        >= 1000 => AddPieces(list, FoodOneType.eDropExp03, count: 1),
+        >= 100 => AddPieces(list, FoodOneType.eDropExp02, count: 1),
+        >= 1 => AddPieces(list, FoodOneType.eDropExp01, count: 1),
         _ => list,
     };
 

@@ -32,7 +32,7 @@ public partial class EntityMonsterBase
         // The monsters that it splits into are already there.
         m_AniCtrl?.DeadDown();
         DeInit();
-        ShowLastMonsterDead(0);
+        ShowLastMonsterDead(animationTime: 0);
     }
 
     /// <summary>Tells the room of its death, which may open the door, and drops its share of the rewards.</summary>

@@ -33,7 +33,8 @@ public partial class EntityMonsterBase
     public override List<BattleDropData> OnGetGoodList()
     {
         var list = new List<BattleDropData>();
-        if (GameLogic.Release.Game.RoomState != RoomState.Runing || bCall || m_SoldierData is not { } row || m_Data?.NotDrop != false)
+        var dropsNothing = bCall || m_Data?.NotDrop != false;
+        if (dropsNothing || GameLogic.Release.Game.RoomState != RoomState.Runing || m_SoldierData is not { } row)
             return list;
         if (!GameLogic.Release.Entity.m_EntityList.Exists(other => other != this && other.IsBoos))
             AddPreparedRewards(list);
@@ -125,7 +126,7 @@ public partial class EntityMonsterBase
                 Debug.LogError("Equip_equip is Null" + reward.id);
             else if (reward.id == Fuel.Tinder)
                 for (var i = 0; i < reward.count; i++)
-                    Drops.AddEquip(list, reward.id, 1);
+                    Drops.AddEquip(list, reward.id, count: 1);
             else
                 Drops.AddEquip(list, reward.id, reward.count);
         }

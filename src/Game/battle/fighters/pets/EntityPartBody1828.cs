@@ -93,7 +93,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
         killCount++;
         Debug.LogFormat("killCount:{0}", killCount);
         Save.SetPlayerPrefs("OnKillTarget", "OnKill", killCount);
-        Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, 1);
+        Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, body: 1);
     }
 
     private void GiveReward()
@@ -108,7 +108,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
         var room = GameLogic.Release.Mode!.RoomGenerate!;
         if (rewardId == 0)
         {
-            room.ShowGameOver(1);
+            room.ShowGameOver(delay: 1);
             return;
         }
 

@@ -56,6 +56,7 @@ public class EntityPartBody1804 : EntityPartBodyBase
     }
 }
 
+/// <summary>Lets a summoned body hit the enemy that it touches, and removes the body.</summary>
 internal static class PartBodyTouch
 {
     private const int HitSound = 4100001;

@@ -39,7 +39,7 @@ public abstract partial class AnimationCtrlBase
     [ForScripts]
     public bool GetAnimationRevert(string name) => this[name]?.revert == true;
 
-    public void Animation_Play(string animation) => Animation_CrossFade(animation, 0);
+    public void Animation_Play(string animation) => Animation_CrossFade(animation, fadeLength: 0);
 
     public void Animation_CrossFade(string animation, float fadeLength)
     {

@@ -19,11 +19,16 @@ public abstract partial class AnimationCtrlBase
     public const string Skill = nameof(Skill);
     public const string Skill2 = nameof(Skill2);
     public const string SkillEnd = nameof(SkillEnd);
+
+    /// <summary>The state in which the hero receives a skill.</summary>
     public const string jinengjieshou = nameof(jinengjieshou);
+
     public const string Continuous = nameof(Continuous);
     public const string Dizzy = nameof(Dizzy);
     public const string Reload = nameof(Reload);
     public const string Reload2 = nameof(Reload2);
+
+    /// <summary>No state, but the switch of <see cref="SetBool"/> that says whether the stick is held.</summary>
     public const string TouchMoveJoy = nameof(TouchMoveJoy);
 
     /// <summary>The event of a warning before an attack. It can interrupt some states, but has no state of its own.</summary>
@@ -34,6 +39,7 @@ public abstract partial class AnimationCtrlBase
     /// <summary>The states for which the row of a character lists speeds, in the same order.</summary>
     private static readonly string[] statesWithSpeed = [Idle, Run, Hitted, AttackPrev, AttackEnd, Dead, Call, Skill, Continuous, Dizzy];
 
+    /// <summary>Each state with its usual clip, and with the events that may interrupt it.</summary>
     private readonly AniClass[] states =
     [
         new(AttackPrev, AttackPrev, AttackEnd, Run, Dizzy),

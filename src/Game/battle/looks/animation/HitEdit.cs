@@ -7,6 +7,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class HitEdit : Component
 {
+    /// <summary>How a hit squashes the body.</summary>
     public enum EHittedScaleAnimation
     {
         eNone = 0,
@@ -18,6 +19,7 @@ public sealed class HitEdit : Component
         jelly_likestonesmall2 = 6,
     }
 
+    /// <summary>How a hit jolts the body.</summary>
     public enum EHittedPositionAnimation
     {
         eNone = 0,
