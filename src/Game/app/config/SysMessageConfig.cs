@@ -8,8 +8,8 @@ public sealed partial class SysMessageConfig : CLocalConfig<SysMessageConfig>
     }
 }
 
-[ForScripts]
 /// <summary>How one message of the system shows and sounds.</summary>
+[ForScripts]
 public sealed class SysMessageData
 {
     public int id { get; private set; }
