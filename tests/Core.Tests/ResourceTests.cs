@@ -188,6 +188,20 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
     }
 
     [Fact]
+    public void What_was_claimed_once_stays_for_half_a_minute()
+    {
+        Write(9, ("text.txt", "text"u8.ToArray()));
+        Manager.StartLoad(9, 0, null);
+        Tick(3);
+        var claim = EngineObjectManager.Instance.GetEngineObject(9, out object? _);
+        EngineObjectManager.Instance.ReturnEngineObject(ref claim);
+        EngineObjectManager.Instance.Tick(29);
+        Assert.NotNull(Manager.GetInstance(9));
+        EngineObjectManager.Instance.Tick(1);
+        Assert.Null(Manager.GetInstance(9));
+    }
+
+    [Fact]
     public void What_is_claimed_most_often_is_kept_without_a_claim()
     {
         var keeper = new EngineObjectCreator();

@@ -3,7 +3,7 @@ namespace Com.Res;
 /// <summary>Keeps the objects of all resources that the game uses.</summary>
 public sealed class EngineObjectManager : EngineObjectCreator
 {
-    public EngineObjectManager() => SetDelayTime(resourceID: 30, delayTime: 50);
+    public EngineObjectManager() => SetDelayTime(min: 30, max: 50);
 
     public static EngineObjectManager Instance => Singletons.Get<EngineObjectManager>();
 }
