@@ -28,6 +28,7 @@ public abstract class EmittingBullet(float stepDistance) : BulletBase
     protected abstract void Emit();
 }
 
+/// <summary>Fires a cross of shots each time, turned by chance.</summary>
 public class Bullet5062() : EmittingBullet(3.5f)
 {
     protected override void Emit() => FireRing(5063, 4, bulletAngle + GameLogic.Random(0f, 360f), Transform.Position);

@@ -59,7 +59,7 @@ public class Bullet1270 : BulletParabolaFollow
         if (effect.GetComponent<SkillAloneAttrGoodBase>() is not { } area)
             return;
         var shooter = m_Entity;
-        area.Init(shooter, 1, 0);
+        area.Init(shooter, skillLevel: 1, skillType: 0);
         area.SetEnterAction(entity => Bullet1269.Kill(entity, shooter));
     }
 }

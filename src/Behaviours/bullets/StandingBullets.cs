@@ -20,6 +20,7 @@ public abstract class StandingBullet(float seconds) : BulletBase
     }
 }
 
+/// <summary>Plays its weapon's effect on the fighters that it hits.</summary>
 public class Bullet1009600() : StandingBullet(0.3f)
 {
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)

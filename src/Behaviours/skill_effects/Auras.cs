@@ -134,7 +134,7 @@ public sealed class SkillAlone1009566 : SkillAloneBase
         if (layer > 0 || shownLayer?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return shownLayer;
         storm = area;
-        area.Init(m_Entity, 1, 0, 1f);
+        area.Init(m_Entity, skillLevel: 1, skillType: 0, 1f);
         area.EnaleAutoDestroy(false);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetHitTime(HitPauseSeconds, firstHit: false);

@@ -1,6 +1,8 @@
 namespace Game.Battle;
 
 // What skills of the wind add to the bow
+
+/// <summary>Some arrows leave an area that slows down enemies and their bullets.</summary>
 public sealed class SkillAlone1000911()
     : ArrowArea<BoundaryArea>(static fighter => ref fighter.OnBoundary,
         static (data, sign) => data.Modify_Boundary(sign), effectId: 1000911)
@@ -17,6 +19,7 @@ public sealed class SkillAlone1000911()
     protected override void Prepare(BoundaryArea area) => area.SetBoundaryAreaType(AreaKind, limit: 1);
 }
 
+/// <summary>Some arrows leave an area that gives enemies a buff.</summary>
 public sealed class SkillAlone1000912()
     : ArrowArea<BrokenBullet>(static fighter => ref fighter.OnBrokenBullet,
         static (data, sign) => data.Modify_BrokenBullet(sign), effectId: 1000912)

@@ -151,7 +151,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, 1834,
         {
             if (shownArea?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
                 return;
-            area.Init(m_Entity, 1, 0, 0, (int)buff, size);
+            area.Init(m_Entity, skillLevel: 1, skillType: 0, 0, (int)buff, size);
             area.EnaleAutoDestroy(false);
             shownArea.Transform.SetParent(part.Transform);
             shownArea.Transform.LocalPosition = default;

@@ -169,7 +169,7 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
         sweep.Transform.Rotation = m_Entity.Child?.Transform.Rotation ?? Quaternion.Identity;
         if (sweep.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
         {
-            area.Init(m_Entity, 1, 0);
+            area.Init(m_Entity, skillLevel: 1, skillType: 0);
             area.SetEntityBeforehit(-(long)damage, force: true);
             area.SetAttackAction(CountHit);
         }

@@ -68,6 +68,7 @@ public class Weapon1215() : BombWeapon(minBombs: 1, maxBombs: 1, range: 0, MarkE
     protected override void OnThrown(BulletBombDodge bomb, Vector3 end) => bomb.DeadEffectSize = Size;
 }
 
+/// <summary>Throws five to nine bombs, all of them somewhere near the hero.</summary>
 public class Weapon8026() : BombWeapon(minBombs: 5, maxBombs: 9, range: 20, MarkEffect, Size)
 {
     private const float Size = 2;
@@ -106,7 +107,7 @@ public abstract class CircleBombs(int bombCount) : BombWeapon(bombCount, bombCou
         var area = circle.GetComponent<BulletTriggerCtrl>();
         if (area is not null)
         {
-            area.Init(m_Entity, 1, 0);
+            area.Init(m_Entity, skillLevel: 1, skillType: 0);
             area.enterDestroy = true;
             power.ApplyTo(area);
             area.SetDestroyAction(() =>
@@ -155,7 +156,7 @@ public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int
             if (effect.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
                 return;
             area.alltime = PulseSeconds;
-            area.Init(m_Entity, 1, 0);
+            area.Init(m_Entity, skillLevel: 1, skillType: 0);
             area.SetArgs(1, 0, Size, PulseSeconds);
             power.ApplyTo(area);
             area.SetDestroyAction(() =>
@@ -193,7 +194,7 @@ internal readonly record struct BlastPower(long Beforehit, int DamageType)
     {
         if (GameLogic.PlayEffect(effect, position)?.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is not { } area)
             return;
-        area.Init(thrower, 1, 0, 1f);
+        area.Init(thrower, skillLevel: 1, skillType: 0, 1f);
         ApplyTo(area);
     }
 }

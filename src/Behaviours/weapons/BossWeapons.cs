@@ -110,7 +110,7 @@ public class Weapon6301 : WeaponBase
         var landing = GameLogic.PlayEffect(LandingEffect, m_Entity.position);
         if (landing?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
         {
-            area.Init(m_Entity, 1, 0);
+            area.Init(m_Entity, skillLevel: 1, skillType: 0);
             area.SetCheckTeam(false);
             area.SetHitOnce(true);
             area.SetEntityBeforehit(-(m_Data?.Attack ?? 0), force: false);

@@ -128,6 +128,7 @@ public abstract class PlacedStrikes(int count, float pause = 0) : BurstWeapon(co
     }
 }
 
+/// <summary>Strikes right on the target.</summary>
 public class Weapon1021() : PlacedStrikes(1)
 {
     protected override Vector3? PositionOf(int number) => Target?.position;
@@ -166,6 +167,7 @@ public class Weapon5045() : PlacedStrikes(count: 5, pause: 0.07f)
 
 public class Weapon5072 : Weapon5045;
 
+/// <summary>Strikes all over the room.</summary>
 public class Weapon5054() : PlacedStrikes(count: 23, pause: 0.05f)
 {
     protected override bool HasPauseAtEnd => false;
@@ -188,6 +190,7 @@ public class Weapon5126() : PlacedStrikes(5)
     protected override Vector3? PositionOf(int number) => Target?.position + offsets[number];
 }
 
+/// <summary>Strikes on random places around the target.</summary>
 public class Weapon7012() : PlacedStrikes(8)
 {
     private const int Range = 10;

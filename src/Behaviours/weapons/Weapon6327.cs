@@ -37,7 +37,7 @@ public class Weapon6327 : WeaponBase
         playedEffect.Transform.LocalEulerAngles = new(0, entity.m_AttackCtrl?.GetCurrentAngle() ?? 0, 0);
         if (playedEffect.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return null;
-        area.Init(GameLogic.Self, 1, 0);
+        area.Init(GameLogic.Self, skillLevel: 1, skillType: 0);
         area.buffid = GetSkillInt(SquirtSkill, "buffID");
         area.SetArgs(1, area.buffid);
         area.SetColliderRadius(GameLogic.GetEntityDataArgs<float>(SquirtSkill, "range"));

@@ -24,7 +24,7 @@ internal static class StoredRecords
             static reader => (Id: reader.GetInt64(0), Kind: reader.GetString(1), Data: (byte[])reader[2]));
         var programForms = ProgramForms.Instance;
         store.Run("replace into part values(0, 'form', $form)", ("$form", Encoding.UTF8.GetBytes(buildLine + programForms.Text)));
-        // The first versions stored no form, and a damaged file may have lost it.
+        // The first versions stored no form, and a damaged file may have lost it. The line of another build is as long as this one's.
         RecordRewriter[] rewriters = storedForm.Length > 0
             ? [new(new(storedForm[buildLine.Length..]), programForms)]
             : [new(RecordForms.OfFirstVersion(), programForms), new(programForms, programForms)];

@@ -71,7 +71,7 @@ public class AI3043 : AIRemote
     {
         base.OnDeadBefore();
         m_Entity.PlayEffect(BurstEffect, m_Entity.position,
-            onLoaded: burst => burst?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, 1, 0, 1));
+            onLoaded: burst => burst?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, skillLevel: 1, skillType: 0, 1));
     }
 
     protected override void OnAIDeInit()

@@ -42,5 +42,5 @@ public class AI3012() : Script(s => [s.Wait(800, 1600), s.Leap(4), s.Wait(600, 1
     private const int BurstEffect = 3500024;
 
     protected override void OnDeadBefore() => m_Entity.PlayEffect(BurstEffect, m_Entity.position,
-        onLoaded: burst => burst?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, 1, 0, 1));
+        onLoaded: burst => burst?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, skillLevel: 1, skillType: 0, 1));
 }

@@ -24,7 +24,8 @@ public sealed class AI3151() : AISoul(s => [s.Wander(1000, 3000), s.Wait(100, 10
     }
 
     protected override void OnDeadBefore() =>
-        m_Entity.PlayEffect(BurstEffect, onLoaded: burst => burst?.GetOrAddComponent<BulletTriggerCtrl>().Init(m_Entity, 1, 0));
+        m_Entity.PlayEffect(BurstEffect,
+            onLoaded: burst => burst?.GetOrAddComponent<BulletTriggerCtrl>().Init(m_Entity, skillLevel: 1, skillType: 0));
 }
 
 /// <summary>A mark that wanders about: where it stops, the ground bursts five seconds later. Nobody can hit it.</summary>

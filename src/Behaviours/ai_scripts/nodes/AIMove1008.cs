@@ -82,7 +82,7 @@ public class AIMove1008(EntityBase entity, float targetRatio, int runMs, [IdOf("
     protected void PlayMoveEffect(Action<SceneObject>? onLoaded) => m_Entity!.PlayEffect(moveEffectID, onLoaded: trail =>
     {
         effect = trail;
-        m_Entity.GetAttrGood(trail, 1, 0);
+        m_Entity.GetAttrGood(trail, skillLevel: 1, skillType: 0);
         if (trail is not null)
             onLoaded?.Invoke(trail);
     });
@@ -132,6 +132,7 @@ public sealed class AIMove1036(EntityBase entity, float targetRatio, int runMs) 
     }
 }
 
+/// <summary>Sprints with a clip and a trail of its own.</summary>
 public sealed class AIMove1032(EntityBase entity, float targetRatio, int runMs)
     : AIMove1008(entity, targetRatio, runMs, moveEffectID: 3100015)
 {

@@ -106,7 +106,7 @@ public sealed class AI1838 : WordedScript
         if (shownEffectID == BrokenEffect || loadedEffect?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
             return;
         shield.EnaleAutoDestroy(false);
-        shield.Init(GameLogic.Self, 1, 0, 0, 0);
+        shield.Init(GameLogic.Self, skillLevel: 1, skillType: 0, 0, 0);
         shield.SetTriggerBullet(true, OnBulletEnter, onBulletExit: null);
         shield.SetTriggerEntity(OnEntityEnter, OnEntityExit);
     }

@@ -131,7 +131,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         beams[fan] = beam;
         if (beam.GetComponent<LineRendererCtrl>() is not { } line)
             return;
-        line.Init(m_Entity, 1, 0, 0f);
+        line.Init(m_Entity, skillLevel: 1, skillType: 0, 0f);
         line.SetIngoreBaseEntity(true);
         line.SetPosOffset(new(0, 0.5f, 0), default);
         line.SetPassTime(HitPauseSeconds, (_, _) =>

@@ -62,6 +62,6 @@ public sealed class SkillAlone9001002() : SkillAloneTime(3)
         if (line?.GetComponentInChildren<LineRendererCtrl>(alsoInactive: true) is not { } beam)
             return;
         beam.UpdateEntity(m_Entity, mate, LineSeconds);
-        beam.Init(m_Entity, 1, 0, HitRatio);
+        beam.Init(m_Entity, skillLevel: 1, skillType: 0, HitRatio);
     }
 }

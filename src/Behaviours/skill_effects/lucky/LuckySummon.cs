@@ -3,6 +3,8 @@ using Game.Save;
 namespace Game.Battle;
 
 // Skills that sometimes call helpers, who fight for some seconds and go
+
+/// <summary>Calls helpers where the fighter has killed somebody.</summary>
 public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, 1820, seconds: 10, count: 5, pause: 0)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(5, 1).second / 100);
@@ -12,11 +14,13 @@ public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, 1820, second
     protected override EntityBase? HostFor(EntityBase? target) => target;
 }
 
+/// <summary>Calls a helper when an enemy is stunned.</summary>
 public sealed class SkillAlone1009576() : LuckySummon(When.EnemyDizzy, 1823, seconds: 10, pause: 0)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(1).first / 100);
 }
 
+/// <summary>Some hits call a helper.</summary>
 public sealed class SkillAlone1009564() : LuckySummon(When.PlainBulletHit, 1821, seconds: 10, pause: 0)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(GetFloat("ratio", 50), 1);

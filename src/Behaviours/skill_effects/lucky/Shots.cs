@@ -159,6 +159,7 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SkillBulletHit, 100961
     }
 }
 
+/// <summary>Some attacks also fire another bullet.</summary>
 public sealed class SkillAlone1009625() : LuckyShots(When.Attack, 1021035, pause: 2)
 {
     protected override bool IsChanceInclusive => true;

@@ -25,6 +25,8 @@ internal sealed class WorldBatches
     }
 
     /// <summary>Adds the flat pictures and the particles of a model.</summary>
+    /// <param name="around">The skin that the model surrounds, with the bones of its body; null for none.</param>
+    /// <param name="fullness">Which part of the particles is shown: 1 for all of them.</param>
     public void AddDecor(
         Skin skin, ReadOnlySpan<Matrix4x4> bones, ReadOnlySpan<Material> materials, RoomLight light,
         float age, int seed, float alpha = 1, bool showsGlow = true,

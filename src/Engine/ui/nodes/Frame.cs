@@ -20,10 +20,13 @@ public sealed class Frame(string name) : Sprite("theme", name, Vector2.Zero)
     /// <summary>The left end of a ribbon, how far it reaches out, and how much lower it hangs.</summary>
     internal (Sprite End, float Length, float Drop)? Tails { get; init; }
 
+    /// <summary>The width of the outline around the face.</summary>
     internal float Edge { get; init; }
 
+    /// <summary>How much wider the outline is at the bottom.</summary>
     internal float Lip { get; init; }
 
+    /// <summary>The radius of the corners.</summary>
     internal float Radius { get; init; }
 
     /// <summary>The frame at several heights.</summary>
@@ -55,4 +58,6 @@ public sealed class Frame(string name) : Sprite("theme", name, Vector2.Zero)
 /// <param name="Slices">What keeps its shape: left, top, right, bottom.</param>
 /// <param name="Margin">How far light and shadow reach over the frame: sides, top, bottom.</param>
 /// <param name="Period">The length of the sides when they are repeated and not stretched, else 0.</param>
+/// <param name="Over">The picture of the outline and of all that lies over the face.</param>
+/// <param name="Face">The picture of the face alone, which takes on the colours of the frame.</param>
 internal readonly record struct FrameCut(float Height, bool Stretches, Vector4 Slices, Vector3 Margin, float Period, Spot Over, Spot Face);

@@ -37,7 +37,8 @@ public sealed partial record SeasonEdition(
             GameEvent.SeasonEveLoot, Row: 1, Mode: Station.Season, FirstTrack: 8)
         {
             Hub = WindowID_SaiJiUI, Welcome = WindowID_SaiJiEnterUI, EveNotice = WindowID_SaiJiEveUI, TruceNotice = WindowID_OffSaiJiUI,
-            StarLevel = WindowID_SaiJiStarSelectUI, StarQuests = WindowID_SaiJiStarAchieveUI, StarNotice = WindowID_SaiJiStarOpenUI,
+            StarLevelWindow = WindowID_SaiJiStarSelectUI, StarQuestWindow = WindowID_SaiJiStarAchieveUI,
+            StarNotice = WindowID_SaiJiStarOpenUI,
             ExchangeShop = 12, BlessingShop = 13,
             Rank = RankList.Season, EveRank = RankList.EveLoot, EndlessRank = RankList.EveRun,
             EndlessBoxType = ScoreBoxes.EveRun, LootBoxType = ScoreBoxes.EveLoot,
@@ -52,7 +53,8 @@ public sealed partial record SeasonEdition(
         {
             Hub = WindowID_NewSaiJiUI, Welcome = WindowID_NewSaiJiEnterUI,
             EveNotice = WindowID_NewSaiJiEveUI, TruceNotice = WindowID_NewOffSaiJiUI,
-            StarLevel = WindowID_SaiJiStarSelect2UI, StarQuests = WindowID_SaiJiStarAchieve2UI, StarNotice = WindowID_SaiJiStarOpen2UI,
+            StarLevelWindow = WindowID_SaiJiStarSelect2UI, StarQuestWindow = WindowID_SaiJiStarAchieve2UI,
+            StarNotice = WindowID_SaiJiStarOpen2UI,
             ExchangeShop = 17, BlessingShop = 18,
             Rank = RankList.Season2, EveRank = RankList.EveLoot2, EndlessRank = RankList.EveRun2,
             EndlessBoxType = ScoreBoxes.EveRun2, LootBoxType = ScoreBoxes.EveLoot2,
@@ -112,10 +114,10 @@ public sealed partial record SeasonEdition(
     public WindowID TruceNotice { get; private init; }
 
     /// <inheritdoc cref="Hub"/>
-    public WindowID StarLevel { get; private init; }
+    public WindowID StarLevelWindow { get; private init; }
 
     /// <inheritdoc cref="Hub"/>
-    public WindowID StarQuests { get; private init; }
+    public WindowID StarQuestWindow { get; private init; }
 
     /// <inheritdoc cref="Hub"/>
     public WindowID StarNotice { get; private init; }

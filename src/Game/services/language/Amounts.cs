@@ -7,16 +7,15 @@ public static class Amounts
     /// <param name="decimals">The greatest number of digits after the point.</param>
     public static string Shorten(int amount, double decimals)
     {
-        var (divisor, suffix) = amount switch
+        if (amount < 1_000)
+            return amount.ToString();
+        var (hundredthOfUnit, suffix) = amount switch
         {
             >= 1_000_000_000 => (1e7, "B"),
             >= 1_000_000 => (1e4, "M"),
-            >= 1_000 => (1e1, "K"),
-            _ => (0, ""),
+            _ => (1e1, "K"),
         };
-        if (divisor == 0)
-            return amount.ToString();
-        var hundredths = (float)(amount / divisor);
+        var hundredths = (float)(amount / hundredthOfUnit);
         var scale = Math.Pow(10, decimals);
         return MathF.Floor((float)(scale * (hundredths / 100))) / scale + suffix;
     }

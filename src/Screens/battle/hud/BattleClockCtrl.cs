@@ -25,7 +25,11 @@ public sealed partial class BattleClockCtrl : HudPart
 
     private readonly SequencePool clock = new(), additionDelay = new();
     private readonly EffectLoader alarmEffect = new();
-    private int secondsLeft = -1, waitingLevelUps;
+    private int secondsLeft = -1;
+
+    /// <summary>The new levels for which no skill was chosen yet. Below 0 more skills were chosen than there were new levels.</summary>
+    private int waitingLevelUps;
+
     private bool isAlarmPlaying;
 
     private static bool IsTimed => Run.IsEndlessGame() || Run.IsImmortalGame();
@@ -99,18 +103,18 @@ public sealed partial class BattleClockCtrl : HudPart
     private void Stop()
     {
         clock.Clear();
-        PlayAlarm(isUrgent: false);
+        SetAlarm(isOn: false);
         DaoJiShiText.Text = "";
     }
 
     /// <summary>Starts or stops the alarm of the last seconds.</summary>
-    private void PlayAlarm(bool isUrgent)
+    private void SetAlarm(bool isOn)
     {
-        if (!isUrgent)
+        if (!isOn)
             alarmEffect.StopLoad();
         else if (!isAlarmPlaying && Map.GetBattleTrans() is { } battle)
             alarmEffect.PlayUIEffect(AlarmEffect, battle.Transform);
-        isAlarmPlaying = isUrgent;
+        isAlarmPlaying = isOn;
     }
 
     /// <summary>Shows the stored time. If some was just added, that addition is shown beside the old time for a moment first.</summary>
@@ -171,7 +175,7 @@ public sealed partial class BattleClockCtrl : HudPart
             return;
         }
 
-        PlayAlarm(isUrgent: true);
+        SetAlarm(isOn: true);
         LeftTimeText.Text = Text("剩余时间：%s1", "");
         DaoJiShiText.Text = LanguageManager.Instance.GetSecond(secondsLeft);
         clock.Get().Change(1, progress => DaoJiShiText.Transform.LocalScale = new(2 - progress, 2 - progress, 1));

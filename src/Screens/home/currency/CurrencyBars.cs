@@ -22,8 +22,8 @@ public sealed class CurrencyKeyCtrl : Component
         if (current < 1)
             progressTextCtrl?.SetText((-current).ToString());
         progressBar?.Value = Math.Max(0, -current) / (float)max;
-        // The icon changes only when the sign does.
-        if ((long)current * shownKeys >= 1)
+        var isSameIcon = current != 0 && Math.Sign(current) == Math.Sign(shownKeys);
+        if (isSameIcon)
             return;
         shownKeys = current;
         SpriteManager.GetUICommon(current < 0 ? "Currency_Key2" : "Currency_Key", keyIcon);

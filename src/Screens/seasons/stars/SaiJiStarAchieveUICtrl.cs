@@ -38,7 +38,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
 
     protected override void OnInit()
     {
-        ClosePanelAction = CloseBtn.onClick = () => WindowUI.CloseWindow(season.StarQuests);
+        ClosePanelAction = CloseBtn.onClick = () => WindowUI.CloseWindow(season.StarQuestWindow);
         rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
         boxes = new(BoxRewardTran, BoxRewardCopy, BoxRewardProgress, rewardTips);
     }
@@ -86,9 +86,10 @@ public sealed class SaiJiStarQuestItem : SeasonPointRow
     {
         var leaves = Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Running && link.IsReachable;
         base.Press(link, hostWindow);
-        if (leaves && Array.Find(SeasonEdition.All, season => season.Hub == hostWindow) is { } season)
-            foreach (var window in (ReadOnlySpan<WindowID>)[season.StarQuests, season.StarLevel])
-                WindowUI.CloseWindow(window);
+        if (!leaves || Array.Find(SeasonEdition.All, season => season.Hub == hostWindow) is not { } season)
+            return;
+        WindowUI.CloseWindow(season.StarQuestWindow);
+        WindowUI.CloseWindow(season.StarLevelWindow);
     }
 }
 

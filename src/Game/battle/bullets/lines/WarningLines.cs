@@ -54,6 +54,7 @@ public sealed class BulletRedLineCtrls
     }
 }
 
+/// <summary>What all lines that warn of shots need.</summary>
 internal static class WarningLines
 {
     /// <summary>How far a shot of some width flies until one of its edges meets a wall.</summary>

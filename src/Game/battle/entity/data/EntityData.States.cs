@@ -10,6 +10,9 @@ public sealed partial class EntityData
     private float lastDizzyTime, lastTrapHitTime, lastHitSoundTime;
     private int disorderCount;
 
+    /// <summary>Whether an attribute confuses the fighter, whatever buffs do.</summary>
+    public bool IsDisorder { get; private set; }
+
     // How many skills and buffs hold each state. A state lasts while its count is above 0.
     public int InvincibleCount { get; private set; }
 
@@ -18,8 +21,6 @@ public sealed partial class EntityData
     public int InfirmityCount { get; private set; }
 
     public int GodSpearCount { get; private set; }
-
-    public bool IsDisorder { get; private set; }
 
     public int NotGainOblation { get; private set; }
 

@@ -22,6 +22,7 @@ public abstract class FollowingPartBody : EntityPartBodyBase
     }
 }
 
+/// <summary>Follows its master, and can be touched.</summary>
 public class EntityPartBody1000310 : FollowingPartBody
 {
     public override void OnInit()
@@ -47,6 +48,7 @@ public class EntityPartBody1803 : EntityPartBodyBase
     public override void CollisionEnterExtra(Collider other) => PartBodyTouch.Enter(this, other);
 }
 
+/// <summary>A body with a weapon.</summary>
 public class EntityPartBody1804 : EntityPartBodyBase
 {
     public override void StartInit()
@@ -56,6 +58,7 @@ public class EntityPartBody1804 : EntityPartBodyBase
     }
 }
 
+/// <summary>What happens when a body that is used up by a hit touches somebody.</summary>
 internal static class PartBodyTouch
 {
     private const int HitSound = 4100001;

@@ -84,15 +84,14 @@ public sealed partial class HellBoxData
     /// </summary>
     private static Sequence? AfterInRun(float seconds, Action call) => Room?.After(seconds, call);
 
-    private IEnumerable<LocalSave.RewardData> RewardsOfFight()
+    private List<LocalSave.RewardData> RewardsOfFight()
     {
-        if (HellBoxType == Unhurt)
-            return HellBoxRewardList.Take(1);
         var rewards = new List<LocalSave.RewardData>();
-        if (GetProgressRewardData() is { } byTime)
-            rewards.Add(byTime);
-        if (IsPassChallenge())
-            rewards.AddRange(HellBoxRewardList.Skip(1).Take(1));
+        var mainReward = HellBoxType == Unhurt ? HellBoxRewardList.FirstOrDefault() : GetProgressRewardData();
+        if (mainReward is not null)
+            rewards.Add(mainReward);
+        if (IsPassChallenge() && HellBoxRewardList.ElementAtOrDefault(1) is { } extraReward)
+            rewards.Add(extraReward);
         return rewards;
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class RedNodeOneCtrl : Component
         if (type == this.type)
             return;
         this.type = type;
-        (string Back, string? Icon, bool HasText)? look = type switch
+        (string Background, string? Icon, bool HasText)? newLook = type switch
         {
             RedNodeType.eRedCount or RedNodeType.eRedNew => (Red, null, true),
             RedNodeType.eRedEmpty => (Red, null, false),
@@ -50,15 +50,15 @@ public sealed partial class RedNodeOneCtrl : Component
             RedNodeType.eGreenUp => (Green, "UICommon_RedNode_Up", false),
             _ => null,
         };
-        if (look is not var (background, icon, hasText))
+        if (newLook is not { } look)
             return;
         image.Enabled = true;
-        image_icon.Enabled = icon is not null;
-        text_count.Enabled = hasText;
-        SetAniEnable(background == Red);
-        SpriteManager.GetUICommon(background, image);
-        if (icon is not null)
-            SpriteManager.GetUICommon(icon, image_icon);
+        image_icon.Enabled = look.Icon is not null;
+        text_count.Enabled = look.HasText;
+        SetAniEnable(look.Background == Red);
+        SpriteManager.GetUICommon(look.Background, image);
+        if (look.Icon is not null)
+            SpriteManager.GetUICommon(look.Icon, image_icon);
     }
 
     public void SetAniEnable(bool value)
