@@ -76,7 +76,7 @@ public sealed class SkillAlone1002001 : SkillAloneBase
             return;
         hero.skillGrouplist.Clear();
         hero.NeedLoadSkillList = true;
-        var skill = hero.GetRandom9Skill(SkillGiver.SkillUpgrade, -1);
+        var skill = hero.GetRandom9Skill(SkillGiver.SkillUpgrade, quality: -1);
         if (skill <= 0)
             return;
         hero.DoLearnSkill(skill, skillID2: -1);

@@ -18,7 +18,7 @@ public abstract class TimedBoss(params AITimer.TimedSkill[] skills) : AITimer(sk
         m_Entity.ImmuneTransformation(true);
     }
 
-    protected override void MoveWhileIdle() => RanMove(2000, -1);
+    protected override void MoveWhileIdle() => RanMove(minMs: 2000, maxMs: -1);
 
     /// <summary>Called when its health has reached another number of limits than before, unless it is above all of them again.</summary>
     /// <param name="stage">How many limits its health has reached.</param>

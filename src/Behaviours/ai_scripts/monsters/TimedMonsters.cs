@@ -34,7 +34,7 @@ public sealed class AI3267() : AITimer(Skill(0, firstSeconds: 2, repeatSeconds: 
 
     protected override void OnTick() => m_Entity.ShowHP(false);
 
-    protected override void MoveWhileIdle() => RanMove(2000, -1);
+    protected override void MoveWhileIdle() => RanMove(minMs: 2000, maxMs: -1);
 
     protected override bool UseSkill(int id)
     {

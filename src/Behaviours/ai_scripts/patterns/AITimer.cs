@@ -49,6 +49,7 @@ public class AITimer(params AITimer.TimedSkill[] skills) : WordedScript
     /// <summary>What it does while nothing is due.</summary>
     protected virtual void MoveWhileIdle() => RanMove(800, 1200);
 
+    /// <param name="maxMs">The most milliseconds that it walks; -1 for exactly <paramref name="minMs"/>.</param>
     protected void RanMove(int minMs, int maxMs) => AddAction(new AIMove1002(m_Entity, minMs, maxMs, range: 0));
 
     /// <summary>Called in each frame, before it looks at its list.</summary>

@@ -12,6 +12,9 @@ public sealed partial class LocalSave
         /// <summary>The prefix of attributes for the pet that wears the item.</summary>
         private const string PetPrefix = "EquipBaby:";
 
+        /// <summary>How many numbers are drawn for the skills of each item.</summary>
+        private const int DrawnNumberCount = 3;
+
         /// <summary>How much the item is worth in a fight, as one number.</summary>
         public int EquipFight
         {
@@ -83,10 +86,11 @@ public sealed partial class LocalSave
                 return null;
             if (!int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill))
                 return null;
-            var text = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1, "skillAtt", defaultValue: null);
+            var skillRow = LocalModelManager.Instance.Skill_skill.GetBeanById(skill);
+            var text = skillRow?.GetInputParamStr(level: 1, "skillAtt", defaultValue: null);
             if (string.IsNullOrEmpty(text) || GetGoodData(text) is not { } attribute)
                 return null;
-            var rolled = slot <= 3 ? item.Skills.SkillParam[slot - 1] : 0;
+            var rolled = slot <= DrawnNumberCount ? item.Skills.SkillParam[slot - 1] : 0;
             if (rolled <= 0)
                 return attribute;
             var signedNumber = attribute.value > 0 ? rolled : -rolled;
