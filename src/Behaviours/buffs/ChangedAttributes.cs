@@ -17,6 +17,7 @@ public abstract class BoostedBuff(Func<EntityData, float> extraRatio) : BuffAlon
     }
 }
 
+/// <summary>Changes attributes by as much as a skill of the hero says.</summary>
 public sealed class BuffAlone9017 : BuffAloneBase
 {
     private const string AfterTheStormSkill = "SkillAlone1009587";
@@ -25,6 +26,7 @@ public sealed class BuffAlone9017 : BuffAloneBase
         goodData.value = 100 * GetHeroValue(AfterTheStormSkill);
 }
 
+/// <summary>Lowers attributes by as much as two skills of the hero say together.</summary>
 public sealed class BuffAlone9021 : BuffAloneBase
 {
     private const string HeavyHeartSkill = "SkillAlone1021027";
@@ -36,6 +38,7 @@ public sealed class BuffAlone9021 : BuffAloneBase
     private static float SharedReduction(string skill) => Math.Max(0, GetHeroValue(skill, "hitRatio"));
 }
 
+/// <summary>Lowers attributes by as much as the player's own attributes say.</summary>
 public sealed class BuffAlone9048 : BuffAloneBase
 {
     protected override void OnGoodData(Goods_goods.GoodData goodData)

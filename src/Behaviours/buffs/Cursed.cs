@@ -37,7 +37,7 @@ public sealed class BuffAlone6000 : StackBuff
 
     protected override void ExcuteBuff(BuffData data)
     {
-        if (GetArgs(0) > 0 && data.hittype == "AttackBase%")
+        if (GetArgs(0) > 0 && data.hittype == Hit_AttackBasePercent)
             data.value = HitRatio * data.symbol;
         base.ExcuteBuff(data);
     }

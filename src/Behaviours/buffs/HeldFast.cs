@@ -64,7 +64,7 @@ public class BuffAlone1021052 : BuffAloneBase
 }
 
 /// <summary>Held by a tongue. With a skill of the hero a pet is stronger as long as at least one fighter is held.</summary>
-public sealed class BuffAlone1021037() : RatioBuff(AttackBase, alsoAtStart: true)
+public sealed class BuffAlone1021037() : RatioBuff(Hit_AttackBasePercent, alsoAtStart: true)
 {
     private const string GotOneSkill = "SkillAlone9004083";
     private const int Pet = 1040150;

@@ -63,7 +63,7 @@ public sealed class BuffAlone1056 : StackBuff
 
     protected override void ExcuteBuff(BuffData data)
     {
-        if (data.hittype == "AttackBase%" && IsStarted && GetArgs(1) > 0)
+        if (data.hittype == Hit_AttackBasePercent && IsStarted && GetArgs(1) > 0)
             data.value = GetArgs(1) * data.symbol;
         base.ExcuteBuff(data);
     }

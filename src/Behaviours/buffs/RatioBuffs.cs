@@ -1,10 +1,10 @@
 namespace Game.Battle;
 
 // Buffs whose sender may say with which part of its attack their steps hit
-public sealed class BuffAlone1078() : RatioBuff("Attack%");
-public sealed class BuffAlone6002() : RatioBuff(AttackBase);
-public class BuffAlone6003() : RatioBuff(AttackBase, alsoAtStart: true);
-public sealed class BuffAlone6005() : RatioBuff("Attack%");
+public sealed class BuffAlone1078() : RatioBuff(Hit_AttackPercent);
+public sealed class BuffAlone6002() : RatioBuff(Hit_AttackBasePercent);
+public class BuffAlone6003() : RatioBuff(Hit_AttackBasePercent, alsoAtStart: true);
+public sealed class BuffAlone6005() : RatioBuff(Hit_AttackPercent);
 public sealed class BuffAlone1021035 : BuffAlone6003;
 public sealed class BuffAlone1021036 : BuffAlone6003;
 
@@ -13,8 +13,6 @@ public sealed class BuffAlone1021036 : BuffAlone6003;
 /// <param name="alsoAtStart">Whether that holds also for what the buff does when it begins.</param>
 public abstract class RatioBuff(string type, bool alsoAtStart = false) : BuffAloneBase
 {
-    protected const string AttackBase = "AttackBase%";
-
     protected virtual float HitRatio => GetArgs(0);
 
     protected override void ExcuteBuff(BuffData data)
@@ -26,13 +24,13 @@ public abstract class RatioBuff(string type, bool alsoAtStart = false) : BuffAlo
 }
 
 /// <summary>Mud. A pet hits harder while mud sticks to any fighter.</summary>
-public sealed class BuffAlone6008() : RatioBuff(AttackBase)
+public sealed class BuffAlone6008() : RatioBuff(Hit_AttackBasePercent)
 {
     protected override void OnStart() => Publish("count", 1);
 }
 
 /// <summary>A rotten egg. With a skill of the hero its smell comes back again and again. Pets count the eggs on a fighter.</summary>
-public sealed class BuffAlone6011() : RatioBuff(AttackBase)
+public sealed class BuffAlone6011() : RatioBuff(Hit_AttackBasePercent)
 {
     private const string ThreeEggsSkill = "SkillAlone9004096";
 
@@ -47,7 +45,7 @@ public sealed class BuffAlone6011() : RatioBuff(AttackBase)
 }
 
 /// <summary>Ice under the fighter's feet. Each step chills it, and hurts more the colder it is.</summary>
-public sealed class BuffAlone7002() : RatioBuff("Attack%")
+public sealed class BuffAlone7002() : RatioBuff(Hit_AttackPercent)
 {
     protected override float HitRatio => GetArgs(0) + GetArgs(2) * (m_Entity.m_HPSlider?.GetBuffCount("Att_Cold") ?? 1);
 
@@ -59,7 +57,7 @@ public sealed class BuffAlone7002() : RatioBuff("Attack%")
 }
 
 /// <summary>Whispers. With a skill of the hero each step throws a bullet at a comrade of the fighter.</summary>
-public sealed class BuffAlone6004() : RatioBuff(AttackBase)
+public sealed class BuffAlone6004() : RatioBuff(Hit_AttackBasePercent)
 {
     private const string WhisperBackSkill = "SkillAlone9004088";
     private const int PuffEffect = 1000963;

@@ -30,6 +30,7 @@ public abstract class HeroAttributes(string defaultAttribute) : SkillAloneAttrib
         GameLogic.ModifyAttributes(GameLogic.Self, attribute, undo, force: true);
 }
 
+/// <summary>Changes an attribute by as much as the item that carries the skill has rolled.</summary>
 public abstract class RolledAttributes(string defaultAttribute) : SkillAloneAttributes(defaultAttribute)
 {
     protected override void OnInitData()
@@ -53,6 +54,7 @@ public sealed class SkillAlone1000410() : SkillAloneAttributes("GainOblationPerc
     }
 }
 
+/// <summary>Raises an attribute by the "ratio" of the skill, in ten-thousandths.</summary>
 public abstract class RatioEffect(string attribute) : SkillAloneBase
 {
     protected override void OnInstall()

@@ -1,12 +1,15 @@
 namespace Game.Battle;
 
 // Rings around the fighter, which make it stronger by how many enemies stand in them
+
+/// <summary>Makes the fighter stronger while some enemies stand in the ring.</summary>
 public sealed class SkillAlone1008300() : CrowdArea<CheckTargetArea>(defaultCount: 2, glowEffect: 1000945)
 {
     protected override (float Size, float Attack, int Count) RingSettings =>
         (GetFloat("size", 5) / 2, RolledNumbers(GetInt("hitratio", 1)).first, GetCount(DefaultCount));
 }
 
+/// <summary>Makes the fighter stronger while no enemy stands in the ring.</summary>
 public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(defaultCount: 0, glowEffect: 1000944)
 {
     protected override (float Size, float Attack, int Count) RingSettings

@@ -40,6 +40,7 @@ public sealed class SkillAlone1023GoodCtrl : SkillAloneAttrGoodBase
     }
 }
 
+/// <summary>Chills whoever comes in.</summary>
 public sealed class SkillAlone1032GoodCtrl : SkillAloneAttrGoodBase
 {
     private const int ChillBuff = 1017;

@@ -76,7 +76,7 @@ public sealed class SkillAlone1002001 : SkillAloneBase
             return;
         hero.skillGrouplist.Clear();
         hero.NeedLoadSkillList = true;
-        var skill = hero.GetRandom9Skill(SkillGiver.SkillUpgrade, -1);
+        var skill = hero.GetRandom9Skill(SkillGiver.SkillUpgrade, quality: -1);
         if (skill <= 0)
             return;
         hero.DoLearnSkill(skill, skillID2: -1);
@@ -116,18 +116,21 @@ public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>>
     }
 }
 
+/// <summary>The first pet food of a room also brings offerings.</summary>
 public sealed class SkillAlone1002002() : PickupBonus(Currency.PetFood, static fighter => ref fighter.OnPetFoodAdd)
 {
     protected override void Give() => GameLogic.SequenceDelayCall(1, static () =>
         GameLogic.ShowGoldNumChange(Currency.Offerings, (int)GameLogic.SelfAttribute.Up_ObationGoldAppend.Value));
 }
 
+/// <summary>The first forge key of a room also brings a destiny key.</summary>
 public sealed class SkillAlone1002003() : PickupBonus(Currency.ForgeKeys, static fighter => ref fighter.OnSmithStoneAdd)
 {
     protected override void Give() =>
         GameLogic.SequenceDelayCall(1, static () => GameLogic.ShowGoldNumChange(Currency.DestinyKeys, 1));
 }
 
+/// <summary>The first gold of a room also raises an attribute.</summary>
 public sealed class SkillAlone1002004() : PickupBonus(Currency.Gold, static fighter => ref fighter.OnStoneMoneyAdd)
 {
     protected override void Give()

@@ -5,7 +5,7 @@ namespace Game.Battle;
 public sealed class SkillAlone1009577() : SharedNumbers(RolledByItem("hitratio", defaultValue: 1));
 public sealed class SkillAlone1009605() : SharedNumbers(("ratio", 100), ("range", 2f));
 public sealed class SkillAlone1009607()
-    : SharedNumbers(Renamed("hpPecent", "hpPecent", 30f, divisor: 100), RolledByItem("DeepDamagePecent"));
+    : SharedNumbers(Percentage("hpPecent", 30f), RolledByItem("DeepDamagePecent"));
 public sealed class SkillAlone1009614() : SharedNumbers(RolledByItem("DeepDamagePecent"));
 public sealed class SkillAlone1021006() : SharedNumbers(("hitratio", 1f));
 public sealed class SkillAlone1021033() : SharedNumbers(("counterAttackPecent", 0f));
@@ -23,7 +23,7 @@ public class SkillAlone9000416() : SharedNumbers(("hitratio", 0.1f))
 
 public sealed class SkillAlone9000523() : SharedNumbers(("num", 2), ("effectid", 3500135), ("hitratio", 1f));
 public sealed class SkillAlone9000529()
-    : SharedNumbers(("canSuperimpose", 1), Renamed("dragonBreathDamagePencent", "dragonBreathDamagePencent", 100f, divisor: 100),
+    : SharedNumbers(("canSuperimpose", 1), Percentage("dragonBreathDamagePencent", 100f),
         ("dragonBreathEffectID", 3500192));
 public sealed class SkillAlone9000531()
     : SharedNumbers(("attackNum", 10), ("enchantmentMaxNum", 3), ("autoExplode", 1), ("enchantmentExtraDamage", 0.8f));
@@ -36,14 +36,14 @@ public sealed class SkillAlone9000547() : SharedNumbers(("wishNum", 2));
 public sealed class SkillAlone9000554() : SharedNumbers(("flagMaxNum", 3), ("deepDamagePct", 100f));
 public sealed class SkillAlone9004024() : SharedNumbers(("range", 8f), ("hitratio", 0.05f));
 public sealed class SkillAlone9004025() : SharedNumbers(("range", 8f), ("hitratio", 0.05f));
-public sealed class SkillAlone9004034() : SharedNumbers(Renamed("morehitpecent", "morehitpecent", 20f, divisor: 100));
-public sealed class SkillAlone9004035() : SharedNumbers(Renamed("morehitpecent", "morehitpecent", 20f, divisor: 100));
-public sealed class SkillAlone9004037() : SharedNumbers(Renamed("morehitpecent", "morehitpecent", 30f, divisor: 100));
-public sealed class SkillAlone9004038() : SharedNumbers(Renamed("morehitpecent", "morehitpecent", 35f, divisor: 100));
+public sealed class SkillAlone9004034() : SharedNumbers(Percentage("morehitpecent", 20f));
+public sealed class SkillAlone9004035() : SharedNumbers(Percentage("morehitpecent", 20f));
+public sealed class SkillAlone9004037() : SharedNumbers(Percentage("morehitpecent", 30f));
+public sealed class SkillAlone9004038() : SharedNumbers(Percentage("morehitpecent", 35f));
 public sealed class SkillAlone9004040() : SharedNumbers(("ratio", 20), Renamed("sendbuffid", "buffid", 9003), ("hittime", 0.3f));
 public sealed class SkillAlone9004041() : SharedNumbers(("morehitpecent", 20f));
-public sealed class SkillAlone9004042() : SharedNumbers(Renamed("morehitpecent", "morehitpecent", 30f, divisor: 100));
-public sealed class SkillAlone9004043() : SharedNumbers(Renamed("morehitpecent", "morehitpecent", 2f, divisor: 100));
+public sealed class SkillAlone9004042() : SharedNumbers(Percentage("morehitpecent", 30f));
+public sealed class SkillAlone9004043() : SharedNumbers(Percentage("morehitpecent", 2f));
 public sealed class SkillAlone9004044() : SharedNumbers(("morehitpecent", 5f));
 public sealed class SkillAlone9004048() : SharedNumbers(("hitratio", 0.35f));
 public sealed class SkillAlone9004050() : SharedNumbers(("morePecent", 6f));
@@ -134,7 +134,7 @@ public sealed class SkillAlone1000317() : OwnNumbers(("ratio", 25),
     Renamed("buff_id", "buffid", 9016), ("hiteffectid", 3500136));
 public sealed class SkillAlone1000606() : OwnNumbers(("hitratio", 0f));
 public sealed class SkillAlone1000608() : OwnNumbers(("hitratio", 0f));
-public sealed class SkillAlone1000812() : OwnNumbers(Renamed("hppercent", "hppercent", 20f, divisor: 100));
+public sealed class SkillAlone1000812() : OwnNumbers(Percentage("hppercent", 20f));
 public sealed class SkillAlone1001108() : OwnNumbers(("bulletid", 1001108));
 public sealed class SkillAlone1001109() : OwnNumbers(("time", 1f), ("effectid", 1000960), ("hitratio", 1f));
 public sealed class SkillAlone1004500() : OwnNumbers(RolledByItem("hitratio"));
@@ -149,7 +149,7 @@ public sealed class SkillAlone1009599() : OwnNumbers(RolledByItem("moreHit"));
 public sealed class SkillAlone1009601() : OwnNumbers(Renamed("newNum", "num", 2));
 public sealed class SkillAlone1021012() : OwnNumbers(("hitratio", 0.3f));
 public sealed class SkillAlone1021022()
-    : OwnNumbers(("addAttackPecent", 8f), Renamed("addPoisoningHitPecent", "addPoisoningHitPecent", 100f, divisor: 100));
+    : OwnNumbers(("addAttackPecent", 8f), Percentage("addPoisoningHitPecent", 100f));
 public sealed class SkillAlone1021023() : OwnNumbers(Renamed("hitRatio", "hitratio", 1f), ("speed", 0.4f));
 public sealed class SkillAlone1021024() : OwnNumbers(("num", 5));
 public sealed class SkillAlone1021025() : OwnNumbers(("holdtime", 10f), Renamed("effectID", "effectid", 3500152), ("dis", 15f));
@@ -162,7 +162,7 @@ public sealed class SkillAlone9000320() : OwnNumbers(("hitratio", 0.3f))
     protected override string SharedName => nameof(SkillAlone9000313);
 }
 
-public sealed class SkillAlone9000430() : OwnNumbers(Renamed("addpecent", "addpecent", 0f, divisor: 100));
+public sealed class SkillAlone9000430() : OwnNumbers(Percentage("addpecent", 0f));
 public sealed class SkillAlone9000431() : OwnNumbers(("addHP", 10));
 public sealed class SkillAlone9000505() : OwnNumbers(("hitratio", 0.25f));
 public sealed class SkillAlone9000509() : OwnNumbers(("count", 3), ("buffid", 1056));
@@ -212,7 +212,7 @@ public sealed class SkillAlone1001105() : AnnouncedNumbers(1001105, ("count", 2)
 public sealed class SkillAlone9000507() : AnnouncedNumbers(9000507, ("hitratio", 0.25f), ("delaytime", 30f));
 public sealed class SkillAlone9000527()
     : AnnouncedNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187),
-        Renamed("fireHitRatio", "fireHitRatio", 100f, divisor: 100), ("buffID", 9050));
+        Percentage("fireHitRatio", 100f), ("buffID", 9050));
 
 public sealed class SkillAlone9000373() : CritMark(buff: 1056, replacesLevel: true);
 public sealed class SkillAlone9001373() : CritMark(buff: 1082, replacesLevel: true);

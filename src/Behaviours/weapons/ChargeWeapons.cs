@@ -45,6 +45,7 @@ public abstract class ChargeWeapon(int glowEffect, params float[] angles) : Weap
     }
 }
 
+/// <summary>Glows at the first of its fighter's muzzles.</summary>
 public abstract class MuzzleChargeWeapon(int glowEffect, params float[] angles) : ChargeWeapon(glowEffect, angles)
 {
     protected override bool GlowsAtMuzzle => true;

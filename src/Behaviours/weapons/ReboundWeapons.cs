@@ -17,6 +17,7 @@ internal static class Rebounds
     }
 }
 
+/// <summary>Fires a wide fan.</summary>
 public class Weapon5055() : FanWeapon(ThrowSound, FanAngles(width: 150, count: 5))
 {
     protected override void Shoot(float angle) => CreateBulletOverride(angle).Rebound(times: 6);

@@ -51,6 +51,7 @@ public abstract class OutwardRow(params float[] pauses) : WeaponBase
     }
 }
 
+/// <summary>Fires to one side, back, and to the other side.</summary>
 public class Weapon1054() : OutwardRow(0.05f, 0.03f)
 {
     protected override float[] GetAngles() => [-30, -180, 20];

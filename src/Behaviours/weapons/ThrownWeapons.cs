@@ -107,6 +107,7 @@ public class Weapon5016 : Weapon1020
     }
 }
 
+/// <summary>The thrown weapon bounces off walls.</summary>
 public class Weapon5017 : Weapon1020
 {
     protected override void OnInstall()

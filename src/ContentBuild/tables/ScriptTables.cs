@@ -31,7 +31,8 @@ public static class ScriptTables
         ["Item"] = "Equip", ["SpecialObj"] = "CollectObj", ["Monster"] = "Robot", ["Effect"] = "Effect2", ["Skill"] = "Skill2",
     };
 
-    /// <inheritdoc cref="ScriptTable.Source"/>
+    /// <summary>Writes the Lua sources of all these tables, and lists of what they and other things are called.</summary>
+    /// <inheritdoc cref="ScriptTable.Source" path="/param"/>
     public static void InitLuaConfigTable(LogicClientConfig store, string output, bool isCompact = false)
     {
         var folder = Path.Combine(output, "Config");

@@ -10,8 +10,10 @@ public sealed class FestivalEndlessCode : EndlessTab, IFestivalPage
 
     protected override EventPage PageInfo => new(Edition.Endless, "无尽挑战", "无尽挑战活动描述", "无尽挑战规则");
 
-    protected override EndlessGame Rules => new(STATION_TYPE.FESTIVAL, Edition.Window,
-        Edition.EndlessRankType, Edition.EndlessBoxType, Tuning.FreeFestivalGames, Tuning.FestivalPrices, PlayedToday, "是否消耗%s1开始争分夺秒？");
+    protected override EndlessGame Rules => new(STATION_TYPE.FESTIVAL, HubWindow: Edition.Window,
+        RankType: Edition.EndlessRankType, BoxType: Edition.EndlessBoxType,
+        FreeGamesRow: Tuning.FreeFestivalGames, PricesRow: Tuning.FestivalPrices, PlayedToday,
+        QuestionText: "是否消耗%s1开始争分夺秒？");
 
     private int PlayedToday =>
         (Edition == FestivalEdition.Kites ? Save.RunData.FestivalBox : Save.RunData.FestivalBox2).FesivalGameTimes;

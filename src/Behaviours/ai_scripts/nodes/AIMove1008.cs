@@ -134,6 +134,7 @@ public sealed class AIMove1036(EntityBase entity, float targetRatio, int runMs) 
     }
 }
 
+/// <summary>Sprints with a clip and a trail of its own.</summary>
 public sealed class AIMove1032(EntityBase entity, float targetRatio, int runMs)
     : AIMove1008(entity, targetRatio, runMs, moveEffectID: 3100015)
 {

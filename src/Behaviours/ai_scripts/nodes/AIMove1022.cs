@@ -75,6 +75,7 @@ public class AIMove1022(EntityBase entity, float range, float maxSeconds) : Path
     }
 }
 
+/// <summary>Keeps closer to its path.</summary>
 public sealed class AIMove1059(EntityBase entity, float range, float maxSeconds) : AIMove1022(entity, range, maxSeconds)
 {
     protected override float ReachedDistance => 0.5f;

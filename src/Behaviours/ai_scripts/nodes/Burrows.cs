@@ -24,7 +24,7 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
     protected override void OnInitBase()
     {
         PlaySkill(reversed: true);
-        HideHP(true);
+        SetHPHidden(true);
         steps.Init(m_Entity!);
         var clipSeconds = m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
         steps.AddActionWaitDelegate(clipSeconds - ClipRestSeconds, OnSunk);
@@ -52,7 +52,7 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
             return;
         m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Skill, revert: false);
         SetBelow(false);
-        HideHP(false);
+        SetHPHidden(false);
     }
 
     /// <summary>Sets whether it is below the ground, where nothing can touch it.</summary>
@@ -76,7 +76,7 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
         m_Entity!.SetPosition(FindEndPosition());
         GroundShow(true);
         PlaySkill(reversed: false);
-        HideHP(false);
+        SetHPHidden(false);
         OnUp();
     }
 
@@ -87,7 +87,7 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
     }
 
-    private void HideHP(bool hide)
+    private void SetHPHidden(bool hide)
     {
         if (isHPHidden == hide)
             return;

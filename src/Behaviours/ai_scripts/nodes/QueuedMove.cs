@@ -69,12 +69,12 @@ public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bo
     {
         Show(AnimationCtrlBase.Skill, "MoveMiss");
         action.AddActionWaitDelegate(0.5f, () => m_Entity!.PlayEffect(FlashEffect));
-        action.AddActionWaitDelegate(0.4f, () => Hide(true));
+        action.AddActionWaitDelegate(0.4f, () => SetHidden(true));
         action.AddActionWaitDelegate(0.6f, ChooseDestination);
         action.AddActionWaitDelegate(0.4f, () =>
         {
             m_Entity!.SetPosition(destination);
-            Hide(false);
+            SetHidden(false);
             Show(AnimationCtrlBase.Skill, "MoveShow");
             m_Entity.PlayEffect(FlashEffect);
         });
@@ -82,7 +82,7 @@ public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bo
 
     protected override void OnEnd()
     {
-        Hide(false);
+        SetHidden(false);
         base.OnEnd();
     }
 
@@ -98,11 +98,11 @@ public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bo
         destination = new(x, 0, z);
     }
 
-    private void Hide(bool hide)
+    private void SetHidden(bool value)
     {
-        if (isHidden != hide && m_Entity.Exists())
-            m_Entity.ShowEntity(!hide);
-        isHidden = hide;
+        if (isHidden != value && m_Entity.Exists())
+            m_Entity.ShowEntity(!value);
+        isHidden = value;
     }
 }
 

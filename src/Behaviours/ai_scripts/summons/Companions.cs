@@ -25,7 +25,7 @@ public class AI1828(int shotWeapon = 1269, int strikeWeapon = 1270) : WordedScri
         }
 
         isFirst = false;
-        MoveToRan(1000, -1);
+        MoveToRan(minMs: 1000, maxMs: -1);
         StartAttack();
     }
 

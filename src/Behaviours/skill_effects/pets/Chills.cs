@@ -24,7 +24,7 @@ public sealed class SkillAlone9000514 : SkillAloneBase
 }
 
 /// <summary>Chilled enemies take more damage. Their buff reads the attribute text, and hits read the number.</summary>
-public sealed class SkillAlone9000515() : OwnNumbers(Renamed("morehitpecent", "morehitpecent", 10f, divisor: 100))
+public sealed class SkillAlone9000515() : OwnNumbers(Percentage("morehitpecent", 10f))
 {
     protected override void OnInstall()
     {

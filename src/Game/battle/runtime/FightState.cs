@@ -15,5 +15,6 @@ public sealed class FightState
     public float IceFitSkillTime, FireFitSkillTime;
     public int IceFirFitSkillID = -1, CanUseFireFitSkill;
 
+    /// <summary>How many marks of the ink dragon there are on all fighters together.</summary>
     public int AzureDragonMarkCount;
 }

@@ -23,16 +23,22 @@ public static partial class GameLogic
     /// <summary>Whether a battle runs. That of the hunters behind a window at home counts too.</summary>
     public static bool InGame => State.mInGame;
 
+    /// <inheritdoc cref="FightState.IsBulletRecycle"/>
     public static bool IsBulletRecycle { get => State.Fight.IsBulletRecycle; set => State.Fight.IsBulletRecycle = value; }
 
+    /// <inheritdoc cref="FightState.IceFitSkillTime"/>
     public static float IceFitSkillTime { get => State.Fight.IceFitSkillTime; set => State.Fight.IceFitSkillTime = value; }
 
+    /// <inheritdoc cref="FightState.IceFitSkillTime"/>
     public static float FireFitSkillTime { get => State.Fight.FireFitSkillTime; set => State.Fight.FireFitSkillTime = value; }
 
+    /// <inheritdoc cref="FightState.IceFitSkillTime"/>
     public static int IceFirFitSkillID { get => State.Fight.IceFirFitSkillID; set => State.Fight.IceFirFitSkillID = value; }
 
+    /// <inheritdoc cref="FightState.IceFitSkillTime"/>
     public static int CanUseFireFitSkill { get => State.Fight.CanUseFireFitSkill; set => State.Fight.CanUseFireFitSkill = value; }
 
+    /// <inheritdoc cref="FightState.AzureDragonMarkCount"/>
     public static int AzureDragonMarkCount { get => State.Fight.AzureDragonMarkCount; set => State.Fight.AzureDragonMarkCount = value; }
 
     /// <summary>The short wait after which a window starts the battle. Kept until the battle is over; null outside of battles.</summary>

@@ -8,6 +8,7 @@ namespace Qel.Util;
 /// </summary>
 public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerBase<T>, new()
 {
+    /// <summary>The callbacks in the order of their times. Scripts register them.</summary>
     private readonly Collections.KeyedPriorityQueue<long, TimerData, double> queue = new();
 
     /// <summary>Called whenever a callback was added, run or removed.</summary>

@@ -40,7 +40,7 @@ public sealed partial class DGameRunKeyValue
     [Wire, Key] public int Key = -1; // which item or currency
     [Wire] public int Value; // how much
 
-    /// <summary>Experience has no id of its own, so the kind does not count.</summary>
+    /// <summary>Whether the entry holds a reward: an empty one has no key.</summary>
     [ForScripts]
     public bool IsValid() => Key != -1;
 }

@@ -25,7 +25,11 @@ public sealed partial class BattleClockCtrl : HudPart
 
     private readonly SequencePool clock = new(), additionDelay = new();
     private readonly EffectLoader alarmEffect = new();
-    private int secondsLeft = -1, waitingLevelUps;
+    private int secondsLeft = -1;
+
+    /// <summary>The new levels for which no skill was chosen yet. Below 0 more skills were chosen than there were new levels.</summary>
+    private int waitingLevelUps;
+
     private bool isAlarmPlaying;
 
     private static bool IsTimed => Run.IsEndlessGame() || Run.IsImmortalGame();

@@ -23,7 +23,7 @@ public sealed partial class EquipInfoUICtrl
                 if (!isOn || !bOpened || Suits.GetSultData(EquipData) is null)
                     return;
                 SoundManager.Instance?.PlayOnce(Sounds.Page);
-                InitAttribute(-1);
+                InitAttribute(newGemSocket: -1);
             });
         attributeScroll.TierPressed = tier =>
         {

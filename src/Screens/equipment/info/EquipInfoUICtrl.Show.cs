@@ -92,7 +92,7 @@ public sealed partial class EquipInfoUICtrl
         resultSteps = Tweens.After(1, () =>
         {
             isRevealed = true;
-            InitAttribute(-1);
+            InitAttribute(newGemSocket: -1);
             if (!isElder)
             {
                 resultEffect.PlayUIEffect(SkillEffectId, attributeScroll.SkillsTransform);

@@ -120,7 +120,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         Text_Info.Text = Describe(equip);
         ShowCell();
         ShowButtons(equip);
-        InitAttribute(-1);
+        InitAttribute(newGemSocket: -1);
     }
 
     private string PlaceName(LocalSave.EquipOne equip)

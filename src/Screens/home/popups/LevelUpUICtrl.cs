@@ -56,13 +56,13 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         foreach (var item in attributeCells)
             item.Destroy();
         attributeCells.Clear();
-        if (LevelUpProxy.Arguments is not { } news)
+        if (LevelUpProxy.Arguments is not { } arguments)
         {
             SdkManager.CrashReport("LevelUpProxy", "WindowID_LevelUp LevelUpProxy dont transfer!");
             return;
         }
 
-        transfer = news;
+        transfer = arguments;
         TipsUIManager.Instance.Clear();
         // In a battle this window covers the hero, so nobody may hurt him meanwhile.
         if (GameLogic.InGame && !hasPausedGame)
@@ -71,10 +71,11 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             GameLogic.SetPause(true);
         }
 
-        Text_Level.Text = news.level.ToString();
-        LevelChange.Text = $"{Text("LV.")}{news.level - 1}<color=#FBEE02>>>{Text("LV.")}{news.level}</color>";
-        ShowRewards(news.level);
-        ShowAttributes(news.level);
+        var level = arguments.level;
+        Text_Level.Text = level.ToString();
+        LevelChange.Text = $"{Text("LV.")}{level - 1}<color=#FBEE02>>>{Text("LV.")}{level}</color>";
+        ShowRewards(level);
+        ShowAttributes(level);
         PopIn([LevelUpItem, LevelItem, RewardLine, .. rewards]);
         effect.PlayUIEffect(LevelUpEffect, LevelItem);
         SoundManager.Instance?.PlayUI(Sounds.LevelUp);
@@ -90,10 +91,10 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             GameLogic.SetPause(false);
         }
 
-        if (transfer is not { } news)
+        if (transfer is not { } arguments)
             return;
-        news.onclose?.Invoke();
-        Save.SetShowUpLeve(news.level);
+        arguments.onclose?.Invoke();
+        Save.SetShowUpLeve(arguments.level);
         Notice.Send(NotifyConst.Update_Guide_Tribe, Building.LumberMill);
     }
 

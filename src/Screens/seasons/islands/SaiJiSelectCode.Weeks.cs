@@ -34,7 +34,7 @@ public partial class SaiJiSelectCode
         menuSheet = AddSheet(mZhouMuMenu, mZhouMuMask);
         menuSheet.Closed = () => mZhouMuMask.SceneObject.SetActive(false);
         ZhouMuBtn.onClick = OpenWeekMenu;
-        SaiJiStarBtn.onClick = () => WindowUI.ShowWindow(Edition.StarLevel);
+        SaiJiStarBtn.onClick = () => WindowUI.ShowWindow(Edition.StarLevelWindow);
     }
 
     private void StopWeekEffects()

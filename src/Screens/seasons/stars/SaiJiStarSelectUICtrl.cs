@@ -79,7 +79,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
             SoundManager.Instance?.PlayUI(Sounds.Stamp);
             Save.base_lg.Season_UpdateStar(starInput.Value);
         };
-        AchieveBtn.onClick = () => WindowUI.ShowWindow(season.StarQuests);
+        AchieveBtn.onClick = () => WindowUI.ShowWindow(season.StarQuestWindow);
     }
 
     protected override void OnOpen()
@@ -95,7 +95,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
         alarmEffect.StopLoad();
     }
 
-    private void CloseSaiJiStarWindow() => WindowUI.CloseWindow(season.StarLevel);
+    private void CloseSaiJiStarWindow() => WindowUI.CloseWindow(season.StarLevelWindow);
 
     /// <summary>Writes what the chosen number of stars does to the monsters.</summary>
     private void UpdateSeasonAttribute() =>

@@ -78,9 +78,9 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             Data.SetArgs("BuffAlone6000", "isCurse", true, replace: true);
         if (Data.GetArgs<int>("BuffAlone1056", "buffCount") > 0)
             Data.SetArgs("BuffAlone1056", "isBleed", true, replace: true);
-        var inkCount = Data.GetArgs<int>("BuffAlone6011", "buffCount");
-        if (inkCount > 0)
-            Data.SetArgs("BuffAlone6011", "HaveCount", inkCount, replace: false);
+        var eggCount = Data.GetArgs<int>("BuffAlone6011", "buffCount");
+        if (eggCount > 0)
+            Data.SetArgs("BuffAlone6011", "HaveCount", eggCount, replace: false);
         m_Entity.DeadBefore();
     }
 

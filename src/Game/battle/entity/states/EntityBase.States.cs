@@ -1,9 +1,8 @@
 namespace Game.Battle;
 
-/// <summary>Series of hits, electric charges, buffs of the hero's skills, and bullets that end with the fighter.</summary>
+/// <summary>Series of hits, buffs of the hero's skills, and bullets that end with the fighter.</summary>
 public abstract partial class EntityBase
 {
-    private const string FirecrackerStringSkill = "SkillAlone9000520";
     private const string HitStreakKey = "continue_hit";
     private const string ColdHandsSkill = "SkillAlone1021026";
     private const string HeavyHeartSkill = "SkillAlone1021027";
@@ -12,12 +11,6 @@ public abstract partial class EntityBase
     private readonly List<uint> delayedBulletIDs = [];
     private Sequence? pendingStreakEnd;
     private float streakTime;
-    private SceneObject? electricExplodeWarningEffect;
-    private ElectricArcCtrl? electricArc;
-
-    public void SetElectricArc(ElectricArcCtrl? arc) => electricArc = arc;
-
-    public ElectricArcCtrl? GetElectricArc() => electricArc;
 
     /// <summary>Counts one more hit of a series, which ends after some seconds without one.</summary>
     public void SetContinueHit(float seconds)
@@ -41,51 +34,6 @@ public abstract partial class EntityBase
         pendingStreakEnd?.Kill();
         pendingStreakEnd = null;
     }
-
-    /// <summary>Charges the fighter with lightning, so that it explodes later. That needs a skill of the hero.</summary>
-    public void AddElectricExplodeBuff()
-    {
-        if (m_EntityData?.CanElectirExplode() != true)
-            return;
-        var buffID = GameLogic.GetEntityDataArgs<int>(FirecrackerStringSkill, "debuffid");
-        if (buffID != 0 && !HaveBuff(buffID))
-            GameLogic.SendBuff(this, GameLogic.Self, buffID);
-    }
-
-    public void PlayElectricExplodeWaringEffect()
-    {
-        var effectID = GameLogic.GetEntityDataArgs<int>(FirecrackerStringSkill, "waringeffectid");
-        if (effectID == 0)
-            return;
-        PlayEffect(effectID, onLoaded: warning =>
-        {
-            if (!IsInit)
-            {
-                EffectCache(warning);
-                return;
-            }
-
-            CacheElectricExplodeWaringEffect();
-            electricExplodeWarningEffect = warning;
-            m_EntityData.IsInExplodeWaring = true;
-        });
-    }
-
-    public void CacheElectricExplodeWaringEffect()
-    {
-        EffectCache(electricExplodeWarningEffect);
-        electricExplodeWarningEffect = null;
-        if (m_EntityData is not null)
-            m_EntityData.IsInExplodeWaring = false;
-    }
-
-    public void UpdateElectirExplodeCD() => m_EntityData?.UpdateElectirExplodeCD();
-
-    public void AddNewElectriExpoder(EntityData.ElectriExpoder exploder) => m_EntityData?.AddNewElectriExpoder(exploder);
-
-    public List<EntityData.ElectriExpoder>? GetElectriExpoder() => m_EntityData?.GetElectriExpoder();
-
-    public void RemoveElectriExpoder(EntityData.ElectriExpoder exploder) => m_EntityData?.RemoveElectriExpoder(exploder);
 
     /// <summary>Gives the buffs of two of the hero's skills: one weakens this fighter, the other strengthens the hero.</summary>
     public void AddNetherArmorBuff()

@@ -62,6 +62,7 @@ public abstract class SkillAloneGuardBase(string attribute, string logFormat) : 
     }
 }
 
+/// <summary>Gives the fighter a shield that takes an amount of damage.</summary>
 public abstract class SkillAloneShieldValueBase() : SkillAloneGuardBase("AddShieldValue", "ExcuteShield:{0},shieldvalue:{1}")
 {
     /// <summary>Restores the shield, for example in a new room.</summary>
@@ -74,6 +75,7 @@ public abstract class SkillAloneShieldValueBase() : SkillAloneGuardBase("AddShie
     protected virtual void DelShield() => Excute(isGiven: false);
 }
 
+/// <summary>Gives the fighter an amount of damage that it absorbs.</summary>
 public abstract class SkillAloneAbsorbValueBase(string attribute = "AbsorbDamage")
     : SkillAloneGuardBase(attribute, "ExcuteAbsorb:{0},absorbvalue:{1}")
 {

@@ -25,7 +25,11 @@ public abstract partial class RoomGenerateBase
         hero.IsDropGoodIng = false;
         ForgetLastRun();
         week_id = Save.RunData.GetCurWeeks(Battle.IsHeroMode());
-        var isTreasure = Save.Resumption.IsPending() || Battle.IsTraining() ? ResumeRun(hero) : BeginRun(hero, isEndGuide);
+        var isTreasure = false;
+        if (Save.Resumption.IsPending() || Battle.IsTraining())
+            isTreasure = ResumeRun(hero);
+        else
+            BeginRun(hero, isEndGuide);
         RecordStart();
         maxRoomID = Battle.mModeData?.GetMaxLayer() ?? 0;
         if (!Save.Resumption.IsPending())
@@ -134,8 +138,7 @@ public abstract partial class RoomGenerateBase
         Map.mRoomChildID = Battle.IsTraining() ? 0 : Run.Battle_Room_ChildID;
     }
 
-    /// <summary>Starts a new run. Returns false, because no run begins in a treasure room.</summary>
-    private bool BeginRun(EntityHero hero, bool isEndGuide)
+    private void BeginRun(EntityHero hero, bool isEndGuide)
     {
         BeginRecord(hero);
         if (IsMasterOffered())
@@ -160,7 +163,6 @@ public abstract partial class RoomGenerateBase
         if (!isEndGuide)
             hero.NowSkillType = -1;
         Save.BattleIn?.Refresh();
-        return false;
     }
 
     private void BeginRecord(EntityHero hero)

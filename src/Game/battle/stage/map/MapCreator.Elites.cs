@@ -28,7 +28,7 @@ public sealed partial class MapCreator
         Battle.ClearMapCallIds();
         var save = LocalSave.Instance;
         var mode = Battle.Station;
-        var canHaveElites = mode == STATION_TYPE.ELITE || save.IsSeaSonModel(-1)
+        var canHaveElites = mode == STATION_TYPE.ELITE || save.IsSeaSonModel()
             || (mode == STATION_TYPE.NORMAL && Battle.Level_CurrentStage >= GameConfig.GetEliteStage());
         if (canHaveElites)
         {

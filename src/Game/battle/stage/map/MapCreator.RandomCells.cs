@@ -56,7 +56,7 @@ public sealed partial class MapCreator
     public RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPosition, int minRadius, int drawCount) =>
         DrawCell(cells, drawCount, cell => Vector3.Distance(selfPosition, GetWorldPosition(cell)) >= minRadius);
 
-    /// <summary>Draws a free cell near a position. The range grows until there is one.</summary>
+    /// <summary>Draws a free cell near a position, and gives its place in the world. The range grows until there is one.</summary>
     public void RandomItem(Vector3 position, int range, out float x, out float z)
     {
         x = position.X;
@@ -65,6 +65,7 @@ public sealed partial class MapCreator
             (x, z) = GroundPosition(cell);
     }
 
+    /// <summary>Draws a free cell near a position, too, but gives its column and its row.</summary>
     public void RandomItem(Vector3 position, int range, out int x, out int z) => (x, z) = FindNear(position, range, fly: false) ?? default;
 
     public void RandomItem(EntityBase? entity, int range, out float x, out float z)

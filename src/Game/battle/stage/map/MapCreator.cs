@@ -114,8 +114,8 @@ public sealed partial class MapCreator
         ClearGoods();
         waveroom_deinit();
         DestoryRanEffect();
-        foreach (var proxy in (ReadOnlySpan<string>)["EventsWizardProxy", "EventSpringProxy"])
-            Mvc.Patterns.Facade.Instance.RemoveProxy(proxy);
+        Mvc.Patterns.Facade.Instance.RemoveProxy("EventsWizardProxy");
+        Mvc.Patterns.Facade.Instance.RemoveProxy("EventSpringProxy");
         LocalSave.Instance.BattleIn?.ClearFilterSkill();
         createMonsterCallBack.Clear();
         createCallBackIndex = 0;

@@ -84,7 +84,7 @@ public sealed class RoomControl : RoomControlBase
     {
         if (GameLogic.Hold.BattleData.Station == STATION_TYPE.ELITE)
             return "YingXiongzhilu";
-        return LocalSave.Instance.IsSeaSonModel(-1) ? "Saiji" : null;
+        return LocalSave.Instance.IsSeaSonModel() ? "Saiji" : null;
     }
 
     /// <summary>Shows the decorations that hero mode and seasons add to a room.</summary>

@@ -1,5 +1,6 @@
 namespace Game.Battle;
 
+/// <summary>Things of a room that the game knows by themselves.</summary>
 public enum TMXGoodsType
 {
     None = 0,
@@ -12,6 +13,7 @@ public enum TMXGoodsType
     Food_Exp_10 = 305,
 }
 
+/// <summary>Groups of things, by their numbers.</summary>
 public enum TMXGoodsParentType
 {
     None = 0,
