@@ -48,8 +48,9 @@ public sealed class BuffAlone6000 : StackBuff
         if (!TryActForAll() || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         var hitRatio = GetHeroValue(LongGrudgeSkill, "hitratio");
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)GetHeroValue(LongGrudgeSkill, "effectid"),
-            m_Entity.position, hero, mSkillLevel, mSkillType, hitRatio) is not { } area)
+        var areaID = (int)GetHeroValue(LongGrudgeSkill, "effectid");
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(areaID, m_Entity.position, hero, mSkillLevel, mSkillType, hitRatio);
+        if (area is null)
             return;
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
         area.SetAttackAction(static struck =>
@@ -97,9 +98,11 @@ public sealed class BuffAlone7000 : BuffAloneBase
     {
         if (ChillCount != 1)
             return;
-        var first = GameLogic.GetEntityDataArgs<string>(BrittleSkill, "att") ?? "";
-        var second = GameLogic.GetEntityDataArgs<string>(BrittleSkill, "att2") ?? "";
-        string[] brittle = [first, second];
+        string[] brittle =
+        [
+            GameLogic.GetEntityDataArgs<string>(BrittleSkill, "att") ?? "",
+            GameLogic.GetEntityDataArgs<string>(BrittleSkill, "att2") ?? "",
+        ];
         ChangeAttributes(brittle, undo: false);
         GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndChangeKey, () => ChangeAttributes(brittle, undo: true), replace: true);
     }

@@ -33,8 +33,8 @@ internal static class ActivityPrizes
             WinChallenge(request.Player.Memory, activity);
         else
         {
-            var group = rules.Stage_Level_activity.GetDifficults().FindIndex(group => group.type == activity.Type);
-            WinLayer(request.Player.Memory, activity, layer, group);
+            var typeIndex = rules.Stage_Level_activity.GetDifficults().FindIndex(entry => entry.type == activity.Type);
+            WinLayer(request.Player.Memory, activity, layer, typeIndex);
         }
 
         if (layer == 0)
@@ -58,15 +58,15 @@ internal static class ActivityPrizes
     }
 
     /// <summary>Notes that the next layer of a treasure stage is won. The first layer begins another try.</summary>
-    private static void WinLayer(Memory memory, Stage_Level_activity activity, int layer, int group)
+    private static void WinLayer(Memory memory, Stage_Level_activity activity, int layer, int typeIndex)
     {
-        if (layer == 0 && memory.ActivityTries[group] >= activity.Number)
+        if (layer == 0 && memory.ActivityTries[typeIndex] >= activity.Number)
             throw new Refusal(RefusalCode.SoldOut, $"activity {activity.ID} was played {activity.Number} times today");
         if (layer > 0 && (memory.Activity, memory.ActivityLayer) != (activity.ID, layer - 1))
             throw new Refusal(RefusalCode.Argument,
                 $"layer {layer} of {activity.ID} does not follow {memory.ActivityLayer} of {memory.Activity}");
         if (layer == 0)
-            memory.ActivityTries[group]++;
+            memory.ActivityTries[typeIndex]++;
         memory.Activity = activity.ID;
         memory.ActivityLayer = layer;
     }

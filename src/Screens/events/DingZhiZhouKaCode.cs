@@ -98,7 +98,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         foreach (var (index, toggle) in CardBtnList.Index())
         {
             toggle.SetQuietly(cardType == PaidCard.FirstChoice + index);
-            toggle.SceneObject.SetActive(RunningCard < 0);
+            toggle.SceneObject.SetActive(running < 0);
         }
     }
 
@@ -106,7 +106,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         foreach (var (rank, cells) in gifts.Index())
         {
-            var isOpen = rank <= cardType - PaidCard.FirstChoice;
+            var isOpen = HasRank(rank);
             cells.Show(CardRow?.GiftsOfRank(rank) ?? [], (cell, entry) =>
             {
                 cell.InitItem(entry, isOpen ? _ => PickOrPutBack(cell, rank, entry.KeyInt) : null);
@@ -124,7 +124,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
             var isPlain = slot < PlainPickCount;
             var rank = isPlain ? 0 : slot - PlainPickCount + 1;
             var index = isPlain ? slot : 0;
-            var isOpen = rank <= cardType - PaidCard.FirstChoice;
+            var isOpen = HasRank(rank);
             var pick = Picks.PicksOf(rank)[index];
             cell.ShowMask(!isOpen);
             if (!isOpen || IsEmptyPick(pick) || CardRow?.GiftsOfRank(rank).EntryAt(pick) is not { } gift)
@@ -141,6 +141,9 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         }
     }
 
+    /// <summary>Whether the shown card has gifts of a rank. Each larger card has one rank more.</summary>
+    private bool HasRank(int rank) => rank <= cardType - PaidCard.FirstChoice;
+
     /// <summary>Whether a place for a chosen gift is free.</summary>
     private static bool IsEmptyPick(byte pick) => pick is 0 or byte.MaxValue;
 
@@ -151,13 +154,17 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         var pickedIndex = IndexOf(rank, key);
         if (pickedIndex >= 0)
-            ChooseGift(rank, pickedIndex, NoGift);
-        else if (Array.FindIndex(Picks.PicksOf(rank).ToArray(), static pick => IsEmptyPick(pick)) is >= 0 and var freeIndex)
         {
-            pendingPick = (rank, freeIndex);
-            ChooseGift(rank, freeIndex, key);
-            cell.PlayClickEffect();
+            ChooseGift(rank, pickedIndex, NoGift);
+            return;
         }
+
+        var freeIndex = Array.FindIndex(Picks.PicksOf(rank).ToArray(), IsEmptyPick);
+        if (freeIndex < 0)
+            return;
+        pendingPick = (rank, freeIndex);
+        ChooseGift(rank, freeIndex, key);
+        cell.PlayClickEffect();
     }
 
     private static void ChooseGift(int rank, int index, int pick) =>

@@ -43,6 +43,7 @@ internal sealed unsafe class Brush : IDisposable
 
     /// <summary>Draws bodies with their outlines and empties the batch.</summary>
     /// <param name="alpha">Below 1 for bodies that one can see through.</param>
+    /// <param name="isGlass">Glass keeps its full outlines, and lights behind it still shine through.</param>
     public void Draw(BodyBatch bodies, in View view, RoomLight light, float alpha = 1, bool isGlass = false)
     {
         if (bodies.Triangles.Length > 0)

@@ -103,7 +103,11 @@ public static partial class GameConfig
     /// <summary>Looks that a room outside of the chapters can have, each with its music.</summary>
     public static List<DBCKeyValue> GetRanMapList() => Constants.GetDBCKeyValueList(170);
 
-    public static int GetRanMapMax(int max) => GetValue<int>(170) is >= 1 and var value ? value : max;
+    public static int GetRanMapMax(int max)
+    {
+        var configuredMax = GetValue<int>(170);
+        return configuredMax >= 1 ? configuredMax : max;
+    }
 
     public static T GetValue<T>([IdOf("Config_config")] int id) where T : struct, System.Numerics.INumber<T> => Constants.GetValue<T>(id);
 

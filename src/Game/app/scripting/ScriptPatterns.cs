@@ -55,9 +55,11 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
         if (from > text.Length)
             return call.Return(LuaValue.Nil);
         if (tellsPosition && call.HasArgument(3) && call.GetArgument(3).ToBoolean())
-            return text.IndexOf(pattern, from, StringComparison.Ordinal) is >= 0 and var index
-                ? call.Return(index + 1, index + pattern.Length)
-                : call.Return(LuaValue.Nil);
+        {
+            var index = text.IndexOf(pattern, from, StringComparison.Ordinal);
+            return index >= 0 ? call.Return(index + 1, index + pattern.Length) : call.Return(LuaValue.Nil);
+        }
+
         var search = new Search(call.State, pattern, timeLeft());
         if (search.Find(text, from) is not { } match)
             return call.Return(LuaValue.Nil);

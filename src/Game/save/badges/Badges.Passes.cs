@@ -97,8 +97,8 @@ public sealed partial class Badges
         var nextBox = pearls.PearlIndex;
         // Pearls begin when the player has taken his gifts for the first payment.
         var hasFirstGifts = save.Vip.FirstCharge.LastFirstChargeRewardIndex is >= 2 and not uint.MaxValue;
-        if (!ArePearlsOpen() || !hasFirstGifts
-            || !PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", defaultValue: false) || nextBox >= boxes.Count)
+        var isUnseen = PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", defaultValue: false);
+        if (!ArePearlsOpen() || !hasFirstGifts || !isUnseen || nextBox >= boxes.Count)
             return false;
         var isWaiting = nextBox == 0 ? pearls.BuyPeralIndex == byte.MaxValue : pearls.BuyPeralIndex < nextBox;
         if (!isWaiting || LocalModelManager.Instance.Shop_Shop.GetBeanById(boxes[nextBox])?.SubProductType != nextBox)

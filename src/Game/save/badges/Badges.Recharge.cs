@@ -10,14 +10,14 @@ public sealed partial class Badges
     /// <summary>Makes the home screen and the tribe check their badges again.</summary>
     public void Refresh() => Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
 
-    public bool AreTorchesOpen() => BlessingDays(save.Vip.MoneyData, GameEvent.Torches, GameEvent.Torches2) > 0;
+    public bool AreTorchesOpen() => BurningDays(save.Vip.MoneyData, GameEvent.Torches, GameEvent.Torches2) > 0;
 
-    public bool HasTorches() => HasBlessing(save.Vip.MoneyData, BlessingDays(save.Vip.MoneyData, GameEvent.Torches, GameEvent.Torches2));
+    public bool HasTorches() => HasTorchGift(save.Vip.MoneyData, BurningDays(save.Vip.MoneyData, GameEvent.Torches, GameEvent.Torches2));
 
-    public bool AreGlowTorchesOpen() => BlessingDays(save.Vip.MoneyDataEnergy, GameEvent.GlowTorches, GameEvent.GlowTorches2) > 0;
+    public bool AreGlowTorchesOpen() => BurningDays(save.Vip.MoneyDataEnergy, GameEvent.GlowTorches, GameEvent.GlowTorches2) > 0;
 
     public bool HasGlowTorches() =>
-        HasBlessing(save.Vip.MoneyDataEnergy, BlessingDays(save.Vip.MoneyDataEnergy, GameEvent.GlowTorches, GameEvent.GlowTorches2));
+        HasTorchGift(save.Vip.MoneyDataEnergy, BurningDays(save.Vip.MoneyDataEnergy, GameEvent.GlowTorches, GameEvent.GlowTorches2));
 
     public bool AreTorchDaysOpen() => IsRunning(LocalModelManager.Instance.ContAccMoneySmall3, save.Vip.MoneyData3.AccDayBeginTime);
 
@@ -78,13 +78,13 @@ public sealed partial class Badges
             && LocalModelManager.Instance.Sign.GetBeanById(signs.GetLaceWeddingThiry() + 1)?.SignReward2 is { Length: > 0 };
     }
 
-    private static bool HasBlessing(NewAccMoneyData paid, int days) =>
+    private static bool HasTorchGift(NewAccMoneyData paid, int days) =>
         HasUntakenDay(paid.AccFlag, paid.AccReward, days) || HasUntakenDay(paid.AccBigRewardFlag, paid.AccBigReward, days);
 
     private static int EventDays(LocalModel<ContAccMoneySmall, int> rows) => rows.GetBeanById(1)?.ContDay ?? 0;
 
-    /// <summary>How many days a blessing lasts, by which of its two events runs; 0 when none does.</summary>
-    private int BlessingDays(NewAccMoneyData paid, [IdOf("EventCalendar")] int firstEvent, [IdOf("EventCalendar")] int secondEvent)
+    /// <summary>How many days the torches burn, by which of their two events runs; 0 when none does.</summary>
+    private int BurningDays(NewAccMoneyData paid, [IdOf("EventCalendar")] int firstEvent, [IdOf("EventCalendar")] int secondEvent)
     {
         var id = (int)paid.AccMoneyKey.GetCarnivalIndex();
         if ((id != firstEvent && id != secondEvent) || !save.IsCarnivalOpen(id))

@@ -43,7 +43,8 @@ public static class Absence
         if (step is null || tables.Drop_Drop.GetBeanById(step.DropID) is not { } drop)
             return [];
         var secondsAway = Math.Min(seconds, MaxFinds * TimeAPI.Hour);
-        var dice = new XRandom(characterId ^ secondsAway ^ ((long)returnTime / TimeAPI.Day << 20));
+        var returnDay = (long)returnTime / TimeAPI.Day;
+        var dice = new XRandom(characterId ^ secondsAway ^ (returnDay << 20));
         return Enumerable.Range(0, (int)secondsAway / TimeAPI.Hour)
             .SelectMany(_ => drop.Open((min, max) => min + dice.nextInt(Math.Max(1, max - min + 1))));
     }

@@ -96,9 +96,9 @@ public sealed class Usher() : Mediator(nameof(Usher))
     private static void ShowOffers(int kind, ForwardGiftProxy.Transfer? chosen)
     {
         if (chosen is null)
-            WaitingOffers.Instance.Show(kind);
+            WaitingOffers.Instance.ShowKind(kind);
         else
-            WaitingOffers.Instance.Show(kind, chosen);
+            WaitingOffers.Instance.ShowChosen(kind, chosen);
     }
 
     private static void ShowBoxes(bool hasThings)

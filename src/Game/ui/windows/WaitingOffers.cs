@@ -43,7 +43,7 @@ public sealed class WaitingOffers
     public static bool Show(WindowID window, IProxy arguments) => CanShow(window) && WindowUI.ShowWindow(window, arguments);
 
     /// <summary>Shows the next of the offers that are waiting.</summary>
-    public void ShowNext() => ShowNewsOrOffer(static () => Array.ForEach(offerOrder, Instance.Show));
+    public void ShowNext() => ShowNewsOrOffer(static () => Array.ForEach(offerOrder, Instance.ShowKind));
 
     /// <summary>
     /// Shows the offer for a milestone that the player has just reached. If it cannot be shown now, he still finds it on the home screen.
@@ -51,7 +51,7 @@ public sealed class WaitingOffers
     public void ShowMilestone(LimitNewGiftProxy offer) => ShowNewsOrOffer(() => Show(WindowID_LimitNewGiftUI, offer));
 
     /// <summary>Shows the waiting offers of a kind. Those that cannot be shown now go on waiting.</summary>
-    public void Show(int kind)
+    public void ShowKind(int kind)
     {
         ForgetEnded();
         switch (kind)
@@ -75,7 +75,7 @@ public sealed class WaitingOffers
     }
 
     /// <summary>Shows a given list of offers.</summary>
-    public void Show(int kind, ForwardGiftProxy.Transfer chosen)
+    public void ShowChosen(int kind, ForwardGiftProxy.Transfer chosen)
     {
         if (chosen.PreciseIDList.Count == 0 || LocalSave.IsInBattle)
             return;

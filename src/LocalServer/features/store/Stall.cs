@@ -42,7 +42,7 @@ internal static class Stall
             throw new Refusal(RefusalCode.Closed, $"there is no service {command.ServiceType}/{command.CmdID}");
         var order = CreateOrder(request, command);
         // What costs nothing needs no question: it is handed out at once.
-        if (command.CmdID == AskPrice && order.AskPrice > 0)
+        if (command.CmdID == AskPrice && order.Price > 0)
             SendPrice(request, command, order);
         else
             FillOrder(request, order, command.CmdStrArg.GetString());
@@ -53,7 +53,7 @@ internal static class Stall
         request.Session.SendPacket<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, answer =>
         {
             answer.CopyFrom(command);
-            answer.SetArg_INT64(5, order.AskPrice);
+            answer.SetArg_INT64(5, order.Price);
             answer.SetArg_INT64(6, Leaves.CountLeaves(request));
         });
 
@@ -94,17 +94,17 @@ internal static class Stall
         for (var i = orders.GetSize() - 1; i > 0; i--)
             orders[i] = orders[i - 1];
         orders[0] = id;
-        Leaves.Pay(request, order.AskPrice);
+        Leaves.Pay(request, order.Price);
         order.Give(request);
-        Payments.Count(request, order.AskPrice, order.Cubes);
+        Payments.Count(request, order.Price, order.Cubes);
     }
 }
 
 /// <summary>Something that the stall can sell to this player now.</summary>
-/// <param name="AskPrice">The price in leaves.</param>
+/// <param name="Price">How many leaves it costs.</param>
 /// <param name="ExtraGoods">What comes with any payment: glow cubes for some events.</param>
 /// <param name="Give">Hands the goods to the player.</param>
-internal sealed record StallOrder(int AskPrice, DBCKeyValue[]? ExtraGoods, Action<Request> Give)
+internal sealed record StallOrder(int Price, DBCKeyValue[]? ExtraGoods, Action<Request> Give)
 {
     private const string CubesKey = "[能量值]";
 

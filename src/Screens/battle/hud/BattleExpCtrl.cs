@@ -20,11 +20,12 @@ public sealed partial class BattleExpCtrl : Component
     [ForScripts]
     public void SetLevel(int level)
     {
-        var prefix = Text("Lv.");
-        var word = Text("Level");
-        var number = word == "Lv." ? word + level : level + word;
+        var title = Text("Lv.");
+        var unit = Text("Level");
+        // Only "Lv." stands before the number; the units of other languages follow it.
+        var number = unit == "Lv." ? unit + level : level + unit;
         var isLast = GameLogic.Self?.m_EntityData?.MaxLevel == level;
-        Text_Level.Text = prefix + (isLast ? Text("MAX") : "\n" + number);
+        Text_Level.Text = title + (isLast ? Text("MAX") : "\n" + number);
     }
 
     protected override void Awake()

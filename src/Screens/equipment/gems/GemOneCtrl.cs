@@ -21,12 +21,12 @@ public sealed partial class GemOneCtrl : Component
     /// <summary>How much higher than usual the cell has to be for a text of this height.</summary>
     public static float ExtraHeight(float textHeight) => textHeight > UsualTextHeight ? textHeight - UsualTextHeight + HeightMargin : 0;
 
-    public static string Describe(LocalSave.EquipOne gem, OpenType type, int position)
+    public static string Describe(LocalSave.EquipOne gem, OpenType type, int placeKind)
     {
         if (gem.data is { } row && GemTexts.IsBright(row))
             return GemTexts.DescribeBright(row);
         return string.Join('\n', type == OpenType.eNormal
-            ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, position, showTitle: true)
+            ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, placeKind, showTitle: true)
             : Tables.Gem_gem.GetGemAttributes2(gem.EquipID));
     }
 
@@ -44,7 +44,8 @@ public sealed partial class GemOneCtrl : Component
         Num_Text.SceneObject.SetActive(combines);
         Num_Text.Text = $"x{gem.Count}";
         Button_Text.Text = Text(combines ? "合成" : "镶嵌");
-        Com_Button.SetEnable(!combines || recipe is { MaterialNum: > 0 and var needed } && gem.Count >= needed);
+        var hasEnough = recipe is { MaterialNum: > 0 } && gem.Count >= recipe.MaterialNum;
+        Com_Button.SetEnable(!combines || hasEnough);
         Text_Attr.Text = Describe(gem, openType, placeKind) is { Length: > 0 } text ? text : Text("可镶嵌宝石");
         Text_Attr.Rect.Size = Text_Attr.Rect.Size with { Y = MathF.Max(UsualTextHeight, Text_Attr.PreferredHeight) };
         BgImg.Rect.Size = BgImg.Rect.Size with { Y = usualHeight + ExtraHeight(Text_Attr.PreferredHeight) };
@@ -75,7 +76,7 @@ public sealed partial class GemOneCtrl : Component
     /// <returns>Whether the request was sent.</returns>
     private bool InsertGem()
     {
-        if (this.gem is not { } gem || equipment?.DItemData?.Place() is not { Slot: >= 0 } place)
+        if (gem is null || equipment?.DItemData?.Place() is not { Slot: >= 0 } place)
             return false;
         var gemSlot = Save.mEquip.equipbag_box.GetPosNum(gem.ItemGUID);
         if (gemSlot < 0)

@@ -3,7 +3,7 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>Skills of artifacts. Those of a place act for as many rooms as the level of the place allows.</summary>
+/// <summary>Skills of artifacts. How many rooms they last depends on the level of the slot that the artifact is in.</summary>
 public abstract partial class EntityBase
 {
     private const int AllRooms = -1;
@@ -30,6 +30,7 @@ public abstract partial class EntityBase
         if (ArtizanSkillDict.Count == 0)
             return;
         var endedSlots = ArtizanSkillDict.Keys.Where(slot => HasArtifactExpired(slot, currentRoomID)).ToList();
+        // Without a slot, the notice lets the screen show all artifacts as they are now.
         if (endedSlots.Count == 0)
             Notice.Send(NotifyConst.On_Battle_ShenQi_Update_OnCall);
         foreach (var slot in endedSlots)

@@ -22,6 +22,7 @@ public sealed partial class CameraControlM
 
     /// <summary>Shows something else for a while, then the hero again.</summary>
     /// <param name="followTime">How many seconds the view moves there, and again back.</param>
+    /// <param name="delay">How many seconds it stays there.</param>
     /// <param name="force">
     /// Whether the view moves even if it already shows something else. Otherwise only the callback waits for the end of that.
     /// </param>

@@ -81,8 +81,7 @@ public abstract partial class RoomGenerateBase
             return false;
         var runs = Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns] - 1);
         var runsPerCycle = cycles.IntValue;
-        var cycle = runsPerCycle > 0 ? runs / runsPerCycle : 0;
-        var runInCycle = runsPerCycle > 0 ? runs % runsPerCycle : runs;
+        var (cycle, runInCycle) = runsPerCycle > 0 ? Math.DivRem(runs, runsPerCycle) : (0, runs);
         var nextCycle = Math.Max(0, Save.CustomData[PlayerSlot.MasterCycle]);
         if (cycle < nextCycle)
             return false; // he has already come in this cycle

@@ -39,17 +39,14 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START: OnForging(result); break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD:
-                FurnaceRecord(result.GetArg(1)).CleanUpData();
-                Save.Furnaces.SetFurnace(FurnaceRecord(result.GetArg(1)), result.GetArg(1));
+                ChangeFurnace(result.GetArg(1), static furnace => furnace.CleanUpData());
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT:
-                FurnaceRecord(result.GetArg(2)).IsLock = result.GetArg_BYTE(3);
-                Save.Furnaces.SetFurnace(FurnaceRecord(result.GetArg(2)), result.GetArg(2));
+                ChangeFurnace(result.GetArg(2), furnace => furnace.IsLock = result.GetArg_BYTE(3));
                 Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, result.GetArg(2));
                 break;
             case GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL:
-                FurnaceRecord(result.GetArg(1)).Duration = result.GetArg(6);
-                Save.Furnaces.SetFurnace(FurnaceRecord(result.GetArg(1)), result.GetArg(1));
+                ChangeFurnace(result.GetArg(1), furnace => furnace.Duration = result.GetArg(6));
                 Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_INFO: Save.Furnaces.KeepRecipe(result.GetArg_INT64(1)); break;
@@ -157,8 +154,8 @@ public sealed partial class BaseLogic
             || building.BuildType is not (Building.ChiefsHut or >= Building.LumberMill and <= Building.Forge))
             return;
         building.UpdateTime = result.GetArg(1);
-        var values = building.BuildType == Building.HuntingGround ? 3 : 1;
-        for (byte i = 0; i < values; i++)
+        var valueCount = building.BuildType == Building.HuntingGround ? 3 : 1;
+        for (byte i = 0; i < valueCount; i++)
             building.ValueList.Set(i, result.GetArg((byte)(2 + i)));
     }
 
@@ -176,6 +173,14 @@ public sealed partial class BaseLogic
 
     /// <summary>The record of a furnace; an unused record when there is no such furnace.</summary>
     private SmithProcessData FurnaceRecord(int slot) => Run.ProcessBox.ProcessList[slot];
+
+    /// <summary>Changes the record of a furnace, and tells the smithy.</summary>
+    private void ChangeFurnace(int slot, Action<SmithProcessData> change)
+    {
+        var furnace = FurnaceRecord(slot);
+        change(furnace);
+        Save.Furnaces.SetFurnace(furnace, slot);
+    }
 
     private void OnSmithPlans(PDSmithListBox packet)
     {

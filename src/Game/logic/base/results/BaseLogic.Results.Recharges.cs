@@ -23,10 +23,12 @@ public sealed partial class BaseLogic
             case CMD_UPDATE_CHARGET_MONEY_NEW2: OnTotalPaid(vip.AccMoneyNew2, result); break;
             case CMD_GET_CHARGET_MONEY_TOTAL: SetFlag(vip.AccMoney.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
             case CMD_GET_CHARGET_MONEY_TOTAL2: SetFlag(vip.AccMoney2.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
-            case CMD_GET_CHARGET_MONEY_NEW_TOTAL: SetFlag(vip.AccMoneyNew.FlagList,
-                result, NotifyConst.Get_TotalChargeReward_OnCall); break;
-            case CMD_GET_CHARGET_MONEY_NEW_TOTAL2: SetFlag(vip.AccMoneyNew2.FlagList,
-                result, NotifyConst.Get_TotalChargeReward_OnCall); break;
+            case CMD_GET_CHARGET_MONEY_NEW_TOTAL:
+                SetFlag(vip.AccMoneyNew.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall);
+                break;
+            case CMD_GET_CHARGET_MONEY_NEW_TOTAL2:
+                SetFlag(vip.AccMoneyNew2.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall);
+                break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY: OnTotalReset(vip.AccMoney); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY2: OnTotalReset(vip.AccMoney2); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW: OnTotalReset(vip.AccMoneyNew); break;
@@ -49,8 +51,9 @@ public sealed partial class BaseLogic
                 MarkTaken(vip.MoneyDataEnergy.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall);
                 break;
 
-            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG: SetFlag(vip.MoneyData.AccBigRewardFlag,
-                result, NotifyConst.Get_BlessUpdate_OnCall); break;
+            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG:
+                SetFlag(vip.MoneyData.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall);
+                break;
             case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3:
                 SetFlag(vip.MoneyData3.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall);
                 break;
