@@ -71,10 +71,11 @@ internal sealed class SkinBuilder
     private void Add(Piece piece, ContactShade shade)
     {
         var mesh = piece.Mesh;
-        var places = NumberPositions(mesh);
-        var outward = new Vector3[places.Max() + 1];
-        for (var i = 0; i < places.Length; i++)
-            outward[places[i]] += mesh.Normals[i];
+        // The outline needs one direction for all corners at the same position.
+        var positionNumbers = NumberPositions(mesh);
+        var outward = new Vector3[positionNumbers.Max() + 1];
+        for (var i = 0; i < positionNumbers.Length; i++)
+            outward[positionNumbers[i]] += mesh.Normals[i];
         var levels = mesh.Positions.Select(p => Vector3.Transform(p, piece.ToModel).Y).ToList();
         var low = levels.Min();
         var high = levels.Max();
@@ -87,7 +88,7 @@ internal sealed class SkinBuilder
         {
             if (cornerNumbers[i] == 0)
             {
-                corners.Add(MakeCorner(piece, i, outward[places[i]], low, high, shade));
+                corners.Add(MakeCorner(piece, i, outward[positionNumbers[i]], low, high, shade));
                 cornerNumbers[i] = corners.Count;
             }
 
@@ -104,7 +105,7 @@ internal sealed class SkinBuilder
                 continue;
             foreach (var (from, to) in (ReadOnlySpan<(int, int)>)[(a, b), (b, c), (c, a)])
             {
-                var side = (Math.Min(places[from], places[to]), Math.Max(places[from], places[to]));
+                var side = (Math.Min(positionNumbers[from], positionNumbers[to]), Math.Max(positionNumbers[from], positionNumbers[to]));
                 if (side.Item1 != side.Item2 && !openSides.TryAdd(side, number))
                     seams.Add(new(CornerNumber(from), CornerNumber(to), openSides[side], number));
             }
@@ -157,14 +158,14 @@ internal sealed class SkinBuilder
     /// <summary>A number for each corner of a mesh. Corners at the same place get the same one: for the outline they are one.</summary>
     private static int[] NumberPositions(Mesh mesh)
     {
-        var placeNumbers = new Dictionary<(int, int, int), int>();
+        var numbersByPosition = new Dictionary<(int, int, int), int>();
         var numbers = new int[mesh.Positions.Count];
         for (var i = 0; i < numbers.Length; i++)
         {
-            var scaledPlace = mesh.Positions[i] * 2000;
-            var key = ((int)MathF.Round(scaledPlace.X), (int)MathF.Round(scaledPlace.Y), (int)MathF.Round(scaledPlace.Z));
-            placeNumbers.TryAdd(key, placeNumbers.Count);
-            numbers[i] = placeNumbers[key];
+            var scaledPosition = mesh.Positions[i] * 2000;
+            var key = ((int)MathF.Round(scaledPosition.X), (int)MathF.Round(scaledPosition.Y), (int)MathF.Round(scaledPosition.Z));
+            numbersByPosition.TryAdd(key, numbersByPosition.Count);
+            numbers[i] = numbersByPosition[key];
         }
 
         return numbers;

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <param name="buff">The buff that it gives; 0 for a beam that only burns.</param>
 /// <param name="isBesideShooter">Whether it is one of a pair, half a unit to either side of their shooter.</param>
 public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool isBesideShooter = false)
-    : Laser(30, 0.17f, warnSeconds: 0.5f, followsHero: true, startNode: body => body.LeftWeapon)
+    : Laser(length: 30, degreesPerFrame: 0.17f, warnSeconds: 0.5f, followsHero: true, startNode: body => body.LeftWeapon)
 {
     private const float SideDistance = 0.5f;
 

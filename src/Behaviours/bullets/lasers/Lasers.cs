@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Only a line: it hurts nobody, and no body stops it.</summary>
-public class Bullet1024() : Laser(100)
+public class Bullet1024() : Laser(length: 100)
 {
     protected override bool IsStoppedBy(int layer, EntityBase? body) => body is null && base.IsStoppedBy(layer, body);
 
@@ -12,9 +12,9 @@ public class Bullet1024() : Laser(100)
 
 public class Bullet1048 : Bullet1024;
 
-public class Bullet1025() : Laser(12, 0.3f, followsHero: true, startNode: body => body.LeftWeapon);
+public class Bullet1025() : Laser(length: 12, degreesPerFrame: 0.3f, followsHero: true, startNode: body => body.LeftWeapon);
 
-public class Bullet1026() : Laser(20, 0.46f, startNode: body => body.LeftWeapon);
+public class Bullet1026() : Laser(length: 20, degreesPerFrame: 0.46f, startNode: body => body.LeftWeapon);
 
 public class Bullet1027() : Laser(length: 10, degreesPerFrame: 0.5f, warnSeconds: 0.5f, turnsWhileWarning: true);
 
@@ -32,12 +32,12 @@ public class Bullet1257() : Laser(length: 10, degreesPerFrame: 0.5f, warnSeconds
     }
 }
 
-public class Bullet5036() : Laser(10, 0.3f, followsHero: true, startNode: body => body.LeftWeapon);
+public class Bullet5036() : Laser(length: 10, degreesPerFrame: 0.3f, followsHero: true, startNode: body => body.LeftWeapon);
 
-public class Bullet5134() : Laser(20, startNode: body => body.LeftBullet);
+public class Bullet5134() : Laser(length: 20, startNode: body => body.LeftBullet);
 
 /// <summary>Passes through bodies and shields.</summary>
-public class Bullet6291() : Laser(50, -0.2f, startNode: body => body.LeftBullet)
+public class Bullet6291() : Laser(length: 50, degreesPerFrame: -0.2f, startNode: body => body.LeftBullet)
 {
     protected override bool IsStoppedBy(int layer, EntityBase? body)
     {
@@ -48,7 +48,7 @@ public class Bullet6291() : Laser(50, -0.2f, startNode: body => body.LeftBullet)
 }
 
 /// <summary>A wide beam that nothing stops. Its weapon sets in which direction it turns, and may set how wide it is.</summary>
-public class Bullet6295() : Laser(30, warnSeconds: 2, startNode: body => body.LeftWeapon)
+public class Bullet6295() : Laser(length: 30, warnSeconds: 2, startNode: body => body.LeftWeapon)
 {
     private const float DegreesPerFrame = 0.6f;
 
@@ -116,7 +116,7 @@ public class Bullet6315() : Laser(length: 30, degreesPerFrame: 0.8f, warnSeconds
 }
 
 /// <summary>Begins where its shooter's weapon was when it fired. Once it burns, only the hero stops it.</summary>
-public class Bullet7016() : Laser(20)
+public class Bullet7016() : Laser(length: 20)
 {
     private Vector3 startPosition;
 
@@ -132,6 +132,6 @@ public class Bullet7016() : Laser(20)
         IsBurning ? body == GameLogic.Self && body is not null : base.IsStoppedBy(layer, body);
 }
 
-public class Bullet8071() : Laser(30, 0.46f, startNode: body => body.LeftWeapon);
+public class Bullet8071() : Laser(length: 30, degreesPerFrame: 0.46f, startNode: body => body.LeftWeapon);
 
-public class Bullet8072() : Laser(30, 0.46f, startNode: body => body.LeftWeapon);
+public class Bullet8072() : Laser(length: 30, degreesPerFrame: 0.46f, startNode: body => body.LeftWeapon);

@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 /// <summary>Ties its shooter to the hero until he gets away.</summary>
 /// <param name="maxDistance">How far away the hero has to be to get free.</param>
-public abstract class TetherLaser(float maxDistance) : Laser(0, warnSeconds: 0.5f, startNode: body => body.RightWeapon)
+public abstract class TetherLaser(float maxDistance) : Laser(length: 0, warnSeconds: 0.5f, startNode: body => body.RightWeapon)
 {
     private const int TieBuff = 3004;
 
@@ -77,7 +77,7 @@ public class Bullet6007() : TetherLaser(6.5f)
 }
 
 /// <summary>Ties its shooter to the boss 5110, and burns the hero when he stands between them.</summary>
-public class Bullet6292() : Laser(100, startNode: body => body.LeftWeapon)
+public class Bullet6292() : Laser(length: 100, startNode: body => body.LeftWeapon)
 {
     private const int Boss = 5110;
     private const float MinDistance = 0.5f;
