@@ -3,6 +3,7 @@ using Game.App;
 
 namespace Com.Res;
 
+/// <summary>Asks for the versions that are installed and offered, and so finds out whether there is something to update.</summary>
 public sealed partial class ResCopyManager
 {
     /// <summary>Prepares an update: asks the servers for their settings and versions, and calls back whether they answer or not.</summary>

@@ -4,6 +4,7 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
+    /// <summary>Finds and counts items of the player.</summary>
     public sealed partial class EquipData
     {
         private const int ScrollsRow = 10010; // a row of Config_config

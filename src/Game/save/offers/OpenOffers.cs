@@ -221,9 +221,11 @@ public sealed partial class OpenOffers(LocalSave save)
     private void TriggerAll(Func<Buyer, PreciseGift, bool> isReached)
     {
         var buyer = save.Buyer;
-        foreach (var offer in All.Where(offer => offer is { IsOpen: 1, ShowType: not AtMilestones }
-            && !buyer.IsCurrent(offer) && isReached(buyer, offer) && buyer.SecondsLeft(offer) > 0))
+        foreach (var offer in All.Where(IsDue))
             save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, offer.GiftID, -1);
+
+        bool IsDue(PreciseGift offer) => offer is { IsOpen: 1, ShowType: not AtMilestones }
+            && !buyer.IsCurrent(offer) && isReached(buyer, offer) && buyer.SecondsLeft(offer) > 0;
     }
 
     /// <summary>Asks the server to open an offer, after it has forgotten the record of an earlier edition.</summary>

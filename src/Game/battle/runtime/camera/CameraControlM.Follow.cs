@@ -3,6 +3,7 @@ using Com.Manager;
 
 namespace Game.Battle;
 
+/// <summary>Keeps the hero in the picture, and shows other things for a while.</summary>
 public sealed partial class CameraControlM
 {
     /// <summary>The longest time for which the view shows something other than the hero.</summary>
