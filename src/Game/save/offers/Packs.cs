@@ -8,8 +8,6 @@ namespace Game.Save;
 /// <summary>Packs that are sold for a time, their prices and badges.</summary>
 public sealed class Packs(LocalSave save)
 {
-    private const int EvePacksRow = 10083; // a row of Config_config
-
     /// <summary>Whether a pack is on sale now.</summary>
     public bool IsOnSale(int id) => save.Buyer.IsOnSale(LocalModelManager.Instance.PayGift.GetBeanById(id));
 
@@ -96,7 +94,7 @@ public sealed class Packs(LocalSave save)
     }
 
     /// <summary>Does the same as <see cref="ResetCounts"/> for the packs of a season's eve.</summary>
-    public void ResetEveCounts() => ResetChainCounts(EvePacksRow);
+    public void ResetEveCounts() => ResetChainCounts(Tuning.EvePacks);
 
     /// <summary>Does the same as <see cref="ResetCounts"/> for a chain of packs, from the last one to the first.</summary>
     /// <param name="constant">The row of Config_config that lists the packs.</param>
