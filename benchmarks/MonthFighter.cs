@@ -70,7 +70,7 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
         hero.Journey.CleanUp();
         // He has been told of all buildings.
         hero.Settings.CustomData[PlayerSlot.NewFunction] = 9;
-        hero.Settings.CustomData[PlayerSlot.HeroMode] = 2;
+        hero.Settings.CustomData[PlayerSlot.HeroRoadNews] = 2;
     });
 
     /// <returns>How many skills his equipment and his friends give him.</returns>

@@ -143,6 +143,7 @@ public sealed class SkillAlone1001103 : SkillAloneBase
             CreateBullet(target);
     }
 
+    /// <summary>Lets a root grow beside the target. Three other skills can change its beam.</summary>
     private void CreateBullet(EntityBase target)
     {
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(target, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);

@@ -52,6 +52,7 @@ internal static class Entry
             Goals.BeginDay(server, player, session: null, lastDay);
             Offers.BeginDay(server, player, session: null);
         }
+
         if (player.Progress.LastSeen > 0)
         {
             var secondsAway = Math.Max(0L, (long)server.Now - player.Progress.LastSeen); // clocks can be set back

@@ -7,8 +7,6 @@ namespace LocalServer;
 /// <summary>Revives a fallen hero, for diamonds, for a potion or for a video.</summary>
 internal static class Revivals
 {
-    private const int FirstPriceRow = 92; // a row of Config_config; the prices of further revivals follow it
-
     /// <summary>A second request within this time is a double tap: no hero falls again so soon.</summary>
     private const uint DoubleTapSeconds = 2;
 
@@ -33,7 +31,7 @@ internal static class Revivals
     private static void PayWithDiamonds(Request request)
     {
         Revive(request);
-        var price = request.Server.Constant(FirstPriceRow + request.Player.Run.PayReviveCount);
+        var price = request.Server.Constant(Tuning.FirstRevivalPrice + request.Player.Run.PayReviveCount);
         if (price <= 0)
             throw new Refusal(RefusalCode.SoldOut, $"the hero got up {request.Player.Run.PayReviveCount} times");
         request.Pay(Currency.Diamonds, price);

@@ -127,8 +127,9 @@ internal static class Villagers
 
     private static void AddPets(DPlayerGameRunData run, GameServer server, int villager, int level, int houseLevel)
     {
-        foreach (var (index, pet) in server.Rules.Character_Baby.GetAllBeans()
-            .OrderBy(static row => row.Sort).Skip(villager % 4).Take(1 + houseLevel).Index())
+        // Not all villagers begin with the same pet.
+        var pets = server.Rules.Character_Baby.GetAllBeans().OrderBy(static row => row.Sort).Skip(villager % 4).Take(1 + houseLevel);
+        foreach (var (index, pet) in pets.Index())
         {
             run.BabyList.Add(new DPlayerBabyInfo
             {

@@ -27,7 +27,7 @@ internal sealed class MatchBot : ITextLink
     public MatchBot(TimeProvider clock, Func<int, int, int> draw)
     {
         this.clock = clock;
-        this.drawNumber = draw;
+        drawNumber = draw;
         ownMessage = new() { nickname = names[draw(0, names.Length)], userid = "0" };
         SendMessage(MatchMessageType.eUserComeIn);
     }

@@ -29,8 +29,9 @@ public sealed class Characters
     public CharModelList ModelsOf(string account)
     {
         var models = new CharModelList();
-        foreach (var id in store.List("select id from character where account = $account order by id",
-            reader => reader.GetInt64(0), ("$account", account)))
+        var ids = store.List("select id from character where account = $account order by id",
+            reader => reader.GetInt64(0), ("$account", account));
+        foreach (var id in ids)
         {
             var character = new Character(id);
             Load(character, character.Parts[0]);

@@ -23,6 +23,7 @@ public sealed class Post(Store store, TimeProvider clock)
         mail.Title.SetString(title);
         mail.MailMsg.SetString(message);
         AddRewards(mail, rewards);
+        // A mail contains its own number, which it only gets here. So it is stored empty at first.
         mail.MailID = store.Add("insert into mail(character, data) values($character, $data)",
             ("$character", character), ("$data", Array.Empty<byte>()));
         Update(mail);

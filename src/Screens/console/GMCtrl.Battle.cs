@@ -46,7 +46,7 @@ public sealed partial class GMCtrl
         Add("创建怪物", () =>
         {
             var words = GetInputValueList(' ');
-            if (Number(words[0]) is > 0 and var monster)
+            if (Number(words[0]) is { } monster && monster > 0)
                 AddSoldier((uint)monster, words.Length > 2 ? Number(words[2]) ?? 100 : 100, MonsterCount(words));
         });
         Add("普通怪物", () => CreateMonsterList(1));
@@ -126,7 +126,8 @@ public sealed partial class GMCtrl
                 data.ExcuteAttributes("AddShieldValue", shield);
         }
 
-        if (!isElite || GetInputValue(1) is not (>= 1 and <= 20 and var skill))
+        var skill = GetInputValue(1);
+        if (!isElite || skill is < 1 or > 20)
             return;
         entity.AddSkillAuto(EliteSkillBase + skill, 1);
         entity.m_HPSlider?.UpdateSkillIcon(EliteSkillBase + skill, 0);

@@ -102,7 +102,7 @@ public sealed partial class GMCtrl
     public void UnlockStage(int mode)
     {
         var words = GetInputValueList(',');
-        if (Number(words[0]) is >= 1 and var stage)
+        if (Number(words[0]) is { } stage && stage >= 1)
             Server.Item_ReportStageSuccess(stage, words.Length > 1 ? Number(words[1]) ?? mode : mode);
     }
 

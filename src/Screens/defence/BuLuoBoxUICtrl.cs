@@ -55,8 +55,11 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
             cell.Init(reward with { count = 0 }, percent.ToString(CultureInfo.InvariantCulture) + "%");
         });
         ShowPrices();
-        if (Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID) is { } offer && Spoils.SecondsUntil(offer) is > 0 and var seconds)
-            openingClock.Start(seconds, _ => ShowPrices(), ShowPrices);
+        if (Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID) is not { } offer)
+            return;
+        var secondsUntilSale = Spoils.SecondsUntil(offer);
+        if (secondsUntilSale > 0)
+            openingClock.Start(secondsUntilSale, _ => ShowPrices(), ShowPrices);
     }
 
     protected override void OnClose() => openingClock.Stop();

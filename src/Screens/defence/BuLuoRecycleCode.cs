@@ -169,7 +169,10 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     {
         recycleEffect.PlayUIEffect(RecycleEffect, DecomposeEffectTran);
         foreach (var item in items.Where(item => chosenItems.Contains(item.ItemGUID)))
-            if (Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID) is >= 0 and var slot)
+        {
+            var slot = Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID);
+            if (slot >= 0)
                 Save.base_lg.Item_EquipDecompose(Bag, slot, item.Count);
+        }
     }
 }

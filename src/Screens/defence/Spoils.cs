@@ -28,7 +28,8 @@ internal static class Spoils
             return null;
         if (Save.RunData.GuardTribe.ProcessType == TrucePhase)
             return MarkRed(Text("已结束"));
-        return SecondsUntil(offer) is > 0 and var seconds ? MarkRed(Text("%s1后可购买", Amounts.TimeLeft(seconds, isShort: true))) : null;
+        var seconds = SecondsUntil(offer);
+        return seconds > 0 ? MarkRed(Text("%s1后可购买", Amounts.TimeLeft(seconds, isShort: true))) : null;
     }
 
     /// <summary>Writes in red what keeps the player from buying.</summary>

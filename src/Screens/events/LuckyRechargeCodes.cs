@@ -40,7 +40,7 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int eventID) : S
         base.OnHandleNotification(notification);
         var isBasketNews = notification.Name is NotifyConst.On_LuckyRecharge_OnCall
             or NotifyConst.On_LuckyRechargeNew_OnCall or NotifyConst.On_LuckyRechargeNew_OnCall2;
-        if (isBasketNews && notification.Body is int and > 0 and var day)
+        if (isBasketNews && notification.Body is int day && day > 0)
             PlayGetRewardEffect(day, ClaimLight);
     }
 

@@ -57,13 +57,13 @@ public abstract class WeekendTab(WeekendSale sale) : WareTab
 public sealed class RechargeGiftCode() : WeekendTab(Sale)
 {
     public static readonly WeekendSale Sale = new(GameEvent.Weekend,
-        PacksRow: 10014, BackgroundsRow: 10015, PicturesRow: 10017, Letter: "", "BlessingUIPanel/RechargeGiftPanel");
+        Tuning.WeekendPacks, BackgroundsRow: 10015, PicturesRow: 10017, Letter: "", "BlessingUIPanel/RechargeGiftPanel");
 }
 
 public sealed class RechargeGiftCode2() : WeekendTab(Sale)
 {
     public static readonly WeekendSale Sale = new(GameEvent.Weekend2,
-        PacksRow: 10058, BackgroundsRow: 10059, PicturesRow: 10061, Letter: "B", "BlessingUIPanel/RechargeGiftPanel2");
+        Tuning.WeekendPacks2, BackgroundsRow: 10059, PicturesRow: 10061, Letter: "B", "BlessingUIPanel/RechargeGiftPanel2");
 }
 
 /// <summary>The page with the packs of the month, which are sold one after the other.</summary>

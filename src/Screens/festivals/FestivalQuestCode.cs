@@ -159,9 +159,8 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             return Text("已领取");
         if (isOpen)
             return Text("可领取");
-        return SecondsUntilEnd(Source.Event) is > 0 and var secondsLeft
-            ? Text("%s1后可领取", Amounts.TimeLeft(secondsLeft, isShort: true))
-            : "";
+        var secondsLeft = SecondsUntilEnd(Source.Event);
+        return secondsLeft > 0 ? Text("%s1后可领取", Amounts.TimeLeft(secondsLeft, isShort: true)) : "";
     }
 
     private void PlayProgressEffect() => pointsLight.PlayUIEffect(PointsEffect, ProgressEffectTran.Transform);

@@ -39,6 +39,9 @@ public sealed partial class AprilGiftCode : WareTab
     }
 
     /// <summary>The index of the first pack that is left, or of the last one when all are sold out.</summary>
-    private static int ShownIndex(List<Offer> offers) =>
-        offers.FindIndex(static offer => offer.PurchasesLeft != 0) is >= 0 and var first ? first : Math.Max(0, offers.Count - 1);
+    private static int ShownIndex(List<Offer> offers)
+    {
+        var firstLeft = offers.FindIndex(static offer => offer.PurchasesLeft != 0);
+        return firstLeft >= 0 ? firstLeft : Math.Max(0, offers.Count - 1);
+    }
 }

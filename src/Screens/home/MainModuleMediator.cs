@@ -113,7 +113,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 
     /// <summary>Sets how far in front the bar is drawn. Null or a number below 0 restores the usual order.</summary>
     private static void SetBarOrder(int? order) =>
-        Home.mDownCanvas?.SortingOrder = order is >= 0 and var wanted ? wanted : GameConfig.GetValue<int>(BarOrderRow);
+        Home.mDownCanvas?.SortingOrder = order >= 0 ? order.Value : GameConfig.GetValue<int>(BarOrderRow);
 
     private static void OnOnlyMain()
     {

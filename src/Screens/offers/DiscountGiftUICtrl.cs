@@ -91,7 +91,7 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     }
 
     /// <summary>The page to open with: the one to which a task leads, or else the one for which the window was opened.</summary>
-    protected override int AskedPage => base.AskedPage is >= 0 and var page ? page : GivenPage;
+    protected override int AskedPage => base.AskedPage >= 0 ? base.AskedPage : GivenPage;
 
     private static int GivenPage => DiscountGiftProxy.Arguments?.PageIndex ?? -1;
 

@@ -134,8 +134,8 @@ public sealed partial class ShopOneSales : ShopOneBase
 
     private static readonly Weekend[] weekends =
     [
-        new(GameEvent.Weekend, PacksRow: 10014, BackgroundsRow: 10016, (int)BlessingUICtrl.CHILD_TYPE.RechargeGift, Texts: ""),
-        new(GameEvent.Weekend2, PacksRow: 10058, BackgroundsRow: 10060, (int)BlessingUICtrl.CHILD_TYPE.RechargeGiftB, "B"),
+        new(GameEvent.Weekend, Tuning.WeekendPacks, BackgroundsRow: 10016, (int)BlessingUICtrl.CHILD_TYPE.RechargeGift, Texts: ""),
+        new(GameEvent.Weekend2, Tuning.WeekendPacks2, BackgroundsRow: 10060, (int)BlessingUICtrl.CHILD_TYPE.RechargeGiftB, "B"),
     ];
 
     [View] private Label TitleText = null!;

@@ -60,7 +60,7 @@ public sealed class NewsTests : TradeTest
         ComeHomeWith(static player =>
         {
             Presses.Players.Grow(player, journeys: 2, money: 0);
-            player.Settings.CustomData[PlayerSlot.HeroMode] = 0;
+            player.Settings.CustomData[PlayerSlot.HeroRoadNews] = 0;
             player.Settings.CustomData[PlayerSlot.ForgeLesson] = 1;
         });
         ComeBack();

@@ -104,7 +104,7 @@ public sealed class OfferTests : ScreenTest
             WindowUI.CloseWindow(WindowID.WindowID_ForwardGift2);
             Save.ForwardPreciseIDList.Add(BigKey);
             Play(night);
-            WaitingOffers.Instance.Show(OpenOffers.Several);
+            WaitingOffers.Instance.ShowKind(OpenOffers.Several);
             Assert.Equal(comesUp, WindowUI.IsWindowOpened(WindowID.WindowID_ForwardGift2));
         }
     }
@@ -134,7 +134,7 @@ public sealed class OfferTests : ScreenTest
             Assert.Equal(0, Save.CustomData[sinceHelp]);
             Assert.True(Save.PreciseGiftLeftTime4() > 0);
             // Another offer may have come up before him.
-            WaitingOffers.Instance.Show(OpenOffers.AfterDefeats);
+            WaitingOffers.Instance.ShowKind(OpenOffers.AfterDefeats);
         }
 
         void Lose()

@@ -38,8 +38,8 @@ public sealed class AI1838 : WordedScript
         if (!GetIsAlive())
             return;
         UpdateShield();
-        this.target ??= TryGetBestTarget();
-        if (this.target is { } target)
+        target ??= TryGetBestTarget();
+        if (target is not null)
             Fight(target);
         else if (m_Entity.m_AttackCtrl is { } control && Math.Abs(Angles.Between(m_Entity.eulerAngles.Y, faceAngle)) > 1)
             control.RotateHero(faceAngle);

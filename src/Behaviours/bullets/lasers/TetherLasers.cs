@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 /// <summary>Ties its shooter to the hero until he gets away.</summary>
 /// <param name="maxDistance">How far away the hero has to be to get free.</param>
-public abstract class TetherLaser(float maxDistance) : Laser(0, warnSeconds: 0.5f, startNode: body => body.RightWeapon)
+public abstract class TetherLaser(float maxDistance) : Laser(length: 0, warnSeconds: 0.5f, startNode: body => body.RightWeapon)
 {
     private const int TieBuff = 3004;
 

@@ -49,7 +49,7 @@ public abstract partial class EntityBase : IUpdate, IFixedUpdate
         m_MoveCtrl?.RenderUpdate(interpolation);
     }
 
-    public virtual void UpdateProcess(float delta)
+    public virtual void UpdateProcess(float interpolation)
     {
         if (m_EntityData is null)
             return;

@@ -44,9 +44,9 @@ public abstract class EntityTouchBase : EntityCallBase
         base.OnDeInitLogic();
     }
 
-    public override void UpdateProcess(float delta)
+    public override void UpdateProcess(float interpolation)
     {
-        base.UpdateProcess(delta);
+        base.UpdateProcess(interpolation);
         if (TryUpdateAttack())
             touch.Update(force: false);
     }

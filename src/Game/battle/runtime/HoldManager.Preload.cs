@@ -1,8 +1,8 @@
-using Engine.Ui;
-
 namespace Game.Battle;
 
-/// <summary>Fills the battle's pools room by room, so that nothing has to be made in the middle of a fight.</summary>
+/// <summary>
+/// Fills the battle's pools room by room, so that nothing has to be made in the middle of a fight. Pictures are always there.
+/// </summary>
 public sealed partial class HoldManager
 {
     private readonly List<SceneObject> instances = [];
@@ -25,9 +25,6 @@ public sealed partial class HoldManager
             instances.ForEach(GameLogic.EffectCache);
             instances.Clear();
         }
-
-        foreach (var atlas in row.PicturePath ?? [])
-            Singletons.Get<Sprites>().Find(atlas, "");
     }
 
     /// <summary>

@@ -1,3 +1,4 @@
+/// <summary>What reports say about this device and its player, and which lines are written.</summary>
 public static partial class Debug
 {
     /// <summary>The name that reports give this device.</summary>

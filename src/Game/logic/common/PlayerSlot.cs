@@ -37,8 +37,8 @@ public static class PlayerSlot
 
     public const int FirstDefeat = 335, FirstCharge = 336, FirstIn = 337, DreamStage = 341, LastLogin = 349;
 
-    /// <summary>The mode whose chapters the home screen shows.</summary>
-    public const int HeroMode = 334;
+    /// <summary>Whether the player has heard of the hero road: see <see cref="Game.Save.FirstSteps.HeroRoadAnnounced"/>.</summary>
+    public const int HeroRoadNews = 334;
 
     /// <summary>What the player has looked at, so that it has no badge any more.</summary>
     public const int SeenRanks = 5, SeenJourney = 323, SeenHeroJourney = 329, SeenPicnicBasket = 360,
@@ -48,7 +48,13 @@ public static class PlayerSlot
     /// <summary>Furnaces that the player has opened by his own hand.</summary>
     public const int ThirdFurnace = 324, FourthFurnace = 325;
 
-    public const int HeroRound = 327, RunIsWon = 332, SeasonStageWon = 390, SeasonTasks = 391, AnnouncedSeason = 412;
+    public const int HeroRound = 327, RunIsWon = 332, AnnouncedSeason = 412;
+
+    /// <summary>The stage of a season that the last victory has opened, until the list of stages has shown it.</summary>
+    public const int OpenedSeasonStage = 390;
+
+    /// <summary>The type of tasks that the window of a season lists.</summary>
+    public const int ListedSeasonTasks = 391;
 
     /// <summary>Which of the player's looks the hero shows.</summary>
     public const int ShownLook = 353;
@@ -59,7 +65,7 @@ public static class PlayerSlot
     /// <summary>How often the player was defeated in each mode. Only the server writes these slots.</summary>
     public const int Defeats = 350, HeroDefeats = 351, RealmDefeats = 352;
 
-    /// <summary>Runs of the day, and how often a master has come in them.</summary>
+    /// <summary>How many runs the player has begun, and the cycle of runs in which the master comes next.</summary>
     public const int MasterRuns = 364, MasterCycle = 365;
 
     /// <summary>Whether badges show that the player can pay for something at a stall.</summary>

@@ -100,8 +100,8 @@ public sealed partial class Badges
         var nextBox = pearls.PearlIndex;
         // Pearls begin when the player has taken his gifts for the first payment. The last of them has the index 2.
         var hasFirstGifts = save.Vip.FirstCharge.LastFirstChargeRewardIndex is >= 2 and not uint.MaxValue;
-        if (!ArePearlsOpen() || !hasFirstGifts
-            || !PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", defaultValue: false) || nextBox >= boxes.Count)
+        var isUnseen = PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", defaultValue: false);
+        if (!ArePearlsOpen() || !hasFirstGifts || !isUnseen || nextBox >= boxes.Count)
             return false;
         // The record holds the last box that was opened; byte.MaxValue before the first one.
         var isWaiting = nextBox == 0 ? pearls.BuyPeralIndex == byte.MaxValue : pearls.BuyPeralIndex < nextBox;

@@ -4,6 +4,7 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
+    /// <summary>All that is stored of a run.</summary>
     public partial class BattleInBase
     {
         /// <summary>Marks a field that the end of a run does not reset: the next run writes it before it is read.</summary>

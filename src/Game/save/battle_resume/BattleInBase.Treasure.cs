@@ -4,6 +4,7 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
+    /// <summary>How much health the treasure monsters of a room have had, and lost.</summary>
     public partial class BattleInBase
     {
         /// <summary>Clears the record of the treasure monsters, for the next room.</summary>

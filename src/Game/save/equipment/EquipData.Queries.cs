@@ -4,6 +4,7 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
+    /// <summary>Finds and counts items of the player.</summary>
     public sealed partial class EquipData
     {
         private const int ScrollsRow = 10010; // a row of Config_config
@@ -119,8 +120,11 @@ public sealed partial class LocalSave
         internal static IEnumerable<int> GemsOf(DItem item)
         {
             for (var i = 0; i < item.ItemSlots.OpenSlotNum; i++)
-                if (item.ItemSlots.ItemIDList[i] is not (0 or uint.MaxValue) and var gem)
+            {
+                var gem = item.ItemSlots.ItemIDList[i];
+                if (gem is not (0 or uint.MaxValue))
                     yield return (int)gem;
+            }
         }
 
         private static Character_Baby? PetRowOf(DPlayerBabyInfo pet) => LocalModelManager.Instance.Character_Baby.GetBeanById(pet.BabyID);

@@ -113,7 +113,7 @@ public sealed partial class LocalSave
 
         public bool Get_EquipExp_CanDrop(int materialID) => droppableEquipExp.Contains(materialID);
 
-        public bool Get_EquipExp_CanDrop(EquipOne? piece) => piece is { NeedMatID: > 0 and var id } && Get_EquipExp_CanDrop(id);
+        public bool Get_EquipExp_CanDrop(EquipOne? piece) => piece is { NeedMatID: > 0 } && Get_EquipExp_CanDrop(piece.NeedMatID);
 
         [ForScripts]
         public void check_invalid()

@@ -85,8 +85,8 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
                 else
                     foreach (var attribute in Tables.Gem_gem.GetAttributes(gem, slot))
                         AddAttribute(sheet, attribute, gemShare);
-            if (LocalSave.Row(item) is { StarUpID: > 0 and var stars })
-                foreach (var attribute in Tables.EquipStarUp.GetGoodDataList(stars, item.Star))
+            if (LocalSave.Row(item) is { StarUpID: > 0 } row)
+                foreach (var attribute in Tables.EquipStarUp.GetGoodDataList(row.StarUpID, item.Star))
                     AddAttribute(sheet, attribute, sheet.GetUpPercent(slot));
         }
     }

@@ -77,9 +77,9 @@ public sealed partial class LocalSave
 
     public void SetGuideStageNum(int value) => RaiseSlot(PlayerSlot.StageLesson, value);
 
-    public int GetHeroModeIdx() => CustomData[PlayerSlot.HeroMode];
+    public int GetHeroModeIdx() => CustomData[PlayerSlot.HeroRoadNews];
 
-    public void SetHeroModeIdx(int value) => SetCustomData(PlayerSlot.HeroMode, value);
+    public void SetHeroModeIdx(int value) => SetCustomData(PlayerSlot.HeroRoadNews, value);
 
     public int GetHeroFirstDead() => CustomData[PlayerSlot.FirstDefeat];
 

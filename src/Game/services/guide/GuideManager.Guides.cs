@@ -4,6 +4,7 @@ using Game.Ui;
 
 namespace Game.Services;
 
+/// <summary>The guides, one for each feature that new players have to learn.</summary>
 public sealed partial class GuideManager
 {
     /// <summary>A step of a guide: a button that the player has to press.</summary>

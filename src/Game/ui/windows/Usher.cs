@@ -96,7 +96,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
     private static void ShowOffers(int kind, ForwardGiftProxy.Transfer? chosen)
     {
         if (chosen is null)
-            WaitingOffers.Instance.Show(kind);
+            WaitingOffers.Instance.ShowKind(kind);
         else
             WaitingOffers.Instance.ShowChosen(kind, chosen);
     }

@@ -43,7 +43,7 @@ public sealed class WaitingOffers
     public static bool TryOpen(WindowID window, IProxy arguments) => CanShow(window) && WindowUI.ShowWindow(window, arguments);
 
     /// <summary>Shows the next of the offers that are waiting.</summary>
-    public void ShowNext() => ShowNewsOrOffer(static () => Array.ForEach(offerOrder, Instance.Show));
+    public void ShowNext() => ShowNewsOrOffer(static () => Array.ForEach(offerOrder, Instance.ShowKind));
 
     /// <summary>
     /// Shows the offer for a milestone that the player has just reached. If it cannot be shown now, he still finds it on the home screen.
@@ -51,7 +51,7 @@ public sealed class WaitingOffers
     public void ShowMilestone(LimitNewGiftProxy offer) => ShowNewsOrOffer(() => TryOpen(WindowID_LimitNewGiftUI, offer));
 
     /// <summary>Shows the waiting offers of a kind. Those that cannot be shown now go on waiting.</summary>
-    public void Show(int kind)
+    public void ShowKind(int kind)
     {
         ForgetEnded();
         switch (kind)

@@ -14,17 +14,17 @@ internal static class Packs
     /// <summary>The constant that lists the packs of an event.</summary>
     private static readonly FrozenDictionary<int, int> lists = new Dictionary<int, int>
     {
-        [GameEvent.KitePacks] = 9050,
-        [GameEvent.DrumPacks] = 10042,
-        [GameEvent.SeasonEve] = 10083,
-        [GameEvent.SeasonEve2] = 10083,
+        [GameEvent.KitePacks] = Tuning.KitePacks,
+        [GameEvent.DrumPacks] = Tuning.DrumPacks,
+        [GameEvent.SeasonEve] = Tuning.EvePacks,
+        [GameEvent.SeasonEve2] = Tuning.EvePacks,
     }.ToFrozenDictionary();
 
     /// <summary>The constant that lists the packs of a weekend event. These packs are counted by the week.</summary>
     private static readonly FrozenDictionary<int, int> weekendListConstants = new Dictionary<int, int>
     {
-        [GameEvent.Weekend] = 10014,
-        [GameEvent.Weekend2] = 10058,
+        [GameEvent.Weekend] = Tuning.WeekendPacks,
+        [GameEvent.Weekend2] = Tuning.WeekendPacks2,
     }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on)

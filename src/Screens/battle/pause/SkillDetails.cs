@@ -31,8 +31,8 @@ public sealed partial class SkillDetails : Component
         mSkillNameText.Text = Texts.GetSkillName(skill);
         mSkillDescText.Text = description ?? Describe(skill, row, level);
         mSkillGodText.Text = giver ?? GodsOf(skill, row);
-        qualityText.Text = row is { Quality: > 0 and var quality }
-            ? $"<color=#{SkillItemCtrl.qualitycolor.ElementAtOrDefault(quality)}>{Text("SkillQuality" + quality)}</color>"
+        qualityText.Text = row is { Quality: > 0 }
+            ? $"<color=#{SkillItemCtrl.qualitycolor.ElementAtOrDefault(row.Quality)}>{Text("SkillQuality" + row.Quality)}</color>"
             : "";
         skillIconCtrl ??= UIResourceCreator.Instance.Get<PauseUISkillIconCtrl>("UIPanel/PauseUI/SkillLearnOne", mSkillItemTran.Transform);
         skillIconCtrl?.Init(skill, index);

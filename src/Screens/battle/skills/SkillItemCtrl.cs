@@ -136,10 +136,10 @@ public sealed partial class SkillItemCtrl : Component
             qualityEffect.StopLoad();
             if (ShadowImg.ActiveSelf)
                 maskEffect.PlayUIEffect(MaskEffect, Transform);
-            else if (skillRow is { Quality: (2 or 3) and var rank })
+            else if (skillRow is { Quality: 2 or 3 })
             {
                 shineEffect.PlayUIEffect(ShineEffect, SkillIcon.Transform);
-                qualityEffect.PlayUIEffect(rank == 2 ? RareEffect : BestEffect, SkillIcon.Transform);
+                qualityEffect.PlayUIEffect(skillRow.Quality == 2 ? RareEffect : BestEffect, SkillIcon.Transform);
             }
         });
     }

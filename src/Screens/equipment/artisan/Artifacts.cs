@@ -70,6 +70,6 @@ public static class Artifacts
         [.. (Tables.ArtizanLevel.GetBeanById(slot)?.Prop2Set ?? []).Select(static entry => entry.KeyInt)];
 
     /// <summary>The stage that a place has to reach before its next level; null for none.</summary>
-    public static int? DueStage(ArtizanSlotData slot, int index) =>
-        StagesOf(index).Where(stage => slot.TopLevel < stage && stage <= slot.Level).Select(static stage => (int?)stage).FirstOrDefault();
+    public static int? DueStage(ArtizanSlotData place, int slot) =>
+        StagesOf(slot).Where(stage => place.TopLevel < stage && stage <= place.Level).Select(static stage => (int?)stage).FirstOrDefault();
 }

@@ -38,7 +38,7 @@ public sealed partial class ArtizanCollectItem : Component
         rewards = new(RewardCopyItem, RewardTran);
         GetRewardBtn.onClick = () =>
         {
-            if (this.row is { } row)
+            if (row is not null)
                 Save.base_lg.Artizan_GetArtizanHandBookReward(row.ID);
         };
     }

@@ -94,7 +94,8 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
         foreach (var tab in (Toggle[])[ForgeToggle, RecastToggle, ShiftToggle, FormulaToggle])
             tab.SceneObject.GetComponentsInChildren(pictures, alsoInactive: true);
         pictures.ForEach(static picture => picture.PaintMode = IsAncientWorkOpen ? PaintMode.Normal : PaintMode.Gray);
-        pages.Open(QuestGotoProxy.Arguments is { ChildIndex: > 0 and var page } && IsOn(Tuning.HasAncients) ? page : 0);
+        var askedPage = QuestGotoProxy.Arguments?.ChildIndex ?? 0;
+        pages.Open(askedPage > 0 && IsOn(Tuning.HasAncients) ? askedPage : 0);
     }
 
     protected override void OnClose()

@@ -29,8 +29,11 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
     protected override void OnInit() =>
         ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ElderAttrPrevUI);
 
-    protected override void OnOpen() =>
-        SetLayer(mCanvas.SceneObject, EquipInfoModuleProxy.Arguments is { LayerNum: > 0 and var layer } ? layer + 1 : 0);
+    protected override void OnOpen()
+    {
+        var layerBelow = EquipInfoModuleProxy.Arguments?.LayerNum ?? 0;
+        SetLayer(mCanvas.SceneObject, layerBelow > 0 ? layerBelow + 1 : 0);
+    }
 
     private void Show()
     {

@@ -59,8 +59,12 @@ public sealed partial class CharSortCtrl : Component
         if (rows.GetBeanById((int)b.ItemID) is not { } second)
             return -1;
         foreach (var (value, greaterFirst) in orders[mSortType].Columns)
-            if (value(first).CompareTo(value(second)) is not 0 and var order)
+        {
+            var order = value(first).CompareTo(value(second));
+            if (order != 0)
                 return greaterFirst ? -order : order;
+        }
+
         return a.ItemID.CompareTo(b.ItemID);
     }
 }

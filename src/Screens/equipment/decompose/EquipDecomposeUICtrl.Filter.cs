@@ -18,7 +18,7 @@ public sealed partial class EquipDecomposeUICtrl
 
     private int QualitySlot => page == CHILD_TYPE.Baby ? PetQualitySlot : EquipmentQualitySlot;
 
-    private int ChosenMaxQuality => Save.CustomData[QualitySlot] is >= 1 and var quality ? quality : Qualities[0];
+    private int ChosenMaxQuality => Save.CustomData[QualitySlot] >= 1 ? Save.CustomData[QualitySlot] : Qualities[0];
 
     private void InitFilter()
     {

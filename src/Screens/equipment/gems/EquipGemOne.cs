@@ -26,7 +26,7 @@ public sealed partial class EquipGemOne : Component
     public float GetTextHeight() => Text_Attr.PreferredHeight + HeightMargin;
 
     /// <param name="gemID">The gem in the socket; 0 for none.</param>
-    /// <param name="placeKind">The class of the place where the piece is worn. What a gem gives depends on it.</param>
+    /// <param name="placeKind">The kind of the place where the piece is worn. What a gem gives depends on it.</param>
     /// <param name="showEffect">Whether the gem has just been set.</param>
     public void Init(int gemID, int placeKind, int socket, int equipLevel, bool showEffect)
     {
@@ -73,13 +73,13 @@ public sealed partial class EquipGemOne : Component
         WindowUI.ShowWindow(WindowID.WindowID_GemPanel);
     }
 
-    private static string Describe(int id, int position)
+    private static string Describe(int id, int placeKind)
     {
         if (Tables.Equip_equip.GetBeanById(id) is not { } gem)
             return "";
         var level = Text("%s1级", gem.StepLevel);
         return GemTexts.IsBright(gem)
             ? $"{level}\n{GemTexts.DescribeBright(gem)}"
-            : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, position, showTitle: false)));
+            : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, placeKind, showTitle: false)));
     }
 }

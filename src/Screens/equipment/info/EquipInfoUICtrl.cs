@@ -169,9 +169,9 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         _ => equip.InfoString,
     };
 
-    /// <summary>What a gem gives in each of the three classes of places.</summary>
+    /// <summary>What a gem gives in each of the three kinds of places.</summary>
     private static IEnumerable<string> GemGains(int gem) =>
-        Enumerable.Range(1, 3).SelectMany(position => Tables.Gem_gem.GetGemAttributes(gem, position, showTitle: true).Take(1));
+        Enumerable.Range(1, 3).SelectMany(placeKind => Tables.Gem_gem.GetGemAttributes(gem, placeKind, showTitle: true).Take(1));
 
     private void Leave()
     {

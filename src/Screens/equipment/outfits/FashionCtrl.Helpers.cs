@@ -53,7 +53,10 @@ public sealed partial class FashionCtrl
     /// <summary>Takes the worn outfit out of its place, as it cannot help while it is worn.</summary>
     private void FreePlaceOfWornOutfit()
     {
-        if (shownPlan == Save.Plans.OutfitPlan && Box.UseFashionID > 0 && GetSlotIndex(Box.UseFashionID) is >= 0 and var slot)
+        if (shownPlan != Save.Plans.OutfitPlan || Box.UseFashionID <= 0)
+            return;
+        var slot = GetSlotIndex(Box.UseFashionID);
+        if (slot >= 0)
             Save.base_lg.Fashion_UnLockSlot(slot, None);
     }
 

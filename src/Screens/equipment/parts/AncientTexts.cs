@@ -34,7 +34,7 @@ public static class AncientTexts
             var name = "Attr_" + attribute.Attribute;
             var valueText = name.Contains('%') ? ValueHelper.ConvertToString(value / 100f) + "%" : $"{value}";
             var text = AttributeTexts.Join(Text(name), AttributeTexts.Join(": ", valueText));
-            var range = Array.Find(ranges, range => range.KeyInt == id)?.IntArray;
+            var range = Array.Find(ranges, entry => entry.KeyInt == id)?.IntArray;
             yield return AttributeTexts.Join(text, AttributeTexts.GetRange(name, range));
         }
     }

@@ -62,8 +62,8 @@ public sealed partial class EquipSheet : Component
         attributes.Clear();
         Write(Text_AttributeDes, equip.SpecialInfoString);
         attributes.ShowPiece(equip, item, options.ShowsRanges, isUpgrade: false, comparedPiece: options.ComparedPiece);
-        if (item is { Star: > 0 and var star })
-            attributes.ShowStars(equip, star);
+        if (item is { Star: > 0 })
+            attributes.ShowStars(equip, item.Star);
         var shownID = options.ShowsFormerPiece ? AncientTexts.GetElderEquipLastID(equip.EquipID) : equip.EquipID;
         var powers = AncientTexts.GetEquipElderAttrText(item, shownID);
         Write(Text_AttributeDes3, powers.Length == 0 ? "" : Text("远古属性：%s1", powers));

@@ -139,8 +139,13 @@ public sealed partial class CurrencyFlyCtrl
     private static void AddLanded(CurrencyType type, long count)
     {
         if (type == CurrencyType.Key)
+        {
             Save.Modify_Key2();
-        else if (Currency.PlaceOf(type) is <= Currency.PetFood and var currency)
+            return;
+        }
+
+        var currency = Currency.PlaceOf(type);
+        if (currency <= Currency.PetFood)
             Save.Purse.Land(currency, count);
     }
 

@@ -231,7 +231,11 @@ public sealed partial class MainUIPageTribeCtrl
     private static TribeLink FestivalLink(WindowID window, string name, [IdOf("EventCalendar")] int festivalEvent,
         [IdOf("EventCalendar")] int claimEvent, Func<bool> isDue) => new(window, name)
     {
-        SecondsLeft = () => SecondsLeft(festivalEvent) is > 0 and var secondsLeft ? secondsLeft : SecondsLeft(claimEvent),
+        SecondsLeft = () =>
+        {
+            var festivalSeconds = SecondsLeft(festivalEvent);
+            return festivalSeconds > 0 ? festivalSeconds : SecondsLeft(claimEvent);
+        },
         Clock = secondsLeft => SecondsLeft(festivalEvent) > 0 ? Amounts.TimeLeft(secondsLeft) : Text("领奖期"),
         IsDue = isDue,
         Effect = FestivalLight,

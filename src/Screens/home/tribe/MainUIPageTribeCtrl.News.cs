@@ -59,7 +59,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     /// <summary>Whether the player can be told of the next feature now.</summary>
     private bool IsNextFeatureDue() => Save.FirstSteps.IsNextFeatureReached()
-        && Save.GetHeroModeIdx() != TribeItemCtrl.HeroRoadAnnounced && IsLastFeatureFinished();
+        && Save.GetHeroModeIdx() != FirstSteps.HeroRoadAnnounced && IsLastFeatureFinished();
 
     /// <summary>
     /// Whether nothing else has to be built first. The chief points at the building site right after his news, so the player must be able

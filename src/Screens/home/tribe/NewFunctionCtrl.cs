@@ -63,7 +63,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
         if (!isOpened || feature is not { } row)
             return;
         if (row.ID == Feature.HeroRoad)
-            Save.SetHeroModeIdx(TribeItemCtrl.HeroRoadAnnounced);
+            Save.SetHeroModeIdx(FirstSteps.HeroRoadAnnounced);
         else
             Save.SetNewFunIdx(row.ID);
         // The map moves to the building of which the player has just been told.

@@ -129,7 +129,7 @@ public sealed partial class TribeItemCtrl
         SoundManager.Instance?.PlayUI(Sounds.Build);
         Save.base_lg.Player_BuildListLevelUp(mBuildType);
         if (mBuildType == Building.HeroTower)
-            Save.SetHeroModeIdx(HeroRoadBegun);
+            Save.SetHeroModeIdx(FirstSteps.HeroRoadBegun);
         OverCurrentGuide();
     }
 

@@ -10,9 +10,6 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class TribeItemCtrl
 {
-    /// <summary>Values of GetHeroModeIdx: the hero road has been announced, and then its tower has been begun.</summary>
-    internal const int HeroRoadAnnounced = 1, HeroRoadBegun = 2;
-
     /// <summary>GetBattleGuideAgain once the player has been led from the tribe to his second battle.</summary>
     internal const int HasFoughtAgain = 2;
 
@@ -37,9 +34,9 @@ public sealed partial class TribeItemCtrl
     /// </summary>
     private bool IsNext => mBuildType switch
     {
-        Building.HeroTower => Save.GetHeroModeIdx() == HeroRoadAnnounced,
+        Building.HeroTower => Save.GetHeroModeIdx() == FirstSteps.HeroRoadAnnounced,
         Building.TalentAltar => Save.GetNewFunIdx() == Feature.TalentAltar && Guide.TipsIndex is AltarSentence or TalentsSentence,
-        _ when Save.GetHeroModeIdx() == HeroRoadAnnounced || Save.GetBattleGuideAgain() != HasFoughtAgain => false,
+        _ when Save.GetHeroModeIdx() == FirstSteps.HeroRoadAnnounced || Save.GetBattleGuideAgain() != HasFoughtAgain => false,
         Building.Lookout => Save.GetNewFunIdx() == Feature.Lookout,
         _ => (Save.GetNewFunIdx(), Save.GetTribeGuideIdx(), mBuildType) is
             (Feature.Forge, Building.TalentAltar, Building.Forge) or

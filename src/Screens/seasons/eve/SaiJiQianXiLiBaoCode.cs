@@ -5,13 +5,11 @@ namespace Screens.Seasons;
 /// <summary>Packs of the eve, one after another. Each adds to the tally.</summary>
 public sealed class SaiJiQianXiLiBaoCode : WareTab, ISeasonPage
 {
-    private const int PacksRow = 10083;
-
     public SeasonEdition Edition { get; set; } = SeasonEdition.A;
 
     protected override EventPage PageInfo => new(Edition.Eve, "赛季前夕礼包", Rules: "赛季前夕礼包规则");
 
-    protected override Ware? Ware => Pack.Next(PacksRow);
+    protected override Ware? Ware => Pack.Next(Tuning.EvePacks);
 }
 
 /// <summary>The card of a pack. The points that it adds to the tally are named in a line of their own, not among its contents.</summary>

@@ -89,7 +89,7 @@ public partial class SaiJiSelectCode : SeasonPage
         var firstStage = Row?.BeginStageIndex ?? 0;
         var lastStage = Row?.MaxStage ?? -1;
         var chosenStage = Save.CustomData[PlayerSlot.SeasonStage];
-        var openedStage = Save.CustomData[PlayerSlot.SeasonStageWon];
+        var openedStage = Save.CustomData[PlayerSlot.OpenedSeasonStage];
         if (Row is not null && (chosenStage < firstStage || chosenStage > lastStage))
             Save.SetCustomData(PlayerSlot.SeasonStage, firstStage);
         PanelMask.SetActive(openedStage > 0 && openedStage >= firstStage && openedStage <= lastStage + 1);
@@ -103,7 +103,7 @@ public partial class SaiJiSelectCode : SeasonPage
         });
         if (scrolls)
             ScrollTo(chosenStage - firstStage);
-        Save.SetCustomData(PlayerSlot.SeasonStageWon, 0);
+        Save.SetCustomData(PlayerSlot.OpenedSeasonStage, 0);
         ShowWeek(isJustWon: lastStage >= firstStage && lastStage < openedStage);
     }
 

@@ -45,7 +45,7 @@ public class SaiJiEveUICtrl(SeasonEdition season) : SeasonNotice(season.EveNotic
 
     protected override SeasonNews News => new(Text("赛季前夕" + Season.Letter), Text($"赛季前夕{Season.Letter}主题名字"),
         Text("赛季前夕说明标题"), Text("赛季前夕说明内容"), Text("确定"), Season.Eve, Sound: Sounds.SeasonEve,
-        EndsText: "赛季前夕倒计时", LightEffect: Season == SeasonEdition.A ? 10009047 : 10009048);
+        EndsTextId: "赛季前夕倒计时", LightEffect: Season == SeasonEdition.A ? 10009047 : 10009048);
 
     protected override string TimeTextFor(int secondsLeft) =>
         base.TimeTextFor(secondsLeft) is { Length: > 0 } dates ? Text("赛季前夕开启时间") + dates : "";

@@ -19,7 +19,7 @@ public partial class OffSaiJiUICtrl(SeasonEdition season) : SeasonNotice(season.
 
     protected override SeasonNews News => new(Text($"赛季{Season.Letter}名称"), Text($"赛季{Season.Letter}休赛期标题"), TipsTitle: "",
         $"{Text($"赛季{Season.Letter}休赛期说明1")}\n{Text($"赛季{Season.Letter}休赛期说明2")}", Text("确定"),
-        Season.Season, Sound: Sounds.TimeUp, EndsText: $"赛季{Season.Letter}休赛期倒计时");
+        Season.Season, Sound: Sounds.TimeUp, EndsTextId: $"赛季{Season.Letter}休赛期倒计时");
 
     public override void OnLanguageChange()
     {

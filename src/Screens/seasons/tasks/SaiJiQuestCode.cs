@@ -26,7 +26,7 @@ public partial class SaiJiQuestCode : SeasonPage
 
     protected override EventPage PageInfo => new(Edition.Season);
 
-    private static int Type => Save.CustomData[PlayerSlot.SeasonTasks];
+    private static int Type => Save.CustomData[PlayerSlot.ListedSeasonTasks];
 
     public override void OnLanguageChange()
     {
@@ -157,7 +157,7 @@ public partial class SaiJiQuestCode : SeasonPage
             typeSheet.Close();
             if (type == Type)
                 return;
-            Save.SetCustomData(PlayerSlot.SeasonTasks, type);
+            Save.SetCustomData(PlayerSlot.ListedSeasonTasks, type);
             Fill(isOpening: true);
         };
     }

@@ -10,7 +10,10 @@ public class Pack(PayGift row) : Ware
     private const int AloneEffect = 10008198, ListEffect = 10008086;
 
     /// <summary>The rows of the configuration that name packs which festivals and weekends sell on pages of their own.</summary>
-    private static readonly int[] otherPagesRows = [9050, 10042, 10083, 10014, 10058];
+    private static readonly int[] otherPagesRows =
+    [
+        Tuning.KitePacks, Tuning.DrumPacks, Tuning.EvePacks, Tuning.WeekendPacks, Tuning.WeekendPacks2,
+    ];
 
     public int ID => row.ID;
 

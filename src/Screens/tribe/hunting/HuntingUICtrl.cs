@@ -20,6 +20,8 @@ public sealed partial class HuntingUICtrl : Component
     private const float WaveSeconds = 3, MaxDelaySeconds = 1, BirthSeconds = 0.4f;
     private const int HelpingBuff = 4003;
     private const int Width = 9, GroundDepth = 9;
+
+    /// <summary>The camp at which the hero rests while the hunting ground is being rebuilt.</summary>
     private const string RestView = "Game/Goods/huntrest";
 
     private static readonly Vector3 restPosition = new(-0.55f, 0.035f, 1.43f);
@@ -49,8 +51,7 @@ public sealed partial class HuntingUICtrl : Component
     private void Init()
     {
         var journey = Save.RunData.GetMaxWeeks(Station.Story);
-        var tables = Tables;
-        var chapters = tables.Stage_Level_stagechapter;
+        var chapters = Tables.Stage_Level_stagechapter;
         var stage = Math.Clamp(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage,
             1, chapters.GetWeekMaxChapter(Station.Story, journey));
         var look = chapters.GetBeanByChapter(stage)?.GetStyle(FirstRoom) ?? RoomLooks.FirstLook;
@@ -59,21 +60,17 @@ public sealed partial class HuntingUICtrl : Component
         hero.m_EntityData.ExcuteAttributes("FindTargetPercent% - 30");
         GameLogic.SendBuff(hero, HelpingBuff);
         InitCamera();
-        if (ReadDrawnMonsters(journey, stage) is { Count: > 0 } monsters)
-            waves = Tweens.New().Call(() => CreateWave(monsters)).Wait(WaveSeconds).Loop();
-    }
-
-    /// <summary>Chooses the monsters that the hero meets; null while the hunting ground is being rebuilt and he rests.</summary>
-    private List<int>? ReadDrawnMonsters(int journey, int stage)
-    {
         var rests = Save.GetBuildData(Building.HuntingGround).LevelUpTime > 0;
         HuntingText.Text = Text(rests ? "暂停狩猎" : "自动狩猎中...");
         if (rests)
-        {
-            Singletons.Get<Templates>().Make(RestView, ground!.SceneObject).Transform.LocalPosition = restPosition;
-            return null;
-        }
+            Singletons.Get<Templates>().Make(RestView, ground.SceneObject).Transform.LocalPosition = restPosition;
+        else if (DrawMonsters(journey, stage) is { Count: > 0 } monsters)
+            waves = Tweens.New().Call(() => CreateWave(monsters)).Wait(WaveSeconds).Loop();
+    }
 
+    /// <summary>Chooses a group of the chapter's monsters.</summary>
+    private static List<int>? DrawMonsters(int journey, int stage)
+    {
         var groups = GameLogic.Hold.BattleData.GetMonsterIds(Station.Story, journey, stage, FirstRoom);
         return groups is { Length: > 0 }
             ? Tables.Level_monsterMain.GetMonsterData(groups[GameRandom.Range(0, groups.Length)], update: false)?.mList

@@ -104,9 +104,9 @@ public partial class EntityHero : EntityBase
 
     public override void InitCharacter() => m_EntityData.Init(this, m_Data!.CharID);
 
-    public override void UpdateProcess(float delta)
+    public override void UpdateProcess(float interpolation)
     {
-        base.UpdateProcess(delta);
+        base.UpdateProcess(interpolation);
         UpdateHittedBack();
         m_AttackCtrl?.UpdateProgress();
     }

@@ -71,9 +71,9 @@ public sealed class EntityHeroAI : EntityBase
 
     public override void InitCharacter() => m_EntityData.Init(this, m_Data!.CharID);
 
-    public override void UpdateProcess(float delta)
+    public override void UpdateProcess(float interpolation)
     {
-        base.UpdateProcess(delta);
+        base.UpdateProcess(interpolation);
         m_AttackCtrl?.UpdateProgress();
         UpdateMove();
     }

@@ -52,9 +52,9 @@ public partial class EntityBabyBase : EntityCallBase
         RemoveColliders();
     }
 
-    public override void UpdateProcess(float delta)
+    public override void UpdateProcess(float interpolation)
     {
-        base.UpdateProcess(delta);
+        base.UpdateProcess(interpolation);
         TryUpdateAttack();
     }
 

@@ -55,9 +55,9 @@ public class EntityPartBodyBase : EntityCallBase
         base.OnDeInitLogic();
     }
 
-    public override void UpdateProcess(float delta)
+    public override void UpdateProcess(float interpolation)
     {
-        base.UpdateProcess(delta);
+        base.UpdateProcess(interpolation);
         if (!TryUpdateAttack() || lifetime?.IsEnd() != true)
             return;
         lifetime = null;

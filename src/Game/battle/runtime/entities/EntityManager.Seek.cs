@@ -21,7 +21,7 @@ public sealed partial class EntityManager
     {
         if (Updater.AliveTime - lastActivityTime <= SecondsWithoutActivity || !Self.IsAlive() || !CanSeekHero(enemy))
             return false;
-        return Vector3.Distance(enemy.position, Self.position) >= NearDistance || !GameLogic.IsOpen(Self.position, enemy.position);
+        return Vector3.Distance(enemy.position, Self.position) >= NearDistance || !GameLogic.CanArrowFly(Self.position, enemy.position);
     }
 
     /// <summary>

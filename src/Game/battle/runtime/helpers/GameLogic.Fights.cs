@@ -25,18 +25,12 @@ public static partial class GameLogic
     }
 
     /// <summary>Whether an arrow can fly from one place to another.</summary>
-    public static bool IsOpen(Vector3 here, Vector3 to)
+    public static bool CanArrowFly(Vector3 start, Vector3 end)
     {
         const float ArrowWidth = 0.3f;
-        var segment = (to - here) with { Y = 0 };
-        if (segment == Vector3.Zero)
-            return true;
-        var hits = Qel.ListPool<CastHit>.Get();
-        var count = Singletons.Get<CollisionWorld>()
-            .SphereCast(ArrowWidth, here with { Y = RayHeight }, Vector3.Normalize(segment),
-                segment.Length(), (uint)RayCastManager.groundLayer, hits);
-        Qel.ListPool<CastHit>.Release(hits);
-        return count == 0;
+        var way = (end - start) with { Y = 0 };
+        return way == Vector3.Zero
+            || !IsBlocked(ArrowWidth, start with { Y = RayHeight }, Vector3.Normalize(way), way.Length(), RayCastManager.groundLayer);
     }
 
     /// <summary>Whether stones or water lie between two fighters.</summary>
@@ -51,11 +45,7 @@ public static partial class GameLogic
         if (length <= 0)
             return false;
         toTarget = Vector3.Normalize(toTarget);
-        var hits = Qel.ListPool<CastHit>.Get();
-        var hitCount = Singletons.Get<CollisionWorld>()
-            .SphereCast(self.GetCollidersSize(), self.position + toTarget * StartGap, toTarget, length, LayerManager.Move_Ground, hits);
-        Qel.ListPool<CastHit>.Release(hits);
-        return hitCount > 0;
+        return IsBlocked(self.GetCollidersSize(), self.position + toTarget * StartGap, toTarget, length, LayerManager.Move_Ground);
     }
 
     public static EntityBase? FindTarget(EntityBase self, float range, bool sameTeam) =>
@@ -102,6 +92,15 @@ public static partial class GameLogic
     public static bool EntityIsMiss(EntityBase? entity) => !entity.Exists() || !entity.IsInit;
 
     public static bool EntityIsMissOrDead(EntityBase? entity) => EntityIsMiss(entity) || entity!.GetIsDead();
+
+    /// <summary>Whether a ball that rolls along a line would touch something on these layers.</summary>
+    private static bool IsBlocked(float radius, Vector3 from, Vector3 direction, float length, int layers)
+    {
+        var hits = Qel.ListPool<CastHit>.Get();
+        var hitCount = Singletons.Get<CollisionWorld>().SphereCast(radius, from, direction, length, (uint)layers, hits);
+        Qel.ListPool<CastHit>.Release(hits);
+        return hitCount > 0;
+    }
 
     private static bool IsRayFree(Vector3 from, Vector3 ray)
     {

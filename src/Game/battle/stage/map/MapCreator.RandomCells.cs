@@ -49,7 +49,7 @@ public sealed partial class MapCreator
         bool IsFarAndVisible(RoomCell cell)
         {
             var position = GetWorldPosition(cell);
-            return Vector3.Distance(hero, position) >= SafeDistance && GameLogic.IsOpen(hero, position);
+            return Vector3.Distance(hero, position) >= SafeDistance && GameLogic.CanArrowFly(hero, position);
         }
     }
 

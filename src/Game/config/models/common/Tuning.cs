@@ -32,6 +32,9 @@ public static class Tuning
     public const int FreeOpeningBox = 10049, ChoiceEdition = 10037, JourneysAhead = 10078;
     public const int DoubledPackGroup = 9021, DoubledPackNumber = 9022, MaterialPack = 4002;
 
+    /// <summary>The lists of packs that are sold during an event.</summary>
+    public const int KitePacks = 9050, DrumPacks = 10042, EvePacks = 10083, WeekendPacks = 10014, WeekendPacks2 = 10058;
+
     /// <summary>The skill with which suits need fewer pieces.</summary>
     public const int EasierSuitsSkill = 10069;
 
@@ -40,6 +43,9 @@ public static class Tuning
 
     /// <summary>How many games of an event are free each day, and the prices of further ones.</summary>
     public const int FreeFestivalGames = 10003, FestivalPrices = 10004, FreeEveGames = 10073, EvePrices = 10072;
+
+    /// <summary>What the first revival in a battle costs. The prices of further ones follow it.</summary>
+    public const int FirstRevivalPrice = 92;
 
     /// <summary>The row with the price of a further run in the secret realm on one day. Up to the seventh run the price rises.</summary>
     public static int RealmPriceRow(int paidRuns) => 8100 + Math.Min(paidRuns, 6);

@@ -12,8 +12,8 @@ public sealed partial class Gem_gem
     public string[]? DefencePos;
     public string[]? OtherPos;
 
-    /// <summary>The parts for a class of positions: 1 weapon, 2 armour, 3 all others.</summary>
-    public string[] PartsFor(int gemPosition) => gemPosition switch
+    /// <summary>The parts for a kind of place: 1 weapon, 2 armour, 3 all others.</summary>
+    public string[] PartsFor(int placeKind) => placeKind switch
     {
         1 => AttackPos,
         2 => DefencePos,
@@ -27,7 +27,7 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
     private static readonly string[] titles = ["武器：", "防具：", "饰品："];
     private static readonly string[] shortTitles = ["（武器）", "（防具）", "（饰品）"];
 
-    /// <summary>The class of a wear position: 1 weapon, 2 armour, 3 all others, -1 for none.</summary>
+    /// <summary>The kind of the place where a piece is worn: 1 weapon, 2 armour, 3 all others, -1 for none.</summary>
     public static int GetGemPos(int equipPosition) => equipPosition switch
     {
         WornPlace.Weapon => 1,
@@ -39,20 +39,20 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
     public List<GoodData> GetAttributes(int gemID, int parentPos) =>
         GetGoodDatas(GetBeanById(gemID)?.PartsFor(GetGemPos(parentPos)).Where(part => !int.TryParse(part, out _)));
 
-    /// <summary>The powers of the gem in one class of positions, as texts for the player.</summary>
-    public List<string> GetGemAttributes(int gemID, int gemPosition, bool showTitle) =>
-        gemPosition is < 1 or > 3 ? [] : PowerTexts(gemID, gemPosition, showTitle ? titles[gemPosition - 1] : null);
+    /// <summary>The powers of the gem in one kind of place, as texts for the player.</summary>
+    public List<string> GetGemAttributes(int gemID, int placeKind, bool showTitle) =>
+        placeKind is < 1 or > 3 ? [] : PowerTexts(gemID, placeKind, showTitle ? titles[placeKind - 1] : null);
 
-    /// <summary>The powers of the gem in all classes of positions, as texts for the player.</summary>
+    /// <summary>The powers of the gem in all kinds of place, as texts for the player.</summary>
     public List<string> GetGemAttributes2(int gemID) =>
-        [.. Enumerable.Range(1, 3).SelectMany(position => PowerTexts(gemID, position, shortTitles[position - 1]))];
+        [.. Enumerable.Range(1, 3).SelectMany(placeKind => PowerTexts(gemID, placeKind, shortTitles[placeKind - 1]))];
 
-    private List<string> PowerTexts(int gem, int position, string? titleId)
+    private List<string> PowerTexts(int gem, int placeKind, string? titleId)
     {
         var language = LanguageManager.Instance;
         var title = titleId is null ? "" : language.GetLanguageByTID(titleId);
         var texts = new List<string>();
-        foreach (var part in GetBeanById(gem)?.PartsFor(position) ?? [])
+        foreach (var part in GetBeanById(gem)?.PartsFor(placeKind) ?? [])
         {
             var text = int.TryParse(part, out var skill)
                 ? language.GetLanguageByTID($"技能描述{skill}")

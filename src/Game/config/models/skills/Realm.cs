@@ -32,5 +32,5 @@ public sealed class Gods_PunishRewardModel(LocalModelManager tables) : LocalMode
 
     /// <summary>How much springs give in per cent: in the secret realm more with each step of the punishment.</summary>
     public int GetSpringFactor(int mode, int step) =>
-        mode == Station.Realm && step > 0 && GetBeanById(step) is { SpringFactor: > 0 and var factor } ? factor : 100;
+        mode == Station.Realm && step > 0 && GetBeanById(step) is { SpringFactor: > 0 } row ? row.SpringFactor : 100;
 }

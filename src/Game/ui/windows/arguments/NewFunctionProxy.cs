@@ -7,6 +7,7 @@ public sealed class NewFunctionProxy(NewFunctionProxy.Transfer? data) : WindowPr
     {
         /// <summary>The row of the feature; -1 for the last one that the player has opened.</summary>
         public int unlockID = -1;
+
         /// <summary>Whether the feature has just opened. Otherwise the window tells of one that will open later.</summary>
         public bool bShowTips;
     }

@@ -145,7 +145,9 @@ public sealed partial class AncientForgePage : ArtisanPage
 
         Main.InitData(main, isChosenWorn);
         foreach (var (slot, needed) in (recipe.ChildMaterialItemID ?? []).Index())
-            if (StandInAt(recipe, slot) is > 0 and var standIn)
+        {
+            var standIn = StandInAt(recipe, slot);
+            if (standIn > 0)
             {
                 chosenParts[slot] = null;
                 Parts[slot].InitData2(LocalSave.RewardData.OfItem(standIn, 1), isGray: false, $"{Save.GetPropByID(standIn)?.Count ?? 0}/1");
@@ -154,6 +156,7 @@ public sealed partial class AncientForgePage : ArtisanPage
                 Parts[slot].InitData(chosen, isWear: false);
             else
                 Parts[slot].InitData2(LocalSave.RewardData.OfItem(needed.IntValue, 1), isGray: true);
+        }
     }
 
     protected override void FillCell(DItem item, RecastEquipOne cell)
@@ -234,10 +237,10 @@ public sealed partial class AncientForgePage : ArtisanPage
     }
 
     /// <summary>The unique number of the item that fills a place; long.MaxValue for none.</summary>
-    private long PartGUIDAt(ItemCompound recipe, int slot) =>
-        StandInAt(recipe, slot) is > 0 and var standIn
-            ? StandInGuid(standIn)
-            : (long?)chosenParts[slot]?.ItemGUID ?? long.MaxValue;
-
-    private static long StandInGuid(int replaceItemID) => (long?)Save.GetPropByID(replaceItemID)?.ItemGUID ?? long.MaxValue;
+    private long PartGUIDAt(ItemCompound recipe, int slot)
+    {
+        var standIn = StandInAt(recipe, slot);
+        var guid = standIn > 0 ? Save.GetPropByID(standIn)?.ItemGUID : chosenParts[slot]?.ItemGUID;
+        return (long?)guid ?? long.MaxValue;
+    }
 }

@@ -136,8 +136,8 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override void Work()
     {
-        if (chosenItem?.Place() is ({ } box, >= 0 and var slot))
-            Save.base_lg.ElderEquipRecoin_Recoin(box, slot);
+        if (chosenItem?.Place() is { Slot: >= 0 } place)
+            Save.base_lg.ElderEquipRecoin_Recoin(place.Box, place.Slot);
     }
 
     /// <summary>Shows the piece with the powers that it has.</summary>
