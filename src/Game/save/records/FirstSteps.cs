@@ -6,12 +6,14 @@ namespace Game.Save;
 /// <summary>Features that open with the player's level, and the offer of a first purchase.</summary>
 public sealed class FirstSteps(LocalSave save)
 {
+    /// <summary>Values of GetHeroModeIdx: the hero road has been announced, and then its tower has been begun.</summary>
+    public const int HeroRoadAnnounced = 1, HeroRoadBegun = 2;
+
     public NewFunction? Feature(int id) => LocalModelManager.Instance.NewFunction_Model.GetItemByID(id);
 
     public NewFunction? FeatureOf(int buildingType) => LocalModelManager.Instance.NewFunction_Model.GetItemByType(buildingType);
 
-    /// <summary>The player's level that opens the first feature.</summary>
-    public int FirstFeatureLevel() => Feature(id: 1)?.Level ?? 2;
+    public int FirstFeatureLevel() => Feature(1)?.Level ?? 2;
 
     /// <summary>Whether the next feature is reached.</summary>
     public bool IsNextFeatureReached() =>
@@ -40,9 +42,8 @@ public sealed class FirstSteps(LocalSave save)
     /// <summary>Offers the first purchase on a new day, and when the player has reached each of three levels.</summary>
     public void OfferFirstPurchase()
     {
-        const int heroRoadAnnounced = 2;
-        var isHeroRoadUnannounced = save.Village.HasHeroRoad() && save.GetHeroModeIdx() != heroRoadAnnounced;
-        if (!save.getFirstChargeTime || isHeroRoadUnannounced || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || LocalSave.IsGuideTalking)
+        var mustBeginHeroRoad = save.Village.HasHeroRoad() && save.GetHeroModeIdx() != HeroRoadBegun;
+        if (!save.getFirstChargeTime || mustBeginHeroRoad || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || LocalSave.IsGuideTalking)
             return;
         int[] levels = [GameConfig.GetFirstCharge(), GameConfig.GetTwoCharge(), GameConfig.GetThreeCharge()];
         var offeredLevel = save.GetHeroFirstCharge();
