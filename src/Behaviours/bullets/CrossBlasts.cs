@@ -16,9 +16,9 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float blastLength =
     /// <summary>Seconds in which the explosion grows.</summary>
     public float BombTime { get; set; } = 0.3f;
 
-    public override void SetTarget(EntityBase? entity, int blastLength = 1)
+    public override void SetTarget(EntityBase? entity, int size = 1)
     {
-        base.SetTarget(entity, blastLength);
+        base.SetTarget(entity, size);
         PosFromStart2Target = Math.Max(MinDistance, PosFromStart2Target);
     }
 

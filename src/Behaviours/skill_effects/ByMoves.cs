@@ -21,7 +21,7 @@ public sealed class SkillAlone3003 : SkillAloneBase
         });
         On(fighter => ref fighter.OnMoveEvent, isMoving => setSafer(!isMoving));
         // In a battle that is taken up again the fighter stands still from the beginning.
-        if (LocalSave.Instance.Resumption.IsPending())
+        if (LocalSave.Instance.Resumption.CheckOffer())
             setSafer(true);
     }
 }

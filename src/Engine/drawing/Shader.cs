@@ -10,15 +10,15 @@ public sealed unsafe class Shader : IDisposable
     private readonly uint id;
     private readonly Dictionary<string, int> locations = [];
 
-    /// <param name="kind">
+    /// <param name="definition">
     /// A word that is defined in both files, perhaps with a value ("KIND 3"). With it they leave out what this program never shows.
     /// </param>
-    public Shader(Graphics graphics, string vertex, string fragment, string kind = "PLAIN")
+    public Shader(Graphics graphics, string vertex, string fragment, string definition = "PLAIN")
     {
         gl = graphics.Gl;
         id = gl.CreateProgram();
-        Attach(ShaderType.VertexShader, vertex + ".vert", kind);
-        Attach(ShaderType.FragmentShader, fragment + ".frag", kind);
+        Attach(ShaderType.VertexShader, vertex + ".vert", definition);
+        Attach(ShaderType.FragmentShader, fragment + ".frag", definition);
         gl.LinkProgram(id);
         if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0)
             throw new InvalidOperationException($"{vertex}.vert and {fragment}.frag do not fit: {gl.GetProgramInfoLog(id)}");
@@ -57,10 +57,10 @@ public sealed unsafe class Shader : IDisposable
         return location;
     }
 
-    private void Attach(ShaderType type, string file, string kind)
+    private void Attach(ShaderType type, string file, string definition)
     {
         var shader = gl.CreateShader(type);
-        gl.ShaderSource(shader, Source(file, kind));
+        gl.ShaderSource(shader, Source(file, definition));
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
             throw new InvalidOperationException($"{file}: {gl.GetShaderInfoLog(shader)}");
@@ -68,12 +68,12 @@ public sealed unsafe class Shader : IDisposable
         gl.DeleteShader(shader);
     }
 
-    private static string Source(string file, string kind)
+    private static string Source(string file, string definition)
     {
         using var stream = typeof(Shader).Assembly.GetManifestResourceStream("shaders/" + file)
             ?? throw new FileNotFoundException($"There is no shader {file}.");
         using var reader = new StreamReader(stream);
         // The first line says the version.
-        return $"{reader.ReadLine()}\n#define {kind}\n#line 2\n{reader.ReadToEnd()}";
+        return $"{reader.ReadLine()}\n#define {definition}\n#line 2\n{reader.ReadToEnd()}";
     }
 }

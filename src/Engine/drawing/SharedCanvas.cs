@@ -20,10 +20,10 @@ internal sealed class SharedCanvas(Graphics graphics) : IDisposable
         var height = picture.Height * Scale;
         if (canvas is null || canvas.Width < width || canvas.Height < height)
         {
-            var maxWidth = Math.Max(width, canvas?.Width ?? 0);
-            var maxHeight = Math.Max(height, canvas?.Height ?? 0);
+            var canvasWidth = Math.Max(width, canvas?.Width ?? 0);
+            var canvasHeight = Math.Max(height, canvas?.Height ?? 0);
             canvas?.Dispose();
-            canvas = new(graphics, maxWidth, maxHeight);
+            canvas = new(graphics, canvasWidth, canvasHeight);
         }
 
         gl.Enable(EnableCap.ScissorTest);

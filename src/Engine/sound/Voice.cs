@@ -35,7 +35,7 @@ internal sealed class Voice
 
     public bool Loop { get; set; }
 
-    public void Start(SoundClip sound, AudioSource owner, long order)
+    public void Start(SoundClip sound, AudioSource owner, long startNumber)
     {
         clip = sound;
         position = 0;
@@ -43,7 +43,7 @@ internal sealed class Voice
         currentRight = 0;
         isEnding = false;
         glide = GlidePerSample;
-        StartNumber = order;
+        StartNumber = startNumber;
         Owner = owner;
     }
 

@@ -58,15 +58,15 @@ internal static class ActivityPrizes
     }
 
     /// <summary>Notes that the next layer of a treasure stage is won. The first layer begins another try.</summary>
-    private static void WinLayer(Memory memory, Stage_Level_activity activity, int layer, int group)
+    private static void WinLayer(Memory memory, Stage_Level_activity activity, int layer, int groupIndex)
     {
-        if (layer == 0 && memory.ActivityTries[group] >= activity.Number)
+        if (layer == 0 && memory.ActivityTries[groupIndex] >= activity.Number)
             throw new Refusal(RefusalCode.SoldOut, $"activity {activity.ID} was played {activity.Number} times today");
         if (layer > 0 && (memory.Activity, memory.ActivityLayer) != (activity.ID, layer - 1))
             throw new Refusal(RefusalCode.Argument,
                 $"layer {layer} of {activity.ID} does not follow {memory.ActivityLayer} of {memory.Activity}");
         if (layer == 0)
-            memory.ActivityTries[group]++;
+            memory.ActivityTries[groupIndex]++;
         memory.Activity = activity.ID;
         memory.ActivityLayer = layer;
     }

@@ -104,9 +104,9 @@ internal static class Bargains
         CheckInRoom(request);
         var springs = request.Server.Rules.God_Spring;
         var spring = springs.GetBeanById(request.Argument(1));
-        var price = request.Argument(2);
-        if (spring is null || !spring.NeedCoins.TryGetValue(price, out var coins))
-            throw new Refusal(RefusalCode.Closed, $"there is no spring {request.RawArgument(1)}/{price}");
+        var priceKey = request.Argument(2);
+        if (spring is null || !spring.NeedCoins.TryGetValue(priceKey, out var coins))
+            throw new Refusal(RefusalCode.Closed, $"there is no spring {request.RawArgument(1)}/{priceKey}");
         var memory = request.Player.Memory;
         var room = request.Player.Journey.Room;
         memory.Springs = memory.SpringRoom == room ? memory.Springs + 1 : 1;
@@ -119,18 +119,18 @@ internal static class Bargains
         // A changing spring brings what another one would bring. The client has drawn which one.
         var isChanging = spring.GroupID == ChangingSpring;
         var otherID = isChanging ? request.Argument(5, min: -1) : -1;
-        var otherPrice = isChanging ? request.Argument(6, min: -1) : -1;
+        var otherPriceKey = isChanging ? request.Argument(6, min: -1) : -1;
         var otherSpring = springs.GetBeanById(otherID);
         var gift = otherSpring ?? spring;
-        var giftPrice = otherSpring is null ? price : otherPrice;
-        if (gift.Currency > 0 && gift.ServerReward.TryGetValue(giftPrice, out var amount))
+        var giftPriceKey = otherSpring is null ? priceKey : otherPriceKey;
+        if (gift.Currency > 0 && gift.ServerReward.TryGetValue(giftPriceKey, out var amount))
         {
             var percent = request.Server.Rules.Gods_PunishReward.GetSpringFactor(request.Player.Run.RunIsElite,
                 request.Player.Run.GodPunishValue);
             request.Credit(gift.Currency, amount * percent / 100);
         }
 
-        request.Answer(GAME_BEHAVIOR_GOD_SPRING_OBLATION, spring.ID, price, 0, 0, otherID, otherPrice);
+        request.Answer(GAME_BEHAVIOR_GOD_SPRING_OBLATION, spring.ID, priceKey, 0, 0, otherID, otherPriceKey);
     }
 
     /// <summary>

@@ -32,7 +32,7 @@ internal sealed record EventRun(GameServer Server, Character Player, Session? Se
 /// </summary>
 internal static class EventStarts
 {
-    private const byte FoughtPhase = 0, TrucePhase = 2; // phases of a defence
+    private const byte AttackPhase = 0, TrucePhase = 2; // phases of a defence
 
     private static readonly FrozenDictionary<int, Action<EventRun>> beginActions = new Dictionary<int, Action<EventRun>>
     {
@@ -113,8 +113,8 @@ internal static class EventStarts
         // defences
         [GameEvent.Defence] = BeginDefence,
         [GameEvent.Defence2] = BeginDefence,
-        [GameEvent.Attack] = static run => BeginPhase(run, FoughtPhase),
-        [GameEvent.Attack2] = static run => BeginPhase(run, FoughtPhase),
+        [GameEvent.Attack] = static run => BeginPhase(run, AttackPhase),
+        [GameEvent.Attack2] = static run => BeginPhase(run, AttackPhase),
     }.ToFrozenDictionary();
 
     /// <summary>The modes of the battles that belong to events.</summary>

@@ -109,14 +109,14 @@ internal static class Songs
     {
         var music = request.Player.Run.MusicData;
         var song = FindSong(request, request.Argument(0, min: FirstMelody));
-        var forVideo = request.FlagArgument(1);
+        var isForVideo = request.FlagArgument(1);
         if (!music.MusicList[song.ID] || music.BigRewardList[song.ID])
             throw new Refusal(RefusalCode.NotDone, $"the chest of melody {song.ID} does not open");
-        if (forVideo)
+        if (isForVideo)
             request.SpendVideo(VideoFor.Melody);
         music.BigRewardList[song.ID] = true;
-        request.GiveForWindow(Rewards.Read(forVideo ? song.BigReward : song.GenBigReward));
-        request.Answer(Result.CMD_MUSIC_GET_BIG_REWARD, song.ID, forVideo ? 1 : 0);
+        request.GiveForWindow(Rewards.Read(isForVideo ? song.BigReward : song.GenBigReward));
+        request.Answer(Result.CMD_MUSIC_GET_BIG_REWARD, song.ID, isForVideo ? 1 : 0);
         if (song.ID != CurrentSong(request))
             return;
         if (request.Server.Rules.God_Music.GetBeanById(song.ID + 1) is { } nextSong)

@@ -32,16 +32,16 @@ internal sealed class ProgramForms : RecordForms
     public string Text { get; }
 
     /// <summary>The bytes that a new record has in a field, from one of the field's items on.</summary>
-    public ReadOnlySpan<byte> BlankBytes(string name, int field, int item)
+    public ReadOnlySpan<byte> BlankBytes(string name, int fieldIndex, int firstItem)
     {
         var sample = samples[name];
         var bytes = new byte[SizeOf(name)];
         var stream = new PacketStream();
         stream.Init(bytes, bytes.Length);
         sample.Write(stream);
-        var start = Classes[name].Take(field).Sum(SizeOf);
-        var definition = Classes[name][field];
-        return bytes.AsSpan(start, SizeOf(definition))[(definition.IsCounted ? 0 : item * SizeOfItem(definition))..];
+        var start = Classes[name].Take(fieldIndex).Sum(SizeOf);
+        var definition = Classes[name][fieldIndex];
+        return bytes.AsSpan(start, SizeOf(definition))[(definition.IsCounted ? 0 : firstItem * SizeOfItem(definition))..];
     }
 
     /// <summary>How many bytes a new record has.</summary>

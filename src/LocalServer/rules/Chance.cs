@@ -16,13 +16,13 @@ internal static class Chance
     public static int Draw(this Character player, int min, int max)
     {
         // The state only counts up. Mixing its bits makes a random number of it.
-        var z = player.Progress.Chance += 0x9E3779B97F4A7C15;
-        z = (z ^ z >> 30) * 0xBF58476D1CE4E5B9;
-        z = (z ^ z >> 27) * 0x94D049BB133111EB;
-        z ^= z >> 31;
+        var bits = player.Progress.Chance += 0x9E3779B97F4A7C15;
+        bits = (bits ^ bits >> 30) * 0xBF58476D1CE4E5B9;
+        bits = (bits ^ bits >> 27) * 0x94D049BB133111EB;
+        bits ^= bits >> 31;
         if (max <= min)
             return min;
         var valueCount = (ulong)((long)max - min + 1);
-        return min + (int)(z % valueCount);
+        return min + (int)(bits % valueCount);
     }
 }

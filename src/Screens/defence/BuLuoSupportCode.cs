@@ -93,13 +93,13 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     protected override void Show(bool isOpening)
     {
         var next = NextHelp;
-        var settings = Tables.GuardTribeLogistics.GetBeanById(GiftRow);
+        var giftRow = Tables.GuardTribeLogistics.GetBeanById(GiftRow);
         var lastHelp = Defence.Logistics.ToArray().Select(static help => help.LogisticsID).Append(0).Max();
         helpCells.Show(AllHelps, (cell, help) => cell.Show(help.ID, IsGiven(help), isLocked: help.ID > lastHelp + 1, help == next));
-        var neededHelps = (IsFirst ? settings?.Times : settings?.Times2) ?? 0;
+        var neededHelps = (IsFirst ? giftRow?.Times : giftRow?.Times2) ?? 0;
         starCells.Show([.. Enumerable.Range(0, Math.Max(0, neededHelps))],
             static (mark, index) => mark.SceneObject.Find("Checked")!.SetActive(index < Defence.LogisticsTimes));
-        gift.Show((IsFirst ? settings?.Reward : settings?.Reward2).Rewards(), areTaken: Defence.LogisticsRewardTime != GiftUnclaimed);
+        gift.Show((IsFirst ? giftRow?.Reward : giftRow?.Reward2).Rewards(), areTaken: Defence.LogisticsRewardTime != GiftUnclaimed);
         GoldNUmText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Supplies], Currency.Supplies, IconSize);
         var price = PriceOf(next);
         CostText.Text = CanClaim ? "" : Prices.Write(price);

@@ -206,16 +206,16 @@ public sealed partial class DayDiscountCode : EventTab
     }
 
     /// <summary>Shows the chosen item beside the packs.</summary>
-    private void ShowChosenItem(int index)
+    private void ShowChosenItem(int choice)
     {
-        var row = Tables.DayDiscountItemKey.GetBeanById(index);
+        var row = Tables.DayDiscountItemKey.GetBeanById(choice);
         GiftBabyParent.SetActive(row is not null);
         if (row is null)
             return;
         GiftBabyImg.SceneObject.SetActive(row.EffectID2 < 1);
         heldEffect.Show(row.EffectID2 > 0, row.EffectID2, GiftBabyParent.Transform);
-        if (PetOf(index) is { WakeIcon: { } pet })
-            SpriteManager.GetEquip(pet, GiftBabyImg);
+        if (PetOf(choice) is { WakeIcon: { } petIcon })
+            SpriteManager.GetEquip(petIcon, GiftBabyImg);
         else
             LocalSave.RewardData.OfItem(row.ItemID).TryShowIcon(frame: null, GiftBabyImg);
     }

@@ -14,7 +14,7 @@ public sealed partial class KaiFuGiftItem : WareCard
 
     protected override bool ShowsExtraRewards => !isFree && base.ShowsExtraRewards;
 
-    private static int Gift => Tables.Config_config.GetValue<int>(Tuning.FreeOpeningBox);
+    private static int FreeBoxId => Tables.Config_config.GetValue<int>(Tuning.FreeOpeningBox);
 
     /// <param name="isFree">Whether the card offers the free box.</param>
     /// <param name="isOpen">Whether the event is open. Afterwards, the packs can only be looked at.</param>
@@ -27,7 +27,7 @@ public sealed partial class KaiFuGiftItem : WareCard
     }
 
     protected override IEnumerable<LocalSave.RewardData> ShownRewards(Ware ware) =>
-        isFree && Tables.Shop.GetBeanById(Gift) is { } row && ware.Rewards is [var box, ..]
+        isFree && Tables.Shop.GetBeanById(FreeBoxId) is { } row && ware.Rewards is [var box, ..]
             ? [box with { count = row.StackNum }]
             : base.ShownRewards(ware);
 
@@ -36,7 +36,7 @@ public sealed partial class KaiFuGiftItem : WareCard
         if (!isFree)
             base.Buy();
         else if (BagRoom.CheckFor(Ware!.Rewards))
-            Save.base_lg.Shop_RandShopBuyItem(Gift, buyNum: 1, shopRandIndex: -1);
+            Save.base_lg.Shop_RandShopBuyItem(FreeBoxId, buyNum: 1, shopRandIndex: -1);
     }
 }
 
@@ -89,9 +89,9 @@ public sealed partial class KaiFuJiFenCode : EventTab
     protected override void Fill(bool isOpening)
     {
         var offers = Offer.Open(OfferKind);
-        var isGiven = Save.Badges.HasOpeningBox((ushort)BoxesEvent);
+        var hasFreeBox = Save.Badges.HasOpeningBox((ushort)BoxesEvent);
         packs.Show([.. offers.Index()], (cell, offer) =>
-            cell.Show(offer.Item, isGiven && offer.Index == 0, SecondsUntilEnd(BoxesEvent) > 0,
+            cell.Show(offer.Item, hasFreeBox && offer.Index == 0, SecondsUntilEnd(BoxesEvent) > 0,
                 () => SceneObject.GetComponentInParent<EventHub>()?.CloseWindow()));
         var box = offers.SelectMany(static offer => offer.Rewards).FirstOrDefault(static reward => reward.type == 0);
         var row = Tables.KaiFuRewardBox.GetBeanById(box?.id ?? -1);

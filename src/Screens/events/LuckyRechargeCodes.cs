@@ -98,8 +98,8 @@ public sealed class LuckyRechargeCode() : BasketTab(0)
         {
             if (!Save.Badges.IsPicnicOpen())
                 return 0;
-            var days = Tables.ContAccMoneySmall2.GetBeanById(1)!.Option![0].IntArray![0];
-            return (int)(RoundRecord.AccDayBeginTime + TimeAPI.Day * days - TimeAPI.GetTime());
+            var roundDays = Tables.ContAccMoneySmall2.GetBeanById(1)!.Option![0].IntArray![0];
+            return (int)(RoundRecord.AccDayBeginTime + TimeAPI.Day * roundDays - TimeAPI.GetTime());
         }
     }
 

@@ -30,7 +30,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     private readonly List<SceneObject> kindTabs = [];
     private readonly EffectLoader pointsLight = new(), betterLight = new(), openLight = new() { IsBehind = true };
     private RewardTips rewardTips = null!;
-    private int kind = -1, lastPoints = -1, lastStep = -1;
+    private int kind = -1, lastPoints = -1, lastStepPoints = -1;
 
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
@@ -61,7 +61,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
 
     protected override void OnOpen()
     {
-        lastPoints = lastStep = -1;
+        lastPoints = lastStepPoints = -1;
         base.OnOpen();
     }
 
@@ -98,7 +98,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             var tabKind = kinds[index];
             toggle.ValueChanged = null;
             toggle.SetQuietly(tabKind == kind);
-            toggle.ValueChanged = isOn => Choose(isOn, tabKind);
+            toggle.ValueChanged = isOn => ChooseKind(isOn, tabKind);
             var label = tab.FindDeep("Text_Value")!.GetComponent<Label>()!;
             label.Text = Text($"{(Edition.Letter.Length > 0 ? "新" : "")}节日任务类型_{tabKind}");
             label.Color = tabKind == kind ? chosenColor : Color.White;
@@ -106,7 +106,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         }
     }
 
-    private void Choose(bool isOn, int chosenKind)
+    private void ChooseKind(bool isOn, int chosenKind)
     {
         if (!isOn || chosenKind == kind)
             return;
@@ -139,17 +139,17 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     }
 
     /// <summary>Shows the points, with an effect when there are more than before, and another when they reach a better box.</summary>
-    private void ShowProgress(int reached)
+    private void ShowProgress(int stepPoints)
     {
         var points = Save.Events.PointsOf(Box);
         mProgress.max = ScoreRow?.ScoreMax ?? 0;
         mProgress.current = Math.Min(points, ScoreRow?.ScoreMax ?? 0);
         if (lastPoints >= 0 && points > lastPoints)
             PlayProgressEffect();
-        if (lastStep >= 0 && reached > lastStep)
+        if (lastStepPoints >= 0 && stepPoints > lastStepPoints)
             betterLight.PlayUIEffect(BetterBoxEffect, mRewardBoxBtn.Transform);
         lastPoints = points;
-        lastStep = reached;
+        lastStepPoints = stepPoints;
     }
 
     /// <summary>The text that says when the box can be claimed.</summary>

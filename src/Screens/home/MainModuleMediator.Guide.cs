@@ -21,7 +21,7 @@ public sealed partial class MainModuleMediator
 
     private static bool HasNoPet => Save.PetCare.FightingPetItems.Count == 0;
 
-    private static bool HasNewClothes => !Save.Resumption.IsPending() && Save.GetHaveEquips(withWorn: false).Count > 0;
+    private static bool HasNewClothes => !Save.Resumption.CheckOffer() && Save.GetHaveEquips(withWorn: false).Count > 0;
 
     private void PointAtPages()
     {
@@ -57,7 +57,7 @@ public sealed partial class MainModuleMediator
     }
 
     /// <summary>Asks for the hero's name if he has none yet.</summary>
-    private static void TryStartGuideName()
+    private static void AskForName()
     {
         if (!Save.NeedsName)
             return;
@@ -67,15 +67,15 @@ public sealed partial class MainModuleMediator
             WindowUI.ShowWindow(WindowID.WindowID_CreateName);
     }
 
-    private static void TryStartGuideWord()
+    private static void GuideToIslands()
     {
-        if (Save.IsNamed && HasNoPet && Guides.GetNeedGuide() && !Save.Resumption.IsPending())
+        if (Save.IsNamed && HasNoPet && Guides.GetNeedGuide() && !Save.Resumption.CheckOffer())
             Guides.ShowGuideChat(IslandsSentence, canTapToClose: true, openDelaySeconds: 0, ReadingSeconds);
         else
             Guides.TryGuideWordAgain();
     }
 
-    private static void TryStartGuideEquip()
+    private static void GuideToEquipment()
     {
         if (!HasNewClothes)
             return;

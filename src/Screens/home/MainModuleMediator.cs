@@ -77,12 +77,12 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         Home.mDownCtrl?.AdventureButton?.onClick = () => ClickPage(PAGE_TYPE.WORD);
         Home.mScrollRect!.BeginDrag = BeginDragItem;
         Home.mScrollRect.EndDragItem = EndDragItem;
-        TryStartGuideName();
+        AskForName();
         Start();
         UpdatePage();
         PointAtPages();
-        TryStartGuideWord();
-        TryStartGuideEquip();
+        GuideToIslands();
+        GuideToEquipment();
     }
 
     protected override void OnRemoveAfter()

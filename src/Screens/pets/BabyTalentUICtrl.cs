@@ -115,7 +115,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         cells?.Show([.. Save.GetBabyList(isOther: false).ToArray().Where(static pet => pet.BabyID > 0)], (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet.BabyID}";
-            cell.InitData(pet.BabyID, pet, isShowRed: false);
+            cell.InitData(pet.BabyID, pet, mayShowBadge: false);
             cell.InitSlotInfo(Save.GetCombatBabyList().IndexOf(pet.BabyID));
             cell.SetChoose(pet.BabyID == chosenPetID);
             cell.OnClickCall = () => Select(pet.BabyID);

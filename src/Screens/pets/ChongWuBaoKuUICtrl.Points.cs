@@ -16,8 +16,8 @@ public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
     [ForScripts]
     public void InitBabyModel(int babyID) => Guest.Show(babyID);
 
-    /// <param name="reSetTime">Whether a new week has emptied the box.</param>
-    public void UpdateBoxPoint(bool reSetTime) => BoxPointParent.SetActive(false);
+    /// <param name="isNewWeek">Whether a new week has emptied the box.</param>
+    public void UpdateBoxPoint(bool isNewWeek) => BoxPointParent.SetActive(false);
 
     /// <summary>Says when the box is emptied.</summary>
     public void InitPointReSetTime() => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMonday()));

@@ -53,7 +53,7 @@ public sealed partial class ChongWuBaoKuUICtrl
         notices.Clear();
         CloseRewards();
         ShowButtons(false);
-        UpdateEffectAction(Drawing);
+        ShowEggState(Drawing);
         steps = Tweens.New().InRealTime().Wait(SuspenseSeconds).Call(() =>
         {
             var pets = RandomSortList([.. rewards.Where(static reward => !IsExtra(reward))]);
@@ -61,12 +61,12 @@ public sealed partial class ChongWuBaoKuUICtrl
         });
     }
 
-    /// <param name="type">What the egg does: it waits, or it holds its breath before the rewards appear.</param>
-    private void UpdateEffectAction(int type)
+    /// <param name="state">What the egg does: it waits, or it holds its breath before the rewards appear.</param>
+    private void ShowEggState(int state)
     {
         RewardParent.SetActive(false);
-        DuiHuanJiFenDesc.Text = type == Drawing ? "" : Text("宠物屋广告语");
-        if (type != Drawing)
+        DuiHuanJiFenDesc.Text = state == Drawing ? "" : Text("宠物屋广告语");
+        if (state != Drawing)
             return;
         drawLight.PlayUIEffect(DrawEffect, mEffectTran2);
         Egg.Play("HoldBreath");
@@ -106,7 +106,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     private bool TryHideRewards()
     {
         var wasShown = RewardParent.ActiveSelf;
-        UpdateEffectAction(Waiting);
+        ShowEggState(Waiting);
         return wasShown;
     }
 

@@ -49,7 +49,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.On_Lottery2EXP_Updata_OnCall)
-            UpdateBoxPoint(reSetTime: notification.Body is true);
+            UpdateBoxPoint(isNewWeek: notification.Body is true);
         if (notification.Name != NotifyConst.Wishing_Change_OnCall)
             return;
         UpdateWishCurrency();
@@ -92,7 +92,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         panelLight.PlayUIEffect(PanelEffect, mEffectTran);
         eggLight.PlayUIEffect(EggEffect, mEffectTran2);
         ChanceBtn.SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HidesChances) != 1);
-        UpdateBoxPoint(reSetTime: false);
+        UpdateBoxPoint(isNewWeek: false);
         UpdateWishCurrency();
     }
 

@@ -20,14 +20,14 @@ public abstract partial class PetCell : Component
     public Action? OnClickCall { get; set; }
 
     /// <param name="pet">An empty record for a pet that the player does not have.</param>
-    /// <param name="isShowRed">Whether a mark may show that something can be done for the pet.</param>
-    public void InitData(int babyID, DPlayerBabyInfo pet, bool isShowRed)
+    /// <param name="mayShowBadge">Whether a mark may show that something can be done for the pet.</param>
+    public void InitData(int babyID, DPlayerBabyInfo pet, bool mayShowBadge)
     {
         if (Tables.Character_Baby.GetBeanById(babyID) is not { } row)
             return;
         mBabyID = babyID;
         isEgg = false;
-        showsBadge = isShowRed;
+        showsBadge = mayShowBadge;
         var isMine = pet.BabyID == babyID;
         DrawPet(row, isMine);
         LevelNum.Text = pet.Level.ToString();

@@ -81,7 +81,7 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
         tipSheet = new(SkillTipsParent, SkillTipsCloseBtn);
         RuleTipsBtn.onClick = ruleSheet.Open;
         mInfinity.copyItem = mCopyItem.SceneObject;
-        mInfinity.updatecallback = UpdateChildCallBack;
+        mInfinity.updatecallback = FillSoul;
         mInfinity.Init(0);
     }
 
@@ -114,7 +114,7 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     /// <summary>Whether a row carries the name of its kind: the first soul skill of each kind does.</summary>
     private bool HasTitle(int row) => row == 0 || listedSouls[row - 1].Type != listedSouls[row].Type;
 
-    private void UpdateChildCallBack(int index, PetHunJiItem cell)
+    private void FillSoul(int index, PetHunJiItem cell)
     {
         if (listedSouls.ElementAtOrDefault(index) is not { } soul)
             return;

@@ -62,7 +62,7 @@ public sealed partial class PetHunJiItem : Component
             if (IsCanUnLock())
                 Save.base_lg.Baby_OptionSoulSkillLock(soul.ID);
         };
-        HoldRepeat.Bind(AddBtn, PressSeconds, OnAddHunJiPoint);
+        HoldRepeat.Bind(AddBtn, PressSeconds, SpendSoulLight);
         ResetBtn.onClick = () =>
             ShopWay.AskToPay(soul.ResetConsumeSet.Costs(), "是否花费%s1，重置宠物魂技？", () => Save.base_lg.Baby_OptionSoulSkillReset(soul.ID));
         TipsBtn.onClick = () => OpenTipsAction?.Invoke(SoulTexts.NameText(soul.ID), NextLevelText(), TipsBtn.Transform);
@@ -103,7 +103,7 @@ public sealed partial class PetHunJiItem : Component
     /// <summary>
     /// Spends a soul light. Returns whether a long press may go on: it ends with a new level, or when no soul light is left.
     /// </summary>
-    private bool OnAddHunJiPoint()
+    private bool SpendSoulLight()
     {
         if (Save.CurrencyData[Currency.SoulLights] - pendingPoints < 1 || !IsCanLevelUp())
             return false;

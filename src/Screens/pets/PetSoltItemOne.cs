@@ -56,7 +56,7 @@ public sealed partial class PetSoltItemOne : Component
         else
             ShowPet(row);
         if (!isOpen)
-            InitUnLockCost();
+            ShowUnlockNeeds();
     }
 
     public void PlayUnLockEffect() => effect.PlayUIEffect(UnlockEffect, Transform);
@@ -99,7 +99,7 @@ public sealed partial class PetSoltItemOne : Component
         PetTalents.Write(TalentDesList, row, pet);
     }
 
-    private void InitUnLockCost()
+    private void ShowUnlockNeeds()
     {
         if (Tables.BabySlot.GetBeanById(index) is not { } row)
             return;

@@ -124,7 +124,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         cells?.Show(mine, (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet.BabyID}";
-            cell.InitData(pet.BabyID, pet, isShowRed: false);
+            cell.InitData(pet.BabyID, pet, mayShowBadge: false);
             cell.InitSlotInfo(lineUp.IndexOf(pet.BabyID));
             cell.SetChoose(pet.BabyID == chosenPetID);
             cell.OnClickCall = () =>

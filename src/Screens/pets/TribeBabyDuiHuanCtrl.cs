@@ -71,7 +71,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         {
             if (!number.HasNumber)
                 TipsUIManager.Instance.ShowByTID("请输入数量");
-            else if (askedTrade is not { } row || GetMatHaveNum(row) < GetNeedMatNum(row) * number.Value)
+            else if (askedTrade is not { } row || OwnedFootprints(row) < NeededFootprints(row) * number.Value)
                 TipsUIManager.Instance.ShowByTID("材料不足");
             else if (BagRoom.CheckFor(LocalSave.RewardData.OfItem(row.Equip_equipID1, number.Value)))
                 Save.base_lg.Baby_OptionShopExcharge(row.ID, number.Value);
@@ -90,7 +90,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     }
 
     /// <summary>How often the player can pay for the trade about which he is asked.</summary>
-    private int MaxPayable() => askedTrade is { } row ? Math.Min(MaxAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1;
+    private int MaxPayable() => askedTrade is { } row ? Math.Min(MaxAtOnce, OwnedFootprints(row) / Math.Max(NeededFootprints(row), 1)) : 1;
 
     protected override void OnOpen()
     {
@@ -109,9 +109,9 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     }
 
     private Sheet AddSheet(SceneObject panel, ButtonCtrl close) =>
-        new(panel, close) { Opened = () => SetHorizontal(false), Closed = () => SetHorizontal(true) };
+        new(panel, close) { Opened = () => AllowSwipe(false), Closed = () => AllowSwipe(true) };
 
-    private void SetHorizontal(bool canSwipe) => OpenInfoCall?.Invoke(canSwipe);
+    private void AllowSwipe(bool canSwipe) => OpenInfoCall?.Invoke(canSwipe);
 
     private void Choose(bool isOn)
     {
@@ -124,13 +124,13 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var isPointShop = DuiHunBtn1.IsOn;
         DescText.Text = Text(isPointShop ? "宠物积分兑换广告语" : "宠物兑换规则文字描述");
         List<PetTrade> trades = isPointShop
-            ? [.. GetShopIDList().Select(TradeForPoints)]
+            ? [.. PointOffers().Select(TradeForPoints)]
             : [.. Tables.Character_BabyShop.GetAllBeans().Select(TradeForFootprints)];
         mInfinity.Show(mCopyItem, trades, static (cell, trade) => cell.Show(trade), scrollsToTop);
     }
 
     /// <summary>What the player can buy for points on his journey.</summary>
-    private static IEnumerable<FestivalShop> GetShopIDList() =>
+    private static IEnumerable<FestivalShop> PointOffers() =>
         Tables.FestivalShop.GetAllBeans()
             .Where(static row => row.ShopType == PointShopType && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
             .OrderBy(static row => row.IdSort);
@@ -165,26 +165,26 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     private PetTrade TradeForFootprints(Character_BabyShop row)
     {
-        var price = GetNeedMatNum(row);
-        var isLocked = GetIsLock(row);
-        var owned = GetMatHaveNum(row);
+        var price = NeededFootprints(row);
+        var isLocked = IsTradeLocked(row);
+        var owned = OwnedFootprints(row);
         var color = owned < price ? "FE2160" : "5bc63a";
         var item = LocalSave.RewardData.OfItem(row.Equip_equipID1, count: 1);
         var cost = LocalSave.RewardData.OfItem(row.Equip_equipID2, price);
         return new(row.ID, item, cost, $"<color=#{color}>{owned}/{price}</color>", LeftText: "", CanPress: true,
-            isLocked, isLocked ? () => OpenUnlockTips(row) : () => OpenBuyTipsParent(row));
+            isLocked, isLocked ? () => OpenUnlockTips(row) : () => AskAboutTrade(row));
     }
 
-    private static int GetNeedMatNum(Character_BabyShop row) => PetRules.GetNeedMatNum(row, HouseLevel);
+    private static int NeededFootprints(Character_BabyShop row) => PetRules.GetNeedMatNum(row, HouseLevel);
 
     /// <summary>Whether a trade is locked: by the level of the house, or by the pet whose footprints the player gives.</summary>
-    private static bool GetIsLock(Character_BabyShop row) => GetNeedMatNum(row) < 1 || IsPetMissing(row);
+    private static bool IsTradeLocked(Character_BabyShop row) => NeededFootprints(row) < 1 || IsPetMissing(row);
 
     /// <summary>The lowest level of the pet house at which a trade is offered.</summary>
-    private static int GetBuildLockLevel(Character_BabyShop row) =>
+    private static int LowestHouseLevel(Character_BabyShop row) =>
         row.BuildReq?.Select(static entry => entry.KeyInt).DefaultIfEmpty().Min() ?? 0;
 
-    private static int GetMatHaveNum(Character_BabyShop row) => Save.GetPropByID(row.Equip_equipID2)?.Count ?? 0;
+    private static int OwnedFootprints(Character_BabyShop row) => Save.GetPropByID(row.Equip_equipID2)?.Count ?? 0;
 
     /// <summary>Whether the player lacks the pet whose footprints he gives, or its ability is still too low.</summary>
     private static bool IsPetMissing(Character_BabyShop row)
@@ -196,7 +196,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     /// <summary>Says what is missing for a trade: a level of the house, or an ability of the pet whose footprints are given.</summary>
     private void OpenUnlockTips(Character_BabyShop row)
     {
-        var level = GetBuildLockLevel(row);
+        var level = LowestHouseLevel(row);
         var waitsForPet = IsPetMissing(row);
         var petName = Text(Tables.Character_Baby.GetBeanById(row.Character_BabyID)?.Name ?? "");
         UnLockDescText1.Text = HouseLevel < level ? Text("兽栏等级达到%s1级", level) : "";
@@ -207,7 +207,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         conditionSheet.Open();
     }
 
-    private void OpenBuyTipsParent(Character_BabyShop row)
+    private void AskAboutTrade(Character_BabyShop row)
     {
         askedTrade = row;
         var item = LocalSave.RewardData.OfItem(row.Equip_equipID1, count: 1);
@@ -223,8 +223,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         if (askedTrade is not { } row)
             return;
-        var owned = GetMatHaveNum(row);
-        var needed = GetNeedMatNum(row) * count;
+        var owned = OwnedFootprints(row);
+        var needed = NeededFootprints(row) * count;
         RewardNumText.Text = $"{count}";
         var color = owned < needed ? "FE2160" : "5bc63a";
         NeedMatNumText.Text = Text("碎片数量：%s1", $"<color=#{color}>{owned}/{needed}</color>");

@@ -38,23 +38,23 @@ public sealed partial class TribeBabyNewCtrl
     public void UpdatePetJiaBanRed() => UpdateRedNode(PetJiBanBtnRed, Save.PetCare.CanClaimBond(chosenPetID), RedNodeType.eWarning);
 
     /// <summary>Lists the bonds. If the bond just claimed teaches a soul skill, the page of soul skills opens.</summary>
-    /// <param name="achieveID">The bond that was claimed; -1 for none.</param>
-    public void OnOpenPetJiBanParent(int achieveID)
+    /// <param name="claimedBondID">The bond that was claimed; -1 for none.</param>
+    public void OnOpenPetJiBanParent(int claimedBondID)
     {
         if (!bondSheet.IsOpen)
             bondSheet.Open();
         ShowBonds();
-        if (SoulsByBond.TryGetValue(achieveID, out var soul))
+        if (SoulsByBond.TryGetValue(claimedBondID, out var soul))
             GoToHunJiPage(soul);
     }
 
     /// <summary>Opens the page of soul skills.</summary>
-    /// <param name="newHunJi">The soul skill that the page shows first; -1 for none.</param>
-    public static void GoToHunJiPage(int newHunJi)
+    /// <param name="soulID">The soul skill that the page shows first; -1 for none.</param>
+    public static void GoToHunJiPage(int soulID)
     {
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo))
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.TRIBE);
-        PetPages.OpenTab(SoulTab, newHunJi);
+        PetPages.OpenTab(SoulTab, soulID);
     }
 
     private static Dictionary<int, int> FindSoulsByBond()
@@ -67,8 +67,8 @@ public sealed partial class TribeBabyNewCtrl
     {
         bondSheet = AddSheet(PetJiBanParent, PetJiBanCloseBtn, () => lastBondIds.Clear());
         soulTipSheet = AddSheet(PetHunJiTipsParent, PetHunJiCloseBtn);
-        PetJiBanBtn.onClick = () => OnOpenPetJiBanParent(achieveID: -1);
-        PetJiBanInfoBtn.onClick = () => GoToHunJiPage(newHunJi: -1);
+        PetJiBanBtn.onClick = () => OnOpenPetJiBanParent(claimedBondID: -1);
+        PetJiBanInfoBtn.onClick = () => GoToHunJiPage(soulID: -1);
         PetJiBanRuleBtn.onClick = AddSheet(PetJiBanRuleParent, PetJiBanRuleCloseBtn).Open;
         mJiBanInfinity.copyItem = mJiBanCopyItem.SceneObject;
         mJiBanInfinity.updatecallback = FillBond;

@@ -17,7 +17,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private void InitFootprints() => DecomposeBtn.onClick = AskToDecompose;
 
-    private void SetDecomposeParentShow(Character_Baby? row)
+    private void ShowDecomposeButton(Character_Baby? row)
     {
         var canDecompose = row is not null && IsMine && HasLearnedAll(row);
         DecomposeParent.SetActive(canDecompose);

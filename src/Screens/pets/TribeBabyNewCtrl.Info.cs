@@ -41,7 +41,7 @@ public sealed partial class TribeBabyNewCtrl
         ShowTalentButton(row);
         ShowWakeButton(row);
         ShowBondButton(row);
-        SetDecomposeParentShow(row);
+        ShowDecomposeButton(row);
         if (row is null)
             return;
         ShowTexts(row);
@@ -121,7 +121,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         tipSheet = AddSheet(BuffTipsObj, BuffTipsCloseBtn);
         BuffTipsBtn.onClick = PetBuffTipsBtn.onClick = () => PetTalents.ShowExplanation(Row, BuffTipsTitle, BuffTipsDesc, tipSheet);
-        UnLockButton.onClick = BabyUnLock;
+        UnLockButton.onClick = UnlockPet;
         TalentUpBtn.onClick = OnTalentButton;
         TalentUnLockBtn2.onClick = AskSecondTalent;
         AlbumBtn.onClick = static () => PetPages.OpenTab(PetPages.AlbumTab);
@@ -142,9 +142,9 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>Unlocks the chosen pet. If gold is missing, the player can buy some.</summary>
-    private void BabyUnLock()
+    private void UnlockPet()
     {
-        OverGuideBaby(isOver: false);
+        EndLessonStep(isLast: false);
         if (Row is not { } row || IsMine)
             return;
         if (!Save.IsCovered(FootprintPriceOf(row)))

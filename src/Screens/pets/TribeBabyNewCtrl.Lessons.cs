@@ -28,20 +28,20 @@ public sealed partial class TribeBabyNewCtrl
         if (Save.GetBabyGuide() >= LearnedStep || !Save.FirstSteps.HasFirstPet())
             return;
         if (plannedPets.Contains(firstPetID))
-            OverGuideBaby(isOver: true);
+            EndLessonStep(isLast: true);
         else if (placeSheet.IsOpen)
             Point(lineUp.CellAt(0)?.BattleBtn, () => PutPet(slot: 0, firstPetID));
         else if (Save.GetBabyGuide() < ChosenStep || chosenPetID != firstPetID)
             Point(cells?.Shown.FirstOrDefault(cell => cell.mBabyID == firstPetID), () => Choose(firstPetID));
         else if (IsMine)
-            TryGuideBabyBattle();
+            PointAtBattle();
         else
-            TryGuideBabyUnLock();
+            PointAtUnlocking();
     }
 
-    private void TryGuideBabyBattle() => Point(mSoltBtn, GoToBattle);
+    private void PointAtBattle() => Point(mSoltBtn, GoToBattle);
 
-    private void TryGuideBabyUnLock() => Point(UnLockButton, BabyUnLock);
+    private void PointAtUnlocking() => Point(UnLockButton, UnlockPet);
 
     private static void Point(Engine.Component? button, Action action)
     {
@@ -50,10 +50,10 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>Ends the present step of the lesson, as its button was pressed.</summary>
-    /// <param name="isOver">Whether it was the last step.</param>
-    private static void OverGuideBaby(bool isOver)
+    /// <param name="isLast">Whether it was the last step.</param>
+    private static void EndLessonStep(bool isLast)
     {
-        if (isOver)
+        if (isLast)
             Save.SetBabyGuide(LearnedStep);
         if (Save.IsGuideNow)
             GameLogic.Hold.Guide.mTribe.CurrentOver(Building.PetHouse);
@@ -61,7 +61,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private static void MarkLessonStep(int petID)
     {
-        OverGuideBaby(isOver: false);
+        EndLessonStep(isLast: false);
         if (petID == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < ChosenStep && Save.FirstSteps.HasFirstPet())
             Save.SetBabyGuide(ChosenStep);
     }

@@ -43,7 +43,7 @@ public sealed partial class TribeBabyNewCtrl
             if (pet == EggId)
                 cell.InitPetEgg(pet);
             else
-                cell.InitData(pet, Save.GetBabyInfo(pet), isShowRed: true);
+                cell.InitData(pet, Save.GetBabyInfo(pet), mayShowBadge: true);
             cell.InitSlotInfo(plannedPets.IndexOf(pet));
             cell.SetChoose(pet == chosenPetID);
             cell.OnClickCall = () => Choose(pet);

@@ -16,7 +16,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Takes the chosen pet out of the line-up. If it is not there, the player can choose a place for it.</summary>
     public void GoToBattle()
     {
-        OverGuideBaby(isOver: false);
+        EndLessonStep(isLast: false);
         var slot = plannedPets.IndexOf(chosenPetID);
         if (slot >= 0)
             PutPet(slot, pet: -1);
@@ -88,7 +88,7 @@ public sealed partial class TribeBabyNewCtrl
 
         void PutSelected(int slot)
         {
-            OverGuideBaby(isOver: false);
+            EndLessonStep(isLast: false);
             if (IsMine && plannedPets.IndexOf(chosenPetID) != slot)
                 PutPet(slot, chosenPetID);
         }

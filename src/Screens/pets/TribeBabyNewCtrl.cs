@@ -52,7 +52,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
                 OnWake(isBreak: true);
                 break;
             case Equip_Decompose_OnCall:
-                SetDecomposeParentShow(Row);
+                ShowDecomposeButton(Row);
                 PlayDecomposeEffect(notification.Body as List<LocalSave.RewardData>);
                 break;
             case On_Baby_Achieve_Update_OnCall:
@@ -123,7 +123,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
     {
         foreach (var sheet in sheets)
             sheet.Close();
-        SetHorizontal(true);
+        AllowSwipe(true);
         GameLogic.SetLight(false, isUI: false);
         ModelStage.Hide();
         DestroyEffect();
@@ -133,15 +133,15 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
     /// <summary>Makes a sheet over this page. While it is open, a swipe cannot turn the page of the home screen.</summary>
     private Sheet AddSheet(SceneObject panel, ButtonCtrl close, Action? onClosed = null)
     {
-        var sheet = new Sheet(panel, close) { Opened = () => SetHorizontal(false) };
+        var sheet = new Sheet(panel, close) { Opened = () => AllowSwipe(false) };
         sheet.Closed = () =>
         {
-            SetHorizontal(!sheets.Exists(static other => other.IsOpen));
+            AllowSwipe(!sheets.Exists(static other => other.IsOpen));
             onClosed?.Invoke();
         };
         sheets.Add(sheet);
         return sheet;
     }
 
-    private void SetHorizontal(bool canSwipe) => OpenInfoCall?.Invoke(canSwipe);
+    private void AllowSwipe(bool canSwipe) => OpenInfoCall?.Invoke(canSwipe);
 }

@@ -9,7 +9,7 @@ namespace Screens.Quests;
 public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 {
     /// <summary>What the news of the boards says when a reward has been claimed. A higher number: the boards have been renewed.</summary>
-    private const int BoardTakenChange = 2;
+    private const int RewardTakenChange = 2;
 
     private const float ChestSize = 70, LastChestSize = 80;
     private const int TitleEffect = 10008280, FirstBoxEffect = 10008281, BoxEffect = 10008282, DoneEffect = 10008285;
@@ -57,9 +57,9 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         var change = notification is { Name: NotifyConst.On_QuestMoney_Updata_OnCall, Body: int boardChange } ? boardChange : 0;
-        if (change == BoardTakenChange)
+        if (change == RewardTakenChange)
             WindowUI.ShowRewardSimple([.. Loot.InLastNotice().Select(static reward => reward.ToDrop())]);
-        else if (change > BoardTakenChange)
+        else if (change > RewardTakenChange)
             SoundManager.Instance?.PlayUI(Sounds.Renew);
         // At midnight the player starts again with the first board.
         if (change > 0 || Bounties.StateOf(board.ID) is null)
@@ -116,7 +116,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         tabs.Show(boards, ShowTab);
         tasks.Show(Bounties.QuestsOf(board), static (row, quest) => row.Init(quest));
         rewards.Show(board.ShowRewardList.Rewards(), areTaken: Bounties.IsTaken(board.ID));
-        UpdateRewardBox();
+        ShowRewardBox();
         chests.Show(boards, (chest, bounty) =>
         {
             ((RectTransform)chest.Transform).Size = new(bounty == boards[^1] ? LastChestSize : ChestSize);
@@ -144,7 +144,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Lets the chest of the board move and shine while it can be opened.</summary>
-    private void UpdateRewardBox()
+    private void ShowRewardBox()
     {
         var isDone = Bounties.IsComplete(board);
         if (!isDone)

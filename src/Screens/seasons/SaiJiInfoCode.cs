@@ -75,7 +75,7 @@ public partial class SaiJiInfoCode : SeasonPage
         TipsBtn?.onClick = () =>
         {
             ModelCenter.SetActive(false);
-            WindowUI.ShowWindow(Edition.Welcome);
+            WindowUI.ShowWindow(Edition.WelcomeWindow);
         };
     }
 

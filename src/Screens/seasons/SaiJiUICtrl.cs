@@ -12,7 +12,7 @@ namespace Screens.Seasons;
     On_Festival_GetScoreReward_OnCall, On_QuestGoto_OnCall, Update_IsGet_Rank_Reward, On_SaiJiInfoUpdate_OnCall,
     On_SaiJiAdditionUpdate_OnCall, On_SaiJiStarNum_Update_OnCall, On_SaiJiStar_Open_OnCall, Update_BuyDiscountGift_OnCall,
     Reload_DiscountGift_OnCall)]
-public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
+public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.HubWindow)
 {
     /// <summary>The tabs as tasks number them.</summary>
     public enum CHILD_TYPE
@@ -134,7 +134,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
         Save.Rank_lg.Rank_Request((byte)edition.Rank);
         Save.Rank_lg.RankReward_Request((byte)edition.Rank);
         GameLogic.Hold.BattleData.SetHeroMode(edition.Mode);
-        if (!Save.Resumption.IsPending())
+        if (!Save.Resumption.CheckOffer())
             Tables.Stage_Level_chapter1.Init(edition.Mode, forceInit: false);
     }
 

@@ -61,7 +61,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
             // The event may have ended by now.
             if (!Save.Events.CanTake(kind, step))
             {
-                OpenRewardShowPanel(box, row, step.KeyInt);
+                ShowContents(box, row, step.KeyInt);
                 return;
             }
 
@@ -72,6 +72,6 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
 
     private static List<LocalSave.RewardData> Contents(FestivalScore row, int step) => row.ShowReward.EntriesAt(step).Rewards();
 
-    private void OpenRewardShowPanel(SceneObject box, FestivalScore row, int step) =>
+    private void ShowContents(SceneObject box, FestivalScore row, int step) =>
         rewardTips.Show(Contents(row, step), box.Transform, TipOffset);
 }

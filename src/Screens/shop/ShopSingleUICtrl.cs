@@ -15,7 +15,7 @@ public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_Close = null!;
 
     private ShopOneBase? section;
-    private Action? onUIClose;
+    private Action? onClosed;
 
     public override void OnLanguageChange()
     {
@@ -39,7 +39,7 @@ public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         WindowUI.ShowCurrency(WindowID.WindowID_Currency, over: SceneObject);
-        onUIClose = Mvc.Patterns.Facade.Instance.RetrieveProxy(ShopSingleProxy.NAME)?.Event_Para0;
+        onClosed = Mvc.Patterns.Facade.Instance.RetrieveProxy(ShopSingleProxy.NAME)?.Event_Para0;
         if (ShopSingleProxy.ArgumentsOf(nameof(ShopSingleUICtrl), "OnOpen ShopSingleProxy is error.") is not { } given)
         {
             WindowUI.CloseWindow(WindowID.WindowID_ShopSingle);
@@ -62,7 +62,7 @@ public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         WindowUI.CloseCurrency();
-        onUIClose?.Invoke();
+        onClosed?.Invoke();
         Notice.Send(PUB_UI_UPDATE_CURRENCY);
     }
 }

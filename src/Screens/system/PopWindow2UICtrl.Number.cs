@@ -32,7 +32,7 @@ public sealed partial class PopWindow2UICtrl
 
     private void InitNumber()
     {
-        number = new(PetNumInput, PetAddBtn, ReduceBtn, () => MaxNumber, _ => UpdatePetPriceText(), repeats: false);
+        number = new(PetNumInput, PetAddBtn, ReduceBtn, () => MaxNumber, _ => WritePriceQuestion(), repeats: false);
         InputMaxBtn.onClick = () => SetInputNum(MaxNumber);
     }
 
@@ -53,10 +53,10 @@ public sealed partial class PopWindow2UICtrl
 
         InputMaxBtn.SceneObject.SetActive(ownedPieces > 0);
         SetInputNum(1);
-        UpdatePetPriceText();
+        WritePriceQuestion();
     }
 
-    private void UpdatePetPriceText()
+    private void WritePriceQuestion()
     {
         if (Tables.Character_Baby.GetBeanById(transfer.PetItemID) is not { } pet)
             return;

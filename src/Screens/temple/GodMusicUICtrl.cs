@@ -77,7 +77,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         if (notification is { Name: GodMusic_Update_OnCall, Body: int storyFlag })
-            OnSignCall(storyFlag);
+            ShowLearnedNote(storyFlag);
 
         if (notification.Name == On_Music_GetBigReward_OnCall)
         {
@@ -193,7 +193,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Called when the player has learnt a note. Its story opens, and its gift is taken at once.</summary>
-    private void OnSignCall(int flagID)
+    private void ShowLearnedNote(int flagID)
     {
         var index = melody.Notes.ToList().FindIndex(note => Melody.Flag(note) == flagID);
         if (index < 0)

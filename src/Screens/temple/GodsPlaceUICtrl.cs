@@ -75,7 +75,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         Enumerable.Range(0, MaxRewards).TakeWhile(static index => Save.RunData.SkillCanGodsRewardList[index]).Count();
 
     /// <summary>How much mischief the next reward needs.</summary>
-    private static int MaxPunish => NextRewardNumber ?? Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MaxRewards);
+    private static int NeededPunish => NextRewardNumber ?? Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MaxRewards);
 
     private static int KeysHeld => Save.GetPropByID(GameConfig.GetValue<int>(Tuning.RealmKey))?.Count ?? 0;
 
@@ -90,7 +90,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     /// <summary>The dream that can have as much mischief as the next reward needs.</summary>
     public Gods_Punish? GetPunish() =>
-        Tables.Gods_Punish.GetAllBeans().Find(static dream => dream.StartPunish <= MaxPunish && MaxPunish <= dream.Punish);
+        Tables.Gods_Punish.GetAllBeans().Find(static dream => dream.StartPunish <= NeededPunish && NeededPunish <= dream.Punish);
 
     /// <summary>Makes a node for a light that flies over everything else. It is destroyed when the window closes.</summary>
     public Transform MakeSpark()
@@ -107,7 +107,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         TreasureChestText.Text = Text("宝箱");
         StartText.Text = Text("开始挑战");
         ClauseTitle.Text = GodsTitle.Text;
-        NoticeText.Text = Text("秘境条件", MaxPunish);
+        NoticeText.Text = Text("秘境条件", NeededPunish);
         DescText.Text = Text("神灵密钥掉落描述");
         TipsText2.Text = Text("神灵秘境提示语");
         ShowPrice();
@@ -123,11 +123,11 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         {
             case Gods_Skill_Punish_Update when notification.Body is int god:
                 foreach (var (row, _) in Rows.Where(row => row.God.ID == god))
-                    row.UpdatePunish(notification.SkillLevel, isPlayEffect: true);
+                    row.UpdatePunish(notification.SkillLevel, playsEffect: true);
                 break;
             case Gods_Skill_Punish_Start:
                 foreach (var row in rows.Shown)
-                    row.UpdatePunish(0, isPlayEffect: false);
+                    row.UpdatePunish(0, playsEffect: false);
                 UpdatePunish(isMore: false);
                 break;
             case Game_Behavior_Option:
@@ -142,14 +142,14 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     public void UpdatePunish(bool isMore)
     {
         var total = Save.RunData.GodPunishValue;
-        var maxPunish = MaxPunish;
-        var progress = Math.Min(1, total / (float)maxPunish);
+        var neededPunish = NeededPunish;
+        var progress = Math.Min(1, total / (float)neededPunish);
         var isDue = Save.Badges.HasRealmReward();
         PunishProRect.SizeDelta = PunishProRect.SizeDelta with { X = progress * Slider.Size.X };
         PunishProValue.Text = total.ToString();
-        ShowFullness(total - maxPunish);
+        ShowFullness(total - neededPunish);
         if (progress >= 1)
-            LightUpBar(isNew: isMore && lastPunish < maxPunish);
+            LightUpBar(isNew: isMore && lastPunish < neededPunish);
         else
             StopBarEffects();
         lastPunish = total;

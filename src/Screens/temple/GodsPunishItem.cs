@@ -20,20 +20,20 @@ public sealed partial class GodsPunishItem : Component
 
     private GodsPlaceUICtrl godsPlace = null!;
     private Skill_gods god = null!;
-    private int curPunish;
+    private int currentPunish;
 
     /// <summary>The mischief that the god will have once the server has answered all requests.</summary>
     private int requestedStep;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    private int Level => RunPrices.PunishmentLevel(Save.GetTableRowData("Skill_gods", god.ID), curPunish);
+    private int Level => RunPrices.PunishmentLevel(Save.GetTableRowData("Skill_gods", god.ID), currentPunish);
 
     public void Init(GodsPlaceUICtrl window, Skill_gods god, int punish)
     {
         godsPlace = window;
         this.god = god;
-        curPunish = punish;
+        currentPunish = punish;
         requestedStep = punish;
         HoldRepeat.Bind(AddButton, HoldSeconds, AddPunish);
         HoldRepeat.Bind(ReduceButton, HoldSeconds, ReducePunish);
@@ -48,21 +48,21 @@ public sealed partial class GodsPunishItem : Component
     public bool ReducePunish() => RequestStep(isAdded: false);
 
     /// <summary>Shows the mischief that the server has set.</summary>
-    public void UpdatePunish(int punish, bool isPlayEffect)
+    public void UpdatePunish(int punish, bool playsEffect)
     {
-        if (isPlayEffect && punish != curPunish)
-            Fly(toBar: punish > curPunish);
-        curPunish = requestedStep = punish;
-        UpdatePunishDes();
+        if (playsEffect && punish != currentPunish)
+            Fly(toBar: punish > currentPunish);
+        currentPunish = requestedStep = punish;
+        WriteTexts();
     }
 
     public void UpdateItem()
     {
         NameText.Text = Texts.GetSkillName(god.SkillID);
-        UpdatePunishDes();
+        WriteTexts();
     }
 
-    private void UpdatePunishDes()
+    private void WriteTexts()
     {
         ShowNextStep();
         ShowSkill(Level);
@@ -71,12 +71,12 @@ public sealed partial class GodsPunishItem : Component
     /// <summary>Writes how much mischief the next step adds, and enables the buttons.</summary>
     private void ShowNextStep()
     {
-        var isMaximum = curPunish >= god.MaxGod;
-        DesText.Text = isMaximum ? $"<color=#BCBCBC>{Text("最大")}</color>" : (god.Next(curPunish, add: true) - curPunish).ToString();
+        var isMaximum = currentPunish >= god.MaxGod;
+        DesText.Text = isMaximum ? $"<color=#BCBCBC>{Text("最大")}</color>" : (god.Next(currentPunish, add: true) - currentPunish).ToString();
         PunishIcon.SceneObject.SetActive(!isMaximum);
         ((RectTransform)DesText.Transform).AnchoredPosition = new(0, isMaximum ? 0 : TextYBelowIcon);
         AddButton.SetEnable(!isMaximum);
-        ReduceButton.SetEnable(curPunish > 0);
+        ReduceButton.SetEnable(currentPunish > 0);
     }
 
     /// <summary>Writes what the god does by now.</summary>

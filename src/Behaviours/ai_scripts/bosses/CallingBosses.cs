@@ -12,7 +12,7 @@ public sealed class AI5016 : WordedScript
 
     private static readonly int[] minions = [3025, 3027];
 
-    private readonly WeightRandomCount movePicker = new(maxInARow: 1, maxCount: 2);
+    private readonly WeightRandomCount movePicker = new(maxInARow: 1, idCount: 2);
 
     protected override void OnInitOnce()
     {

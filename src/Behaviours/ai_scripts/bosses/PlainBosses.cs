@@ -110,7 +110,7 @@ public sealed class AI5021 : WordedScript
 {
     private const int ClawMove = 3, RoundsWithoutClaws = 2;
 
-    private readonly WeightRandomCount movePicker = new(maxInARow: 1, maxCount: 4);
+    private readonly WeightRandomCount movePicker = new(maxInARow: 1, idCount: 4);
     private int round;
 
     protected override void OnInit()
@@ -190,7 +190,7 @@ public sealed class AI5027() : Script(s => [s.Wait(200, 400), s.Dash()], success
 /// <summary>Beside the hero it warns, and then dashes or jumps at him.</summary>
 public sealed class AI5028() : AINear(reach: 4.3f)
 {
-    private readonly WeightRandomCount movePicker = new(maxInARow: 2, maxCount: 2);
+    private readonly WeightRandomCount movePicker = new(maxInARow: 2, idCount: 2);
 
     protected override void StartAttack()
     {
@@ -206,7 +206,7 @@ public sealed class AI5028() : AINear(reach: 4.3f)
         var target = GameLogic.FindTarget(m_Entity, sameTeam: false) ?? GameLogic.Self;
         Add(Say.StopMoving(), GetActionRotateToEntity(target));
         Add(Say.Sprint(weapon,
-            [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, secondsFacingTarget: 600, speedFactor: 4))]),
+            [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, dashMs: 600, speedFactor: 4))]),
             Say.Wander(1500, 2000));
     }
 }

@@ -18,14 +18,14 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
     private Sequence? timeout;
     private Vector3 destination;
     private int endedClipCount;
-    private bool isOn, isUnderGround, isUntouchable;
+    private bool isActive, isUnderGround, isUntouchable;
 
     private float SkillSeconds => m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
 
     protected override void OnInitBase()
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        isOn = true;
+        isActive = true;
         endedClipCount = 0;
         isUnderGround = false;
         destination = map.RandomPosition();
@@ -44,9 +44,9 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
     protected override void OnEnd()
     {
         later.Clear();
-        if (!isOn || !m_Entity.Exists())
+        if (!isActive || !m_Entity.Exists())
             return;
-        isOn = false;
+        isActive = false;
         m_Entity.OnSkillActionEnd -= onSkillEnd;
         var clips = m_Entity.mAniCtrlBase;
         clips?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -ClipSpeedup);

@@ -14,12 +14,12 @@ public sealed class AIMove1051(EntityBase entity, float aimSeconds, float breath
     private RedLineCtrl? aimLine;
     private SceneObject? shownHandEffect;
     private float elapsed;
-    private bool hasShot, isOn;
+    private bool hasShot, isActive;
 
     protected override void OnInitBase()
     {
         hasShot = false;
-        isOn = true;
+        isActive = true;
         elapsed = 0;
         target = GameLogic.FindTarget(m_Entity!, sameTeam: false);
         if (target is null)
@@ -30,7 +30,7 @@ public sealed class AIMove1051(EntityBase entity, float aimSeconds, float breath
 
         GameLogic.EffectGet($"Game/WeaponHand/WeaponHand{m_Entity!.m_Data?.WeaponID}Effect", handEffect =>
         {
-            if (!isOn || !m_Entity.Exists())
+            if (!isActive || !m_Entity.Exists())
             {
                 GameLogic.EffectCache(handEffect);
                 return;
@@ -60,7 +60,7 @@ public sealed class AIMove1051(EntityBase entity, float aimSeconds, float breath
 
     protected override void OnEnd()
     {
-        isOn = false;
+        isActive = false;
         Clear();
     }
 

@@ -59,9 +59,9 @@ public sealed class AIMove1047(EntityBase entity) : TurningRush(entity, shotPaus
 public sealed class AIMove1057(EntityBase entity) : TurningRush(entity, shotPauseSeconds: 0.2f, turnDegrees: 44);
 
 /// <summary>Dashes the way it looks, and does not flinch.</summary>
-/// <param name="secondsFacingTarget">How long it dashes, in milliseconds.</param>
+/// <param name="dashMs">How long it dashes, in milliseconds.</param>
 /// <param name="speedFactor">How many times as fast as it walks.</param>
-public sealed class AIMove1048(EntityBase entity, int secondsFacingTarget, float speedFactor = 6) : AIMoveBase(entity)
+public sealed class AIMove1048(EntityBase entity, int dashMs, float speedFactor = 6) : AIMoveBase(entity)
 {
     private const int DashSound = 5100001;
 
@@ -74,7 +74,7 @@ public sealed class AIMove1048(EntityBase entity, int secondsFacingTarget, float
         m_MoveData.angle = angle;
         m_MoveData.direction = Utils.GetDirection(angle) * speedFactor;
         AIMoveStart();
-        EndAfter(secondsFacingTarget, secondsFacingTarget);
+        EndAfter(dashMs, dashMs);
     }
 
     protected override void OnUpdate(float interpolation) => AIMoving();
@@ -131,8 +131,8 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPosition, float sec
 }
 
 /// <summary>Runs straight for where its target stood, and scatters shots.</summary>
-/// <param name="secondsFacingTarget">How long it runs, in milliseconds.</param>
-public sealed class AIMove1043(EntityBase entity, int secondsFacingTarget) : AIMoveBase(entity)
+/// <param name="runMs">How long it runs, in milliseconds.</param>
+public sealed class AIMove1043(EntityBase entity, int runMs) : AIMoveBase(entity)
 {
     private const int ShotWeapon = 5046;
     private const float ShotPauseSeconds = 0.3f, MuzzleHeight = 2;
@@ -146,7 +146,7 @@ public sealed class AIMove1043(EntityBase entity, int secondsFacingTarget) : AIM
         var standsOnTarget = toTarget.LengthSquared() < 1e-10f;
         Aim(standsOnTarget ? new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f)) : toTarget);
         AIMoveStart();
-        EndAfter(secondsFacingTarget, secondsFacingTarget);
+        EndAfter(runMs, runMs);
     }
 
     protected override void OnUpdate(float interpolation)

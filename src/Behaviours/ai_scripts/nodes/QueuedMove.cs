@@ -14,7 +14,7 @@ public abstract class QueuedMove(EntityBase entity) : AIMoveBase(entity)
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
     /// <summary>Adds the steps of the move.</summary>
-    protected abstract void Plan(ActionBattle action);
+    protected abstract void Plan(ActionBattle queue);
 
     protected override void OnInitBase()
     {
@@ -65,13 +65,13 @@ public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bo
         EndAfter(MaxMs, MaxMs);
     }
 
-    protected override void Plan(ActionBattle action)
+    protected override void Plan(ActionBattle queue)
     {
         Show(AnimationCtrlBase.Skill, "MoveMiss");
-        action.AddActionWaitDelegate(0.5f, () => m_Entity!.PlayEffect(FlashEffect));
-        action.AddActionWaitDelegate(0.4f, () => SetHidden(true));
-        action.AddActionWaitDelegate(0.6f, ChooseDestination);
-        action.AddActionWaitDelegate(0.4f, () =>
+        queue.AddActionWaitDelegate(0.5f, () => m_Entity!.PlayEffect(FlashEffect));
+        queue.AddActionWaitDelegate(0.4f, () => SetHidden(true));
+        queue.AddActionWaitDelegate(0.6f, ChooseDestination);
+        queue.AddActionWaitDelegate(0.4f, () =>
         {
             m_Entity!.SetPosition(destination);
             SetHidden(false);
@@ -166,13 +166,13 @@ public sealed class AIMove1038(EntityBase entity, int shotCount, [IdOf("Weapon_w
 {
     private const float PauseSeconds = 0.3f, Height = 20;
 
-    protected override void Plan(ActionBattle action)
+    protected override void Plan(ActionBattle queue)
     {
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
         for (var shot = 0; shot < shotCount; shot++)
-            action.AddActionWaitDelegate(PauseSeconds,
+            queue.AddActionWaitDelegate(PauseSeconds,
                 () => GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, Map.RandomPosition() + Vector3.UnitY * Height, angle: 0));
-        action.AddActionDelegate(End);
+        queue.AddActionDelegate(End);
     }
 }
 
@@ -183,17 +183,17 @@ public sealed class AIMove1041(EntityBase entity) : QueuedMove(entity)
     private const int ShotCount = 30;
     private const float PauseSeconds = 0.1f, Height = 2, SpreadDegrees = 90;
 
-    protected override void Plan(ActionBattle action)
+    protected override void Plan(ActionBattle queue)
     {
         Show(AnimationCtrlBase.Continuous, "Recharging");
         for (var shot = 0; shot < ShotCount; shot++)
         {
-            action.AddActionDelegate(Shoot);
+            queue.AddActionDelegate(Shoot);
             if (shot < ShotCount - 1)
-                action.AddActionWait(PauseSeconds);
+                queue.AddActionWait(PauseSeconds);
         }
 
-        action.AddActionDelegate(End);
+        queue.AddActionDelegate(End);
     }
 
     protected override void OnUpdate(float interpolation)

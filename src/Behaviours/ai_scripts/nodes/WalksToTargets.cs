@@ -101,9 +101,9 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
     {
         target = targetEntity;
         findDelay = 0.2f;
-        var liveMs = (int)(maxSeconds * 1000);
-        if (liveMs > 0)
-            EndAfter(liveMs, liveMs);
+        var maxMs = (int)(maxSeconds * 1000);
+        if (maxMs > 0)
+            EndAfter(maxMs, maxMs);
         Find();
         AIMoveStart();
     }
@@ -157,9 +157,9 @@ public sealed class AIMovePatrol(EntityBase entity, int areaCount, float minMove
     protected override void OnInitBase()
     {
         target = m_Entity;
-        var liveMs = (int)(maxSeconds * 1000);
+        var maxMs = (int)(maxSeconds * 1000);
         if (maxSeconds > 0)
-            EndAfter(liveMs, liveMs);
+            EndAfter(maxMs, maxMs);
         Divide();
         ChooseDestination();
         AIMoveStart();

@@ -48,7 +48,7 @@ public abstract class DistanceScript(float reach, [IdOf("Character_Char")] (int 
 public class AINear(float reach = 6, Func<WordedScript.Words, ActionBase[]>? strike = null,
     [IdOf("Character_Char")] (int Id, int Count, int Range)[]? successors = null) : DistanceScript(reach, successors)
 {
-    private readonly WeightRandomCount movePicker = new(maxInARow: 2, maxCount: 2);
+    private readonly WeightRandomCount movePicker = new(maxInARow: 2, idCount: 2);
 
     /// <summary>Whether it also comes near at the end of each round.</summary>
     protected bool needNear { get; set; }

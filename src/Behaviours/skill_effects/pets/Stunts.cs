@@ -16,7 +16,7 @@ public abstract class HeroStunt([IdOf("Sound_sound")] int sound) : SkillAloneBas
             return;
         Act(hero);
         // In a battle that is taken up again the player has seen it already.
-        if (LocalSave.Instance.Resumption.IsPending())
+        if (LocalSave.Instance.Resumption.CheckOffer())
             return;
         Show(hero);
         SoundManager.Instance?.PlayUI(sound);
@@ -77,7 +77,7 @@ public sealed class SkillAlone9000203() : HeroStunt(sound: 5200014)
     protected override void Act(EntityHero hero)
     {
         var notes = LocalSave.Instance.Notes;
-        var passedSeconds = LocalSave.Instance.Resumption.IsPending() ? notes[ClassName] : GetCount();
+        var passedSeconds = LocalSave.Instance.Resumption.CheckOffer() ? notes[ClassName] : GetCount();
         var isOver = passedSeconds == LastSecond;
         Every(1, () =>
         {

@@ -110,10 +110,10 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
     private static View ViewOf(Room room, float halfHeight, int width, int height)
     {
         var pixelsPerUnit = height / (2 * halfHeight);
-        var across = room.Columns / 2f + halfHeight * width / height + 0.5f;
-        var upwards = room.Rows / 2f * Room.CellDepth * View.Up.Z + halfHeight + 0.5f;
-        var pixelWidth = (int)(across * pixelsPerUnit) * 2;
-        var pixelHeight = (int)(upwards * pixelsPerUnit) * 2;
+        var halfWidth = room.Columns / 2f + halfHeight * width / height + 0.5f;
+        var wholeHalfHeight = room.Rows / 2f * Room.CellDepth * View.Up.Z + halfHeight + 0.5f;
+        var pixelWidth = (int)(halfWidth * pixelsPerUnit) * 2;
+        var pixelHeight = (int)(wholeHalfHeight * pixelsPerUnit) * 2;
         return new(room.Transform.Position, pixelHeight / (2 * pixelsPerUnit), pixelWidth, pixelHeight);
     }
 

@@ -101,10 +101,10 @@ internal sealed class RoomScenery
     {
         var right = Columns / 2f + 1.6f;
         var top = (Rows / 2f + 0.5f) * Room.CellDepth;
-        var across = view.HalfWidth + 1;
-        var upwards = view.HalfHeight / View.Up.Z + 2;
-        for (var z = -upwards; z < upwards; z += 1.5f)
-            for (var x = -across; x < across; x += 1.2f)
+        var maxX = view.HalfWidth + 1;
+        var maxZ = view.HalfHeight / View.Up.Z + 2;
+        for (var z = -maxZ; z < maxZ; z += 1.5f)
+            for (var x = -maxX; x < maxX; x += 1.2f)
             {
                 var offset = new Vector3(x + NextRandom() * 0.8f, 0, z + NextRandom() * 1.1f);
                 var isOutside = offset.Z > top + 1.5f || offset.Z < -top - 2.4f || MathF.Abs(offset.X) > right + 0.6f;

@@ -69,7 +69,7 @@ internal sealed class BodyBatch
     {
         var targetCorners = corners.AsSpan(firstCorner + part.Start, part.Count);
         var sourceCorners = skin.Corners.AsSpan(part.Start, part.Count);
-        var pictured = picturePositions.AsSpan(part.Start, part.Count);
+        var targetPicturePositions = picturePositions.AsSpan(part.Start, part.Count);
         var isPlain = look.IsPlain;
         var up = View.Up;
         for (var i = 0; i < targetCorners.Length; i++)
@@ -81,7 +81,7 @@ internal sealed class BodyBatch
             light.Y += look.Rim;
             light.Z *= corner.Gloss + look.Gloss;
             targetCorners[i] = new(position, isPlain ? corner.Colour : look.Recolour(corner.Colour), light);
-            pictured[i] = new(position.X, Vector3.Dot(position, up));
+            targetPicturePositions[i] = new(position.X, Vector3.Dot(position, up));
         }
     }
 

@@ -164,14 +164,14 @@ public sealed class StagePainter : ILayer, IDisposable
     /// <summary>Moves the centre of a view to whole pixels: otherwise the floor would tremble under the fighters.</summary>
     private static View SnapToPixels(in View view)
     {
-        var unit = view.PixelsPerUnit;
+        var pixelsPerUnit = view.PixelsPerUnit;
         var up = Vector3.Dot(view.Centre, View.Up);
         return view with
         {
             Centre = view.Centre with
             {
-                X = MathF.Round(view.Centre.X * unit) / unit,
-                Z = view.Centre.Z + (MathF.Round(up * unit) / unit - up) / View.Up.Z,
+                X = MathF.Round(view.Centre.X * pixelsPerUnit) / pixelsPerUnit,
+                Z = view.Centre.Z + (MathF.Round(up * pixelsPerUnit) / pixelsPerUnit - up) / View.Up.Z,
             },
         };
     }

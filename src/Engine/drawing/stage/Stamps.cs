@@ -23,7 +23,7 @@ internal sealed class Stamps : IDisposable
     private readonly WorldBatches batches = new();
 
     /// <summary>Pixels for a unit of the world.</summary>
-    private float unit;
+    private float pixelsPerUnit;
 
     /// <summary>Where the next picture goes, and how high its row is so far.</summary>
     private int nextX;
@@ -49,9 +49,9 @@ internal sealed class Stamps : IDisposable
     /// <summary>Takes over the size of the window. When it has changed much, all pictures are made anew.</summary>
     public void SetScale(float newPixelsPerUnit)
     {
-        if (MathF.Abs(newPixelsPerUnit / unit - 1) < 0.2f)
+        if (MathF.Abs(newPixelsPerUnit / pixelsPerUnit - 1) < 0.2f)
             return;
-        unit = newPixelsPerUnit;
+        pixelsPerUnit = newPixelsPerUnit;
         Clear();
     }
 
@@ -116,7 +116,7 @@ internal sealed class Stamps : IDisposable
         var halo = skin.Decor.Where(decor => decor.Node.Shape == "glow")
             .Select(decor => decor.Node.Form.Size.X / 2 + decor.ToBone.Translation.Length())
             .DefaultIfEmpty(0).Max();
-        var pixels = (int)MathF.Ceiling((Math.Max(skin.Radius, halo) * 2 + 0.16f) * unit / 2) * 2;
+        var pixels = (int)MathF.Ceiling((Math.Max(skin.Radius, halo) * 2 + 0.16f) * pixelsPerUnit / 2) * 2;
         var clip = model.Recipe.Clips.Values.FirstOrDefault();
         var clipLength = clip?.Length ?? 1;
 
@@ -149,7 +149,7 @@ internal sealed class Stamps : IDisposable
         var transform = Matrix4x4.CreateTranslation(-centre)
             * (heading is { } angle ? Matrix4x4.CreateRotationY(angle * Angles.ToRadians) : View.Unstretch);
         model.PlaceBones(pose, transform, bones);
-        var view = new View(default, pixels / unit / 4, pixels, pixels);
+        var view = new View(default, pixels / pixelsPerUnit / 4, pixels, pixels);
         // The picture is drawn at twice its size, and so are its outlines.
         batches.Bodies.LineWidth = 4.4f;
         batches.Bodies.Add(model.Skin, bones, Look.Plain, view.PixelsPerUnit, RoomLight.Default);
@@ -193,7 +193,7 @@ internal sealed class Stamps : IDisposable
 
         var corner = new Vector2(position.X, position.Y);
         var wholeSize = new Vector2(Width, Height);
-        var middle = ((low + high) / 2 - new Vector2(pixels / 2f)) / unit;
-        return new((low + corner) / wholeSize, (high + corner) / wholeSize, middle, (high - low) / unit);
+        var middle = ((low + high) / 2 - new Vector2(pixels / 2f)) / pixelsPerUnit;
+        return new((low + corner) / wholeSize, (high + corner) / wholeSize, middle, (high - low) / pixelsPerUnit);
     }
 }

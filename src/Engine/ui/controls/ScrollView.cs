@@ -130,13 +130,13 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     {
         if (!isDragged || !Content.Exists())
             return;
-        var wantedPosition = e.Position + grabOffset - Content.AnchoredPosition;
-        var overshoot = Overshoot(wantedPosition);
+        var movement = e.Position + grabOffset - Content.AnchoredPosition;
+        var overshoot = Overshoot(movement);
         if (Ends == ScrollEnds.Elastic)
-            wantedPosition += overshoot - new Vector2(RubberStretch(overshoot.X, Window.Width), RubberStretch(overshoot.Y, Window.Height));
+            movement += overshoot - new Vector2(RubberStretch(overshoot.X, Window.Width), RubberStretch(overshoot.Y, Window.Height));
         else if (Ends == ScrollEnds.Clamped)
-            wantedPosition += overshoot;
-        Move(wantedPosition);
+            movement += overshoot;
+        Move(movement);
     }
 
     public virtual void OnEndDrag(PointerEvent e) => isDragged = false;
@@ -211,7 +211,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     }
 
     /// <summary>The step that would bring the content back inside its ends after a move.</summary>
-    private Vector2 Overshoot(Vector2 move)
+    private Vector2 Overshoot(Vector2 movement)
     {
         if (Ends == ScrollEnds.Free)
             return Vector2.Zero;
@@ -219,8 +219,8 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         var window = Window;
         // The upper end is the beginning, so heights are turned round.
         return new(
-            Horizontal ? Overshoot(content.Min.X + move.X, content.Max.X + move.X, window.Min.X, window.Max.X) : 0,
-            Vertical ? -Overshoot(-content.Max.Y - move.Y, -content.Min.Y - move.Y, -window.Max.Y, -window.Min.Y) : 0);
+            Horizontal ? Overshoot(content.Min.X + movement.X, content.Max.X + movement.X, window.Min.X, window.Max.X) : 0,
+            Vertical ? -Overshoot(-content.Max.Y - movement.Y, -content.Min.Y - movement.Y, -window.Max.Y, -window.Min.Y) : 0);
     }
 
     /// <summary>The same in one direction, for a content from min to max in a window that reaches from one place to another.</summary>
@@ -241,8 +241,8 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         var (distanceX, speedX) = Glide(overshoot.X, Velocity.X);
         var (distanceY, speedY) = Glide(overshoot.Y, Velocity.Y);
         Velocity = new(speedX, speedY);
-        var move = new Vector2(distanceX, distanceY);
-        Move(Ends == ScrollEnds.Clamped ? move + Overshoot(move) : move);
+        var movement = new Vector2(distanceX, distanceY);
+        Move(Ends == ScrollEnds.Clamped ? movement + Overshoot(movement) : movement);
     }
 
     private (float Distance, float Speed) Glide(float overshoot, float speed)

@@ -6,7 +6,7 @@ namespace Game.App;
 public static partial class GameConfig
 {
     /// <summary>The row with the number of returns to life.</summary>
-    private const int RebornCount = 91;
+    private const int RebornCountRow = 91;
 
     /// <summary>The row with the price of the last return; those of the returns before it follow.</summary>
     private const int LastRebornPriceRow = 92;
@@ -105,7 +105,7 @@ public static partial class GameConfig
     public static bool CanShowDisCountGift() => LocalModelManager.Instance.Player.Level >= GetDisCountGift();
 
     /// <summary>How often the hero can come back to life in a battle.</summary>
-    public static int GetRebornCount() => GetValue<int>(RebornCount) + (LocalSave.Instance.BattleIn?.FixMaxRelornCount ?? 0);
+    public static int GetRebornCount() => GetValue<int>(RebornCountRow) + (LocalSave.Instance.BattleIn?.FixMaxRelornCount ?? 0);
 
     /// <summary>What the next return to life costs.</summary>
     /// <param name="usedCount">How often the hero has come back already.</param>

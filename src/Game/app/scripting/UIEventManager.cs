@@ -19,7 +19,7 @@ public sealed class UIEventManager : BaseManager
     private readonly Dictionary<int, List<int>> listeners = [];
     private ScriptState? scripts;
     private LuaTable handlers = new();
-    private LuaTable args = new();
+    private LuaTable argLists = new();
     private int lastReference;
     private int argListIndex;
 
@@ -28,12 +28,12 @@ public sealed class UIEventManager : BaseManager
     {
         scripts = state;
         handlers = new();
-        args = new();
+        argLists = new();
         state.Globals[UI_EVENT_TABLE] = handlers;
-        state.Globals[UI_EVENT_ARG_TABLE] = args;
+        state.Globals[UI_EVENT_ARG_TABLE] = argLists;
         for (var slot = 1; slot <= MAX_EVENTS_ARGS_LIST; slot++)
-            args[slot] = new LuaTable();
-        args["arg_list_index"] = 1;
+            argLists[slot] = new LuaTable();
+        argLists["arg_list_index"] = 1;
         state.Globals["UI_EVENT_TYPE"] = TableOfEnum<UI_EVENT_TYPE>();
         state.Globals["RegisterEvent"] = new LuaFunction("RegisterEvent", (call, _) => new(RegisterEvent(call)));
         state.Globals["ShowNetDoing"] = new LuaFunction("ShowNetDoing", static (call, _) => new(ShowNetDoing(call)));
@@ -60,7 +60,7 @@ public sealed class UIEventManager : BaseManager
         finally
         {
             argListIndex = slot - 1;
-            args["arg_list_index"] = argListIndex;
+            argLists["arg_list_index"] = argListIndex;
         }
     }
 
@@ -94,11 +94,11 @@ public sealed class UIEventManager : BaseManager
     /// <summary>Puts the values of an event where its handlers read them.</summary>
     private void StoreValues(int slot, ReadOnlySpan<object?> values)
     {
-        args["arg_list_index"] = slot;
-        if (!args[slot].TryRead<LuaTable>(out var slotTable))
+        argLists["arg_list_index"] = slot;
+        if (!argLists[slot].TryRead<LuaTable>(out var slotTable))
         {
             slotTable = new();
-            args[slot] = slotTable;
+            argLists[slot] = slotTable;
         }
 
         for (var i = 0; i < values.Length; i++)

@@ -30,20 +30,20 @@ public partial class BulletBase
     public override void OnForceDeInit() => DeInit();
 
     /// <summary>Stops the bullet, and puts it away after some milliseconds.</summary>
-    public void DeInitDelay(float deadDelay)
+    public void DeInitDelay(float delayMs)
     {
         BoxEnable(false);
         bMoveEnable = false;
         TrailShow(false);
         ShadowShow(false);
-        if (deadDelay <= 0)
+        if (delayMs <= 0)
         {
             DeInit();
             return;
         }
 
         FindStuckFighter()?.AddDelayBullet(ObjID, this);
-        endsAt = BattleTime.Now + deadDelay / 1000;
+        endsAt = BattleTime.Now + delayMs / 1000;
     }
 
     /// <summary>Puts the bullet away at once, unless it has been already.</summary>

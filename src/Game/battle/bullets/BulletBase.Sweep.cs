@@ -169,7 +169,7 @@ public partial class BulletBase
             if (m_Entity is not null && hit.Collider.SceneObject == m_Entity.SceneObject)
                 continue;
             if (HitsAll)
-                TriggerUpdateList(hit.Collider);
+                MarkTouched(hit.Collider);
             var distance = MathF.Abs(hit.Distance - lookBack);
             if (distance <= nearestDistance)
             {
@@ -188,7 +188,7 @@ public partial class BulletBase
     }
 
     /// <summary>Notes that something is touched in this frame.</summary>
-    private void TriggerUpdateList(Collider other)
+    private void MarkTouched(Collider other)
     {
         TouchedTarget? touched = null;
         foreach (var trigger in touchedTargets)

@@ -13,7 +13,7 @@ public sealed partial class BattleModuleData
     /// <summary>Keeps the counts in the record of the run. A run that was interrupted goes on with those of the record.</summary>
     public void BindCounts(LocalSave.BattleInBase run)
     {
-        if (Save.Resumption.IsPending())
+        if (Save.Resumption.CheckOffer())
         {
             hitsByRoom = run.Hits;
             monsterKills = run.Kills;

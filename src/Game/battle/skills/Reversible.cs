@@ -100,7 +100,7 @@ public abstract class Reversible
     /// <summary>Calls the handler for each new room, but not for the one in which an interrupted battle goes on.</summary>
     protected void OnNewRoom(Action<RoomGenerateBase.Room> handler) => OnNextRoom(room =>
     {
-        if (!Save.LocalSave.Instance.Resumption.IsPending())
+        if (!Save.LocalSave.Instance.Resumption.CheckOffer())
             handler(room);
     });
 
@@ -151,7 +151,7 @@ public abstract class Reversible
         {
             var undo = undoSteps[^1];
             undoSteps.RemoveAt(undoSteps.Count - 1);
-            Engine.Guard.Call(undo, static d => d());
+            Engine.Guard.Call(undo, static step => step());
         }
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class ApplicationEvent
         var save = LocalSave.Instance;
         save.Resumption.Find();
         var isLoggedIn = !WindowUI.IsWindowOpened(WindowID_Account);
-        if (isLoggedIn && save.Resumption.IsPending())
+        if (isLoggedIn && save.Resumption.CheckOffer())
         {
             WaitingOffers.Instance.IsGreetingDue = true;
             if (!WindowUI.IsWindowOpened(WindowID_GuideChat))
@@ -84,7 +84,7 @@ public sealed partial class ApplicationEvent
     /// </summary>
     public static void AskToResumeBattleLater() => Tweens.New().InRealTime().Wait(1).Call(static () =>
     {
-        if (!LocalSave.Instance.Resumption.IsPending()
+        if (!LocalSave.Instance.Resumption.CheckOffer()
             || !WindowUI.IsWindowOpened(WindowID_Main) || leavingWindows.Any(WindowUI.IsWindowOpened))
             return;
         if (LocalSave.Instance.IsGuideNow || WindowUI.IsWindowOpened(WindowID_GuideChat))

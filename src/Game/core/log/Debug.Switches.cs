@@ -41,11 +41,11 @@ public static partial class Debug
         SetLogType((debugValue & 1) != 0, (debugValue & 2) != 0, (debugValue & 4) != 0);
     }
 
-    public static void SetLogType(bool uLog, bool pWarning, bool assertLog)
+    public static void SetLogType(bool postsLines, bool postsWarnings, bool postsAssertions)
     {
-        postLog = uLog;
-        postWarning = pWarning;
-        useDebug = uLog || pWarning || assertLog;
+        postLog = postsLines;
+        postWarning = postsWarnings;
+        useDebug = postsLines || postsWarnings || postsAssertions;
     }
 
     public static void SetAccName(string accName) => AccName = accName;

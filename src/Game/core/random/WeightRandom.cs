@@ -90,9 +90,9 @@ public sealed class WeightRandomCount(int maxInARow) : WeightRandom<WeightRandom
 {
     private int randomIndex;
 
-    public WeightRandomCount(int maxInARow, int maxCount) : this(maxInARow)
+    public WeightRandomCount(int maxInARow, int idCount) : this(maxInARow)
     {
-        for (var id = 0; id < maxCount; id++)
+        for (var id = 0; id < idCount; id++)
             Add(id, weight: 1);
     }
 

@@ -47,11 +47,11 @@ public sealed partial class XRandom
         if (bound <= 0)
             throw new ArgumentException(BadBound);
         var drawn = next(31);
-        var last = bound - 1;
-        if ((bound & last) == 0)
+        var largest = bound - 1;
+        if ((bound & largest) == 0)
             return (int)(((long)bound * drawn) >> 31);
         // The highest numbers would favour small results: they are drawn again.
-        while (unchecked(drawn - drawn % bound + last) < 0)
+        while (unchecked(drawn - drawn % bound + largest) < 0)
             drawn = next(31);
         return drawn % bound;
     }

@@ -26,7 +26,7 @@ internal sealed class ComponentSlot<T> where T : Component, new()
         {
             if (Instance.Exists())
                 return Instance;
-            var found = Singletons.Get<Scene>().Objects.Select(o => o.GetComponent<T>()).OfType<T>().ToList();
+            var found = Singletons.Get<Scene>().Objects.Select(sceneObject => sceneObject.GetComponent<T>()).OfType<T>().ToList();
             if (warnOfTwo && found.Count > 1)
                 Debug.LogWarning(
                     "[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopenning the scene might fix it.");

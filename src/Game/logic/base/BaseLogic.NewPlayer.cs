@@ -57,7 +57,7 @@ public sealed partial class BaseLogic
     {
         if (!GameLogic.InGame)
             Save.Resumption.ReviveIfPaid();
-        if (!GameLogic.InGame && !Save.Resumption.IsPending())
+        if (!GameLogic.InGame && !Save.Resumption.CheckOffer())
             Save.SetHeroMode(Station.Story); // the mode of the last battle is still remembered
         if (isFirst)
             GetGraphicInterface().OnMainPlayerFirstEnterScene();
@@ -125,7 +125,7 @@ public sealed partial class BaseLogic
     {
         Save.Music.AwaitStory();
         Save.IsCanShowNetDoing = true;
-        if (Save.Resumption.IsPending())
+        if (Save.Resumption.CheckOffer())
             Save.SetHeroMode(Save.SaveExtra.isHeroMode);
         LocalModelManager.Instance.Stage_Level_chapter1.Init(Save.IsHeroMode(), forceInit: false);
         Save.Offers.TriggerReached();

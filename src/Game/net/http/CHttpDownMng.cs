@@ -48,9 +48,9 @@ public sealed class CHttpDownMng : IDisposable
     {
         while (!cancellation.IsCancellationRequested && waitingFiles.TryDequeue(out var file))
         {
-            var isSucceed = await DownFile(file).ConfigureAwait(false);
+            var hasSucceeded = await DownFile(file).ConfigureAwait(false);
             if (!isAborted)
-                DownloadFileCompleted?.Invoke(file, new(isSucceed, file.Obj));
+                DownloadFileCompleted?.Invoke(file, new(hasSucceeded, file.Obj));
         }
     }
 

@@ -110,10 +110,10 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     }
 
     /// <summary>Replaces the buffers for what is received.</summary>
-    public void InitRecvBufferQueue(BUFFER_TYPE bufferSize, int reserveNum, int maxCount)
+    public void InitRecvBufferQueue(BUFFER_TYPE bufferType, int reserveNum, int maxCount)
     {
         recvQueue.CleanUp(releaseAll: true);
-        recvQueue.Init(initialCount: 1, bufferSize, reserveNum, maxCount);
+        recvQueue.Init(initialCount: 1, bufferType, reserveNum, maxCount);
     }
 
     /// <summary>Reads what has arrived and hands out its packets; false when the connection has ended meanwhile.</summary>

@@ -54,8 +54,8 @@ public sealed partial class PacketPacker
         }
 
         // The size is that of the written bytes: GetSize of a body counts bools differently.
-        var size = OnPack(buffer, packet.PacketID, stream.GetWriteSize(), out var mode);
-        var number = IncSendPacketIndex();
+        var size = CompressBody(buffer, packet.PacketID, stream.GetWriteSize(), out var mode);
+        var number = TakeFrameNumber();
         FrameHead.Write(buffer, mask, packet.PacketID, mode, size, number);
         EncBuf(buffer, FrameHead.Length - FrameHead.MaskedPartOffset, FrameHead.MaskedPartOffset, mask, useEncSendIndex: false, number);
         EncBuf(buffer, size, FrameHead.Length, mask, useEncSendIndex: true, number);
@@ -68,18 +68,18 @@ public sealed partial class PacketPacker
 
     /// <summary>Masks bytes from an offset on, if <paramref name="mask"/> is 1.</summary>
     /// <param name="useEncSendIndex">Whether the number of the frame masks them too, as it does for a body.</param>
-    public void EncBuf(byte[] packHead, int totalSize, int offset, byte mask, bool useEncSendIndex, ushort sendIndex)
+    public void EncBuf(byte[] buffer, int size, int offset, byte mask, bool useEncSendIndex, ushort frameNumber)
     {
         if (mask != 1)
             return;
         if (useEncSendIndex)
-            FrameMask.ApplyToBody(packHead.AsSpan(offset, totalSize), Key, sendIndex);
+            FrameMask.ApplyToBody(buffer.AsSpan(offset, size), Key, frameNumber);
         else
-            FrameMask.Apply(packHead.AsSpan(offset, totalSize), Key);
+            FrameMask.Apply(buffer.AsSpan(offset, size), Key);
     }
 
     /// <summary>Takes the number for the next frame. After 65,535 the numbers begin again at 0.</summary>
-    private ushort IncSendPacketIndex()
+    private ushort TakeFrameNumber()
     {
         var number = index;
         index++;
@@ -87,7 +87,7 @@ public sealed partial class PacketPacker
     }
 
     /// <summary>Compresses the body if its size is suitable, and returns its new size.</summary>
-    private int OnPack(byte[] frame, ushort packID, int size, out COMPRESS_MODE mode)
+    private int CompressBody(byte[] frame, ushort packID, int size, out COMPRESS_MODE mode)
     {
         CompressTotalSize += FrameHead.Length + size;
         mode = COMPRESS_MODE.CM_DISABLE;

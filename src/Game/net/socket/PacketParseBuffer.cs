@@ -59,9 +59,9 @@ public sealed partial class PacketParseBuffer(int size = PacketParseBuffer.MAX_B
     }
 
     /// <summary>Moves the unread bytes to the start, if there is too little room for those that a packet still lacks.</summary>
-    public void Fix(int currentPackUnreadSize)
+    public void Fix(int missingBytes)
     {
-        var hasRoom = currentPackUnreadSize < size - TotalLen;
+        var hasRoom = missingBytes < size - TotalLen;
         var hasUnread = ReadLen < TotalLen;
         if (ReadLen == 0 || (hasRoom && hasUnread))
             return;

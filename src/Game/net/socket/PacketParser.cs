@@ -54,7 +54,7 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
             return null;
         }
 
-        var bodySize = DecBody(size);
+        var bodySize = DecodeBody(size);
         var packet = pool.NewPacket(id)!;
         var error = ReadBody(packet, bodySize);
         received.OnRead(size);
@@ -88,7 +88,7 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
     }
 
     /// <summary>Removes the mask of the body, decompresses it, and returns its size then.</summary>
-    private int DecBody(int size)
+    private int DecodeBody(int size)
     {
         var body = received.Unread[..size];
         if (received.PacketMask == 1 && Key.Length > 0)

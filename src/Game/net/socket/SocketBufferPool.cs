@@ -5,14 +5,14 @@ public sealed class SocketBufferPool
 {
     private const int BUFFER_POOL_SIZE = 10;
 
-    private readonly Dictionary<(NET_IO_TYPE, BUFFER_TYPE), Stack<SocketBuffer>> socketBufferPool = [];
+    private readonly Dictionary<(NET_IO_TYPE, BUFFER_TYPE), Stack<SocketBuffer>> idleBuffers = [];
 
     public static SocketBufferPool GetSingleton() => Singletons.Get<SocketBufferPool>();
 
     public SocketBuffer NewBuffer(NET_IO_TYPE ioType, BUFFER_TYPE bufferType)
     {
-        lock (socketBufferPool)
-            if (socketBufferPool.TryGetValue((ioType, bufferType), out var idle) && idle.TryPop(out var last))
+        lock (idleBuffers)
+            if (idleBuffers.TryGetValue((ioType, bufferType), out var idle) && idle.TryPop(out var last))
                 return last;
         return bufferType == BUFFER_TYPE.BT_SYS_SOCKET_RECV ? new SocketBufferSysSocketRecv(ioType) : new SocketBufferCommon(ioType);
     }
@@ -22,13 +22,13 @@ public sealed class SocketBufferPool
         if (buffer is null)
             return;
         buffer.CleanUp();
-        lock (socketBufferPool)
+        lock (idleBuffers)
         {
             var kind = (buffer.IOType, buffer.Type);
-            if (!socketBufferPool.TryGetValue(kind, out var idle))
+            if (!idleBuffers.TryGetValue(kind, out var idle))
             {
                 idle = [];
-                socketBufferPool[kind] = idle;
+                idleBuffers[kind] = idle;
             }
 
             if (idle.Count < BUFFER_POOL_SIZE)

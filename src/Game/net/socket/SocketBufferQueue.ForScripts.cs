@@ -11,9 +11,9 @@ public sealed partial class SocketBufferQueue
     /// <summary>Bytes written since the queue was last empty, read ones included.</summary>
     public int GetTotalLen() => totalLength;
 
-    public int GetReadedListIdx() => listReadIndex;
+    public int GetReadedListIdx() => readBufferIndex;
 
-    public int GetWrittenListIdx() => listWriteIndex;
+    public int GetWrittenListIdx() => writeBufferIndex;
 
     public bool HasData() => totalLength != 0;
 

@@ -7,13 +7,13 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, 
     private BUFFER_TYPE bufferType;
     private int maxCount = maxCount;
     private int reserveNum = reserveNum;
-    private int listWriteIndex;
-    private int listReadIndex;
+    private int writeBufferIndex;
+    private int readBufferIndex;
     private int totalLength;
-    private int totalReadIndex;
+    private int readLength;
 
     /// <summary>How many bytes wait to be read, plus <paramref name="offset"/>.</summary>
-    public int GetUnReadSize(int offset = 0) => offset + totalLength - totalReadIndex;
+    public int GetUnReadSize(int offset = 0) => offset + totalLength - readLength;
 
     /// <summary>Sets the kind of buffers and their numbers, and makes some of them. The queue must be empty.</summary>
     public void Init(int initialCount, BUFFER_TYPE bufferType, int reserveNum, int maxCount)
@@ -48,7 +48,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, 
         while (copied < output.Length && ReadBuffer() is { } buffer)
         {
             var count = buffer.Read(output[copied..]);
-            totalReadIndex += count;
+            readLength += count;
             copied += count;
         }
 
@@ -60,11 +60,11 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, 
     public SocketBuffer? ReadBuffer()
     {
         SkipRead();
-        if (listReadIndex > reserveNum)
+        if (readBufferIndex > reserveNum)
             Shrink();
-        if (listReadIndex >= buffers.Count)
+        if (readBufferIndex >= buffers.Count)
             return null;
-        var next = buffers[listReadIndex];
+        var next = buffers[readBufferIndex];
         return next.HasData() ? next : null;
     }
 
@@ -78,7 +78,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, 
             if (count <= 0)
                 break;
             buffer.OnRead(count);
-            totalReadIndex += count;
+            readLength += count;
             sent += count;
         }
 
@@ -109,10 +109,10 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, 
     /// <summary>Empties the queue. The reserve of buffers stays, unless all are to go.</summary>
     public void CleanUp(bool releaseAll)
     {
-        listReadIndex = 0;
-        listWriteIndex = 0;
+        readBufferIndex = 0;
+        writeBufferIndex = 0;
         totalLength = 0;
-        totalReadIndex = 0;
+        readLength = 0;
         buffers.ForEach(static buffer => buffer.Reset());
         Release(releaseAll ? 0 : Math.Min(reserveNum, buffers.Count), buffers.Count);
     }
@@ -121,28 +121,28 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, 
     public void Shrink()
     {
         SkipRead();
-        for (var i = 0; i < listReadIndex; i++)
+        for (var i = 0; i < readBufferIndex; i++)
         {
             totalLength -= buffers[i].Size;
-            totalReadIndex -= buffers[i].Size;
+            readLength -= buffers[i].Size;
         }
 
-        Release(0, listReadIndex);
-        listWriteIndex -= listReadIndex;
-        listReadIndex = 0;
+        Release(0, readBufferIndex);
+        writeBufferIndex -= readBufferIndex;
+        readBufferIndex = 0;
     }
 
     private void SkipRead()
     {
-        while (listReadIndex < listWriteIndex && !buffers[listReadIndex].HasData())
-            listReadIndex++;
+        while (readBufferIndex < writeBufferIndex && !buffers[readBufferIndex].HasData())
+            readBufferIndex++;
     }
 
     private void ReleaseReadBuffers()
     {
         if (GetUnReadSize() == 0)
             CleanUp(releaseAll: false);
-        else if (listReadIndex >= reserveNum)
+        else if (readBufferIndex >= reserveNum)
             Shrink();
     }
 
@@ -158,18 +158,18 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, 
     /// <summary>Whether a write may begin. Once it has begun, it may use more buffers than the limit.</summary>
     private bool CanBeginWrite()
     {
-        if (listWriteIndex >= maxCount)
+        if (writeBufferIndex >= maxCount)
             Shrink();
-        return listWriteIndex < maxCount;
+        return writeBufferIndex < maxCount;
     }
 
     /// <summary>The buffer in which there is room for the next byte.</summary>
     private SocketBuffer WriteBuffer()
     {
-        if (listWriteIndex < buffers.Count && buffers[listWriteIndex].IsFull())
-            listWriteIndex++;
-        if (listWriteIndex == buffers.Count)
+        if (writeBufferIndex < buffers.Count && buffers[writeBufferIndex].IsFull())
+            writeBufferIndex++;
+        if (writeBufferIndex == buffers.Count)
             buffers.Add(NewBuffer());
-        return buffers[listWriteIndex];
+        return buffers[writeBufferIndex];
     }
 }

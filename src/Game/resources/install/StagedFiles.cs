@@ -17,7 +17,7 @@ public sealed class StagedFiles(string root)
 
     private readonly SafeFolder target = new(root);
     private readonly SafeFolder gatheredFolder = new(Path.Combine(root, Folder, "Files"));
-    private readonly string list = Path.Combine(root, Folder, "Ready.txt");
+    private readonly string listPath = Path.Combine(root, Folder, "Ready.txt");
     private readonly HashSet<string> names = [];
     private readonly HashSet<string> filesToRemove = [];
 
@@ -64,7 +64,7 @@ public sealed class StagedFiles(string root)
     /// <summary>Puts all files into place.</summary>
     public void Commit()
     {
-        FileIO.WriteFileByList([.. filesToRemove.Select(name => RemoveMark + name), .. names.Select(name => PlaceMark + name)], list);
+        FileIO.WriteFileByList([.. filesToRemove.Select(name => RemoveMark + name), .. names.Select(name => PlaceMark + name)], listPath);
         FinishCommit();
         names.Clear();
         filesToRemove.Clear();
@@ -73,14 +73,14 @@ public sealed class StagedFiles(string root)
     /// <summary>Ends what an earlier <see cref="Commit"/> began. Call it before anything is read from the folder.</summary>
     public void FinishCommit()
     {
-        if (!File.Exists(list))
+        if (!File.Exists(listPath))
             return;
-        foreach (var line in File.ReadAllLines(list))
+        foreach (var line in File.ReadAllLines(listPath))
         {
             // A disk can lose what was written, and damage the list. The records will show which files are missing then.
             if (line.Length <= PlaceMark.Length || !target.TryResolve(line[PlaceMark.Length..], out var destination))
             {
-                Debug.LogWarning($"{list} names no file: '{line}'");
+                Debug.LogWarning($"{listPath} names no file: '{line}'");
                 continue;
             }
 
@@ -94,7 +94,7 @@ public sealed class StagedFiles(string root)
         DiskSteps.Next();
         FileIO.DeleteDir(gatheredFolder.Root);
         DiskSteps.Next();
-        File.Delete(list);
+        File.Delete(listPath);
     }
 
     private static void MoveIntoPlace(string source, string destination)

@@ -14,7 +14,7 @@ public partial class EngineObjectCreator
     private readonly Dictionary<int, EngineObjectInstance> collection = [];
     private readonly List<EngineObjectInstance> cachedList = [];
     private (float Min, float Max) delaySeconds = (10, 25);
-    private float timeCount;
+    private float secondsInPeriod;
     private bool isClearing;
 
     /// <summary>Claims the object of a loaded resource.</summary>
@@ -101,11 +101,11 @@ public partial class EngineObjectCreator
                 expired = instance;
         }
 
-        if (expired is not null && timeCount == 0)
+        if (expired is not null && secondsInPeriod == 0)
             Release(expired);
-        timeCount += delta;
-        if (timeCount >= SecondsBetweenReleases)
-            timeCount = 0;
+        secondsInPeriod += delta;
+        if (secondsInPeriod >= SecondsBetweenReleases)
+            secondsInPeriod = 0;
     }
 
     /// <summary>Releases all resources that nobody claims.</summary>
@@ -116,7 +116,7 @@ public partial class EngineObjectCreator
             TakeOutOfCache(cached);
         foreach (var instance in collection.Values.Where(static instance => instance.ClamCount == 0).ToArray())
             Release(instance);
-        timeCount = 0;
+        secondsInPeriod = 0;
         isClearing = false;
     }
 

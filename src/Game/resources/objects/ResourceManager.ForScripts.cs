@@ -28,9 +28,9 @@ public sealed partial class ResourceManager
 
     public void SetOnceLoadAmount(int amount) => baseLoadsPerFrame = amount;
 
-    public void SetDynamicLoadNum(float factor) => dynamicLoadNumSpeed = factor;
+    public void SetDynamicLoadNum(float factor) => loadCountFactor = factor;
 
-    public void SetLoadFrequency(float seconds) => loadFrequency = seconds;
+    public void SetLoadFrequency(float seconds) => loadIntervalSeconds = seconds;
 
     public void SetResMaxLoadNum(int type, int amount)
     {

@@ -15,9 +15,9 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     private readonly List<ResourceInstance> waitLoadList = [];
     private readonly List<ResourceInstance> loadList = [];
     private readonly List<ResourceInstance> waitUnloadList = [];
-    private float loadFrequency = SecondsBetweenLoads;
-    private float loadTimeCount;
-    private float dynamicLoadNumSpeed = 1;
+    private float loadIntervalSeconds = SecondsBetweenLoads;
+    private float secondsSinceLoad;
+    private float loadCountFactor = 1;
     private float loadSpeed = 1;
     private int baseLoadsPerFrame = LoadsPerFrame;
 
@@ -71,7 +71,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     /// <summary>Called once a frame.</summary>
     public void Tick(float delta)
     {
-        loadTimeCount += delta;
+        secondsSinceLoad += delta;
         if (!StartWaiting() || loadList.Count == 0)
             return;
         foreach (var instance in loadList.ToArray())
@@ -84,11 +84,11 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     /// <summary>Starts as many waiting resources as there is room for. False when the player has to decide first.</summary>
     private bool StartWaiting()
     {
-        var maxLoads = (int)(loadSpeed * Math.Max(1, MathF.Ceiling(dynamicLoadNumSpeed * baseLoadsPerFrame)));
+        var maxLoads = (int)(loadSpeed * Math.Max(1, MathF.Ceiling(loadCountFactor * baseLoadsPerFrame)));
         var room = Math.Min(waitLoadList.Count, maxLoads - loadList.Count);
-        if (room <= 0 || loadSpeed <= 0 || loadTimeCount < loadFrequency / loadSpeed)
+        if (room <= 0 || loadSpeed <= 0 || secondsSinceLoad < loadIntervalSeconds / loadSpeed)
             return true;
-        loadTimeCount = 0;
+        secondsSinceLoad = 0;
         while (room > 0 && !WaitLoadResource && waitLoadList.Count > 0)
         {
             if (!StartNext(waitLoadList[0]))

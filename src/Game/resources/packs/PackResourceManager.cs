@@ -52,8 +52,8 @@ public static partial class PackResourceManager
     /// <summary>Reads the tail packs that have been downloaded. They are downloaded in order, so none follows a missing one.</summary>
     public static void ReadSplitPack(Action? callBack = null)
     {
-        var record = ResPackPath.SandboxRoot + AssetsPath.SPLIT_TAIL_PACK_RECORD;
-        var lines = File.Exists(record) ? FileIO.ReadFileByLine(record, isFilter: true) : [];
+        var recordPath = ResPackPath.SandboxRoot + AssetsPath.SPLIT_TAIL_PACK_RECORD;
+        var lines = File.Exists(recordPath) ? FileIO.ReadFileByLine(recordPath, isFilter: true) : [];
         var packs = lines.Where(line => line.Contains('=')).Select(line => line.Split('=')[0]);
         foreach (var pack in packs.Distinct())
         {
@@ -68,8 +68,8 @@ public static partial class PackResourceManager
 
     public static void ReadStreamPack(Action? callBack = null)
     {
-        var list = ResPackPath.SandboxRoot + AssetsPath.STREAM_PACK_INFO;
-        var packs = File.Exists(list) ? FileIO.ReadFileByLine(list, isFilter: true) : [];
+        var listPath = ResPackPath.SandboxRoot + AssetsPath.STREAM_PACK_INFO;
+        var packs = File.Exists(listPath) ? FileIO.ReadFileByLine(listPath, isFilter: true) : [];
         foreach (var pack in packs)
             ReadPackInfo(ResPackPath.SandboxRoot + pack, pack, isStream: true);
         callBack?.Invoke();

@@ -40,8 +40,8 @@ internal sealed class TailUpdate(string server, UpdateState state)
         var signature = await download.Get(folder + UpdateSignature.FileName, "It is not signed").ConfigureAwait(false);
         Singletons.Get<UpdateSignature>().Check(ServerConfig.LocalStreamAppVersion, sums, contents, signature);
 
-        var list = ResPackPath.SandboxRoot + AssetsPath.TAIL_PACK_LIST;
-        var owned = File.Exists(list) ? FileIO.ReadFileByLine(list, isFilter: true) : [];
+        var listPath = ResPackPath.SandboxRoot + AssetsPath.TAIL_PACK_LIST;
+        var owned = File.Exists(listPath) ? FileIO.ReadFileByLine(listPath, isFilter: true) : [];
         state.TailPackList = owned;
         var expected = ReadPairs(sums)
             .ToDictionary(line => line.Key, line => new RecordInfo(line.Value.Split('+')[0], line.Value.Split('+')[^1]));

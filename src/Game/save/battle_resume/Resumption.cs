@@ -71,7 +71,7 @@ public sealed class Resumption(LocalSave save)
     /// Withdraws the offer to go on, if the run cannot be taken up any more. Returns whether the offer stands, or the player is just
     /// being put back into the run.
     /// </summary>
-    public bool IsPending()
+    public bool CheckOffer()
     {
         IsOffered &= CanResume;
         return IsOffered;
@@ -167,7 +167,7 @@ public sealed class Resumption(LocalSave save)
     /// <summary>Asks the server to start the battle again.</summary>
     public void ResumeBattle()
     {
-        if (!IsPending())
+        if (!CheckOffer())
             return;
         GameLogic.mStartGameSeq?.Kill();
         GameLogic.mStartGameSeq = null;
@@ -178,7 +178,7 @@ public sealed class Resumption(LocalSave save)
     /// <summary>Gives the hero back what he had before the interruption. Skills come before goods, and hit points last.</summary>
     public void Restore()
     {
-        if (save.BattleIn is not { } run || !IsPending())
+        if (save.BattleIn is not { } run || !CheckOffer())
             return;
         if (GameLogic.Self is not { } hero)
             return;

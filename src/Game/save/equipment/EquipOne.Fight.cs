@@ -87,11 +87,11 @@ public sealed partial class LocalSave
             if (string.IsNullOrEmpty(text) || GetGoodData(text) is not { } attribute)
                 return null;
             const int slotsWithNumber = 3; // numbers are only drawn for the first skills
-            var rolled = slot <= slotsWithNumber ? item.Skills.SkillParam[slot - 1] : 0;
-            if (rolled <= 0)
+            var drawnNumber = slot <= slotsWithNumber ? item.Skills.SkillParam[slot - 1] : 0;
+            if (drawnNumber <= 0)
                 return attribute;
-            var signedNumber = attribute.value > 0 ? rolled : -rolled;
-            attribute.value = attribute.percent ? signedNumber * 100 : signedNumber;
+            var signedDrawnNumber = attribute.value > 0 ? drawnNumber : -drawnNumber;
+            attribute.value = attribute.percent ? signedDrawnNumber * 100 : signedDrawnNumber;
             return attribute;
         }
     }

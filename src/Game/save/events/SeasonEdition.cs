@@ -36,10 +36,10 @@ public sealed partial record SeasonEdition(
         A = new(GameEvent.SeasonPlay, GameEvent.Season, GameEvent.SeasonEve, GameEvent.SeasonPreparation,
             GameEvent.SeasonEveLoot, Row: 1, Mode: Station.Season, FirstTrack: ScoreBoxes.FirstTrack)
         {
-            Hub = WindowID_SaiJiUI, Welcome = WindowID_SaiJiEnterUI,
-            EveNotice = WindowID_SaiJiEveUI, TruceNotice = WindowID_OffSaiJiUI,
-            StarLevel = WindowID_SaiJiStarSelectUI, StarQuests = WindowID_SaiJiStarAchieveUI,
-            StarNotice = WindowID_SaiJiStarOpenUI,
+            HubWindow = WindowID_SaiJiUI, WelcomeWindow = WindowID_SaiJiEnterUI,
+            EveWindow = WindowID_SaiJiEveUI, TruceWindow = WindowID_OffSaiJiUI,
+            StarLevel = WindowID_SaiJiStarSelectUI, StarQuestWindow = WindowID_SaiJiStarAchieveUI,
+            StarNoticeWindow = WindowID_SaiJiStarOpenUI,
             ExchangeShop = 12, BlessingShop = 13,
             Rank = RankList.Season, EveRank = RankList.EveLoot, EndlessRank = RankList.EveRun,
             EndlessBoxType = ScoreBoxes.EveRun, LootBoxType = ScoreBoxes.EveLoot,
@@ -52,10 +52,10 @@ public sealed partial record SeasonEdition(
         B = new(GameEvent.SeasonPlay2, GameEvent.Season2, GameEvent.SeasonEve2, GameEvent.SeasonPreparation2,
             GameEvent.SeasonEveLoot2, Row: 2, Mode: Station.Season2, FirstTrack: ScoreBoxes.FirstTrack2)
         {
-            Hub = WindowID_NewSaiJiUI, Welcome = WindowID_NewSaiJiEnterUI,
-            EveNotice = WindowID_NewSaiJiEveUI, TruceNotice = WindowID_NewOffSaiJiUI,
-            StarLevel = WindowID_SaiJiStarSelect2UI, StarQuests = WindowID_SaiJiStarAchieve2UI,
-            StarNotice = WindowID_SaiJiStarOpen2UI,
+            HubWindow = WindowID_NewSaiJiUI, WelcomeWindow = WindowID_NewSaiJiEnterUI,
+            EveWindow = WindowID_NewSaiJiEveUI, TruceWindow = WindowID_NewOffSaiJiUI,
+            StarLevel = WindowID_SaiJiStarSelect2UI, StarQuestWindow = WindowID_SaiJiStarAchieve2UI,
+            StarNoticeWindow = WindowID_SaiJiStarOpen2UI,
             ExchangeShop = 17, BlessingShop = 18,
             Rank = RankList.Season2, EveRank = RankList.EveLoot2, EndlessRank = RankList.EveRun2,
             EndlessBoxType = ScoreBoxes.EveRun2, LootBoxType = ScoreBoxes.EveLoot2,
@@ -103,25 +103,25 @@ public sealed partial record SeasonEdition(
     }
 
     /// <summary>The window of the season. The six after it are its announcements and the windows of its star levels.</summary>
-    public WindowID Hub { get; private init; }
+    public WindowID HubWindow { get; private init; }
 
-    /// <inheritdoc cref="Hub"/>
-    public WindowID Welcome { get; private init; }
+    /// <inheritdoc cref="HubWindow"/>
+    public WindowID WelcomeWindow { get; private init; }
 
-    /// <inheritdoc cref="Hub"/>
-    public WindowID EveNotice { get; private init; }
+    /// <inheritdoc cref="HubWindow"/>
+    public WindowID EveWindow { get; private init; }
 
-    /// <inheritdoc cref="Hub"/>
-    public WindowID TruceNotice { get; private init; }
+    /// <inheritdoc cref="HubWindow"/>
+    public WindowID TruceWindow { get; private init; }
 
-    /// <inheritdoc cref="Hub"/>
+    /// <inheritdoc cref="HubWindow"/>
     public WindowID StarLevel { get; private init; }
 
-    /// <inheritdoc cref="Hub"/>
-    public WindowID StarQuests { get; private init; }
+    /// <inheritdoc cref="HubWindow"/>
+    public WindowID StarQuestWindow { get; private init; }
 
-    /// <inheritdoc cref="Hub"/>
-    public WindowID StarNotice { get; private init; }
+    /// <inheritdoc cref="HubWindow"/>
+    public WindowID StarNoticeWindow { get; private init; }
 
     /// <summary>The tasks of the season.</summary>
     public required QuestSource Quests { get; init; }

@@ -16,21 +16,21 @@ public sealed partial class LocalSave
         public uint mLastMailID;
         public List<CMailInfo> list = [];
 
-        private double lastRequest;
+        private double lastRequestTime;
 
         /// <summary>Starts to ask the server for new announcements every ten minutes.</summary>
         public void Init()
         {
-            lastRequest = GameTime.RealNow;
+            lastRequestTime = GameTime.RealNow;
             Tweens.Every(1, Update).InRealTime();
         }
 
         public void Update()
         {
-            if (GameTime.RealNow - lastRequest <= PollSeconds)
+            if (GameTime.RealNow - lastRequestTime <= PollSeconds)
                 return;
-            lastRequest = GameTime.RealNow;
-            SendMailInternal(() => lastRequest = GameTime.RealNow - PollSeconds + RetrySeconds);
+            lastRequestTime = GameTime.RealNow;
+            SendMailInternal(() => lastRequestTime = GameTime.RealNow - PollSeconds + RetrySeconds);
         }
 
         public void SendMailInternal(Action? failed) => NetManager.SendInternal(new CReqAnnonceMailList

@@ -22,7 +22,7 @@ public sealed partial class LocalSave
     public bool IsNeedShowTips() => Resumption.IsInLastWeek;
 
     public bool BattleIn_GetIn(bool force_clear_battle_data) =>
-        force_clear_battle_data ? Resumption.KeepOrForget() : Resumption.IsPending();
+        force_clear_battle_data ? Resumption.KeepOrForget() : Resumption.CheckOffer();
 
     public void BattleIn_InitInternal() => Resumption.Load();
 

@@ -35,12 +35,12 @@ public static class Absence
         long characterId, uint returnTime, DPlayerGameRunData run, LocalModelManager tables)
     {
         var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(Station.Story).CurStage - 1);
-        var steps = tables.Drop_FakeDrop;
-        var step = steps.GetBeanById(chapter?.EquipDropID ?? 0);
+        var dropRows = tables.Drop_FakeDrop;
+        var dropRow = dropRows.GetBeanById(chapter?.EquipDropID ?? 0);
         // The first rows are drops that the hero finds once only. They must not come each hour.
-        while (step is { RandNum: 1 } && step.JumpDrop != step.ID)
-            step = steps.GetBeanById(step.JumpDrop);
-        if (step is null || tables.Drop_Drop.GetBeanById(step.DropID) is not { } drop)
+        while (dropRow is { RandNum: 1 } && dropRow.JumpDrop != dropRow.ID)
+            dropRow = dropRows.GetBeanById(dropRow.JumpDrop);
+        if (dropRow is null || tables.Drop_Drop.GetBeanById(dropRow.DropID) is not { } drop)
             return [];
         var secondsAway = Math.Min(seconds, MaxFinds * TimeAPI.Hour);
         var returnDay = (long)returnTime / TimeAPI.Day;

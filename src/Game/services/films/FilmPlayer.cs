@@ -125,7 +125,7 @@ public sealed class FilmPlayer : Component, IUpdate
         mirrored.Rect.LocalScale = new(-1, 1, 1);
     }
 
-    private void Move(FilmPicture picture, Image image)
+    private void Move(FilmPicture picture, Image shownImage)
     {
         var showStart = picture.ShowTimes.X;
         var showEnd = picture.ShowTimes.Y;
@@ -134,12 +134,12 @@ public sealed class FilmPlayer : Component, IUpdate
         if (picture.SwayHeight != 0)
             position.Y += picture.SwayHeight * MathF.Sin((time / SwaySeconds + position.X / ScreenWidth) * MathF.Tau);
         if (!picture.CoversScreen)
-            image.Rect.AnchoredPosition = position;
-        image.Transform.LocalScale = new Vector3(float.Lerp(picture.ScaleRange.X, picture.ScaleRange.Y, progress)) with { Z = 1 };
-        image.Transform.LocalEulerAngles = new(0, 0, float.Lerp(picture.AngleRange.X, picture.AngleRange.Y, progress));
+            shownImage.Rect.AnchoredPosition = position;
+        shownImage.Transform.LocalScale = new Vector3(float.Lerp(picture.ScaleRange.X, picture.ScaleRange.Y, progress)) with { Z = 1 };
+        shownImage.Transform.LocalEulerAngles = new(0, 0, float.Lerp(picture.AngleRange.X, picture.AngleRange.Y, progress));
         // A picture that shows from the beginning fades in with its scene, and one that stays to the end fades out with it.
         var fadeIn = showStart <= 0 ? 1 : (time - showStart) / PictureFadeSeconds;
         var fadeOut = showEnd >= Scene.Length ? 1 : (showEnd - time) / PictureFadeSeconds;
-        image.Color = Color.White.WithAlpha(Math.Clamp(Math.Min(fadeIn, fadeOut), 0, 1));
+        shownImage.Color = Color.White.WithAlpha(Math.Clamp(Math.Min(fadeIn, fadeOut), 0, 1));
     }
 }

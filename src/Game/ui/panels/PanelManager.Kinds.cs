@@ -96,15 +96,15 @@ public sealed partial class PanelManager
     public void UpdateCloneRequest(float delta)
     {
         var copiesLeft = copiesPerFrame;
-        while (copiesLeft > 0 && cloneRequests.TryDequeue(out var request))
+        while (copiesLeft > 0 && cloneRequests.TryDequeue(out var cloneRequest))
         {
-            if (request.IsWaiting)
+            if (cloneRequest.IsWaiting)
             {
                 copiesLeft--;
-                request.CreatGO();
+                cloneRequest.CreatGO();
             }
 
-            cloneRequestPool.Release(ref request!);
+            cloneRequestPool.Release(ref cloneRequest!);
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class UISceneObjectPool(int max)
     private readonly List<(BaseUI Panel, uint Expires)> pool = [];
     private int maxCount = max;
     private int keptCount;
-    private bool movePositionDeactive;
+    private bool movesClosedPanels;
     private Vector3 recyclePosition;
 
     public CreateNewBaseUI? OnNewBaseUI { get; set; }
@@ -31,7 +31,7 @@ public sealed class UISceneObjectPool(int max)
     public void SetMaxAmount(int max) => maxCount = max;
 
     /// <summary>Sets whether closed panels are moved out of sight and go on there, instead of being deactivated.</summary>
-    public void SetMoveDeactive(bool move) => movePositionDeactive = move;
+    public void SetMoveDeactive(bool move) => movesClosedPanels = move;
 
     public void SetRecyclePos(Vector3 position) => recyclePosition = position;
 
@@ -79,7 +79,7 @@ public sealed class UISceneObjectPool(int max)
 
     public void ActiveUI(BaseUI panel, bool active)
     {
-        if (!movePositionDeactive)
+        if (!movesClosedPanels)
         {
             panel.SceneObject.SetActive(active);
             return;

@@ -34,11 +34,11 @@ public sealed class Usher() : Mediator(nameof(Usher))
 
     private static readonly FrozenDictionary<string, Action<INotification>> handlers = new Dictionary<string, Action<INotification>>
     {
-        [Question] = static news => WindowUI.Ask((PopWindowProxy.Transfer)news.Body!),
-        [Hint] = static news => WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy((PopWindow2Proxy.Transfer)news.Body!)),
+        [Question] = static notice => WindowUI.Ask((PopWindowProxy.Transfer)notice.Body!),
+        [Hint] = static notice => WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy((PopWindow2Proxy.Transfer)notice.Body!)),
         [QuestionGone] = static _ => WindowUI.CloseWindow(WindowID_PopWindow),
         [Answered] = static _ => WindowUI.ShowNetDoing(false),
-        [Home] = static news => WindowUI.ReOpenMain(news.Body as Action),
+        [Home] = static notice => WindowUI.ReOpenMain(notice.Body as Action),
         [MakeRoom] = static _ => Close(windowsOverHome),
         [CharacterGone] = static _ => Close(characterWindows),
         [GameTooOld] = static _ => WindowUI.ShowWindow(WindowID_ForceUpdate),
@@ -48,19 +48,19 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [OtherPlayer] = static _ => WindowUI.ShowWindow(WindowID_WarriorRankInfo),
         [CurrencyInfo] = static _ => Reopen(WindowID_CurrencyInfo),
         [SkillRefused] = static _ => Close([WindowID_GetSkillList, WindowID_SaiJiExtraSkill]),
-        [Mail] = static news => WindowUI.ShowWindow(WindowID_MailInfo,
-            new MailInfoProxy(new() { data = (DMailInfo)news.Body!, poptype = MailInfoProxy.EMailPopType.eMain })),
-        [LevelUp] = static news => ShowLevelUp((LevelUpProxy.Transfer)news.Body!),
-        [BuildingReady] = static news => Celebrations.Add((int)news.Body!),
-        [Hunted] = static news =>
-            WindowUI.ShowWindow(WindowID_ShouLieReward, new ShowLieRewardProxy(new() { IsQuick = true, IsHarvest = (bool)news.Body! })),
-        [BoxesOpened] = static news => ShowBoxes(hasThings: (bool)news.Body!),
-        [Swept] = static news => ShowSweep((List<ItemRewardNotice>)news.Body!, news.SkillLevel),
-        [Pack] = static news => WindowUI.ShowWindow(WindowID_DisGiftTip, new DiscountGiftProxy((DiscountGiftProxy.Transfer)news.Body!)),
-        [Milestone] = static news => WaitingOffers.Instance.ShowMilestone(new((LimitNewGiftProxy.Transfer)news.Body!)),
+        [Mail] = static notice => WindowUI.ShowWindow(WindowID_MailInfo,
+            new MailInfoProxy(new() { data = (DMailInfo)notice.Body!, poptype = MailInfoProxy.EMailPopType.eMain })),
+        [LevelUp] = static notice => ShowLevelUp((LevelUpProxy.Transfer)notice.Body!),
+        [BuildingReady] = static notice => Celebrations.Add((int)notice.Body!),
+        [Hunted] = static notice =>
+            WindowUI.ShowWindow(WindowID_ShouLieReward, new ShowLieRewardProxy(new() { IsQuick = true, IsHarvest = (bool)notice.Body! })),
+        [BoxesOpened] = static notice => ShowBoxes(hasThings: (bool)notice.Body!),
+        [Swept] = static notice => ShowSweep((List<ItemRewardNotice>)notice.Body!, notice.SkillLevel),
+        [Pack] = static notice => WindowUI.ShowWindow(WindowID_DisGiftTip, new DiscountGiftProxy((DiscountGiftProxy.Transfer)notice.Body!)),
+        [Milestone] = static notice => WaitingOffers.Instance.ShowMilestone(new((LimitNewGiftProxy.Transfer)notice.Body!)),
         [FirstPurchase] = static _ => OfferPurchase(),
         [StallReset] = static _ => WaitingOffers.Instance.AnnounceStallReset(),
-        [Offers] = static news => ShowOffers(news.SkillLevel, news.Body as ForwardGiftProxy.Transfer),
+        [Offers] = static notice => ShowOffers(notice.SkillLevel, notice.Body as ForwardGiftProxy.Transfer),
         [NotifyConst.MainUI.MainUI_GotoShop] = static _ => WindowUI.CloseWindow(WindowID_ChongWuBaoKuUI),
     }.ToFrozenDictionary();
 

@@ -89,7 +89,7 @@ public sealed class WaitingOffers
     {
         if (LocalSave.IsInBattle || Save.CustomData[PlayerSlot.StallIsReset] < 1 || !CanShow(WindowID_ChargeReSetTipsUI))
             return;
-        if (Save.RunData.IsSeasonNeedRollBack || Save.Resumption.IsPending())
+        if (Save.RunData.IsSeasonNeedRollBack || Save.Resumption.CheckOffer())
             return;
         if (!Save.FirstSteps.HasNeverPaid())
             WindowUI.ShowWindow(WindowID_ChargeReSetTipsUI);
@@ -149,7 +149,7 @@ public sealed class WaitingOffers
     {
         if (Save.Badges.SeasonNow is { Phase: SeasonPhase.Played } season
             && season.Key(Save.RunData).GetCarnivalTime() != Save.CustomData[PlayerSlot.SeenSeason])
-            return CanShow(season.Welcome) && WindowUI.ShowWindow(season.Welcome);
+            return CanShow(season.WelcomeWindow) && WindowUI.ShowWindow(season.WelcomeWindow);
         return TryAnnounceDefence() || TryAnnounceFirstMorning();
     }
 

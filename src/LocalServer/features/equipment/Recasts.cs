@@ -47,10 +47,10 @@ internal static class Recasts
         var pool = AncientRangesOf(request, request.RowOf(item)).Where(CanBeDrawn).ToList();
         if (pool.Count == 0)
             return;
-        var power = request.Player.TakeRandom(pool);
-        var slot = freeSlot >= 0 ? freeSlot : Array.IndexOf(ownIds, (byte)power.KeyInt);
-        var min = freeSlot >= 0 ? power.IntArray![0] : values[slot] + 1;
-        item.ExtProp.SetPropertyValue(slot, (byte)power.KeyInt, request.Player.Draw(min, power.IntArray![1]), isPercent: 0);
+        var drawnRange = request.Player.TakeRandom(pool);
+        var slot = freeSlot >= 0 ? freeSlot : Array.IndexOf(ownIds, (byte)drawnRange.KeyInt);
+        var min = freeSlot >= 0 ? drawnRange.IntArray![0] : values[slot] + 1;
+        item.ExtProp.SetPropertyValue(slot, (byte)drawnRange.KeyInt, request.Player.Draw(min, drawnRange.IntArray![1]), isPercent: 0);
 
         bool CanBeDrawn(DBCKeyValue range)
         {

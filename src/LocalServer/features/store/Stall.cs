@@ -42,7 +42,7 @@ internal static class Stall
             throw new Refusal(RefusalCode.Closed, $"there is no service {command.ServiceType}/{command.CmdID}");
         var order = CreateOrder(request, command);
         // Goods that cost nothing are handed out at once, even if the client only asks for the price.
-        if (command.CmdID == TellPrice && order.AskPrice > 0)
+        if (command.CmdID == TellPrice && order.Price > 0)
             SendPrice(request, command, order);
         else
             FillOrder(request, order, command.CmdStrArg.GetString());
@@ -53,20 +53,20 @@ internal static class Stall
         request.Session.SendPacket<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, answer =>
         {
             answer.CopyFrom(command);
-            answer.SetArg_INT64(5, order.AskPrice);
+            answer.SetArg_INT64(5, order.Price);
             answer.SetArg_INT64(6, Leaves.CountLeaves(request));
         });
 
     private static StallOrder CreateOrder(Request request, PDNpcService command)
     {
         var product = command.CmdArg[0];
-        var extra = command.CmdArg[1];
+        var choice = command.CmdArg[1];
         var renewal = command.CmdArg[2];
         var gift = command.CmdArg[3];
         var kind = command.CmdArg[4];
         return kind switch
         {
-            PackOrder => Packs.CreateOrder(request, renewal, gift, extra),
+            PackOrder => Packs.CreateOrder(request, renewal, gift, choice),
             OfferOrder => Offers.CreateOrder(request, gift),
             OutfitOrder => Fashions.CreateOrder(request, product),
             _ => StallGoods.CreateOrder(request, product),
@@ -94,17 +94,17 @@ internal static class Stall
         for (var i = orders.GetSize() - 1; i > 0; i--)
             orders[i] = orders[i - 1];
         orders[0] = id;
-        Leaves.Pay(request, order.AskPrice);
+        Leaves.Pay(request, order.Price);
         order.Give(request);
-        Payments.Count(request, order.AskPrice, order.Cubes);
+        Payments.Count(request, order.Price, order.Cubes);
     }
 }
 
 /// <summary>Something that the stall can sell to this player now.</summary>
-/// <param name="AskPrice">The price in leaves.</param>
+/// <param name="Price">The price in leaves.</param>
 /// <param name="ExtraGoods">What comes with any payment: glow cubes for some events.</param>
 /// <param name="Give">Hands the goods to the player.</param>
-internal sealed record StallOrder(int AskPrice, DBCKeyValue[]? ExtraGoods, Action<Request> Give)
+internal sealed record StallOrder(int Price, DBCKeyValue[]? ExtraGoods, Action<Request> Give)
 {
     private const string CubesKey = "[能量值]";
 

@@ -37,7 +37,7 @@ internal static class HomeWay
                 return festival is null ? null : OpenerOf(festival.Window, FestivalUICtrl.CHILD_TYPE.Endless);
             }
 
-            return SeasonEdition.Of(save.IsHeroMode()) is { Phase: SeasonPhase.Played } played ? OpenerOf(played.Hub) : null;
+            return SeasonEdition.Of(save.IsHeroMode()) is { Phase: SeasonPhase.Played } played ? OpenerOf(played.HubWindow) : null;
         }
     }
 

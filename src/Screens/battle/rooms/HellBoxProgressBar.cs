@@ -40,13 +40,13 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
         extraRewardProgress = data.ChallengeTotleTime / (float)Math.Max(1, data.NormelTotleTime);
         timeText.Text = LanguageManager.Instance.GetSecond(data.ChallengeTotleTime);
         line.LocalPosition = new((extraRewardProgress - 0.5f) * BarWidth, 0, 0);
-        SetProgress(data.NormelTotleTime, progress: 1, progressIndex: 100, isRunning: false);
+        SetProgress(data.NormelTotleTime, progress: 1, percentLeft: 100, isRunning: false);
     }
 
     /// <param name="progress">The part of the time that is left, from 0 to 1.</param>
-    /// <param name="progressIndex">The same in whole percent.</param>
+    /// <param name="percentLeft">The same in whole percent.</param>
     /// <param name="isRunning">Whether the fight has begun.</param>
-    public void SetProgress(float secondsLeft, float progress, int progressIndex, bool isRunning)
+    public void SetProgress(float secondsLeft, float progress, int percentLeft, bool isRunning)
     {
         if (Data is not { } boxData)
             return;
@@ -64,7 +64,7 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
         if (reward is null)
             return;
         rewardItem.InitData(reward);
-        if (progressIndex == 0)
+        if (percentLeft == 0)
             rewardItem.SetRewardNumText("0");
     }
 

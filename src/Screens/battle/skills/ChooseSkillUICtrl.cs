@@ -87,7 +87,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     /// <summary>Draws and stores the skills on offer. A resumed run offers the same ones as before.</summary>
     private static List<int> OfferSkills(EntityHero hero, ChooseSkillProxy.ChooseSkillType type)
     {
-        if (Save.Resumption.IsPending())
+        if (Save.Resumption.CheckOffer())
             return Save.BattleIn?.levelupskills ?? [];
         List<int> drawnSkills = type == eFirst ? hero.GetFirstSkill9() : hero.GetSkill9();
         Save.BattleIn?.SetSkillOffer((int)type, drawnSkills);

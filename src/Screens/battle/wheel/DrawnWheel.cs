@@ -52,7 +52,7 @@ internal sealed class DrawnWheel
             if (kind == LuckWheel.Video)
                 Save.BattleAd_Use(); // only here, so that a turn without an answer costs no video
         };
-        server.Game_LuckTurntable((int)kind, arg1: 0, arg2: 0); // only the wheel of a room has such arguments
+        server.Game_LuckTurntable((int)kind, amount: 0, turnIndex: 0); // only the wheel of a room has such arguments
         wheel.Init();
         answerTimeout = Tweens.New().InRealTime().Wait(AnswerTimeoutSeconds).Call(() =>
         {

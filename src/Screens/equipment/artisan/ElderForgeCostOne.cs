@@ -23,7 +23,7 @@ public sealed partial class ElderForgeCostOne : Component
     {
         Show(isPiece: true, hasButton: !isPicked);
         var piece = Save.GetEquipOneByDitem(item, isWear);
-        Piece.InitData(piece, isSelected: false, isSetGray: false);
+        Piece.InitData(piece, isSelected: false, isGray: false);
         Piece.OnClickCall = () => WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
             one = piece,

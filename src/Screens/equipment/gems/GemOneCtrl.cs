@@ -22,12 +22,12 @@ public sealed partial class GemOneCtrl : Component
     /// <summary>How much higher than usual the cell has to be for a text of this height.</summary>
     public static float ExtraHeight(float textHeight) => textHeight > UsualTextHeight ? textHeight - UsualTextHeight + HeightMargin : 0;
 
-    public static string Describe(LocalSave.EquipOne gem, OpenType type, int position)
+    public static string Describe(LocalSave.EquipOne gem, OpenType type, int placeKind)
     {
         if (gem.data is { } row && GemTexts.IsBright(row))
             return GemTexts.DescribeBright(row);
         return string.Join('\n', type == OpenType.eNormal
-            ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, position, showTitle: true)
+            ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, placeKind, showTitle: true)
             : Tables.Gem_gem.GetGemAttributes2(gem.EquipID));
     }
 

@@ -64,8 +64,8 @@ public sealed partial class EquipSheet : Component
         attributes.ShowPiece(equip, item, options.ShowsRanges, isUpgrade: false, comparedPiece: options.ComparedPiece);
         if (item is { Star: > 0 })
             attributes.ShowStars(equip, item.Star);
-        var shownID = options.ShowsFormerPiece ? AncientTexts.GetElderEquipLastID(equip.EquipID) : equip.EquipID;
-        var powers = AncientTexts.GetEquipElderAttrText(item, shownID);
+        var shownId = options.ShowsFormerPiece ? AncientTexts.GetElderEquipLastID(equip.EquipID) : equip.EquipID;
+        var powers = AncientTexts.GetEquipElderAttrText(item, shownId);
         Write(Text_AttributeDes3, powers.Length == 0 ? "" : Text("远古属性：%s1", powers));
         Write(Text_AttributeDes4, item is null ? "" : AncientTexts.GetForgeHint(equip, powers.Length > 0, options.ShowsFormerPiece));
         var skills = options.Skills.Length > 0

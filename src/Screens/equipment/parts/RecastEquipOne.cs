@@ -5,10 +5,10 @@ public sealed partial class RecastEquipOne : EquipListCell
 {
     [View] private SceneObject GrayMask = null!;
 
-    public void InitData(LocalSave.EquipOne equip, bool isSelected, bool isSetGray)
+    public void InitData(LocalSave.EquipOne equip, bool isSelected, bool isGray)
     {
         Init(equip, isSelected);
-        GrayMask.SetActive(isSetGray);
+        GrayMask.SetActive(isGray);
     }
 
     public override void InitEquipBg(int wearIndex)

@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 public sealed partial class ForgeItemNew : Component
 {
     private const int FirstFurnace = 3;
-    private const int UnLockEffect = 10008058;
+    private const int UnlockEffect = 10008058;
     private const int TinderPackRow = 4001; // in Config_config
     private const int TinderCurrency = 15; // stands for tinder in texts
 
@@ -106,7 +106,7 @@ public sealed partial class ForgeItemNew : Component
         }
     }
 
-    public void PlayUnLockEffect() => unlockEffect.PlayUIEffect(UnLockEffect, BgImage.Transform);
+    public void PlayUnLockEffect() => unlockEffect.PlayUIEffect(UnlockEffect, BgImage.Transform);
 
     public void onClose() => unlockEffect.StopLoad();
 

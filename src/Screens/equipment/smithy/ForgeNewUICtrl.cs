@@ -129,11 +129,11 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
             cell.SceneObject.SetActive(true);
             ((RectTransform)cell.Transform).AnchoredPosition = default;
             cell.Init(furnace, Save.Furnaces.ByPlace.GetValueOrDefault(furnace) ?? new SmithProcessData());
-            cell.OnForgeAction = Start;
+            cell.OnForgeAction = StartForging;
         }
     }
 
-    private static void Start(int furnace)
+    private static void StartForging(int furnace)
     {
         GainTips.WarnIfBagFull();
         Save.base_lg.Item_BuildSmithMakeStart(furnace, isBorrow: false);

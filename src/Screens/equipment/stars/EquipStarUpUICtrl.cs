@@ -131,9 +131,9 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     private bool IsChosenByDefault(LocalSave.EquipOne piece) => WornPiece is { } worn && Save.mEquip.IsAtuoChoose(piece, worn);
 
     /// <summary>Chooses pieces, except for those that are not needed for the last star.</summary>
-    private void Choose(IEnumerable<LocalSave.EquipOne> pieces)
+    private void Choose(IEnumerable<LocalSave.EquipOne> candidates)
     {
-        var useful = Save.mEquip.GetUsefulPieces(m_index, pieces);
+        var useful = Save.mEquip.GetUsefulPieces(m_index, candidates);
         chosenIds.Clear();
         chosenIds.UnionWith(useful.Select(static piece => piece.ItemGUID));
     }

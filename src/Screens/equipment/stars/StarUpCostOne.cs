@@ -13,9 +13,9 @@ public sealed partial class StarUpCostOne : Component
 
     private bool IsCurrency => cost.type == (int)PropType.eCurrency;
 
-    public void InitData(LocalSave.RewardData wanted)
+    public void InitData(LocalSave.RewardData newCost)
     {
-        cost = wanted;
+        cost = newCost;
         cost.TryShowIcon(BgImage, IconImage);
         var owned = IsCurrency
             ? Amounts.Shorten((int)Math.Min(int.MaxValue, Save.OwnedCount(cost)), decimals: 2)

@@ -50,9 +50,9 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
             SoundManager.Instance?.PlayUI(Sounds.UnlockPage);
             ShowPageTabs();
         }
-        else if (notification is { Name: NotifyConst.On_CangKu_Update_OnCall, Body: byte from })
+        else if (notification is { Name: NotifyConst.On_CangKu_Update_OnCall, Body: byte sourceBox })
         {
-            OnMoved(from);
+            OnMoved(sourceBox);
         }
     }
 
@@ -89,13 +89,13 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     /// <summary>Shows the tabs of all unlocked pages, and of the first locked one.</summary>
     private void ShowPageTabs()
     {
-        var open = Save.item_lg.GetPlayerBankBox().UnLockList;
+        var unlockedPages = Save.item_lg.GetPlayerBankBox().UnLockList;
         var allPages = pages.Take(Tables.Config_config.GetValue<int>(MaxPagesRow)).ToList();
-        var firstLocked = allPages.FindIndex(page => !open[page.Number]);
+        var firstLocked = allPages.FindIndex(page => !unlockedPages[page.Number]);
         var shownPages = firstLocked < 0 ? allPages : allPages[..(firstLocked + 1)];
-        tabs.Show(shownPages, (tab, page) => tab.Init(page.Number, page.Number == shownPage, !open[page.Number], () =>
+        tabs.Show(shownPages, (tab, page) => tab.Init(page.Number, page.Number == shownPage, !unlockedPages[page.Number], () =>
         {
-            if (open[page.Number])
+            if (unlockedPages[page.Number])
                 TurnToPage(page.Number);
             else
                 AskToUnlockPage(page);
@@ -225,25 +225,25 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         Move(bag, StoreBox, taken => store.Box.GetPosNumNew2(taken, PageSlots));
     }
 
-    private static void Move(StoreSide side, int target, Func<List<int>, int> findSlot)
+    private static void Move(StoreSide side, int targetBox, Func<List<int>, int> findSlot)
     {
         List<int> takenSlots = [];
         foreach (var itemGUID in side.ChosenGuids)
         {
             takenSlots.Add(findSlot(takenSlots));
             var slot = side.Box.GetPosNum(itemGUID);
-            Save.item_lg.SwapItem(new((byte)side.BoxType, (uint)slot), new((byte)target, (uint)takenSlots[^1]));
+            Save.item_lg.SwapItem(new((byte)side.BoxType, (uint)slot), new((byte)targetBox, (uint)takenSlots[^1]));
         }
     }
 
     /// <summary>Shows the boxes after items were moved. Items that the server has refused to move stay chosen.</summary>
-    private void OnMoved(byte from)
+    private void OnMoved(byte sourceBox)
     {
         if (WindowUI.IsWindowOpened(WindowID.WindowID_EquipInfo))
             WindowUI.CloseWindow(WindowID.WindowID_EquipInfo);
         store.ForgetMoved();
         bag.ForgetMoved();
-        if (from == StoreBox && store.ChosenGuids.Count == 0)
+        if (sourceBox == StoreBox && store.ChosenGuids.Count == 0)
             Save.item_lg.OnItemSort_Request(Bag);
         if (store.ChosenGuids.Count + bag.ChosenGuids.Count > 0)
         {

@@ -117,7 +117,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         var pageY = WindowUI.HasNotchInScreen ? PageYBelowNotch : PageY;
         ((RectTransform)Transform).AnchoredPosition = new(0, GameLogic.HeightScale * pageY);
         Lower.AnchoredPosition = new(0, GameLogic.HeightScale * LowerPartY);
-        if (!Save.Resumption.IsPending())
+        if (!Save.Resumption.CheckOffer())
             Tables.Stage_Level_chapter1.Init(Station.Story, forceInit: false);
         mKeyCtrl.SetValue(GameConfig.GetModeLevelKey());
         GameLogic.Hold.Guide.mWord.AddNext(1, Button_Start.Transform as RectTransform, OnClickPlay, WindowID_Main, WindowID_Main);
@@ -150,7 +150,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         if (Save.IsGuideNow)
             GameLogic.Hold.Guide.mWord.CurrentOver(index: 1);
         // The guide may have led the player here before he was asked whether to resume his last battle.
-        if (Save.Resumption.IsPending())
+        if (Save.Resumption.CheckOffer())
             WindowUI.ShowWindow(WindowID_CheckBattleIn);
         else
             new ModeStart(STATION_TYPE.NORMAL).Begin();

@@ -23,7 +23,7 @@ public sealed partial class MainDownCtrl : Component
     /// <summary>Whether each page is locked. The scroll view uses the same list, so that nobody can swipe to a locked page.</summary>
     private readonly bool[] locks = new bool[PageCount];
 
-    private readonly EffectLoader btnUnLockEffect = new();
+    private readonly EffectLoader unlockLight = new();
     private ScrollRectBase? scrollRect;
     private bool isInit;
 
@@ -92,7 +92,7 @@ public sealed partial class MainDownCtrl : Component
     /// <summary>The position of a button; the origin for the buttons of the tribe and of the adventures.</summary>
     public Vector3 GetButtonPos(int index) => buttons[index]?.Transform.Position ?? default;
 
-    public void PlayUnLockEffect(int index) => btnUnLockEffect.PlayUIEffect(UnlockEffect, buttons[index]?.Transform);
+    public void PlayUnLockEffect(int index) => unlockLight.PlayUIEffect(UnlockEffect, buttons[index]?.Transform);
 
     public void ShowAdventureButton(bool isShown) => SceneObject.Find("FirstWay")?.SetActive(isShown);
 

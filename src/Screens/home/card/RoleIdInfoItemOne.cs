@@ -5,7 +5,7 @@ namespace Screens.Home;
 /// <summary>A portrait or a frame in the list. Marks tell whether it is worn or still locked.</summary>
 public sealed partial class RoleIdInfoItemOne : Component
 {
-    private const int UnLockEffect = 10008283;
+    private const int UnlockEffect = 10008283;
     private const float ChosenScale = 1.08f, HopSeconds = 0.15f;
 
     [View] private ButtonCtrl RoleBtn = null!;
@@ -39,5 +39,5 @@ public sealed partial class RoleIdInfoItemOne : Component
             .Change(HopSeconds, progress => Transform.LocalScale = Vector3.One * float.Lerp(from, isChosen ? ChosenScale : 1, progress));
     }
 
-    public void PlayUnLockEffect(int id) => unlockLight.Show(id == headID, UnLockEffect, RoleIcon.Transform);
+    public void PlayUnLockEffect(int id) => unlockLight.Show(id == headID, UnlockEffect, RoleIcon.Transform);
 }

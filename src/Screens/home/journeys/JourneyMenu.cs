@@ -110,11 +110,11 @@ public sealed partial class JourneyMenu : Component
         Close();
         if (journey > Save.RunData.GetMaxWeeks(Station.Story))
         {
-            var from = row?.BeginStageIndex == 0 ? Text("序章") : Text("ChapterIndex_x", row?.BeginStageIndex ?? 1);
-            var to = Text("ChapterIndex_x", row?.MaxStage ?? 0);
+            var firstChapter = row?.BeginStageIndex == 0 ? Text("序章") : Text("ChapterIndex_x", row?.BeginStageIndex ?? 1);
+            var lastChapter = Text("ChapterIndex_x", row?.MaxStage ?? 0);
             WindowUI.Ask(new()
             {
-                content = $"{Text("通关第%s1周目解锁", journey)}\n{Text("切换周目描述", from, to)}",
+                content = $"{Text("通关第%s1周目解锁", journey)}\n{Text("切换周目描述", firstChapter, lastChapter)}",
                 fontSize = 30,
                 isShowCanel = false,
             });

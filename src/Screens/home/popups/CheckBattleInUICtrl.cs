@@ -34,7 +34,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        if (Save.Resumption.IsPending())
+        if (Save.Resumption.CheckOffer())
             ApplicationEvent.AskToResumeBattleLater();
     }
 
@@ -63,7 +63,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     {
         Station.Endless when !Save.Resumption.IsOpen(Station.Endless) => "无尽模式副本已关闭",
         Station.Immortal when !Save.Resumption.IsOpen(Station.Immortal) => "永生者游戏副本已关闭",
-        _ when !Save.Resumption.IsPending() => "活动已结束", // a season, or a defence of the tribe
+        _ when !Save.Resumption.CheckOffer() => "活动已结束", // a season, or a defence of the tribe
         _ => null,
     };
 

@@ -35,10 +35,10 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (CurrencyLockProxy.Arguments is not { } news)
+        if (CurrencyLockProxy.Arguments is not { } arguments)
             return;
         TipsUIManager.Instance.Clear();
-        buildType = news.mBuildType;
+        buildType = arguments.mBuildType;
         var icon = "MainPanel2_09";
         switch (buildType)
         {

@@ -118,14 +118,14 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private void ShowAttributes(int level)
     {
         var oldAttributes = Levels.GetAttributesDict(level - 1);
-        foreach (var data in Levels.GetAttributes(level))
+        foreach (var newData in Levels.GetAttributes(level))
         {
             var row = AttrcopyItem.Copy(AttrItemTran.SceneObject);
             row.SetActive(true);
             attributeCells.Add(row);
-            var attribute = Goods_goods.GetGoodShowData(data);
+            var attribute = Goods_goods.GetGoodShowData(newData);
             var value = InWhite(attribute.symbol + attribute.value);
-            if (oldAttributes.TryGetValue(data.goodType, out var oldData))
+            if (oldAttributes.TryGetValue(newData.goodType, out var oldData))
             {
                 var oldAttribute = Goods_goods.GetGoodShowData(oldData);
                 value = Text("属性变化", InWhite(oldAttribute.symbol + oldAttribute.value), $"<color=#76DD88>{attribute.value}</color>");

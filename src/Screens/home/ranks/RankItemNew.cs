@@ -16,11 +16,11 @@ public sealed partial class RankItemNew : Component
     [View] private Label RankNumText = null!, RoleNameText = null!, ProgressText = null!, RankTimeText = null!;
     [View] private ButtonCtrl RoleBtn = null!;
 
-    private long charGuid;
+    private long playerID;
 
     public void Init(PlayerRankClientDataBase entry, int rankType)
     {
-        charGuid = entry.RankData.UniqueID;
+        playerID = entry.RankData.UniqueID;
         SpriteManager.GetUICommon("Beasthouse11", ImageBg);
         Show(entry, rankType, topFontSize: 30);
         Portrait.Show(RoleIcon, KuangIcon, entry);
@@ -29,7 +29,7 @@ public sealed partial class RankItemNew : Component
     /// <param name="entry">An empty record while the player is not listed.</param>
     public void InitMyRank(PlayerRankClientDataBase entry, int rankType)
     {
-        charGuid = Save.CharGUID;
+        playerID = Save.CharGUID;
         SpriteManager.GetUICommon("Beasthouse09", ImageBg);
         Portrait.ShowPlayer(RoleIcon, KuangIcon);
         if (entry.IsValid() && entry.GetRanking() != ushort.MaxValue)
@@ -55,8 +55,8 @@ public sealed partial class RankItemNew : Component
 
     protected override void Awake() => RoleBtn.onClick = () =>
     {
-        if (charGuid > 0)
-            Save.base_lg.FindOtherCharInfo(charGuid);
+        if (playerID > 0)
+            Save.base_lg.FindOtherCharInfo(playerID);
     };
 
     private static string Shorten(string name) => Game.Battle.GameLogic.GetNameTextStr(name, MaxNameLength);

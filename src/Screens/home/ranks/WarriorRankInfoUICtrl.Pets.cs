@@ -47,7 +47,7 @@ public sealed partial class WarriorRankInfoUICtrl
 
         petCells?.Show(shownPets, (cell, pet) =>
         {
-            cell.InitData(pet.BabyID, pet, isShowRed: false);
+            cell.InitData(pet.BabyID, pet, mayShowBadge: false);
             cell.InitSlotInfo(fighters.IndexOf(pet.BabyID));
             cell.SetChoose(pet.BabyID == chosenPetID);
             cell.OnClickCall = () =>

@@ -26,9 +26,9 @@ public sealed partial class HeroCopyOne : MediatorCtrlBase
         SpriteManager.GetMain(buildType == Building.Realm ? "NewSeason_Back30" : "NewSeason_Back28", Icon);
     }
 
-    protected override void OnInit() => goButton.onClick = GoToHeroMode;
+    protected override void OnInit() => goButton.onClick = Leave;
 
-    private void GoToHeroMode()
+    private void Leave()
     {
         if (buildType == Building.Realm)
             WindowUI.ShowWindow(WindowID.WindowID_GodsPlace);

@@ -54,7 +54,7 @@ public sealed partial class MainUIPageTribeCtrl
         }
 
         if (NextFeature > firstUntold)
-            tribeItemList.ForEach(static item => item.UpdateBuildGuide(goNext: true));
+            tribeItemList.ForEach(static item => item.UpdateBuildGuide(mayPoint: true));
     }
 
     /// <summary>Whether the player can be told of the next feature now.</summary>

@@ -123,7 +123,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         InitTribeItem();
         UpdateTribeItem(notification: null);
         foreach (var item in tribeItemList)
-            item.UpdateBuildGuide(goNext: true);
+            item.UpdateBuildGuide(mayPoint: true);
         if (!Save.IsGuideNow)
             ScrollToFreeSite();
         OnMapFree();

@@ -40,14 +40,14 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (NewFunctionProxy.Arguments is not { } news)
+        if (NewFunctionProxy.Arguments is not { } arguments)
             return;
         foreach (var id in coveringWindows)
             WindowUI.CloseWindow(id);
         CommonNews.CloseHuntQuestion();
         TipsUIManager.Instance.Clear(); // a message like "It is built" would lie over the picture
-        isOpened = news.bShowTips;
-        feature = Save.FirstSteps.Feature(news.unlockID == -1 ? Save.GetNewFunIdx() : news.unlockID);
+        isOpened = arguments.bShowTips;
+        feature = Save.FirstSteps.Feature(arguments.unlockID == -1 ? Save.GetNewFunIdx() : arguments.unlockID);
         if (feature is not { } row)
             return;
         SpriteManager.GetTribeIcon(row.BuildType, Build_Icon);

@@ -130,7 +130,7 @@ public sealed partial class TribeItemCtrl
         Save.base_lg.Player_BuildListLevelUp(mBuildType);
         if (mBuildType == Building.HeroTower)
             Save.SetHeroModeIdx(FirstSteps.HeroRoadBegun);
-        OverCurrentGuide();
+        EndCurrentGuide();
     }
 
     private void FinishedBuild()

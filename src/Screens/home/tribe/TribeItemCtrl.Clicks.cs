@@ -43,7 +43,7 @@ public sealed partial class TribeItemCtrl
     {
         if (hurriedBuildings.Contains(mBuildType))
             Save.SetQuickComplete(mBuildType, true);
-        OverCurrentGuide();
+        EndCurrentGuide();
         AskAboutBuilding(TribeBuildInfoUICtrl.AsksToHurry);
     }
 
@@ -105,7 +105,7 @@ public sealed partial class TribeItemCtrl
 
     private void OpenBuildingWindow(int tab)
     {
-        OverCurrentGuide();
+        EndCurrentGuide();
         var building = mBuildType;
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new()
         {

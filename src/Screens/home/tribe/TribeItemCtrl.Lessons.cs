@@ -58,16 +58,16 @@ public sealed partial class TribeItemCtrl
     };
 
     /// <summary>Shows the player what to do with this building, if it is its turn.</summary>
-    /// <param name="goNext">Whether the guide may point to the building site now; if not, it only remembers the site.</param>
-    public void UpdateBuildGuide(bool goNext)
+    /// <param name="mayPoint">Whether the guide may point to the building site now; if not, it only remembers the site.</param>
+    public void UpdateBuildGuide(bool mayPoint)
     {
-        UpdateOpenBuild();
+        PointAtLesson();
         if (!canBuildBtn.SceneObject.ActiveSelf || !IsNext)
             return;
         Guide.mTribe.AddNext(mBuildType, canBuildBtn.Transform as RectTransform,
             BuildTribe, WindowID.WindowID_Main, WindowID.WindowID_Main);
         var isQuiet = !IsSuccessOpened && !WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat);
-        if (goNext && CanBeBegun && isQuiet)
+        if (mayPoint && CanBeBegun && isQuiet)
             Point(canBuildBtn, BuildTribe);
     }
 
@@ -78,7 +78,7 @@ public sealed partial class TribeItemCtrl
             Save.SetOpenBuild(Building.TalentAltar, false);
     }
 
-    private void UpdateOpenBuild()
+    private void PointAtLesson()
     {
         if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo) || Save.GetShowNewCurrency()
             || IsSuccessOpened || !HasLesson || !mainCtrl.bOpened)
@@ -97,7 +97,7 @@ public sealed partial class TribeItemCtrl
         Guide.mTribe.Point(mBuildType, button, action);
     }
 
-    private void OverCurrentGuide()
+    private void EndCurrentGuide()
     {
         if (Save.IsGuideNow)
             Guide.mTribe.CurrentOver(mBuildType);

@@ -21,15 +21,15 @@ public sealed partial class TribeItemCtrl
     public static void OpenSeason()
     {
         if (SeasonOnEve is { } eve)
-            WindowUI.ShowWindow(eve.EveNotice);
+            WindowUI.ShowWindow(eve.EveWindow);
         else if (SeasonEdition.FindWithOpen(static season => season.EveLoot) is { } loot)
-            WindowUI.ShowWindow(loot.Hub);
+            WindowUI.ShowWindow(loot.HubWindow);
         else if (SeasonInPreparation is not null)
             return;
         else if (SeasonEdition.FindWithOpen(static season => season.Play) is { } playedSeason)
             EnterSeason(playedSeason);
         else if (SeasonEdition.FindWithOpen(static season => season.Season) is { } endedSeason)
-            WindowUI.ShowWindow(endedSeason.TruceNotice);
+            WindowUI.ShowWindow(endedSeason.TruceWindow);
         else
             WindowUI.ShowWindow(WindowID.WindowID_SaiJiOverUI);
     }
@@ -132,7 +132,7 @@ public sealed partial class TribeItemCtrl
     private static void EnterSeason(SeasonEdition season)
     {
         var isWelcomed = season.Key(Save.RunData).GetCarnivalTime() == Save.CustomData[PlayerSlot.SeenSeason];
-        WindowUI.ShowWindow(isWelcomed ? season.Hub : season.Welcome);
+        WindowUI.ShowWindow(isWelcomed ? season.HubWindow : season.WelcomeWindow);
         var seasonNumber = SeasonNumber(season);
         if (seasonNumber > 0 && seasonNumber != Save.CustomData[PlayerSlot.AnnouncedSeason])
             Save.base_lg.UpdateCustomData(PlayerSlot.AnnouncedSeason, seasonNumber, resetsDaily: false);

@@ -22,18 +22,18 @@ public sealed partial class TribeItemCtrl
 
     private void ShowServices()
     {
-        UpdateSignBtn();
-        UpdateCangKuBtn();
+        ShowSignButton();
+        ShowStoreButton();
         var isWorkshop = mBuildType == Building.Workshop && canBeBuilt && GetItemUnLock();
         GongJiangIcon.SceneObject.SetActive(isWorkshop);
         workshopLight.Show(isWorkshop, WorkshopEffect, StageIcon.Transform);
         signLight.Show(isWorkshop, SignEffect, GongJiangIcon.Transform);
     }
 
-    private void UpdateSignBtn() => SignBtn.SceneObject.SetActive(mBuildType == Building.MusicTemple && GetItemUnLock()
+    private void ShowSignButton() => SignBtn.SceneObject.SetActive(mBuildType == Building.MusicTemple && GetItemUnLock()
         && Save.Music.NextStory(Save.RunData.MusicData.CurMusicID) is not null && Save.Music.HasStory);
 
-    private void UpdateCangKuBtn()
+    private void ShowStoreButton()
     {
         var isOpen = mBuildType == Building.ChiefsHut && GameConfig.GetValue<int>(StoreSwitchRow) == 1;
         CangKuBtn.SceneObject.SetActive(isOpen);

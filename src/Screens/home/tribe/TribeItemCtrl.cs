@@ -67,7 +67,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         SetRewardIcon();
         UpdateItem(notification: null);
         ResumeLesson();
-        UpdateBuildGuide(goNext: true);
+        UpdateBuildGuide(mayPoint: true);
         OnLanguageChange();
         InitTribeEffect();
     }
@@ -120,7 +120,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         if (tribeEffectCtrl is null)
             UpdateBuildIcon();
         UpdateSeasonStatus(canBeBuilt && GetItemUnLock());
-        UpdateBuildGuide(goNext: false);
+        UpdateBuildGuide(mayPoint: false);
         RereshPanelRed();
         TryGuideFirstCharge();
         ShowServices();
@@ -172,7 +172,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
                 break;
             case Update_Guide_Tribe:
                 UpdateItem(notification: null);
-                UpdateBuildGuide(goNext: true);
+                UpdateBuildGuide(mayPoint: true);
                 break;
             case PUB_LANGUAGE_UPDATE:
                 OnLanguageChange();
@@ -185,7 +185,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
                 UpdateItem(notification: null);
                 break;
             case GodMusic_Update_OnCall or On_Music_GetBigReward_OnCall when mBuildType == Building.MusicTemple:
-                UpdateSignBtn();
+                ShowSignButton();
                 RereshPanelRed();
                 break;
         }

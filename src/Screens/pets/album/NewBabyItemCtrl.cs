@@ -39,7 +39,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
     protected override void OnInit()
     {
         buttonCtrl.onClick = ShowBabyInfo;
-        BabyUnlock.onClick = OnClickBtn;
+        BabyUnlock.onClick = DeployOrUnlock;
     }
 
     protected override void OnOpen()
@@ -69,7 +69,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
         SpriteManager.GetEquip(footprint.EquipIcon, babyIcon);
         babyIcon.PaintMode = isHave ? PaintMode.Normal : PaintMode.Gray;
         UpdateCombatBtn();
-        RefreshRed(row);
+        ShowBadges(row);
     }
 
     protected override void ShowButton(string? caption, bool isOn)
@@ -86,7 +86,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
         OtherPlayBabyInfo = petOfOther ?? new(),
     };
 
-    private void RefreshRed(Character_Baby row)
+    private void ShowBadges(Character_Baby row)
     {
         var isOther = petOfOther is not null;
         if (!isOther)
@@ -94,7 +94,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
         BabyRed.SetValue(!isOther && isHave && (Save.PetCare.CanFeed(row) || Save.PetCare.CanTeach(row)));
     }
 
-    private void OnClickBtn()
+    private void DeployOrUnlock()
     {
         if (isHave)
             ToggleDeployed();

@@ -50,7 +50,7 @@ public sealed partial class PetItemOneNew : PetCell
         BabyBattleBtnText.Text = Text(Slot >= 0 ? "下阵" : "上阵");
         BabyBattleBtn.SetEnable(isMine);
         if (isTutorial)
-            TribeBabyNewCtrl.TryGuideBaby2(mBabyID, isMine ? BabyBattleBtn : BabyInfoBtn, ChooseBaby2);
+            TribeBabyNewCtrl.TryGuideBaby2(mBabyID, isMine ? BabyBattleBtn : BabyInfoBtn, DeployOrShowInfo);
     }
 
     protected override void Awake()
@@ -79,5 +79,5 @@ public sealed partial class PetItemOneNew : PetCell
 
     protected override void DrawEgg() => SpriteManager.GetEquip(EggIcon, Image_Icon);
 
-    private void ChooseBaby2() => (isMine ? OnBattleCall : OnOpenInfoCall)?.Invoke();
+    private void DeployOrShowInfo() => (isMine ? OnBattleCall : OnOpenInfoCall)?.Invoke();
 }

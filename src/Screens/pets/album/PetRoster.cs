@@ -41,7 +41,7 @@ public sealed partial class PetRoster : Component
         others.Show([.. pets[false]], (cell, row) =>
         {
             cell.SceneObject.Name = $"Other{row.BabyID}";
-            cell.InitData(row.BabyID, new(), isShowRed: true);
+            cell.InitData(row.BabyID, new(), mayShowBadge: true);
             cell.InitSlotInfo(slot: -1);
             cell.SetChoose(row.BabyID == chosenPetID, isTutorial: false);
             cell.OnClickCall = () =>

@@ -19,7 +19,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     [View] private PetRoster Roster = null!;
 
     private PetMark[] fighterMarks = [];
-    private int mbabyIndex;
+    private int shownIndex;
 
     private static List<Character_Baby> Pets => Tables.Character_Baby.GetAllBeans();
 
@@ -33,7 +33,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         BeginText.Text = Text("上一只");
         EndText.Text = Text("下一只");
         SoltTipsText.Text = Text("出战宠物：");
-        UpdateCombatBaby(isShowEffect: false);
+        UpdateCombatBaby(playsEffect: false);
         UpdateBabyList();
     }
 
@@ -54,7 +54,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     /// <summary>Called when a pet has come to another place, or has left one.</summary>
     public void BabyCombatOnCall()
     {
-        UpdateCombatBaby(isShowEffect: true);
+        UpdateCombatBaby(playsEffect: true);
         babyitems.SetComBatInfo(FirstPlaces.GetCombatIDList(), FirstPlaces.GetEmptyNum());
         babyitems.UpdateCombatBtn();
     }
@@ -64,13 +64,13 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     /// <summary>Shows the pet that the player has turned to.</summary>
     public void UpdateBabyItem()
     {
-        BeginArraw.SceneObject.SetActive(mbabyIndex > 0);
-        EndArraw.SceneObject.SetActive(mbabyIndex < Pets.Count - 1);
-        babyitems.SetArgs(Pets[mbabyIndex]);
+        BeginArraw.SceneObject.SetActive(shownIndex > 0);
+        EndArraw.SceneObject.SetActive(shownIndex < Pets.Count - 1);
+        babyitems.SetArgs(Pets[shownIndex]);
         babyitems.SetComBatInfo(FirstPlaces.GetCombatIDList(), FirstPlaces.GetEmptyNum());
         babyitems.Open();
-        Debugger.Log($"chardata pet {Pets[mbabyIndex].BabyID}");
-        ModelStage.Show(Pets[mbabyIndex].BabyID, isCalm: true);
+        Debugger.Log($"chardata pet {Pets[shownIndex].BabyID}");
+        ModelStage.Show(Pets[shownIndex].BabyID, isCalm: true);
         RefreshRed();
     }
 
@@ -80,11 +80,11 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         babyitems.UpdateBabyItem();
     }
 
-    /// <param name="isShowEffect">Whether an effect is played at pets that have just come to an empty place.</param>
-    public void UpdateCombatBaby(bool isShowEffect)
+    /// <param name="playsEffect">Whether an effect is played at pets that have just come to an empty place.</param>
+    public void UpdateCombatBaby(bool playsEffect)
     {
         foreach (var (slot, mark) in fighterMarks.Index())
-            mark.Show(slot, isShowEffect);
+            mark.Show(slot, playsEffect);
     }
 
     /// <summary>Marks the arrows that lead to pets for which the player can do something.</summary>
@@ -92,8 +92,8 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     {
         int[] duePets = [.. Save.PetCare.Unlockable(), .. Save.PetCare.FeedablePets(), .. Save.PetCare.TeachablePets()];
         var indices = duePets.Select(IndexOf).Where(static index => index >= 0).ToList();
-        BeginRed.SetValue(indices.Exists(index => index < mbabyIndex));
-        EndRed.SetValue(indices.Exists(index => index > mbabyIndex));
+        BeginRed.SetValue(indices.Exists(index => index < shownIndex));
+        EndRed.SetValue(indices.Exists(index => index > shownIndex));
     }
 
     public void ClearRed() => PetBadges.RemoveListeners(BeginRed, EndRed);
@@ -111,7 +111,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 
     protected override void OnOpen()
     {
-        mbabyIndex = 0;
+        shownIndex = 0;
         PetBadges.AddListeners(BeginRed, EndRed);
         Game.Battle.GameLogic.SetLight(true, isUI: false);
         UpdateBabyItem();
@@ -131,7 +131,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 
     private void TurnPages(int step)
     {
-        mbabyIndex += step;
+        shownIndex += step;
         UpdateBabyItem();
     }
 
@@ -140,7 +140,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         var index = IndexOf(petID);
         if (index < 0)
             return;
-        mbabyIndex = index;
+        shownIndex = index;
         UpdateBabyItem();
     }
 }

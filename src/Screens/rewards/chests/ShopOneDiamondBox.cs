@@ -88,7 +88,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         Text_Extra.Text = isFree ? Text("免费") : $"{keys}/1";
         mGoldCtrl.SetValue(chest.Row.SinglePrice(ChestKind.Journey, drawnToday: 0));
         UpdateBoxTime();
-        UpdateRed();
+        ShowBadge();
         UpdateBigRewardCount();
     }
 
@@ -126,7 +126,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         BigRewardCountText.Text = drawsLeft > 0 ? Text("几次必得传奇装备", drawsLeft) : "";
     }
 
-    private void UpdateRed()
+    private void ShowBadge()
     {
         var isDue = chest.IsDue;
         mRedCtrl.SetType(isDue ? RedNodeType.eWarning : RedNodeType.eRedCount);

@@ -13,7 +13,7 @@ public sealed partial class RaidRewardItem : Component
     /// <summary>Where the rows of the kinds of cookies begin. A notice about cookies holds their kind in place of their number.</summary>
     private const int FirstCookieRow = 4600;
 
-    private const float SlideSeconds = 0.5f, LastPauseSeconds = 1, PauseSeconds = 0.1f, HeadHeight = 76;
+    private const float SlideSeconds = 0.5f, FirstPauseSeconds = 1, PauseSeconds = 0.1f, HeadHeight = 76;
 
     [View] private SceneObject mTweenObj = null!;
     [View] private Transform EffectTran = null!;
@@ -93,7 +93,7 @@ public sealed partial class RaidRewardItem : Component
                 mTweenObj.SetActive(true);
                 effect.PlayUIEffect(BlockEffect, EffectTran);
             })
-            .Wait(LastPauseSeconds);
+            .Wait(FirstPauseSeconds);
         foreach (var (cell, find) in cells!.Shown.Zip(finds).ToArray())
             showing.Call(() =>
             {

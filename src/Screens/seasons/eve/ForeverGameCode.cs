@@ -11,7 +11,7 @@ public sealed class ForeverGameCode : EndlessTab, ISeasonPage
     protected override EventPage PageInfo =>
         new(Edition.Eve, "永生者游戏", "永生者游戏活动描述", "永生者游戏规则", RuleText: "永生者游戏规则描述") { RunningText = "前夕剩余时间：%s1" };
 
-    protected override EndlessGame Rules => new(STATION_TYPE.IMMORTAL, HubWindow: Edition.Hub,
+    protected override EndlessGame Rules => new(STATION_TYPE.IMMORTAL, HubWindow: Edition.HubWindow,
         RankType: Edition.EndlessRank, BoxType: Edition.EndlessBoxType,
         FreeGamesRow: Tuning.FreeEveGames, PricesRow: Tuning.EvePrices, PlayedToday,
         QuestionText: "是否消耗%s1开始永生者游戏？");

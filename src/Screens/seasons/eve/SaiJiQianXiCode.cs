@@ -22,7 +22,7 @@ public sealed partial class SaiJiQianXiCode : SeasonPage
         mQuestInfinity.Show(QuestCopyItem, tasks, (row, task) =>
         {
             row.PointTarget = PointEndTran;
-            row.Show(Edition.EveTasks, task, Edition.Hub);
+            row.Show(Edition.EveTasks, task, Edition.HubWindow);
         }, isOpening);
     }
 }
@@ -62,6 +62,6 @@ public sealed partial class SaiJiZhanJiCode : SeasonPage
             .Where(source => source.CarnivalID == Edition.Eve)
             .DistinctBy(static source => source.ID)
             .OrderBy(static source => source.Sort);
-        mItemInfinity.Show(BornItemCopy, [.. sources], (row, source) => row.InitData(source, Edition.Hub), isOpening);
+        mItemInfinity.Show(BornItemCopy, [.. sources], (row, source) => row.InitData(source, Edition.HubWindow), isOpening);
     }
 }

@@ -102,11 +102,11 @@ public partial class SaiJiSelectCode
 
         Singletons.Get<SettingsStore>().Set(FirstWeekKey, 1);
         Save.base_lg.Canrival_CarnivalWeeksSwitch(weekID: 0, Edition.Mode);
-        WindowUI.ShowWindow(Edition.StarNotice);
+        WindowUI.ShowWindow(Edition.StarNoticeWindow);
     }
 
     /// <summary>Lets the stars shine, after the player was told of them.</summary>
-    private void PlaySaiJiStarEffect() => steps = Tweens.New().Wait(StarDelaySeconds).Call(() =>
+    private void LightUpStars() => steps = Tweens.New().Wait(StarDelaySeconds).Call(() =>
     {
         ShowStars(isJustWon: false);
         starLight.PlayUIEffect(StarEffect, SaiJiStarEffectTran);

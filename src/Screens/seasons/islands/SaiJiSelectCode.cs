@@ -49,7 +49,7 @@ public partial class SaiJiSelectCode : SeasonPage
                 ShowStars(isJustWon: false);
                 break;
             case NotifyConst.On_SaiJiStar_Open_OnCall:
-                PlaySaiJiStarEffect();
+                LightUpStars();
                 break;
         }
     }

@@ -13,12 +13,12 @@ public sealed partial class SeasonSkillItem : Component
     public Action<int, int, System.Numerics.Vector3>? OnClickCall { get; set; }
 
     /// <summary>Two rooms may lend the same skill: the higher level counts.</summary>
-    public void InitData(int skillid, int level)
+    public void InitData(int newSkillID, int level)
     {
-        skillLevel = skillID == skillid ? Math.Max(skillLevel, level) : level;
-        skillID = skillid;
+        skillLevel = skillID == newSkillID ? Math.Max(skillLevel, level) : level;
+        skillID = newSkillID;
         ItemLevel.Text = Text("LV.") + skillLevel;
-        SpriteManager.GetSkillIcon(Tables.Skill_skill.GetBeanById(skillid)?.SkillIcon ?? -1, ItemIcon);
+        SpriteManager.GetSkillIcon(Tables.Skill_skill.GetBeanById(newSkillID)?.SkillIcon ?? -1, ItemIcon);
     }
 
     protected override void Awake() => ItemBtn.onClick = () => OnClickCall?.Invoke(skillID, skillLevel, Transform.Position);

@@ -13,7 +13,7 @@ internal static class SeasonStart
     public static bool Begin(SeasonEdition season, DGameKeyValue? outfit, int body = 0)
     {
         var save = Save;
-        var start = new ModeStart((STATION_TYPE)season.Mode, season.Hub);
+        var start = new ModeStart((STATION_TYPE)season.Mode, season.HubWindow);
         if (save.RunData.QuestActivityGameTimes == 0)
             start = start with { Keys = 0 };
         if (!start.Begin())

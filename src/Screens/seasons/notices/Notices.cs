@@ -4,7 +4,7 @@ namespace Screens.Seasons;
 
 /// <summary>Welcomes the player to a season that has begun. From the season's pages it opens again, to show the rules.</summary>
 [Window(WindowID.WindowID_SaiJiEnterUI, "XinSaiJi/SaiJiEnterPanel", Layer = eFront)]
-public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcome, season)
+public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.WelcomeWindow, season)
 {
     public SaiJiEnterUICtrl() : this(SeasonEdition.A)
     {
@@ -22,7 +22,7 @@ public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcom
         var openingTime = (int)Season.Key(Save.RunData).GetCarnivalTime();
         if (Save.CustomData[PlayerSlot.SeenSeason] != openingTime)
             Save.SetCustomData(PlayerSlot.SeenSeason, openingTime);
-        EnterBtn.SceneObject.SetActive(!WindowUI.IsWindowOpened(Season.Hub));
+        EnterBtn.SceneObject.SetActive(!WindowUI.IsWindowOpened(Season.HubWindow));
     }
 
     protected override void OnClose()
@@ -37,7 +37,7 @@ public sealed class NewSaiJiEnterUICtrl() : SaiJiEnterUICtrl(SeasonEdition.B);
 
 /// <summary>Announces a season on its eve.</summary>
 [Window(WindowID.WindowID_SaiJiEveUI, "XinSaiJi/SaiJiQianXi_XuanChuanPanel", Layer = eFront)]
-public class SaiJiEveUICtrl(SeasonEdition season) : SeasonNotice(season.EveNotice, season)
+public class SaiJiEveUICtrl(SeasonEdition season) : SeasonNotice(season.EveWindow, season)
 {
     public SaiJiEveUICtrl() : this(SeasonEdition.A)
     {

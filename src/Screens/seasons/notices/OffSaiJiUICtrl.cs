@@ -6,7 +6,7 @@ namespace Screens.Seasons;
 /// <summary>Tells that a season has ended. Its last letter can be read here until the next season.</summary>
 [Window(WindowID.WindowID_OffSaiJiUI, "XinSaiJi/SaiJiZhuTiPanel", Layer = eFront)]
 [Listens(NotifyConst.On_SaiJiEndRewardUpdate_OnCall)]
-public partial class OffSaiJiUICtrl(SeasonEdition season) : SeasonNotice(season.TruceNotice, season)
+public partial class OffSaiJiUICtrl(SeasonEdition season) : SeasonNotice(season.TruceWindow, season)
 {
     [View] private ButtonCtrl BookButton = null!;
     [View] private Label BookText = null!;

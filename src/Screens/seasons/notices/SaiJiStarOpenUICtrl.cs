@@ -25,7 +25,7 @@ public partial class SaiJiStarOpenUICtrl(SeasonEdition season) : MediatorCtrlBas
         SureBtnText.Text = Text("确认");
     }
 
-    protected override void OnInit() => ClosePanelAction = SureBtn.onClick = () => WindowUI.CloseWindow(season.StarNotice);
+    protected override void OnInit() => ClosePanelAction = SureBtn.onClick = () => WindowUI.CloseWindow(season.StarNoticeWindow);
 
     protected override void OnOpen()
     {

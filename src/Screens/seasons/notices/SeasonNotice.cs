@@ -4,11 +4,11 @@ namespace Screens.Seasons;
 
 /// <summary>The content of an announcement. All texts are complete, except for the last one, which is a text id.</summary>
 /// <param name="Event">The event whose dates are shown.</param>
-/// <param name="EndsText">The text id before the time that is left of the event; empty to leave this time out.</param>
+/// <param name="EndsTextId">The text id before the time that is left of the event; empty to leave this time out.</param>
 /// <param name="Sound">The sound that plays when the window opens.</param>
 /// <param name="LightEffect">The effect behind the window.</param>
 public sealed record SeasonNews(string Title, string HeadingText, string TipsTitle, string Tips, string ButtonText,
-    [IdOf("EventCalendar")] int Event, [IdOf("Sound_sound")] int Sound, string EndsText = "", [IdOf("Fx_fx")] int LightEffect = 10008537);
+    [IdOf("EventCalendar")] int Event, [IdOf("Sound_sound")] int Sound, string EndsTextId = "", [IdOf("Fx_fx")] int LightEffect = 10008537);
 
 /// <summary>An announcement with a button that opens the season's hub. For some announcements, closing them does so as well.</summary>
 public abstract partial class SeasonNotice(WindowID window, SeasonEdition season) : MediatorCtrlBase
@@ -73,7 +73,7 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
     protected void Enter()
     {
         WindowUI.CloseWindow(window);
-        WindowUI.ShowWindow(Season.Hub);
+        WindowUI.ShowWindow(Season.HubWindow);
     }
 
     private void ShowTime()
@@ -81,8 +81,8 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
         var secondsLeft = Save.Events.SecondsLeft((ushort)News.Event);
         TimeText.Text = TimeTextFor(secondsLeft);
         TimeText.Transform.Parent!.SceneObject.SetActive(TimeText.Text.Length > 0);
-        TipsDescText.Text = News.EndsText.Length == 0 || secondsLeft <= 0
+        TipsDescText.Text = News.EndsTextId.Length == 0 || secondsLeft <= 0
             ? News.Tips
-            : $"{News.Tips}\n\n{Text(News.EndsText)}{Amounts.TimeLeft(secondsLeft, isShort: true)}";
+            : $"{News.Tips}\n\n{Text(News.EndsTextId)}{Amounts.TimeLeft(secondsLeft, isShort: true)}";
     }
 }

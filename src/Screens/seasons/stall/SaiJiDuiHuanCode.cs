@@ -28,9 +28,9 @@ public partial class SaiJiDuiHuanCode : SeasonPage
 
     private bool IsOffSeason => Edition.Phase is not (SeasonPhase.Played or SeasonPhase.Eve);
 
-    private List<FestivalShop> ExchangeOffers => GetShopIDList(Edition.ExchangeShop);
+    private List<FestivalShop> ExchangeOffers => OpenOffers(Edition.ExchangeShop);
 
-    private List<FestivalShop> BlessingOffers => GetShopIDList(Edition.BlessingShop);
+    private List<FestivalShop> BlessingOffers => OpenOffers(Edition.BlessingShop);
 
     public override void OnLanguageChange()
     {
@@ -93,7 +93,7 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     {
         CurrNumText1.Text = Save.CurrencyData[Currency.CourageMedals].ToString();
         CurrNumText2.Text = Save.CurrencyData[Currency.ChiefMedals].ToString();
-        mDuiHuanInfinity.Show(DuiHuanCopyItem, GetShopIDList(shop), (row, offer) => row.Show(offer, Edition), scrollsToTop);
+        mDuiHuanInfinity.Show(DuiHuanCopyItem, OpenOffers(shop), (row, offer) => row.Show(offer, Edition), scrollsToTop);
     }
 
     private void ShowBlessings(bool scrollsToTop)
@@ -108,7 +108,7 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     }
 
     /// <summary>The offers of a stall whose events are open now.</summary>
-    private static List<FestivalShop> GetShopIDList(int shop) =>
+    private static List<FestivalShop> OpenOffers(int shop) =>
         [.. ShopRow.Offers(shop).Where(static offer => Save.IsCarnivalOpen(offer.CarnivalID)).OrderBy(static offer => offer.IdSort)];
 
     private void SwitchShop(bool isOn, int newShop)

@@ -42,7 +42,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
         var isSoldOut = offer.RoleBuyLimit >= 1 && exchangesLeft < 1;
         var hasStock = offer.RoleTotalLimit < 1 || soldCount < offer.RoleTotalLimit;
         if (isSoldOut && weekly == 1 && hasStock && SecondsUntilNextWeek() > 0)
-            clock = Tweens.New().InRealTime().Call(() => TimeCountDown(offer)).Wait(1).Loop().EndWith(this);
+            clock = Tweens.New().InRealTime().Call(() => ShowTimeToReturn(offer)).Wait(1).Loop().EndWith(this);
     }
 
     /// <param name="isNew">Whether the blessing was just activated.</param>
@@ -85,7 +85,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
     }
 
     /// <summary>Shows how long the offer stays sold out. It is available again when the next week begins.</summary>
-    private void TimeCountDown(FestivalShop offer)
+    private void ShowTimeToReturn(FestivalShop offer)
     {
         var secondsLeft = SecondsUntilNextWeek();
         CountDownObj.SetActive(secondsLeft > 0);

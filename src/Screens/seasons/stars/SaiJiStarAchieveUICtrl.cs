@@ -38,7 +38,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
 
     protected override void OnInit()
     {
-        ClosePanelAction = CloseBtn.onClick = () => WindowUI.CloseWindow(season.StarQuests);
+        ClosePanelAction = CloseBtn.onClick = () => WindowUI.CloseWindow(season.StarQuestWindow);
         rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
         boxes = new(BoxRewardTran, BoxRewardCopy, BoxRewardProgress, rewardTips);
     }
@@ -61,7 +61,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
         mQuestInfinity.Show(QuestCopyItem, feats, (row, feat) =>
         {
             row.PointTarget = PointEndTran;
-            row.Show(season.StarTasks, feat, season.Hub);
+            row.Show(season.StarTasks, feat, season.HubWindow);
         }, scrollsToTop);
         UpdateRewardBox();
     }
@@ -86,9 +86,9 @@ public sealed class SaiJiStarQuestItem : SeasonPointRow
     {
         var leaves = Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Running && link.IsReachable;
         base.Press(link, hostWindow);
-        if (!leaves || Array.Find(SeasonEdition.All, edition => edition.Hub == hostWindow) is not { } season)
+        if (!leaves || Array.Find(SeasonEdition.All, edition => edition.HubWindow == hostWindow) is not { } season)
             return;
-        WindowUI.CloseWindow(season.StarQuests);
+        WindowUI.CloseWindow(season.StarQuestWindow);
         WindowUI.CloseWindow(season.StarLevel);
     }
 }

@@ -79,12 +79,12 @@ public partial class SaiJiQuestCode : SeasonPage
         TargetProgress.max = Math.Max(1, tasks.Count);
         TargetProgress.current = doneCount;
         TargetProgress.SetText($"{doneCount}/{tasks.Count}");
-        SwitchText.Text = GetTypeNameStr(Type);
+        SwitchText.Text = TypeName(Type);
         UpdateRedNode(SwitchRed, Edition.HasTask(Type, SeasonEdition.TaskFilter.WithTrack), RedNodeType.eWarning);
         Unfold(index: -1, height: 0);
         mTaskInfinity.Show(TaskCopyItyem, [.. tasks.Index()], (row, task) =>
         {
-            row.Show(Edition.Quests, task.Item, Edition.Hub);
+            row.Show(Edition.Quests, task.Item, Edition.HubWindow);
             row.InitData(task.Index, PointEndTran.Transform, task.Index == openRow, Unfold);
         }, isOpening);
     }
@@ -114,7 +114,7 @@ public partial class SaiJiQuestCode : SeasonPage
     /// <summary>Whether the feats of a type are listed. Those for stars are listed only once the player can have stars.</summary>
     private bool IsTypeListed(int type) => type is >= 0 and <= LastIslandType || type == SeasonEdition.StarTask && Edition.CanOpenStars;
 
-    private string GetTypeNameStr(int type) => type switch
+    private string TypeName(int type) => type switch
     {
         >= 0 and <= LastIslandType => Text($"赛季成就类型_{type}"),
         SeasonEdition.StarTask => Text("赛季星级"),
@@ -146,7 +146,7 @@ public partial class SaiJiQuestCode : SeasonPage
     private void Fill(SceneObject entry, int type)
     {
         var track = Edition.Quests.Quests.First(task => task.Type == type).HotSpotIndex;
-        entry.Find("Text")?.GetComponent<Label>()?.Text = GetTypeNameStr(type);
+        entry.Find("Text")?.GetComponent<Label>()?.Text = TypeName(type);
         entry.Find("Now")?.SetActive(type == Type);
         entry.Find("StarImg")?.SetActive(type == SeasonEdition.StarTask);
         entry.Find("StarImg/TextNum")?.GetComponent<Label>()?.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();

@@ -18,9 +18,9 @@ public partial class SaiJiTaskCode : SeasonPage
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        DayBtnText.Text = GetTypeNameStr(SeasonEdition.DailyTask);
-        WeekBtnText.Text = GetTypeNameStr(SeasonEdition.WeeklyTask);
-        TaskTitleText.Text = GetTypeNameStr(type);
+        DayBtnText.Text = TypeName(SeasonEdition.DailyTask);
+        WeekBtnText.Text = TypeName(SeasonEdition.WeeklyTask);
+        TaskTitleText.Text = TypeName(type);
     }
 
     protected override void OnInit()
@@ -40,13 +40,13 @@ public partial class SaiJiTaskCode : SeasonPage
 
     protected override void Fill(bool isOpening)
     {
-        UpdateTaskRed();
-        mTaskInfinity.Show(TaskCopyItyem, Edition.TasksOf(type), (row, task) => row.Show(Edition.Quests, task, Edition.Hub), isOpening);
+        ShowBadges();
+        mTaskInfinity.Show(TaskCopyItyem, Edition.TasksOf(type), (row, task) => row.Show(Edition.Quests, task, Edition.HubWindow), isOpening);
     }
 
-    private static string GetTypeNameStr(int type) => Text(type == SeasonEdition.DailyTask ? "日常任务" : "周常任务");
+    private static string TypeName(int type) => Text(type == SeasonEdition.DailyTask ? "日常任务" : "周常任务");
 
-    private void UpdateTaskRed()
+    private void ShowBadges()
     {
         UpdateRedNode(DayBtnRed, Edition.HasTaskOf(SeasonEdition.DailyTask), RedNodeType.eWarning);
         UpdateRedNode(WeekBtnRed, Edition.HasTaskOf(SeasonEdition.WeeklyTask), RedNodeType.eWarning);

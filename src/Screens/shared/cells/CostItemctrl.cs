@@ -12,14 +12,14 @@ public sealed partial class CostItemctrl : Component
     [View(Optional = true)] private ButtonCtrl? mButton, mBuildBtn;
     [View(Optional = true)] private Label? BuildBtnText;
 
-    private int mcurrencyType = -1, buildType = -1;
+    private int currencyType = -1, buildType = -1;
 
     private string BuildingName => Text($"Tribe_{buildType}");
 
     /// <param name="marksMissing">Whether an amount that the player does not have is red.</param>
     public void Init(int currencyID, int amount, bool marksMissing)
     {
-        mcurrencyType = currencyID;
+        currencyType = currencyID;
         buildType = -1;
         Show(amount.ToString(), !marksMissing || Save.CurrencyData.ElementAtOrDefault(currencyID) >= amount);
         SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(currencyID), IconImg);
@@ -29,7 +29,7 @@ public sealed partial class CostItemctrl : Component
 
     public void InitBuild(int buildType, int needLevel)
     {
-        mcurrencyType = -1;
+        currencyType = -1;
         this.buildType = buildType;
         var isMet = Save.GetBuildData(buildType).Level >= needLevel;
         Show(Text("需求建筑等级", BuildingName, needLevel), isMet);
@@ -47,8 +47,8 @@ public sealed partial class CostItemctrl : Component
         BuildBtnText?.SceneObject.SetActive(false);
         mButton?.onClick = () =>
         {
-            if (mcurrencyType >= 0)
-                CommonNews.ExplainCurrency(mcurrencyType);
+            if (currencyType >= 0)
+                CommonNews.ExplainCurrency(currencyType);
         };
         mBuildBtn?.onClick = GoToBuilding;
     }

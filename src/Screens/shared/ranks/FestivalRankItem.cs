@@ -47,13 +47,13 @@ public partial class FestivalRankItem : Component
     }
 
     /// <param name="rankData">The player's entry; an empty record if he is not listed.</param>
-    /// <param name="maxRankNum">The last place that counts; below 1 if all do.</param>
-    public void InitMyRank(int rankType, PlayerRankClientDataBase rankData, int maxRankNum)
+    /// <param name="lastListedRank">The last place that counts; below 1 if all do.</param>
+    public void InitMyRank(int rankType, PlayerRankClientDataBase rankData, int lastListedRank)
     {
         type = rankType;
         rank = rankData.GetRanking();
         playerID = Save.CharGUID;
-        if (maxRankNum > 0 && rank > maxRankNum)
+        if (lastListedRank > 0 && rank > lastListedRank)
             rank = ushort.MaxValue;
         ShowRank("Festival54", isOnPodium: false);
         BgImage?.SceneObject.SetActive(false);

@@ -97,12 +97,12 @@ public abstract partial class TierTab(TierSource source, EventPage page) : Event
     protected override void Fill(bool isOpening)
     {
         AmountText.Text = Text(source.StepText, source.PaidRecord.AccMoneyNum.ToString("0.##", CultureInfo.InvariantCulture));
-        mInfinity.Show(ItemCopyItem, SortAccMoneyIDList(),
+        mInfinity.Show(ItemCopyItem, SortTiers(),
             (row, tier) => row.Show(source, tier, source.Table(Tables).GetBeanById(tier.ID + 1)), isOpening);
     }
 
     /// <summary>The steps in their order. Where money is counted, claimed steps move to the end.</summary>
-    private List<AccMoney> SortAccMoneyIDList()
+    private List<AccMoney> SortTiers()
     {
         var tiers = source.Table(Tables).GetAllBeans().Where(static tier => tier.AccMoneyNum >= 0);
         return source.CountsGlowCubes ? [.. tiers] : [.. tiers.OrderBy(source.IsTaken).ThenBy(static tier => tier.ID)];

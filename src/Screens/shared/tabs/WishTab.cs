@@ -57,7 +57,7 @@ public abstract partial class WishTab : EventTab
             && Save.IsCarnivalOpen(PageInfo.Event));
         OnUpdateFestivalBox();
         if (isOpening)
-            InitRewardZhanShi();
+            PresentShowpiece();
     }
 
     private void OnOpenFestivalBox() => boxes.Open(BoxType, BoxName);
@@ -69,7 +69,7 @@ public abstract partial class WishTab : EventTab
     }
 
     /// <summary>Shows the item that can be drawn from the chest.</summary>
-    private void InitRewardZhanShi()
+    private void PresentShowpiece()
     {
         var reward = LocalSave.RewardData.OfItem(Tables.Config_config.GetValue<int>(Showpiece.Item));
         if (!reward.TryShowIcon(frame: null, RewardZhanShiImg))

@@ -36,7 +36,7 @@ public partial class ShopRow : Component
             .. Tables.FestivalShop.GetAllBeans()
                 .Where(offer => offer.ShopType == shop && (carnival < 0 || offer.CarnivalID == carnival) && offer.IsOpenIn(journey))
                 .OrderByDescending(static offer => PurchasesLeftOf(offer) >= 1 && offer.RoleBuyLimit != -1)
-                .ThenBy(static offer => !IsItemCanKeepBuy(offer))
+                .ThenBy(static offer => !IsOfUse(offer))
                 .ThenBy(static offer => offer.IdSort)
                 .ThenBy(static offer => offer.ID),
         ];
@@ -51,7 +51,7 @@ public partial class ShopRow : Component
         var purchasesLeft = PurchasesLeftOf(offer);
         var prices = offer.ConsumeSet.Costs();
         DuiHuanNumText.Text = offer.RoleBuyLimit == -1 ? "" : Text("剩余可兑换数量：%s1", purchasesLeft);
-        var isUseful = IsItemCanKeepBuy(offer);
+        var isUseful = IsOfUse(offer);
         var button = isUseful ? "兑换" : "已拥有";
         DuiHuanBtnText.Text = Text(purchasesLeft == 0 ? "已兑换" : button);
         var isOn = purchasesLeft > 0 && isUseful && IsMatEnough(offer.ID);
@@ -90,6 +90,6 @@ public partial class ShopRow : Component
     private static int PurchasesLeftOf(FestivalShop offer) => new FestivalWare(offer).PurchasesLeft ?? int.MaxValue;
 
     /// <summary>Whether an offer is still of use to the player. Clothes and portraits that he already has are not.</summary>
-    private static bool IsItemCanKeepBuy(FestivalShop offer) =>
+    private static bool IsOfUse(FestivalShop offer) =>
         offer.RewardList.Rewards().Exists(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.NeedsItem(reward.id));
 }

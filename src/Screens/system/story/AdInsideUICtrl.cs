@@ -34,14 +34,14 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
         var filmNumber = TimeAPI.GetTime() / 60 % FilmCount + 1; // another film each minute
         if (transfer is null || !Singletons.Get<ContentFolder>().TryFind("films", $"village{filmNumber}", out var file))
         {
-            OnLoopPointReached();
+            Finish();
             return;
         }
 
         var film = Film.Read(File.ReadLines(file));
         SoundManager.Instance?.PauseBackgroundMusic();
         mTimeCtrl.SetMax(film.Scenes.Sum(static scene => scene.Length));
-        mPlayer.Ended = OnLoopPointReached;
+        mPlayer.Ended = Finish;
         mPlayer.Play(film);
     }
 
@@ -52,7 +52,7 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
         mPlayer.Stop();
     }
 
-    private void OnLoopPointReached()
+    private void Finish()
     {
         WindowUI.CloseWindow(WindowID.WindowID_AdInside);
         transfer?.finish_callback?.Invoke();

@@ -43,7 +43,7 @@ public sealed partial class CardOneCtrl : Component
     private bool IsInUse => planIndex == Save.Plans.TalentPlan;
 
     /// <summary>The talent keys that are left for the plan; below 0 if it uses more than the player has.</summary>
-    private int HaveTalentMoneyNum => budget(Currency.TalentKeys);
+    private int TalentKeysLeft => budget(Currency.TalentKeys);
 
     /// <param name="currencyLeft">Returns how much of a currency is left for the plan.</param>
     public void InitCard(LocalSave.CardOne card, bool isOtherPlayer, int planIndex, Func<int, int> currencyLeft)
@@ -60,7 +60,7 @@ public sealed partial class CardOneCtrl : Component
             return;
         var price = TalentRules.PointPrice(row, Math.Max(0, card.level));
         Cost_Num.Text = price.ToString();
-        Cost_Num.Color = isOtherPlayer || HaveTalentMoneyNum >= price ? plainColor : missingColor;
+        Cost_Num.Color = isOtherPlayer || TalentKeysLeft >= price ? plainColor : missingColor;
         ShowUnlockNeeds(row);
     }
 
@@ -144,8 +144,8 @@ public sealed partial class CardOneCtrl : Component
         UnLockBtn.SceneObject.SetActive(!isUnlocked && !isOtherPlayer);
         LevelUpObj.SetActive((isUnlocked || isOtherPlayer) && !card.IsMaxLevel);
         Add_Button.SceneObject.SetActive(!isOtherPlayer);
-        Add_Button.SetEnable(HaveTalentMoneyNum >= 0);
-        UnLockBtn.SetEnable(HaveTalentMoneyNum >= 0);
+        Add_Button.SetEnable(TalentKeysLeft >= 0);
+        UnLockBtn.SetEnable(TalentKeysLeft >= 0);
     }
 
     private void ShowTexts()

@@ -28,7 +28,7 @@ public sealed partial class EntityData
         if (value > 0 && !handled)
             handled = GameLogic.SelfAttribute.Excute(name, value);
         UpdateDependents(name, value);
-        if (!handled && instantEffects.TryGetValue(name, out var effect))
+        if (!handled && effects.TryGetValue(name, out var effect))
             effect(this, value);
     }
 

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>Names in attribute texts that do something at once instead of changing an attribute.</summary>
 public sealed partial class EntityData
 {
-    private static readonly FrozenDictionary<string, Action<EntityData, long>> instantEffects = new Dictionary<string, Action<EntityData, long>>
+    private static readonly FrozenDictionary<string, Action<EntityData, long>> effects = new Dictionary<string, Action<EntityData, long>>
     {
         ["HPRecover"] = static (d, v) => d.Attribute_HP(v),
         ["HPRecover%"] = static (d, v) => d.Attribute_HPPercent(v),

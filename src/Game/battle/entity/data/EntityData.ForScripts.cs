@@ -63,7 +63,7 @@ public sealed partial class EntityData
     }
 
     /// <summary>Whether an attribute text can ask for this.</summary>
-    public static bool IsDeed(string name) => instantEffects.ContainsKey(name);
+    public static bool IsDeed(string name) => effects.ContainsKey(name);
 
     /// <summary>How many different elements there are.</summary>
     public int GetElementCount() => elementCounts.Count(count => count >= 1);

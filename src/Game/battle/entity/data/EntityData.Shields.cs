@@ -160,7 +160,7 @@ public sealed partial class EntityData
     /// </summary>
     private void NoteShield(string noteKey, long pointsLeft)
     {
-        if (m_Entity == GameLogic.Self && m_Entity.IsInit && !LocalSave.Instance.Resumption.IsPending())
+        if (m_Entity == GameLogic.Self && m_Entity.IsInit && !LocalSave.Instance.Resumption.CheckOffer())
             LocalSave.Instance.Notes[noteKey] = (int)pointsLeft;
     }
 

@@ -10,7 +10,7 @@ public sealed partial class EntityHitCtrl
 {
     private static readonly string[] obstacleLayers = ["Entity2MapOutWall", "Entity2Stone", "Entity2Water"];
 
-    private readonly Dictionary<string, Collider> children = [];
+    private readonly Dictionary<string, Collider> obstacleColliders = [];
     private EntityBase entity = null!;
     private Collider[] ownColliders = [];
     private BoxCollider? boxCollider;
@@ -21,7 +21,7 @@ public sealed partial class EntityHitCtrl
     private float templateCapsuleRadius;
     private float bodyScale = 1;
     private int triggerCount;
-    private bool isEnable = true;
+    private bool isEnabled = true;
 
     public event Action<Collider>? Event_TriggerEnter;
 
@@ -52,21 +52,21 @@ public sealed partial class EntityHitCtrl
     {
         var child = new SceneObject(name, entity.SceneObject) { Layer = layer };
         if (CopyCollider() is { } copy)
-            children[name] = child.AddComponent(copy);
+            obstacleColliders[name] = child.AddComponent(copy);
     }
 
     public void SetCollider(bool enable)
     {
-        isEnable = enable;
+        isEnabled = enable;
         foreach (var body in ownColliders)
             body.Enabled = enable;
-        foreach (var child in children.Values)
+        foreach (var child in obstacleColliders.Values)
             child.Enabled = enable;
     }
 
     public void SetFlyOne(string layer, bool fly)
     {
-        if (children.TryGetValue(layer, out var child) && child.Exists())
+        if (obstacleColliders.TryGetValue(layer, out var child) && child.Exists())
             child.Enabled = !fly;
     }
 
@@ -80,7 +80,7 @@ public sealed partial class EntityHitCtrl
 
     public bool GetColliderTrigger() => capsuleCollider?.IsTrigger == true;
 
-    public bool GetColliderEnable() => isEnable;
+    public bool GetColliderEnable() => isEnabled;
 
     public float GetColliderHeight() => capsuleCollider?.Height ?? 0;
 
@@ -101,21 +101,21 @@ public sealed partial class EntityHitCtrl
     public void SetCollidersScale(float scale)
     {
         SetBodyScale(scale);
-        foreach (var child in children.Values)
+        foreach (var child in obstacleColliders.Values)
             child.Transform.LocalScale = new(scale);
     }
 
     public void RemoveColliders()
     {
-        foreach (var child in children.Values)
+        foreach (var child in obstacleColliders.Values)
             child.SceneObject.Destroy();
-        children.Clear();
+        obstacleColliders.Clear();
         // The pool makes another fighter of this object, which must begin with the size of its template.
         if (!entity.IsInit)
             SetBodyScale(1 / bodyScale);
     }
 
-    public List<Collider> GetAllColders() => [.. children.Values.Where(child => child.Exists())];
+    public List<Collider> GetAllColders() => [.. obstacleColliders.Values.Where(child => child.Exists())];
 
     private Collider? CopyCollider()
     {

@@ -37,7 +37,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         var bullet = data.bulletdata?.bullet is { } flying && flying.Exists() ? flying : null;
         var reaction = m_Entity.GetHittedData(data.bulletdata?.weapon?.bThroughEntity == true, bullet?.Transform.EulerAngles.Y ?? 0);
         data.before_hit = DamageWithCurse(data);
-        if (!TryFindDamage(ref data, reaction))
+        if (!TryCalculateDamage(ref data, reaction))
             return;
         var source = data.source.Exists() ? data.source : null;
 
@@ -50,7 +50,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             CountHitInChallenge(data);
             data.real_hit = DamageWithWeaknesses(data, source);
             shieldBefore = Data.GetShield_CurrentHitValue();
-            shieldCost = FindShieldCost(data, source);
+            shieldCost = CalculateShieldCost(data, source);
             // A shield that takes more than the hit is worth does not heal.
             data.real_hit = Math.Min(0, data.real_hit + Data.GetShieldHitValue(shieldCost, ref savedPoints));
             m_Entity.OnHitted?.Invoke(data.source, data.real_hit, data);
@@ -124,7 +124,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     }
 
     /// <summary>Fills in the real damage; false when the hit does nothing.</summary>
-    private bool TryFindDamage(ref HitStruct data, HittedData reaction)
+    private bool TryCalculateDamage(ref HitStruct data, HittedData reaction)
     {
         if (data.type == HitType.Rebound || data.before_hit >= 0)
         {
@@ -135,7 +135,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             if (!reaction.GetCanHitted())
                 return false;
             if (data.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2)
-                FindBulletDamage(ref data, reaction);
+                CalculateBulletDamage(ref data, reaction);
             else if (data.sourcetype is HitSourceType.eTrap or HitSourceType.eBody or HitSourceType.eBuff or HitSourceType.eSkill)
                 data = Data.GetHurt(data);
             var otherHit = AddMoreOtherHit(data);
@@ -154,7 +154,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     }
 
     /// <summary>The damage of a bullet, which may kill at once.</summary>
-    private void FindBulletDamage(ref HitStruct data, HittedData reaction)
+    private void CalculateBulletDamage(ref HitStruct data, HittedData reaction)
     {
         var source = data.source.Exists() ? data.source : null;
         data.before_hit = source is null
@@ -253,7 +253,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     private static long Increased(long value, float ratio) => ratio > 0 ? Scaled(value, 1 + ratio) : value;
 
     /// <summary>What the hit costs a shield.</summary>
-    private long FindShieldCost(in HitStruct data, EntityBase? source)
+    private long CalculateShieldCost(in HitStruct data, EntityBase? source)
     {
         var cost = -data.real_hit;
         if (source is null)

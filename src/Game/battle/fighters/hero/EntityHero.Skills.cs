@@ -80,7 +80,7 @@ public partial class EntityHero
     public void InitBabySkills()
     {
         // Skills that are given once in a run note how much of them is left; below 0 they are used up.
-        if (Save.Resumption.IsPending())
+        if (Save.Resumption.CheckOffer())
             Save.BattleIn?.mFilterSkill.RemoveAll(static skill => Save.Notes[$"SkillAlone{skill}"] >= 0);
         else
             Save.BattleIn?.ClearFilterSkill();

@@ -122,9 +122,9 @@ public sealed class AutoDestroy() : Countdown(1)
 
     protected override void OnOver()
     {
-        var call = onDestroy;
+        var destroyAction = onDestroy;
         onDestroy = null;
-        call?.Invoke();
+        destroyAction?.Invoke();
         if (ReturnsToPool)
             GameLogic.EffectCache(SceneObject);
         else

@@ -98,9 +98,9 @@ public sealed partial class CameraControlM
     private void OnReturned()
     {
         isFollowSelf = true;
-        var calls = returnCallbacks.ToArray();
+        var callbacks = returnCallbacks.ToArray();
         returnCallbacks.Clear();
-        foreach (var call in calls)
-            Guard.Call(call, static c => c());
+        foreach (var callback in callbacks)
+            Guard.Call(callback, static c => c());
     }
 }

@@ -40,13 +40,13 @@ public sealed class DropManager
         mustDropFirst = Save.Upgrades.NeedsFirstDrop();
     }
 
-    public void GetRandomLevel(List<BattleDropData> list, Soldier_soldier row)
+    public void GetRandomLevel(List<BattleDropData> drops, Soldier_soldier row)
     {
-        GetRandomEquipExp(list, row);
-        GetRandomEquip(list, row);
+        GetRandomEquipExp(drops, row);
+        GetRandomEquip(drops, row);
     }
 
-    public void GetRandomEquipExp(List<BattleDropData> list, Soldier_soldier row)
+    public void GetRandomEquipExp(List<BattleDropData> drops, Soldier_soldier row)
     {
         if (!canDropEquipExp)
             return;
@@ -57,19 +57,19 @@ public sealed class DropManager
                 continue;
             var id = Tables.Equip_equip.RandomEquipExp();
             if (Save.mEquip.Get_EquipExp_CanDrop(id) && IsKnown(id))
-                list.Add(new(FoodType.eEquip, Save.GetNewEquipByID(id, count)));
+                drops.Add(new(FoodType.eEquip, Save.GetNewEquipByID(id, count)));
         }
     }
 
     /// <summary>Raises the chance for equipment, and draws whether the monster drops some.</summary>
-    public void GetRandomEquip(List<BattleDropData> list, Soldier_soldier row)
+    public void GetRandomEquip(List<BattleDropData> drops, Soldier_soldier row)
     {
         if (!canDropEquips)
             return;
         if (mustDropFirst)
         {
             if (row.CharID >= FirstBossId)
-                DropFirstEquip(list);
+                DropFirstEquip(drops);
             return;
         }
 
@@ -79,44 +79,44 @@ public sealed class DropManager
         if (equipChance > GameLogic.Random(0, (int)FullChance))
         {
             equipChance = 0;
-            list.AddRange(GetDropList());
+            drops.AddRange(GetDropList());
         }
 
         Save.SaveExtra.SetEquipDropRate(equipChance);
     }
 
     /// <summary>Gold that flies off a monster while it is hit.</summary>
-    public void GetRandomGoldHitted(List<BattleDropData> list, Soldier_soldier row)
+    public void GetRandomGoldHitted(List<BattleDropData> drops, Soldier_soldier row)
     {
         foreach (var gold in Tables.Drop_Gold.GetDropList(row.GoldDropGold1))
-            list.Add(new(FoodType.eGold, gold));
+            drops.Add(new(FoodType.eGold, gold));
     }
 
     /// <summary>Gold that a monster leaves when it dies.</summary>
     [ForScripts]
-    public void GetRandomGold(List<BattleDropData> list, Soldier_soldier row)
+    public void GetRandomGold(List<BattleDropData> drops, Soldier_soldier row)
     {
         var goldFactor = 1 + GameLogic.SelfAttribute.InGameGold.Value;
         var rate = Tables.Stage_Level_stagechapter.GetGoldRate();
         var drop = GameLogic.Hold.BattleData.mModeData?.GetDropDataGold(row) ?? row.GoldDropLevel;
         foreach (var gold in Tables.Drop_Gold.GetDropList(drop))
-            list.Add(new(FoodType.eGold, (int)MathF.Ceiling(goldFactor * gold * rate)));
+            drops.Add(new(FoodType.eGold, (int)MathF.Ceiling(goldFactor * gold * rate)));
     }
 
     /// <summary>Draws once from the equipment that the stage drops.</summary>
     public List<BattleDropData> GetDropList()
     {
-        var list = new List<BattleDropData>();
+        var drops = new List<BattleDropData>();
         foreach (var entry in Save.mFakeStageDrop.GetDropList() ?? [])
         {
             if (!IsKnown(entry.id))
                 continue;
             var equip = Save.GetNewEquipByID(entry.id, entry.count);
             if (!canDropEquipExp || !equip.Overlying || Save.mEquip.Get_EquipExp_CanDrop(equip))
-                list.Add(new(FoodType.eEquip, equip));
+                drops.Add(new(FoodType.eEquip, equip));
         }
 
-        return list;
+        return drops;
     }
 
     private static bool IsKnown(int equip)
@@ -128,13 +128,13 @@ public sealed class DropManager
     }
 
     /// <summary>Drops a piece that can be worn, for a player who has none yet.</summary>
-    private void DropFirstEquip(List<BattleDropData> list)
+    private void DropFirstEquip(List<BattleDropData> drops)
     {
         for (var i = 0; i < MaxRolls; i++)
         {
             if (GetDropList().Find(IsWearable) is not { } drop)
                 continue;
-            list.Add(drop);
+            drops.Add(drop);
             mustDropFirst = false;
             return;
         }

@@ -95,9 +95,9 @@ public sealed partial class EntityManager
     /// <summary>A new list of all around a fighter.</summary>
     public List<EntityBase> GetRoundEntities(EntityBase self, float range, bool includesSelf)
     {
-        var list = new List<EntityBase>();
-        FindRoundEntities(list, self.position, range, includesSelf ? null : self);
-        return list;
+        var fighters = new List<EntityBase>();
+        FindRoundEntities(fighters, self.position, range, includesSelf ? null : self);
+        return fighters;
     }
 
     /// <summary>Adds all around a point to a list of the caller's.</summary>
@@ -112,12 +112,12 @@ public sealed partial class EntityManager
     /// <summary>A new list of those around a fighter that are on its side, or of those that are not.</summary>
     public List<EntityBase> GetRoundSelfEntities(EntityBase self, float range, bool sameTeam)
     {
-        var list = new List<EntityBase>();
+        var fighters = new List<EntityBase>();
         foreach (var entity in m_EntityList)
             if (entity != self && IsActive(entity) && entity.Type != EntityType.PartBody
                 && GameLogic.IsSameTeam(entity, self) == sameTeam && IsNear(self, entity, range))
-                list.Add(entity);
-        return list;
+                fighters.Add(entity);
+        return fighters;
     }
 
     public EntityBase? GetNearEntity(EntityBase self, float range, bool sameTeam) =>
@@ -153,11 +153,11 @@ public sealed partial class EntityManager
     /// <summary>A random fighter in range.</summary>
     public EntityBase? GetRandomEntity(EntityBase self, float range, bool sameTeam)
     {
-        var list = GetTargetList(self, sameTeam);
-        var startIndex = GameLogic.Random(0, list.Count);
-        for (var i = 0; i < list.Count; i++)
+        var candidates = GetTargetList(self, sameTeam);
+        var startIndex = GameLogic.Random(0, candidates.Count);
+        for (var i = 0; i < candidates.Count; i++)
         {
-            var entity = list[(startIndex + i) % list.Count];
+            var entity = candidates[(startIndex + i) % candidates.Count];
             if (entity != self && IsActive(entity) && IsNear(self, entity, range))
                 return entity;
         }

@@ -52,12 +52,12 @@ public static partial class GameLogic
     /// <summary>Turns experience into pickups: a large one for each ten, and small ones for the rest.</summary>
     public static List<BattleDropData> GetExpList(int exp)
     {
-        var list = new List<BattleDropData>();
+        var pickups = new List<BattleDropData>();
         for (; exp >= 10; exp -= 10)
-            list.Add(new(FoodType.eExp, FoodOneType.eExp02, 0));
+            pickups.Add(new(FoodType.eExp, FoodOneType.eExp02, 0));
         for (; exp > 0; exp--)
-            list.Add(new(FoodType.eExp, FoodOneType.eExp01, 0));
-        return list;
+            pickups.Add(new(FoodType.eExp, FoodOneType.eExp01, 0));
+        return pickups;
     }
 
     public static EElementType GetElement(string? value) => value switch

@@ -130,9 +130,9 @@ public sealed partial class ReleaseModeManager
     /// <summary>Sets the mode of the chapters, unless the battle was started from an activity, which has chosen its own.</summary>
     private void ChooseMode()
     {
-        var data = GameLogic.Hold.BattleData;
-        if (data.isEnterSourceMain())
-            data.SetMode(GameMode.eLevel, BattleSource.eWorld);
-        mode = data.GetMode();
+        var battle = GameLogic.Hold.BattleData;
+        if (battle.isEnterSourceMain())
+            battle.SetMode(GameMode.eLevel, BattleSource.eWorld);
+        mode = battle.GetMode();
     }
 }

@@ -31,18 +31,18 @@ internal sealed class BulletTemplate
     /// </summary>
     public SceneObject Make()
     {
-        var bulletID = Singletons.Get<Templates>().TryMake(path);
-        if (bulletID is null)
+        var bullet = Singletons.Get<Templates>().TryMake(path);
+        if (bullet is null)
         {
-            bulletID = new(path);
-            bulletID.AddComponent(new CapsuleCollider { IsTrigger = true, Radius = 0.15f, Height = 8 });
+            bullet = new(path);
+            bullet.AddComponent(new CapsuleCollider { IsTrigger = true, Radius = 0.15f, Height = 8 });
         }
 
-        bulletID.Name = path;
-        bulletID.Layer = LayerManager.Bullet;
-        if (bulletID.GetComponent<PauseObject>() is null)
-            bulletID.AddComponent(MakeComponent());
-        return bulletID;
+        bullet.Name = path;
+        bullet.Layer = LayerManager.Bullet;
+        if (bullet.GetComponent<PauseObject>() is null)
+            bullet.AddComponent(MakeComponent());
+        return bullet;
     }
 
     private BulletBase MakeComponent() =>

@@ -50,7 +50,7 @@ public partial class SkillAloneAttrGoodBase
         SetDefaultWeapon();
         var isForced = forceBeforeHit && entityBeforeHit != 0;
         if (m_Entity.Exists())
-            Hit(entity, isForced ? entityBeforeHit : -GetDamageOf(m_Entity, hitRatio));
+            Hit(entity, isForced ? entityBeforeHit : -CalculateDamage(m_Entity, hitRatio));
         else if (entityBeforeHit != 0)
             Hit(entity, entityBeforeHit);
         else if (mWeaponID == 0)
@@ -60,7 +60,7 @@ public partial class SkillAloneAttrGoodBase
     }
 
     /// <summary>Calculates the damage of the maker's weapon. From now on the area hits with the kind of damage of that weapon.</summary>
-    private long GetDamageOf(EntityBase maker, float hitRatio)
+    private long CalculateDamage(EntityBase maker, float hitRatio)
     {
         var data = maker.m_EntityData;
         long attack = BareHandsAttack;

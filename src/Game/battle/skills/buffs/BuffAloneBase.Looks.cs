@@ -38,15 +38,15 @@ public partial class BuffAloneBase
         {
             if (changeCount == changes.Count)
                 changes.Add(Goods_goods.CopyGoodData(template, isInverse: false));
-            var data = changes[changeCount];
+            var change = changes[changeCount];
             changeCount++;
-            data.goodType = template.goodType;
-            data.value = template.value;
-            data.percent = template.percent;
-            if (data is { goodType: "Attack%", value: < 0 })
-                data.value = reduceAttackValue = GameLogic.ReducedAttackFormula(m_Entity, data.value);
-            OnGoodData(data);
-            Data.ExcuteAttributes(data.goodType, (long)data.value);
+            change.goodType = template.goodType;
+            change.value = template.value;
+            change.percent = template.percent;
+            if (change is { goodType: "Attack%", value: < 0 })
+                change.value = reduceAttackValue = GameLogic.ReducedAttackFormula(m_Entity, change.value);
+            OnGoodData(change);
+            Data.ExcuteAttributes(change.goodType, (long)change.value);
         }
     }
 
@@ -55,8 +55,8 @@ public partial class BuffAloneBase
         while (changeCount > 0)
         {
             changeCount--;
-            var data = changes[changeCount];
-            Data.ExcuteAttributes(data.goodType, -(long)data.value);
+            var change = changes[changeCount];
+            Data.ExcuteAttributes(change.goodType, -(long)change.value);
         }
     }
 

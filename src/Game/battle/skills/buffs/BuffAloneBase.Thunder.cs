@@ -45,10 +45,10 @@ public partial class BuffAloneBase
         thunderSelfHit = 0;
         thunderCount = 0;
         var attack = m_Target?.m_EntityData.GetAttackBase() ?? 0;
-        foreach (var data in buff_data.GetSteps(mSkillLevel))
+        foreach (var step in buff_data.GetSteps(mSkillLevel))
         {
-            var value = data?.value ?? 0;
-            switch (data?.hittype)
+            var value = step?.value ?? 0;
+            switch (step?.hittype)
             {
                 case SelfAttackPercent:
                     thunderSelfHit = value * attack;

@@ -71,8 +71,8 @@ public abstract partial class AttributeCtrlBase : Reversible
     /// <param name="symbol">1 gives the attributes of the effect, -1 takes them back.</param>
     public void InstallAttrs(int symbol)
     {
-        foreach (var data in list)
-            Data.ExcuteAttributes(data.goodType, (long)(symbol * data.value));
+        foreach (var attribute in list)
+            Data.ExcuteAttributes(attribute.goodType, (long)(symbol * attribute.value));
     }
 
     /// <summary>

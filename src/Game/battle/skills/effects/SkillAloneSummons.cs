@@ -27,8 +27,8 @@ public abstract class SkillAlonePartBase : SkillAloneBase
     {
         foreach (var text in m_SkillData.Args ?? [])
             ReadArg(text);
-        var call = new DeadCallData(partid, weight, SummonAtDeath);
-        Hold(() => Data.AddDeadCall(call), () => Data.RemoveDeadCall(call));
+        var deathCall = new DeadCallData(partid, weight, SummonAtDeath);
+        Hold(() => Data.AddDeadCall(deathCall), () => Data.RemoveDeadCall(deathCall));
     }
 
     protected virtual void OnDeadAction(EntityBase deadEntity, EntityPartBodyBase partBody)

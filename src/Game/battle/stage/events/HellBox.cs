@@ -9,7 +9,7 @@ public interface IHellBoxBar
 {
     void Init(HellBox box);
 
-    void SetProgress(float secondsLeft, float progress, int progressIndex, bool isRunning);
+    void SetProgress(float secondsLeft, float progress, int percentLeft, bool isRunning);
 
     void OpenBox();
 }

@@ -92,7 +92,7 @@ public abstract partial class RoomGenerateBase
     public void SetSelfPosition(string doorName, Room room)
     {
         var hero = GameLogic.Self;
-        if (Save.Resumption.IsPending() || doorName is "" or "door")
+        if (Save.Resumption.CheckOffer() || doorName is "" or "door")
             hero?.SetPosition(new(0, 0, room.playery + room.offset));
         else if (doorName == LeftDoor)
             hero?.SetPosition(new(-room.playerx - room.offset, 0, 0));

@@ -26,13 +26,13 @@ public abstract partial class RoomGenerateBase
         ForgetLastRun();
         week_id = Save.RunData.GetCurWeeks(Battle.IsHeroMode());
         var isTreasure = false;
-        if (Save.Resumption.IsPending() || Battle.IsTraining())
+        if (Save.Resumption.CheckOffer() || Battle.IsTraining())
             isTreasure = ResumeRun(hero);
         else
             BeginRun(hero, isEndGuide);
         RecordStart();
         maxRoomID = Battle.mModeData?.GetMaxLayer() ?? 0;
-        if (!Save.Resumption.IsPending())
+        if (!Save.Resumption.CheckOffer())
         {
             PlayerPrefsMgr.Instance.gametime.value = 0;
             PlayerPrefsMgr.Instance.gametime.flush();

@@ -93,7 +93,7 @@ public sealed partial class MapCreator
         switch (GetGoodType(goodsID))
         {
             case MapGoodType.Goods or MapGoodType.Goods2 or MapGoodType.LightGoods or MapGoodType.Born or MapGoodType.Target:
-            case MapGoodType.Event when !LocalSave.Instance.Resumption.IsPending():
+            case MapGoodType.Event when !LocalSave.Instance.Resumption.CheckOffer():
                 CreateGoodNotTrap(goodsID, x, y);
                 break;
             case MapGoodType.Tower when IsOpenDoor():
@@ -124,7 +124,7 @@ public sealed partial class MapCreator
         switch (GetGoodType(goodsID))
         {
             case MapGoodType.Goods or MapGoodType.Goods2:
-            case MapGoodType.Event when !LocalSave.Instance.Resumption.IsPending():
+            case MapGoodType.Event when !LocalSave.Instance.Resumption.CheckOffer():
                 CreateGoodNotTrap(goodsID, x, y);
                 break;
             case MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower:

@@ -180,7 +180,7 @@ public sealed partial class MapCreator
 
     public void CreateBornEffect(RoomCell cell) =>
         GameLogic.PlayEffect(BornEffect, GetWorldPosition(cell), effectGo: null,
-            playSound: true, static o => o.GetComponent<AutoDespawn>()?.SetDespawnTime(1));
+            playSound: true, static effect => effect.GetComponent<AutoDespawn>()?.SetDespawnTime(1));
 
     /// <summary>The cells that have a monster on the map.</summary>
     public List<RoomCell> GetCreatePositionList()

@@ -79,7 +79,7 @@ public sealed partial class MapCreator
     /// <summary>In an interrupted battle that goes on, all waves count as over.</summary>
     public void waveroom_battlecache_init()
     {
-        if (LocalSave.Instance.Resumption.IsPending())
+        if (LocalSave.Instance.Resumption.CheckOffer())
         {
             currentWave = 1;
             isWaveComplete = true;

@@ -40,7 +40,7 @@ public sealed partial class MapCreator
             save.BattleIn?.Learn(SenseOfWonderSkill, 1);
         }
 
-        if (!save.Resumption.IsPending() && roomid != 0 && !IsWizardRoom())
+        if (!save.Resumption.CheckOffer() && roomid != 0 && !IsWizardRoom())
             wonderfulData.AddWonderfulValue_IntoRoom();
         var pendingValue = save.Notes[PendingValueKey];
         if (pendingValue <= 0)

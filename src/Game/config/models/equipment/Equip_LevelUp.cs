@@ -17,11 +17,11 @@ public sealed partial class Equip_LevelUp
         var attributes = new List<GoodData>();
         foreach (var (i, text) in (Attributes ?? []).Index())
         {
-            if (GetGoodData(text) is not { } data)
+            if (GetGoodData(text) is not { } attribute)
                 continue;
             var growth = AttributesUp?.ElementAtOrDefault(i) ?? 0;
-            data.value += level * growth * (data.percent ? 100 : 1);
-            attributes.Add(data);
+            attribute.value += level * growth * (attribute.percent ? 100 : 1);
+            attributes.Add(attribute);
         }
 
         return attributes;
@@ -61,11 +61,11 @@ public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Eq
     public static List<GoodShowData> Show(Equip_LevelUp row, int level, float bonus = 0)
     {
         var shownAttributes = new List<GoodShowData>();
-        foreach (var data in row.AttributesAt(level))
+        foreach (var attribute in row.AttributesAt(level))
         {
-            data.value = MathF.Truncate(data.value * (1 + bonus));
-            if (data.value != 0)
-                shownAttributes.Add(GetGoodShowData(data));
+            attribute.value = MathF.Truncate(attribute.value * (1 + bonus));
+            if (attribute.value != 0)
+                shownAttributes.Add(GetGoodShowData(attribute));
         }
 
         return shownAttributes;

@@ -25,10 +25,10 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     public List<GoodShowData> GetEquipShowAttrs(LocalSave.EquipOne? equipment, int level)
     {
         var shownAttributes = new List<GoodShowData>();
-        foreach (var data in GetEquipAttributes(equipment, isNext: false))
+        foreach (var attribute in GetEquipAttributes(equipment, isNext: false))
         {
-            data.value = MathF.Truncate(data.value * (1 + Tables.Player.GetEquipUpPercent(equipment!.Position)));
-            shownAttributes.Add(ShownAttributeOf(data, equipment));
+            attribute.value = MathF.Truncate(attribute.value * (1 + Tables.Player.GetEquipUpPercent(equipment!.Position)));
+            shownAttributes.Add(ShownAttributeOf(attribute, equipment));
         }
 
         return shownAttributes;
@@ -41,8 +41,8 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
         foreach (var text in FindRow(equipment)?.AdditionTexts ?? [])
             if (int.TryParse(text, out var skill))
                 texts.Add(LanguageManager.Instance.GetSkillContent(skill));
-            else if (GetGoodData(text) is { } data)
-                texts.Add(ShownAttributeOf(data, equipment!).ToString());
+            else if (GetGoodData(text) is { } attribute)
+                texts.Add(ShownAttributeOf(attribute, equipment!).ToString());
         return texts;
     }
 
@@ -94,10 +94,10 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     /// <summary>
     /// An attribute in the form that the player reads. For a pet's equipment the text tells whether it is for the master.
     /// </summary>
-    private static GoodShowData ShownAttributeOf(GoodData data, LocalSave.EquipOne equipment)
+    private static GoodShowData ShownAttributeOf(GoodData attribute, LocalSave.EquipOne equipment)
     {
-        var shownAttribute = GetGoodShowData(data);
-        if (equipment.IsBaby && !data.goodType.Contains(PetPrefix))
+        var shownAttribute = GetGoodShowData(attribute);
+        if (equipment.IsBaby && !attribute.goodType.Contains(PetPrefix))
             shownAttribute.goodType = LanguageManager.Instance.GetLanguageByTID("Attr_BabyParentContent") + shownAttribute.goodType;
         return shownAttribute;
     }

@@ -20,8 +20,8 @@ public sealed partial class EventCalendar
     /// <param name="today">The day in question.</param>
     public (uint From, uint To)? OpenDaysOn(uint firstDay, uint today)
     {
-        var last = LastOpenDays(firstDay, today);
-        return today < last?.To ? last : null;
+        var lastOpenDays = LastOpenDays(firstDay, today);
+        return today < lastOpenDays?.To ? lastOpenDays : null;
     }
 
     /// <summary>The first day of the event when it was last open, and the day after its last, even if it is over.</summary>

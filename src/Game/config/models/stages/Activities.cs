@@ -67,10 +67,10 @@ public sealed class Stage_Level_activityModel(LocalModelManager tables) : LocalM
     /// <summary>The challenges, whose ids have no gap.</summary>
     public List<Stage_Level_activity> GetChallengeList()
     {
-        var list = new List<Stage_Level_activity>();
-        while (GetBeanById(Stage_Level_activity.BeforeChallenges + 1 + list.Count) is { } challenge)
-            list.Add(challenge);
-        return list;
+        var challenges = new List<Stage_Level_activity>();
+        while (GetBeanById(Stage_Level_activity.BeforeChallenges + 1 + challenges.Count) is { } challenge)
+            challenges.Add(challenge);
+        return challenges;
     }
 
     public bool Unlock(Stage_Level_activity activity) => Tables.Player.Level >= activity.LevelCondition;

@@ -14,17 +14,17 @@ public sealed partial class BaseLogic
         Request(CMD_GAME_OPTION, (int)cmdType, param0, param1, param2, param3, param4, param5, param6);
 
     /// <summary>Has the server turn one of the wheels on the way.</summary>
-    public void Game_LuckTurntable(int selectIndex, int arg1, int arg2) =>
-        OnGameOption(GAME_BEHAVIOR_LUCK_TURNTABLE, selectIndex, arg1, arg2);
+    public void Game_LuckTurntable(int wheel, int amount, int turnIndex) =>
+        OnGameOption(GAME_BEHAVIOR_LUCK_TURNTABLE, wheel, amount, turnIndex);
 
     /// <summary>Tells the server that a layer of an activity is done.</summary>
-    /// <param name="itemValue">Which of the two finds of a treasure chest was won; 0 for none.</param>
-    public void Game_GetRewardItem(int itemType, int itemID, int itemValue) =>
-        OnGameOption(GAME_BEHAVIOR_GET_REWARD_PICKUP, itemType, itemID, itemValue);
+    /// <param name="find">Which of the two finds of a treasure chest was won; 0 for none.</param>
+    public void Game_GetRewardItem(int activityID, int layer, int find) =>
+        OnGameOption(GAME_BEHAVIOR_GET_REWARD_PICKUP, activityID, layer, find);
 
     /// <summary>Draws the doors of a room anew, for a destiny key.</summary>
-    public void Game_ReRandomDoor(int doorParam0, int doorParam1) =>
-        Order(Ware.Doors, [], () => OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, doorParam0, doorParam1));
+    public void Game_ReRandomDoor(int stage, int room) =>
+        Order(Ware.Doors, [], () => OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, stage, room));
 
     /// <summary>Tells the server which six offers were drawn for the trader.</summary>
     public void Game_GameBuyMysticShopID(int elite, int currentStage, int shopId1,
@@ -35,11 +35,11 @@ public sealed partial class BaseLogic
         Order(Ware.Goods, [shopID], () => OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, shopID));
 
     /// <summary>Buys a wish from a god.</summary>
-    public void Game_OblationDeduct(int deductID, int deductMoney, int deductDiscount, int absDeductValue)
+    public void Game_OblationDeduct(int wishID, int price, int discountShare, int discountChange)
     {
         var (skill, other) = GodWishLearnSkillProxy.Arguments?.Skills ?? (0, 0);
-        Order(Ware.Wish, [deductID, skill, other],
-            () => OnGameOption(GAME_BEHAVIOR_OBLATION_DEDUCTION, deductID, deductMoney, deductDiscount, absDeductValue));
+        Order(Ware.Wish, [wishID, skill, other],
+            () => OnGameOption(GAME_BEHAVIOR_OBLATION_DEDUCTION, wishID, price, discountShare, discountChange));
     }
 
     /// <summary>Tells the server whether the hero gets offerings.</summary>
@@ -58,10 +58,10 @@ public sealed partial class BaseLogic
     /// <summary>Takes offerings in place of a skill.</summary>
     public void Game_GameNotSkillOblation() => OnGameOption(GAME_BEHAVIOR_OBLATION_NOT_SKILL);
 
-    public void Game_GameSelectSkillID(int skillID, int skillId1) => OnGameOption(GAME_BEHAVIOR_SELECT_SKILL, skillID, skillId1);
+    public void Game_GameSelectSkillID(int skillID, int secondSkillID) => OnGameOption(GAME_BEHAVIOR_SELECT_SKILL, skillID, secondSkillID);
 
-    public void Game_GameFestivalGame(FESTAIVAL_GAME_REPORT isGameStart, int time, int param1) =>
-        OnGameOption(GAME_BEHAVIOR_FESTIVAL_GAME_TIME_UPDATE, (int)isGameStart, time, param1);
+    public void Game_GameFestivalGame(FESTAIVAL_GAME_REPORT report, int secondsLeft, int addedSeconds) =>
+        OnGameOption(GAME_BEHAVIOR_FESTIVAL_GAME_TIME_UPDATE, (int)report, secondsLeft, addedSeconds);
 
     public void Game_GameCollection(int collectionID) => OnGameOption(GAME_BEHAVIOR_COLLECTION, collectionID);
 
@@ -71,10 +71,10 @@ public sealed partial class BaseLogic
     public void Game_SeasonSail(int heroModel, int weekID) => OnGameOption(GAME_BEHAIVOR_SEASON_FAIL, heroModel, weekID);
 
     /// <summary>Asks for the reward of the box of shadows.</summary>
-    /// <param name="healthPercent">The percentage of the time that was left when the hero had won.</param>
-    /// <param name="isInjury">Whether the hero was never hurt.</param>
-    public void HellTreasure_GetReward(int healthPercent, bool isInjury) =>
-        OnGameOption(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX, healthPercent, Flag(isInjury));
+    /// <param name="timeLeftPercent">The percentage of the time that was left when the hero had won.</param>
+    /// <param name="isUnhurt">Whether the hero was never hurt.</param>
+    public void HellTreasure_GetReward(int timeLeftPercent, bool isUnhurt) =>
+        OnGameOption(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX, timeLeftPercent, Flag(isUnhurt));
 
     public void OnAdventureOption(int option, bool selectResult, int param1, int param2, int param3) =>
         OnGameOption(GAME_BEHVAIOR_ADVENTURE_OPTION, option, Flag(selectResult), param1, param2, param3);
@@ -82,13 +82,13 @@ public sealed partial class BaseLogic
     public void Adventure_IsAllowGetOblation(bool isGet) => OnGameOption(GAME_BEHAVIOR_ADVENTURE_NOT_GET_OBLATION, Flag(isGet));
 
     /// <summary>Buys from a spring of the gods. The hero's bonuses on rewards are sent along.</summary>
-    public void Game_SpringBuyItem(int deductID, int subPriceID, int deductDiscount,
-        int absDeductValue, int targetDeductID, int targetDeductIndex)
+    public void Game_SpringBuyItem(int springID, int priceIndex, int discountShare,
+        int discountChange, int otherSpringID, int otherPriceIndex)
     {
         var hero = GameLogic.Self!.m_EntityData.attribute;
-        Order(Ware.Spring, [deductID, subPriceID, targetDeductID, targetDeductIndex], () =>
+        Order(Ware.Spring, [springID, priceIndex, otherSpringID, otherPriceIndex], () =>
             Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_GOD_SPRING_OBLATION,
-                deductID, subPriceID, deductDiscount, absDeductValue, targetDeductID, targetDeductIndex,
+                springID, priceIndex, discountShare, discountChange, otherSpringID, otherPriceIndex,
                 ToTenThousandths(hero.GainStonePercent.Value), ToTenThousandths(hero.GainTalentPercent.Value),
                 ToTenThousandths(hero.GainAnimalPercent.Value), ToTenThousandths(hero.GainOblationPercent.Value)));
     }

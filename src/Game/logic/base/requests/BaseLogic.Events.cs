@@ -7,8 +7,8 @@ namespace ClientLogic.Logic;
 /// <summary>Rewards of quests, festivals, seasons and the defence of the tribe.</summary>
 public sealed partial class BaseLogic
 {
-    public void HallGreat_GetSectionReward(int getRewardID, int weekID, bool isVideo) =>
-        Request(CMD_HALLGREAT_SECTION_REWARD, getRewardID, weekID, Flag(isVideo));
+    public void HallGreat_GetSectionReward(int boxID, int weekID, bool isVideo) =>
+        Request(CMD_HALLGREAT_SECTION_REWARD, boxID, weekID, Flag(isVideo));
 
     public void Canrival_CarnivalWeeksSwitch(int weekID, int mode) => Request(CMD_CARNIVAL_WEEKS_SWITCH, weekID, mode);
 

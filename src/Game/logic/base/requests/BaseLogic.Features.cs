@@ -29,8 +29,8 @@ public sealed partial class BaseLogic
 
     public void DyingPassport_FeedFood() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD);
 
-    public void SmallFestivalPassport_GetReward(int optType, int level) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_GET_REWARD, optType, level);
+    public void SmallFestivalPassport_GetReward(int lane, int level) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_GET_REWARD, lane, level);
 
     public void SmallFestivalPassport_CurBuy() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY);
 
@@ -44,11 +44,11 @@ public sealed partial class BaseLogic
     public void Item_IsLock(long itemGuid, bool isLock, int lockID) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, itemGuid, lockID, Flag(isLock));
 
-    public void CustomCard_SelectItem(int cardID, int queueType, int selectIndex, int dbcKey) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT, cardID, queueType, selectIndex, dbcKey);
+    public void CustomCard_SelectItem(int cardID, int rank, int selectIndex, int giftKey) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT, cardID, rank, selectIndex, giftKey);
 
-    public void DyingPassport_GetReward(int optType, int level) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD, optType, level);
+    public void DyingPassport_GetReward(int lane, int level) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD, lane, level);
 
     public void SeasonAddition_ActiveFlag(int equipID) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, equipID);
@@ -69,8 +69,8 @@ public sealed partial class BaseLogic
     public void Passport2_GetReward(byte optType, int passport2ID) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_PASSPORT_QUEST_GET_REWARD, optType, passport2ID);
 
-    public void PassportFineFood_GetReward(byte optType, int passportFoodID) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD, optType, passportFoodID);
+    public void PassportFineFood_GetReward(byte lane, int level) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD, lane, level);
 
     /// <summary>Does nothing: the pass of the small festival is fed from its own page only.</summary>
     public void SmallFestivalPassport_FeedFood()

@@ -7,8 +7,8 @@ public sealed partial class BaseLogic
 {
     public void Fashion_Buy(int fashionID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, NoBuilding, fashionID);
 
-    public void Fashion_Use(int fashionID, bool isUse, int useParam1) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, NoBuilding, fashionID, Flag(isUse), useParam1);
+    public void Fashion_Use(int fashionID, bool isUse, int variant) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, NoBuilding, fashionID, Flag(isUse), variant);
 
     public void Fashion_LevelUp(int fashionID) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, NoBuilding, fashionID);

@@ -14,7 +14,7 @@ public sealed partial class BaseLogic
     public void Pet_BabyUpStar(int babyID) => Request(CMD_BABY_LEVEL_STAR, babyID);
 
     /// <summary>Takes a pet into a place of the fight.</summary>
-    public void Pet_BabyCombatUpdate(int combatID, int babyID) => Request(CMD_BABY_COMBAT_UPDATE, combatID, babyID);
+    public void Pet_BabyCombatUpdate(int slot, int babyID) => Request(CMD_BABY_COMBAT_UPDATE, slot, babyID);
 
     public void Baby_BabyOption(BABY_OPTION option,
         long arg1 = UnusedArgument, long arg2 = UnusedArgument, long arg3 = UnusedArgument,

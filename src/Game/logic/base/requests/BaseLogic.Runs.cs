@@ -66,12 +66,12 @@ public sealed partial class BaseLogic
     public void Game_GamePause(bool isPause) => OnGameOption(GAME_BEHAIVOR_PAUSE, Flag(isPause));
 
     /// <summary>Revives the hero for diamonds.</summary>
-    public void Game_Relive(int section, int childSection) => OnGameOption(GAME_BEHAVIOR_RELIVE, section, childSection);
+    public void Game_Relive(int roomID, int mapID) => OnGameOption(GAME_BEHAVIOR_RELIVE, roomID, mapID);
 
     /// <summary>Tells the end of a room once more, because the server has not confirmed it.</summary>
     public void Game_EndGameReport(int stageNum) => Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_END_GAME_REPORT, stageNum);
 
-    public void Game_EndGameGetReward(int mapID) => OnGameOption(GAME_BEHAVIOR_GET_REWARD, mapID);
+    public void Game_EndGameGetReward(int roomID) => OnGameOption(GAME_BEHAVIOR_GET_REWARD, roomID);
 
     public void Game_GameStageEndTime(int time) => OnGameOption(GAME_BEHAVIOR_STAGE_END_TIME, time);
 

@@ -18,10 +18,10 @@ public sealed partial class BaseLogic
     public void Lottery2_GetRewardBox() => Request(CMD_GET_LOTTERY2_EXP_BOX);
 
     /// <summary>Draws from a box.</summary>
-    public void Charge_Wishing(int lotteryType, int lotteryChildType, int lotteryTimes)
+    public void Charge_Wishing(int box, int payment, int lotteryTimes)
     {
-        Request(CMD_CHARGE_WISHING, lotteryType, lotteryChildType, lotteryTimes);
-        if (lotteryType == PetBox)
+        Request(CMD_CHARGE_WISHING, box, payment, lotteryTimes);
+        if (box == PetBox)
             SoundManager.Instance?.PlayUI(Sounds.Whistle);
     }
 }

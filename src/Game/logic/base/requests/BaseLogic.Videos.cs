@@ -15,31 +15,31 @@ public sealed partial class BaseLogic
     private const int VideoForMasters = 2;
 
     /// <summary>Shows a video. The holder of the little card gets its reward without it.</summary>
-    public void ViewVideoStart(int videoID, int param1)
+    public void ViewVideoStart(int videoID, int parameter)
     {
         var isCardSold = LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.HasLittleCard) == 1;
         if (isCardSold && Save.Cards.IsValid(PaidCard.Little))
         {
-            ViewVideoEnd(videoID, param1);
+            ViewVideoEnd(videoID, parameter);
             return;
         }
 
-        Request(CMD_VIEW_VIDEO_OPTION, VideoStarts, videoID, param1);
-        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_SHOW_REWARD_VIDEO_AD, videoID, param1, GetCodeId(videoID));
+        Request(CMD_VIEW_VIDEO_OPTION, VideoStarts, videoID, parameter);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_SHOW_REWARD_VIDEO_AD, videoID, parameter, GetCodeId(videoID));
     }
 
-    public void ViewVideoEnd(int videoID, int param1)
+    public void ViewVideoEnd(int videoID, int parameter)
     {
-        Request(CMD_VIEW_VIDEO_OPTION, VideoEnds, videoID, param1);
-        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_GET_REWARD_VIDEO_AD, videoID, param1);
+        Request(CMD_VIEW_VIDEO_OPTION, VideoEnds, videoID, parameter);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_GET_REWARD_VIDEO_AD, videoID, parameter);
     }
 
-    public void ViewVideoUseMasters(int videoID, int param, bool isViewVideo) =>
-        Request(CMD_VIEW_VIDEO_OPTION, VideoForMasters, videoID, param, Flag(isViewVideo));
+    public void ViewVideoUseMasters(int videoID, int parameter, bool isViewVideo) =>
+        Request(CMD_VIEW_VIDEO_OPTION, VideoForMasters, videoID, parameter, Flag(isViewVideo));
 
     /// <summary>Has a video made ready before the player may ask for it.</summary>
-    public void LoadRewardVideoAD(int videoID, int param1) =>
-        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_LOAD_REWARD_VIDEO_AD, videoID, param1, GetCodeId(videoID));
+    public void LoadRewardVideoAD(int videoID, int parameter) =>
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_LOAD_REWARD_VIDEO_AD, videoID, parameter, GetCodeId(videoID));
 
     /// <summary>The name by which the advertiser knows a video. In the table it stands in quotes.</summary>
     public string GetCodeId(int videoID)

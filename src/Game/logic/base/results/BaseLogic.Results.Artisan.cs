@@ -94,17 +94,17 @@ public sealed partial class BaseLogic
     /// <summary>Stores a skill that was taken out of a piece of equipment, unless the player wants to keep the one that he has.</summary>
     private void OnSkillTaken(PDWorldClientToClientSC result)
     {
-        var list = Run.Artizan.Artizan;
+        var artifacts = Run.Artizan.Artizan;
         var artifact = new ArtizanEquipData { ID = result.GetArg(3) };
         var keepsOld = result.GetArg(4) == 1;
-        var index = list.Find(artifact);
+        var index = artifacts.Find(artifact);
         var isNew = index < 0;
         if (isNew)
-            index = list.Add(artifact);
+            index = artifacts.Add(artifact);
         if (index >= 0 && (isNew || !keepsOld))
         {
-            list[index].ItemID = (uint)result.GetArg(6);
-            SetSkill(list[index].EquipSkData, result);
+            artifacts[index].ItemID = (uint)result.GetArg(6);
+            SetSkill(artifacts[index].EquipSkData, result);
         }
 
         Notice.Send(NotifyConst.On_DaGongJiang_Tiqu_OnCall);

@@ -158,8 +158,8 @@ public sealed partial class BaseLogic
             || building.BuildType is not (Building.ChiefsHut or >= Building.LumberMill and <= Building.Forge))
             return;
         building.UpdateTime = result.GetArg(1);
-        var values = building.BuildType == Building.HuntingGround ? 3 : 1;
-        for (byte i = 0; i < values; i++)
+        var valueCount = building.BuildType == Building.HuntingGround ? 3 : 1;
+        for (byte i = 0; i < valueCount; i++)
             building.ValueList.Set(i, result.GetArg((byte)(2 + i)));
     }
 

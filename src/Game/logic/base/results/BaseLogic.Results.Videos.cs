@@ -41,7 +41,7 @@ public sealed partial class BaseLogic
             case VideoFor.Hunt: Hunting_GetReward(isConsumeVigor: false, isViewVideo: true); break;
             case VideoFor.Revival: Game_PassportFreeRevive(isFree: true); break;
             case VideoFor.Stamina: Charge_Exchange(StaminaProduct, isFree: true, isViewVideo: true); break;
-            case VideoFor.Master: ViewVideoUseMasters(video, param: -1, isViewVideo: true); break;
+            case VideoFor.Master: ViewVideoUseMasters(video, parameter: -1, isViewVideo: true); break;
             case VideoFor.Melody: Music_GetBigReward(argument, isViewVideo: true); break;
             case VideoFor.Gold: Charge_Exchange(argument, isFree: true, isViewVideo: true); break;
             case VideoFor.Bounty: QuestMoney_QuestMoneyGetReward(argument, isViewVideo: true); break;

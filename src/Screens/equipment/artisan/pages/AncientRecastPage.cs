@@ -120,7 +120,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override void FillCell(DItem item, RecastEquipOne cell)
     {
-        cell.InitData(Save.GetEquipOneByDitem(item, Tab == Worn), item == chosenItem, isSetGray: false);
+        cell.InitData(Save.GetEquipOneByDitem(item, Tab == Worn), item == chosenItem, isGray: false);
         cell.OnClickCall = () =>
         {
             if (item != chosenItem && GiveUpRecastAttr(Choose))
@@ -152,7 +152,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         }
 
         var piece = Save.GetEquipOneByDitem(item, item.Place().Box == WornBox);
-        mRecastEquip.InitData(piece, isSelected: false, isSetGray: false);
+        mRecastEquip.InitData(piece, isSelected: false, isGray: false);
         mRecastEquip.OnClickCall = () => ShowPiece(item, putIn: null);
         RecastQualityText.Text = piece.NameOnlyString;
         RecastInfoText.Text = string.Join('\n', PowerLinesOf(item, row));

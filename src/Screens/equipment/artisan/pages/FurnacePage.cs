@@ -101,7 +101,7 @@ public sealed partial class FurnacePage : ArtisanPage
     protected override void FillCell(DItem item, RecastEquipOne cell)
     {
         var isChosen = chosenItems.Contains(item);
-        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), isChosen, isSetGray: false);
+        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), isChosen, isGray: false);
         cell.OnClickCall = () =>
         {
             if (!isChosen)

@@ -85,7 +85,7 @@ public sealed partial class GiftMovePage : ArtisanPage
     protected override void FillCell(DItem item, RecastEquipOne cell)
     {
         var isChosen = item == giver || item == receiver;
-        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), isChosen, isSetGray: false);
+        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), isChosen, isGray: false);
         cell.OnClickCall = () =>
         {
             if (!isChosen)
