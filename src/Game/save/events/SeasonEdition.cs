@@ -38,7 +38,7 @@ public sealed partial record SeasonEdition(
         {
             HubWindow = WindowID_SaiJiUI, WelcomeWindow = WindowID_SaiJiEnterUI,
             EveWindow = WindowID_SaiJiEveUI, TruceWindow = WindowID_OffSaiJiUI,
-            StarLevel = WindowID_SaiJiStarSelectUI, StarQuestWindow = WindowID_SaiJiStarAchieveUI,
+            StarLevelWindow = WindowID_SaiJiStarSelectUI, StarQuestWindow = WindowID_SaiJiStarAchieveUI,
             StarNoticeWindow = WindowID_SaiJiStarOpenUI,
             ExchangeShop = 12, BlessingShop = 13,
             Rank = RankList.Season, EveRank = RankList.EveLoot, EndlessRank = RankList.EveRun,
@@ -54,7 +54,7 @@ public sealed partial record SeasonEdition(
         {
             HubWindow = WindowID_NewSaiJiUI, WelcomeWindow = WindowID_NewSaiJiEnterUI,
             EveWindow = WindowID_NewSaiJiEveUI, TruceWindow = WindowID_NewOffSaiJiUI,
-            StarLevel = WindowID_SaiJiStarSelect2UI, StarQuestWindow = WindowID_SaiJiStarAchieve2UI,
+            StarLevelWindow = WindowID_SaiJiStarSelect2UI, StarQuestWindow = WindowID_SaiJiStarAchieve2UI,
             StarNoticeWindow = WindowID_SaiJiStarOpen2UI,
             ExchangeShop = 17, BlessingShop = 18,
             Rank = RankList.Season2, EveRank = RankList.EveLoot2, EndlessRank = RankList.EveRun2,
@@ -115,7 +115,7 @@ public sealed partial record SeasonEdition(
     public WindowID TruceWindow { get; private init; }
 
     /// <inheritdoc cref="HubWindow"/>
-    public WindowID StarLevel { get; private init; }
+    public WindowID StarLevelWindow { get; private init; }
 
     /// <inheritdoc cref="HubWindow"/>
     public WindowID StarQuestWindow { get; private init; }

@@ -89,7 +89,7 @@ public sealed class SaiJiStarQuestItem : SeasonPointRow
         if (!leaves || Array.Find(SeasonEdition.All, edition => edition.HubWindow == hostWindow) is not { } season)
             return;
         WindowUI.CloseWindow(season.StarQuestWindow);
-        WindowUI.CloseWindow(season.StarLevel);
+        WindowUI.CloseWindow(season.StarLevelWindow);
     }
 }
 

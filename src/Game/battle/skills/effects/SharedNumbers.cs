@@ -38,13 +38,16 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     protected static Entry RolledByItem(string key, float divisor = 100, float defaultValue = 0) =>
         new(key, SourceKey: null, defaultValue, WholeDefault: null, divisor);
 
-    /// <summary>A number that is shared under another name.</summary>
-    protected static Entry Renamed(string key, string sourceKey, float defaultValue, float divisor = 1) =>
-        new(key, sourceKey, defaultValue, WholeDefault: null, divisor);
+    /// <summary>A number in per cent, which is shared as a fraction.</summary>
+    protected static Entry Percentage(string key, float defaultValue) =>
+        new(key, key, defaultValue, WholeDefault: null, Divisor: 100);
 
-    /// <inheritdoc cref="Renamed(string, string, float, float)"/>
-    protected static Entry Renamed(string key, string sourceKey, int defaultValue) =>
-        new(key, sourceKey, RealDefault: 0, WholeDefault: defaultValue);
+    /// <summary>A number that is shared under another name.</summary>
+    protected static Entry Renamed(string key, string sourceKey, float defaultValue) =>
+        new(key, sourceKey, defaultValue, WholeDefault: null);
+
+    /// <inheritdoc cref="Renamed(string, string, float)"/>
+    protected static Entry Renamed(string key, string sourceKey, int defaultValue) => new(key, sourceKey, 0, defaultValue);
 
     private float ReadRealNumber(Entry entry) =>
         entry.SourceKey is { } key ? GetFloat(key, entry.RealDefault) : RolledNumbers(entry.RealDefault).first;
