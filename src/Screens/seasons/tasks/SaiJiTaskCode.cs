@@ -41,7 +41,8 @@ public partial class SaiJiTaskCode : SeasonPage
     protected override void Fill(bool isOpening)
     {
         ShowBadges();
-        mTaskInfinity.Show(TaskCopyItyem, Edition.TasksOf(type), (row, task) => row.Show(Edition.Quests, task, Edition.HubWindow), isOpening);
+        mTaskInfinity.Show(TaskCopyItyem, Edition.TasksOf(type),
+            (row, task) => row.Show(Edition.Quests, task, Edition.HubWindow), isOpening);
     }
 
     private static string TypeName(int type) => Text(type == SeasonEdition.DailyTask ? "日常任务" : "周常任务");
