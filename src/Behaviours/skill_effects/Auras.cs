@@ -1,5 +1,3 @@
-using Qel.Util;
-
 namespace Game.Battle;
 
 // Areas that belong to the fighter: they go where it goes.
@@ -140,66 +138,5 @@ public sealed class SkillAlone1009566 : SkillAloneBase
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetHitTime(HitPauseSeconds, firstHit: false);
         return shownLayer;
-    }
-}
-
-/// <summary>With a spear: walking charges the next shot, which ends in a blast at its target.</summary>
-public sealed class SkillAlone1009530 : WalkCharge
-{
-    private const float Height = 1.5f, FlashSeconds = 0.5f;
-
-    private readonly List<EntityBase> nearEnemies = [];
-
-    protected override int MaxCharge => GetCount(5);
-
-    protected override void OnInstall()
-    {
-        base.OnInstall();
-        On<Action<int>>(fighter => ref fighter.OnBulletOnceRmove, OnBullet);
-    }
-
-    protected override void ShowCharge()
-    {
-        if (effect is null)
-            ShowLastingEffect(GetInt("effectid2", 10007058));
-        Show(effect);
-        m_Entity.PlayEffect(GetInt("fadeid", 10007060), onLoaded: flash =>
-        {
-            Show(flash);
-            GameLogic.EffectCache(flash, FlashSeconds);
-        });
-    }
-
-    private void Show(SceneObject? charge)
-    {
-        if (charge is null)
-            return;
-        charge.Transform.LocalPosition = charge.Transform.LocalPosition with { Y = Height };
-        charge.Transform.LocalScale = new(Size);
-    }
-
-    private void OnBullet(int id)
-    {
-        if (ChargeSteps == 0 || Data.mLastBullet is not { } lastBullet || lastBullet.IsSpecialBullet() || !CanBullet(id))
-            return;
-        var size = GetRange(0.5f) * ChargeSteps;
-        var damage = MathQel.CeilToInt(GetHiratio(0.35f) * ChargeSteps * Data.GetAttackBase());
-        var center = FindBlastCenter();
-        GameLogic.PlayEffect(GetInt("effectid", 10007057), center, onLoaded: blast => blast.Transform.LocalScale = new(size));
-        ChargeSteps = 0;
-        RemoveEffect();
-        nearEnemies.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(nearEnemies, center, size, m_Entity);
-        foreach (var entity in nearEnemies)
-            GameLogic.SendHit_Skill(entity, m_Entity, -damage, soundID: 0, mSkillType);
-    }
-
-    /// <summary>A place ahead of the fighter: as far away as its target, or without one as far as a spear reaches.</summary>
-    private System.Numerics.Vector3 FindBlastCenter()
-    {
-        var distance = m_Entity.m_HatredTarget is { } target && target.Exists()
-            ? System.Numerics.Vector3.Distance(target.position, m_Entity.position)
-            : LocalModelManager.Instance.Config_config.GetValue<float>((int)HeldWeapon.Spear);
-        return m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * distance;
     }
 }

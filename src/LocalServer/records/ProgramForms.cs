@@ -41,7 +41,8 @@ internal sealed class ProgramForms : RecordForms
         sample.Write(stream);
         var start = Classes[name].Take(fieldIndex).Sum(SizeOf);
         var definition = Classes[name][fieldIndex];
-        return bytes.AsSpan(start, SizeOf(definition))[(definition.IsCounted ? 0 : firstItem * SizeOfItem(definition))..];
+        var skippedBytes = definition.IsCounted ? 0 : firstItem * SizeOfItem(definition);
+        return bytes.AsSpan(start, SizeOf(definition))[skippedBytes..];
     }
 
     /// <summary>How many bytes a new record has.</summary>
@@ -54,13 +55,14 @@ internal sealed class ProgramForms : RecordForms
     /// <summary>Adds the class of a record, if it is new, and returns its name.</summary>
     private string AddClass(ICustomArray record)
     {
-        var name = record is DItemBox { } box ? $"{nameof(DItemBox)}{box.GetMaxNum()}" : record.GetType().Name;
+        var box = record as DItemBox;
+        var name = box is null ? record.GetType().Name : $"{nameof(DItemBox)}{box.GetMaxNum()}";
         if (!samples.TryAdd(name, record))
             return name;
         var fields = Classes[name] = [];
-        fields.AddRange(record is DItemBox places
-            ? Describe(places)
-            : WireFields(record.GetType()).Select(field => Describe(field.Name, field.FieldType, field.GetValue(record)!)));
+        fields.AddRange(box is null
+            ? WireFields(record.GetType()).Select(field => Describe(field.Name, field.FieldType, field.GetValue(record)!))
+            : Describe(box));
         return name;
     }
 

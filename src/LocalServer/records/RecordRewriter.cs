@@ -35,35 +35,36 @@ internal sealed class RecordRewriter(RecordForms storedForms, ProgramForms progr
 
     private void RewriteRecord(string oldForm, string? newForm)
     {
-        var older = storedForms.Classes[oldForm];
-        var newer = newForm is null ? [] : programForms.Classes[newForm];
+        var oldFields = storedForms.Classes[oldForm];
+        var newFields = newForm is null ? [] : programForms.Classes[newForm];
         var index = 0;
         // A record from before the first known form may lack its last fields.
-        for (; index < older.Count && position < data.Length; index++)
-            RewriteField(older[index], newer.ElementAtOrDefault(index), kept => programForms.BlankBytes(newForm!, index, kept));
-        for (; index < newer.Count; index++)
-            output.Write(programForms.BlankBytes(newForm!, index, 0));
+        for (; index < oldFields.Count && position < data.Length; index++)
+            RewriteField(oldFields[index], newFields.ElementAtOrDefault(index),
+                firstItem => programForms.BlankBytes(newForm!, index, firstItem));
+        for (; index < newFields.Count; index++)
+            output.Write(programForms.BlankBytes(newForm!, index, firstItem: 0));
     }
 
-    /// <summary>Rewrites a field. Without a new form the field is skipped.</summary>
+    /// <summary>Rewrites a field. Without a new field the old one is skipped.</summary>
     /// <param name="blank">The bytes that a new record has in this field, from an item on.</param>
-    private void RewriteField(RecordField oldForm, RecordField? newForm, Func<int, ReadOnlySpan<byte>> blank)
+    private void RewriteField(RecordField oldField, RecordField? newField, Func<int, ReadOnlySpan<byte>> blank)
     {
-        var count = oldForm.IsCounted ? (int)ReadNumber(RecordField.WidthOf(oldForm.Count)) : oldForm.MaxItems;
-        var keptCount = Math.Min(count, newForm?.MaxItems ?? 0);
-        if (newForm is { IsCounted: true })
-            WriteNumber(keptCount, RecordField.WidthOf(newForm.Count));
-        if (oldForm.Count == RecordField.Places)
+        var count = oldField.IsCounted ? (int)ReadNumber(RecordField.WidthOf(oldField.Count)) : oldField.MaxItems;
+        var keptCount = Math.Min(count, newField?.MaxItems ?? 0);
+        if (newField is { IsCounted: true })
+            WriteNumber(keptCount, RecordField.WidthOf(newField.Count));
+        if (oldField.Count == RecordField.Places)
         {
             // The bits that tell which places have items. The new form may have more places.
-            var placeBits = ReadBytes(oldForm.HeadWidth - RecordField.WidthOf(oldForm.Count));
-            if (newForm is not null)
-                output.Write([.. placeBits, .. new byte[newForm.HeadWidth - oldForm.HeadWidth]]);
+            var placeBits = ReadBytes(oldField.HeadWidth - RecordField.WidthOf(oldField.Count));
+            if (newField is not null)
+                output.Write([.. placeBits, .. new byte[newField.HeadWidth - oldField.HeadWidth]]);
         }
 
         for (var i = 0; i < count; i++)
-            RewriteItem(oldForm.Item, i < keptCount ? newForm!.Item : null);
-        if (newForm is { IsCounted: false } && keptCount < newForm.MaxItems)
+            RewriteItem(oldField.Item, i < keptCount ? newField!.Item : null);
+        if (newField is { IsCounted: false } && keptCount < newField.MaxItems)
             output.Write(blank(keptCount));
     }
 

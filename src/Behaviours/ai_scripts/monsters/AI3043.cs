@@ -1,5 +1,4 @@
 using System.Numerics;
-using Qel.Util;
 
 namespace Game.Battle;
 
@@ -56,7 +55,7 @@ public class AI3043 : AIRemote
         base.OnUpdate(delta);
         if (!bStartAddSpeed || !GetIsAlive())
             return;
-        mFllowTime -= Updater.delta;
+        mFllowTime -= delta;
         CheckUpdate(GameLogic.Self is { } hero ? Vector3.Distance(hero.position, m_Entity.position) : targetDis);
     }
 

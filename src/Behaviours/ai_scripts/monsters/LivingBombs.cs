@@ -1,5 +1,3 @@
-using Qel.Util;
-
 namespace Game.Battle;
 
 /// <summary>A burning soul. It bursts when it dies, and dies by itself after some seconds.</summary>
@@ -18,7 +16,7 @@ public sealed class AI3151() : AISoul(s => [s.Wander(1000, 3000), s.Wait(100, 10
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        secondsLeft -= Updater.delta;
+        secondsLeft -= delta;
         if (secondsLeft < 0 && GetIsAlive())
             m_Entity.KillSelf(showHpChange: false);
     }

@@ -1,5 +1,3 @@
-using Qel.Util;
-
 namespace Game.Battle;
 
 // Monsters that come near and strike
@@ -98,7 +96,7 @@ public abstract class FusingMonster(int partnerKind, [IdOf("Character_Char")] in
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        secondsSinceSeek += Updater.delta;
+        secondsSinceSeek += delta;
     }
 
     /// <summary>Frees its partner. A monster that dies because the two become one leaves no smaller ones.</summary>

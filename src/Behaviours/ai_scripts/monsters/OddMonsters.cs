@@ -1,5 +1,3 @@
-using Qel.Util;
-
 namespace Game.Battle;
 
 /// <summary>The plant of the tutorial: shoots once it may.</summary>
@@ -55,7 +53,7 @@ public class AI3018() : Script(s => [s.Wander(600), s.Attack(), s.Wait(1000, 150
         base.OnUpdate(delta);
         if (GetIsAlive())
         {
-            var angle = m_Entity.Transform.LocalEulerAngles.Y + DegreesPerSecond * Updater.delta;
+            var angle = m_Entity.Transform.LocalEulerAngles.Y + DegreesPerSecond * delta;
             m_Entity.Transform.LocalRotation = Angles.ToRotation(new(0, angle, 0));
         }
     }

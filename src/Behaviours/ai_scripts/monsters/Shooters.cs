@@ -1,5 +1,4 @@
 using System.Numerics;
-using Qel.Util;
 
 namespace Game.Battle;
 
@@ -55,7 +54,7 @@ public class AI3215(int blinkCount = 1) : AIRemote(reach: 16, s => [s.Attack(), 
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        secondsSinceRound += Updater.delta;
+        secondsSinceRound += delta;
         if (secondsSinceRound < SecondsBetweenRounds)
             return;
         secondsSinceRound -= SecondsBetweenRounds;
@@ -134,7 +133,7 @@ public sealed class AI3234 : AI3220
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        secondsSincePulse += Updater.delta;
+        secondsSincePulse += delta;
         if (secondsSincePulse < PulsePauseSeconds || !GetIsAlive())
             return;
         secondsSincePulse -= PulsePauseSeconds;

@@ -91,7 +91,7 @@ public sealed class AI3098() : Turret(10007026, "3097_blue", _ => [])
         base.OnUpdate(delta);
         if (!GetIsAlive())
             return;
-        secondsSinceShot += Updater.delta;
+        secondsSinceShot += delta;
         if (secondsSinceShot < 0)
             return;
         secondsSinceShot -= ShotPauseSeconds;

@@ -1,4 +1,3 @@
-using Qel.Util;
 using ActionBase = Game.Battle.ActionBasic.ActionBase;
 
 namespace Game.Battle;
@@ -61,7 +60,7 @@ public abstract class PeriodicShooter(Func<WordedScript.Words, ActionBase[]> ste
         base.OnUpdate(delta);
         if (!GetIsAlive() || !m_Entity.SceneObject.ActiveInHierarchy)
             return;
-        secondsSinceVolley += Updater.delta;
+        secondsSinceVolley += delta;
         var isWarning = secondsSinceVolley >= VolleyPauseSeconds - WarningSeconds;
         if (isWarning && !hasWarned)
             m_Entity.m_Body?.SetWarning(WarningSeconds);

@@ -17,8 +17,8 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
     [View] private TapToCloseCtrl mCloseCtrl = null!;
 
     private CopiedCells<CardLevelUpAttCtrl> raisedRows = null!;
-    private CopiedCells<CardLevelUpAtt2Ctrl> unlocked = null!;
-    private CardOneCtrl? card;
+    private CopiedCells<CardLevelUpAtt2Ctrl> unlockedRows = null!;
+    private CardOneCtrl? cardCell;
     private Action? onEventClose;
 
     /// <param name="onClosed">Called when the player closes the window.</param>
@@ -30,19 +30,19 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         if (CardLevelUpProxy.Arguments is not { } card)
             return;
         Text_CardName.Text = Text($"天赋名称{card.CardID}");
-        this.card?.InitCard(card, isOtherPlayer: true, planIndex: 1, static _ => 0);
-        this.card?.SetNameShow(false);
+        cardCell?.InitCard(card, isOtherPlayer: true, planIndex: 1, static _ => 0);
+        cardCell?.SetNameShow(false);
     }
 
     protected override void OnInit()
     {
         raisedRows = new(RaisedCopyItem);
-        unlocked = new(UnlockedCopyItem);
+        unlockedRows = new(UnlockedCopyItem);
         mCloseCtrl.OnClose = ClosePanelAction = OnClickClose;
         Singletons.Get<Templates>().Load("UIPanel/CardUI/CardOne", cell =>
         {
             GameTools.SetParentNormal(cell, CardParent);
-            card = cell.GetComponent<CardOneCtrl>();
+            cardCell = cell.GetComponent<CardOneCtrl>();
             OnLanguageChange();
         });
     }
@@ -62,10 +62,10 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
 
         // Attributes without a name are left out: the card itself already says what they give.
         var count = card.data?.GetAttributesByLevel(Math.Max(1, card.level))?.Length ?? 0;
-        int[] lines = [.. Enumerable.Range(0, count).Where(index => card.GetTypeName(index).Length > 0)];
-        unlocked.Show(card.level <= 1 ? lines : [], (row, index) => row.UpdateUI(card, index));
-        raisedRows.Show(card.level <= 1 ? [] : lines, (row, index) => row.UpdateUI(card, index));
-        UpdateUI([.. unlocked.Shown, .. raisedRows.Shown]);
+        int[] namedAttributes = [.. Enumerable.Range(0, count).Where(index => card.GetTypeName(index).Length > 0)];
+        unlockedRows.Show(card.level <= 1 ? namedAttributes : [], (row, index) => row.UpdateUI(card, index));
+        raisedRows.Show(card.level <= 1 ? [] : namedAttributes, (row, index) => row.UpdateUI(card, index));
+        UpdateUI([.. unlockedRows.Shown, .. raisedRows.Shown]);
     }
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(CardLevelUpProxy.NAME);
@@ -76,14 +76,14 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
     private void UpdateUI(CardLevelUpRow[] rows)
     {
         mCloseCtrl.SceneObject.SetActive(false);
-        card?.SetAlpha(0);
+        cardCell?.SetAlpha(0);
         foreach (var row in rows)
             row.Transform.LocalScale = default;
         var show = mSequencePool.Get().InRealTime()
             .Change(StepSeconds, progress => Text_CardName.Transform.LocalPosition = new(0, RiseHeight * progress, 0))
             .Change(StepSeconds, progress =>
             {
-                card?.SetAlpha(progress);
+                cardCell?.SetAlpha(progress);
                 CardParent.LocalPosition = new(0, RiseHeight * progress, 0);
             });
         foreach (var row in rows)

@@ -63,6 +63,12 @@ public abstract partial class EntityBase
             return;
         }
 
+        PutOn(model, modelID);
+        changeComplete?.Invoke(this);
+    }
+
+    private void PutOn(SceneObject model, string modelID)
+    {
         // The old body goes back to its pool, and must not take the hero's wings along.
         RemoveWings();
         var oldModel = child;
@@ -84,6 +90,5 @@ public abstract partial class EntityBase
         if (clip != "")
             m_AniCtrl?.SendEvent(clip, force: true, playSound: true);
         OnBodyChange();
-        changeComplete?.Invoke(this);
     }
 }

@@ -44,6 +44,7 @@ public static partial class GameLogic
         HitType hitType, HitBulletStruct? bulletData, [IdOf("Sound_sound")] int soundID, int skillType) =>
         SendHit(target, GetBulletHitStruct(source, beforeHit, hitType, bulletData, soundID, skillType));
 
+    /// <summary>Sends the hit of a bullet that gives no buff.</summary>
     public static void SendHit_Bullet2(EntityBase? target, EntityBase? source,
         long beforeHit, HitType hitType, HitBulletStruct? bulletData, int skillType) =>
         SendHit_Bullet2(target, source, beforeHit, hitType, bulletData, GetHitSound(target), skillType);
