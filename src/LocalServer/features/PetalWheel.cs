@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using TableTool;
 using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -19,14 +20,7 @@ internal static class PetalWheel
         var wheel = request.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel);
         if (wheel is null || !request.Player.Events.IsOpen(GameEvent.PetalWheel))
             throw new Refusal(RefusalCode.Closed, "the wheel stands still");
-        var hasSpin = payment == OneSpin ? wheel.CanSpin(record.DailyDiscTimes, record.RollCount) : record.RollCount < wheel.DailyMaxTimes;
-        if (payment == ForVideo)
-            request.SpendVideo(VideoFor.PetalWheel);
-        else if (!hasSpin)
-            throw new Refusal(RefusalCode.SoldOut, $"the wheel was spun {record.RollCount} times today");
-        else
-            request.Pay((payment == FiveSpins ? wheel.ConsumeSet : wheel.PriceAfter(record.DailyDiscTimes)).Costs());
-
+        Charge(request, wheel, record, payment);
         var fields = new long[payment == FiveSpins ? 5 : 1];
         foreach (ref var field in fields.AsSpan())
             field = DrawField(request.Player, wheel);
@@ -36,6 +30,20 @@ internal static class PetalWheel
             record.DailyDiscTimes++;
         request.GiveForWindow([.. fields.SelectMany(field => wheel.ShowRewardList.EntriesAt((int)field).Rewards())]);
         request.Answer(Result.CMD_FESTIVAL_LOTTERY_REWARD, [payment, 0, record.TotalRollTimes, record.RollCount, fields.Length, .. fields]);
+    }
+
+    private static void Charge(Request request, FestivalLottery wheel, FestivalGambBox record, int payment)
+    {
+        if (payment == ForVideo)
+        {
+            request.SpendVideo(VideoFor.PetalWheel);
+            return;
+        }
+
+        var hasSpin = payment == OneSpin ? wheel.CanSpin(record.DailyDiscTimes, record.RollCount) : record.RollCount < wheel.DailyMaxTimes;
+        if (!hasSpin)
+            throw new Refusal(RefusalCode.SoldOut, $"the wheel was spun {record.RollCount} times today");
+        request.Pay((payment == FiveSpins ? wheel.ConsumeSet : wheel.PriceAfter(record.DailyDiscTimes)).Costs());
     }
 
     private static int DrawField(Character player, FestivalLottery wheel)

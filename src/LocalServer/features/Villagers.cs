@@ -51,8 +51,11 @@ internal static class Villagers
     /// </summary>
     public static long ProgressScore(GameServer server, int villager, long? time = null)
     {
+        const int PointsPerChapter = 1000, RoomsPerChapter = 9;
         var wonChapters = WonChapters(server, villager, time);
-        return 1000 * ((long)wonChapters + 1) + (long)(wonChapters % 1 * 9) + 1;
+        var chapter = (long)wonChapters + 1;
+        var room = (long)(wonChapters % 1 * RoomsPerChapter) + 1;
+        return chapter * PointsPerChapter + room;
     }
 
     /// <summary>Writes the level and the picture of a villager or of the player into his line of the ranks.</summary>

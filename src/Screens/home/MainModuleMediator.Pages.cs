@@ -76,7 +76,7 @@ public sealed partial class MainModuleMediator
     public void EndDragItem(int page) => TouchPage(page);
 
     /// <summary>Shows the page of the tribe, with which the home screen always begins.</summary>
-    private void Start()
+    private void ShowFirstPage()
     {
         currentPage = Save.MainUICurrPage = (int)PAGE_TYPE.TRIBE;
         Home.mPageDatas[0].In(Home.mButtonFront);

@@ -78,7 +78,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         Home.mScrollRect!.BeginDrag = BeginDragItem;
         Home.mScrollRect.EndDragItem = EndDragItem;
         AskForName();
-        Start();
+        ShowFirstPage();
         UpdatePage();
         PointAtPages();
         GuideToIslands();

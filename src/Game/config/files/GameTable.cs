@@ -73,6 +73,7 @@ public sealed partial class GameTable
         {
             Debug.LogError("There are no tables: the game has no rules to play by.");
             callback();
+            return;
         }
 
         foreach (var name in names)
@@ -82,12 +83,12 @@ public sealed partial class GameTable
             else
                 Fetch(name, bytes => Register(bytes is null ? null : () => bytes));
 
-            void Register(Func<byte[]?>? bytes)
+            void Register(Func<byte[]?>? readTable)
             {
                 if (thisStart != startNumber)
                     return;
-                if (bytes is not null)
-                    store.AddSourceTable(name, bytes);
+                if (readTable is not null)
+                    store.AddSourceTable(name, readTable);
                 missingCount--;
                 if (missingCount == 0)
                     callback();

@@ -69,18 +69,18 @@ public sealed partial class BaseLogic
             case [_, (int)Ware.Goods, _]:
                 OnTraderPaid(boughtItem: 0);
                 break;
-            case [_, (int)Ware.Wish, var wish, var skill, var other]:
+            case [_, (int)Ware.Wish, var wish, var skill, var secondSkill]:
                 // While the list of skills is still open, it teaches the skill by itself.
                 var mustTeach = GodWishLearnSkillProxy.Arguments is null && skill > 0;
                 OnWishBought(wish);
                 if (mustTeach)
-                    GameLogic.Self?.DoLearnSkill(skill, other);
+                    GameLogic.Self?.DoLearnSkill(skill, secondSkill);
                 break;
-            case [_, (int)Ware.Spring, var spring, var offer, var other, var otherOffer]:
-                // The hero may have met it before the game was closed.
+            case [_, (int)Ware.Spring, var spring, var offer, var newSpring, var newOffer]:
+                // The hero may have met the spring before the game was closed.
                 GameLogic.Self?.mGodSpringPrice.TryAdd(spring, offer);
                 GameLogic.Self?.mGodSpringBuy.TryAdd(spring, false);
-                OnSpring(spring, offer, other, otherOffer);
+                OnSpring(spring, offer, newSpring, newOffer);
                 break;
         }
 
@@ -143,7 +143,7 @@ public sealed partial class BaseLogic
     {
         if (GameLogic.InGame || Save.BattleIn is not { Order: [_, ..] } run)
             return false;
-        run.Order[0] = -1; // it is paid
+        run.Order[0] = -1; // more orders than that are always paid, so this one counts as paid
         run.Refresh();
         return true;
     }

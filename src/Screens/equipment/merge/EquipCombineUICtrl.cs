@@ -66,7 +66,9 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
     {
         var isReady = !mCombineParent.IsEmpty();
         var step = HasMainPiece ? 1 : 0;
-        Text_Guide.Text = Text($"combine_guide_{(isReady ? 2 : step)}");
+        if (isReady)
+            step = 2;
+        Text_Guide.Text = Text($"combine_guide_{step}");
         Button_Combine.SceneObject.SetActive(isReady);
         mInfinity.Refresh();
     }

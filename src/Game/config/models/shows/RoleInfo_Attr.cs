@@ -19,18 +19,3 @@ public sealed class RoleInfo_AttrModel(LocalModelManager tables) : LocalModel<Ro
         new(GetAllBeans().Where(row => row is { IsOpen: 1, Attribute: not null })
             .GroupBy(row => row.Type, row => row.Attribute!).ToDictionary(group => group.Key, group => group.ToList()));
 }
-
-/// <summary>How long a closed window is kept, in seconds.</summary>
-[TableRow]
-public sealed partial class PanelDestroyTime
-{
-    public int ID = -1;
-    public string? ClassName;
-    public float DestroyTime;
-}
-
-public sealed class PanelDestroyTimeModel(LocalModelManager tables) : LocalModel<PanelDestroyTime, int>(tables)
-{
-    /// <summary>How many seconds a closed window is kept; -1 when the table does not say.</summary>
-    public float GetDestroyTime(string className) => GetAllBeans().Find(row => row.ClassName == className)?.DestroyTime ?? -1;
-}

@@ -7,7 +7,7 @@ public sealed partial class Stage_Level_stagechapterModel
 {
     private readonly List<int> amounts = [];
 
-    /// <summary>Draws what a monster of the running chapter drops. The list is the same each time.</summary>
+    /// <summary>Draws what a monster of the running chapter drops. The next call fills the same list anew.</summary>
     public List<int> GetEquipExpDrop(int entityType)
     {
         amounts.Clear();
