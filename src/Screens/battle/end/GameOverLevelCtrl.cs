@@ -91,14 +91,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
             NoteBest();
         ShowResult();
         ShowAgainButton();
-        if (Activity is null)
-            ReportRun();
-        else if (IsWin)
-            Run.Challenge_GetRewards();
-        ShowRewards();
-        if (IsWin && Station.IsDefence((int)Mode))
-            Save.Badges.ShowSupplyGains();
-        Save.base_lg.Game_EndGameGetReward(lastRoom);
+        TakeRewards();
         ShowRecordOrPose();
         effect.PlayUIEffect(ResultEffect, mEffectTranNew.Transform);
     }
@@ -127,6 +120,19 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         ReadOutfit(run);
         secondsPlayed = run is null ? -1 : run.EndlessAllTime - run.EndlessLeftTime;
         guardTribeWeekID = run?.GuardTribeWeekID ?? -1;
+    }
+
+    /// <summary>Takes and shows what the run has brought. The server learns that it is over.</summary>
+    private void TakeRewards()
+    {
+        if (Activity is null)
+            ReportRun();
+        else if (IsWin)
+            Run.Challenge_GetRewards();
+        ShowRewards();
+        if (IsWin && Station.IsDefence((int)Mode))
+            Save.Badges.ShowSupplyGains();
+        Save.base_lg.Game_EndGameGetReward(lastRoom);
     }
 
     /// <summary>Leaves the window. A new level is celebrated first.</summary>
