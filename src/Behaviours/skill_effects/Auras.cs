@@ -1,3 +1,4 @@
+using System.Numerics;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -195,10 +196,10 @@ public sealed class SkillAlone1009530 : WalkCharge
     }
 
     /// <summary>A place ahead of the fighter: as far away as its target, or without one as far as a spear reaches.</summary>
-    private System.Numerics.Vector3 FindBlastCenter()
+    private Vector3 FindBlastCenter()
     {
         var distance = m_Entity.m_HatredTarget is { } target && target.Exists()
-            ? System.Numerics.Vector3.Distance(target.position, m_Entity.position)
+            ? Vector3.Distance(target.position, m_Entity.position)
             : LocalModelManager.Instance.Config_config.GetValue<float>((int)HeldWeapon.Spear);
         return m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * distance;
     }

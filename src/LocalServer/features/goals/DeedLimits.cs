@@ -5,7 +5,7 @@ using TableTool;
 namespace LocalServer;
 
 /// <summary>Tells which deeds a player can no longer do, since all is raised as far as it goes, and which are not possible today.</summary>
-internal static class LastSteps
+internal static class DeedLimits
 {
     private static readonly Deed[] limitedDeeds = [Deed.Building, Deed.PlaceRaised, Deed.Talent, Deed.PetFed];
 
