@@ -15,28 +15,28 @@ public class Weapon1254() : BurstWeapon(salvoCount: 2, pause: 0.5f, 0);
 
 public class Weapon1266() : BurstWeapon(salvoCount: 3, pause: 0.15f, -45, 0, 45);
 
-public class Weapon5003() : BurstWeapon(salvos: 2, pause: 0.3f, ThrowSound, [-45, 0, 45]);
+public class Weapon5003() : BurstWeapon(salvoCount: 2, pause: 0.3f, ThrowSound, [-45, 0, 45]);
 
-public class Weapon5004() : BurstWeapon(salvos: 5, pause: 0.2f, ThrowSound, [0]);
+public class Weapon5004() : BurstWeapon(salvoCount: 5, pause: 0.2f, ThrowSound, [0]);
 
-public class Weapon5006() : BurstWeapon(salvos: 3, pause: 0.2f, RoarSound, FanAngles(width: 180, count: 7));
+public class Weapon5006() : BurstWeapon(salvoCount: 3, pause: 0.2f, RoarSound, FanAngles(width: 180, count: 7));
 
 public class Weapon5010() : BurstWeapon(salvoCount: 3, pause: 0.5f, RingAngles(16));
 
-public class Weapon5023() : BurstWeapon(salvos: 2, pause: 0.3f, ThrowSound, [-60, -30, 0, 30, 60]);
+public class Weapon5023() : BurstWeapon(salvoCount: 2, pause: 0.3f, ThrowSound, [-60, -30, 0, 30, 60]);
 
-public class Weapon5024() : BurstWeapon(salvos: 5, pause: 0.2f, ThrowSound, [-10, 10]);
+public class Weapon5024() : BurstWeapon(salvoCount: 5, pause: 0.2f, ThrowSound, [-10, 10]);
 
-public class Weapon5027() : BurstWeapon(salvos: 3, pause: 0.2f, RoarSound, FanAngles(width: 180, count: 7));
+public class Weapon5027() : BurstWeapon(salvoCount: 3, pause: 0.2f, RoarSound, FanAngles(width: 180, count: 7));
 
 public class Weapon5052() : BurstWeapon(salvoCount: 7, pause: 0.2f, 0)
 {
     protected override bool HasPauseAtEnd => false;
 }
 
-public class Weapon5068() : BurstWeapon(salvos: 2, pause: 0.3f, ThrowSound, [-60, -30, 0, 30, 60]);
+public class Weapon5068() : BurstWeapon(salvoCount: 2, pause: 0.3f, ThrowSound, [-60, -30, 0, 30, 60]);
 
-public class Weapon5069() : BurstWeapon(salvos: 5, pause: 0.2f, ThrowSound, [-10, 10]);
+public class Weapon5069() : BurstWeapon(salvoCount: 5, pause: 0.2f, ThrowSound, [-10, 10]);
 
 public class Weapon5093() : TimedBurst(salvoCount: 2, pause: 0.4f, 0);
 

@@ -6,13 +6,13 @@ public abstract class BurstWeapon(int salvoCount, float pause, params float[] an
 {
     private readonly Action?[] steps = new Action?[salvoCount];
 
+    /// <param name="sound">The sound of each salvo.</param>
+    protected BurstWeapon(int salvoCount, float pause, [IdOf("Sound_sound")] int sound, float[] angles)
+        : this(salvoCount, pause, angles) => Sound = sound;
+
     protected int SalvoCount => steps.Length;
 
     protected float Pause => pause;
-
-    /// <param name="sound">The sound of each salvo.</param>
-    protected BurstWeapon(int salvos, float pause, [IdOf("Sound_sound")] int sound, float[] angles)
-        : this(salvos, pause, angles) => Sound = sound;
 
     [IdOf("Sound_sound")] protected int Sound { get; }
 

@@ -55,12 +55,11 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     /// <summary>Updates whether the chapter is open, and whether it is the chosen one.</summary>
     public void UpdateStageItem()
     {
-        var save = Save;
-        IsOpen = stageId <= save.Progress.Chapter();
+        IsOpen = stageId <= Save.Progress.Chapter();
         // The first chapter waits for the end of the prologue, in journeys that have one.
         if (stageId == 1 && journey == 0 && Tables.CarnivalWeeks.GetConf(Station.Story, weekID: 0)?.BeginStageIndex == 0)
-            IsOpen = save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(chapter: 0)
-                || save.RunData.GetCurWeeksInfo(Station.Story).CurStage >= 2;
+            IsOpen = Save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(chapter: 0)
+                || Save.RunData.GetCurWeeksInfo(Station.Story).CurStage >= 2;
         var isChosen = stageId == GameLogic.Hold.BattleData.Level_CurrentStage;
         CheckMark?.SetActive(isChosen);
         // On the home screen, only the chosen island has this button. Those of the others would be hidden by the page's own buttons.
