@@ -33,10 +33,10 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     private static Stage_Level_stagechapterModel Chapters => Tables.Stage_Level_stagechapter;
 
     /// <param name="parentCtrl">The page on which the player can choose the chapter; null where it is only shown.</param>
-    public void Init(int weeks, int stage, MainUIPageBattleCtrl? parentCtrl)
+    public void Init(int journey, int stage, MainUIPageBattleCtrl? parentCtrl)
     {
         mainCtrl = parentCtrl;
-        journey = weeks;
+        this.journey = journey;
         stageId = stage;
         lastHeroChapter = Chapters.GetMaxChapter_Hero();
         Text_Content.Text = "";
@@ -124,11 +124,11 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     /// <summary>How many rooms of the chapter are done.</summary>
     private int ClearedRooms(int rooms)
     {
-        var week = Save.RunData.GetCurWeeksInfo(Station.Story);
+        var progress = Save.RunData.GetCurWeeksInfo(Station.Story);
         if (IsFirstStage())
-            return week.CurStage >= 0 ? Save.GetGuideStageNum() : 0;
-        if (stageId == week.CurStage)
-            return week.StageNum;
-        return stageId < week.CurStage ? rooms : 0;
+            return progress.CurStage >= 0 ? Save.GetGuideStageNum() : 0;
+        if (stageId == progress.CurStage)
+            return progress.StageNum;
+        return stageId < progress.CurStage ? rooms : 0;
     }
 }
