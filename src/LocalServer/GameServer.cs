@@ -161,7 +161,7 @@ public sealed class GameServer : IDisposable
         if (session.Character is not { } player)
             return;
         player.Progress.LastSeen = Now;
-        player.Run.MusicData.OnLogout(Songs.OnlineSeconds(player, session, Now));
+        player.Run.MusicData.OnLogout(Melodies.OnlineSeconds(player, session, Now));
         Characters.NoteChanges(player);
         session.Character = null;
         Players.Remove(player.Id);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Battle;
 
 /// <summary>
@@ -22,7 +24,7 @@ public sealed class TeleportingDoorCtrl : Component
     }
 
     /// <summary>Opens both doors at their places in another room.</summary>
-    public void SetDoorPos(System.Numerics.Vector3 first, System.Numerics.Vector3 second)
+    public void SetDoorPos(Vector3 first, Vector3 second)
     {
         killCount = 0;
         door1?.Transform.Position = first;

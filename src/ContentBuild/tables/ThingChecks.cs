@@ -126,7 +126,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
     }
 
     private int LastJourney =>
-        tables.CarnivalWeeks.GetAllBeans().Where(static week => week.StationType == Station.Story).Max(static week => week.WeekID);
+        tables.CarnivalWeeks.GetAllBeans().Where(static row => row.StationType == Station.Story).Max(static row => row.WeekID);
 
     /// <summary>Finds things whose use comes too late for every player.</summary>
     private IEnumerable<TableFault> LateFaults() =>

@@ -114,7 +114,7 @@ public static class Chests
     {
         var run = request.Player.Run;
         var isSmall = chest == SmallChest;
-        var week = run.GetMaxWeeks(Station.Story);
+        var journey = run.GetMaxWeeks(Station.Story);
         switch (payment)
         {
             case Free:
@@ -129,15 +129,15 @@ public static class Chests
                 return count;
             case OneForDiamonds:
                 ref var drawsToday = ref isSmall ? ref run.WishingingLottery1 : ref run.WishingingLottery2;
-                PayDiamonds(request, row.SinglePrice(week, drawsToday));
+                PayDiamonds(request, row.SinglePrice(journey, drawsToday));
                 drawsToday++;
                 return 1;
             case FiveForDiamonds:
-                PayDiamonds(request, row.FivePrice(week));
+                PayDiamonds(request, row.FivePrice(journey));
                 return 5;
             case TenForDiamonds:
                 var hasCard = request.Player.Vip.MonthCardList[PaidCard.Diamond].IsValidTime(PaidCard.Diamond, request.Server.Now);
-                PayDiamonds(request, row.TenPrice(week, !isSmall && hasCard));
+                PayDiamonds(request, row.TenPrice(journey, !isSmall && hasCard));
                 return 10;
             default:
                 if (!isSmall)

@@ -66,7 +66,7 @@ internal static class Entry
         Lessons.PrepareEntry(server, player);
         Harvest.StartBasket(server, player);
         Tribe.AddMissingBuildings(server, player);
-        Songs.PrepareEntry(player);
+        Melodies.PrepareEntry(player);
         Fashions.GiveVillageClothes(player);
         Smithy.PrepareEntry(player);
         Bonds.CompleteBonds(server, player);

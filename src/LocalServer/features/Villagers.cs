@@ -42,7 +42,7 @@ internal static class Villagers
     {
         var day = Math.Max(1, ((time ?? server.Now) - server.OpenTime) / (float)TimeOfDay.Day + 1);
         var lastChapter = server.Rules.CarnivalWeeks.GetAllBeans()
-            .Where(static week => week.StationType == Station.Story).Max(static week => week.MaxStage);
+            .Where(static journey => journey.StationType == Station.Story).Max(static journey => journey.MaxStage);
         return Math.Min(FirstDayChapters * MathF.Pow(day, ChapterGrowth) * (1 - villager / 25f), lastChapter - 0.1f);
     }
 

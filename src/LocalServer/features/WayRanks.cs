@@ -39,7 +39,7 @@ internal static class WayRanks
         }
 
         var best = FurthestChapter.Of(request.Player.Run, request.Server.Rules.CarnivalWeeks, ModeOf(type));
-        return best.Stage > 0 ? (best.Week, best.Stage, best.Seconds) : default;
+        return best.Stage > 0 ? (best.Journey, best.Stage, best.Seconds) : default;
     }
 
     /// <summary>The mode whose players a list ranks. The lists are numbered like the modes, but from 1.</summary>

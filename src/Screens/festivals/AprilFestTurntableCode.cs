@@ -41,7 +41,9 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
     private readonly List<WheelField> fields = [];
     private Sequence? turning;
-    private List<int> wonPrizes = [];
+
+    /// <summary>The fields on which the wheel stops in the last spins, one after the other.</summary>
+    private List<int> wonFields = [];
 
     protected override EventPage PageInfo { get; } = new(GameEvent.PetalWheel, "小节日转盘", "小节日转盘广告语", Effect: 10008414);
 
@@ -165,10 +167,10 @@ public sealed partial class AprilFestTurntableCode : EventTab
         void RequestSpin() => Save.base_lg.FestivalLottery_Lottery(kind, isViewVideo: false);
     }
 
-    private void ShowSpins(List<int> wonFields)
+    private void ShowSpins(List<int> landedFields)
     {
         turning?.Kill();
-        wonPrizes = wonFields;
+        wonFields = landedFields;
         foreach (var field in fields)
             field.Clear();
         if (PlayerPrefsEncrypt.GetInt(SkipSetting) != 0)
@@ -186,15 +188,15 @@ public sealed partial class AprilFestTurntableCode : EventTab
     private void TurnWheel(int spinIndex)
     {
         var from = (TurntableRect.LocalEulerAngles.Z % 360 + 360) % 360; // from 0 to 360, even if the angle is negative
-        var rotation = FieldDegrees * wonPrizes[spinIndex] - from - FullTurnsDegrees;
-        var isLast = spinIndex + 1 >= wonPrizes.Count;
+        var rotation = FieldDegrees * wonFields[spinIndex] - from - FullTurnsDegrees;
+        var isLast = spinIndex + 1 >= wonFields.Count;
         SoundManager.Instance?.PlayUI(Sounds.WheelSpins);
         turning = Tweens.New().InRealTime().EndWith(this)
             .Change(TurnSeconds, progress => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * progress), Ease.OutCirc)
             .Call(() =>
             {
                 SoundManager.Instance?.PlayUI(Sounds.WheelStops);
-                fields.ElementAtOrDefault(wonPrizes[spinIndex])?.CountWithEffect(HitEffect);
+                fields.ElementAtOrDefault(wonFields[spinIndex])?.CountWithEffect(HitEffect);
             })
             .Wait(isLast ? LastRestSeconds : RestSeconds)
             .Call(() =>
@@ -222,7 +224,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     {
         SoundManager.Instance?.StopUI(Sounds.WheelSpins);
         ResetWheel();
-        foreach (var field in wonPrizes)
+        foreach (var field in wonFields)
             fields.ElementAtOrDefault(field)?.Count();
         ShowPrizes();
     }

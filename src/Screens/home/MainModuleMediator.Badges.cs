@@ -46,12 +46,11 @@ public sealed partial class MainModuleMediator
     private void ShowEquipmentBadge()
     {
         Home.mDownCtrl?.UpdateLock((int)PAGE_TYPE.EQUIP);
-        var save = Save;
-        if (save.Equip_GetCanWearCount())
+        if (Save.Equip_GetCanWearCount())
         {
             SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eRedWear, count: 1);
         }
-        else if (save.Equip_GetNewCount())
+        else if (Save.Equip_GetNewCount())
         {
             // The badge has a text, so it has to be created again after a change of the language.
             if (hasLanguageChanged)
@@ -65,15 +64,14 @@ public sealed partial class MainModuleMediator
         }
         else
         {
-            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eGreenCount, save.Equip_GetCanUpCount());
+            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eGreenCount, Save.Equip_GetCanUpCount());
         }
     }
 
     private static bool CanImproveEquipment()
     {
-        var save = Save;
-        return save.Upgrades.HasBetterItem() || save.Upgrades.CanInsertGem() || save.Wardrobe.HasOutfitNews()
-            || save.Wardrobe.CanGetAnyWing() || save.Wardrobe.CanGetAnyClothes() || save.Upgrades.CanRaiseAnyStar();
+        return Save.Upgrades.HasBetterItem() || Save.Upgrades.CanInsertGem() || Save.Wardrobe.HasOutfitNews()
+            || Save.Wardrobe.CanGetAnyWing() || Save.Wardrobe.CanGetAnyClothes() || Save.Upgrades.CanRaiseAnyStar();
     }
 
     private static void SetBadge(PAGE_TYPE page, RedNodeType type, bool isShown) => SetBadge(page, type, isShown ? 1 : 0);

@@ -24,15 +24,14 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? HubWindow = null)
     /// <param name="stage">The stage; -1 for the one that was chosen last.</param>
     public bool Begin(int stage = -1)
     {
-        var save = Save;
-        save.Resumption.Forget();
-        if (!NetManager.IsNetConnect && !save.TrustCount_Use((short)Keys))
+        Save.Resumption.Forget();
+        if (!NetManager.IsNetConnect && !Save.TrustCount_Use((short)Keys))
         {
             TipsUIManager.Instance.Show(ETips.Tips_NeedNet);
             return false;
         }
 
-        if (save.GetKey() < Keys)
+        if (Save.GetKey() < Keys)
         {
             WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
             return false;
@@ -54,13 +53,12 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? HubWindow = null)
 
     private void RequestBattle(int stage)
     {
-        var save = Save;
-        var run = GameLogic.Hold.BattleData;
-        run.SetHeroMode((int)Mode);
-        run.ActiveID = Feat;
+        var battle = GameLogic.Hold.BattleData;
+        battle.SetHeroMode((int)Mode);
+        battle.ActiveID = Feat;
         if (stage >= 0)
-            run.Level_CurrentStage = stage;
-        save.SetCustomData(PlayerSlot.RunIsWon, 0);
-        save.base_lg.GamePreStartGame(save.IsHeroMode(), isModifyKey: true, targetGuid: -1, isFirst: true);
+            battle.Level_CurrentStage = stage;
+        Save.SetCustomData(PlayerSlot.RunIsWon, 0);
+        Save.base_lg.GamePreStartGame(Save.IsHeroMode(), isModifyKey: true, targetGuid: -1, isFirst: true);
     }
 }

@@ -40,17 +40,16 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
 
     private void OnClickGold(int index, IGoldPack? item)
     {
-        var save = Save;
-        if (PriceOf(index) > save.CurrencyData[Currency.Diamonds])
+        if (PriceOf(index) > Save.CurrencyData[Currency.Diamonds])
         {
             GoToDiamondShop();
             return;
         }
 
-        save.Purse.ForgetAwaited();
+        Save.Purse.ForgetAwaited();
         if (item is ShopItemGold cell && cell.Exists())
-            save.Purse.AwaitGain(new(Currency.Gold, cell.GetGold().ToString(), cell.Transform.Position));
-        save.base_lg.Charge_Exchange(FirstPackRow + index, isFree: false, isViewVideo: false);
+            Save.Purse.AwaitGain(new(Currency.Gold, cell.GetGold().ToString(), cell.Transform.Position));
+        Save.base_lg.Charge_Exchange(FirstPackRow + index, isFree: false, isViewVideo: false);
     }
 
     /// <summary>Leads to where diamonds are sold. If this section is shown in a window of its own, that window closes first.</summary>

@@ -9,7 +9,7 @@ namespace Screens.Tribe;
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEvents
 {
-    /// <summary>What the window asks: whether to begin a building, or to have the work on it done at once.</summary>
+    /// <summary>The two questions of the window, as its arguments name them.</summary>
     internal const int AsksToBegin = 0, AsksToHurry = 1;
 
     /// <summary>The buildings at which the player learns how to have the work done at once.</summary>
@@ -59,18 +59,19 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         if (TribeBuildWindowProxy.Arguments is not { } asked)
             return;
         mBuildType = asked.mBuildType;
-        BuildParent.SetActive(asked.mShowType != AsksToHurry);
-        CompleteParent.SetActive(asked.mShowType == AsksToHurry);
-        if (asked.mShowType != AsksToHurry)
-        {
-            SpriteManager.GetTribeIcon(mBuildType, BuildIcon);
-            RefreshBuild();
-        }
-        else
+        var asksToHurry = asked.mShowType == AsksToHurry;
+        BuildParent.SetActive(!asksToHurry);
+        CompleteParent.SetActive(asksToHurry);
+        if (asksToHurry)
         {
             var label = Text("消耗珍珠数量");
             costNum.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{GetCostNum()} {label}" : $"{label} {GetCostNum()}";
             PointAtFinishButton();
+        }
+        else
+        {
+            SpriteManager.GetTribeIcon(mBuildType, BuildIcon);
+            RefreshBuild();
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -264,7 +265,7 @@ public sealed class AI5032() : Script(
     {
         var firstAngle = 45 * MathQel.RandomSymbol();
         foreach (var angle in (int[])[firstAngle, firstAngle + 180])
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), m_Entity.position + System.Numerics.Vector3.UnitY, angle);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), m_Entity.position + Vector3.UnitY, angle);
     }
 }
 
@@ -383,7 +384,7 @@ public sealed class AI5045()
         var firstAngle = GameLogic.Random(0f, 360f);
         for (var i = 0; i < ShotCount; i++)
             GameLogic.Release.Bullet.CreateBullet(boss, weapon,
-                boss.position + System.Numerics.Vector3.UnitY * MuzzleHeight, firstAngle + 360f * i / ShotCount);
+                boss.position + Vector3.UnitY * MuzzleHeight, firstAngle + 360f * i / ShotCount);
     }
 }
 

@@ -20,6 +20,7 @@ public static class DeviceLevels
             return DEVICE_LEVEL.Medium;
         if (power >= 18000 && cores >= 6 && memory > 3072 && megahertz > 2000)
             return DEVICE_LEVEL.High;
+        // The device fits none of the levels as a whole, so its strongest or weakest part decides.
         if (memory < 1025 || cores < 4)
             return DEVICE_LEVEL.Low;
         if (power > 18000 || (memory > 4096 && cores >= 8 && megahertz >= 2001))

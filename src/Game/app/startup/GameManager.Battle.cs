@@ -9,7 +9,7 @@ public enum RoomState
     Invalid = 0,
     Wait = 1,
     Runing = 2,
-    Throughing = 3,
+    Throughing = 3, // the hero goes through a door
     Boss = 4,
     Over = 5,
 }

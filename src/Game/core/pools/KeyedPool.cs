@@ -20,6 +20,7 @@ public abstract partial class KeyedPool<T> where T : class, IPoolObject
 {
     private const uint KeepMilliseconds = 30000;
 
+    /// <summary>The free objects, and when the pool gives each of them up; <see cref="HeartBeat"/> does that.</summary>
     private readonly List<(T Object, uint Expires)> stored = [];
     private int maxCount;
 

@@ -1,6 +1,9 @@
 namespace ClientLogic.Data;
 
-/// <summary>How far the player is in one week, that is one round through the stages of a mode.</summary>
+/// <summary>
+/// How far the player is in one week, that is one round through the stages of a mode. In the adventure and on the hero road, such a round
+/// is called a journey.
+/// </summary>
 [DataRecord]
 public sealed partial class DWeeksInfo
 {

@@ -17,9 +17,9 @@ public interface ICustomArray
     /// <summary>Whether two records would be sent as the same bytes.</summary>
     static bool AreSame(ICustomArray? a, ICustomArray? b)
     {
-        if (a is null || b is null || ReferenceEquals(a, b))
-            return ReferenceEquals(a, b);
-        return ToBytes(a).AsSpan().SequenceEqual(ToBytes(b));
+        if (ReferenceEquals(a, b))
+            return true;
+        return a is not null && b is not null && ToBytes(a).AsSpan().SequenceEqual(ToBytes(b));
     }
 
     private static byte[] ToBytes(ICustomArray record)

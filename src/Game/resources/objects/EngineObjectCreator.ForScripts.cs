@@ -26,6 +26,12 @@ public partial class EngineObjectCreator
 
     public void SetDelayTime(float min, float max) => delaySeconds = (min, max);
 
+    public void SetDelayTime(int resourceID, float delayTime)
+    {
+        if (collection.TryGetValue(resourceID, out var instance))
+            instance.Delay = delayTime;
+    }
+
     /// <summary>What nobody claims goes when its time is over.</summary>
     public void TryDeleteRes(int resID)
     {

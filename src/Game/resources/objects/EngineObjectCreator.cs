@@ -81,12 +81,6 @@ public partial class EngineObjectCreator
             held.Idle = 0;
     }
 
-    public void SetDelayTime(int resourceID, float delayTime)
-    {
-        if (collection.TryGetValue(resourceID, out var instance))
-            instance.Delay = delayTime;
-    }
-
     /// <summary>Releases a resource whose time is over, at most one every half second.</summary>
     /// <param name="force">Whether to release one even if its time is not over.</param>
     public void Tick(float delta, bool force = false)

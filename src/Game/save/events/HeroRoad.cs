@@ -2,7 +2,9 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
-/// <summary>The hero road: the chapters once more, harder. The first journeys open with the same ones of the adventure.</summary>
+/// <summary>
+/// The hero road: the chapters once more, harder. Its first journeys stay closed until the same journeys of the adventure are open.
+/// </summary>
 /// <param name="tables">The tables of the client or of the server.</param>
 /// <param name="run">The player's progress.</param>
 public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run)
@@ -12,7 +14,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     /// <summary>How many chapters won in a round bring each of its gifts.</summary>
     public static readonly int[] GiftSteps = [3, 6, 9, 12];
 
-    /// <summary>The last journey, from 0, that opens only with the same one of the adventure.</summary>
+    /// <summary>The last journey, from 0, that waits for the same journey of the adventure.</summary>
     private const int LastTiedJourney = 3;
 
     private const int FreeSweepsRow = 5011; // a row of Config_config
@@ -41,6 +43,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     /// <summary>The first chapter of the journey that the player has not won.</summary>
     public int NextChapter => run.GetWeeksInfo(Mode, Journey).CurStage;
 
+    /// <summary>Whether the player is so far in the adventure that nothing here waits for it any more.</summary>
     private bool IsIndependent => run.GetMaxWeeks(Station.Story) > LastTiedJourney;
 
     /// <summary>Whether all chapters up to the end of a journey were won in this round.</summary>

@@ -12,7 +12,7 @@ public sealed class Videos(LocalSave save)
 
     public bool AreShown() => !Sdk.SdkManager.Instance.CheckIsiPad() || LocalSave.GameConfigValue(VideosOnTabletsRow) == 1;
 
-    /// <summary>Whether the player has come to the week and chapter from which a video is offered.</summary>
+    /// <summary>Whether the player has come to the journey and chapter from which a video is offered.</summary>
     public bool IsReached(int videoID)
     {
         if (!ServerConfig.IsSwitchedOn(AppMask.GateRewardVideos)
@@ -21,9 +21,9 @@ public sealed class Videos(LocalSave save)
         if (row.OpenSet.EntryAt(0) is not { } condition)
             return true;
         var best = save.RunData.GetWeeksMaxInfo(Station.Story);
-        var week = condition.IntValue - 1;
+        var journey = condition.IntValue - 1;
         var stage = condition.IntArray is [var first, ..] ? first : 0;
-        return best.WeeksID > week || (best.WeeksID == week && (stage < 1 || best.CurStage >= stage));
+        return best.WeeksID > journey || (best.WeeksID == journey && (stage < 1 || best.CurStage >= stage));
     }
 
     /// <summary>How often the player can still watch a video today, and how often in all; nothing when it is not offered.</summary>

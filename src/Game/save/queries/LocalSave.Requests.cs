@@ -55,15 +55,15 @@ public sealed partial class LocalSave
 
     /// <summary>Tells the scripts of something that the shop sells.</summary>
     /// <param name="eventID">Says what the scripts are to do with it.</param>
-    public void OnCharge(int shop, int eventID)
+    public void OnCharge(int shopID, int eventID)
     {
-        if (GetTableRowData("Shop_Shop", shop) is not { } row)
+        if (GetTableRowData("Shop_Shop", shopID) is not { } row)
             return;
         var count = row.GetInt("ProductNum", -1);
         var price = row.GetFloat("RealPrice", 0);
         var sku = row.GetString("SKU");
-        Debug.Log($"ProductNum:{count}, real_price:{price}, ID:{shop}, sku:{sku},event_id:{eventID}");
-        Notice.TellScripts((UI_EVENT_TYPE)eventID, count, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shop}"), shop, sku);
+        Debug.Log($"ProductNum:{count}, real_price:{price}, ID:{shopID}, sku:{sku},event_id:{eventID}");
+        Notice.TellScripts((UI_EVENT_TYPE)eventID, count, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shopID}"), shopID, sku);
         SoundManager.Instance?.PlayUI(Sounds.Pay);
     }
 }

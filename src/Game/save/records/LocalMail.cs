@@ -30,23 +30,26 @@ public sealed partial class LocalSave
             if (GameTime.RealNow - lastRequestTime <= PollSeconds)
                 return;
             lastRequestTime = GameTime.RealNow;
-            SendMailInternal(() => lastRequestTime = GameTime.RealNow - PollSeconds + RetrySeconds);
+            // After a failure, the next request does not wait for ten minutes.
+            SendMailInternal(failed: () => lastRequestTime = GameTime.RealNow - PollSeconds + RetrySeconds);
         }
 
-        public void SendMailInternal(Action? failed) => NetManager.SendInternal(new CReqAnnonceMailList
+        /// <summary>Asks the server for the announcements that are newer than the last one here.</summary>
+        public void SendMailInternal(Action? failed)
         {
-            m_nLastMailID = mLastMailID,
-        }, SendType.eLoop, answer =>
-        {
-            if (answer.data is null && answer.error?.m_nStatusCode != CCommonRespMsg.MSG_SELECT_DATA_FAILED)
-                failed?.Invoke();
-            if (answer.data is not CRespMailList { mailList: { } mails })
-                return;
-            foreach (var mail in mails)
-                AddMail(mail);
-            Notice.Send(NotifyConst.MainUI.MainUI_MailUpdate);
-            Refresh();
-        });
+            var request = new CReqAnnonceMailList { m_nLastMailID = mLastMailID };
+            NetManager.SendInternal(request, SendType.eLoop, answer =>
+            {
+                if (answer.data is null && answer.error?.m_nStatusCode != CCommonRespMsg.MSG_SELECT_DATA_FAILED)
+                    failed?.Invoke();
+                if (answer.data is not CRespMailList { mailList: { } mails })
+                    return;
+                foreach (var mail in mails)
+                    AddMail(mail);
+                Notice.Send(NotifyConst.MainUI.MainUI_MailUpdate);
+                Refresh();
+            });
+        }
 
         /// <summary>Adds a mail that is not in the list yet. It does not save the list: the caller does, after the last mail.</summary>
         public void AddMail(CMailInfo mail)

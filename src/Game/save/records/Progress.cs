@@ -68,11 +68,11 @@ public sealed class Progress(LocalSave save)
     /// <summary>Goes on to the next chapter box.</summary>
     public void GoToNextBox() => save.mStage.GetStageBoxEnd();
 
-    /// <summary>Begins the chapter boxes after the last one that was opened in this week.</summary>
+    /// <summary>Begins the chapter boxes after the last one that was opened in this journey.</summary>
     public void InitBoxes()
     {
-        var week = save.RunData.GetCurWeeksInfo(Station.Story);
-        InitBoxesAt(Badges.Boxes.GetChapterID(Badges.LastOpenedBox(week)));
+        var journey = save.RunData.GetCurWeeksInfo(Station.Story);
+        InitBoxesAt(Badges.Boxes.GetChapterID(Badges.LastOpenedBox(journey)));
     }
 
     public void InitBoxesAt(int id)

@@ -23,7 +23,7 @@ public sealed partial class LocalSave
 
         [JsonIgnore(Condition = JsonIgnoreCondition.Never)] public int StageLayerNum => Week.StageNum;
 
-        /// <summary>The last chapter box that was taken. Boxes of earlier weeks count as taken.</summary>
+        /// <summary>The last chapter box that was taken. Boxes of earlier journeys count as taken.</summary>
         public int BoxLayerID
         {
             get

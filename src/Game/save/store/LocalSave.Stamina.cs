@@ -35,6 +35,7 @@ public sealed partial class LocalSave
     {
         var max = GameConfig.GetMaxKeyCount(isDefaultValue: false);
         var sum = userInfo.Key + key;
+        // Below the maximum, stamina refills with time. The clock starts when the amount falls below it.
         if (key < 0 && userInfo.Key >= max && sum < max)
             SetKeyTime(Utils.GetTimeStamp());
         if (key >= 0 && sum > max && !replace)

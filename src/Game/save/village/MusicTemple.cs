@@ -16,7 +16,7 @@ public sealed class MusicTemple(LocalSave save)
     public bool HasStory => save.RunData.MusicData.LastDaily < Today && SecondsToStory <= 0;
 
     /// <summary>For how many more seconds the player has to be online today before there is a story.</summary>
-    public long SecondsToStory => GameConfig.GetValue<int>(Tuning.SongMinutes) * 60L - save.base_lg.GetAllLoginTime();
+    public long SecondsToStory => GameConfig.GetValue<int>(Tuning.NoteMinutes) * 60L - save.base_lg.GetAllLoginTime();
 
     /// <summary>Announces today's story as soon as the player has been online for long enough.</summary>
     public void AwaitStory()

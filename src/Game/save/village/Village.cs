@@ -8,7 +8,7 @@ public sealed class Village(LocalSave save)
 {
     private const int SeasonJourneyRow = 27, DefenceJourneyRow = 10099; // rows of Config_config
 
-    private DWeeksInfo BestWeek => save.RunData.GetWeeksMaxInfo(Station.Story);
+    private DWeeksInfo BestJourney => save.RunData.GetWeeksMaxInfo(Station.Story);
 
     public BuildList RowOf(int buildingType, int level) =>
         LocalModelManager.Instance.BuildList.GetBuildDictByType(buildingType).GetValueOrDefault(level) ?? new();
@@ -41,11 +41,11 @@ public sealed class Village(LocalSave save)
 
     public bool HasChapterFive() => HasPassed(GameConfig.GetOpenWeeks(), GameConfig.GetOpenStageFive());
 
-    public bool HasSecondJourney() => BestWeek.WeeksID > GameConfig.GetOpenWeeks();
+    public bool HasSecondJourney() => BestJourney.WeeksID > GameConfig.GetOpenWeeks();
 
     public bool HasFourthJourney() => HasPassed(GameConfig.GetOpenFourWeeks(), GameConfig.GetOpenStageTwo());
 
-    public bool HasFifthJourney() => BestWeek.WeeksID >= GameConfig.GetValue<int>(SeasonJourneyRow);
+    public bool HasFifthJourney() => BestJourney.WeeksID >= GameConfig.GetValue<int>(SeasonJourneyRow);
 
     public bool HasDefenceJourney()
     {
@@ -99,9 +99,9 @@ public sealed class Village(LocalSave save)
     /// <summary>The factor by which the pass raises what buildings produce.</summary>
     public float PassFactor() => 1 + GameConfig.GetPassPrivilege(Privilege.Harvest) / 10000f;
 
-    private bool HasPassed(int week, int stage)
+    private bool HasPassed(int journey, int stage)
     {
-        var best = BestWeek;
-        return best.WeeksID > week || (best.WeeksID == week && best.CurStage > stage);
+        var best = BestJourney;
+        return best.WeeksID > journey || (best.WeeksID == journey && best.CurStage > stage);
     }
 }

@@ -32,6 +32,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         WindowID_KaiFuActivityUI, WindowID_ChargeReSetTipsUI, WindowID_BuLuoUI,
     ];
 
+    /// <summary>What each notification does. A sweep and an offer carry their kind as SkillLevel.</summary>
     private static readonly FrozenDictionary<string, Action<INotification>> handlers = new Dictionary<string, Action<INotification>>
     {
         [Question] = static notice => WindowUI.Ask((PopWindowProxy.Transfer)notice.Body!),

@@ -12,7 +12,7 @@ internal static class Feats
         if (request.Server.Rules.Achieve_Achieve.GetBeanById(id) is not { } feat)
             throw new Refusal(RefusalCode.Argument, $"there is no feat {id}");
         var hasReached = Enumerable.Range(0, run.GetMaxWeeks(Station.Story) + 1)
-            .Any(week => run.GetWeeksInfo(Station.Story, week)?.CurStage >= feat.Stage);
+            .Any(journey => run.GetWeeksInfo(Station.Story, journey)?.CurStage >= feat.Stage);
         if (!hasReached)
             throw new Refusal(RefusalCode.Closed, $"chapter {feat.Stage} was not reached");
         if (!request.Player.Memory.Feats.AsSpan().Contains(id))

@@ -12,7 +12,7 @@ internal static class Goals
         EventQuests.BeginDay(server, player, session, TimeOfDay.WeekOf(lastDay) != TimeOfDay.WeekOf(player.Progress.Day));
         Achievements.BeginChains(server, player);
         Quests.BeginDay(server, player);
-        foreach (var deed in LastSteps.FinishedDeeds(server, player))
+        foreach (var deed in DeedLimits.FinishedDeeds(server, player))
             EventQuests.Count(server, player, session, deed, int.MaxValue, isTotal: true, subject: -1);
         Quests.Count(server, player, session, Deed.Login, amount: 1, isTotal: false);
         Achievements.Count(server, player, session, Deed.Login, amount: 1, isTotal: false);
@@ -30,7 +30,7 @@ internal static class Goals
     {
         Quests.Count(request.Server, request.Player, request.Session, deed, amount, isTotal);
         Achievements.Count(request.Server, request.Player, request.Session, deed, amount, isTotal);
-        var isOver = LastSteps.IsOver(request.Server, request.Player, deed); // nothing is left to do: quests for it are done
+        var isOver = DeedLimits.IsOver(request.Server, request.Player, deed); // nothing is left to do: quests for it are done
         if (deed.IsInBattle())
             subject = request.Player.Run.RunStage;
         EventQuests.Count(request.Server, request.Player, request.Session,

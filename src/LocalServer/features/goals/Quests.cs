@@ -126,7 +126,7 @@ internal static class Quests
 
             if (HasKindToday(server, player, kind.Key))
                 continue;
-            var possible = kind.Where(row => DeedsOf(row).All(deed => LastSteps.IsPossible(server, player, deed))).ToList();
+            var possible = kind.Where(row => DeedsOf(row).All(deed => DeedLimits.IsPossible(server, player, deed))).ToList();
             if (possible.Count > 0)
                 Begin(server, player, session, player.TakeRandom(possible).FirstInt);
         }
@@ -164,7 +164,7 @@ internal static class Quests
 
     /// <summary>Whether a quest asks for deeds that have nothing left to raise: then it counts as done.</summary>
     private static bool IsOver(GameServer server, Character player, RowData row) =>
-        DeedsOf(row).Any() && DeedsOf(row).All(deed => LastSteps.IsOver(server, player, deed));
+        DeedsOf(row).Any() && DeedsOf(row).All(deed => DeedLimits.IsOver(server, player, deed));
 
     private static void Complete(RowData row, DBQuest quest)
     {

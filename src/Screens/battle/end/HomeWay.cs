@@ -19,25 +19,24 @@ internal static class HomeWay
     {
         get
         {
-            var save = Save;
             var run = GameLogic.Hold.BattleData;
-            if (Station.IsDefence(save.IsHeroMode()))
-                return save.Badges.DefenceNow is null ? null : OpenerOf(WindowID_BuLuoUI);
+            if (Station.IsDefence(Save.IsHeroMode()))
+                return Save.Badges.DefenceNow is null ? null : OpenerOf(WindowID_BuLuoUI);
             if (run.isEnterSourceMatch())
                 return GoToIslands;
             if (!run.isEnterSourceMain() && run.ActiveData is { } activity)
                 return OpenerOf(activity.IsChallenge ? WindowID_Challenge : WindowID_Active);
-            if (save.IsHeroMode() == Station.Story)
-                return save.GetLevel() > MainModuleMediator.LastBeginnerLevel ? GoToIslands : null;
-            if (save.IsHeroMode() == Station.Realm)
+            if (Save.IsHeroMode() == Station.Story)
+                return Save.GetLevel() > MainModuleMediator.LastBeginnerLevel ? GoToIslands : null;
+            if (Save.IsHeroMode() == Station.Realm)
                 return OpenerOf(WindowID_GodsPlace);
-            if (save.IsHeroMode() == Station.Endless)
+            if (Save.IsHeroMode() == Station.Endless)
             {
-                var festival = Array.Find([FestivalEdition.Kites, FestivalEdition.Drums], edition => save.IsCarnivalOpen(edition.Endless));
+                var festival = Array.Find([FestivalEdition.Kites, FestivalEdition.Drums], edition => Save.IsCarnivalOpen(edition.Endless));
                 return festival is null ? null : OpenerOf(festival.Window, FestivalUICtrl.CHILD_TYPE.Endless);
             }
 
-            return SeasonEdition.Of(save.IsHeroMode()) is { Phase: SeasonPhase.Played } played ? OpenerOf(played.HubWindow) : null;
+            return SeasonEdition.Of(Save.IsHeroMode()) is { Phase: SeasonPhase.Played } played ? OpenerOf(played.HubWindow) : null;
         }
     }
 
@@ -83,21 +82,20 @@ internal static class HomeWay
     /// <summary>Gives the run up and goes home. The run cannot be resumed.</summary>
     public static void ReturnHome()
     {
-        var save = Save;
         var run = GameLogic.Hold.BattleData;
         var openStartPage = StartPageOpener;
-        if (save.IsSeaSonModel() && save.Resumption.IsRunKnown)
-            save.base_lg.Game_SeasonSail(save.IsHeroMode(), save.RunData.RunStage);
+        if (Save.IsSeaSonModel() && Save.Resumption.IsRunKnown)
+            Save.base_lg.Game_SeasonSail(Save.IsHeroMode(), Save.RunData.RunStage);
         run.SetWin(false);
-        ReportRunEnd(save.RunData.CurWeeks, run.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), GivenUp, bestSeconds: 0);
-        save.Resumption.Forget();
-        save.SetFirstEnterGodsPlace(false);
-        save.SetRndStylePrefix("");
+        ReportRunEnd(Save.RunData.CurWeeks, run.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), GivenUp, bestSeconds: 0);
+        Save.Resumption.Forget();
+        Save.SetFirstEnterGodsPlace(false);
+        Save.SetRndStylePrefix("");
         WindowUI.CloseWindow(WindowID_SeasonModel);
         WindowUI.ShowLoading(() =>
         {
             run.SetHeroMode(Station.Story);
-            save.SetCustomData(PlayerSlot.RunIsWon, 0);
+            Save.SetCustomData(PlayerSlot.RunIsWon, 0);
             WindowUI.ShowWindow(WindowID_Main);
         }, openStartPage);
     }

@@ -6,10 +6,10 @@ namespace Screens.Battle;
 /// <summary>Shows how a season's race stands: how many monsters each side has caught, and how many rooms are left.</summary>
 public sealed partial class BattleHuntCtrl : HudPart
 {
-    /// <summary>The body of the notification about the race when it is announced. 0 ends the race.</summary>
+    /// <summary>What the notification about the race carries when it is announced. When the race is over, it carries 0.</summary>
     public const int RaceAnnounced = 2;
 
-    /// <summary>The body of this notification after each kill.</summary>
+    /// <summary>What the same notification carries after each kill.</summary>
     private const int TargetKilled = 1;
 
     private const int ShineEffect = 10008524;
@@ -28,28 +28,28 @@ public sealed partial class BattleHuntCtrl : HudPart
 
     public override void OnNotification(INotification notification)
     {
-        if (notification is { Name: NotifyConst.On_Hunting_KillTarget_OnCall, Body: int count })
-            UpdateKillTargetInfo(count);
+        if (notification is { Name: NotifyConst.On_Hunting_KillTarget_OnCall, Body: int news })
+            UpdateKillTargetInfo(news);
     }
 
-    private void UpdateKillTargetInfo(int killNews)
+    private void UpdateKillTargetInfo(int news)
     {
-        SceneObject.SetActive(killNews > 0);
-        if (killNews <= 0)
+        SceneObject.SetActive(news > 0);
+        if (news <= 0)
             return;
-        var warning = killNews == RaceAnnounced || Map.HuntingType == MapCreator.FriendlyRace ? "" : Text("淘汰赛失败，战斗将结束");
+        var warning = news == RaceAnnounced || Map.HuntingType == MapCreator.FriendlyRace ? "" : Text("淘汰赛失败，战斗将结束");
         KillInfo.Text = Text($"追猎比赛击杀数{Math.Max(1, Map.HuntingRoomID)}", Save.CharName, KillsOf("OnHeroKill"), KillsOf("OnKill"), warning);
-        if (killNews == RaceAnnounced)
+        if (news == RaceAnnounced)
             shineEffect.PlayUIEffect(ShineEffect, KillInfo.Transform);
-        UpdateSeasonLayer(killNews);
+        UpdateSeasonLayer(news);
 
-        int KillsOf(string key) => killNews == RaceAnnounced ? 0 : Save.GetPlayerPrefs("OnKillTarget", key);
+        int KillsOf(string key) => news == RaceAnnounced ? 0 : Save.GetPlayerPrefs("OnKillTarget", key);
     }
 
-    private void UpdateSeasonLayer(int count)
+    private void UpdateSeasonLayer(int news)
     {
         var hasLastRoom = !Run.IsEndlessGame() && !Run.IsImmortalGame();
-        var isShown = count == TargetKilled && Map.SeasonRoomType == MapCreator.ManyRooms && hasLastRoom;
+        var isShown = news == TargetKilled && Map.SeasonRoomType == MapCreator.ManyRooms && hasLastRoom;
         Seasonlayer.SceneObject.SetActive(isShown);
         if (!isShown)
             return;

@@ -7,7 +7,7 @@ namespace Screens.Battle;
 [Window(WindowID.WindowID_Pause, "PauseUIPanel", Layer = eInGame, State = WindowState.InBattle, Name = "PauseModuleMediator")]
 public sealed partial class PauseUICtrl : MediatorCtrlBase
 {
-    private const int HiddenType = 19; // a type of skills
+    private const int HiddenType = 19; // skills of this type are not listed
 
     [View] private ButtonCtrl Button_Sound = null!, Button_Continue = null!, Button_Home = null!, GM = null!;
     [View] private Image SoundIcon = null!;

@@ -229,8 +229,7 @@ public sealed partial class CharUIHeroCtrl : Component
 
     private int WornWing(string cloth)
     {
-        var save = Save;
-        var wing = (isOtherPlayer ? save.item_lg.OtherPlayer.RunData : save.RunData).Head.UseHeadWing;
+        var wing = (isOtherPlayer ? Save.item_lg.OtherPlayer.RunData : Save.RunData).Head.UseHeadWing;
         return wing != ushort.MaxValue ? wing : Wardrobe.WingsOf(cloth);
     }
 

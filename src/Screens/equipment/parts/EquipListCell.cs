@@ -3,6 +3,10 @@ namespace Screens.Equipment;
 /// <summary>A cell in a list of items that can be upgraded or taken apart. It shows an item, or an empty place.</summary>
 public abstract partial class EquipListCell : Component
 {
+    /// <summary>The dark and the light bronze in which the icon of an empty place is drawn.</summary>
+    private static readonly (Color, Color) emptyPlaceTint =
+        (new(0xA1 / 255f, 0x7B / 255f, 0x56 / 255f), new(0xE2 / 255f, 0xC3 / 255f, 0x96 / 255f));
+
     [View] protected ButtonCtrl mBtn = null!;
     [View] protected Image Image_BG = null!;
     [View] private Image Image_Icon = null!, ElderImg = null!;
@@ -35,7 +39,7 @@ public abstract partial class EquipListCell : Component
         Empty();
         SpriteManager.GetCharUI("EquipPlace", Image_BG);
         SpriteManager.GetCharUI($"equip_type_{wearIndex}", Image_Icon);
-        Image_Icon.Tint = (new(0xA1 / 255f, 0x7B / 255f, 0x56 / 255f), new(0xE2 / 255f, 0xC3 / 255f, 0x96 / 255f));
+        Image_Icon.Tint = emptyPlaceTint;
     }
 
     protected void Init(LocalSave.EquipOne equip, bool isSelected)
@@ -52,7 +56,7 @@ public abstract partial class EquipListCell : Component
         LevelText.Text = stage.ToString();
         StarNumText.Text = star.ToString();
         Image_Type?.SceneObject.SetActive(isEquipment);
-        equip.GetTypeIcon(Image_Type, static _ => { });
+        equip.GetTypeIcon(Image_Type, onLoaded: null);
         Image_QualityGold?.SceneObject.SetActive(equip.ShowQualityGoldImage);
         LevelObj.SetActive(isEquipment ? stage > 0 : ShowsLevelOf(equip));
         StarObj.SetActive(isEquipment && star > 0);

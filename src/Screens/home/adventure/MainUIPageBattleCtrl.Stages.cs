@@ -88,8 +88,8 @@ public sealed partial class MainUIPageBattleCtrl
 
     private void ShowStages()
     {
-        var week = Save.RunData.GetCurWeeks(Station.Story);
-        firstStage = Tables.CarnivalWeeks.GetConf(Station.Story, week)?.BeginStageIndex ?? 1;
+        var journey = Save.RunData.GetCurWeeks(Station.Story);
+        firstStage = Tables.CarnivalWeeks.GetConf(Station.Story, journey)?.BeginStageIndex ?? 1;
         maxStage = Tables.Stage_Level_stagechapter.GetMaxChapter(Station.Story);
         var current = Run.Level_CurrentStage;
         if (Run.Station == STATION_TYPE.NORMAL && (current < firstStage || current > maxStage))
@@ -97,7 +97,7 @@ public sealed partial class MainUIPageBattleCtrl
         foreach (var item in stageCells)
             item.SceneObject.SetActive(false);
         for (var stage = firstStage; stage <= maxStage; stage++)
-            PlaceStage(stage - firstStage, week, stage);
+            PlaceStage(stage - firstStage, journey, stage);
         ShowSelectStage(chosen: null);
         islands.SetWhole(StageHeight, maxStage - firstStage + 1);
         islands.SetLocks([.. stageCells.Select(static item => !item.IsOpen)]);
@@ -105,7 +105,7 @@ public sealed partial class MainUIPageBattleCtrl
         ArrangeIslands();
     }
 
-    private void PlaceStage(int index, int week, int stage)
+    private void PlaceStage(int index, int journey, int stage)
     {
         if (index == stageCells.Count)
         {
@@ -117,7 +117,7 @@ public sealed partial class MainUIPageBattleCtrl
         }
 
         stageCells[index].SceneObject.SetActive(true);
-        stageCells[index].Init(week, stage, this);
+        stageCells[index].Init(journey, stage, this);
     }
 
     private void ShowChapterRange()

@@ -170,13 +170,12 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     /// <summary>Shows how far the player has come, and how far the next box is.</summary>
     private void UpdateLayer()
     {
-        var save = Save;
-        if (save.RunData.GetCurWeeksInfo(save.RunData.RunIsElite) is not { WeeksID: >= 0 } week)
+        if (Save.RunData.GetCurWeeksInfo(Save.RunData.RunIsElite) is not { WeeksID: >= 0 } week)
             return;
         // Rooms are written as chapter * 100 + room.
-        var currentRoom = save.mStage.CurrentStage * 100 + save.mStage.StageLayerNum;
-        var reached = Math.Min(save.Badges.LastRoomOf(week.WeeksID), currentRoom);
+        var currentRoom = Save.mStage.CurrentStage * 100 + Save.mStage.StageLayerNum;
+        var reached = Math.Min(Save.Badges.LastRoomOf(week.WeeksID), currentRoom);
         mLayerCtrl.SetLayerBtn(true);
-        mLayerCtrl.SetLayer(reached, Tables.Box_ChapterBox.GetNextLevel(save.Progress.NextBox(force: true)));
+        mLayerCtrl.SetLayer(reached, Tables.Box_ChapterBox.GetNextLevel(Save.Progress.NextBox(force: true)));
     }
 }

@@ -33,10 +33,10 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     private static Stage_Level_stagechapterModel Chapters => Tables.Stage_Level_stagechapter;
 
     /// <param name="parentCtrl">The page on which the player can choose the chapter; null where it is only shown.</param>
-    public void Init(int weeks, int stage, MainUIPageBattleCtrl? parentCtrl)
+    public void Init(int journey, int stage, MainUIPageBattleCtrl? parentCtrl)
     {
         mainCtrl = parentCtrl;
-        journey = weeks;
+        this.journey = journey;
         stageId = stage;
         lastHeroChapter = Chapters.GetMaxChapter_Hero();
         Text_Content.Text = "";
@@ -55,12 +55,11 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     /// <summary>Updates whether the chapter is open, and whether it is the chosen one.</summary>
     public void UpdateStageItem()
     {
-        var save = Save;
-        IsOpen = stageId <= save.Progress.Chapter();
+        IsOpen = stageId <= Save.Progress.Chapter();
         // The first chapter waits for the end of the prologue, in journeys that have one.
         if (stageId == 1 && journey == 0 && Tables.CarnivalWeeks.GetConf(Station.Story, weekID: 0)?.BeginStageIndex == 0)
-            IsOpen = save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(chapter: 0)
-                || save.RunData.GetCurWeeksInfo(Station.Story).CurStage >= 2;
+            IsOpen = Save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(chapter: 0)
+                || Save.RunData.GetCurWeeksInfo(Station.Story).CurStage >= 2;
         var isChosen = stageId == GameLogic.Hold.BattleData.Level_CurrentStage;
         CheckMark?.SetActive(isChosen);
         // On the home screen, only the chosen island has this button. Those of the others would be hidden by the page's own buttons.
@@ -125,11 +124,11 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     /// <summary>How many rooms of the chapter are done.</summary>
     private int ClearedRooms(int rooms)
     {
-        var week = Save.RunData.GetCurWeeksInfo(Station.Story);
+        var progress = Save.RunData.GetCurWeeksInfo(Station.Story);
         if (IsFirstStage())
-            return week.CurStage >= 0 ? Save.GetGuideStageNum() : 0;
-        if (stageId == week.CurStage)
-            return week.StageNum;
-        return stageId < week.CurStage ? rooms : 0;
+            return progress.CurStage >= 0 ? Save.GetGuideStageNum() : 0;
+        if (stageId == progress.CurStage)
+            return progress.StageNum;
+        return stageId < progress.CurStage ? rooms : 0;
     }
 }

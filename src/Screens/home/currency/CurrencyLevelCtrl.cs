@@ -21,21 +21,19 @@ public sealed partial class CurrencyLevelCtrl : Component
 
     public void UpdateUI()
     {
-        var save = Save;
-        Text_Level.Text = save.GetLevel().ToString();
-        var neededExp = save.GetExpByLevel(save.GetLevel());
-        mProgressCtrl.Value = neededExp > 0 ? save.GetExp() / (float)neededExp : 1;
-        username.Text = save.CharName;
-        Text_Name.Text = Game.Battle.GameLogic.GetNameTextStr(save.CharName, MaxNameLength);
-        Text_Name.SceneObject.SetActive(save.IsNamed && save.CharName.Length > 0);
+        Text_Level.Text = Save.GetLevel().ToString();
+        var neededExp = Save.GetExpByLevel(Save.GetLevel());
+        mProgressCtrl.Value = neededExp > 0 ? Save.GetExp() / (float)neededExp : 1;
+        username.Text = Save.CharName;
+        Text_Name.Text = Game.Battle.GameLogic.GetNameTextStr(Save.CharName, MaxNameLength);
+        Text_Name.SceneObject.SetActive(Save.IsNamed && Save.CharName.Length > 0);
         UpdateRoleIcon();
     }
 
     public void UpdateRoleIcon()
     {
-        var save = Save;
         Portrait.ShowPlayer(RolePhotoIcon, RoleKuangImg);
-        RoleRedNode.ShowWarning(save.Badges.CanGetPortrait());
+        RoleRedNode.ShowWarning(Save.Badges.CanGetPortrait());
     }
 
     public void playlevelUpEffect() => levelUpLight.PlayUIEffect(LevelUpEffect, mProgressCtrl.Transform);

@@ -22,8 +22,8 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     private AdHarvestBattleCtrl? battle;
     private LocalViewObjectPool? pool;
 
-    /// <summary>The number of seconds that the clock shows; -1 to write its text again.</summary>
-    private long time = -1;
+    /// <summary>The seconds that the window shows as gathered; -1 to write the texts again.</summary>
+    private long shownSeconds = -1;
 
     /// <summary>The hero at work. He is created when he is first asked for.</summary>
     [ForScripts]
@@ -36,22 +36,22 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         Text_EquipExp.Text = Text("adharvest_equipexp_drop");
         Text_Gold.Text = $"+{Save.Talents.GoldPerMinute()}/{Text("adharvest_minute")}";
         Text_reward2.Text = Text("adharvest_reward2");
-        time = -1;
+        shownSeconds = -1;
     }
 
     public void Update()
     {
         var seconds = Math.Min(Save.mHarvest.get_harvest_time(), Save.mHarvest.mMaxTime);
-        if (seconds == time)
+        if (seconds == shownSeconds)
             return;
-        time = seconds;
-        mUILineCtrl.Text = $"{Text(Save.mHarvest.IsFull ? "adharvest_full" : "adharvest_time")} {Utils.GetSecond3String(time)}";
+        shownSeconds = seconds;
+        mUILineCtrl.Text = $"{Text(Save.mHarvest.IsFull ? "adharvest_full" : "adharvest_time")} {Utils.GetSecond3String(shownSeconds)}";
         var canReward = Save.mHarvest.get_can_reward();
         Button_Harvest.SetEnable(canReward);
         Text_reward2.SceneObject.SetActive(!canReward);
         Text_reward1.Text = canReward
             ? Text("adharvest_button")
-            : Text("adharvest_reward1", Utils.GetSecond3String(Math.Max(0, RewardIntervalSeconds - time)));
+            : Text("adharvest_reward1", Utils.GetSecond3String(Math.Max(0, RewardIntervalSeconds - shownSeconds)));
         Text_reward1.FontSize = canReward ? ClaimFontSize : WaitFontSize;
         Text_reward1.Rect.AnchoredPosition = new(0, canReward ? ClaimTextY : WaitTextY);
     }

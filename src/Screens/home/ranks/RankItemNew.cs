@@ -48,8 +48,8 @@ public sealed partial class RankItemNew : Component
         }
 
         var best = FurthestChapter.Of(Save.RunData, Tables.CarnivalWeeks, mode: rankType - 1);
-        var week = rankType == RankList.HeroRoad ? Math.Max(best.Week, 1) - 1 : best.Week;
-        ProgressText.Text = DescribeProgress(rankType, week, best.Stage);
+        var journey = rankType == RankList.HeroRoad ? Math.Max(best.Journey, 1) - 1 : best.Journey;
+        ProgressText.Text = DescribeProgress(rankType, journey, best.Stage);
         RankTimeText.Text = best.Seconds > 0 ? Amounts.TimeLeft(best.Seconds) : Text("未通关");
     }
 
@@ -61,9 +61,9 @@ public sealed partial class RankItemNew : Component
 
     private static string Shorten(string name) => Game.Battle.GameLogic.GetNameTextStr(name, MaxNameLength);
 
-    private static string DescribeProgress(int rankType, long week, long stage) => rankType == RankList.HeroRoad
-        ? Text("英雄模式排行榜进度", Text($"周目_{week + 1}"), stage)
-        : Text("排行榜进度", (int)week + 1, (int)stage);
+    private static string DescribeProgress(int rankType, long journey, long stage) => rankType == RankList.HeroRoad
+        ? Text("英雄模式排行榜进度", Text($"周目_{journey + 1}"), stage)
+        : Text("排行榜进度", (int)journey + 1, (int)stage);
 
     /// <param name="topFontSize">The font size of the first three ranks.</param>
     private void Show(PlayerRankClientDataBase entry, int rankType, int topFontSize)

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>Packs of the eve, one after another. Each adds to the tally.</summary>
+/// <summary>The packs on sale on the eve of a season, one after another. Each adds points to the tally of the eve.</summary>
 public sealed class SaiJiQianXiLiBaoCode : WareTab, ISeasonPage
 {
     public SeasonEdition Edition { get; set; } = SeasonEdition.A;

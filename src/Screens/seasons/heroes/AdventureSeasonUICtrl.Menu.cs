@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.App;
 using Screens.Shared;
 
@@ -30,7 +31,7 @@ public sealed partial class AdventureSeasonUICtrl
         CloseMenu();
         MenuPanel.SetActive(true);
         BackKey.Instance.Add(CloseMenu);
-        arrow.LocalRotation = System.Numerics.Quaternion.CreateFromAxisAngle(System.Numerics.Vector3.UnitZ, MathF.PI);
+        arrow.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI);
         mMenuInfinity.Show(CopyItem, numbers, (row, number) =>
         {
             fill(row, number);
@@ -42,7 +43,7 @@ public sealed partial class AdventureSeasonUICtrl
     {
         MenuPanel.SetActive(false);
         BackKey.Instance.Remove(CloseMenu);
-        ZhouMuArrow.LocalRotation = ZhangJieArrow.LocalRotation = System.Numerics.Quaternion.Identity;
+        ZhouMuArrow.LocalRotation = ZhangJieArrow.LocalRotation = Quaternion.Identity;
     }
 
     /// <summary>Asks the server to change to another journey. The menu closes when the answer comes.</summary>

@@ -38,6 +38,7 @@ public partial class SaiJiSelectCode
         var count = Row?.SeasonAtt?.Length ?? 0;
         var slot = FirstTorchSlot + Week;
         var seenCount = Save.CustomData[slot];
+        // All torches burn when the player comes for the first time. Those of past days go out before his eyes.
         var shownCount = Math.Min(count, seenCount == 0 ? count : seenCount);
         var litCount = Math.Max(0, count - Save.RunData.GetSeaonOpenDailyNum(Week, TimeAPI.GetTime()));
         HuoJuTipsBtn.SceneObject.SetActive(count > 0);

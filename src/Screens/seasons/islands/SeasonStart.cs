@@ -12,14 +12,13 @@ internal static class SeasonStart
     /// <returns>False if the battle cannot begin. The player has then been told why.</returns>
     public static bool Begin(SeasonEdition season, DGameKeyValue? outfit, int body = 0)
     {
-        var save = Save;
         var start = new ModeStart((STATION_TYPE)season.Mode, season.HubWindow);
-        if (save.RunData.QuestActivityGameTimes == 0)
+        if (Save.RunData.QuestActivityGameTimes == 0)
             start = start with { Keys = 0 };
         if (!start.Begin())
             return false;
         if (outfit is not null)
-            save.SetSaiJiFashionInfo(outfit.Key, outfit.Value, body);
+            Save.SetSaiJiFashionInfo(outfit.Key, outfit.Value, body);
         return true;
     }
 }

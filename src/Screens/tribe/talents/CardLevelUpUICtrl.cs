@@ -52,11 +52,10 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         if (CardLevelUpProxy.Arguments is not { } card)
             return;
         onEventClose = Facade.Instance.RetrieveProxy(CardLevelUpProxy.NAME)?.Event_Para0;
-        var save = Save;
         // This talent starts the harvest, which gathers gold and more over time.
-        if (card.level == 1 && card.CardID == save.Talents.HarvestTalent())
+        if (card.level == 1 && card.CardID == Save.Talents.HarvestTalent())
         {
-            save.mSaveData.mHarvest.Unlock();
+            Save.mSaveData.mHarvest.Unlock();
             SdkManager.send_event_harvest("unlock", result: "", reason: "", coins: 0, gems: 0);
         }
 

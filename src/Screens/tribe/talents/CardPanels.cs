@@ -80,17 +80,16 @@ public sealed partial class CardUpgradeCtrl : Component
     [ForScripts]
     public void UpdateUpgrade()
     {
-        var save = Save;
-        var needed = save.Card_GetNeedLevel();
-        var isDone = save.Card_GetAllMax();
-        var isReady = save.GetLevel() >= needed;
-        Text_UpgradeCount.Text = Text("CardUI_UpgradeCount", save.Card_GetRandomCount());
+        var needed = Save.Card_GetNeedLevel();
+        var isDone = Save.Card_GetAllMax();
+        var isReady = Save.GetLevel() >= needed;
+        Text_UpgradeCount.Text = Text("CardUI_UpgradeCount", Save.Card_GetRandomCount());
         mLevelLimitCtrl.Show(!isDone && !isReady);
         mLevelLimitCtrl.Init(needed);
         Button_Upgrade.SceneObject.SetActive(!isDone && isReady);
         Button_Upgrade.SetEnable(isReady);
         mGoldCtrl.SetCurrencyType(CurrencyType.Gold);
-        mGoldCtrl.SetValue(save.Card_GetRandomGold());
+        mGoldCtrl.SetValue(Save.Card_GetRandomGold());
     }
 
     [ForScripts]

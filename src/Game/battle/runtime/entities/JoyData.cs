@@ -11,7 +11,7 @@ public struct JoyData
     public Vector3 _moveDirection; // the direction of the walk, if it differs
     public float angle;
     public float length; // how far the knob is from the middle of the stick
-    public int type;
+    public int type; // only passed on to the server
     public string? action;
 
     public readonly Vector3 MoveDirection => _moveDirection.LengthSquared() < 1e-10f ? direction : _moveDirection;

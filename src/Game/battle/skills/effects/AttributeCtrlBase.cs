@@ -76,8 +76,8 @@ public abstract partial class AttributeCtrlBase : Reversible
     }
 
     /// <summary>
-    /// Counts this hit, if enough time has passed since the last one that counted. Returns whether it counts. So only some hits of a
-    /// volley do.
+    /// Counts this hit, if enough time has passed since the last one that counted. Returns whether it counts. Of the hits of a volley,
+    /// which come almost at once, only the first one does.
     /// </summary>
     public bool CanHit()
     {

@@ -39,10 +39,10 @@ public abstract partial class RoomGenerateBase
     public bool IsBossRoom(int roomID) => Tables.Stage_Level_stagechapter.IsMaxLevel(Battle.Level_CurrentStage, roomID);
 
     /// <summary>Makes the data of a room, if there is none yet.</summary>
-    public void RandomWizardRoom(int wizardChildID)
+    public void RandomWizardRoom(int roomID)
     {
-        if (!rooms.ContainsKey(wizardChildID))
-            AddRoom(wizardChildID, wizardChildID == 0 ? FirstRoomTmx : OnGetTmxID(wizardChildID));
+        if (!rooms.ContainsKey(roomID))
+            AddRoom(roomID, roomID == 0 ? FirstRoomTmx : OnGetTmxID(roomID));
     }
 
     /// <summary>Makes the data of the current room and of the next one.</summary>

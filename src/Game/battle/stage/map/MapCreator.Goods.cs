@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Save;
 using Qel.Util;
 
@@ -172,7 +173,7 @@ public sealed partial class MapCreator
     public void CreateFood(string path, Action<SceneObject> onLoaded) => GameLogic.EffectGet(path, pickup =>
     {
         mFoodsList.Add(pickup);
-        pickup.Transform.LocalRotation = System.Numerics.Quaternion.Identity; // its last flight to the hero has turned it
+        pickup.Transform.LocalRotation = Quaternion.Identity; // its last flight to the hero has turned it
         onLoaded(pickup);
     });
 
@@ -283,7 +284,7 @@ public sealed partial class MapCreator
             }
             else
             {
-                RandomItem(default(System.Numerics.Vector3), height, out int x, out int y);
+                RandomItem(default(Vector3), height, out int x, out int y);
                 cell = new(x, y);
             }
         }

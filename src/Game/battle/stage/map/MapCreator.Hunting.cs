@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.App;
 using Game.Save;
 
@@ -182,16 +183,16 @@ public sealed partial class MapCreator
     /// <summary>
     /// A free cell near the rival for the prize. The hero must be able to reach it, because the doors wait until he has taken it.
     /// </summary>
-    public RoomCell GetPrizeCell(System.Numerics.Vector3 rivalPosition) =>
+    public RoomCell GetPrizeCell(Vector3 rivalPosition) =>
         GetNearestEmpty(GetRoomXYInside(rivalPosition
-            + new System.Numerics.Vector3(GameRandom.Range(-3f, 3f), 0, GameRandom.Range(-3f, 3f))));
+            + new Vector3(GameRandom.Range(-3f, 3f), 0, GameRandom.Range(-3f, 3f))));
 
     public void CreateSkywalker()
     {
         if (GameLogic.Self is not { } hero)
             return;
         Tables.Level_monsterMain.UpdateSkywalkerMonsterNum(ranMonsterData, HuntingRoomID);
-        var position = hero.position + new System.Numerics.Vector3(GameRandom.Range(-2f, 2f), 0, GameRandom.Range(-2f, 2f));
+        var position = hero.position + new Vector3(GameRandom.Range(-2f, 2f), 0, GameRandom.Range(-2f, 2f));
         hero.CreatePartBody(Tables.Level_monsterMain.GetSkywalkerID(HuntingRoomID), position, time: 0, skillLevel: 1, rival =>
         {
             rivalBody = rival;

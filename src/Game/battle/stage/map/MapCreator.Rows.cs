@@ -17,7 +17,7 @@ public sealed partial class MapCreator
     /// <summary>The music of the drum run, and the only music that it does not replace.</summary>
     private const int DrumMusic = 1010032, KeptMusic = 1010015;
 
-    /// <summary>From this week of hero mode on, a run draws the style and the music of its rooms.</summary>
+    /// <summary>From this journey of hero mode on, a run draws the style and the music of its rooms.</summary>
     private const int FirstWeekOfDrawnStyles = 5;
 
     private Level_main? levelMain;

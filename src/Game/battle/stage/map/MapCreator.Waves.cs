@@ -7,7 +7,6 @@ namespace Game.Battle;
 // Rooms with waves, and rooms in which the hero has to survive for a time.
 public sealed partial class MapCreator
 {
-    private readonly SequencePool waveSequences = new();
     private readonly BattleLevelWaveData waveData = new();
 
     /// <summary>The current wave, counted from 1.</summary>
@@ -86,18 +85,16 @@ public sealed partial class MapCreator
         }
     }
 
-    public void waveroom_killseq() => waveSequences.Clear();
-
-    public void waveroom_deinit()
+    /// <summary>Does nothing: the steps of the waves are in <see cref="SequencePool"/>, which ends them with the room.</summary>
+    public void waveroom_killseq()
     {
-        isWaveComplete = false;
-        waveroom_killseq();
     }
 
+    public void waveroom_deinit() => isWaveComplete = false;
+
+    /// <inheritdoc cref="waveroom_killseq"/>
     public void waveroom_currentwave_clear()
     {
-        if (max_wave >= currentWave && isWaveComplete)
-            waveroom_killseq();
     }
 
     public bool waveroom_is_clear() => HasNoMonsters || (isWaveComplete && currentWave >= max_wave);

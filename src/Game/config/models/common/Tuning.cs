@@ -21,7 +21,7 @@ public static class Tuning
     public const int ThanksDay = 10088, ThanksJourney = 10089;
 
     // the tribe
-    public const int HarvestDays = 140, MinHuntTime = 153, FreeHunts = 154, SongMinutes = 3004;
+    public const int HarvestDays = 140, MinHuntTime = 153, FreeHunts = 154, NoteMinutes = 3004;
 
     // pets
     public const int FirstPet = 16, HasPetAwakening = 25, BasketJourney = 10038, FootprintMaxStars = 10075, FootprintMaxAwakening = 10076;

@@ -8,22 +8,22 @@ public sealed partial class Box_ChapterBox
 {
     public int ID = -1;
     public int Chapter = -1; // chapter * 100 + room
-    [Numbered(0, 4), Rewards] public DBCKeyValue[]?[] Reward = []; // by week
+    [Numbered(0, 4), Rewards] public DBCKeyValue[]?[] Reward = []; // by journey
 
-    /// <summary>The rewards in the box, by week.</summary>
+    /// <summary>The rewards in the box, by journey.</summary>
     public List<RewardData>[] RewardList { get; private set; } = [];
 
     partial void OnRead(RowData row) =>
-        RewardList = Array.ConvertAll(Reward, week => week.Rewards(itemType: (int)PropType.eEquip));
+        RewardList = Array.ConvertAll(Reward, journey => journey.Rewards(itemType: (int)PropType.eEquip));
 }
 
 public sealed class Box_ChapterBoxModel(LocalModelManager tables) : LocalModel<Box_ChapterBox, int>(tables)
 {
-    /// <summary>What a box holds in a week.</summary>
-    public List<DropData> GetDrops(int id, int week)
+    /// <summary>What a box holds in a journey.</summary>
+    public List<DropData> GetDrops(int id, int journey)
     {
         if (GetBeanById(id) is { } box)
-            return Drop_DropModel.GetDropDatas(box.RewardList.ElementAtOrDefault(week) ?? []);
+            return Drop_DropModel.GetDropDatas(box.RewardList.ElementAtOrDefault(journey) ?? []);
         Debug.LogErrorOnce($"There is no box {id} of the chapters.");
         return [];
     }
@@ -38,10 +38,10 @@ public sealed class Box_ChapterBoxModel(LocalModelManager tables) : LocalModel<B
         return reachedCount > 0 ? reachedCount - openedCount : 0;
     }
 
-    /// <summary>The boxes of a week's chapters.</summary>
-    public List<Box_ChapterBox> GetCurrentList(int week)
+    /// <summary>The boxes of a journey's chapters.</summary>
+    public List<Box_ChapterBox> GetCurrentList(int journey)
     {
-        if (Tables.CarnivalWeeks.GetConf(Station.Story, week) is not { } row)
+        if (Tables.CarnivalWeeks.GetConf(Station.Story, journey) is not { } row)
             return [];
         return [.. Boxes().Where(box => box.Chapter >= row.BeginStageIndex * 100 && box.Chapter < (row.MaxStage + 1) * 100)];
     }

@@ -1,7 +1,7 @@
 namespace TableTool;
 
 /// <summary>
-/// A chest of the shop. Prices and previews change with the player's highest week. Only the great chest has gifts, and promises its best
+/// A chest of the shop. Prices and previews change with the player's highest journey. Only the great chest has gifts, and promises its best
 /// thing within a number of draws.
 /// </summary>
 [TableRow("LotterySilverBox", "LotteryNormalBox")]
@@ -14,28 +14,28 @@ public sealed partial class Box_SilverBox
     [Entries] public int[] DiamodPrice10 = []; // with a privilege card
     public int Time = -1; // minutes to the next free draw
     [IdOf("Drop_Drop")] public int SingleDrop = -1, GiftDrop = -1, PurpleDrop = -1;
-    [Column("DropRewardShow"), Numbered(0, 4), Entries, IdOf("Equip_equip")] public int[][] DropRewardShowDict = []; // by week
+    [Column("DropRewardShow"), Numbered(0, 4), Entries, IdOf("Equip_equip")] public int[][] DropRewardShowDict = []; // by journey
     [Numbered(0, 4)] public DBCKeyValue[]?[] BigDrop = [];
 
     private int[][] singlePrices = [];
     private int[] drawsToGreatPrize = [];
 
-    /// <summary>What single draws cost in a week, by how many there were today. The last price holds for all further draws.</summary>
-    public int[] SinglePrices(int week) => AtOrLast(singlePrices, week) ?? [];
+    /// <summary>What single draws cost in a journey, by how many there were today. The last price holds for all further draws.</summary>
+    public int[] SinglePrices(int journey) => AtOrLast(singlePrices, journey) ?? [];
 
-    public int SinglePrice(int week, int drawnToday) => AtOrLast(SinglePrices(week), drawnToday);
+    public int SinglePrice(int journey, int drawnToday) => AtOrLast(SinglePrices(journey), drawnToday);
 
-    public int FivePrice(int week) => AtOrLast(Price5, week);
+    public int FivePrice(int journey) => AtOrLast(Price5, journey);
 
-    public int TenPrice(int week, bool hasCard) => AtOrLast(hasCard && DiamodPrice10.Length > 0 ? DiamodPrice10 : Price10, week);
+    public int TenPrice(int journey, bool hasCard) => AtOrLast(hasCard && DiamodPrice10.Length > 0 ? DiamodPrice10 : Price10, journey);
 
     /// <summary>Within how many draws the best thing comes; below 1 when the chest does not promise it.</summary>
-    public int DrawsToGreatPrize(int week) => AtOrLast(drawsToGreatPrize, week);
+    public int DrawsToGreatPrize(int journey) => AtOrLast(drawsToGreatPrize, journey);
 
     partial void OnRead(RowData row)
     {
         singlePrices = [.. (Prices ?? []).Select(price => price.IntArray ?? [])];
-        drawsToGreatPrize = Array.ConvertAll(BigDrop, week => week is [var first, ..] ? first.KeyInt : -1);
+        drawsToGreatPrize = Array.ConvertAll(BigDrop, journey => journey is [var first, ..] ? first.KeyInt : -1);
     }
 
     /// <summary>The last entry of a list holds for all later ones.</summary>
@@ -57,7 +57,7 @@ public sealed partial class Smith_smith
     public int ConsumeItemNum = -1;
     public int LockBuildLv = -1;
     [Costs] public DBCKeyValue[]? MatCondSET, UseMoney;
-    [Column("DropRewardShow"), Numbered(0, 4), Entries, IdOf("Equip_equip")] public int[][] DropRewardShowDict = []; // by week
+    [Column("DropRewardShow"), Numbered(0, 4), Entries, IdOf("Equip_equip")] public int[][] DropRewardShowDict = []; // by journey
 
     /// <summary>How long the furnace burns: a minute for each material.</summary>
     public int Seconds => MatTotal * 60;
@@ -71,7 +71,7 @@ public sealed class Smith_smithModel(LocalModelManager tables) : LocalModel<Smit
     /// <summary>The best furnace that a number of materials can fill. The table begins with the best.</summary>
     public Smith_smith? GetSmithByNum(int materials) => GetAllBeans().Find(row => row.MatTotal <= materials);
 
-    /// <summary>What a furnace may give, by week.</summary>
+    /// <summary>What a furnace may give, by journey.</summary>
     public int[][] GetDropRewardShowDict(int id) => GetBeanById(id)?.DropRewardShowDict ?? [];
 }
 

@@ -8,7 +8,7 @@ public static class SkillGiver
 
     public const int Wizard = 9, Trader = 10, Artisan = 11, GodRoom = 12, Wheel = 13, Blessing = 15, WizardSkill = 16;
 
-    /// <summary>The god who comes in later weeks only.</summary>
+    /// <summary>The god who comes in later journeys only.</summary>
     public const int Mulch = 17;
 
     /// <summary>Whether it is a god whom the hero can follow.</summary>

@@ -27,14 +27,14 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     /// Draws a room from a choice, and goes on as long as that is a choice itself. A season allows only some rooms; the chances
     /// of those that it leaves out go to them in equal parts. -1 when nothing is left to draw.
     /// </summary>
-    public int GetRandomChildID(int id, IReadOnlyCollection<int> allowed)
+    public int GetRandomChildID(int id, IReadOnlyCollection<int> seasonRooms)
     {
         while (true)
         {
             NewRoomID = id;
             if (GetBeanById(id) is not { Children.Count: > 0 } room)
                 return id;
-            var child = room.HaveChance ? DrawByChance(room, allowed) : PickRandom(RemoveLockID(room.ChildID));
+            var child = room.HaveChance ? DrawByChance(room, seasonRooms) : PickRandom(RemoveLockID(room.ChildID));
             if (GetBeanById(child) is not { Children.Count: > 0 })
                 return child;
             id = child;
@@ -74,7 +74,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     public bool IsSeaSonLimit(int childID, IReadOnlyCollection<int> seasonRooms) =>
         seasonRooms.Count > 0 && GetBeanById(childID)?.ChildType == 0 && !seasonRooms.Contains(childID);
 
-    /// <summary>Whether the player has reached the week in which the god Mulch wakes.</summary>
+    /// <summary>Whether the player has reached the journey in which the god Mulch wakes.</summary>
     public bool IsCanLearnMing() =>
         (Tables.Player.RunData?.GetMaxWeeks(Station.Story) ?? 0) >= Tables.Config_config.GetValue<int>(Tuning.MulchJourney) - 1;
 
@@ -109,15 +109,14 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     {
         var possible = FindPossible(room.Children);
         var candidates = possible.FindAll(child => !IsSeaSonLimit(child.ChildID, seasonRooms));
-        var chosenBySeason = candidates.Count(child => seasonRooms.Contains(child.ChildID));
+        var namedBySeason = candidates.Count(child => seasonRooms.Contains(child.ChildID));
         var leftOutChance = possible.Except(candidates).Sum(child => child.ChanceNum);
-        var extraChance = chosenBySeason == 0 ? 0 : leftOutChance / chosenBySeason;
-
-        return DrawChild(candidates, candidates.Sum(child => child.ChanceNum) + extraChance * chosenBySeason, extraChance, seasonRooms);
+        var extraChance = namedBySeason == 0 ? 0 : leftOutChance / namedBySeason;
+        return DrawChild(candidates, candidates.Sum(child => child.ChanceNum) + extraChance * namedBySeason, extraChance, seasonRooms);
     }
 
     /// <summary>Draws a room by the chances. Those that the season names get the extra chance on top. -1 when no room is drawn.</summary>
-    private static int DrawChild(List<ChildData> children, int chanceSum, int extraChance, IReadOnlyCollection<int> allowed)
+    private static int DrawChild(List<ChildData> children, int chanceSum, int extraChance, IReadOnlyCollection<int> seasonRooms)
     {
         var draw = GameLogic.Random(0, chanceSum);
         foreach (var child in children)
@@ -129,7 +128,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
 
         return -1;
 
-        int ChanceOf(ChildData child) => child.ChanceNum + (allowed.Contains(child.ChildID) ? extraChance : 0);
+        int ChanceOf(ChildData child) => child.ChanceNum + (seasonRooms.Contains(child.ChildID) ? extraChance : 0);
     }
 
     /// <summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Com.Base;
 using Engine.Ui;
 
@@ -10,7 +11,7 @@ public partial class UWin : BaseUI
 
     public UPanelTitle titlePanel { get; private set; } = null!;
 
-    protected static System.Numerics.Vector2 ScreenSize => Singletons.Get<UiScreen>().Size;
+    protected static Vector2 ScreenSize => Singletons.Get<UiScreen>().Size;
 
     public override void Initialize()
     {
@@ -61,7 +62,7 @@ public sealed partial class UPanelTitle : BaseUI
         closeBtn = CreateUI<Button>("X");
         AddChild(closeBtn, SceneObject);
         SetSizeDelta(closeBtn.SceneObject, Height, Height);
-        SetPosition(closeBtn.SceneObject, (size - new System.Numerics.Vector2(Height)) / 2);
+        SetPosition(closeBtn.SceneObject, (size - new Vector2(Height)) / 2);
     }
 
     private Image AddStrip(float height, Color color)

@@ -46,7 +46,7 @@ public abstract class InfinityBase<T> : Component where T : class
         infinity.RegUpdateCallback<T>(UpdateChildCallbak);
         infinity.updatescrollcall = () => updatescrollback?.Invoke();
         copyItem?.SetActive(false);
-        infinity.Init(displayCount: int.MaxValue, realdisplayCount: 0, itemCount, copyItem);
+        infinity.Init(maxCells: int.MaxValue, lowerMaxCells: 0, itemCount, copyItem);
     }
 
     public void SetItemCount(int itemCount) => infinity?.SetItemCount(itemCount);

@@ -36,13 +36,13 @@ public sealed partial class InfinityScrollGroup : RecyclingList
     private ScrollView? ScrollRect => SceneObject.GetComponentInParent<ScrollView>();
 
     /// <summary>Sets the list up. It never creates more cells than can be seen.</summary>
-    /// <param name="displayCount">The highest number of cells that are created.</param>
-    /// <param name="realdisplayCount">A lower limit for that number; 0 for none.</param>
+    /// <param name="maxCells">The highest number of cells that are created.</param>
+    /// <param name="lowerMaxCells">A lower limit for that number; 0 for none.</param>
     /// <param name="itemCount">The number of rows.</param>
     /// <param name="copyItemChild">The cell that is copied; null keeps the last one.</param>
-    public void Init(int displayCount, int realdisplayCount, int itemCount, SceneObject? copyItemChild)
+    public void Init(int maxCells, int lowerMaxCells, int itemCount, SceneObject? copyItemChild)
     {
-        MaxCells = realdisplayCount > 0 ? Math.Min(displayCount, realdisplayCount) : displayCount;
+        MaxCells = lowerMaxCells > 0 ? Math.Min(maxCells, lowerMaxCells) : maxCells;
         Template = copyItemChild ?? Template;
         FillCell = UpdateChildListCallback;
         ScrollRect?.ValueChanged = _ => updatescrollcall?.Invoke();

@@ -28,10 +28,13 @@ public partial class ScrollRectBase
     /// <summary>When the finger moves by at least this many units in a frame, it turns the page, however short the drag was.</summary>
     public float SpeedCritical { get; set; } = 20;
 
+    /// <summary>The size of a page, in units.</summary>
     public float Whole_PerOne { get; private set; }
 
+    /// <summary>The number of pages.</summary>
     public int Whole_Count { get; private set; }
 
+    /// <summary>How far the content moves from the first page to the last one.</summary>
     public float AllWidth => Whole_PerOne * (Whole_Count - 1);
 
     public int currentPage { get; private set; }
@@ -70,8 +73,8 @@ public partial class ScrollRectBase
         Whole_PerOne = size;
         if (!Content.Exists())
             return;
-        var window = (Viewport ?? Rect).Size;
-        Content.Size = Horizontal ? Content.Size with { X = window.X + AllWidth } : Content.Size with { Y = window.Y + AllWidth };
+        var viewSize = (Viewport ?? Rect).Size;
+        Content.Size = Horizontal ? Content.Size with { X = viewSize.X + AllWidth } : Content.Size with { Y = viewSize.Y + AllWidth };
     }
 
     /// <summary>Turns to a page.</summary>

@@ -3,7 +3,7 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 namespace Server.Tests;
 
 /// <summary>The first melody has four notes, and each has its day.</summary>
-public sealed class SongTests : EventTest
+public sealed class MelodyTests : EventTest
 {
     private static readonly long[] song = [1, 1, 3, 5, 1, -1, -1, -1];
 

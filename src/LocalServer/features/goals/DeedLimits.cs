@@ -5,7 +5,7 @@ using TableTool;
 namespace LocalServer;
 
 /// <summary>Tells which deeds a player can no longer do, since all is raised as far as it goes, and which are not possible today.</summary>
-internal static class LastSteps
+internal static class DeedLimits
 {
     private static readonly Deed[] limitedDeeds = [Deed.Building, Deed.PlaceRaised, Deed.Talent, Deed.PetFed];
 
@@ -33,9 +33,18 @@ internal static class LastSteps
         Deed.HeroRoad => !new HeroRoad(server.Rules, player.Run).IsOver,
         Deed.BasketWish => player.Run.GetMaxWeeks(Station.Story) >= server.Constant(Tuning.BasketJourney) - 1,
         Deed.PetFed => !player.Run.BabyList.IsEmpty() && !IsOver(server, player, deed),
-        Deed.Building => !All(player.Buildings.List.AsSpan(), house => house.LevelUpTime == 0 && !Tribe.CanLevelUp(server, player, house)),
+        Deed.Building => CanBuildToday(server, player),
         _ => !IsOver(server, player, deed),
     };
+
+    /// <summary>Whether the player can raise a building today. One that is being raised counts as well.</summary>
+    private static bool CanBuildToday(GameServer server, Character player)
+    {
+        foreach (var building in player.Buildings.List.AsSpan())
+            if (building.LevelUpTime != 0 || Tribe.CanLevelUp(server, player, building))
+                return true;
+        return false;
+    }
 
     /// <summary>Whether each place of equipment has the highest level that the player's best piece for it allows.</summary>
     private static bool AreAllPlacesRaised(GameServer server, Character player)

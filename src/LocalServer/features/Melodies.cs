@@ -8,13 +8,13 @@ namespace LocalServer;
 /// <summary>
 /// The temple of music. The player learns a note each day. When he knows a whole melody he opens its chest, and the next one begins.
 /// </summary>
-internal static class Songs
+internal static class Melodies
 {
     private const int FirstMelody = 1;
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Command.CMD_MUSIC_SELECT_MUSIC, SelectSong);
+        on.Command(Command.CMD_MUSIC_SELECT_MUSIC, SelectMelody);
         on.Command(Command.CMD_MUSIC_DAILY_SIGN, LearnNote);
         on.Command(Command.CMD_MUSIC_GET_REWARD, TakeGift);
         on.Command(Command.CMD_MUSIC_ANSWER, CheckMelody);
@@ -36,12 +36,12 @@ internal static class Songs
         return player.Run.MusicData.OneDayTime + (now > countedFrom ? now - countedFrom : 0); // clocks can be set back
     }
 
-    private static void SelectSong(Request request)
+    private static void SelectMelody(Request request)
     {
         var music = request.Player.Run.MusicData;
-        var current = CurrentSong(request);
+        var current = CurrentMelody(request);
         var id = request.RawArgument(0) == -1 ? current : request.Argument(0, min: FirstMelody);
-        if (id != current && !music.MusicList[FindSong(request, id).ID])
+        if (id != current && !music.MusicList[FindMelody(request, id).ID])
             throw new Refusal(RefusalCode.Closed, $"melody {id} is not known yet");
         music.CurMusicID = id;
         request.Answer(Result.CMD_MUSIC_SELECT_MUSIC, id);
@@ -52,48 +52,48 @@ internal static class Songs
         var music = request.Player.Run.MusicData;
         var today = request.Player.Progress.Day;
         if (music.LastDaily >= today
-            || OnlineSeconds(request.Player, request.Session, request.Server.Now) < request.Server.Constant(Tuning.SongMinutes) * 60)
+            || OnlineSeconds(request.Player, request.Session, request.Server.Now) < request.Server.Constant(Tuning.NoteMinutes) * 60)
             throw new Refusal(RefusalCode.TooEarly, "the next note is not ready");
-        var song = FindSong(request, CurrentSong(request));
-        var note = song.SignRewardList.Find(note => !music.StoriesList[FlagOf(request, note)])
-            ?? throw new Refusal(RefusalCode.Taken, $"all notes of melody {song.ID} are known");
+        var melody = FindMelody(request, CurrentMelody(request));
+        var note = melody.SignRewardList.Find(note => !music.StoriesList[FlagOf(request, note)])
+            ?? throw new Refusal(RefusalCode.Taken, $"all notes of melody {melody.ID} are known");
         music.StoriesList[FlagOf(request, note)] = true;
         music.LastDaily = today;
-        music.ProcessID = song.ID;
-        request.Answer(Result.CMD_MUSIC_DAILY_SIGN, today, note.StoryID, song.ID, FlagOf(request, note));
+        music.ProcessID = melody.ID;
+        request.Answer(Result.CMD_MUSIC_DAILY_SIGN, today, note.StoryID, melody.ID, FlagOf(request, note));
     }
 
     /// <summary>Gives the gift of the story that belongs to a note.</summary>
     private static void TakeGift(Request request)
     {
         var music = request.Player.Run.MusicData;
-        var song = FindSong(request, request.Argument(0, min: FirstMelody));
+        var melody = FindMelody(request, request.Argument(0, min: FirstMelody));
         var story = request.Argument(1);
-        var note = song.SignRewardList.Find(note => note.StoryID == story);
+        var note = melody.SignRewardList.Find(note => note.StoryID == story);
         if (note is null || !music.StoriesList[FlagOf(request, note)] || music.StoriesRewardList[FlagOf(request, note)])
             throw new Refusal(RefusalCode.NotDone, $"story {story} has nothing to give");
         music.StoriesRewardList[FlagOf(request, note)] = true;
-        request.GiveForWindow(Rewards.Read(song.Reward[song.SignRewardList.IndexOf(note)]));
-        request.Answer(Result.CMD_MUSIC_GET_REWARD, song.ID, story, FlagOf(request, note));
+        request.GiveForWindow(Rewards.Read(melody.Reward[melody.SignRewardList.IndexOf(note)]));
+        request.Answer(Result.CMD_MUSIC_GET_REWARD, melody.ID, story, FlagOf(request, note));
     }
 
     /// <summary>Checks the notes of a melody that the player has played. The melody counts as known then.</summary>
     private static void CheckMelody(Request request)
     {
         var music = request.Player.Run.MusicData;
-        var song = FindSong(request, request.Argument(0, min: FirstMelody));
-        foreach (var (index, note) in song.SignRewardList.Index())
+        var melody = FindMelody(request, request.Argument(0, min: FirstMelody));
+        foreach (var (index, note) in melody.SignRewardList.Index())
             if (!music.StoriesList[FlagOf(request, note)] || request.RawArgument((byte)(1 + index)) != note.NoteID)
-                throw new Refusal(RefusalCode.NotDone, $"this is not melody {song.ID}");
-        music.MusicList[song.ID] = true;
-        request.Answer(Result.CMD_MUSIC_ANSWER, song.ID);
+                throw new Refusal(RefusalCode.NotDone, $"this is not melody {melody.ID}");
+        music.MusicList[melody.ID] = true;
+        request.Answer(Result.CMD_MUSIC_ANSWER, melody.ID);
     }
 
     /// <summary>Gives the gift for all melodies. After it the player can learn them again.</summary>
     private static void TakeLastGift(Request request)
     {
         var music = request.Player.Run.MusicData;
-        var lastNoteDay = request.Player.Run.MusicData.LastDaily;
+        var lastNoteDay = music.LastDaily;
         if (music.FinalRewardStatus != DGodMusic.FinalRewardReady)
             throw new Refusal(RefusalCode.NotDone, "there are melodies to learn");
         request.GiveForWindow(Rewards.Read(request.Server.Rules.God_Music.GetFinalReward()));
@@ -108,21 +108,21 @@ internal static class Songs
     private static void OpenChest(Request request)
     {
         var music = request.Player.Run.MusicData;
-        var song = FindSong(request, request.Argument(0, min: FirstMelody));
+        var melody = FindMelody(request, request.Argument(0, min: FirstMelody));
         var isForVideo = request.FlagArgument(1);
-        if (!music.MusicList[song.ID] || music.BigRewardList[song.ID])
-            throw new Refusal(RefusalCode.NotDone, $"the chest of melody {song.ID} does not open");
+        if (!music.MusicList[melody.ID] || music.BigRewardList[melody.ID])
+            throw new Refusal(RefusalCode.NotDone, $"the chest of melody {melody.ID} does not open");
         if (isForVideo)
             request.SpendVideo(VideoFor.Melody);
-        music.BigRewardList[song.ID] = true;
-        request.GiveForWindow(Rewards.Read(isForVideo ? song.BigReward : song.GenBigReward));
-        request.Answer(Result.CMD_MUSIC_GET_BIG_REWARD, song.ID, isForVideo ? 1 : 0);
-        if (song.ID != CurrentSong(request))
+        music.BigRewardList[melody.ID] = true;
+        request.GiveForWindow(Rewards.Read(isForVideo ? melody.BigReward : melody.GenBigReward));
+        request.Answer(Result.CMD_MUSIC_GET_BIG_REWARD, melody.ID, isForVideo ? 1 : 0);
+        if (melody.ID != CurrentMelody(request))
             return;
-        if (request.Server.Rules.God_Music.GetBeanById(song.ID + 1) is { } nextSong)
+        if (request.Server.Rules.God_Music.GetBeanById(melody.ID + 1) is { } nextMelody)
         {
-            music.ProcessID = nextSong.ID;
-            request.Answer(Result.CMD_MUSIC_UPDATE_MUSIC_ID, nextSong.ID);
+            music.ProcessID = nextMelody.ID;
+            request.Answer(Result.CMD_MUSIC_UPDATE_MUSIC_ID, nextMelody.ID);
         }
         else
         {
@@ -131,9 +131,9 @@ internal static class Songs
         }
     }
 
-    private static int CurrentSong(Request request) => Math.Max(FirstMelody, request.Player.Run.MusicData.ProcessID);
+    private static int CurrentMelody(Request request) => Math.Max(FirstMelody, request.Player.Run.MusicData.ProcessID);
 
-    private static God_Music FindSong(Request request, int id) =>
+    private static God_Music FindMelody(Request request, int id) =>
         request.Server.Rules.God_Music.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no melody {id}");
 
     private static int FlagOf(Request request, God_Music.SignReward note) =>
