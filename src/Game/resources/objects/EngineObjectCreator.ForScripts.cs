@@ -24,8 +24,6 @@ public partial class EngineObjectCreator
         cachedList.Add(ins);
     }
 
-    public void SetDelayTime(float min, float max) => delaySeconds = (min, max);
-
     public void SetDelayTime(int resourceID, float delayTime)
     {
         if (collection.TryGetValue(resourceID, out var instance))

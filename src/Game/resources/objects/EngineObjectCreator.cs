@@ -81,6 +81,12 @@ public partial class EngineObjectCreator
             held.Idle = 0;
     }
 
+    /// <summary>
+    /// Sets for how many seconds a resource stays after its last claim: the first number if it was claimed seldom, up to the second if
+    /// often.
+    /// </summary>
+    public void SetDelayTime(float min, float max) => delaySeconds = (min, max);
+
     /// <summary>Releases a resource whose time is over, at most one every half second.</summary>
     /// <param name="force">Whether to release one even if its time is not over.</param>
     public void Tick(float delta, bool force = false)
