@@ -9,6 +9,9 @@ public sealed partial class BaseLogic
 {
     private const int KitchenType = 5; // its number in commands about cooking
 
+    /// <summary>Buildings whose end was reported to the server, which has not answered yet.</summary>
+    private readonly HashSet<int> reportedBuildings = [];
+
     /// <summary>Sends the command that buildings, collections and small features share. The option says what is meant.</summary>
     public void Player_BuildListOption(GAME_BUILD_LIST_OPTION_TYPE cmdID,
         long arg1 = UnusedArgument, long arg2 = UnusedArgument, long arg3 = UnusedArgument,
@@ -39,9 +42,16 @@ public sealed partial class BaseLogic
     public void Item_BuildSmithGetReward(int smithSlot) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, Building.Forge, smithSlot);
 
-    /// <summary>Tells the server that a building is done.</summary>
-    public void Player_BuildListLevelUpComplate(int buildType) =>
+    /// <summary>
+    /// Tells the server that a building is done. The map and an open window can both notice that; only the first of them is heard.
+    /// </summary>
+    public void Player_BuildListLevelUpComplate(int buildType)
+    {
+        if (Save.GetBuildData(buildType).LevelUpTime <= 0 || !reportedBuildings.Add(buildType))
+            return;
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, buildType);
+        AfterAnswerOrLoss(() => reportedBuildings.Remove(buildType));
+    }
 
     public void Item_BuildSmithOpenSlot(int smithSlot) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, smithSlot);
