@@ -119,23 +119,6 @@ public class SkillAlone1041 : SkillAloneBase
     }
 }
 
-/// <summary>The icons of skills that the battle shows while they do something.</summary>
-internal static class ShownSkills
-{
-    /// <summary>The limit that stands for an icon without a number.</summary>
-    private const int NoCount = -1;
-
-    /// <summary>Shows the icon of a skill, with a clock if it is to be seen for some seconds only.</summary>
-    public static void ShowSkillIcon(this EntityBase fighter, int skillId, float seconds = 0) =>
-        fighter.OnEquipSkillBuffUpdate?.Invoke(skillId, 1, NoCount, seconds);
-
-    /// <summary>Shows the icon of a skill with a number, for example how many hits have been counted.</summary>
-    public static void ShowSkillCount(this EntityBase fighter, int skillId, int count, int limit = int.MaxValue) =>
-        fighter.OnEquipSkillBuffUpdate?.Invoke(skillId, count, limit, 0);
-
-    public static void HideSkillIcon(this EntityBase fighter, int skillId) => fighter.OnEquipSkillBuffRemove?.Invoke(skillId);
-}
-
 /// <summary>Enemy bullets are slower for a while after a hit.</summary>
 public sealed class SkillAlone1059 : SkillAloneBase
 {

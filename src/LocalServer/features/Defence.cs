@@ -19,12 +19,6 @@ internal static class Defence
     /// <summary>The modes of the two defences that take turns.</summary>
     private const int FirstMode = (int)STATION_TYPE.GUARD_TRIBE, SecondMode = (int)STATION_TYPE.GUARD_TRIBE2;
 
-    /// <summary>The outpost that is attacked. Renown is counted for each outpost by itself.</summary>
-    private const int AttackedOutpost = 0;
-
-    /// <summary>The row of the table GuardTribeLogistics with the gift for supplies. The other rows are villagers.</summary>
-    private const int SupplyRow = 0;
-
     /// <summary>Stands for the time at which the gift for supplies was taken, until the player has taken it.</summary>
     private const int Unclaimed = -1;
 
@@ -84,10 +78,10 @@ internal static class Defence
         if (run.Event is GameEvent.Attack or GameEvent.Attack2)
             return TakeSupplyGift(run.Server, run.Player, run.Event == GameEvent.Attack ? FirstMode : SecondMode);
         var isFirst = run.Event == DefenceEdition.First.Event;
-        if ((!isFirst && run.Event != DefenceEdition.Second.Event) || RenownOf(run.Player, AttackedOutpost) is not { } renown)
+        if ((!isFirst && run.Event != DefenceEdition.Second.Event) || RenownOf(run.Player, DefenceEdition.ShownRenown) is not { } renown)
             return [];
         var earned = run.Server.Rules.GuardTribeRenownLevel.GetAllBeans()
-            .FindAll(level => level.Type == AttackedOutpost && IsEarned(renown, level));
+            .FindAll(level => level.Type == DefenceEdition.ShownRenown && IsEarned(renown, level));
         foreach (var level in earned)
             renown.RewardFlag[level.Level] = true;
         return earned.SelectMany(level => (isFirst ? level.Reward : level.Reward2).Rewards());
@@ -179,7 +173,7 @@ internal static class Defence
             return [];
         var thanks = Rewards.Read(round.ServerRewardSet);
         if (player.Run.GuardTribe.LogisticsRewardTime == Unclaimed
-            || server.Rules.GuardTribeLogistics.GetBeanById(SupplyRow) is not { } supplies)
+            || server.Rules.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow) is not { } supplies)
             return thanks;
         return [.. thanks, .. Rewards.Read(mode == FirstMode ? supplies.EndReward : supplies.EndReward2)];
     }
@@ -188,7 +182,8 @@ internal static class Defence
     private static List<RewardData> TakeSupplyGift(GameServer server, Character player, int mode)
     {
         var tribe = player.Run.GuardTribe;
-        if (server.Rules.GuardTribeLogistics.GetBeanById(SupplyRow) is not { } supplies || tribe.LogisticsRewardTime != Unclaimed)
+        if (server.Rules.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow) is not { } supplies
+            || tribe.LogisticsRewardTime != Unclaimed)
             return [];
         var neededTimes = mode == FirstMode ? supplies.Times : supplies.Times2;
         if (tribe.LogisticsTimes < neededTimes)
@@ -203,15 +198,15 @@ internal static class Defence
         var tribe = player.Run.GuardTribe;
         tribe.TotalBattleCurrentyNum += Sum(Currency.Merit);
         session?.SendResult(Result.CMD_GUARD_TRIBE_TOTAL_BATTLE_MONEY_NUM, tribe.TotalBattleCurrentyNum);
-        var renown = RenownOf(player, AttackedOutpost);
+        var renown = RenownOf(player, DefenceEdition.ShownRenown);
         if (renown is null)
         {
-            renown = new() { RenownType = AttackedOutpost };
+            renown = new() { RenownType = DefenceEdition.ShownRenown };
             tribe.RenownLevel.Add(renown);
         }
 
         renown.CurrentyNum += Sum(Currency.Renown);
-        session?.SendResult(Result.CMD_GUARD_TRIBE_CURRENTY_VALUE, AttackedOutpost, renown.CurrentyNum);
+        session?.SendResult(Result.CMD_GUARD_TRIBE_CURRENTY_VALUE, DefenceEdition.ShownRenown, renown.CurrentyNum);
 
         int Sum(int currency) =>
             thanks.Where(reward => reward.type == Rewards.Money && reward.id == currency).Sum(static reward => reward.count);

@@ -58,7 +58,6 @@ public sealed class BuLuoMingWangInfinity : InfinityBase<BuLuoMingWangItem>;
 public sealed partial class BuLuoMingWangCode() : DefencePage("名望", "部落名望规则")
 {
     private const int PageEffect = 10009116;
-    private const int AttackedOutpost = 0; // renown is counted for each outpost by itself
 
     [View] private BuLuoMingWangInfinity mInfinity = null!;
     [View] private SceneObject mCopyItem = null!;
@@ -79,8 +78,9 @@ public sealed partial class BuLuoMingWangCode() : DefencePage("名望", "部落�
 
     protected override void Show(bool isOpening)
     {
-        var renown = Defence.RenownLevel.FirstOrNull(static entry => entry.RenownType == AttackedOutpost);
-        mInfinity.Show(mCopyItem, Tables.GuardTribeRenownLevel.GetAllBeans().FindAll(static level => level.Type == AttackedOutpost),
+        var renown = Defence.RenownLevel.FirstOrNull(static entry => entry.RenownType == DefenceEdition.ShownRenown);
+        mInfinity.Show(mCopyItem,
+            Tables.GuardTribeRenownLevel.GetAllBeans().FindAll(static level => level.Type == DefenceEdition.ShownRenown),
             (row, level) =>
             {
                 row.Show(level, renown?.CurrentyNum ?? 0, renown?.RewardFlag[level.Level] == true,

@@ -35,7 +35,6 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
 {
     private const int MarkEffect = 10009113;
     private const int GiftUnclaimed = -1; // in the record, before the gift is taken
-    private const int GiftRow = 0; // the other rows of the table are kinds of help
     private const int IconSize = 30;
 
     [View] private Label DescTipsText = null!, GoldNUmText = null!, CostText = null!, GetRewardBtnText = null!;
@@ -56,7 +55,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     private static bool IsFirst => Edition == DefenceEdition.First;
 
     private static IReadOnlyList<GuardTribeLogistics> AllHelps =>
-        Tables.GuardTribeLogistics.GetAllBeans().FindAll(static help => help.ID > GiftRow);
+        Tables.GuardTribeLogistics.GetAllBeans().FindAll(static help => help.ID > DefenceEdition.SupplyRow);
 
     /// <summary>The help that can be unlocked next; null when all are.</summary>
     private static GuardTribeLogistics? NextHelp => AllHelps.FirstOrDefault(static help => !IsGiven(help));
@@ -93,7 +92,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     protected override void Show(bool isOpening)
     {
         var next = NextHelp;
-        var giftRow = Tables.GuardTribeLogistics.GetBeanById(GiftRow);
+        var giftRow = Tables.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow);
         var lastHelp = Defence.Logistics.ToArray().Select(static help => help.LogisticsID).Append(0).Max();
         helpCells.Show(AllHelps, (cell, help) => cell.Show(help.ID, IsGiven(help), isLocked: help.ID > lastHelp + 1, help == next));
         var neededHelps = (IsFirst ? giftRow?.Times : giftRow?.Times2) ?? 0;

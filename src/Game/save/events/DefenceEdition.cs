@@ -25,6 +25,9 @@ public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("Ev
     /// <summary>The only kind of renown that the game shows.</summary>
     public const int ShownRenown = 0;
 
+    /// <summary>The row of the table GuardTribeLogistics with the gift for supplies. The other rows are villagers.</summary>
+    public const int SupplyRow = 0;
+
     /// <summary>The defence that is on or will begin next; null when neither is near.</summary>
     public static DefenceEdition? Now => Array.Find([First, Second], static edition => edition.IsOpen || Save.IsCarnivalOpen(edition.Eve));
 

@@ -50,8 +50,7 @@ public sealed partial class GameOverLevelCtrl
     /// <summary>Adds the supplies of the tribe's defence to the rewards.</summary>
     private void AddSupplies()
     {
-        const int SupplyRow = 0; // the other rows are villagers
-        var supplies = Tables.GuardTribeLogistics.GetBeanById(SupplyRow);
+        var supplies = Tables.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow);
         DBCKeyValue[]? supplyRewards = null;
         if (Save.IsCarnivalOpen(GameEvent.Defence))
             supplyRewards = supplies?.EndReward;

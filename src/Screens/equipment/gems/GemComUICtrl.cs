@@ -10,7 +10,6 @@ namespace Screens.Equipment;
 public sealed partial class GemComUICtrl : TribeBaseCtrl
 {
     private const int GrowEffect = 10008052;
-    private const long None = long.MaxValue; // tells the server that no piece of equipment goes into the work
 
     private static readonly string[] sortTexts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kindNames = ["红宝石", "绿宝石", "蓝宝石"];
 
@@ -136,7 +135,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     {
         if (Recipe is { MaterialID: > 0 } recipe && IsOpen(recipe) && HasNeededGems(recipe))
             Purchase.RunWhenCovered(recipe.MaterialSet.Costs(),
-                () => Save.base_lg.Item_ItemCompound(chosenGemID, None, None, None),
+                () => Save.base_lg.Item_ItemCompound(chosenGemID),
                 static () => Save.Packs.Open(Tuning.MaterialPack));
     }
 

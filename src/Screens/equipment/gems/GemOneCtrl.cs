@@ -7,7 +7,6 @@ namespace Screens.Equipment;
 public sealed partial class GemOneCtrl : Component
 {
     private const float UsualTextHeight = 140, HeightMargin = 20;
-    private const long None = long.MaxValue; // tells the server that no piece of equipment goes into the work
 
     [View] private Image BgImg = null!, gem_Icon = null!, Quality = null!;
     [View] private Label Num_Text = null!, Text_Name = null!, Text_Attr = null!, Button_Text = null!;
@@ -69,7 +68,7 @@ public sealed partial class GemOneCtrl : Component
     {
         if (recipe is null)
             return false;
-        Save.base_lg.Item_ItemCompound(recipe.MainItemID, None, None, None);
+        Save.base_lg.Item_ItemCompound(recipe.MainItemID);
         return true;
     }
 

@@ -18,9 +18,6 @@ public sealed partial class TribeItemCtrl
     private readonly EffectLoader fullLight = new();
     private Sequence? harvestCheck, buildingCheck;
 
-    /// <summary>Whether the server was told that the present work is done.</summary>
-    private bool isEndReported;
-
     private void StopTimers()
     {
         harvestCheck?.Kill();
@@ -71,8 +68,6 @@ public sealed partial class TribeItemCtrl
         if (level >= MaxLevel && level > 0)
             return;
         var secondsLeft = building.LevelUpTime - (long)TimeAPI.GetTime();
-        if (building.LevelUpTime <= 0 || secondsLeft > 0)
-            isEndReported = false;
         if (building.LevelUpTime <= 0)
             ShowNextLevel(level);
         else if (secondsLeft > 0)
@@ -95,9 +90,6 @@ public sealed partial class TribeItemCtrl
         isWorkDone = true;
         finshedBtn.SceneObject.SetActive(true);
         RereshPanelRed();
-        if (isEndReported)
-            return;
-        isEndReported = true;
         FinishedBuild();
     }
 
@@ -135,9 +127,10 @@ public sealed partial class TribeItemCtrl
 
     private void FinishedBuild()
     {
+        if (!Save.base_lg.Player_BuildListLevelUpComplate(mBuildType))
+            return;
         SoundManager.Instance?.PlayUI(Sounds.Built);
         WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
-        Save.base_lg.Player_BuildListLevelUpComplate(mBuildType);
     }
 
     private void GetReward()

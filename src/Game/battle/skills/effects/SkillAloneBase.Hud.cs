@@ -14,7 +14,7 @@ public abstract partial class SkillAloneBase
     /// <summary>Shows a number at the skill's icon, and its limit.</summary>
     /// <param name="seconds">How long the number counts; 0 until it is changed.</param>
     protected void ShowCount(int count, int limit = int.MaxValue, float seconds = 0) =>
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(m_SkillData.SkillID, count, limit, seconds);
+        m_Entity.ShowSkillCount(m_SkillData.SkillID, count, limit, seconds);
 
-    protected void HideCount() => m_Entity.OnEquipSkillBuffRemove?.Invoke(m_SkillData.SkillID);
+    protected void HideCount() => m_Entity.HideSkillIcon(m_SkillData.SkillID);
 }

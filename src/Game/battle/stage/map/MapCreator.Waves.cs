@@ -14,6 +14,11 @@ public sealed partial class MapCreator
 
     private bool isWaveComplete;
 
+    /// <summary>
+    /// Steps that scripts add to the waves. The game's own are in <see cref="SequencePool"/>, which ends them with the room.
+    /// </summary>
+    public SequencePool waveroom_pool { get; } = new();
+
     /// <summary>How many waves there are; -1 when no monsters come at random.</summary>
     public int max_wave => ranMonsterData?.Wave ?? -1;
 
@@ -85,16 +90,20 @@ public sealed partial class MapCreator
         }
     }
 
-    /// <summary>Does nothing: the steps of the waves are in <see cref="SequencePool"/>, which ends them with the room.</summary>
-    public void waveroom_killseq()
+    /// <summary>Ends the steps that scripts have added to the waves.</summary>
+    public void waveroom_killseq() => waveroom_pool.Clear();
+
+    public void waveroom_deinit()
     {
+        isWaveComplete = false;
+        waveroom_killseq();
     }
 
-    public void waveroom_deinit() => isWaveComplete = false;
-
-    /// <inheritdoc cref="waveroom_killseq"/>
+    /// <summary>Ends the steps of scripts once all waves have come.</summary>
     public void waveroom_currentwave_clear()
     {
+        if (max_wave >= currentWave && isWaveComplete)
+            waveroom_killseq();
     }
 
     public bool waveroom_is_clear() => HasNoMonsters || (isWaveComplete && currentWave >= max_wave);

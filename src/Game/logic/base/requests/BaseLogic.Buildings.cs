@@ -45,12 +45,14 @@ public sealed partial class BaseLogic
     /// <summary>
     /// Tells the server that a building is done. The map and an open window can both notice that; only the first of them is heard.
     /// </summary>
-    public void Player_BuildListLevelUpComplate(int buildType)
+    /// <returns>False if nothing is being built there, or the server already knows.</returns>
+    public bool Player_BuildListLevelUpComplate(int buildType)
     {
         if (Save.GetBuildData(buildType).LevelUpTime <= 0 || !reportedBuildings.Add(buildType))
-            return;
+            return false;
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, buildType);
         AfterAnswerOrLoss(() => reportedBuildings.Remove(buildType));
+        return true;
     }
 
     public void Item_BuildSmithOpenSlot(int smithSlot) =>

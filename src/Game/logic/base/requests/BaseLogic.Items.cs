@@ -9,6 +9,9 @@ namespace ClientLogic.Logic;
 /// <summary>Items and equipment. An item is named by its box and its slot there.</summary>
 public sealed partial class BaseLogic
 {
+    /// <summary>Stands for a piece that a request leaves out.</summary>
+    public const long NoItem = long.MaxValue;
+
     /// <summary>The number of the next request for a star, by which the server tells such requests apart.</summary>
     public int UpStarCount { get; private set; }
 
@@ -36,7 +39,8 @@ public sealed partial class BaseLogic
     public void Item_GetOfflineReward(int babyTotalLevel, int babyLevelGold) =>
         Request(CMD_GET_OFFLINE_REWARD, babyTotalLevel, babyLevelGold);
 
-    public void Item_ItemCompound(int mainItemID, long param1, long param2, long param3) =>
+    /// <summary>Makes an item by its recipe, out of up to three pieces that the player has chosen.</summary>
+    public void Item_ItemCompound(int mainItemID, long param1 = NoItem, long param2 = NoItem, long param3 = NoItem) =>
         Request(CMD_ITEM_COMPOUND, mainItemID, param1, param2, param3);
 
     /// <summary>Raises an equipment position with a piece from the bag. The screen takes no further tap until it has the answer.</summary>

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.Logic;
 using Game.Core;
 using Mvc.Interfaces;
 
@@ -236,11 +237,11 @@ public sealed partial class AncientForgePage : ArtisanPage
         RedrawWith(Main.Transform.Parent!, isMain: true);
     }
 
-    /// <summary>The unique number of the item that fills a place; long.MaxValue for none.</summary>
+    /// <summary>The unique number of the item that fills a place; NoItem for none.</summary>
     private long PartGUIDAt(ItemCompound recipe, int slot)
     {
         var standIn = StandInAt(recipe, slot);
         var guid = standIn > 0 ? Save.GetPropByID(standIn)?.ItemGUID : chosenParts[slot]?.ItemGUID;
-        return (long?)guid ?? long.MaxValue;
+        return (long?)guid ?? BaseLogic.NoItem;
     }
 }

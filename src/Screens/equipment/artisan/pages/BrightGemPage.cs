@@ -7,7 +7,6 @@ namespace Screens.Equipment;
 public sealed partial class BrightGemPage : ArtisanPage
 {
     private const int BrightGemRecipe = 3; // a type of recipes
-    private const long None = long.MaxValue; // tells the server that no further piece goes into the work
     private const int PageEffect = 10008277, PaidEffect = 10008275, FlightEffect = 10008265, DoneEffect = 10009136;
 
     [View] private ElderForgeCostOne Main = null!;
@@ -84,7 +83,7 @@ public sealed partial class BrightGemPage : ArtisanPage
     {
         if (chosenGem is { } gem && RecipeOf(gem) is { } recipe)
             Questions.AskWithCountdown(Text("是否升级多彩宝石？"),
-                () => Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)gem.ItemGUID, None, None));
+                () => Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)gem.ItemGUID));
     }
 
     private static bool HasMaterialsFor(DItem gem) =>
