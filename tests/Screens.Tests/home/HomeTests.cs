@@ -117,7 +117,7 @@ public sealed class HomeTests : ScreenTest
         Play("run 0.5\nclick NewFunction/Button_Click\nrun 0.5\nclick tribeParents/3/tribeItem/Button_Click");
         Read("Lumber mill can be built from hero level 3");
         Play("click tribeParents/11/tribeItem/Button_Click");
-        Read("Come back later");
+        Read("Bats live here");
     }
 
     [Fact]
