@@ -9,6 +9,8 @@ namespace Desktop;
 /// <summary>The window with its OpenGL context. Without a display it exists off the screen, and draws the same pictures.</summary>
 public sealed unsafe class Window : IDisposable
 {
+    private const int LeastWidth = 90, LeastHeight = 160;
+
     private readonly bool isHeadless;
     private readonly float maxAspect;
     private readonly Fences? fences;
@@ -28,6 +30,8 @@ public sealed unsafe class Window : IDisposable
         // Otherwise each touch would come a second time as an event of the mouse, and the other way round.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        // The click that brings the window to the front counts, too.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new FatalException($"There is no display ({SDL_GetError()}); --headless plays without one.");
         try
@@ -49,6 +53,21 @@ public sealed unsafe class Window : IDisposable
     public Graphics Graphics { get; }
 
     public SDL_Window* Handle => window;
+
+    /// <summary>Whether nobody can see the window: it is minimised, or wholly covered.</summary>
+    public bool IsHidden => (SDL_GetWindowFlags(window)
+        & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
+
+    /// <summary>How many pictures the display shows in a second.</summary>
+    public float PicturesPerSecond
+    {
+        get
+        {
+            const float Usual = 60;
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+            return mode is null || mode->refresh_rate <= 0 ? Usual : mode->refresh_rate;
+        }
+    }
 
     /// <summary>Takes over the size that the window has now.</summary>
     public void UpdateSize()
@@ -87,6 +106,7 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         window = SDL_CreateWindow(title, size.Width, size.Height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
         context = window is null ? null : SDL_GL_CreateContext(window);
         return context is null
             ? throw new FatalException($"This machine has no OpenGL 3.3 ({SDL_GetError()}).")

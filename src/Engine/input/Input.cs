@@ -9,6 +9,9 @@ public enum InputKind
     PointerMove,
     PointerUp,
 
+    /// <summary>The finger is gone without being lifted, since the system or another window took it: it presses nothing.</summary>
+    PointerCancel,
+
     /// <summary><see cref="InputEvent.Position"/> says how far the wheel turned.</summary>
     Wheel,
 
