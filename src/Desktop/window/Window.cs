@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Drawing;
+using Engine.Ui;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
@@ -82,6 +83,29 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Turns a point in parts of the window into parts of the picture: beside the picture X is below 0 or above 1.</summary>
     public Vector2 ToPicture(Vector2 point) =>
         point with { X = (point.X * (Graphics.Width + 2 * Graphics.SideMargin) - Graphics.SideMargin) / Graphics.Width };
+
+    /// <summary>Tells the system where text is written, in parts of the picture, and that it is wanted; null when it is not.</summary>
+    public void TakeText(Rect? field)
+    {
+        if (field is not { } area)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
+
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        var left = (area.Min.X * Graphics.Width + Graphics.SideMargin) / (Graphics.Width + 2 * Graphics.SideMargin);
+        var place = new SDL_Rect
+        {
+            x = (int)(left * width),
+            y = (int)((1 - area.Max.Y) * height),
+            w = (int)(area.Width * width),
+            h = (int)(area.Height * height),
+        };
+        SDL_SetTextInputArea(window, &place, cursor: 0);
+        SDL_StartTextInput(window);
+    }
 
     public void Show()
     {
