@@ -1,6 +1,9 @@
 namespace Server.Tests;
 
-/// <summary>Each command of a player is sent as it should be, a second time, without the means to pay, and with nonsense.</summary>
+/// <summary>
+/// Each request of a player is sent with the exact price, with a coin less, three times at once, and with nonsense. The rows are in
+/// <see cref="PlayerCommands"/>.
+/// </summary>
 public sealed class CommandTests : ServerTest
 {
     private TestPlayer player = null!;
@@ -9,14 +12,14 @@ public sealed class CommandTests : ServerTest
 
     [Theory]
     [MemberData(nameof(PlayerCommands.All), MemberType = typeof(PlayerCommands))]
-    public void A_command_is_done_whole_or_not_at_all(string what, string has, string asks, string costs, string brings, string times)
+    public void A_command_is_done_whole_or_not_at_all(string what, string has, string asks, string times, string costs, string brings)
     {
         EnterWithRules();
         var steps = PlayerCommands.ReadSteps(asks);
         var owned = PlayerCommands.ReadGoods(has);
-        var price = PlayerCommands.ReadGoods(costs);
+        owned.AddRange(PlayerCommands.ReadGoods(costs));
 
-        Begin([.. owned, .. price], steps);
+        Begin(owned, steps);
         var before = State();
         var counts = PlayerCommands.Count(Character);
         Ask(steps[^1]);
@@ -24,15 +27,15 @@ public sealed class CommandTests : ServerTest
         Assert.Equal((what, 0, false), (what, player.Errors.Count, before == after));
         AssertPaid(times: 1);
 
-        for (var i = 0; i < price.Count; i++)
+        foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs))
         {
-            Begin([.. owned, .. price.Select((part, index) => index == i ? part with { Count = part.Count - 1 } : part)], steps);
+            Begin(tooLittle, steps);
             AssertRefused(steps[^1]);
         }
 
         // He could pay for three, and asks for them at once.
         var limit = times switch { "once" => 1, "twice" => 2, _ => 3 };
-        Begin([.. owned, .. PlayerCommands.ReadThrice(costs)], steps);
+        Begin([.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadThrice(costs)], steps);
         counts = PlayerCommands.Count(Character);
         for (var time = 0; time < 3; time++)
             Send(steps[^1]);
@@ -45,7 +48,7 @@ public sealed class CommandTests : ServerTest
         for (var i = 1; i < numbers.Length; i++)
             foreach (var nonsense in (long[])[-7, int.MaxValue, long.MinValue, (1L << 32) + 1])
             {
-                Begin([.. owned, .. price], steps);
+                Begin(owned, steps);
                 Ask(string.Join(' ', [.. numbers[..i], $"{nonsense}", .. numbers[(i + 1)..]]));
                 Assert.Contains(State(), (string[])[before, after]);
             }
@@ -66,8 +69,9 @@ public sealed class CommandTests : ServerTest
             Assert.Equal(Changes(expected), Changes(PlayerCommands.Count(Character)));
         }
 
-        string Changes(Dictionary<string, int> now) =>
-            string.Join(", ", now.Where(owned => owned.Value != counts[owned.Key]).Select(owned => $"{owned.Value - counts[owned.Key]} {owned.Key}"));
+        string Changes(Dictionary<string, int> now) => string.Join(", ",
+            now.Select(entry => (entry.Key, Change: entry.Value - counts[entry.Key])).Where(static entry => entry.Change != 0)
+                .Select(static entry => $"{entry.Change} {entry.Key}"));
     }
 
     [Fact]
@@ -95,13 +99,13 @@ public sealed class CommandTests : ServerTest
     private void EnterWithRules()
     {
         Serve(clock: new StoppedClock());
-        foreach (var (name, text) in PlayerCommands.Rules)
+        foreach (var (name, text) in SmallRules.Tables)
             Game.Rules.Store.Write(name, text);
         player = Enter();
     }
 
-    /// <summary>The same character each time, with nothing but what the case gives it.</summary>
-    private void Begin((string Name, int Count)[] has, string[] steps)
+    /// <summary>The same character each time, with nothing but what the case gives him.</summary>
+    private void Begin(List<(string Name, int Count)> has, string[] steps)
     {
         PlayerCommands.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
         Game.Characters.NoteChanges(Character);

@@ -3,186 +3,115 @@ using ClientNet.Common.Collection;
 namespace Server.Tests;
 
 /// <summary>
-/// What a player can ask for, with small tables for it. The first text lists what he has: currencies by number, and items by id,
-/// each in the bag's slot in which it stands in the list; what has a star is part of the price. The second text holds the
-/// commands: the last one is tested, the others lead to it. The third value says whether it can be done once only.
+/// What a player can ask for, and what it costs and brings by <see cref="SmallRules"/>. A new request needs a row in <see cref="Cases"/>:
+/// <see cref="CommandTests"/> also finds out whether he gets it for less, too often, or for nonsense.
 /// </summary>
 public static class PlayerCommands
 {
-    private const string Things = """
-        INT Id  | STRING Name | INT Level | INT PropType | INT Overlying | INT Position | INT Type | INT Quality | INT ExpNum | INT MaxLevel | INT UpgradeNeed | SET DecomposeMoney | INT StarUpID | INT NewItemID | INT MaxSlotNum | SET ReRandSlotPool | SET RePropertyPoolID | SET RePropertyConsumeSet | SET RandomAttribute | SET BoxDropID | INT ElderAttrID | SET ExtRePropertyConsumeSet | INT GroupID | SET FormulaEquipType
-        10      | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 30           | 20              | 3=60;16=2          | 101          | 11             | 3              | 7                  | 1                    | [消耗货币](2,50)           | 0=(5,9);2=(100,200) | | 1 | [消耗货币](2,40) | 107 |
-        11      | better bow  | 5         | 0            | 0             | 0            | 101      | 2           | 5          | 30           | 20              | 3=60               | 101          |                | 3              | 7                  |                      |                          | | | | | 107 | 5
-        20      | scroll      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 | 3=5                |              |                |                |                    |                      |                          | | | | | |
-        30      | ruby        | 1         | 2            | 1             |              | 1        | 1           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | |
-        31      | great ruby  | 2         | 2            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | |
-        40      | potion      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | |
-        50      | box         | 1         | 5            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | 1 | | | |
-        12      | ancient bow | 8         | 0            | 0             | 0            | 101      | 8           | 5          | 30           | 20              | 3=60               | 101          |                | 3              | 7                  |                      |                          | | | 1 | | 121 |
-        40003   | charcoal    | 1         | 1            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | |
-        32      | bright gem  | 3         | 2            | 1             |              | 4        | 3           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | |
-        """;
-
-    public static readonly (string Name, string Text)[] Rules =
-    [
-        ("Equip_equip", Things),
-        ("ItemCompound",
-            "INT MainItemID | INT MainItemNum | INT Type | SET MaterialSet | SET SrcMaterialItemID | SET ChildMaterialItemID \n 31 | 1 | 0 | [消耗物品](30,3) | | \n 12 | 1 | 1 | [消耗货币](3,30) | 11 | 11;11(20) \n 32 | 1 | 3 | [消耗货币](3,10) | 30 |"),
-        ("Equip_equipSlot", "INT ID | SET GeneralConsumeSet \n 7 | [消耗货币](3,100)"),
-        ("Drop_Drop",
-            "INT DropID | INT DropType | STRING Fixed \n 1 | 2 | [\"3,30,1\",\"1,1,50\"] \n 2 | 2 | [\"3,30,1\"] \n 3 | 2 | [\"3,12,1\"]"),
-        ("Equip_Upgrade",
-            "INT LevelId | INT UpMaterials | INT UpCoins | INT StarUpExp | SET BabyUpLevelCoins \n 0 | 1 | 60 | 4 | \n 1 | 2 | 90 | 4 | [消耗货币](10,30);[消耗货币](3,160) \n 2 | 3 | 120 | 4 |"),
-        ("EquipStarUp",
-            "INT ID | SET StarUpComd | SET StageUpComd | INT MaxStarNum | SET PayProtectSlot \n 101 | 0=10;1=20 | [消耗货币](3,400) | 2 | [消耗货币](2,6)"),
-        ("Shop_Shop",
-            "INT ID | INT ShopType | INT ProductId | INT ProductNum | INT PriceType | FLOAT RealPrice | INT SubProductType | INT BuyCount | INT RefreshTime | SET OtherPrice \n 101 | 1 | 3 | 1000 | 2 | 20 | 0 | 2 | 14400 | \n 301 | 3 | 1 | 20 | 2 | 0 | -1 | 2 | -1 | 0=30;1=40;2=50"),
-        ("ChapterReward", "INT ID | INT Chapter | SET Reward0 \n 1 | 101 | [奖励货币](3,200)"),
-        ("WeeksLotteryBox", "INT ID | INT ConsumeLotteryExp | SET Reward \n 0 | 100 | [奖励货币](3,70)"),
-        ("DropRewardChance", "INT ID | SET RewardChance1 \n 3 | 10=100"),
-        ("Smith",
-            "INT ID | INT LockBuildLv | SET MatCondSET | SET UseMoney | INT MatTotal | INT MatLowNum1 | INT MatLowNum2 | INT MatLowNum3 | INT ConsumeItem | INT ConsumeItemNum \n 0 | 0 | 0=[消耗物品](20,2) | 0=[消耗货币](3,10);1=[消耗货币](3,20) | 12 | 5 | 4 | 3 | 20 | 1 \n 1 | 9 | | | 99 | 9 | 9 | 9 | 20 | 1"),
-        ("Artizan", "INT ID | INT EquipSlot | SET EquipSet | SET ConsumeMatSet \n 7 | 0 | 0=107 | [消耗货币](3,10)"),
-        ("ArtizanLevel",
-            "INT ID | INT IsOpen | INT MaxLevel | SET UpSet | SET Up2Set | SET Prop2Set \n 0 | 1 | 5 | 0=[消耗货币](3,5);1=[消耗货币](3,5) | 1=[消耗货币](3,7) | 1=[\"Attack + 1\"]"),
-        ("ArtizanGodSkill", "INT ID | SET EquipSet | SET ConsumeMatSet \n 1 | 107 | [消耗货币](3,9)"),
-        ("Formula", "INT ID | SET SuitNeed1 | SET RewardItemList \n 1 | 2(5,0) | (40,2)"),
-        ("ArtizanHandbook", "INT ID | INT Flag | INT NeedUnitNum | SET RewardSet \n 1 | 4 | 1 | [奖励货币](2,100)"),
-        ("LotteryNormalBox",
-            "INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop \n 1 | (10,20) | 45 | 80 | 60 | 2"),
-        ("LotterySilverBox",
-            "INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop | INT PurpleDrop | INT GiftDrop | SET BigDrop0 \n 1 | (10,20) | 45 | 80 | 60 | 2 | 3 | 1 | 3=1"),
-        ("Skill_slotout",
-            "INT GroupID | INT LevelLimit | INT InitialValue | INT NoncombatanDuty | SET LockConsumeSet \n 5 | 2 | 3 | 1 | [消耗货币](3,100)"),
-        ("Shop", "INT ID | INT ShopType | INT ItemID | INT StackNum | INT Currency | INT Price | INT DiscountPrice \n 9 | 1 | 30 | 2 | 3 | 50 | 40"),
-        ("FestivalShop",
-            "INT ID | INT ShopType | SET NeedWeek | SET RewardList | SET ConsumeSet | INT RoleBuyLimit | INT RoleTotalLimit \n 1101 | 11 | | [奖励物品](30,2) | [消耗货币](2,30) | 3 | -1 \n 1103 | 11 | | [奖励物品](30,2) | [消耗货币](2,30) | 3 | 1 \n 1102 | 11 | [解锁周目]=2 | [奖励物品](30,2) | [消耗货币](2,30) | |"),
-        ("RandShop", "INT ID | INT RefreshTime | INT RefreshTimesMax | INT FreeTimes | SET DeductValue \n 1 | 3600 | 2 | 0 | 5;10"),
-        ("Shop_MysticShop",
-            "INT ID | SET Stage | INT ProductType | INT ProductId | INT ProductNum | INT PriceType | INT Price \n 8 | 1 | 3 | 30 | 1 | 2 | 15"),
-        ("God_Wish", "INT ID | INT NeedCoins \n 4 | 100"),
-        ("God_Spring", "INT ID | INT GroupID | SET NeedCoins | SET ServerReward \n 6 | 7 | 0=100 | 0=30 \n 7 | 7 | 0=900 | 0=5000"),
-        ("Fashion", "INT ID | INT PayType | SET PriceSet1 | SET LevelUpConsume | SET ComsumeLevelUp | INT QualityLevel | INT ItemID \n 3 | 1 | [消耗货币](2,10) | 1=[消耗货币](3,5) | 0=[消耗货币](3,7) | 2 | 40"),
-        ("FashionSlot", "INT ID | SET MatCondSET \n 0 | [消耗货币](2,1)"),
-        ("Head", "INT ID | INT Type | INT IsOpen | SET ConsumeSet \n 2 | 1 | 1 | [消耗货币](2,10)"),
-        ("BuildList", "INT SystemID | INT BuildType | INT BuildLevel | INT PlayerLevel | INT BuildLevelUpTime | SET LevelUpConsumeSet | SET OtherOption \n 1015 | 15 | 0 | 99 | | | 0=50(0);1=50(20) \n 300 | 3 | 0 | 1 | 60 | [消耗货币](3,10) | \n 301 | 3 | 1 | 1 | | |"),
-        ("Character_Baby",
-            "INT BabyID | INT WakeID | INT TalentMaxLevel | SET TalentPropSet | SET TalentUpSet | SET TalentUp2Set | INT UnlockCostItemID | INT UnlockCostItemNum | INT UnlockCostMoney | INT UnlockLv | INT UpLevelMax \n 5 | 1 | 4 | 0(100);1(100) | 1=[消耗货币](3,20) | 1=[消耗货币](3,30) | 20 | 1 | 10 | 2 | 2"),
-        ("Character_BabyWake",
-            "INT WakeID | INT NeedTalentLevel | INT Talent2Level | INT WakeMaxLevel | SET WakeBreakBuild | SET WakeLevelUpSet | SET WakeUpSet \n 1 | 1 | 1 | 2 | 0=1;1=2 | 0=[消耗物品](40,1);1=[消耗物品](40,1) | 1=[消耗货币](2,9)"),
-        ("BabySlot", "INT ID | INT LockBuildLv | SET MatCondSET \n 0 | 1 | [消耗货币](2,8) \n 1 | 3 | "),
-        ("Character_BabyShop",
-            "INT ID | INT Character_BabyID | INT Character_BabyLevel | INT Equip_equipID1 | INT Equip_equipID2 | SET BuildReq \n 1 | 5 | 1 | 30 | 40 | 1=2;2=1;3=0"),
-        ("BabyAchieve", "INT ID | INT Type | INT NextAchieveID | SET CompleteSet | SET RewardList \n 1 | 1 | 0 | [宠物能力等级](1,5) | [奖励货币](3,20) \n 2 | 1 | 0 | [宠物能力等级](2,5) | [奖励货币](41,20)"),
-        ("BabySoul", "INT ID | INT Type | BOOL IsOpen | INT MaxLevel | SET NeedLockSet2 | SET LockConsumeSet | SET ConsumeSet | BOOL IsReset | SET ResetConsumeSet \n 6 | 1 | 1 | 1 | [解锁天赋]=1 | [消耗货币](41,20) | 1=2 | 1 | [消耗货币](2,6)"),
-        ("LotteryBabyBox", "INT ID | INT Time | INT SingleDrop \n 1 | 1440 | 1"),
-        ("BuildSpeedUp", "INT Time | FLOAT BaseMoney | FLOAT MoneyFactor | INT TimeFactor \n 0 | 4 | 0 | 0"),
-        ("ElderEquipAttribute", "INT ID | SET RandomAttribute \n 1 | 1=(5,9);3=(100,200)"),
-        ("Sign", "INT ID | SET SignReward | SET SignReward2 \n 1 | [奖励货币](3,5) | [奖励货币](2,5) \n 2 | [奖励货币](3,5) | [奖励货币](2,5)"),
-        ("ViewVideo", "INT ID | INT RewardValue | INT IsOpen | INT Times \n 2 | 0 | 1 | 1 \n 3 | 5 | 1 | 1 \n 7 | 0 | 1 | 1 \n 12 | 0 | 1 | 1"),
-        ("EventCalendar", "INT ID | INT FromDay | INT Days \n 6 | 1 | 99 \n 70 | 1 | 99"),
-        ("AccMoney", "INT ID | FLOAT AccMoneyNum | SET AccMoneyReward \n 1 | 0 | [奖励货币](2,50) \n 2 | 6 | [奖励货币](2,50)"),
-        ("Config_config",
-            "INT ID | STRING Notes | FLOAT Value \n 92 | a | 30 \n 93 | b | 60 \n 156 | c | 1 \n 157 | d | 1 \n 158 | e | 40 \n 1001 | f | 20 \n 1003 | g | 5 \n 7001 | h | 5 \n 7002 | i | 2 \n 7003 | j | 3 \n 8003 | k | 25 \n 10078 | l | 1"),
-    ];
-
     /// <summary>
-    /// What he asks for | what he has for the commands that lead there | the commands, the last of which is tested | what it costs |
-    /// what it brings | how often he can have it. A price that changes has a part for each time, with ; between them.
+    /// What he asks for | what he has for the commands that lead there | the commands, the last of which is tested | how often he can
+    /// have it | exactly what it costs | exactly what it brings. Where the second time differs, it stands behind a semicolon.
     /// </summary>
     private const string Cases = """
-        a place gets a level               | bow                            | 546 2.0 1.0; 31 0 2 1 0                    | scroll, 60 Gold; 2 scroll, 90 Gold; 3 scroll, 120 Gold | place level                    | often
-        a place is fed                     | bow                            | 546 2.0 1.0; 30 0 2 1 0                    | bow                        | place star, place food         | once
-        a piece gets a star                | bow                            | 67 2 0                                     | 10 Stardust; 20 Stardust   | star                           | twice
-        a piece takes the next stage       | bow, 30 Stardust               | 67 2 0; 67 2 0; 68 2 0 1                   | 400 Gold                   | -1 bow, better bow, 30 Stardust, -2 star | once
-        it keeps its sockets               | bow, 30 Stardust               | 67 2 0; 67 2 0; 68 2 0 0                   | 400 Gold, 6 Diamonds       | -1 bow, better bow, 30 Stardust, -2 star | once
-        a gem is set                       | better bow                     | 37 2 0 0 2 1                               | ruby                       | set gem; ruby                  | often
-        a gem is taken out                 | better bow, ruby               | 37 2 0 0 2 1; 38 2 0 0                     |                            | ruby, -1 set gem               | once
-        a socket opens by luck             | bow                            | 62 2 0 1                                   | 100 Gold                   |                                | often
-        gems are compounded                |                                | 36 31                                      | 3 ruby                     | great ruby                     | often
-        a piece becomes an ancient one     |                                | 36 12 1 2 3                                | better bow, better bow, scroll, 30 Gold | ancient bow                    | once
-        a gem becomes a bright one         |                                | 36 32 1                                    | ruby, 10 Gold              | bright gem                     | often
-        a gift moves on                    | better bow                     | 35 72 1 2 1 2 0                            | better bow, 9 Gold         | 60 Gold                        | once
-        two pieces go into the furnace     |                                | 35 74 1 1 2                                | better bow, better bow     | 2 potion                       | once
-        a piece is recast                  | bow                            | 71 2 0                                     | 50 Diamonds                |                                | often
-        a recast is kept                   | bow, 50 Diamonds               | 71 2 0; 72 2 0 1                           |                            |                                | once
-        ancient powers are recast          | bow                            | 99 2 0                                     | 40 Diamonds                |                                | often
-        one of them is kept                | bow, 40 Diamonds               | 99 2 0; 100 2 0 1 1                        |                            |                                | once
-        a piece is taken apart             |                                | 66 2 0 1                                   | bow                        | 60 Gold, 2 Stardust            | once
-        the hero gets up for diamonds      |                                | run; 16 4 1 1 -1 -1 -1 -1 -1               | 30 Diamonds                |                                | once
-        he gets up for a potion            |                                | run; 16 23 0 -1 -1 -1 -1 -1 -1             | potion                     |                                | once
-        he gets up for a video             |                                | run; 81 0 2 -1; 81 1 2 -1; 16 23 1 -1 -1 -1 -1 -1 -1 |                            |                                | once
-        defeats are forgotten              |                                | 75 0 0 -1                                  |                            |                                | often
-        keys are bought                    |                                | 18 301 0 0                                 | 30 Diamonds; 40 Diamonds   | 20 Stamina                     | twice
-        keys come for a video              |                                | 81 0 3 -1; 81 1 3 -1; 18 301 1 1           |                            | 5 Stamina                      | once
-        gold is bought                     |                                | 18 101 0 0                                 | 20 Diamonds                | 1000 Gold                      | often
-        gold comes for nothing             |                                | 18 101 1 0                                 |                            | 1000 Gold                      | twice
-        twice the gold comes for a video   |                                | 81 0 7 -1; 81 1 7 -1; 18 101 1 1           |                            | 2000 Gold                      | once
-        a chest opens for diamonds         |                                | 19 0 2 1                                   | 10 Diamonds; 20 Diamonds   | ruby                           | often
-        it opens for a draw                |                                | 19 0 1 1                                   | SmallDraws                 | ruby                           | often
-        it opens five times                |                                | 19 0 3 1                                   | 45 Diamonds                | 5 ruby                         | often
-        it opens ten times                 |                                | 19 0 4 1                                   | 80 Diamonds                | 10 ruby                        | often
-        the great chest opens for nothing  |                                | 19 1 0 1                                   |                            | ruby, 10 ChestPoints           | once
-        ten draws, with the best piece each third time and a gift |                                | 19 1 5 1                                   | 10 GreatDraws              | 7 ruby, 3 ancient bow, ruby, 50 Gold, 100 ChestPoints; 7 ruby, 3 ancient bow, ruby, 50 Gold, 100 ChestPoints; 6 ruby, 4 ancient bow, ruby, 50 Gold, 100 ChestPoints | often
-        wishes fill a box                  |                                | 79                                         | 100 ChestPoints            | 70 Gold                        | often
-        a box out of the bag opens         |                                | 45 1 1 0                                   | box                        | ruby, 50 Gold                  | often
-        a box on the way opens             |                                | 17 1 0 0                                   |                            | 200 Gold                       | once
-        it holds twice as much for a video |                                | 81 0 12 -1; 81 1 12 -1; 17 1 0 1           |                            | 400 Gold                       | once
-        a talent is opened                 |                                | 60 5                                       | 100 Gold                   | talent                         | once
-        a talent is raised                 | 100 Gold                       | 60 5; 32 5 1                               | 3 TalentKeys; 4 TalentKeys | talent point                   | twice
-        talents are taken back             | 100 Gold, 7 TalentKeys         | 60 5; 32 5 1; 32 5 1; 26                   | 100 Diamonds               | 7 TalentKeys, -2 talent point  | once
-        a shop's thing is bought           |                                | 35 17 -1 1 1 0; 35 18 -1 9 1 1             | 40 Gold                    | 2 ruby                         | once
-        a shop's things change earlier     |                                | 35 17 -1 1 1 0; 35 17 -1 1 0 0             | 5 Diamonds; 10 Diamonds    |                                | twice
-        there is one in all                |                                | 35 49 -1 1103 1                            | 30 Diamonds                | 2 ruby                         | once
-        there are three a day              |                                | 35 49 -1 1101 1                            | 30 Diamonds                | 2 ruby                         | often
-        two of three are bought            |                                | 35 49 -1 1101 2                            | 60 Diamonds                | 4 ruby                         | once
-        other doors come                   |                                | run; room; 16 10 1 1 -1 -1 -1 -1 -1        | 1 DestinyKeys              |                                | often
-        the trader sells something         |                                | run; room; 16 14 1 8 -1 -1 -1 -1 -1; 16 15 8 | 15 Diamonds                | ruby                           | once
-        a wish, with a discount            |                                | run; room; 16 16 4 50 5000 0               | 50 Offerings               |                                | often
-        a drink, with a discount           |                                | run; room; 16 18 6 0 5000 0 -1 -1 0 0 0 0  | 50 Offerings               | 30 Gold                        | often
-        a god says farewell                |                                | run; room; 16 29                           |                            | 25 Offerings                   | once
-        a wheel makes the run richer       |                                | run; room; 16 5 2                          | 50 Diamonds                |                                | once
-        a frame is bought                  |                                | 35 47 2                                    | 10 Diamonds                | frame                          | once
-        a frame is shown                   | 10 Diamonds                    | 35 47 2; 35 48 2 1                         |                            |                                | often
-        a page of the store house opens    |                                | 35 69 1                                    | 20 Diamonds                |                                | once
-        a thing is stored                  |                                | 35 68; 546 2.0 4.7                         | bow                        |                                | once
-        a day is signed                    |                                | 35 73                                      |                            | 5 Diamonds                     | once
-        a fashion is bought                |                                | 35 28 -1 3                                 | 10 Diamonds                | fashion, fashion level; potion | twice
-        a fashion is worn                  | 10 Diamonds                    | 35 28 -1 3; 35 29 -1 3 1 -1                |                            |                                | often
-        a fashion is raised                | 10 Diamonds                    | 35 28 -1 3; 35 30 -1 3                     | 5 Gold                     | fashion level                  | once
-        a fashion gets its second stage    | 10 Diamonds                    | 35 28 -1 3; 35 65 3                        | 7 Gold                     |                                | once
-        a place for its help opens         |                                | 35 63 0                                    | 1 Diamonds                 |                                | once
-        it helps from there                | 11 Diamonds, 7 Gold            | 35 28 -1 3; 35 65 3; 35 63 0; 35 64 0 3    |                            |                                | often
-        a furnace is opened                |                                | 35 20 8 0                                  | 10 Gold                    | furnace stage                  | once
-        a furnace is fed                   | 10 Gold                        | 35 20 8 0; 35 13 8 0 0                     | 2 scroll                   | bow                            | often
-        a furnace takes a mixture          | 10 Gold                        | 35 20 8 0; 35 13 8 0 5 4 3                 | scroll, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys |                                | once
-        charcoal ends its work             | 10 Gold, scroll, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys | 35 20 8 0; 35 13 8 0 5 4 3; 35 24 0        | charcoal                   |                                | once
-        a furnace is emptied               | 10 Gold, scroll, charcoal, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys | 35 20 8 0; 35 13 8 0 5 4 3; 35 24 0; 35 14 8 0 |                            | bow                            | once
-        a place for artifacts opens        |                                | 35 42 0 0                                  | 5 Gold                     | artifact level                 | once
-        it takes a stage                   | 5 Gold                         | 35 42 0 0; 35 43 0                         | 7 Gold                     |                                | once
-        an artifact is taken out           | 5 Gold                         | 35 42 0 0; 35 44 2 0 7 0                   | bow, 10 Gold               | artifact                       | once
-        it is worn                         | bow, 15 Gold                   | 35 42 0 0; 35 44 2 0 7 0; 35 45 7          |                            |                                | often
-        it is taken off                    | bow, 15 Gold                   | 35 42 0 0; 35 44 2 0 7 0; 35 45 7; 35 46 0 |                            |                                | once
-        it stands in the handbook          | bow, 15 Gold                   | 35 42 0 0; 35 44 2 0 7 0; 35 50 1          |                            | 100 Diamonds                   | once
-        a pet comes to its footprint       |                                | 27 5                                       | scroll, 10 Gold            | pet, pet level                 | once
-        a pet is fed                       | scroll, 10 Gold                | 27 5; 28 5                                 | 160 Gold, 30 PetFood       | pet level                      | once
-        a place for pets opens             |                                | 69 0 0                                     | 8 Diamonds                 |                                | once
-        a pet takes it                     | scroll, 10 Gold, 8 Diamonds    | 27 5; 69 0 0; 41 0 5                       |                            |                                | often
-        a pet is helped to learn on        | scroll, 10 Gold                | 27 5; 69 4 5                               | 20 Gold                    |                                | once
-        its second talent wakes            | scroll, 10 Gold                | 27 5; 69 5 5                               | 30 Gold                    |                                | once
-        a pet wakes                        | scroll, 40 Gold                | 27 5; 69 5 5; 69 6 5                       | potion                     |                                | once
-        a pet breaks through               | scroll, potion, 40 Gold        | 27 5; 69 5 5; 69 6 5; 69 7 5               | 9 Diamonds                 |                                | once
-        footprints are traded              | scroll, 10 Gold                | 27 5; 69 8 1 1                             | potion                     | ruby                           | often
-        a bond is claimed                  | scroll, 10 Gold                | 27 5; 106 1                                |                            | 20 Gold                        | once
-        a bond teaches a soul skill        | scroll, 10 Gold                | 27 5; 106 1; 69 9 6                        | 20 SoulLights              | soul                           | once
-        the skill grows with each light    | scroll, 10 Gold, 20 SoulLights | 27 5; 106 1; 69 9 6; 69 10 6               | 1 SoulLights               |                                | twice
-        it gives all lights back           | scroll, 10 Gold, 22 SoulLights | 27 5; 106 1; 69 9 6; 69 10 6; 69 10 6; 69 11 6 | 6 Diamonds                 | 2 SoulLights                   | once
-        the basket opens for nothing       |                                | 19 2 0 1                                   |                            | ruby, 50 Gold, 10 PetPoints    | once
-        the basket opens for draws         |                                | 19 2 5 1                                   | 10 PetDraws                | 10 ruby, 500 Gold, 100 PetPoints | often
-        lessons are bought                 |                                | run; 69 1                                  | 5 Diamonds                 | 3 lesson                       | twice
-        a building is begun                |                                | 35 0 3                                     | 10 Gold                    |                                | once
-        a building is hurried; once it is done that costs nothing | 10 Gold                        | 35 0 3; 35 25 3                            | 4 Diamonds;                |                                | often
-        a building is done                 | 10 Gold, 4 Diamonds            | 35 0 3; 35 25 3; 35 19 3                   |                            | building level                 | once
+        Equipment:
+        a place gets a level                   | bow                            | 546 2.0 1.0; 31 0 2 1 0                        | often | scroll, 60 Gold; 2 scroll, 90 Gold; 3 scroll, 120 Gold | place level
+        a place is fed                         | bow                            | 546 2.0 1.0; 30 0 2 1 0                        | once  | bow                                          | place star, place food
+        a piece gets a star                    | bow                            | 67 2 0                                         | twice | 10 Stardust; 20 Stardust                     | star
+        a piece takes the next stage           | bow, 30 Stardust               | 67 2 0; 67 2 0; 68 2 0 1                       | once  | 400 Gold                                     | -1 bow, better bow, 30 Stardust, -2 star
+        it keeps its sockets                   | bow, 30 Stardust               | 67 2 0; 67 2 0; 68 2 0 0                       | once  | 400 Gold, 6 Diamonds                         | -1 bow, better bow, 30 Stardust, -2 star
+        a gem is set                           | better bow                     | 37 2 0 0 2 1                                   | often | ruby                                         | set gem; ruby
+        a gem is taken out                     | better bow, ruby               | 37 2 0 0 2 1; 38 2 0 0                         | once  |                                              | ruby, -1 set gem
+        a socket opens by luck                 | bow                            | 62 2 0 1                                       | often | 100 Gold                                     |
+        gems are compounded                    |                                | 36 31                                          | often | 3 ruby                                       | great ruby
+        a piece becomes an ancient one         |                                | 36 12 1 2 3                                    | once  | better bow, better bow, scroll, 30 Gold      | ancient bow
+        a gem becomes a bright one             |                                | 36 32 1                                        | often | ruby, 10 Gold                                | bright gem
+        a gift moves on                        | better bow                     | 35 72 1 2 1 2 0                                | once  | better bow, 9 Gold                           | 60 Gold
+        two pieces go into the furnace         |                                | 35 74 1 1 2                                    | once  | better bow, better bow                       | 2 potion
+        a piece is recast                      | bow                            | 71 2 0                                         | often | 50 Diamonds                                  |
+        a recast is kept                       | bow, 50 Diamonds               | 71 2 0; 72 2 0 1                               | once  |                                              |
+        ancient powers are recast              | bow                            | 99 2 0                                         | often | 40 Diamonds                                  |
+        one of them is kept                    | bow, 40 Diamonds               | 99 2 0; 100 2 0 1 1                            | once  |                                              |
+        a piece is taken apart                 |                                | 66 2 0 1                                       | once  | bow                                          | 60 Gold, 2 Stardust
+        A run and its rooms:
+        the hero gets up for diamonds          |                                | run; 16 4 1 1 -1 -1 -1 -1 -1                   | once  | 30 Diamonds                                  |
+        he gets up for a potion                |                                | run; 16 23 0 -1 -1 -1 -1 -1 -1                 | once  | potion                                       |
+        he gets up for a video                 |                                | run; 81 0 2 -1; 81 1 2 -1; 16 23 1 -1 -1 -1 -1 -1 -1 | once  |                                              |
+        defeats are forgotten                  |                                | 75 0 0 -1                                      | often |                                              |
+        other doors come                       |                                | run; room; 16 10 1 1 -1 -1 -1 -1 -1            | often | 1 DestinyKeys                                |
+        the trader sells something             |                                | run; room; 16 14 1 8 -1 -1 -1 -1 -1; 16 15 8   | once  | 15 Diamonds                                  | ruby
+        a wish, with a discount                |                                | run; room; 16 16 4 50 5000 0                   | often | 50 Offerings                                 |
+        a drink, with a discount               |                                | run; room; 16 18 6 0 5000 0 -1 -1 0 0 0 0      | often | 50 Offerings                                 | 30 Gold
+        a god says farewell                    |                                | run; room; 16 29                               | once  |                                              | 25 Offerings
+        a wheel makes the run richer           |                                | run; room; 16 5 2                              | once  | 50 Diamonds                                  |
+        The shop and its chests:
+        keys are bought                        |                                | 18 301 0 0                                     | twice | 30 Diamonds; 40 Diamonds                     | 20 Stamina
+        keys come for a video                  |                                | 81 0 3 -1; 81 1 3 -1; 18 301 1 1               | once  |                                              | 5 Stamina
+        gold is bought                         |                                | 18 101 0 0                                     | often | 20 Diamonds                                  | 1000 Gold
+        gold comes for nothing                 |                                | 18 101 1 0                                     | twice |                                              | 1000 Gold
+        twice the gold comes for a video       |                                | 81 0 7 -1; 81 1 7 -1; 18 101 1 1               | once  |                                              | 2000 Gold
+        a chest opens for diamonds             |                                | 19 0 2 1                                       | often | 10 Diamonds; 20 Diamonds                     | ruby
+        it opens for a draw                    |                                | 19 0 1 1                                       | often | SmallDraws                                   | ruby
+        it opens five times                    |                                | 19 0 3 1                                       | often | 45 Diamonds                                  | 5 ruby
+        it opens ten times                     |                                | 19 0 4 1                                       | often | 80 Diamonds                                  | 10 ruby
+        the great chest opens for nothing      |                                | 19 1 0 1                                       | once  |                                              | ruby, 10 ChestPoints
+        ten draws bring two pieces and a gift  |                                | 19 1 5 1                                       | often | 10 GreatDraws                                | 9 ruby, 2 ancient bow, 50 Gold, 100 ChestPoints
+        wishes fill a box                      |                                | 79                                             | often | 100 ChestPoints                              | 70 Gold
+        a box out of the bag opens             |                                | 45 1 1 0                                       | often | box                                          | ruby, 50 Gold
+        a box on the way opens                 |                                | 17 1 0 0                                       | once  |                                              | 200 Gold
+        it holds twice as much for a video     |                                | 81 0 12 -1; 81 1 12 -1; 17 1 0 1               | once  |                                              | 400 Gold
+        something is bought that changes       |                                | 35 17 -1 1 1 0; 35 18 -1 9 1 1                 | once  | 40 Gold                                      | 2 ruby
+        the goods change earlier               |                                | 35 17 -1 1 1 0; 35 17 -1 1 0 0                 | twice | 5 Diamonds; 10 Diamonds                      |
+        something is bought that is there once |                                | 35 49 -1 1103 1                                | once  | 30 Diamonds                                  | 2 ruby
+        three of these are there a day         |                                | 35 49 -1 1101 1                                | often | 30 Diamonds                                  | 2 ruby
+        two of these at once                   |                                | 35 49 -1 1101 2                                | once  | 60 Diamonds                                  | 4 ruby
+        Talents:
+        a talent is opened                     |                                | 60 5                                           | once  | 100 Gold                                     | talent
+        a talent is raised                     | 100 Gold                       | 60 5; 32 5 1                                   | twice | 3 TalentKeys; 4 TalentKeys                   | talent point
+        talents are taken back                 | 100 Gold, 7 TalentKeys         | 60 5; 32 5 1; 32 5 1; 26                       | once  | 100 Diamonds                                 | 7 TalentKeys, -2 talent point
+        Looks:
+        a frame is bought                      |                                | 35 47 2                                        | once  | 10 Diamonds                                  | frame
+        a frame is shown                       | 10 Diamonds                    | 35 47 2; 35 48 2 1                             | often |                                              |
+        a fashion is bought                    |                                | 35 28 -1 3                                     | twice | 10 Diamonds                                  | fashion, fashion level; potion
+        a fashion is worn                      | 10 Diamonds                    | 35 28 -1 3; 35 29 -1 3 1 -1                    | often |                                              |
+        a fashion is raised                    | 10 Diamonds                    | 35 28 -1 3; 35 30 -1 3                         | once  | 5 Gold                                       | fashion level
+        a fashion gets its second stage        | 10 Diamonds                    | 35 28 -1 3; 35 65 3                            | once  | 7 Gold                                       |
+        a place for its help opens             |                                | 35 63 0                                        | once  | 1 Diamonds                                   |
+        it helps from there                    | 11 Diamonds, 7 Gold            | 35 28 -1 3; 35 65 3; 35 63 0; 35 64 0 3        | often |                                              |
+        The village:
+        a page of the store house opens        |                                | 35 69 1                                        | once  | 20 Diamonds                                  |
+        a thing is stored                      |                                | 35 68; 546 2.0 4.7                             | once  | bow                                          |
+        a day is signed                        |                                | 35 73                                          | once  |                                              | 5 Diamonds
+        a building is begun                    |                                | 35 0 3                                         | once  | 10 Gold                                      |
+        a building is hurried, and then done   | 10 Gold                        | 35 0 3; 35 25 3                                | often | 4 Diamonds;                                  |
+        a building is done                     | 10 Gold, 4 Diamonds            | 35 0 3; 35 25 3; 35 19 3                       | once  |                                              | building level
+        a furnace is opened                    |                                | 35 20 8 0                                      | once  | 10 Gold                                      | furnace stage
+        a furnace is fed                       | 10 Gold                        | 35 20 8 0; 35 13 8 0 0                         | often | 2 scroll                                     | bow
+        a furnace takes a mixture              | 10 Gold                        | 35 20 8 0; 35 13 8 0 5 4 3                     | once  | scroll, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys |
+        charcoal ends its work                 | 10 Gold, scroll, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys | 35 20 8 0; 35 13 8 0 5 4 3; 35 24 0            | once  | charcoal                                     |
+        a furnace is emptied                   | 10 Gold, scroll, charcoal, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys | 35 20 8 0; 35 13 8 0 5 4 3; 35 24 0; 35 14 8 0 | once  |                                              | bow
+        a place for artifacts opens            |                                | 35 42 0 0                                      | once  | 5 Gold                                       | artifact level
+        it takes a stage                       | 5 Gold                         | 35 42 0 0; 35 43 0                             | once  | 7 Gold                                       |
+        an artifact is taken out               | 5 Gold                         | 35 42 0 0; 35 44 2 0 7 0                       | once  | bow, 10 Gold                                 | artifact
+        it is worn                             | bow, 15 Gold                   | 35 42 0 0; 35 44 2 0 7 0; 35 45 7              | often |                                              |
+        it is taken off                        | bow, 15 Gold                   | 35 42 0 0; 35 44 2 0 7 0; 35 45 7; 35 46 0     | once  |                                              |
+        it stands in the handbook              | bow, 15 Gold                   | 35 42 0 0; 35 44 2 0 7 0; 35 50 1              | once  |                                              | 100 Diamonds
+        Pets:
+        a pet comes to its footprint           |                                | 27 5                                           | once  | scroll, 10 Gold                              | pet, pet level
+        a pet is fed                           | scroll, 10 Gold                | 27 5; 28 5                                     | once  | 160 Gold, 30 PetFood                         | pet level
+        a place for pets opens                 |                                | 69 0 0                                         | once  | 8 Diamonds                                   |
+        a pet takes it                         | scroll, 10 Gold, 8 Diamonds    | 27 5; 69 0 0; 41 0 5                           | often |                                              |
+        a pet is helped to learn on            | scroll, 10 Gold                | 27 5; 69 4 5                                   | once  | 20 Gold                                      |
+        its second talent wakes                | scroll, 10 Gold                | 27 5; 69 5 5                                   | once  | 30 Gold                                      |
+        a pet wakes                            | scroll, 40 Gold                | 27 5; 69 5 5; 69 6 5                           | once  | potion                                       |
+        a pet breaks through                   | scroll, potion, 40 Gold        | 27 5; 69 5 5; 69 6 5; 69 7 5                   | once  | 9 Diamonds                                   |
+        footprints are traded                  | scroll, 10 Gold                | 27 5; 69 8 1 1                                 | often | potion                                       | ruby
+        a bond is claimed                      | scroll, 10 Gold                | 27 5; 106 1                                    | once  |                                              | 20 Gold
+        a bond teaches a soul skill            | scroll, 10 Gold                | 27 5; 106 1; 69 9 6                            | once  | 20 SoulLights                                | soul
+        the skill grows with each light        | scroll, 10 Gold, 20 SoulLights | 27 5; 106 1; 69 9 6; 69 10 6                   | twice | 1 SoulLights                                 |
+        it gives all lights back               | scroll, 10 Gold, 22 SoulLights | 27 5; 106 1; 69 9 6; 69 10 6; 69 10 6; 69 11 6 | once  | 6 Diamonds                                   | 2 SoulLights
+        the basket opens for nothing           |                                | 19 2 0 1                                       | once  |                                              | ruby, 50 Gold, 10 PetPoints
+        the basket opens for draws             |                                | 19 2 5 1                                       | often | 10 PetDraws                                  | 10 ruby, 500 Gold, 100 PetPoints
+        lessons are bought                     |                                | run; 69 1                                      | twice | 5 Diamonds                                   | 3 lesson
         """;
 
     /// <summary>Commands that begin a run and lead into its first room.</summary>
@@ -191,7 +120,8 @@ public static class PlayerCommands
     private static readonly Dictionary<string, int> currencies = typeof(Currency).GetFields()
         .ToDictionary(static field => field.Name, static field => (int)field.GetRawConstantValue()!);
 
-    private static readonly Dictionary<string, int> items = Things.Split('\n').Skip(1).Select(static row => row.Split('|', StringSplitOptions.TrimEntries))
+    private static readonly Dictionary<string, int> items = SmallRules.Tables[0].Text.Split('\n').Skip(1)
+        .Select(static row => row.Split('|', StringSplitOptions.TrimEntries))
         .ToDictionary(static cells => cells[1], static cells => int.Parse(cells[0]));
 
     private static readonly string[] pieces = ["bow", "better bow", "ancient bow"];
@@ -225,8 +155,8 @@ public static class PlayerCommands
         {
             var all = new TheoryData<string, string, string, string, string, string>();
             foreach (var row in Cases.Split('\n'))
-                if (row.Split('|', StringSplitOptions.TrimEntries) is [var what, var has, var asks, var costs, var brings, var times])
-                    all.Add(what, has, asks, costs, brings, times);
+                if (row.Split('|', StringSplitOptions.TrimEntries) is [var what, var has, var asks, var times, var costs, var brings])
+                    all.Add(what, has, asks, times, costs, brings);
             return all;
         }
     }
@@ -235,12 +165,24 @@ public static class PlayerCommands
     public static List<(string Name, int Count)> ReadGoods(string text, int time = 0)
     {
         var parts = text.Split(';');
-        return [.. parts[Math.Min(time, parts.Length - 1)].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Read)];
+        return [.. parts[Math.Min(time, parts.Length - 1)]
+            .Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Read)];
 
         static (string Name, int Count) Read(string part)
         {
             var space = part.IndexOf(' ');
             return space > 0 && int.TryParse(part[..space], out var count) ? (part[(space + 1)..], count) : (part, 1);
+        }
+    }
+
+    /// <summary>What he has, and a price that lacks one coin or thing: once for each part of the price.</summary>
+    public static IEnumerable<List<(string Name, int Count)>> ReadTooLittle(string has, string costs)
+    {
+        for (var part = 0; part < ReadGoods(costs).Count; part++)
+        {
+            var price = ReadGoods(costs);
+            price[part] = (price[part].Name, price[part].Count - 1);
+            yield return [.. ReadGoods(has), .. price];
         }
     }
 
@@ -267,7 +209,7 @@ public static class PlayerCommands
         return counts;
     }
 
-    /// <summary>A character who has nothing else, in the middle of his first chapter.</summary>
+    /// <summary>A character who has nothing but this, each thing in a place of the bag, in the middle of his first chapter.</summary>
     public static void Give(Character character, IEnumerable<(string Name, int Count)> goods, uint day)
     {
         foreach (var record in RecordsOf(character))
@@ -287,14 +229,18 @@ public static class PlayerCommands
         foreach (var (name, count) in goods)
             if (currencies.TryGetValue(name, out var currency))
                 character.Purse.AddAmount(currency, count, int.MaxValue);
-            else if (count > 0)
-                character.Bag.Add(new DItem
-                {
-                    ItemGUID = slot + 1,
-                    ItemID = (uint)items[name],
-                    StackCount = count,
-                    ItemSlots = { OpenSlotNum = name == "better bow" ? 1 : 0 },
-                }, slot++);
+            else
+            {
+                if (count > 0)
+                    character.Bag.Add(new DItem
+                    {
+                        ItemGUID = slot + 1,
+                        ItemID = (uint)items[name],
+                        StackCount = count,
+                        ItemSlots = { OpenSlotNum = name == "better bow" ? 1 : 0 },
+                    }, slot);
+                slot++;
+            }
     }
 
     public static ICustomArray[] RecordsOf(Character c) =>
