@@ -99,8 +99,8 @@ public sealed class AgreementTests : LogicTest
             var (_, has, asks, times, costs, _) = row.Data;
             var steps = PlayerCommands.ReadSteps(asks);
             Begin([.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadGoods(costs)], steps);
-            // What a watched video stands for the client has asked for by itself.
-            faults.AddRange(Ask(steps[^1], isRefused: asks.Contains("81 1 ")));
+            // The client asks for keys and for another life by itself, when the video is over.
+            faults.AddRange(Ask(steps[^1], isRefused: asks.Contains("81 1 2 ") || asks.Contains("81 1 3 ")));
             if (times == "once")
                 faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"twice {fault}"));
             foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs))
@@ -146,6 +146,9 @@ public sealed class AgreementTests : LogicTest
         Send(step);
         if (Said.Exists(line => line.StartsWith("The server refuses a request")) != isRefused)
             yield return $"{step}: {(isRefused ? "no reason" : "refused")}";
+        // Only the server needs to know how much of each a mixture had: it writes the plan.
+        foreach (var furnace in OnServer.Run.ProcessBox.ProcessList.AsSpan().ToArray())
+            furnace.SmithMatNum.CleanUp();
         foreach (var name in Twins.Differences(OnServer))
             yield return $"{step}: {name}";
     }

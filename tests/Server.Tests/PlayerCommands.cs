@@ -84,6 +84,7 @@ public static class PlayerCommands
         a building is begun                    |                                | 35 0 3                                         | once  | 10 Gold                                      |
         a building is hurried, and then done   | 10 Gold                        | 35 0 3; 35 25 3                                | often | 4 Diamonds;                                  |
         a building is done                     | 10 Gold, 4 Diamonds            | 35 0 3; 35 25 3; 35 19 3                       | once  |                                              | building level
+        the quarry's store is emptied          |                                | 35 1 4                                         | once  |                                              | 50 StoneKeys
         a furnace is opened                    |                                | 35 20 8 0                                      | once  | 10 Gold                                      | furnace stage
         a furnace is fed                       | 10 Gold                        | 35 20 8 0; 35 13 8 0 0                         | often | 2 scroll                                     | bow
         a furnace takes a mixture              | 10 Gold                        | 35 20 8 0; 35 13 8 0 5 4 3                     | once  | scroll, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys |
@@ -221,6 +222,7 @@ public static class PlayerCommands
         character.Progress.Level = 2;
         character.Progress.LastSeen = (day + 1) * 86400; // the server has nothing to note meanwhile
         character.Buildings.List.Add(new BuildListInfo { BuildType = 3 });
+        character.Buildings.List[character.Buildings.List.Add(new BuildListInfo { BuildType = 4, Level = 1 })].ValueList.Set(0, 50);
         character.Buildings.List.Add(new BuildListInfo { BuildType = 6, Level = 2 });
         character.Buildings.List.Add(new BuildListInfo { BuildType = 10, Level = 1 });
         var furnaces = character.Run.ProcessBox.ProcessList;

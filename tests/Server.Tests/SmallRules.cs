@@ -142,6 +142,7 @@ internal static class SmallRules
             1015         | 15            | 0              | 99              |                      |                       | 0=50(0);1=50(20)
             300          | 3             | 0              | 1               | 60                   | [消耗货币](3,10)      |
             301          | 3             | 1              | 1               |                      |                       |
+            401          | 4             | 1              | 1               |                      |                       |
             """),
         ("Character_Baby", """
             INT BabyID | INT WakeID | INT TalentMaxLevel | SET TalentPropSet | SET TalentUpSet    | SET TalentUp2Set   | INT UnlockCostItemID | INT UnlockCostItemNum | INT UnlockCostMoney | INT UnlockLv | INT UpLevelMax
