@@ -86,7 +86,7 @@ public sealed class AgreementTests : LogicTest
     public void Client_and_server_hold_the_same_whether_a_command_is_done_or_refused()
     {
         Serve(new(start));
-        foreach (var (name, text) in PlayerCommands.Rules)
+        foreach (var (name, text) in SmallRules.Tables)
         {
             inner.Game.Rules.Store.Write(name, text);
             LogicClientConfig.Instance.Write(name, text);
@@ -96,24 +96,24 @@ public sealed class AgreementTests : LogicTest
         var faults = new List<string>();
         foreach (var row in PlayerCommands.All)
         {
-            var (has, asks, isOnce) = row.Data;
-            var steps = asks.Split(';', StringSplitOptions.TrimEntries);
-            Begin(has, steps);
-            // What a watched video stands for the client has asked for by itself.
-            faults.AddRange(Ask(steps[^1], isRefused: asks.Contains("81 1 ")));
-            if (isOnce)
+            var (_, has, asks, times, costs, _) = row.Data;
+            var steps = PlayerCommands.ReadSteps(asks);
+            Begin([.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadGoods(costs)], steps);
+            // The client asks for keys and for another life by itself, when the video is over.
+            faults.AddRange(Ask(steps[^1], isRefused: asks.Contains("81 1 2 ") || asks.Contains("81 1 3 ")));
+            if (times == "once")
                 faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"twice {fault}"));
-            foreach (var poorer in PlayerCommands.Without(has))
+            foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs))
             {
-                Begin(poorer, steps);
-                faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"with {poorer} only: {fault}"));
+                Begin(tooLittle, steps);
+                faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"with {string.Join(", ", tooLittle)} only: {fault}"));
             }
         }
 
         Assert.Empty(faults);
     }
 
-    private void Begin(string has, string[] steps)
+    private void Begin(List<(string Name, int Count)> has, string[] steps)
     {
         PlayerCommands.Give(OnServer, has, (uint)(start.ToUnixTimeSeconds() / 86400));
         var offerings = OnServer.Purse.GetAmount(Currency.Offerings);
@@ -146,6 +146,9 @@ public sealed class AgreementTests : LogicTest
         Send(step);
         if (Said.Exists(line => line.StartsWith("The server refuses a request")) != isRefused)
             yield return $"{step}: {(isRefused ? "no reason" : "refused")}";
+        // Only the server needs to know how much of each a mixture had: it writes the plan.
+        foreach (var furnace in OnServer.Run.ProcessBox.ProcessList.AsSpan().ToArray())
+            furnace.SmithMatNum.CleanUp();
         foreach (var name in Twins.Differences(OnServer))
             yield return $"{step}: {name}";
     }

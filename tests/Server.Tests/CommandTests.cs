@@ -1,6 +1,9 @@
 namespace Server.Tests;
 
-/// <summary>Each command of a player is sent as it should be, a second time, without the means to pay, and with nonsense.</summary>
+/// <summary>
+/// Each request of a player is sent with the exact price, with a coin less, three times at once, and with nonsense. The rows are in
+/// <see cref="PlayerCommands"/>.
+/// </summary>
 public sealed class CommandTests : ServerTest
 {
     private TestPlayer player = null!;
@@ -9,48 +12,73 @@ public sealed class CommandTests : ServerTest
 
     [Theory]
     [MemberData(nameof(PlayerCommands.All), MemberType = typeof(PlayerCommands))]
-    public void A_command_is_done_whole_or_not_at_all(string has, string asks, bool isOnce)
+    public void A_command_is_done_whole_or_not_at_all(string what, string has, string asks, string times, string costs, string brings)
     {
         EnterWithRules();
-        var steps = asks.Split(';', StringSplitOptions.TrimEntries);
-        Begin(has, steps);
+        var steps = PlayerCommands.ReadSteps(asks);
+        var owned = PlayerCommands.ReadGoods(has);
+        owned.AddRange(PlayerCommands.ReadGoods(costs));
+
+        Begin(owned, steps);
         var before = State();
+        var counts = PlayerCommands.Count(Character);
         Ask(steps[^1]);
-        Assert.Empty(player.Errors);
         var after = State();
-        Assert.NotEqual(before, after);
+        Assert.Equal((what, 0, false), (what, player.Errors.Count, before == after));
+        AssertPaid(times: 1);
 
-        if (isOnce)
+        foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs))
         {
-            Ask(steps[^1]);
-            Assert.Single(player.Errors);
-            Assert.Equal(after, State());
-        }
-
-        foreach (var poorer in PlayerCommands.Without(has))
-        {
-            Begin(poorer, steps);
+            Begin(tooLittle, steps);
             AssertRefused(steps[^1]);
         }
+
+        // He could pay for three, and asks for them at once.
+        var limit = times switch { "once" => 1, "twice" => 2, _ => 3 };
+        Begin([.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadThrice(costs)], steps);
+        counts = PlayerCommands.Count(Character);
+        for (var time = 0; time < 3; time++)
+            Send(steps[^1]);
+        Run(0.04f);
+        Assert.Equal(3 - limit, player.Errors.Count);
+        AssertPaid(limit);
 
         // Each number in turn is nonsense. What the server does not read changes nothing of what it does.
         var numbers = steps[^1].Split(' ');
         for (var i = 1; i < numbers.Length; i++)
             foreach (var nonsense in (long[])[-7, int.MaxValue, long.MinValue, (1L << 32) + 1])
             {
-                Begin(has, steps);
+                Begin(owned, steps);
                 Ask(string.Join(' ', [.. numbers[..i], $"{nonsense}", .. numbers[(i + 1)..]]));
                 Assert.Contains(State(), (string[])[before, after]);
             }
 
         Assert.DoesNotContain(Said, line => line.StartsWith("A request failed"));
+
+        void AssertPaid(int times)
+        {
+            var expected = new Dictionary<string, int>(counts);
+            for (var time = 0; time < times; time++)
+            {
+                foreach (var (name, count) in PlayerCommands.ReadGoods(costs, time))
+                    expected[name] -= count;
+                foreach (var (name, count) in PlayerCommands.ReadGoods(brings, time))
+                    expected[name] += count;
+            }
+
+            Assert.Equal(Changes(expected), Changes(PlayerCommands.Count(Character)));
+        }
+
+        string Changes(Dictionary<string, int> now) => string.Join(", ",
+            now.Select(entry => (entry.Key, Change: entry.Value - counts[entry.Key])).Where(static entry => entry.Change != 0)
+                .Select(static entry => $"{entry.Change} {entry.Key}"));
     }
 
     [Fact]
     public void A_greedy_god_takes_as_much_as_he_says()
     {
         EnterWithRules();
-        Begin("11=200", (PlayerCommands.Room + "-").Split(';', StringSplitOptions.TrimEntries));
+        Begin([("Offerings", 200)], PlayerCommands.ReadSteps("run; room; -"));
         Ask("16 16 4 140 10000 40");
         Assert.Equal((60, 0), (Character.Purse.GetAmount(Currency.Offerings), player.Errors.Count));
     }
@@ -59,7 +87,7 @@ public sealed class CommandTests : ServerTest
     public void A_spring_gives_what_it_has_and_runs_dry()
     {
         EnterWithRules();
-        Begin("11=9000", (PlayerCommands.Room + "-").Split(';', StringSplitOptions.TrimEntries));
+        Begin([("Offerings", 9000)], PlayerCommands.ReadSteps("run; room; -"));
         // The client claims that the water was that of a dearer one.
         for (var drinks = 0; drinks < 3; drinks++)
             Ask("16 18 6 0 10000 0 7 0 0 0 0 0");
@@ -71,13 +99,13 @@ public sealed class CommandTests : ServerTest
     private void EnterWithRules()
     {
         Serve(clock: new StoppedClock());
-        foreach (var (name, text) in PlayerCommands.Rules)
+        foreach (var (name, text) in SmallRules.Tables)
             Game.Rules.Store.Write(name, text);
         player = Enter();
     }
 
-    /// <summary>The same character each time, with nothing but what the case gives it.</summary>
-    private void Begin(string has, string[] steps)
+    /// <summary>The same character each time, with nothing but what the case gives him.</summary>
+    private void Begin(List<(string Name, int Count)> has, string[] steps)
     {
         PlayerCommands.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
         Game.Characters.NoteChanges(Character);
@@ -99,10 +127,15 @@ public sealed class CommandTests : ServerTest
 
     private void Ask(string step)
     {
+        Send(step);
+        Run(0.04f);
+    }
+
+    private static void Send(string step)
+    {
         var packet = PlayerCommands.Read(step);
         TestClient.GetSingleton().GetNetHandler().SendPacket(packet);
         packet.QuickDispose();
-        Run(0.04f);
     }
 
     private string State()

@@ -3,171 +3,215 @@ using ClientNet.Common.Collection;
 namespace Server.Tests;
 
 /// <summary>
-/// What a player can ask for, with small tables for it. The first text lists what he has: currencies by number, and items by id,
-/// each in the bag's slot in which it stands in the list; what has a star is part of the price. The second text holds the
-/// commands: the last one is tested, the others lead to it. The third value says whether it can be done once only.
+/// What a player can ask for, and what it costs and brings by <see cref="SmallRules"/>. A new request needs a row in <see cref="Cases"/>:
+/// <see cref="CommandTests"/> also finds out whether he gets it for less, too often, or for nonsense.
 /// </summary>
 public static class PlayerCommands
 {
-    private const string Things = """
-        INT Id  | STRING Name | INT Level | INT PropType | INT Overlying | INT Position | INT Type | INT Quality | INT ExpNum | INT MaxLevel | INT UpgradeNeed | SET DecomposeMoney | INT StarUpID | INT NewItemID | INT MaxSlotNum | SET ReRandSlotPool | SET RePropertyPoolID | SET RePropertyConsumeSet | SET RandomAttribute | SET BoxDropID | INT ElderAttrID | SET ExtRePropertyConsumeSet | INT GroupID | SET FormulaEquipType
-        10      | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 30           | 20              | 3=60;16=2          | 101          | 11             | 3              | 7                  | 1                    | [消耗货币](2,50)           | 0=(5,9);2=(100,200) | | 1 | [消耗货币](2,40) | 107 |
-        11      | better bow  | 5         | 0            | 0             | 0            | 101      | 2           | 5          | 30           | 20              | 3=60               | 101          |                | 3              | 7                  |                      |                          | | | | | 107 | 5
-        20      | scroll      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 | 3=5                |              |                |                |                    |                      |                          | | | | | |
-        30      | ruby        | 1         | 2            | 1             |              | 1        | 1           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | |
-        31      | great ruby  | 2         | 2            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | |
-        40      | potion      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | |
-        50      | box         | 1         | 5            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | 1 | | | |
-        12      | ancient bow | 8         | 0            | 0             | 0            | 101      | 8           | 5          | 30           | 20              | 3=60               | 101          |                | 3              | 7                  |                      |                          | | | 1 | | 121 |
-        32      | bright gem  | 3         | 2            | 1             |              | 4        | 3           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | |
+    /// <summary>
+    /// What he asks for | what he has for the commands that lead there | the commands, the last of which is tested | how often he can
+    /// have it | exactly what it costs | exactly what it brings. Where the second time differs, it stands behind a semicolon.
+    /// </summary>
+    private const string Cases = """
+        Equipment:
+        a place gets a level                   | bow                            | 546 2.0 1.0; 31 0 2 1 0                        | often | scroll, 60 Gold; 2 scroll, 90 Gold; 3 scroll, 120 Gold | place level
+        a place is fed                         | bow                            | 546 2.0 1.0; 30 0 2 1 0                        | once  | bow                                          | place star, place food
+        a piece gets a star                    | bow                            | 67 2 0                                         | twice | 10 Stardust; 20 Stardust                     | star
+        a piece takes the next stage           | bow, 30 Stardust               | 67 2 0; 67 2 0; 68 2 0 1                       | once  | 400 Gold                                     | -1 bow, better bow, 30 Stardust, -2 star
+        it keeps its sockets                   | bow, 30 Stardust               | 67 2 0; 67 2 0; 68 2 0 0                       | once  | 400 Gold, 6 Diamonds                         | -1 bow, better bow, 30 Stardust, -2 star
+        a gem is set                           | better bow                     | 37 2 0 0 2 1                                   | often | ruby                                         | set gem; ruby
+        a gem is taken out                     | better bow, ruby               | 37 2 0 0 2 1; 38 2 0 0                         | once  |                                              | ruby, -1 set gem
+        a socket opens by luck                 | bow                            | 62 2 0 1                                       | often | 100 Gold                                     |
+        gems are compounded                    |                                | 36 31                                          | often | 3 ruby                                       | great ruby
+        a piece becomes an ancient one         |                                | 36 12 1 2 3                                    | once  | better bow, better bow, scroll, 30 Gold      | ancient bow
+        a gem becomes a bright one             |                                | 36 32 1                                        | often | ruby, 10 Gold                                | bright gem
+        a gift moves on                        | better bow                     | 35 72 1 2 1 2 0                                | once  | better bow, 9 Gold                           | 60 Gold
+        two pieces go into the furnace         |                                | 35 74 1 1 2                                    | once  | better bow, better bow                       | 2 potion
+        a piece is recast                      | bow                            | 71 2 0                                         | often | 50 Diamonds                                  |
+        a recast is kept                       | bow, 50 Diamonds               | 71 2 0; 72 2 0 1                               | once  |                                              |
+        ancient powers are recast              | bow                            | 99 2 0                                         | often | 40 Diamonds                                  |
+        one of them is kept                    | bow, 40 Diamonds               | 99 2 0; 100 2 0 1 1                            | once  |                                              |
+        a piece is taken apart                 |                                | 66 2 0 1                                       | once  | bow                                          | 60 Gold, 2 Stardust
+        A run and its rooms:
+        the hero gets up for diamonds          |                                | run; 16 4 1 1 -1 -1 -1 -1 -1                   | once  | 30 Diamonds                                  |
+        he gets up for a potion                |                                | run; 16 23 0 -1 -1 -1 -1 -1 -1                 | once  | potion                                       |
+        he gets up for a video                 |                                | run; 81 0 2 -1; 81 1 2 -1; 16 23 1 -1 -1 -1 -1 -1 -1 | once  |                                              |
+        defeats are forgotten                  |                                | 75 0 0 -1                                      | often |                                              |
+        other doors come                       |                                | run; room; 16 10 1 1 -1 -1 -1 -1 -1            | often | 1 DestinyKeys                                |
+        the trader sells something             |                                | run; room; 16 14 1 8 -1 -1 -1 -1 -1; 16 15 8   | once  | 15 Diamonds                                  | ruby
+        a wish, with a discount                |                                | run; room; 16 16 4 50 5000 0                   | often | 50 Offerings                                 |
+        a drink, with a discount               |                                | run; room; 16 18 6 0 5000 0 -1 -1 0 0 0 0      | often | 50 Offerings                                 | 30 Gold
+        a god says farewell                    |                                | run; room; 16 29                               | once  |                                              | 25 Offerings
+        a wheel makes the run richer           |                                | run; room; 16 5 2                              | once  | 50 Diamonds                                  |
+        The shop and its chests:
+        keys are bought                        |                                | 18 301 0 0                                     | twice | 30 Diamonds; 40 Diamonds                     | 20 Stamina
+        keys come for a video                  |                                | 81 0 3 -1; 81 1 3 -1; 18 301 1 1               | once  |                                              | 5 Stamina
+        gold is bought                         |                                | 18 101 0 0                                     | often | 20 Diamonds                                  | 1000 Gold
+        gold comes for nothing                 |                                | 18 101 1 0                                     | twice |                                              | 1000 Gold
+        twice the gold comes for a video       |                                | 81 0 7 -1; 81 1 7 -1; 18 101 1 1               | once  |                                              | 2000 Gold
+        a chest opens for diamonds             |                                | 19 0 2 1                                       | often | 10 Diamonds; 20 Diamonds                     | ruby
+        it opens for a draw                    |                                | 19 0 1 1                                       | often | SmallDraws                                   | ruby
+        it opens five times                    |                                | 19 0 3 1                                       | often | 45 Diamonds                                  | 5 ruby
+        it opens ten times                     |                                | 19 0 4 1                                       | often | 80 Diamonds                                  | 10 ruby
+        the great chest opens for nothing      |                                | 19 1 0 1                                       | once  |                                              | ruby, 10 ChestPoints
+        ten draws bring two pieces and a gift  |                                | 19 1 5 1                                       | often | 10 GreatDraws                                | 9 ruby, 2 ancient bow, 50 Gold, 100 ChestPoints
+        wishes fill a box                      |                                | 79                                             | often | 100 ChestPoints                              | 70 Gold
+        a box out of the bag opens             |                                | 45 1 1 0                                       | often | box                                          | ruby, 50 Gold
+        a box on the way opens                 |                                | 17 1 0 0                                       | once  |                                              | 200 Gold
+        it holds twice as much for a video     |                                | 81 0 12 -1; 81 1 12 -1; 17 1 0 1               | once  |                                              | 400 Gold
+        something is bought that changes       |                                | 35 17 -1 1 1 0; 35 18 -1 9 1 1                 | once  | 40 Gold                                      | 2 ruby
+        the goods change earlier               |                                | 35 17 -1 1 1 0; 35 17 -1 1 0 0                 | twice | 5 Diamonds; 10 Diamonds                      |
+        something is bought that is there once |                                | 35 49 -1 1103 1                                | once  | 30 Diamonds                                  | 2 ruby
+        three of these are there a day         |                                | 35 49 -1 1101 1                                | often | 30 Diamonds                                  | 2 ruby
+        two of these at once                   |                                | 35 49 -1 1101 2                                | once  | 60 Diamonds                                  | 4 ruby
+        Talents:
+        a talent is opened                     |                                | 60 5                                           | once  | 100 Gold                                     | talent
+        a talent is raised                     | 100 Gold                       | 60 5; 32 5 1                                   | twice | 3 TalentKeys; 4 TalentKeys                   | talent point
+        talents are taken back                 | 100 Gold, 7 TalentKeys         | 60 5; 32 5 1; 32 5 1; 26                       | once  | 100 Diamonds                                 | 7 TalentKeys, -2 talent point
+        Looks:
+        a frame is bought                      |                                | 35 47 2                                        | once  | 10 Diamonds                                  | frame
+        a frame is shown                       | 10 Diamonds                    | 35 47 2; 35 48 2 1                             | often |                                              |
+        a fashion is bought                    |                                | 35 28 -1 3                                     | twice | 10 Diamonds                                  | fashion, fashion level; potion
+        a fashion is worn                      | 10 Diamonds                    | 35 28 -1 3; 35 29 -1 3 1 -1                    | often |                                              |
+        a fashion is raised                    | 10 Diamonds                    | 35 28 -1 3; 35 30 -1 3                         | once  | 5 Gold                                       | fashion level
+        a fashion gets its second stage        | 10 Diamonds                    | 35 28 -1 3; 35 65 3                            | once  | 7 Gold                                       |
+        a place for its help opens             |                                | 35 63 0                                        | once  | 1 Diamonds                                   |
+        it helps from there                    | 11 Diamonds, 7 Gold            | 35 28 -1 3; 35 65 3; 35 63 0; 35 64 0 3        | often |                                              |
+        The village:
+        a page of the store house opens        |                                | 35 69 1                                        | once  | 20 Diamonds                                  |
+        a thing is stored                      |                                | 35 68; 546 2.0 4.7                             | once  | bow                                          |
+        a day is signed                        |                                | 35 73                                          | once  |                                              | 5 Diamonds
+        a building is begun                    |                                | 35 0 3                                         | once  | 10 Gold                                      |
+        a building is hurried, and then done   | 10 Gold                        | 35 0 3; 35 25 3                                | often | 4 Diamonds;                                  |
+        a building is done                     | 10 Gold, 4 Diamonds            | 35 0 3; 35 25 3; 35 19 3                       | once  |                                              | building level
+        the quarry's store is emptied          |                                | 35 1 4                                         | once  |                                              | 50 StoneKeys
+        a furnace is opened                    |                                | 35 20 8 0                                      | once  | 10 Gold                                      | furnace stage
+        a furnace is fed                       | 10 Gold                        | 35 20 8 0; 35 13 8 0 0                         | often | 2 scroll                                     | bow
+        a furnace takes a mixture              | 10 Gold                        | 35 20 8 0; 35 13 8 0 5 4 3                     | once  | scroll, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys |
+        charcoal ends its work                 | 10 Gold, scroll, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys | 35 20 8 0; 35 13 8 0 5 4 3; 35 24 0            | once  | charcoal                                     |
+        a furnace is emptied                   | 10 Gold, scroll, charcoal, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys | 35 20 8 0; 35 13 8 0 5 4 3; 35 24 0; 35 14 8 0 | once  |                                              | bow
+        a place for artifacts opens            |                                | 35 42 0 0                                      | once  | 5 Gold                                       | artifact level
+        it takes a stage                       | 5 Gold                         | 35 42 0 0; 35 43 0                             | once  | 7 Gold                                       |
+        an artifact is taken out               | 5 Gold                         | 35 42 0 0; 35 44 2 0 7 0                       | once  | bow, 10 Gold                                 | artifact
+        it is worn                             | bow, 15 Gold                   | 35 42 0 0; 35 44 2 0 7 0; 35 45 7              | often |                                              |
+        it is taken off                        | bow, 15 Gold                   | 35 42 0 0; 35 44 2 0 7 0; 35 45 7; 35 46 0     | once  |                                              |
+        it stands in the handbook              | bow, 15 Gold                   | 35 42 0 0; 35 44 2 0 7 0; 35 50 1              | once  |                                              | 100 Diamonds
+        Pets:
+        a pet comes to its footprint           |                                | 27 5                                           | once  | scroll, 10 Gold                              | pet, pet level
+        a pet is fed                           | scroll, 10 Gold                | 27 5; 28 5                                     | once  | 160 Gold, 30 PetFood                         | pet level
+        a place for pets opens                 |                                | 69 0 0                                         | once  | 8 Diamonds                                   |
+        a pet takes it                         | scroll, 10 Gold, 8 Diamonds    | 27 5; 69 0 0; 41 0 5                           | often |                                              |
+        a pet is helped to learn on            | scroll, 10 Gold                | 27 5; 69 4 5                                   | once  | 20 Gold                                      |
+        its second talent wakes                | scroll, 10 Gold                | 27 5; 69 5 5                                   | once  | 30 Gold                                      |
+        a pet wakes                            | scroll, 40 Gold                | 27 5; 69 5 5; 69 6 5                           | once  | potion                                       |
+        a pet breaks through                   | scroll, potion, 40 Gold        | 27 5; 69 5 5; 69 6 5; 69 7 5                   | once  | 9 Diamonds                                   |
+        footprints are traded                  | scroll, 10 Gold                | 27 5; 69 8 1 1                                 | often | potion                                       | ruby
+        a bond is claimed                      | scroll, 10 Gold                | 27 5; 106 1                                    | once  |                                              | 20 Gold
+        a bond teaches a soul skill            | scroll, 10 Gold                | 27 5; 106 1; 69 9 6                            | once  | 20 SoulLights                                | soul
+        the skill grows with each light        | scroll, 10 Gold, 20 SoulLights | 27 5; 106 1; 69 9 6; 69 10 6                   | twice | 1 SoulLights                                 |
+        it gives all lights back               | scroll, 10 Gold, 22 SoulLights | 27 5; 106 1; 69 9 6; 69 10 6; 69 10 6; 69 11 6 | once  | 6 Diamonds                                   | 2 SoulLights
+        the basket opens for nothing           |                                | 19 2 0 1                                       | once  |                                              | ruby, 50 Gold, 10 PetPoints
+        the basket opens for draws             |                                | 19 2 5 1                                       | often | 10 PetDraws                                  | 10 ruby, 500 Gold, 100 PetPoints
+        lessons are bought                     |                                | run; 69 1                                      | twice | 5 Diamonds                                   | 3 lesson
         """;
 
-    public static readonly (string Name, string Text)[] Rules =
-    [
-        ("Equip_equip", Things),
-        ("ItemCompound",
-            "INT MainItemID | INT MainItemNum | INT Type | SET MaterialSet | SET SrcMaterialItemID | SET ChildMaterialItemID \n 31 | 1 | 0 | [消耗物品](30,3) | | \n 12 | 1 | 1 | [消耗货币](3,30) | 11 | 11;11(20) \n 32 | 1 | 3 | [消耗货币](3,10) | 30 |"),
-        ("Equip_equipSlot", "INT ID | SET GeneralConsumeSet \n 7 | [消耗货币](3,100)"),
-        ("Drop_Drop", "INT DropID | INT DropType | STRING Fixed \n 1 | 2 | [\"3,30,1\",\"1,1,50\"]"),
-        ("DropRewardChance", "INT ID | SET RewardChance1 \n 3 | 10=100"),
-        ("Smith", "INT ID | INT LockBuildLv | SET MatCondSET | SET UseMoney \n 0 | 0 | 0=[消耗物品](20,2) | 0=[消耗货币](3,10);1=[消耗货币](3,20)"),
-        ("Artizan", "INT ID | INT EquipSlot | SET EquipSet | SET ConsumeMatSet \n 7 | 0 | 0=107 | [消耗货币](3,10)"),
-        ("ArtizanLevel",
-            "INT ID | INT IsOpen | INT MaxLevel | SET UpSet | SET Up2Set | SET Prop2Set \n 0 | 1 | 5 | 0=[消耗货币](3,5);1=[消耗货币](3,5) | 1=[消耗货币](3,7) | 1=[\"Attack + 1\"]"),
-        ("ArtizanGodSkill", "INT ID | SET EquipSet | SET ConsumeMatSet \n 1 | 107 | [消耗货币](3,9)"),
-        ("Formula", "INT ID | SET SuitNeed1 | SET RewardItemList \n 1 | 2(5,0) | (40,2)"),
-        ("ArtizanHandbook", "INT ID | INT Flag | INT NeedUnitNum | SET RewardSet \n 1 | 4 | 1 | [奖励货币](2,100)"),
-        ("LotteryNormalBox",
-            "INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop \n 1 | (10,20) | 45 | 80 | 60 | 1"),
-        ("LotterySilverBox",
-            "INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop | INT PurpleDrop | SET BigDrop0 \n 1 | (10,20) | 45 | 80 | 60 | 1 | 1 | 3="),
-        ("Skill_slotout",
-            "INT GroupID | INT LevelLimit | INT InitialValue | INT NoncombatanDuty | SET LockConsumeSet \n 5 | 2 | 3 | 1 | [消耗货币](3,100)"),
-        ("Shop", "INT ID | INT ShopType | INT ItemID | INT StackNum | INT Currency | INT Price | INT DiscountPrice \n 9 | 1 | 30 | 2 | 3 | 50 | 40"),
-        ("FestivalShop",
-            "INT ID | INT ShopType | SET NeedWeek | SET RewardList | SET ConsumeSet | INT RoleBuyLimit | INT RoleTotalLimit \n 1101 | 11 | | [奖励物品](30,2) | [消耗货币](2,30) | 3 | -1 \n 1103 | 11 | | [奖励物品](30,2) | [消耗货币](2,30) | 3 | 1 \n 1102 | 11 | [解锁周目]=2 | [奖励物品](30,2) | [消耗货币](2,30) | |"),
-        ("RandShop", "INT ID | INT RefreshTime | INT RefreshTimesMax | INT FreeTimes | SET DeductValue \n 1 | 3600 | 2 | 0 | 5;10"),
-        ("Shop_MysticShop",
-            "INT ID | SET Stage | INT ProductType | INT ProductId | INT ProductNum | INT PriceType | INT Price \n 8 | 1 | 3 | 30 | 1 | 2 | 15"),
-        ("God_Wish", "INT ID | INT NeedCoins \n 4 | 100"),
-        ("God_Spring", "INT ID | INT GroupID | SET NeedCoins | SET ServerReward \n 6 | 7 | 0=100 | 0=30 \n 7 | 7 | 0=900 | 0=5000"),
-        ("Fashion", "INT ID | INT PayType | SET PriceSet1 | SET LevelUpConsume | SET ComsumeLevelUp | INT QualityLevel | INT ItemID \n 3 | 1 | [消耗货币](2,10) | 1=[消耗货币](3,5) | 0=[消耗货币](3,7) | 2 | 40"),
-        ("FashionSlot", "INT ID | SET MatCondSET \n 0 | [消耗货币](2,1)"),
-        ("Head", "INT ID | INT Type | INT IsOpen | SET ConsumeSet \n 2 | 1 | 1 | [消耗货币](2,10)"),
-        ("BuildList", "INT SystemID | INT BuildType | INT BuildLevel | INT PlayerLevel | INT BuildLevelUpTime | SET LevelUpConsumeSet | SET OtherOption \n 1015 | 15 | 0 | 99 | | | 0=50(0);1=50(20) \n 300 | 3 | 0 | 1 | 60 | [消耗货币](3,10) | \n 301 | 3 | 1 | 1 | | |"),
-        ("Character_Baby",
-            "INT BabyID | INT WakeID | INT TalentMaxLevel | SET TalentPropSet | SET TalentUpSet | SET TalentUp2Set | INT UnlockCostItemID | INT UnlockCostItemNum | INT UnlockCostMoney | INT UnlockLv | INT UpLevelMax \n 5 | 1 | 4 | 0(100);1(100) | 1=[消耗货币](3,20) | 1=[消耗货币](3,30) | 20 | 1 | 10 | 2 | 2"),
-        ("Character_BabyWake",
-            "INT WakeID | INT NeedTalentLevel | INT Talent2Level | INT WakeMaxLevel | SET WakeBreakBuild | SET WakeLevelUpSet | SET WakeUpSet \n 1 | 1 | 1 | 2 | 0=1;1=2 | 0=[消耗物品](40,1);1=[消耗物品](40,1) | 1=[消耗货币](2,9)"),
-        ("BabySlot", "INT ID | INT LockBuildLv | SET MatCondSET \n 0 | 1 | [消耗货币](2,8) \n 1 | 3 | "),
-        ("Character_BabyShop",
-            "INT ID | INT Character_BabyID | INT Character_BabyLevel | INT Equip_equipID1 | INT Equip_equipID2 | SET BuildReq \n 1 | 5 | 1 | 30 | 40 | 1=2;2=1;3=0"),
-        ("BabyAchieve", "INT ID | INT Type | INT NextAchieveID | SET CompleteSet | SET RewardList \n 1 | 1 | 0 | [宠物能力等级](1,5) | [奖励货币](41,20) \n 2 | 1 | 0 | [宠物能力等级](2,5) | [奖励货币](41,20)"),
-        ("BabySoul", "INT ID | INT Type | BOOL IsOpen | INT MaxLevel | SET NeedLockSet2 | SET LockConsumeSet | SET ConsumeSet | BOOL IsReset | SET ResetConsumeSet \n 6 | 1 | 1 | 1 | [解锁天赋]=1 | [消耗货币](41,20) | 1=2 | 1 | [消耗货币](2,6)"),
-        ("LotteryBabyBox", "INT ID | INT Time | INT SingleDrop \n 1 | 1440 | 1"),
-        ("BuildSpeedUp", "INT Time | FLOAT BaseMoney | FLOAT MoneyFactor | INT TimeFactor \n 0 | 4 | 0 | 0"),
-        ("ElderEquipAttribute", "INT ID | SET RandomAttribute \n 1 | 1=(5,9);3=(100,200)"),
-        ("Sign", "INT ID | SET SignReward | SET SignReward2 \n 1 | [奖励货币](3,5) | [奖励货币](2,5) \n 2 | [奖励货币](3,5) | [奖励货币](2,5)"),
-        ("ViewVideo", "INT ID | INT RewardValue | INT IsOpen | INT Times \n 2 | 0 | 1 | 1 \n 3 | 5 | 1 | 1"),
-        ("EventCalendar", "INT ID | INT FromDay | INT Days \n 6 | 1 | 99 \n 70 | 1 | 99"),
-        ("AccMoney", "INT ID | FLOAT AccMoneyNum | SET AccMoneyReward \n 1 | 0 | [奖励货币](2,50) \n 2 | 6 | [奖励货币](2,50)"),
-        ("Config_config",
-            "INT ID | STRING Notes | FLOAT Value \n 92 | a | 30 \n 93 | b | 60 \n 156 | c | 1 \n 157 | d | 1 \n 158 | e | 40 \n 1001 | f | 20 \n 1003 | g | 5"),
-    ];
+    /// <summary>Commands that begin a run and lead into its first room.</summary>
+    private static readonly Dictionary<string, string> steps = new() { ["run"] = "16 7 1 -1 1 0 1", ["room"] = "16 0 0 1 1 0 0 0 1" };
 
-    public const string Room = "16 7 1 -1 1 0 1; 16 0 0 1 1 0 0 0 1; ";
+    private static readonly Dictionary<string, int> currencies = typeof(Currency).GetFields()
+        .ToDictionary(static field => field.Name, static field => (int)field.GetRawConstantValue()!);
 
-    public static TheoryData<string, string, bool> All => new()
+    private static readonly Dictionary<string, int> items = SmallRules.Tables[0].Text.Split('\n').Skip(1)
+        .Select(static row => row.Split('|', StringSplitOptions.TrimEntries))
+        .ToDictionary(static cells => cells[1], static cells => int.Parse(cells[0]));
+
+    private static readonly string[] pieces = ["bow", "better bow", "ancient bow"];
+
+    /// <summary>What he can get beside money and things.</summary>
+    private static readonly Dictionary<string, Func<Character, int>> facts = new()
     {
-        { "10 20* 3=60*", "546 2.0 1.0; 31 0 2 1 0", false },                // a place gets a level
-        { "10 10*", "546 2.0 1.0; 30 0 2 1 0", true },                          // a place is fed
-        { "10 16=10*", "67 2 0", false },                                       // a piece gets a star
-        { "11 30*", "37 2 0 0 2 1", true },                             // a gem is set
-        { "11 30", "37 2 0 0 2 1; 38 2 0 0", true },                    // and taken out
-        { "10 3=100*", "62 2 0 1", false },                                     // a socket by luck
-        { "30 30 30*", "36 31 9 9 9", true },                                   // gems are compounded
-        { "11* 11* 20* 3=30*", "36 12 1 2 3", true },                           // a piece becomes an ancient one
-        { "30* 3=10*", "36 32 1", true },                                       // a gem a bright one
-        { "11* 11* 3=9*", "35 72 1 2 0 2 1", true },                            // a gift moves on
-        { "11* 11*", "35 74 1 1 2", true },                                     // two pieces go into the furnace
-        { "10 2=50*", "71 2 0", false },                                        // a recast
-        { "10 2=50", "71 2 0; 72 2 0 1", true },                                // which is kept
-        { "10 2=40*", "99 2 0", false },                                        // of ancient powers
-        { "10 2=40", "99 2 0; 100 2 0 1 1", true },                             // one of which is kept
-        { "10*", "66 2 0 1", true },                                            // a piece is taken apart
-        { "2=30*", "16 7 1 -1 1 0 1; 16 4 1 1 -1 -1 -1 -1 -1", true },           // the hero gets up for diamonds
-        { "40*", "16 7 1 -1 1 0 1; 16 23 0 -1 -1 -1 -1 -1 -1", true },           // or for a potion
-        { "", "75 0 0 -1", false },                                             // defeats are forgotten
-        { "2=30*", "18 301 0 0", false },                                       // keys
-        { "2=20*", "18 101 0 0", false },                                       // gold
-        { "2=10*", "19 0 2 1", false },                                         // a chest for diamonds
-        { "", "19 1 0 1", true },                                               // a free one
-        { "5=10*", "19 1 5 1", true },                                          // ten for draws
-        { "50*", "45 1 1 0", true },                                            // a box out of the bag
-        { "", "17 1 0 0", true },                                          // a box on the way
-        { "3=100*", "60 5", true },                                             // a talent is opened
-        { "3=100 9=7*", "60 5; 32 5 1; 32 5 1", true },                         // and raised twice
-        { "3=100 9=7 2=100*", "60 5; 32 5 1; 26", true },                       // and taken back
-        { "", "81 0 3 -1; 81 1 3 -1; 18 301 1 1", true },                       // keys for a video
-        { "", "16 7 1 -1 1 0 1; 81 0 2 -1; 81 1 2 -1; 16 23 1 -1 -1 -1 -1 -1 -1", true }, // the hero gets up for one
-        { "3=40*", "35 17 -1 1 1 0; 35 18 -1 9 1 1", true },                    // something from the shop that changes
-        { "2=5*", "35 17 -1 1 1 0; 35 17 -1 1 0 0", false },                    // which changes earlier for diamonds
-        { "2=30*", "35 49 -1 1103 1", true },                                   // something that there is once in all
-        { "2=60*", "35 49 -1 1101 2", true },                                   // materials that he is short of
-        { "12=1*", Room + "16 10 1 1 -1 -1 -1 -1 -1", true },                   // other doors
-        { "2=15*", Room + "16 14 1 8 -1 -1 -1 -1 -1; 16 15 8", true },          // something from the trader
-        { "11=50*", Room + "16 16 4 50 5000 0", true },                         // a wish, with a discount
-        { "11=50*", Room + "16 18 6 0 5000 0 -1 -1 0 0 0 0", true },          // a drink
-        { "2=10*", "35 47 2", true },                                           // a frame
-        { "2=10", "35 47 2; 35 48 2 1", false },                                // which is worn
-        { "2=20*", "35 69 1", true },                                           // a page of the store house
-        { "10", "35 68; 546 2.0 4.7", true },                                   // where things are put
-        { "", "35 73", true },                                                  // a day is signed
-        { "2=10*", "35 28 -1 3", true },                                        // a fashion
-        { "2=10", "35 28 -1 3; 35 29 -1 3 1 -1", false },                       // is worn
-        { "2=10 3=5*", "35 28 -1 3; 35 30 -1 3", true },                        // and raised
-        { "2=10 3=7*", "35 28 -1 3; 35 65 3", true },                           // and gets its second stage
-        { "2=20*", "35 28 -1 3; 35 28 -1 3", true },                            // or bought again for what that needs
-        { "2=11 3=7", "35 28 -1 3; 35 65 3; 35 63 0; 35 64 0 3", false },       // and then helps from a place of its own
-        { "3=10*", "35 20 8 0", true },                                         // a furnace is opened
-        { "20 20* 3=10", "35 20 8 0; 35 13 8 0 0", true },                      // and fed
-        { "3=5*", "35 42 0 0", true },                                          // a place for artifacts is opened
-        { "3=12*", "35 42 0 0; 35 43 0", true },                                // and takes a stage
-        { "10 3=15*", "35 42 0 0; 35 44 2 0 7 0", true },                       // an artifact is taken out of a bow
-        { "10 3=15", "35 42 0 0; 35 44 2 0 7 0; 35 45 7", false },              // is worn
-        { "10 3=15", "35 42 0 0; 35 44 2 0 7 0; 35 45 7; 35 46 0", true },      // is taken off
-        { "10 3=15", "35 42 0 0; 35 44 2 0 7 0; 35 50 1", true },               // and stands in the handbook
-        { "20* 3=10*", "27 5", true },                                          // a pet comes to its footprint
-        { "20 3=170* 10=30*", "27 5; 28 5", true },                             // and is fed
-        { "2=8*", "69 0 0", true },                                             // a place for it is opened
-        { "20 3=10 2=8", "27 5; 69 0 0; 41 0 5", false },                       // and taken
-        { "20 3=30*", "27 5; 69 4 5", true },                                   // it is helped to learn on
-        { "20 3=40*", "27 5; 69 5 5", true },                                   // its second talent wakes
-        { "20 40* 3=40", "27 5; 69 5 5; 69 6 5", true },                        // and then the pet
-        { "20 40 3=40 2=9*", "27 5; 69 5 5; 69 6 5; 69 7 5", true },            // up to a breakthrough
-        { "20 40* 3=10", "27 5; 69 8 1 1", true },                              // footprints are traded
-        { "20 3=10", "27 5; 106 1", true },                                     // a bond is claimed
-        { "20 3=10", "27 5; 106 1; 69 9 6", true },                             // it teaches a soul skill
-        { "20 3=10 41=2*", "27 5; 106 1; 69 9 6; 69 10 6; 69 10 6", true },     // which grows with each light
-        { "20 3=10 41=2 2=6*", "27 5; 106 1; 69 9 6; 69 10 6; 69 10 6; 69 11 6", true }, // and gives all of them back
-        { "", "19 2 0 1", true },                                               // the pets' basket opens for nothing
-        { "26=10*", "19 2 5 1", true },                                         // and ten times for draws
-        { "3=10*", "35 0 3", true },                                            // a building is begun
-        { "3=10 2=4*", "35 0 3; 35 25 3", false },                              // and hurried; once it is done that costs nothing
-        { "3=10 2=4", "35 0 3; 35 25 3; 35 19 3", true },                       // and done
-        { "", "65 1", true },                                                   // a reward that waits
+        ["place level"] = static c => c.Equipment.EquipBoxInfo.GetLevel(0),
+        ["place food"] = static c => c.Equipment.EquipBoxInfo.GetExp(0),
+        ["place star"] = static c => c.Equipment.EquipBoxInfo.GetStar(0),
+        ["star"] = static c => c.Bag.GetItemList().Sum(static item => item.Star),
+        ["set gem"] = static c => c.Bag.GetItemList().Count(static item => item.ItemSlots.ItemIDList[0] == 30),
+        ["talent"] = static c => c.Run.TalentData.GetSize(),
+        ["talent point"] = static c => c.Run.TalentData.AsSpan().ToArray().Sum(static talent => talent.Point),
+        ["frame"] = static c => c.Run.Head.HeadBottomList.GetSize(),
+        ["fashion"] = static c => c.Run.FashionBox.FashionList.GetSize(),
+        ["fashion level"] = static c => c.Run.FashionBox.FashionList.AsSpan().ToArray().Sum(static fashion => fashion.Value),
+        ["furnace stage"] = static c => c.Run.ProcessBox.ProcessList[0].IsLock,
+        ["artifact level"] = static c => c.Run.Artizan.UseArtizan.AsSpan().ToArray().Sum(static place => place.Level),
+        ["artifact"] = static c => c.Run.Artizan.Artizan.GetSize(),
+        ["pet"] = static c => c.Run.BabyList.GetSize(),
+        ["pet level"] = static c => c.Run.BabyList.AsSpan().ToArray().Sum(static pet => pet.Level),
+        ["lesson"] = static c => c.Run.BabyLevelUpTalentTimes,
+        ["soul"] = static c => c.Run.BabyData.BabySoulSkillList.GetSize(),
+        ["building level"] = static c => c.Buildings.List.AsSpan().ToArray().Sum(static building => building.Level),
     };
 
-    /// <summary>What he has but for one part of the price, once for each part.</summary>
-    public static IEnumerable<string> Without(string has)
+    public static TheoryData<string, string, string, string, string, string> All
     {
-        var parts = has.Split(' ');
-        return parts.Where(part => part.EndsWith('*')).Select(missing =>
-            string.Join(' ', parts.Select(part => part != missing ? part : part.Contains('=') ? part.Split('=')[0] + "=0" : "-")));
+        get
+        {
+            var all = new TheoryData<string, string, string, string, string, string>();
+            foreach (var row in Cases.Split('\n'))
+                if (row.Split('|', StringSplitOptions.TrimEntries) is [var what, var has, var asks, var times, var costs, var brings])
+                    all.Add(what, has, asks, times, costs, brings);
+            return all;
+        }
     }
 
-    /// <summary>A character who has nothing else, in the middle of his first chapter.</summary>
-    public static void Give(Character character, string has, uint day)
+    /// <summary>Reads "ruby, 30 Gold". Where a list has parts for several times, it is the one for this time.</summary>
+    public static List<(string Name, int Count)> ReadGoods(string text, int time = 0)
+    {
+        var parts = text.Split(';');
+        return [.. parts[Math.Min(time, parts.Length - 1)]
+            .Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Read)];
+
+        static (string Name, int Count) Read(string part)
+        {
+            var space = part.IndexOf(' ');
+            return space > 0 && int.TryParse(part[..space], out var count) ? (part[(space + 1)..], count) : (part, 1);
+        }
+    }
+
+    /// <summary>What he has, and a price that lacks one coin or thing: once for each part of the price.</summary>
+    public static IEnumerable<List<(string Name, int Count)>> ReadTooLittle(string has, string costs)
+    {
+        for (var part = 0; part < ReadGoods(costs).Count; part++)
+        {
+            var price = ReadGoods(costs);
+            price[part] = (price[part].Name, price[part].Count - 1);
+            yield return [.. ReadGoods(has), .. price];
+        }
+    }
+
+    /// <summary>What it costs three times. Pieces are named one by one, so that nobody can pay with another one.</summary>
+    public static IEnumerable<(string Name, int Count)> ReadThrice(string costs)
+    {
+        var prices = Enumerable.Range(0, 3).Select(time => ReadGoods(costs, time)).ToArray();
+        return prices[0].Select((part, index) =>
+            pieces.Contains(part.Name) ? part : (part.Name, prices.Sum(price => price.ElementAtOrDefault(index).Count)));
+    }
+
+    public static string[] ReadSteps(string asks) =>
+        [.. asks.Split(';', StringSplitOptions.TrimEntries).Select(static step => steps.GetValueOrDefault(step, step))];
+
+    /// <summary>All that he has, by name.</summary>
+    public static Dictionary<string, int> Count(Character character)
+    {
+        var counts = facts.ToDictionary(static fact => fact.Key, fact => fact.Value(character));
+        foreach (var (name, id) in items)
+            counts[name] = character.Bag.GetItemCount((uint)id);
+        foreach (var (name, place) in currencies)
+            if (place < CurrencyHelper.CharCurrencyNum)
+                counts[name] = character.Purse.GetAmount(place);
+        return counts;
+    }
+
+    /// <summary>A character who has nothing but this, each thing in a place of the bag, in the middle of his first chapter.</summary>
+    public static void Give(Character character, IEnumerable<(string Name, int Count)> goods, uint day)
     {
         foreach (var record in RecordsOf(character))
             record.CleanUp();
@@ -178,16 +222,27 @@ public static class PlayerCommands
         character.Progress.Level = 2;
         character.Progress.LastSeen = (day + 1) * 86400; // the server has nothing to note meanwhile
         character.Buildings.List.Add(new BuildListInfo { BuildType = 3 });
+        character.Buildings.List[character.Buildings.List.Add(new BuildListInfo { BuildType = 4, Level = 1 })].ValueList.Set(0, 50);
         character.Buildings.List.Add(new BuildListInfo { BuildType = 6, Level = 2 });
         character.Buildings.List.Add(new BuildListInfo { BuildType = 10, Level = 1 });
+        var furnaces = character.Run.ProcessBox.ProcessList;
+        furnaces.Update(furnaces.GetMaxNum() - 1, new SmithProcessData());
         var slot = 0u;
-        foreach (var part in has.Replace("*", "").Split(' '))
-            if (part.Split('=') is [var currency, var amount])
-                character.Purse.SetAmount(int.Parse(currency), int.Parse(amount));
-            else if (uint.TryParse(part, out var item))
-                character.Bag.Add(
-                    new DItem { ItemGUID = slot + 1, ItemID = item, StackCount = 1, ItemSlots = { OpenSlotNum = item == 11 ? 1 : 0 } },
-                    slot++);
+        foreach (var (name, count) in goods)
+            if (currencies.TryGetValue(name, out var currency))
+                character.Purse.AddAmount(currency, count, int.MaxValue);
+            else
+            {
+                if (count > 0)
+                    character.Bag.Add(new DItem
+                    {
+                        ItemGUID = slot + 1,
+                        ItemID = (uint)items[name],
+                        StackCount = count,
+                        ItemSlots = { OpenSlotNum = name == "better bow" ? 1 : 0 },
+                    }, slot);
+                slot++;
+            }
     }
 
     public static ICustomArray[] RecordsOf(Character c) =>

@@ -1,0 +1,223 @@
+namespace Server.Tests;
+
+/// <summary>Small tables in place of the game's own, so that what a test expects doesn't change with the game's prices.</summary>
+internal static class SmallRules
+{
+    public static readonly (string Name, string Text)[] Tables =
+    [
+        ("Equip_equip", """
+            INT Id | STRING Name | INT Level | INT PropType | INT Overlying | INT Position | INT Type | INT Quality | INT ExpNum | INT MaxLevel | INT UpgradeNeed | SET DecomposeMoney | INT StarUpID | INT NewItemID | INT MaxSlotNum | SET ReRandSlotPool | SET RePropertyPoolID | SET RePropertyConsumeSet | SET RandomAttribute | SET BoxDropID | INT ElderAttrID | SET ExtRePropertyConsumeSet | INT GroupID | SET FormulaEquipType
+            10     | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 30           | 20              | 3=60;16=2          | 101          | 11            | 3              | 7                  | 1                    | [消耗货币](2,50)         | 0=(5,9);2=(100,200) |               | 1               | [消耗货币](2,40)            | 107         |
+            11     | better bow  | 5         | 0            | 0             | 0            | 101      | 2           | 5          | 30           | 20              | 3=60               | 101          |               | 3              | 7                  |                      |                          |                     |               |                 |                             | 107         | 5
+            12     | ancient bow | 8         | 0            | 0             | 0            | 101      | 8           | 5          | 30           | 20              | 3=60               | 101          |               | 3              | 7                  |                      |                          |                     |               | 1               |                             | 121         |
+            20     | scroll      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 | 3=5                |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
+            30     | ruby        | 1         | 2            | 1             |              | 1        | 1           |            |              |                 |                    |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
+            31     | great ruby  | 2         | 2            | 1             |              | 1        | 2           |            |              |                 |                    |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
+            32     | bright gem  | 3         | 2            | 1             |              | 4        | 3           |            |              |                 |                    |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
+            40     | potion      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 |                    |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
+            50     | box         | 1         | 5            | 1             |              | 1        | 2           |            |              |                 |                    |              |               |                |                    |                      |                          |                     | 1             |                 |                             |             |
+            40003  | charcoal    | 1         | 1            | 1             |              | 1        | 2           |            |              |                 |                    |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
+            """),
+        ("ItemCompound", """
+            INT MainItemID | INT MainItemNum | INT Type | SET MaterialSet  | SET SrcMaterialItemID | SET ChildMaterialItemID
+            31             | 1               | 0        | [消耗物品](30,3) |                       |
+            12             | 1               | 1        | [消耗货币](3,30) | 11                    | 11;11(20)
+            32             | 1               | 3        | [消耗货币](3,10) | 30                    |
+            """),
+        ("Equip_equipSlot", """
+            INT ID | SET GeneralConsumeSet
+            7      | [消耗货币](3,100)
+            """),
+        ("Drop_Drop", """
+            INT DropID | INT DropType | STRING Fixed
+            1          | 2            | ["3,30,1","1,1,50"]
+            2          | 2            | ["3,30,1"]
+            3          | 2            | ["3,12,1"]
+            """),
+        ("Equip_Upgrade", """
+            INT LevelId | INT UpMaterials | INT UpCoins | INT StarUpExp | SET BabyUpLevelCoins
+            0           | 1               | 60          | 4             |
+            1           | 2               | 90          | 4             | [消耗货币](10,30);[消耗货币](3,160)
+            2           | 3               | 120         | 4             |
+            """),
+        ("EquipStarUp", """
+            INT ID | SET StarUpComd | SET StageUpComd   | INT MaxStarNum | SET PayProtectSlot
+            101    | 0=10;1=20      | [消耗货币](3,400) | 2              | [消耗货币](2,6)
+            """),
+        ("Shop_Shop", """
+            INT ID | INT ShopType | INT ProductId | INT ProductNum | INT PriceType | FLOAT RealPrice | INT SubProductType | INT BuyCount | INT RefreshTime | SET OtherPrice
+            101    | 1            | 3             | 1000           | 2             | 20              | 0                  | 2            | 14400           |
+            301    | 3            | 1             | 20             | 2             | 0               | -1                 | 2            | -1              | 0=30;1=40;2=50
+            """),
+        ("ChapterReward", """
+            INT ID | INT Chapter | SET Reward0
+            1      | 101         | [奖励货币](3,200)
+            """),
+        ("WeeksLotteryBox", """
+            INT ID | INT ConsumeLotteryExp | SET Reward
+            0      | 100                   | [奖励货币](3,70)
+            """),
+        ("DropRewardChance", """
+            INT ID | SET RewardChance1
+            3      | 10=100
+            """),
+        ("Smith", """
+            INT ID | INT LockBuildLv | SET MatCondSET     | SET UseMoney                          | INT MatTotal | INT MatLowNum1 | INT MatLowNum2 | INT MatLowNum3 | INT ConsumeItem | INT ConsumeItemNum
+            0      | 0               | 0=[消耗物品](20,2) | 0=[消耗货币](3,10);1=[消耗货币](3,20) | 12           | 5              | 4              | 3              | 20              | 1
+            1      | 9               |                    |                                       | 99           | 9              | 9              | 9              | 20              | 1
+            """),
+        ("Artizan", """
+            INT ID | INT EquipSlot | SET EquipSet | SET ConsumeMatSet
+            7      | 0             | 0=107        | [消耗货币](3,10)
+            """),
+        ("ArtizanLevel", """
+            INT ID | INT IsOpen | INT MaxLevel | SET UpSet                           | SET Up2Set        | SET Prop2Set
+            0      | 1          | 5            | 0=[消耗货币](3,5);1=[消耗货币](3,5) | 1=[消耗货币](3,7) | 1=["Attack + 1"]
+            """),
+        ("ArtizanGodSkill", """
+            INT ID | SET EquipSet | SET ConsumeMatSet
+            1      | 107          | [消耗货币](3,9)
+            """),
+        ("Formula", """
+            INT ID | SET SuitNeed1 | SET RewardItemList
+            1      | 2(5,0)        | (40,2)
+            """),
+        ("ArtizanHandbook", """
+            INT ID | INT Flag | INT NeedUnitNum | SET RewardSet
+            1      | 4        | 1               | [奖励货币](2,100)
+            """),
+        ("LotteryNormalBox", """
+            INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop
+            1      | (10,20)    | 45         | 80          | 60       | 2
+            """),
+        ("LotterySilverBox", """
+            INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop | INT PurpleDrop | INT GiftDrop | SET BigDrop0
+            1      | (10,20)    | 45         | 80          | 60       | 2              | 3              | 1            | 5=1
+            """),
+        ("Skill_slotout", """
+            INT GroupID | INT LevelLimit | INT InitialValue | INT NoncombatanDuty | SET LockConsumeSet
+            5           | 2              | 3                | 1                   | [消耗货币](3,100)
+            """),
+        ("Shop", """
+            INT ID | INT ShopType | INT ItemID | INT StackNum | INT Currency | INT Price | INT DiscountPrice
+            9      | 1            | 30         | 2            | 3            | 50        | 40
+            """),
+        ("FestivalShop", """
+            INT ID | INT ShopType | SET NeedWeek | SET RewardList   | SET ConsumeSet   | INT RoleBuyLimit | INT RoleTotalLimit
+            1101   | 11           |              | [奖励物品](30,2) | [消耗货币](2,30) | 3                | -1
+            1103   | 11           |              | [奖励物品](30,2) | [消耗货币](2,30) | 3                | 1
+            1102   | 11           | [解锁周目]=2 | [奖励物品](30,2) | [消耗货币](2,30) |                  |
+            """),
+        ("RandShop", """
+            INT ID | INT RefreshTime | INT RefreshTimesMax | INT FreeTimes | SET DeductValue
+            1      | 3600            | 2                   | 0             | 5;10
+            """),
+        ("Shop_MysticShop", """
+            INT ID | SET Stage | INT ProductType | INT ProductId | INT ProductNum | INT PriceType | INT Price
+            8      | 1         | 3               | 30            | 1              | 2             | 15
+            """),
+        ("God_Wish", """
+            INT ID | INT NeedCoins
+            4      | 100
+            """),
+        ("God_Spring", """
+            INT ID | INT GroupID | SET NeedCoins | SET ServerReward
+            6      | 7           | 0=100         | 0=30
+            7      | 7           | 0=900         | 0=5000
+            """),
+        ("Fashion", """
+            INT ID | INT PayType | SET PriceSet1    | SET LevelUpConsume | SET ComsumeLevelUp | INT QualityLevel | INT ItemID
+            3      | 1           | [消耗货币](2,10) | 1=[消耗货币](3,5)  | 0=[消耗货币](3,7)  | 2                | 40
+            """),
+        ("FashionSlot", """
+            INT ID | SET MatCondSET
+            0      | [消耗货币](2,1)
+            """),
+        ("Head", """
+            INT ID | INT Type | INT IsOpen | SET ConsumeSet
+            2      | 1        | 1          | [消耗货币](2,10)
+            """),
+        ("BuildList", """
+            INT SystemID | INT BuildType | INT BuildLevel | INT PlayerLevel | INT BuildLevelUpTime | SET LevelUpConsumeSet | SET OtherOption
+            1015         | 15            | 0              | 99              |                      |                       | 0=50(0);1=50(20)
+            300          | 3             | 0              | 1               | 60                   | [消耗货币](3,10)      |
+            301          | 3             | 1              | 1               |                      |                       |
+            401          | 4             | 1              | 1               |                      |                       |
+            """),
+        ("Character_Baby", """
+            INT BabyID | INT WakeID | INT TalentMaxLevel | SET TalentPropSet | SET TalentUpSet    | SET TalentUp2Set   | INT UnlockCostItemID | INT UnlockCostItemNum | INT UnlockCostMoney | INT UnlockLv | INT UpLevelMax
+            5          | 1          | 4                  | 0(100);1(100)     | 1=[消耗货币](3,20) | 1=[消耗货币](3,30) | 20                   | 1                     | 10                  | 2            | 2
+            """),
+        ("Character_BabyWake", """
+            INT WakeID | INT NeedTalentLevel | INT Talent2Level | INT WakeMaxLevel | SET WakeBreakBuild | SET WakeLevelUpSet                    | SET WakeUpSet
+            1          | 1                   | 1                | 2                | 0=1;1=2            | 0=[消耗物品](40,1);1=[消耗物品](40,1) | 1=[消耗货币](2,9)
+            """),
+        ("BabySlot", """
+            INT ID | INT LockBuildLv | SET MatCondSET
+            0      | 1               | [消耗货币](2,8)
+            1      | 3               |
+            """),
+        ("Character_BabyShop", """
+            INT ID | INT Character_BabyID | INT Character_BabyLevel | INT Equip_equipID1 | INT Equip_equipID2 | SET BuildReq
+            1      | 5                    | 1                       | 30                 | 40                 | 1=2;2=1;3=0
+            """),
+        ("BabyAchieve", """
+            INT ID | INT Type | INT NextAchieveID | SET CompleteSet     | SET RewardList
+            1      | 1        | 0                 | [宠物能力等级](1,5) | [奖励货币](3,20)
+            2      | 1        | 0                 | [宠物能力等级](2,5) | [奖励货币](41,20)
+            """),
+        ("BabySoul", """
+            INT ID | INT Type | BOOL IsOpen | INT MaxLevel | SET NeedLockSet2 | SET LockConsumeSet | SET ConsumeSet | BOOL IsReset | SET ResetConsumeSet
+            6      | 1        | 1           | 1            | [解锁天赋]=1     | [消耗货币](41,20)  | 1=2            | 1            | [消耗货币](2,6)
+            """),
+        ("LotteryBabyBox", """
+            INT ID | INT Time | INT SingleDrop
+            1      | 1440     | 1
+            """),
+        ("BuildSpeedUp", """
+            INT Time | FLOAT BaseMoney | FLOAT MoneyFactor | INT TimeFactor
+            0        | 4               | 0                 | 0
+            """),
+        ("ElderEquipAttribute", """
+            INT ID | SET RandomAttribute
+            1      | 1=(5,9);3=(100,200)
+            """),
+        ("Sign", """
+            INT ID | SET SignReward  | SET SignReward2
+            1      | [奖励货币](3,5) | [奖励货币](2,5)
+            2      | [奖励货币](3,5) | [奖励货币](2,5)
+            """),
+        ("ViewVideo", """
+            INT ID | INT RewardValue | INT IsOpen | INT Times
+            2      | 0               | 1          | 1
+            3      | 5               | 1          | 1
+            7      | 0               | 1          | 1
+            12     | 0               | 1          | 1
+            """),
+        ("EventCalendar", """
+            INT ID | INT FromDay | INT Days
+            6      | 1           | 99
+            70     | 1           | 99
+            """),
+        ("AccMoney", """
+            INT ID | FLOAT AccMoneyNum | SET AccMoneyReward
+            1      | 0                 | [奖励货币](2,50)
+            2      | 6                 | [奖励货币](2,50)
+            """),
+        ("Config_config", """
+            INT ID | STRING Notes | FLOAT Value
+            92     | a            | 30
+            93     | b            | 60
+            156    | c            | 1
+            157    | d            | 1
+            158    | e            | 40
+            1001   | f            | 20
+            1003   | g            | 5
+            7001   | h            | 5
+            7002   | i            | 2
+            7003   | j            | 3
+            8003   | k            | 25
+            10078  | l            | 1
+            """),
+    ];
+}
