@@ -66,7 +66,7 @@ internal static class Tribe
         if (ProductOf(building) is not { } product
             || request.Server.Rules.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) is not { RewardCycleTime: > 0 } row)
             throw new Refusal(RefusalCode.Closed, $"building {building} makes nothing yet");
-        return [new(Rewards.Money, product, hours * TimeOfDay.Hour / row.RewardCycleTime * row.RewardValue)];
+        return [new(Rewards.Money, product, hours * TimeOfDay.Hour * row.RewardValue / row.RewardCycleTime)];
     }
 
     private static void Build(Request request)
