@@ -41,6 +41,7 @@ internal static class Entry
     private static void Prepare(GameServer server, Session session, Character player)
     {
         WrongClock.CorrectTimes(server, player);
+        server.Handlers.MarkDailySlots(player);
         var lastDay = player.Progress.Day;
         Oven.ComputeLevel(server, player); // first, since the gifts of a bake-off that is over depend on it
         var isNewDay = TimeOfDay.BeginDay(server, player);
