@@ -59,6 +59,8 @@ internal static class Descriptors
         + "Only what reads another's old value, such as a swap, needs a tuple");
     public static readonly DiagnosticDescriptor PrivateName = Error("MIREL071",
         "'{0}' is private: write its name {1}, without a prefix");
+    public static readonly DiagnosticDescriptor RoundedTooEarly = Error("MIREL072",
+        "'{0}' drops its rest before it is multiplied: multiply first. Where it is meant, write '({0})'");
 
     private static DiagnosticDescriptor Error(string id, string text) => new(id, text, text, "Mirel", DiagnosticSeverity.Error, true);
 }

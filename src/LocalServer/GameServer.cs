@@ -12,7 +12,6 @@ namespace LocalServer;
 public sealed class GameServer : IDisposable
 {
     private readonly ServerOptions options;
-    private readonly HandlerTable handlers = new();
     private readonly RandomSource random = new();
 
     public GameServer(ServerOptions options)
@@ -25,8 +24,10 @@ public sealed class GameServer : IDisposable
         Post = new(Store, options.Clock);
         Rules = Tables.Read(options.TableFolder);
         FindOpenTime();
-        Features.Register(handlers);
+        Features.Register(Handlers);
     }
+
+    public HandlerTable Handlers { get; } = new();
 
     public TimeProvider Clock => options.Clock;
 
@@ -107,8 +108,8 @@ public sealed class GameServer : IDisposable
         try
         {
             if (packet.Data is PDClientToWorldClientCS command)
-                handlers.Run(this, session, command);
-            else if (!handlers.Run(this, session, packet))
+                Handlers.Run(this, session, command);
+            else if (!Handlers.Run(this, session, packet))
                 session.Close($"packet {packet.PacketID} is not one that a client sends");
             countedSender?.Heard.Packets += 1;
             if (session.Character is { } changed)

@@ -1,3 +1,4 @@
+using ClientLogic;
 using ClientLogic.Data;
 using Game.Battle;
 using Game.Save;
@@ -21,6 +22,26 @@ public sealed class EquipmentTests : SaveTest
         Assert.Equal(42, Player.GetPropByID(stack.Id)!.Count);
         Assert.Null(Player.GetPropByID(-5));
         Assert.Equal(0, Player.GetPropShowByID(-5).Count);
+    }
+
+    /// <summary>Shops ask before they sell a look.</summary>
+    [Fact]
+    public void Nobody_needs_what_unlocks_a_look_that_he_has()
+    {
+        var head = Player.RunData.Head;
+        foreach (var (table, owned) in new[]
+        {
+            ("Head", head.HeadPhotoList), ("Head", head.HeadBottomList), ("Wing", head.HeadWingList), ("Wardrobe", head.WardrobeList),
+        })
+            foreach (var look in LogicClientConfig.Instance.GetTable(table)!.AllData)
+                if (look.GetDBCList("ConsumeSet").Costs() is [{ type: 0, id: var item }])
+                {
+                    owned.CleanUp();
+                    Assert.True(Player.Wardrobe.NeedsItem(item), $"{item} for {table} {look.Key}");
+                    owned.Add(new HeadInfo { HeadID = (ushort)look.GetInt("ID", 0) });
+                    Assert.False(Player.Wardrobe.NeedsItem(item), $"{item} for {table} {look.Key}");
+                    owned.CleanUp();
+                }
     }
 
     [Fact]

@@ -38,5 +38,34 @@ public sealed class BagTests : EventTest
         Assert.InRange(refused, 100, 2 * rows.Count - 100);
     }
 
+    /// <summary>
+    /// Whatever can be used up, in each stage of the village. Boxes that let the player choose open for each choice.
+    /// </summary>
+    [Fact]
+    public void Nothing_that_can_be_used_is_used_up_for_nothing()
+    {
+        const int box = 5, workHours = 8, outfit = 9, highest = 10;
+        var wasted = new List<string>();
+        foreach (var row in Game.Rules.Equip_equip.GetAllBeans().Where(static row => row.PropType is box or workHours or outfit))
+            for (var level = 1; level <= (row.PropType == workHours ? highest : 1); level++)
+                for (var choice = 0; choice < Math.Max(1, row.Choices.Count); choice++)
+                {
+                    foreach (var building in Me.Buildings.List.AsSpan())
+                        building.Level = level;
+                    Me.Bag.CleanUp();
+                    var before = AllOf(Me);
+                    Me.Bag.Add(MakeItem(row.Id));
+                    Ask(PDClientToWorldClientCS.CMD_DEFINE.CMD_USE_ITEM_BOX_DROP_ID, row.Id, 1, choice);
+                    if (AllOf(Me) == before || Player.Errors.Count > 0)
+                        wasted.Add($"{row.Id} at level {level}");
+                    Player.Errors.Clear();
+                }
+
+        Assert.Equal([], wasted);
+
+        static string AllOf(Character player) =>
+            $"{WealthOf(player)}; {player.Run.FashionBox.FashionList.GetSize()} outfits, {player.Progress.Exp} experience";
+    }
+
     private static DItem MakeItem(int id) => new() { ItemGUID = (ulong)id, ItemID = (uint)id, StackCount = 1 };
 }

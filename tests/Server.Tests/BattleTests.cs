@@ -1,3 +1,4 @@
+using Game.Save;
 using static ClientLogic.GameCommon.Currency;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -140,12 +141,82 @@ public sealed class BattleTests : ServerTest
         var found = Character.Run.PreRewardData.AsSpan().ToArray().Single(static reward => reward is { DataType: 1, Key: Gold }).Value;
         var before = Character.Purse.GetAmount(Gold);
         Option(1, 1L << 32, 0, 0, 5000L << 32, 0, 0, 0);
-        Assert.Equal(before + found + found / 2, Character.Purse.GetAmount(Gold));
+        Assert.InRange(Character.Purse.GetAmount(Gold) - before, 1.5 * found - 0.5, 1.5 * found + 0.5);
+    }
+
+    [Fact]
+    public void Little_gold_with_a_little_more_is_more_in_the_end()
+    {
+        const int runs = 60, rooms = 5, gold = 15, percent = 4;
+        Arrive();
+        Character.Purse.SetAmount(Stamina, 10_000);
+        var before = Character.Purse.GetAmount(Gold);
+        for (var run = 0; run < runs; run++)
+        {
+            Begin();
+            for (var room = 0; room < rooms; room++)
+            {
+                Room(room);
+                Character.Run.PreRewardData.CleanUp();
+                Character.Run.PreRewardData.Add(new DGameRunKeyValue { DataType = 1, Key = Gold, Value = gold });
+                Option(1, 1L << 32, room, 0, percent * 100L << 32, 0, 0, 0);
+            }
+
+            Run(2);
+        }
+
+        const int found = runs * rooms * gold;
+        Assert.InRange(Character.Purse.GetAmount(Gold) - before - found, 0.7 * found * percent / 100, 1.3 * found * percent / 100);
+    }
+
+    /// <summary>Some skills add to the offerings of a room; with others there are none, or they heal the hero.</summary>
+    [Theory]
+    [InlineData(0, 0, -1, 1)]
+    [InlineData(5000, 0, -1, 1.5)]
+    [InlineData(0, 5000, -1, 1.5)]
+    [InlineData(5000, 5000, -1, 2)]
+    [InlineData(5000, 5000, 17, 0)]
+    [InlineData(0, 0, 39, 0)]
+    public void Skills_decide_how_many_offerings_a_room_brings(int share, int otherShare, int skillWithout, double factor)
+    {
+        const int held = 13;
+        Arrive();
+        Begin();
+        if (skillWithout > 0)
+            Option(skillWithout, 0);
+        Room(1);
+        var found = Character.Run.PreRewardData.AsSpan().ToArray().Single(static reward => reward is { DataType: 1, Key: held }).Value;
+        Option(1, 1L << 32, 1, 0, 0, 0, 0, (long)share << 32 | (uint)otherShare);
+        Assert.InRange(Character.Purse.GetAmount(Offerings), factor * found - 0.5, factor * found + 0.5);
+
+        if (skillWithout < 0)
+            return;
+        Option(skillWithout, 1);
+        Room(2);
+        Win(2);
+        Assert.True(Character.Purse.GetAmount(Offerings) > 0);
+    }
+
+    [Fact]
+    public void Practice_costs_nothing_and_brings_nothing()
+    {
+        const int sureFoot = 116;
+        Arrive();
+        Character.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = sureFoot, GroupID = sureFoot });
+        Character.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = PetSouls.Digging, Level = 1 });
+        Game.Characters.NoteChanges(Character);
+        var before = WealthOf(Character);
+        var ground = Game.Rules.CarnivalWeeks.GetConf(Station.Training, 0)!.BeginStageIndex;
+        Assert.NotNull(Option(7, 1, -1, 1, Station.Training, ground));
+        Room(1);
+        Assert.NotNull(Win(1, isWon: false));
+        Assert.Equal((before, 0), (WealthOf(Character), Character.Settings.CustomData[PlayerSlot.DefeatsSinceHelp]));
     }
 
     [Fact]
     public void Offerings_are_good_for_one_run_and_threads_are_kept()
     {
+        const int sureFoot = 116, fromTalent = 2;
         Arrive();
         Begin();
         Character.Purse.SetAmount(Offerings, 70);
@@ -155,6 +226,9 @@ public sealed class BattleTests : ServerTest
         Run(3);
         Begin();
         Assert.Equal((0, 3), (Character.Purse.GetAmount(Offerings), Character.Purse.GetAmount(DestinyKeys)));
+        Character.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = sureFoot, GroupID = sureFoot });
+        Room(0);
+        Assert.Equal(3 + fromTalent, Character.Purse.GetAmount(DestinyKeys));
     }
 
     [Fact]

@@ -32,6 +32,23 @@ public sealed class CalendarTests : ServerTest
     }
 
     [Fact]
+    public void What_the_server_counts_by_the_day_begins_anew_on_the_next_one()
+    {
+        const int byTheDay = 498, forGood = 499;
+        var clock = new FrameClock(Start);
+        Serve(clock: clock);
+        Game.Handlers.Slot(byTheDay, static (_, asked) => asked, isDaily: true);
+        Game.Handlers.Slot(forGood, static (_, asked) => asked);
+        var player = Enter();
+        var counts = Game.Players[player.Guid].Character!.Settings.CustomData;
+        counts[byTheDay] = counts[forGood] = 3;
+        clock.SkippedTime = TimeSpan.FromDays(1);
+        Run(0.1f);
+        Assert.Equal((0, 3), (counts[byTheDay], counts[forGood]));
+        Assert.True(player.Settings!.Data.CustomDataFlag[byTheDay]); // the client does the same
+    }
+
+    [Fact]
     public void A_new_run_forgets_the_last_one_whether_the_player_is_here_or_away()
     {
         var clock = new FrameClock(Start);

@@ -42,6 +42,31 @@ public sealed class ClockTests : EventTest
         Assert.Equal(324, TheMill.ValueList[0]); // its store is full
     }
 
+    /// <summary>Days that have begun do not begin again, but nothing waits for them.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(6, false)]
+    [InlineData(6, true)]
+    public void What_went_on_by_a_clock_that_was_some_days_ahead_goes_on_when_it_is_set_right(int ahead, bool isAway)
+    {
+        const int basket = 0, free = 0, fullStore = 324, allKeys = 20;
+        TheMill.Level = 1;
+        GoTo(ahead);
+        Ask(CMD_CHARGE_WISHING, basket, free, 1);
+        Ask(CMD_AUTO_ADD_VIGOR);
+        if (isAway)
+            StayAwayUntil(1);
+        GoTo(1);
+        TheMill.ValueList.Set(0, 0);
+        Me.Purse.SetAmount(Currency.Stamina, 0);
+
+        GoTo(2);
+        Ask(CMD_AUTO_ADD_VIGOR);
+        Ask(CMD_CHARGE_WISHING, basket, free, 1);
+        Assert.Empty(Player.Errors);
+        Assert.Equal((fullStore, allKeys), (TheMill.ValueList[0], Me.Purse.GetAmount(Currency.Stamina)));
+    }
+
     [Fact]
     public void Who_first_plays_by_a_wrong_clock_has_the_right_first_day_when_it_is_set_right()
     {

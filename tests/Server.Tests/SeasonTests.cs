@@ -99,13 +99,11 @@ public sealed class SeasonTests : EventTest
             Ask(CMD_BUILD_LIST_OPTION, Exchange, -1, Row, 1);
         Assert.Equal(24, Me.Purse.GetAmount(Medals));
 
-        // When it has been played, boxes still open.
-        GoTo(17);
         Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, FirstBoxes, 5);
         Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, FirstBoxes, 5);
         Assert.Equal([SoldOut, Taken], Player.Errors);
 
-        // The last one brings a blessing, which is put to use once.
+        // The last box brings a blessing, which is put to use once.
         Ask(CMD_BUILD_LIST_OPTION, Bless, Blessing + 1);
         Ask(CMD_BUILD_LIST_OPTION, Bless, Blessing);
         Ask(CMD_BUILD_LIST_OPTION, Bless, Blessing);
@@ -245,6 +243,20 @@ public sealed class SeasonTests : EventTest
         Ask(CMD_GIVE_RANK_REWARD, best);
         Assert.Equal([NotDone, Taken], Player.Errors);
         Assert.Equal(before + 300, Me.Purse.GetAmount(Currency.Diamonds));
+    }
+
+    [Theory]
+    [InlineData(15, true)]
+    [InlineData(16, false)]
+    public void A_box_holds_its_blessing_as_long_as_there_are_battles(int day, bool isPlayed)
+    {
+        const int best = 5, points = 100, diamonds = 40;
+        GoTo(15);
+        Me.Run.FestivalBox.QuestActivitySeasonHotspotList[0] = points;
+        GoTo(day);
+        var before = Me.Purse.GetAmount(Currency.Diamonds);
+        Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, FirstBoxes, best);
+        Assert.Equal((isPlayed, before + diamonds), (Me.Run.SeasonAdditionGainFlagList[0], Me.Purse.GetAmount(Currency.Diamonds)));
     }
 
     [Fact]

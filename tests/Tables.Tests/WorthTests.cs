@@ -71,6 +71,21 @@ public sealed class WorthTests : TableTest
         Assert.Equal("", string.Join('\n', dear));
     }
 
+    [Fact]
+    public void Nothing_is_sold_for_less_than_it_brings_when_it_is_taken_apart()
+    {
+        Start();
+        var cheap = from shop in shops
+                    from row in Store.GetTable(shop.Table)!.AllData
+                    from price in shop.Price(row)
+                    where price.type == Currency && price.count > 0
+                    let parts = shop.Goods(row).Where(static good => good.type == Item)
+                        .Sum(good => good.count * Models.Equip_equip.GetBeanById(good.id)?.DecomposeMoney.GetValueOrDefault(price.id) ?? 0)
+                    where parts >= price.count
+                    select $"{shop.Table} {row.Key} costs {price.count} of {price.id}, and its parts bring {parts}";
+        Assert.Equal("", string.Join('\n', cheap));
+    }
+
     /// <summary>Currencies, and cards that give something for some days. Passes have tables of their own.</summary>
     private static IEnumerable<RewardData> SoldAlways(RowData row)
     {

@@ -30,7 +30,7 @@ public static class Wav
             }
             else if (rest[..4].SequenceEqual("data"u8) && channels > 0)
             {
-                var byteCount = length / (2 * channels) * 2 * channels;
+                var byteCount = (length / (2 * channels)) * 2 * channels;
                 return new(name, MemoryMarshal.Cast<byte, short>(chunk[..byteCount]).ToArray(), channels, rate);
             }
 

@@ -27,7 +27,7 @@ internal readonly record struct LetterPicture(ReadOnlyMemory<byte> Field, int Wi
         var pixels = new byte[width * height];
         for (var i = 0; i < pixels.Length; i++)
         {
-            var corner = i / width * 2 * fieldWidth + i % width * 2;
+            var corner = (i / width) * 2 * fieldWidth + i % width * 2;
             pixels[i] = (byte)((field[corner] + field[corner + 1] + field[corner + fieldWidth] + field[corner + fieldWidth + 1] + 2) / 4);
         }
 

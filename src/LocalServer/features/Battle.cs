@@ -47,12 +47,15 @@ internal static class Battle
             request.Answer(GAME_BEHAIVOR_PAUSE, isPaused ? 1 : 0, None, None, None, None, None, None, request.Player.Run.BeginTime);
         });
 
+        on.Command(GAME_BEHAVIOR_NOT_GET_OBLATION, static request => request.Player.Journey.IsWithoutOfferings = !request.FlagArgument(1));
+        on.Command(GAME_BEHAVIOR_ADVENTURE_NOT_GET_OBLATION,
+            static request => request.Player.Journey.TurnsOfferings = !request.FlagArgument(1));
+
         // Reports of the client that change nothing here.
         foreach (var news in (ReadOnlySpan<GAME_BEHAVIOR_TYPE>)
         [
             GAME_BEHAVIOR_ANGEL, GAME_BEHAVIOR_DEMON, GAME_BEHAVIOR_RAND_GOD, GAME_BEHAVIOR_ENTER_DOOR,
-            GAME_BEHAVIOR_OBLATION, GAME_BEHAVIOR_NOT_GET_OBLATION, GAME_BEHAVIOR_ADVENTURE_NOT_GET_OBLATION,
-            GAME_BEHAVIOR_GAME_CHARGE_STAGE, GAME_BEHAVIOR_SELECT_SKILL, GAME_BEHAVIOR_STAGE_END_TIME,
+            GAME_BEHAVIOR_OBLATION, GAME_BEHAVIOR_GAME_CHARGE_STAGE, GAME_BEHAVIOR_SELECT_SKILL, GAME_BEHAVIOR_STAGE_END_TIME,
             GAME_BEHAVIOR_FESTIVAL_GAME_TIME_UPDATE,
         ])
             on.Command(news, static _ => { });
@@ -220,10 +223,10 @@ internal static class Battle
             Currency.ForgeKeys => (int)request.RawArgument(3),
             Currency.TalentKeys => request.RawArgument(5),
             Currency.PetFood => request.RawArgument(6),
-            Currency.Spoils => request.RawArgument(7) >> 32,
+            Currency.Spoils => (request.RawArgument(7) >> 32) + (int)request.RawArgument(7), // two skills add to it, each for itself
             _ => 0,
         };
-        return (int)(reward.Value * Math.Clamp(bonusShare, 0, MaxShare) / WholeShare);
+        return request.Player.DivideFairly(reward.Value * Math.Clamp(bonusShare, 0, MaxShare), WholeShare);
     }
 
     private static void FinishRoom(Request request)
@@ -235,7 +238,8 @@ internal static class Battle
         if (!journey.IsRunning || room < 0 || room != journey.Room)
             throw new Refusal(RefusalCode.Argument, $"room {room} is over, but the player is in room {journey.Room}");
         var week = run.GetCurWeeksInfo(run.RunIsElite);
-        var dugUp = isWon ? 0 : Bonds.DigUpFood(request);
+        var isPractice = run.RunIsElite == Station.Training; // a defeat there counts for nothing, and brings nothing
+        var dugUp = isWon || isPractice ? 0 : Bonds.DigUpFood(request);
         var defeats = (long)None << 32; // the client only reads it after a defeat
         if (journey.IsOpen && isWon)
         {
@@ -243,7 +247,7 @@ internal static class Battle
             if (!Runners.IsInSideRoom(request))
                 dugUp = WinRoom(request, room, week);
         }
-        else if (journey.IsOpen)
+        else if (journey.IsOpen && !isPractice)
         {
             defeats = Fights.CountDefeat(request);
             SeasonRuns.ResetWeek(request, run.RunIsElite);
@@ -262,10 +266,13 @@ internal static class Battle
     private static long WinRoom(Request request, int room, DWeeksInfo week)
     {
         var run = request.Player.Run;
+        var journey = request.Player.Journey;
+        var hasOfferings = !journey.IsWithoutOfferings && !journey.TurnsOfferings;
         foreach (var reward in run.PreRewardData.AsSpan())
-            GiveFind(request, reward, BonusOf(request, reward));
+            if (hasOfferings || reward is not { DataType: Rewards.Money, Key: Currency.Spoils })
+                GiveFind(request, reward, BonusOf(request, reward));
         Talents.GiveExtraCurrency(request);
-        request.Player.Journey.Won = room;
+        journey.Won = room;
         SeasonRuns.CountWonRoom(request);
         if (room > 0) // there are no fights at the entrance
             request.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);

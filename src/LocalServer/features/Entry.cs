@@ -40,6 +40,8 @@ internal static class Entry
     /// <summary>Updates the player's records to the present day.</summary>
     private static void Prepare(GameServer server, Session session, Character player)
     {
+        WrongClock.CorrectTimes(server, player);
+        server.Handlers.MarkDailySlots(player);
         var lastDay = player.Progress.Day;
         Oven.ComputeLevel(server, player); // first, since the gifts of a bake-off that is over depend on it
         var isNewDay = TimeOfDay.BeginDay(server, player);

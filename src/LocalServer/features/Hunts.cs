@@ -28,16 +28,16 @@ internal static class Hunts
     }
 
     /// <summary>
-    /// What hunters find in some seconds: experience and gold, which depend on the player's chapter, and a drop for each full hour.
+    /// What hunters find in some seconds: experience and gold, which depend on the player's chapter, and a drop for each hour.
     /// </summary>
     public static List<RewardData> DrawFinds(Request request, int seconds)
     {
         var (experience, gold) = HuntRules.LootOf(request.Server.Rules, request.Player.Run,
             request.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
         List<RewardData> rewards = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
-        for (var hours = seconds / TimeOfDay.Hour; hours > 0; hours--)
+        for (var hours = request.Player.DivideFairly(seconds, TimeOfDay.Hour); hours > 0; hours--)
             rewards.AddRange(Drops.Open(request, HourlyDrop));
-        rewards.AddRange(FestivalGoods.OfHunt(request.Player, seconds / TimeOfDay.Hour));
+        rewards.AddRange(FestivalGoods.OfHunt(request.Player, seconds));
         return [.. rewards.Merged()];
     }
 

@@ -44,6 +44,8 @@ internal static class Modes
     /// </summary>
     public static void Enter(Request request, int mode)
     {
+        if (mode == Station.Training)
+            return; // practice costs nothing, and counts for nothing
         var run = request.Player.Run;
         var price = PriceOf(request, mode).ToList();
         switch ((STATION_TYPE)mode)

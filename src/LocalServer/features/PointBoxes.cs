@@ -32,7 +32,7 @@ internal static class PointBoxes
             foreach (var box in boxes.ClaimEvent > 0 ? reachedBoxes.TakeLast(1) : reachedBoxes)
                 if (!boxes.IsTaken(run.Player.Run, box))
                 {
-                    unclaimed.AddRange(Open(run.Player, boxes, row, box));
+                    unclaimed.AddRange(Open(run.Server, run.Player, boxes, row, box));
                     run.SendResult(Result.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, row.ID, box);
                 }
         }
@@ -54,7 +54,7 @@ internal static class PointBoxes
             throw new Refusal(RefusalCode.NotDone, $"box {box} of kind {type} is not reached");
         if (boxes.IsTaken(request.Player.Run, box))
             throw new Refusal(RefusalCode.Taken, $"box {box} of kind {type} was taken");
-        request.GiveWithMessage(Open(request.Player, boxes, row, box));
+        request.GiveWithMessage(Open(request.Server, request.Player, boxes, row, box));
         request.Answer(Result.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, box);
     }
 
@@ -73,9 +73,11 @@ internal static class PointBoxes
         return [.. (row.ScoreRewardList ?? []).Where(step => points >= step.IntValue).Select(static step => step.KeyInt).Order()];
     }
 
-    private static List<RewardData> Open(Character player, ScoreBoxes boxes, FestivalScore row, int box)
+    private static List<RewardData> Open(GameServer server, Character player, ScoreBoxes boxes, FestivalScore row, int box)
     {
         boxes.TakenFlags(player.Run)[boxes.BitOf(box)] = true;
-        return (row.ID is EveLoot or EveLoot2 ? row.OtherReward : row.ShowReward).EntriesAt(box).Rewards();
+        return row.ID is EveLoot or EveLoot2
+            ? row.OtherReward.EntriesAt(box).Rewards()
+            : ScoreBoxes.ContentsOf(server.Rules, row, box, player.Events.IsOpen(row.EndCarnivalID));
     }
 }

@@ -30,18 +30,15 @@ internal static class Talents
         request.Credit(Currency.TalentKeys, TalentRules.PointPrice(row, 0));
     }
 
-    /// <summary>
-    /// Gives the threads of destiny that the player's talents bring him for a new run. Threads that are left from the last run count.
-    /// </summary>
+    /// <summary>Gives the threads of destiny that the player's talents bring him for a new run. He keeps those that he has.</summary>
     public static void GiveThreads(Request request)
     {
-        var neededThreads = 0;
+        var threads = 0;
         foreach (var talent in request.Player.Run.TalentData.AsSpan())
             if (talent.IsValid() && TalentRules.GivesThreads(talent.GroupID))
-                neededThreads += TalentRules.ThreadsPerTalent;
-        var missingThreads = neededThreads - (int)request.Player.Purse.GetAmount(Currency.DestinyKeys);
-        if (missingThreads > 0)
-            request.Credit(Currency.DestinyKeys, missingThreads);
+                threads += TalentRules.ThreadsPerTalent;
+        if (threads > 0)
+            request.Credit(Currency.DestinyKeys, threads);
     }
 
     /// <summary>Gives the extra currency that some talents bring when a won room held a certain other one.</summary>

@@ -20,6 +20,9 @@ internal static class TimeOfDay
     /// <summary>How far a client's clock may be from the server's before the server tells the time again.</summary>
     private const int MaxClockErrorSeconds = 2;
 
+    /// <summary>By how much the clock may go back before the player's times are corrected. So long they may stand still.</summary>
+    private const uint MaxStandstillSeconds = 60;
+
     /// <summary>How often the server stores that a player is online. A game that is killed does not say when he left.</summary>
     private const uint SaveIntervalSeconds = 600;
 
@@ -42,6 +45,14 @@ internal static class TimeOfDay
     /// </summary>
     public static void UpdatePlayer(GameServer server, Session session, Character player)
     {
+        var wasClockSetBack = server.Now + MaxStandstillSeconds < session.LastTurnAt;
+        session.LastTurnAt = server.Now;
+        if (wasClockSetBack)
+        {
+            SendEverythingAgain(server, session, player);
+            return;
+        }
+
         Tribe.FillStores(server, player, session);
         if (server.Now > player.Progress.LastSeen + SaveIntervalSeconds)
         {
@@ -51,11 +62,7 @@ internal static class TimeOfDay
 
         var lastDay = player.Progress.Day;
         if (!BeginDay(server, player, session))
-        {
-            if (player.Progress.Day < lastDay)
-                SendEverythingAgain(server, session, player);
             return;
-        }
 
         var today = player.Progress.Day;
         SendTime(server, session);
@@ -83,7 +90,7 @@ internal static class TimeOfDay
         var lastDay = player.Progress.Day;
         var today = server.Now / Day;
         if (today + MaxDaysAhead < lastDay)
-            WrongClock.CorrectTimes(server, player);
+            WrongClock.CorrectDays(server, player);
         if (today <= lastDay)
             return false;
         player.Progress.Day = today;

@@ -66,7 +66,7 @@ internal static class Tribe
         if (ProductOf(building) is not { } product
             || request.Server.Rules.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) is not { RewardCycleTime: > 0 } row)
             throw new Refusal(RefusalCode.Closed, $"building {building} makes nothing yet");
-        return [new(Rewards.Money, product, hours * TimeOfDay.Hour / row.RewardCycleTime * row.RewardValue)];
+        return [new(Rewards.Money, product, hours * TimeOfDay.Hour * row.RewardValue / row.RewardCycleTime)];
     }
 
     private static void Build(Request request)
@@ -126,8 +126,8 @@ internal static class Tribe
             if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
                 throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
             var stored = building.ValueList[0];
-            var bonus = (long)stored * request.PrivilegeBonus(Privilege.Harvest) / WholeShare;
-            request.Credit(product, stored + (int)bonus);
+            var bonus = request.Player.DivideFairly((long)stored * request.PrivilegeBonus(Privilege.Harvest), WholeShare);
+            request.Credit(product, stored + bonus);
             building.ValueList.Set(0, 0);
         }
 

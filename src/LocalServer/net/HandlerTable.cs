@@ -64,6 +64,17 @@ public sealed class HandlerTable
         commandHandlers.Add(((int)group, option), handle);
     }
 
+    /// <summary>
+    /// Notes which of a player's slots go back to 0 on the next day. The client does that by the same notes, also where only the server
+    /// counts.
+    /// </summary>
+    internal void MarkDailySlots(Character player)
+    {
+        foreach (var (slot, rule) in slotRules)
+            if (rule.IsDaily)
+                player.Settings.CustomDataFlag[slot] = true;
+    }
+
     /// <summary>The rule for a slot; null where the client may store any number.</summary>
     internal SlotRule? RuleOf(int slot)
     {

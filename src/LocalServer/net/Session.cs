@@ -23,6 +23,9 @@ public sealed class Session(PacketPool pool)
     /// <summary>When the player entered the world.</summary>
     public uint EnteredAt { get; set; }
 
+    /// <summary>What the clock showed when the server last looked after the player.</summary>
+    public uint LastTurnAt { get; set; }
+
     /// <summary>Why the connection has to end, or null while it goes on.</summary>
     public string? EndReason { get; private set; }
 

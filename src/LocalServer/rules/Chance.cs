@@ -12,6 +12,16 @@ internal static class Chance
         return drawn;
     }
 
+    /// <summary>
+    /// Divides an amount. What is left over is the chance of one more, so that many small amounts bring as much as a large one.
+    /// </summary>
+    public static int DivideFairly(this Character player, long amount, int divisor)
+    {
+        var (quotient, rest) = Math.DivRem(amount, divisor);
+        var hasOneMore = rest > 0 && player.Draw(1, divisor) <= rest;
+        return checked((int)quotient + (hasOneMore ? 1 : 0));
+    }
+
     /// <summary>Draws a random number from <paramref name="min"/> to <paramref name="max"/>; both are possible.</summary>
     public static int Draw(this Character player, int min, int max)
     {

@@ -7,13 +7,14 @@ namespace LocalServer;
 internal static class FestivalGoods
 {
     private const int RoomsPerString = 10;
+    private const int HuntSecondsPerBamboo = 50 * 60;
 
     /// <summary>A room always has paper. In an endless run every tenth room also has string, and later rooms have more of it.</summary>
     public static IEnumerable<RewardData> InRoom(Character player, bool isEndless, int room) =>
         GoodsDuringFestival(player, (KitePaper, 1), (KiteString, isEndless && room % RoomsPerString == 0 ? room / RoomsPerString : 0));
 
-    /// <summary>A hunt always brings bamboo. Longer hunts bring more.</summary>
-    public static IEnumerable<RewardData> OfHunt(Character player, int hours) => GoodsDuringFestival(player, (KiteBamboo, 1 + hours));
+    public static IEnumerable<RewardData> OfHunt(Character player, int seconds) =>
+        GoodsDuringFestival(player, (KiteBamboo, player.DivideFairly(seconds, HuntSecondsPerBamboo)));
 
     public static IEnumerable<RewardData> OfWishes(Character player, int wishes) => GoodsDuringFestival(player, (KiteString, wishes));
 

@@ -117,6 +117,8 @@ public sealed partial class Journey
     [Wire] public int Room = -1;
     [Wire] public bool IsOpen; // the room is not won or lost yet
     [Wire] public int Won = -1; // the last room that was won
+    [Wire] public bool IsWithoutOfferings; // the hero's monsters leave none
+    [Wire] public bool TurnsOfferings; // they heal the hero instead
 }
 
 /// <summary>What the server keeps in mind from one request to the next.</summary>

@@ -1,21 +1,16 @@
 namespace LocalServer;
 
-/// <summary>
-/// Corrects the times of a player, after the machine's clock was far ahead and has been set right. Times in the future would hold up his
-/// buildings, furnaces and shops until then, so they are set to the present time.
-/// </summary>
+/// <summary>Corrects the times and days of a player, after the machine's clock was ahead and has been set right.</summary>
 internal static class WrongClock
 {
+    /// <summary>
+    /// Sets times that lie in the future to the present time. They would hold up his buildings, furnaces, keys and shops until then.
+    /// </summary>
     public static void CorrectTimes(GameServer server, Character player)
     {
-        server.FindOpenTime();
         var now = (int)server.Now;
-        var today = server.Now / TimeOfDay.Day;
         var run = player.Run;
-        player.Progress.Day = today;
-        player.Progress.FirstDay = Math.Min(player.Progress.FirstDay, today);
         player.Memory.Harvested = Math.Min(player.Memory.Harvested, server.Now);
-        run.MusicData.LastDaily = Math.Min(run.MusicData.LastDaily, today);
         foreach (var building in player.Buildings.List.AsSpan())
         {
             var buildSeconds = server.Rules.BuildList.GetBuildDictByType(building.BuildType)
@@ -26,14 +21,6 @@ internal static class WrongClock
 
         foreach (var furnace in run.ProcessBox.ProcessList.AsSpan())
             furnace.CreateTime = Math.Min(furnace.CreateTime, now);
-        CorrectPurchaseTimes(server, player);
-    }
-
-    private static void CorrectPurchaseTimes(GameServer server, Character player)
-    {
-        var now = (int)server.Now;
-        var today = server.Now / TimeOfDay.Day;
-        var run = player.Run;
         foreach (var shop in player.Shop.RandShopList.AsSpan())
             shop.LastRandShopTime = Math.Min(shop.LastRandShopTime, server.Now);
         run.UpdateAddVigorTime = Math.Min(run.UpdateAddVigorTime, now);
@@ -42,17 +29,25 @@ internal static class WrongClock
         run.LotteryType3FreeTime = Math.Min(run.LotteryType3FreeTime, now);
         for (byte kind = 0; kind < run.FreeStoneRefreshTime.GetMaxNum(); kind++)
             run.FreeStoneRefreshTime.Set(kind, Math.Min(run.FreeStoneRefreshTime[kind], now));
-
-        var firstCharge = player.Vip.FirstCharge;
-        firstCharge.LastFirstChargeRewardTime = NotAfterNow(firstCharge.LastFirstChargeRewardTime, today);
         foreach (var card in player.Vip.MonthCardList.GetBuf())
-        {
-            card.ActiveTime = NotAfterNow(card.ActiveTime, server.Now);
-            card.LastRewardTime = NotAfterNow(card.LastRewardTime, today);
-        }
-        Leaves.CorrectLaterDays(server, today);
-
-        // uint.MaxValue stands for never.
-        static uint NotAfterNow(uint time, uint now) => time == uint.MaxValue ? time : Math.Min(time, now);
+            card.ActiveTime = NotAfter(server.Now, card.ActiveTime);
     }
+
+    /// <summary>Lets the player's days begin anew, since his last one lies far in the future.</summary>
+    public static void CorrectDays(GameServer server, Character player)
+    {
+        server.FindOpenTime();
+        var today = server.Now / TimeOfDay.Day;
+        player.Progress.Day = today;
+        player.Progress.FirstDay = Math.Min(player.Progress.FirstDay, today);
+        player.Run.MusicData.LastDaily = Math.Min(player.Run.MusicData.LastDaily, today);
+        var firstCharge = player.Vip.FirstCharge;
+        firstCharge.LastFirstChargeRewardTime = NotAfter(today, firstCharge.LastFirstChargeRewardTime);
+        foreach (var card in player.Vip.MonthCardList.GetBuf())
+            card.LastRewardTime = NotAfter(today, card.LastRewardTime);
+        Leaves.CorrectLaterDays(server, today);
+    }
+
+    /// <summary>A time or a day that is not later than now. uint.MaxValue stands for never, and stays.</summary>
+    private static uint NotAfter(uint now, uint time) => time == uint.MaxValue ? time : Math.Min(time, now);
 }

@@ -70,7 +70,8 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
         };
     }
 
-    private static List<LocalSave.RewardData> Contents(FestivalScore row, int step) => row.ShowReward.EntriesAt(step).Rewards();
+    private static List<LocalSave.RewardData> Contents(FestivalScore row, int step) =>
+        ScoreBoxes.ContentsOf(Tables, row, step, Save.IsCarnivalOpen(row.EndCarnivalID));
 
     private void ShowContents(SceneObject box, FestivalScore row, int step) =>
         rewardTips.Show(Contents(row, step), box.Transform, TipOffset);

@@ -43,7 +43,7 @@ public abstract partial class WareSection : ShopOneBase
         cells.Show(wares, static (cell, ware) => cell.Show(ware));
         // If there are only one or two wares, they stand in the middle.
         goldparent.GetComponent<GridLayout>()?.Columns = Math.Clamp(wares.Count, 1, Columns);
-        mRectTransform.Size = mRectTransform.Size with { Y = Top + (wares.Count + Columns - 1) / Columns * RowHeight + Foot };
+        mRectTransform.Size = mRectTransform.Size with { Y = Top + ((wares.Count + Columns - 1) / Columns) * RowHeight + Foot };
     }
 }
 

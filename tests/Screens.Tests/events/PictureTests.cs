@@ -17,6 +17,16 @@ public sealed class PictureTests : ScreenTest
     }
 
     [Fact]
+    public void Nobody_is_sold_colours_for_a_picture_that_is_finished()
+    {
+        ComeHome();
+        Play("day 20\nrun 2");
+        Game.Save.LocalSave.Instance.base_lg.GetVipBox().DyingPassport.Level = 9;
+        Play("open 140\nrun 2\nclick BlessingUIPanel/RanSeBtn\nrun 1\nexpect-visible OpenRewardBtn");
+        Bar("click RanSePanel/AddButton", "AddButton");
+    }
+
+    [Fact]
     public void A_baker_sees_his_level_his_place_and_his_gifts()
     {
         ComeHomeWith(static player => player.Purse.SetAmount(Currency.Stamina, 100));

@@ -36,7 +36,7 @@ internal sealed unsafe class Brush : IDisposable
             [(3, VertexAttribPointerType.Float), (2, VertexAttribPointerType.Float), (4, VertexAttribPointerType.UnsignedByte)]);
         // The two triangles of each quad, by the numbers of its four corners.
         var corners = new uint[] { 0, 1, 2, 0, 2, 3 };
-        MakeIndexBuffer([.. Enumerable.Range(0, MaxQuads * 6).Select(i => (uint)(i / 6 * 4) + corners[i % 6])]);
+        MakeIndexBuffer([.. Enumerable.Range(0, MaxQuads * 6).Select(i => (uint)((i / 6) * 4) + corners[i % 6])]);
     }
 
     /// <summary>The small pictures of effects.</summary>
@@ -216,7 +216,7 @@ internal sealed unsafe class Brush : IDisposable
         {
             var quadCorners = corners[from..Math.Min(corners.Length, from + MaxQuads * 4)];
             gl.BufferData(BufferTargetARB.ArrayBuffer, quadCorners, BufferUsageARB.StreamDraw);
-            gl.DrawElements(PrimitiveType.Triangles, (uint)(quadCorners.Length / 4 * 6), DrawElementsType.UnsignedInt, null);
+            gl.DrawElements(PrimitiveType.Triangles, (uint)((quadCorners.Length / 4) * 6), DrawElementsType.UnsignedInt, null);
         }
 
         gl.DepthMask(true);

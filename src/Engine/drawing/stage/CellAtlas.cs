@@ -20,7 +20,7 @@ internal static class CellAtlas
             // An empty rim keeps neighbours out.
             const float Half = CellPixels / 2 - 1.5f;
             var left = (int)cell % CellsAcross * CellPixels;
-            var top = (int)cell / CellsAcross * CellPixels;
+            var top = ((int)cell / CellsAcross) * CellPixels;
             for (var y = 0; y < CellPixels; y++)
                 for (var x = 0; x < CellPixels; x++)
                 {

@@ -188,7 +188,7 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
         var indices = new uint[indexedQuadCount * 6];
         ReadOnlySpan<uint> quad = [0, 1, 2, 0, 2, 3];
         for (var i = 0; i < indices.Length; i++)
-            indices[i] = (uint)(i / 6 * 4) + quad[i % 6];
+            indices[i] = (uint)((i / 6) * 4) + quad[i % 6];
         fixed (uint* data = indices)
             gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(indices.Length * sizeof(uint)), data, BufferUsageARB.StaticDraw);
     }

@@ -37,6 +37,6 @@ public sealed class GridLayout : LayoutGroup
         var freeWidth = Rect.Size.X - Padding.X - Padding.Z - Columns * step.X + Spacing.X;
         var left = Padding.X + Align switch { LayoutAlign.Start => 0, LayoutAlign.End => freeWidth, _ => freeWidth / 2 };
         for (var i = 0; i < items.Count; i++)
-            PlaceCell(items[i], left + i % Columns * step.X, Padding.Y + i / Columns * step.Y, cell);
+            PlaceCell(items[i], left + i % Columns * step.X, Padding.Y + (i / Columns) * step.Y, cell);
     }
 }

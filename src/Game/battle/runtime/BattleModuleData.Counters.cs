@@ -16,8 +16,8 @@ public sealed partial class BattleModuleData
         if (Save.Resumption.CheckOffer())
         {
             hitsByRoom = run.Hits;
-            monsterKills = run.Kills;
-            bossKills = run.BossKills;
+            monsterKills = new(run.Kills);
+            bossKills = new(run.BossKills);
             startTime = Updater.AliveTime - run.FeatSeconds;
             return;
         }
@@ -25,8 +25,17 @@ public sealed partial class BattleModuleData
         run.Feat = ActiveID;
         run.FeatSeconds = 0;
         run.Hits = hitsByRoom;
-        run.Kills = monsterKills;
-        run.BossKills = bossKills;
+        KeepKills(run);
+    }
+
+    /// <summary>
+    /// Writes the kills into the record of the run, when a room is won. Who closes the game before that fights the room again, and its
+    /// monsters must not count twice.
+    /// </summary>
+    public void KeepKills(LocalSave.BattleInBase run)
+    {
+        run.Kills = new(monsterKills);
+        run.BossKills = new(bossKills);
     }
 
     /// <summary>

@@ -71,6 +71,7 @@ public sealed class RunReports(LocalSave save)
         save.base_lg.Game_EndGame(map.ID, isWin, stage, isInitMap && stage < 1, run.monster_hp_times, deadTiers, isWinEnd);
         run.StageType = -1;
         run.LastSend_EndRoomNum = stage;
+        GameLogic.Hold.BattleData.KeepKills(run);
         run.Refresh();
     }
 

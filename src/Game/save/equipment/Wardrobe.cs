@@ -28,6 +28,7 @@ public sealed partial class Wardrobe(LocalSave save)
         {
             EquipType.eHead => LacksLook("Head", [.. head.HeadPhotoList.ToArray(), .. head.HeadBottomList.ToArray()], itemID),
             EquipType.eWing => LacksLook("Wing", head.HeadWingList.ToArray(), itemID),
+            EquipType.eWardrobe => LacksLook("Wardrobe", head.WardrobeList.ToArray(), itemID),
             EquipType.eFashion => LacksFashion(item.OutfitId),
             _ => true,
         };

@@ -74,6 +74,15 @@ public sealed record ScoreBoxes(
     /// <summary>The boxes for a kind of points; null for points that open none.</summary>
     public static ScoreBoxes? Of(int type) => boxesByType.GetValueOrDefault(type);
 
+    /// <summary>What a box holds. Blessings help in the battles of the event only, so they are in it until those are over.</summary>
+    public static List<LocalSave.RewardData> ContentsOf(LocalModelManager tables, FestivalScore row, int box, bool isEventOpen)
+    {
+        var contents = row.ShowReward.EntriesAt(box).Rewards();
+        if (!isEventOpen)
+            contents.RemoveAll(reward => SeasonEdition.BlessingFlagOf(tables, reward.id) is not null);
+        return contents;
+    }
+
     /// <summary>How far a bar is filled, 0 to 1, on which all boxes stand at equal distances.</summary>
     public static float FilledPart(IReadOnlyList<DBCKeyValue> boxes, int points)
     {

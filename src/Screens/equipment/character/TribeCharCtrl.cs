@@ -227,7 +227,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     private void AddBags(List<DItem> items, float x, float y)
     {
         foreach (var (index, item) in items.Index())
-            cellSteps!.Call(() => AddCell(index, item, new(x + index % Columns * CellSize, y - index / Columns * CellSize)))
+            cellSteps!.Call(() => AddCell(index, item, new(x + index % Columns * CellSize, y - (index / Columns) * CellSize)))
                 .Wait(NextCellDelay);
     }
 

@@ -137,10 +137,10 @@ public sealed partial class RanSeCode : EventTab
         return true;
     }
 
-    /// <summary>Shows the buttons that lead to the colours, while some are on sale.</summary>
+    /// <summary>Shows the buttons that lead to the colours, while some are on sale and there is something to paint.</summary>
     private void ShowShopButtons()
     {
-        var isSold = Offer.Open(OfferKind).Count > 0;
+        var isSold = CanPaint() && Offer.Open(OfferKind).Count > 0;
         BuyParentBtn.SceneObject.SetActive(isSold);
         AddButton.SceneObject.SetActive(isSold);
     }

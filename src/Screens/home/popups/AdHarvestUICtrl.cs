@@ -88,7 +88,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
             showing.Call(() => PlaceDrop(drop, index, content)).Wait(CellDelaySeconds);
         content.Pivot = new(0, 1);
         content.LocalScale = new(content.Rect.Width / (CellsPerLine * CellWidth + Margin));
-        content.SizeDelta = content.SizeDelta with { Y = (drops.Count + CellsPerLine - 1) / CellsPerLine * CellHeight };
+        content.SizeDelta = content.SizeDelta with { Y = ((drops.Count + CellsPerLine - 1) / CellsPerLine) * CellHeight };
         mScrollRect.Enabled = drops.Count > MaxUnscrolledCells;
     }
 

@@ -42,7 +42,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
         SwitchBtn.SceneObject.SetActive(taskParts.Count > 0);
         SwitchImg.EulerAngles = new(0, 0, isOpen ? -90 : 90);
         ChildParent.SceneObject.SetActive(isOpen);
-        var height = (taskParts.Count + Columns - 1) / Columns * LineHeight + EdgeHeight;
+        var height = ((taskParts.Count + Columns - 1) / Columns) * LineHeight + EdgeHeight;
         if (isOpen)
         {
             ChildParent.Size = ChildParent.Size with { Y = height };

@@ -126,7 +126,8 @@ public partial class EntityHero
             return;
         }
 
-        if (!Run.GetCanReborn())
+        // On the practice ground a new try is free, so nobody pays for getting up.
+        if (Run.IsTraining() || !Run.GetCanReborn())
         {
             Reborn_Dead();
             Reborn_DeadEnd();
