@@ -11,9 +11,11 @@ public static class Outfit
     /// <summary>The plainest weapon with which all these skills work; null when any will do.</summary>
     public static DItem? WeaponFor(IEnumerable<int> skills) =>
         skills.Select(LocalModelManager.Instance.Skill_skill.GetBeanById)
-            .FirstOrDefault(static row => row?.EquipLimit.Length > 0)?.EquipLimit[0] is { } kind
-            ? Make(LocalModelManager.Instance.Equip_equip.GetAllBeans().First(row => row.Position == 0 && row.Type == kind))
-            : null;
+            .FirstOrDefault(static row => row?.EquipLimit.Length > 0)?.EquipLimit[0] is { } kind ? Weapon(kind) : null;
+
+    /// <summary>The plainest weapon of a kind.</summary>
+    public static DItem Weapon(int kind) =>
+        Make(LocalModelManager.Instance.Equip_equip.GetAllBeans().First(row => row.Position == 0 && row.Type == kind));
 
     /// <summary>
     /// The hero wears the plainest thing that has the skill, for how strong the skill is

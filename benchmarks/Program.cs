@@ -34,6 +34,12 @@ switch (args)
     case [PromiseBench.Part, .. var skills]:
         PromiseBench.Measure(skills.Select(int.Parse));
         return;
+    case ["offers", .. var skills]:
+        OfferBench.Run([.. skills.Select(int.Parse)]);
+        return;
+    case [OfferBench.Part, var kind, var learned, var hero, .. var skills]:
+        OfferBench.Measure(int.Parse(kind), int.Parse(learned), int.Parse(hero), [.. skills.Select(int.Parse)]);
+        return;
     case ["worth", .. var skills]:
         SkillBench.Run([.. skills.Select(int.Parse)]);
         return;

@@ -45,7 +45,7 @@ public static partial class PromiseBench
         ("in longer fights", [9004019, 9004021, 9004025, 9004033, 9004065]),
         ("in what lies there to be picked up", [1002001, 1002002, 1002003, 1002004, 1002012, 1002014, 1002020, 1009620]),
         ("in the gods who taught him, and the sets that he wears", [1002006, 1002007, 1009619]),
-        ("in the pets that he brings", [1060, 1062, 1083, 1009573]),
+        ("in the pets that he brings", [1062, 1083, 1009573]),
         ("in what one hears", [1004300]),
         ("with the console", [9000202]),
     ];

@@ -38,6 +38,7 @@ public static class SkillBench
         ("shows when he is hit more often", [1000603]),
         ("shows when the same enemy strikes again", [1066, 1000501, 1000504, 1000813]),
         ("carries a build of its own", [1000206, 1000600, 1000605, 1000606, 1001105]),
+        ("shrinks with each other skill that adds arrows", [1074, 1000017]),
         ("needs fire, rain and poison together", [1000508, 1000510, 1000802, 1000804]),
     ];
 

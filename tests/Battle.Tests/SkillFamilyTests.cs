@@ -349,7 +349,7 @@ public sealed class SkillFamilyTests : BattleTest
     [InlineData(1000811, 0, 0.9f)]
     [InlineData(1004600, 0, 0.36f)]
     [InlineData(1009585, 1000316, 0.4f)]
-    [InlineData(1021008, 9001, 0.5f)]
+    [InlineData(1021008, 1000700, 0.5f)]
     [InlineData(9000527, 9000526, 0.2f)]
     public void What_a_skill_leaves_on_the_ground_hurts_as_it_says(int skill, int first, float part)
     {

@@ -18,18 +18,17 @@ public sealed partial class SkillSourceTests : BattleTest
     /// <summary>Given by rules of their own, or by nobody: they do nothing, or wait for a button that the hero does not have yet.</summary>
     private static readonly int[] others =
     [
-        1100001, 1100003, 9000548, 9000549, 9000550, 9000551, 9000552, 9900000,
-        9000200, 9000202, 9000203, 9002004, 9002007, 9002011,
+        1100001, 1100003, 1100012, 1100014, 9000548, 9000549, 9000550, 9000551, 9000552, 9900000,
+        9000200, 9000201, 9000202, 9002004, 9002007, 9002011,
     ];
 
     [Fact]
     public void Each_skill_is_given_by_something()
     {
         var skills = LocalModelManager.Instance.Skill_skill.GetAllBeans();
+        var ownSkills = LocalModelManager.Instance.Character_Char.GetAllBeans().SelectMany(static fighter => fighter.Skills ?? []);
         // Gods and monsters draw theirs by its type.
-        var given = givers.SelectMany(Numbers).Concat(others).ToHashSet();
-        foreach (var skill in skills)
-            given.UnionWith((skill.Args ?? []).SelectMany(Numbers).Where(id => id != skill.SkillID));
+        var given = givers.SelectMany(Numbers).Concat(ownSkills).Concat(others).ToHashSet();
         Assert.Empty(skills.Where(skill => skill.SkillType == 0 && !given.Contains(skill.SkillID))
             .Select(static skill => $"{skill.SkillID} {skill.SkillName}"));
     }

@@ -49,6 +49,12 @@ public sealed class TablesKindTests : IDisposable
         "INT\tINT\tINT\nID\tGroup\tNextAchieveID\n-\n11\t1\t13\n12\t1\t13\n13\t1\t-1", "tables/Achieve.txt(5,1)")]
     [InlineData("tables/Equip_equip.txt",
         "INT\tINT\tINT\tINT\nId\tPropType\tPosition\tEquiModelID\n-\n101\t0\t0\t1019901", "tables/Equip_equip.txt(4,4)")]
+    [InlineData("tables/Skill_skill.txt",
+        "INT\tINT\tINT\tSTRING\tSET\nSkillID\tSkillIcon\tSkillType\tEffects\tRefuseSkills\n-\n1\t0\t5\t[9001]\t\n2\t0\t6\t[9001]\t1",
+        "tables/Skill_skill.txt(4,5)")]
+    [InlineData("tables/Skill_skill.txt",
+        "INT\tINT\tINT\tSTRING\tSET\nSkillID\tSkillIcon\tSkillType\tEffects\tRefuseSkills\n-\n1\t0\t5\t[9001]\t\n2\t0\t6\t[9002]\t1",
+        "tables/Skill_skill.txt(5,5)")]
     [InlineData("tables/LevelMonsterMain.txt", "INT\tINT\nID\tCount\n-\n1\t1", "tables/LevelMonsterMain.txt(4,1)")]
     [InlineData("texts/CN_s.txt", "弓\tBow %s1", "texts/CN_s.txt(1,1)")]
     [InlineData("texts/EN.txt", "弓\t弓 %s1", "texts/EN.txt(1,1)")]

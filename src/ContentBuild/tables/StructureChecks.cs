@@ -44,6 +44,7 @@ internal static class StructureChecks
         .. UnreachedSteps(tables.Achieve, static step => step.Group, static step => step.NextAchieveID),
         .. UnreachedSteps(tables.BabyAchieve, static bond => bond.Type, static bond => bond.NextAchieveID),
         .. UnreachedSteps(tables.QuestMoney, static sheet => sheet.GroupID, static sheet => sheet.NextID),
+        .. SkillFaults(tables.Skill_skill),
         .. RewardFaults(tables),
         .. StageFaults(tables),
         .. MonsterFaults(tables),
@@ -59,6 +60,25 @@ internal static class StructureChecks
             reachedSteps.Contains(steps.GetBeanKey(step)) || begunStories.Add(storyOf(step))
                 ? null
                 : "No other step of its story leads here.");
+    }
+
+    /// <summary>Finds skills that gods teach though another one leaves nothing of their worth.</summary>
+    private static IEnumerable<TableFault> SkillFaults(Skill_skillModel skills)
+    {
+        var taughtSkills = skills.GetAllBeans()
+            .Where(static row => SkillGiver.IsGod(row.SkillType) || row.SkillType == SkillGiver.GodRoom).ToLookup(WhatItDoes);
+        return Each(skills, "RefuseSkills", row =>
+        {
+            var equals = taughtSkills[WhatItDoes(row)].ToList();
+            var equal = equals.Find(other => other != row && !row.RefuseSkills.Contains(other.SkillID));
+            if (equals.Contains(row) && equal is not null)
+                return $"{equal.SkillID} does the same, and is offered beside it.";
+            var trusting = Array.Find(row.RefuseSkills, id => skills.GetBeanById(id)?.RefuseSkills.Contains(row.SkillID) == false);
+            return trusting > 0 ? $"{trusting} does not refuse it, so it still comes after that one." : null;
+        });
+
+        static string WhatItDoes(Skill_skill row) =>
+            $"{string.Join(' ', row.Effects ?? [])} {string.Join(' ', row.Args ?? [])} {string.Join(' ', row.Debuffs ?? [])}";
     }
 
     /// <summary>Finds rows of monsters that no room uses.</summary>

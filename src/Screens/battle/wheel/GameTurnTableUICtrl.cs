@@ -64,19 +64,16 @@ public sealed partial class GameTurnTableUICtrl() : MeetingWindow(WindowID.Windo
     {
         var neededExp = Tables.Exp_exp.GetBeanById(GameLogic.Self!.m_EntityData.GetLevel())?.Exp ?? 0;
         var percent = GameLogic.Release.MapCreatorCtrl.GetTurnTableGold();
+        var skill = Save.RoomChance.DrawOnce("WheelSkill", GameLogic.Self.GetRandomSkill);
+        var gift = Save.RoomChance.DrawOnce("WheelGift", () => GameLogic.Release.Form.GetRandomID(GameFormManager.GameTurntable, skill));
         return
         [
             new() { type = ExpBig, value = ExpShare(min: 0.4f, max: 0.6f) },
             new() { type = ExpSmall, value = ExpShare(min: 0.1f, max: 0.3f) },
             new() { type = ExpSmall, value = ExpShare(min: 0.1f, max: 0.3f) },
             new() { type = HPAdd, value = LifeSkill },
-            new() { type = PlayerSkill, value = Save.RoomChance.DrawOnce("WheelSkill", GameLogic.Self.GetRandomSkill) },
-            new()
-            {
-                type = EventSkill,
-                value = Save.RoomChance.DrawOnce("WheelGift",
-                    static () => GameLogic.Release.Form.GetRandomID(GameFormManager.GameTurntable)),
-            },
+            new() { type = skill > 0 ? PlayerSkill : Empty, value = skill },
+            new() { type = gift > 0 ? EventSkill : Empty, value = gift },
         ];
 
         int ExpShare(float min, float max) => (int)(GameLogic.Random(min * neededExp, max * neededExp) * percent / 100);

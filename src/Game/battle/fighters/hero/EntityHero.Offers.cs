@@ -54,6 +54,11 @@ public partial class EntityHero
     public List<int> GetSkillByQuality(List<int> skillList, int quality) =>
         skillList.FindAll(id => Skills.GetBeanById(id)?.Quality == quality && Save.BattleIn?.WizardSkill2List.Contains(id) != true);
 
+    /// <summary>Whether a skill is new to the hero, and works with his weapon and his other skills.</summary>
+    public bool CanGain([IdOf("Skill_skill")] int skillID) =>
+        Skills.GetBeanById(skillID) is { } row && Skills.IsAllowed(row)
+            && !GetBlockedSkills().Contains(skillID) && Skills.CanLearned(skillID, GetLearnedSkills());
+
     /// <summary>Whether a god has a skill left that the hero can learn.</summary>
     public bool CanLearnGodSkill(int type)
     {

@@ -12,6 +12,8 @@ public partial class EntityHero
 
     public int WeightAll { get; private set; }
 
+    private List<Skill_slotin> UsefulSlots => skillList.FindAll(row => CanGain(row.SkillID));
+
     /// <summary>Fills the list, without the skills that the hero already has from its weapon, cards and equipment.</summary>
     public void InitSkillList()
     {
@@ -28,7 +30,7 @@ public partial class EntityHero
         }
     }
 
-    public List<int> GetSkill9() => DrawNine([.. skillList], movesDrawnToEnd: true);
+    public List<int> GetSkill9() => DrawNine(UsefulSlots, movesDrawnToEnd: true);
 
     /// <summary>The first offer of a run comes from a list of its own.</summary>
     public List<int> GetFirstSkill9()
@@ -43,7 +45,12 @@ public partial class EntityHero
         return drawn;
     }
 
-    public int GetRandomSkill() => skillList.Count == 0 ? 0 : skillList[GameRandom.Range(0, skillList.Count)].SkillID;
+    /// <summary>Draws a skill that is of use to the hero; 0 when none is left.</summary>
+    public int GetRandomSkill()
+    {
+        var slots = UsefulSlots;
+        return slots.Count == 0 ? 0 : slots[GameRandom.Range(0, slots.Count)].SkillID;
+    }
 
     /// <summary>The skill that each type of weapon has by itself; -1 for none.</summary>
     private static int GetSkillOfWeapon(int? type) => type switch

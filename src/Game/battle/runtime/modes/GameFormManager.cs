@@ -25,7 +25,8 @@ public sealed class GameFormManager
 
     private static RunNotes Notes => LocalSave.Instance.Notes;
 
-    public readonly record struct WeightData(int EventID, int Weight);
+    /// <param name="SkillID">The skill that the entry gives to the hero; below 1 for none.</param>
+    public readonly record struct WeightData(int EventID, int Weight, [IdOf("Skill_skill")] int SkillID = -1);
 
     public void Init()
     {
@@ -49,12 +50,14 @@ public sealed class GameFormManager
         return sum;
     }
 
-    /// <summary>Draws an entry of a list; 0 when nothing is left.</summary>
-    public int GetRandomID(string name)
+    /// <summary>Draws an entry of a list; 0 when nothing is left. Skills that would not help the hero do not come.</summary>
+    /// <param name="excludedSkill">A skill that the hero is offered elsewhere at the same time.</param>
+    public int GetRandomID(string name, [IdOf("Skill_skill")] int excludedSkill = 0)
     {
-        var list = lists[name];
-        list.RemoveAll(entry => Notes[TakenKey(name, entry.EventID)] > 0);
-        return list.Count > 0 ? list[Math.Max(0, DrawIndex(list))].EventID : 0;
+        var candidates = lists[name].FindAll(entry => Notes[TakenKey(name, entry.EventID)] <= 0 && IsOfUse(entry.SkillID));
+        return candidates.Count > 0 ? candidates[Math.Max(0, DrawIndex(candidates))].EventID : 0;
+
+        bool IsOfUse(int skill) => skill < 1 || (skill != excludedSkill && GameLogic.Self?.CanGain(skill) != false);
     }
 
     public void RemoveID(string name, int eventID)
@@ -108,6 +111,6 @@ public sealed class GameFormManager
         var list = lists[name] = [];
         foreach (var row in LocalModelManager.Instance.Store.GetTable(table)?.AllData ?? [])
             if (isWantedType is null || isWantedType(row.GetInt("Type", -1)))
-                list.Add(new(row.GetInt(idColumn, -1), row.GetInt("Weight", -1)));
+                list.Add(new(row.GetInt(idColumn, -1), row.GetInt("Weight", -1), row.GetInt("GetID", -1)));
     }
 }

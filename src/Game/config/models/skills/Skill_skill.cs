@@ -98,17 +98,13 @@ public sealed class Skill_skillModel(LocalModelManager tables) : LocalModel<Skil
     private Dictionary<int, List<int>>? families;
 
     /// <summary>The skills of a type that the player's weapon and buildings allow.</summary>
-    public List<int> GetSkillListByType(int type)
-    {
-        var weapon = Tables.Player.WeaponType;
-        return
-        [
-            .. from bean in GetAllBeans()
-               where bean.SkillType == type && (bean.EquipLimit.Length == 0 || bean.EquipLimit.Contains(weapon))
-               where bean.NeedBuildType <= 0 || Tables.Player.GetBuildIsOpen(bean.NeedBuildType)
-               select bean.SkillID,
-        ];
-    }
+    public List<int> GetSkillListByType(int type) =>
+        [.. GetAllBeans().Where(row => row.SkillType == type && IsAllowed(row)).Select(static row => row.SkillID)];
+
+    /// <summary>Whether the player's weapon and buildings allow a skill.</summary>
+    public bool IsAllowed(Skill_skill row) =>
+        (row.EquipLimit.Length == 0 || row.EquipLimit.Contains(Tables.Player.WeaponType))
+            && (row.NeedBuildType <= 0 || Tables.Player.GetBuildIsOpen(row.NeedBuildType));
 
     /// <summary>Whether the learned skills open the way to another.</summary>
     public bool CanLearned<T>(int skillID, IReadOnlyDictionary<int, T> valuesBySkill)

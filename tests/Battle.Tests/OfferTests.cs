@@ -1,0 +1,37 @@
+using ClientLogic;
+using Game.Battle;
+
+namespace Battle.Tests;
+
+/// <summary>Who gives the hero a skill gives one that he lacks and can use.</summary>
+public sealed class OfferTests : BattleTest
+{
+    private const int Bow = 1010101, Spear = 1010401;
+
+    /// <summary>An arrow that only bows and crossbows have.</summary>
+    private const int SkippingArrow = 1000014;
+
+    /// <summary>He knows all that a desk or a wheel can give but one, and gets that one.</summary>
+    [Theory]
+    [InlineData(GameFormManager.AngelSkill, "Room_eventangelskill", Bow)]
+    [InlineData(GameFormManager.DemonSkill, "Room_eventdemontext2skill", Bow)]
+    [InlineData(GameFormManager.GameTurntable, "Room_eventgameturn", Bow)]
+    [InlineData(GameFormManager.GameTurntable, "Room_eventgameturn", Spear)]
+    public void A_gift_is_new_and_suits_his_weapon(string list, string table, int weapon)
+    {
+        Wear(0, weapon, []);
+        var hero = Ground.AddHero();
+        var gifts = LogicClientConfig.Instance.GetTable(table)!.AllData
+            .ToDictionary(static row => row.GetInt("GetID", 0), static row => row.GetInt("EventID", 0));
+        foreach (var skill in gifts.Keys)
+            hero.DoLearnSkill(skill, 0);
+        Assert.Equal(0, GameLogic.Release.Form.GetRandomID(list));
+        foreach (var (skill, row) in gifts)
+        {
+            hero.RemoveLearnSkill(skill);
+            var expected = weapon == Spear && skill == SkippingArrow ? 0 : row;
+            Assert.Equal((expected, 0), (GameLogic.Release.Form.GetRandomID(list), GameLogic.Release.Form.GetRandomID(list, skill)));
+            hero.DoLearnSkill(skill, 0);
+        }
+    }
+}
