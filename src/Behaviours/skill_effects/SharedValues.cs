@@ -234,7 +234,7 @@ public abstract class CritBuff([IdOf("Buff_alone")] int buff) : CritMark(buff, r
     {
         base.OnInstall();
         On(GameLogic.Self, fighter => ref fighter.OnCritStrikes,
-            target => GameLogic.SendBuff(target, GameLogic.Self, GetBuffID(buff), mSkillLevel));
+            target => GameLogic.SendBuff(target, GameLogic.Self, Buff, mSkillLevel));
     }
 }
 
@@ -242,9 +242,11 @@ public abstract class CritBuff([IdOf("Buff_alone")] int buff) : CritMark(buff, r
 /// <param name="replacesLevel">Whether the last skill of the class sets the buff's level; else their levels add up.</param>
 public abstract class CritMark([IdOf("Buff_alone")] int buff, bool replacesLevel = false) : SkillAloneBase
 {
+    [IdOf("Buff_alone")] protected int Buff => GetBuffID(buff);
+
     protected override void OnInstall()
     {
-        Publish("buffid", GetBuffID(buff), fighter: m_Entity);
+        Publish("buffid", Buff, fighter: m_Entity);
         Publish("level", mSkillLevel, fighter: m_Entity, replace: replacesLevel);
     }
 }
