@@ -69,14 +69,14 @@ public static class OfferBench
         }
 
         SkillFight Play(int[] skills) => Enumerable.Range(number, Fights)
-            .Select(seed => ring.Play(seed, Heroes + Fights, Outfit.Weapon(weaponKind), skills))
+            .Select(seed => ring.Play(seed, Heroes + Fights, Outfit.WeaponOf(weaponKind), skills))
             .Aggregate(static (sum, fight) => sum.Add(fight));
     }
 
     private static (int[] Learned, int[] Offers) DrawHero(int weaponKind, int learnedCount, int seed, Random chance)
     {
         var ground = SkillRing.Begin(seed);
-        LocalSave.Instance.mEquip.equipsuit_box.Add(Outfit.Weapon(weaponKind), 0);
+        LocalSave.Instance.mEquip.equipsuit_box.Add(Outfit.WeaponOf(weaponKind), 0);
         var hero = ground.AddHero(0, -3);
         for (var i = 0; i < learnedCount; i++)
         {
