@@ -60,5 +60,8 @@ internal static class Descriptors
     public static readonly DiagnosticDescriptor PrivateName = Error("MIREL071",
         "'{0}' is private: write its name {1}, without a prefix");
 
+    public static readonly DiagnosticDescriptor SkippedCall = Error("MIREL080",
+        "'{0}' does something, which would not happen without '{1}': call it before, in a statement of its own, or ask for '{1}' in an if'");
+
     private static DiagnosticDescriptor Error(string id, string text) => new(id, text, text, "Mirel", DiagnosticSeverity.Error, true);
 }
