@@ -20,6 +20,9 @@ public static class CreatureBench
     /// <summary>So few shots say nothing about its aim.</summary>
     private const int Few = 10;
 
+    /// <summary>So far over a head a shot still touches it.</summary>
+    private const float Touches = 1;
+
     /// <summary>What five shots take. Nobody could avoid more in one moment.</summary>
     private const int MostAtOnce = 550;
 
@@ -102,6 +105,9 @@ public static class CreatureBench
             yield return "takes nothing from who stands still";
         if (walks is { IsFriend: false, Thrown: > Few } && walks.Met * 2 > walks.Thrown)
             yield return $"hits who walks with {walks.Met} of {walks.Thrown}";
+        var overhead = Math.Max(stands.Overhead, walks.Overhead);
+        if (!stands.IsFriend && overhead > Touches)
+            yield return $"hits with a shot that flies {overhead:F1} over the head";
         var atOnce = Math.Max(stands.AtOnce, walks.AtOnce);
         if (!stands.IsFriend && atOnce > MostAtOnce)
             yield return $"takes {atOnce} in one moment";

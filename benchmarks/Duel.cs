@@ -58,6 +58,9 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
     /// <summary>The most that shots took within one <see cref="Moment"/>.</summary>
     public long AtOnce { get; private set; }
 
+    /// <summary>How high over the head a shot flew that hurt.</summary>
+    public float Overhead { get; private set; }
+
     /// <summary>The weapons that hurt, and what else did.</summary>
     public HashSet<string> Means { get; } = [];
 
@@ -186,6 +189,8 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
         hits++;
         Life -= change;
         Means.Add(hit.bulletdata?.weapon is { } weapon ? $"{weapon.WeaponID}" : hit.sourcetype.ToString()[1..].ToLowerInvariant());
+        if (hit.bulletdata?.bullet is { } shot && GameLogic.Self?.m_Body?.HeadTopEffect is { } head)
+            Overhead = Math.Max(Overhead, shot.Transform.Position.Y - head.Position.Y);
         // What takes a share is marked, and comes alone.
         if (hit.bulletdata is not null && -change < Share)
             CountAtOnce(-change);

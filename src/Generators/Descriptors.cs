@@ -62,5 +62,8 @@ internal static class Descriptors
     public static readonly DiagnosticDescriptor RoundedTooEarly = Error("MIREL072",
         "'{0}' drops its rest before it is multiplied: multiply first. Where it is meant, write '({0})'");
 
+    public static readonly DiagnosticDescriptor SkippedCall = Error("MIREL080",
+        "'{0}' does something, which would not happen without '{1}': call it before, in a statement of its own, or ask for '{1}' in an if'");
+
     private static DiagnosticDescriptor Error(string id, string text) => new(id, text, text, "Mirel", DiagnosticSeverity.Error, true);
 }

@@ -100,6 +100,23 @@ public sealed class AreaTests : BattleTest
     }
 
     [Fact]
+    public void A_landing_hurts_whoever_stands_there_but_who_lands()
+    {
+        const int Quake = 10007033;
+        enemy.SetPosition(hero.position);
+        var hurt = new List<EntityBase>();
+        foreach (var fighter in (EntityBase[])[hero, enemy])
+            fighter.OnHitted += (_, _, hit) =>
+            {
+                if (hit.sourcetype == HitSourceType.eSkill)
+                    hurt.Add(fighter);
+            };
+        enemy.PlayAttrEffect(Quake, enemy.position, onLoaded: null, skillLevel: 1, skillType: 0, 1f);
+        Run(10);
+        Assert.Equal([hero], hurt);
+    }
+
+    [Fact]
     public void A_saw_cuts_deeper_with_each_hit()
     {
         var saw = GameLogic.PlaceArea<SawtoothHit>(1000601, enemy.position, hero, 1, 0)!;

@@ -115,6 +115,25 @@ public sealed class WorldTests : PictureTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("ice")]
+    [InlineData("pad")]
+    [InlineData("vent")]
+    [InlineData("whirlpool")]
+    public void A_mark_on_the_ground_shows_on_what_lies_there(string thing)
+    {
+        SampleRoom.Make("Game/Map/meadow", ["...", "...", "..."], new Dictionary<char, string>());
+        Make("Game/Goods/" + thing);
+        (float X, float Z)[] points = [(0.2f, 0.2f), (-0.2f, 0.2f), (0.2f, -0.2f), (-0.2f, -0.2f)];
+        Draw();
+        var before = points.Select(point => At(point.X, 0, point.Z)).ToList();
+        Make("Game/Effects/fill");
+        Loop.RunFrame();
+        Draw();
+        Assert.All(points.Zip(before), point =>
+            Assert.True(Vector3.Distance(At(point.First.X, 0, point.First.Z), point.Second) > 0.1f, $"{point.First} shows no mark"));
+    }
+
     [Fact]
     public void A_window_shows_a_model_on_a_clear_ground()
     {

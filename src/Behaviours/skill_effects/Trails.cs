@@ -51,7 +51,7 @@ public sealed class SkillAlone9001015()
         var damageKind = GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity));
         var fighter = m_Entity;
         GameLogic.EffectCache(GameLogic.PlayEffect(GetInt("warnid", 3500058), position), seconds);
-        if (GameLogic.PlayEffect(GetInt("circleid", 3500075), position) is { } circle)
+        if (GameLogic.PlayEffect(GetInt("circleid", 3500051), position) is { } circle)
         {
             GameLogic.EffectCache(circle, seconds);
             Tweens.New().InRealTime().Change(seconds, progress => circle.Transform.LocalScale = new(progress * scale));

@@ -46,9 +46,13 @@ public sealed class ModelShow : Component, ILayer
             Caption.Add(SceneObject, cell.Name, new((i % Columns + 0.5f) / Columns, 1 - (i / Columns + 1f) / Rows), fontSize: 20);
     }
 
-    private static IEnumerable<Cell> MomentCells() =>
-        Enumerable.Range(0, MomentCount)
-            .Select(static i => new Cell($"{i * SecondsPerMoment:0.0} s", Clip: "", Length: 1.5f, TimeOffset: i * SecondsPerMoment));
+    /// <summary>An effect with parts that move has one clip, which it plays when it is shown.</summary>
+    private IEnumerable<Cell> MomentCells()
+    {
+        var clip = Singletons.Get<ModelLibrary>().Get(Path).Recipe.Clips.Keys.FirstOrDefault("");
+        return Enumerable.Range(0, MomentCount)
+            .Select(i => new Cell($"{i * SecondsPerMoment:0.0} s", clip, Length: 1.5f, TimeOffset: i * SecondsPerMoment));
+    }
 
     /// <summary>A clip that does not go on by itself rests for a moment before it begins again.</summary>
     private IEnumerable<Cell> ClipCells()

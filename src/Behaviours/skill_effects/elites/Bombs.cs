@@ -200,7 +200,7 @@ public sealed class SkillAlone9001020() : SkillAlone9001008(bulletID: 9001020, b
         bomb.SetWarnTime(GetFloat("warntime", 0.5f));
         bomb.SetAddSpeed(GetFloat("speed", 1.05f));
         bomb.SetEndPos(position, WhileAlive(() => Explode(position)));
-        bomb.AddWarnEffect(GetFloat("scale", 5), playSound: false, GetInt("warnid", 3500075), duration: 0);
+        bomb.AddWarnEffect(GetFloat("scale", 5), playSound: false, GetInt("warnid", 3500051), duration: 0);
     });
 
     private void Explode(Vector3 position)

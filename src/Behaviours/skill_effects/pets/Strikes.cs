@@ -42,8 +42,8 @@ public sealed class SkillAlone9000506() : SkillAloneTime(defaultTime: 60)
         dome.SetRadius(GetRange(5));
         dome.SetRemoveBuff(true);
         // With these two skills the dome also helps the hero and his pets.
-        dome.SceneObject.FindDeep("CheckPlayer")?.SetActive(GameLogic.GetEntityDataArgs<int>(CosyDomeSkill, "isUse") > 0);
-        dome.SceneObject.FindDeep("CheckBaby")?.SetActive(GameLogic.GetEntityDataArgs<int>(RoomForTwoSkill, "isUse") > 0);
+        Cheer(dome.SceneObject, "CheckPlayer", CosyDomeSkill);
+        Cheer(dome.SceneObject, "CheckBaby", RoomForTwoSkill);
         dome.SetDestroyAction(() =>
         {
             if (!IsInit)
@@ -51,6 +51,16 @@ public sealed class SkillAlone9000506() : SkillAloneTime(defaultTime: 60)
             var secondsSaved = GameLogic.GetEntityDataArgs<float>(m_Entity, ShiverTogetherSkill, "delaytime");
             Register(Math.Max(GetFloat("time", 3), delaytime - secondsSaved));
         });
+    }
+
+    /// <summary>Lets a part of the dome cheer the hero's side, if the skill for that is learned.</summary>
+    private void Cheer(SceneObject dome, string part, string skill)
+    {
+        if (dome.FindDeep(part)?.GetComponent<BulletTriggerCtrl>() is not { } area)
+            return;
+        area.SceneObject.SetActive(GameLogic.GetEntityDataArgs<int>(skill, "isUse") > 0);
+        // Areas spare the side of their maker, so this one has none.
+        area.Init(entity: null, mSkillLevel, mSkillType);
     }
 
     /// <summary>Reads the numbers of the upgrades; true when they have brought a new pause.</summary>

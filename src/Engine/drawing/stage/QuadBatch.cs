@@ -14,6 +14,8 @@ internal record struct QuadCorner(Vector3 Position, Vector2 TexturePoint, uint C
 /// </summary>
 internal sealed class QuadBatch
 {
+    private const float GroundLift = 0.25f;
+
     private QuadCorner[] corners = new QuadCorner[4 * 2048];
     private int cornerCount;
     private Coat? coat;
@@ -53,9 +55,13 @@ internal sealed class QuadBatch
         AddQuad(cell, centre - x - y, centre + x - y, centre + x + y, centre - x + y, colour, colour);
     }
 
-    /// <summary>Adds a picture that lies flat on the ground. Its x points along a heading in degrees.</summary>
+    /// <summary>
+    /// Adds a picture that lies flat on the ground. Its x points along a heading in degrees. It is drawn a little towards the eye, and
+    /// so over the ice, the mud or the whirlpool that lies there.
+    /// </summary>
     public void AddFlat(Cell cell, Vector3 centre, float width, float height, uint colour, float heading = 90)
     {
+        centre -= View.Forward * GroundLift;
         var ahead = Angles.Direction(heading);
         var x = ahead * (width / 2);
         var y = new Vector3(-ahead.Z, 0, ahead.X) * (height / 2);

@@ -80,8 +80,11 @@ public abstract partial class EntityBase
     /// <summary>Plays an effect that is an area or deals damage, and hands over its area.</summary>
     public void PlayAttrEffect([IdOf("Fx_fx")] int fxId, Vector3 effectPosition,
         Action<SceneObject?>? onLoaded, int skillLevel, int skillType, params object[] args) =>
-        PlayEffect(fxId, effectPosition,
-            onLoaded: effect => onLoaded?.Invoke(GetAttrGood(effect, skillLevel, skillType, args)?.SceneObject));
+        PlayEffect(fxId, effectPosition, onLoaded: effect =>
+        {
+            var area = GetAttrGood(effect, skillLevel, skillType, args);
+            onLoaded?.Invoke(area?.SceneObject);
+        });
 
     /// <summary>Starts the areas of an effect for this fighter.</summary>
     public SkillAloneAttrGoodBase? GetAttrGood(SceneObject? effect, int skillLevel, int skillType, params object[] args)

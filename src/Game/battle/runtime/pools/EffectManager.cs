@@ -11,7 +11,8 @@ public sealed class EffectManager
 
     public int Get(string key, Transform? parent, Action<SceneObject>? onLoaded, bool active)
     {
-        onLoaded?.Invoke(Take(key, parent, active));
+        var effect = Take(key, parent, active);
+        onLoaded?.Invoke(effect);
         return BattleTemplates.AnsweredAtOnce;
     }
 

@@ -21,7 +21,8 @@ public sealed class EntityCacheManager
         }
         else
         {
-            callback?.Invoke(BattleTemplates.Make(path));
+            var newEntity = BattleTemplates.Make(path);
+            callback?.Invoke(newEntity);
         }
 
         return BattleTemplates.AnsweredAtOnce;

@@ -8,13 +8,17 @@ public sealed class GoodsCacheManager
     /// <summary>Hands out an object, which the caller places.</summary>
     public void Get(string path, Action<SceneObject>? callback)
     {
-        if (idleModels.TryTake(path, out var idleGoods))
+        if (idleModels.TryTake(path, out var goods))
         {
-            idleGoods.SetActive(true);
-            idleGoods.Transform.Position = BattleTemplates.HiddenPosition;
+            goods.SetActive(true);
+            goods.Transform.Position = BattleTemplates.HiddenPosition;
+        }
+        else
+        {
+            goods = BattleTemplates.Make(path);
         }
 
-        callback?.Invoke(idleGoods ?? BattleTemplates.Make(path));
+        callback?.Invoke(goods);
     }
 
     public void Cache(SceneObject? model, int maxCount)

@@ -1,3 +1,5 @@
+using Qel;
+
 namespace Game.Battle;
 
 /// <summary>Handles fighters and bullets that come into the area or leave it.</summary>
@@ -5,6 +7,12 @@ public partial class SkillAloneAttrGoodBase
 {
     void IContacts.OnContactEnter(Collider ownBody, Collider other)
     {
+        if (!isStarted)
+        {
+            ReportUnused();
+            return;
+        }
+
         if (other.SceneObject.Layer == LayerManager.Player)
         {
             if (GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is not { } entity)
@@ -76,6 +84,16 @@ public partial class SkillAloneAttrGoodBase
             return !IsSameTeam(entity);
         var isSpared = (IsFilterPlayer && hero == side) || (IsFilterSelf && maker == side);
         return !isSpared;
+    }
+
+    /// <summary>Some recipes hold several areas, of which skills start one. What is only seen needs a recipe without any.</summary>
+    private void ReportUnused()
+    {
+        var areas = ListPool<SkillAloneAttrGoodBase>.Get();
+        SceneObject.GetComponentsInChildren(areas);
+        if (!areas.Exists(static area => area.isStarted))
+            Debug.LogError($"Nobody has started the area of {SceneObject.Name}: what is only seen needs a recipe without one.", SceneObject);
+        ListPool<SkillAloneAttrGoodBase>.Release(areas);
     }
 
     private bool TryFindBullet(Collider other, out BulletBase? bullet)

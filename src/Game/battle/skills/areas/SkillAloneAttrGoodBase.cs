@@ -17,6 +17,9 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
     [IdOf("Weapon_weapon")] private int initialWeapon;
     private float initialRadius;
 
+    /// <summary>Whether the area is in use. One that is only seen, because nobody has started it, hurts nobody.</summary>
+    private bool isStarted;
+
     protected EntityBase? m_Entity { get; set; }
 
     protected int mSkillLevel { get; private set; } = 1;
@@ -33,6 +36,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
 
     public void Init(EntityBase? entity, int skillLevel, int skillType, params object[] args)
     {
+        isStarted = true;
         OnAttackAction = null;
         m_Entity = entity;
         mSkillLevel = skillLevel;
@@ -113,6 +117,8 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
 
     protected virtual void ResetForReuse()
     {
+        isStarted = false;
+        m_Entity = null;
         mWeaponID = initialWeapon;
         entityType = default;
         damage_type = DamageKind.Skill;

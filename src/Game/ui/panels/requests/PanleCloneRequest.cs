@@ -32,8 +32,8 @@ public sealed class PanleCloneRequest : IPoolObject
         var waiting = requester;
         var original = template;
         StopCreat();
-        if (original is not null)
-            waiting?.OnPanelCreated(original.MakeBelow(parent));
+        if (waiting is not null && original is not null)
+            waiting.OnPanelCreated(original.MakeBelow(parent));
     }
 
     public void StopCreat()
