@@ -202,7 +202,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
             return FindGoal() is { } goal ? DirectionTo(here, ChooseWaypoint(here, goal)) : default;
         }
 
-        if (glanceSeconds >= 0 && FindShelter(here, enemies) is { } shelter)
+        if (glanceSeconds >= 0 && (FindShelter(here, enemies) ?? FindUnmarkedCell(here)) is { } shelter)
             return Vector3.Distance(shelter, here) > ArrivedDistance ? DirectionTo(here, shelter) : default;
         return ChooseFightDirection(hero, here, enemies);
     }
