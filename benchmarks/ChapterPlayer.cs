@@ -105,12 +105,18 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     /// <summary>Counts who hurts him with what, so that attacks show of which there is no escape.</summary>
     private void OnHurt(EntityBase? attacker, long change, HitStruct hit)
     {
-        var who = attacker is null ? "the room" : $"{attacker.ClassID}";
-        var means = hit.bulletdata?.weapon is { } weapon ? $"weapon {weapon.WeaponID}" : hit.sourcetype.ToString()[1..].ToLowerInvariant();
-        killer = $"{who}, {means}";
+        killer = WhoHits(attacker, hit);
         var share = -(double)change / GameLogic.Self!.m_EntityData.MaxHP;
         hurts[killer] = hurts.GetValueOrDefault(killer) + share;
         blows[killer] = Math.Max(blows.GetValueOrDefault(killer), share);
+    }
+
+    /// <summary>Whose blow it is, and what he strikes with.</summary>
+    public static string WhoHits(EntityBase? attacker, HitStruct hit)
+    {
+        var who = attacker is null ? "the room" : $"{attacker.ClassID}";
+        var means = hit.bulletdata?.weapon is { } weapon ? $"weapon {weapon.WeaponID}" : hit.sourcetype.ToString()[1..].ToLowerInvariant();
+        return $"{who}, {means}";
     }
 
     private void Learn()

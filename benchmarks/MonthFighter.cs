@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using Desktop;
+using Engine.Ui;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -61,19 +62,39 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
     }
 
     /// <summary>One try of a dare.</summary>
-    /// <returns>Whether he has won.</returns>
-    public bool Dare(Character player, int dare, double glance)
+    /// <returns>Whether he has won, and else where, and who struck him last.</returns>
+    public (bool IsWon, string End) Dare(Character player, int dare, double glance)
     {
         BecomeLike(player);
         Hero.Memory.Challenges = dare - Stage_Level_activity.BeforeChallenges - 1;
         LocalSave.Instance.mChallengeData.ChallengeID = dare;
         Begin(() => GameLogic.PlayBattle_Activity(dare));
+        var last = "nobody";
+        GameLogic.Self!.OnHitted += (attacker, _, hit) => last = ChapterPlayer.WhoHits(attacker, hit);
         Do($"bot {LongestDare} {glance}\nrun 2");
+        var room = GameLogic.Release.Mode.GetCurrentRoomID();
         Activities.End(isWin: false); // if nobody has won by now
         Do("run 1");
         var isWon = GameLogic.Hold.BattleData.Win;
         GoHome();
-        return isWon;
+        return (isWon, $"in room {room} by {last}");
+    }
+
+    /// <summary>A duel with the computer.</summary>
+    /// <returns>Whether he has won, and both scores.</returns>
+    public (bool IsWon, string Scores) Duel(Character player, double glance)
+    {
+        BecomeLike(player);
+        CloseNews();
+        Do("click Button_2/Button\nrun 1.5");
+        CloseNews();
+        Do($"click Button_Match\nseed {seed}\nwait Battle 20\nrun 4\nbot {LongestDare} {glance}");
+        var scores = string.Join(" to ", new[] { "Text_Me_Score", "Text_Other_Score" }.Select(static name =>
+            WindowUI.GetView(WindowID.WindowID_Battle)?.FindDeep(name)?.GetComponent<Label>()?.Text));
+        Do("run 2");
+        var isWon = GameLogic.Hold.BattleData.Win;
+        GoHome();
+        return (isWon, scores);
     }
 
     private Character Hero => server.Game.Players.Values.Single().Character!;
