@@ -1,6 +1,5 @@
 using ClientLogic.GameCommon;
 using Desktop;
-using Engine.Ui;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -81,20 +80,19 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
     }
 
     /// <summary>A duel with the computer.</summary>
-    /// <returns>Whether he has won, and both scores.</returns>
-    public (bool IsWon, string Scores) Duel(Character player, double glance)
+    /// <returns>Whether he has won, and his score.</returns>
+    public (bool IsWon, string Score) Duel(Character player, double glance)
     {
         BecomeLike(player);
         CloseNews();
         Do("click Button_2/Button\nrun 1.5");
         CloseNews();
         Do($"click Button_Match\nseed {seed}\nwait Battle 20\nrun 4\nbot {LongestDare} {glance}");
-        var scores = string.Join(" to ", new[] { "Text_Me_Score", "Text_Other_Score" }.Select(static name =>
-            WindowUI.GetView(WindowID.WindowID_Battle)?.FindDeep(name)?.GetComponent<Label>()?.Text));
+        var score = LocalSave.Instance.UserInfo_GetOblationGold();
         Do("run 2");
         var isWon = GameLogic.Hold.BattleData.Win;
         GoHome();
-        return (isWon, scores);
+        return (isWon, $"with {score} points");
     }
 
     private Character Hero => server.Game.Players.Values.Single().Character!;
