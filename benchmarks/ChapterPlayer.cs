@@ -43,6 +43,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     private long lives;
     private bool isFighting, isAlone, isLong, isStill, hasBar;
     private readonly Dictionary<string, double> hurts = [];
+    private readonly Dictionary<string, double> blows = [];
     private string killer = "";
 
     /// <summary>What the hero has brought into the room; he takes it with him when he falls.</summary>
@@ -105,10 +106,18 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     /// <summary>Counts who hurts him with what, so that attacks show of which there is no escape.</summary>
     private void OnHurt(EntityBase? attacker, long change, HitStruct hit)
     {
+        killer = WhoHits(attacker, hit);
+        var share = -(double)change / GameLogic.Self!.m_EntityData.MaxHP;
+        hurts[killer] = hurts.GetValueOrDefault(killer) + share;
+        blows[killer] = Math.Max(blows.GetValueOrDefault(killer), share);
+    }
+
+    /// <summary>Whose blow it is, and what he strikes with.</summary>
+    public static string WhoHits(EntityBase? attacker, HitStruct hit)
+    {
         var who = attacker is null ? "the room" : $"{attacker.ClassID}";
         var means = hit.bulletdata?.weapon is { } weapon ? $"weapon {weapon.WeaponID}" : hit.sourcetype.ToString()[1..].ToLowerInvariant();
-        killer = $"{who}, {means}";
-        hurts[killer] = hurts.GetValueOrDefault(killer) - (double)change / GameLogic.Self!.m_EntityData.MaxHP;
+        return $"{who}, {means}";
     }
 
     private void Learn()
@@ -259,7 +268,10 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
             Tell("killed", room, killer);
         foreach (var (who, share) in hurts)
             Tell("hurt", room, who, (int)(share * 100));
+        foreach (var (who, share) in blows)
+            Tell("blow", room, who, (int)(share * 100));
         hurts.Clear();
+        blows.Clear();
     }
 
     private void Tell(string kind, params object[] values) => Console.WriteLine($"{kind}\t{seed}\t{string.Join('\t', values)}");

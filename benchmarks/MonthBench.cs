@@ -31,6 +31,8 @@ public static class MonthBench
 
     private const int KeysOfBattle = 5;
 
+    private const int Regular = 1; // among the lives
+
     /// <summary>The days after which the ways of all currencies are told.</summary>
     private static readonly int[] reports = [1, 3, 7, 14, 30, 60, 90];
 
@@ -117,6 +119,20 @@ public static class MonthBench
         // The next life may be lived in the same process.
         Singletons.Reset();
         folder.Delete(recursive: true);
+    }
+
+    /// <summary>Who comes home some times a day, as he is on the evening of a day.</summary>
+    internal static MonthPlayer LiveUntil(int day, int seed)
+    {
+        var player = new MonthPlayer(seed);
+        for (var lived = 1; lived <= day; lived++)
+        {
+            if (lived > 1)
+                player.Sleep();
+            LiveDay(player, lives[Regular]);
+        }
+
+        return player;
     }
 
     /// <param name="tell">Hears who it is, the day, his chapter, and a line about them.</param>

@@ -1,9 +1,11 @@
 using ClientLogic.GameCommon;
 using Desktop;
 using Game.Battle;
+using Game.Save;
 using Game.Ui;
 using LocalServer;
 using Screens.Shared;
+using TableTool;
 
 namespace Benchmarks;
 
@@ -12,7 +14,7 @@ namespace Benchmarks;
 /// </summary>
 public sealed class MonthFighter(InnerServer server, int seed) : Traveller(server)
 {
-    private const int LongestFight = 900; // seconds
+    private const int LongestFight = 900, LongestDare = 400; // seconds
 
     /// <summary>In his first battles he also tries to win without a step.</summary>
     private const int StillFights = 12, Stands = -1;
@@ -58,6 +60,41 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
         return Hero.Journey.Won;
     }
 
+    /// <summary>One try of a dare.</summary>
+    /// <returns>Whether he has won, and else where, and who struck him last.</returns>
+    public (bool IsWon, string End) Dare(Character player, int dare, double glance)
+    {
+        BecomeLike(player);
+        Hero.Memory.Challenges = dare - Stage_Level_activity.BeforeChallenges - 1;
+        LocalSave.Instance.mChallengeData.ChallengeID = dare;
+        Begin(() => GameLogic.PlayBattle_Activity(dare));
+        var last = "nobody";
+        GameLogic.Self!.OnHitted += (attacker, _, hit) => last = ChapterPlayer.WhoHits(attacker, hit);
+        Do($"bot {LongestDare} {glance}\nrun 2");
+        var room = GameLogic.Release.Mode.GetCurrentRoomID();
+        Activities.End(isWin: false); // if nobody has won by now
+        Do("run 1");
+        var isWon = GameLogic.Hold.BattleData.Win;
+        GoHome();
+        return (isWon, $"in room {room} by {last}");
+    }
+
+    /// <summary>A duel with the computer.</summary>
+    /// <returns>Whether he has won, and his score.</returns>
+    public (bool IsWon, string Score) Duel(Character player, double glance)
+    {
+        BecomeLike(player);
+        CloseNews();
+        Do("click Button_2/Button\nrun 1.5");
+        CloseNews();
+        Do($"click Button_Match\nseed {seed}\nwait Battle 20\nrun 4\nbot {LongestDare} {glance}");
+        var score = LocalSave.Instance.UserInfo_GetOblationGold();
+        Do("run 2");
+        var isWon = GameLogic.Hold.BattleData.Win;
+        GoHome();
+        return (isWon, $"with {score} points");
+    }
+
     private Character Hero => server.Game.Players.Values.Single().Character!;
 
     private void BecomeLike(Character player) => ComeBackAs(hero =>
@@ -76,13 +113,18 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
     /// <returns>How many skills his equipment and his friends give him.</returns>
     private int Enter(ModeStart mode, int stage)
     {
-        Do($"seed {seed * 1000 + fights}");
-        fights++;
-        mode.Begin(stage);
-        Do("wait Battle 30\nrun 4");
+        Begin(() => mode.Begin(stage));
         var entered = GameLogic.Hold.BattleData.Level_CurrentStage;
         if (entered != stage)
             throw new FatalException($"the hero is in chapter {entered}, not in {stage}");
         return GameLogic.Self!.GetSkillList().Count;
+    }
+
+    private void Begin(Func<bool> battle)
+    {
+        Do($"seed {seed * 1000 + fights}");
+        fights++;
+        battle();
+        Do("wait Battle 30\nrun 4");
     }
 }

@@ -198,7 +198,7 @@ internal sealed partial class MonthPlayer : IDisposable
                 Ask(GAME_BEHAVIOR_END_GAME, isWon == true ? 1L << 32 : 0, room);
             }
 
-            if (isWon == true && run.GetCurWeeksInfo(mode).CurStage == stage)
+            if (isWon == true && (mode == Dream || run.GetCurWeeksInfo(mode).CurStage == stage))
                 Ask(CMD_REPORT_STAGE_SUCCESS, stage + 1, mode);
             if (isWon == true && mode == Dream)
                 TeachPets();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -57,6 +58,35 @@ public sealed class ActivityTests : RunTest
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver));
         Assert.False(Battle.Win);
         Assert.Equal((2104, 3), (LocalSave.Instance.Challenge_GetID(), Player.Memory.Challenges));
+    }
+
+    [Fact]
+    public void Who_leaves_the_marked_cells_survives_the_bombs()
+    {
+        Begin(2104);
+        Hero.m_EntityData.Modify_Invincible(false);
+        Play("bot 40 0.6\nrun 1");
+        Assert.True(Battle.Win);
+    }
+
+    [Fact]
+    public void Bombs_burn_the_cells_that_were_marked_and_no_others()
+    {
+        Begin(2104);
+        HashSet<Vector3> marked = [], burning = [];
+        for (var frame = 0; burning.Count == 0 && frame < 600; frame++)
+        {
+            Loop.RunFrame();
+            marked.UnionWith(Shown("bombcell"));
+            burning.UnionWith(Shown("cellfire"));
+        }
+
+        Assert.NotEmpty(burning);
+        Assert.Equal(marked.OrderBy(static cell => (cell.X, cell.Z)), burning.OrderBy(static cell => (cell.X, cell.Z)));
+
+        static IEnumerable<Vector3> Shown(string effect) => Engine.Singletons.Get<Engine.Scene>().Objects
+            .Where(shown => shown.ActiveInHierarchy && shown.Name == $"Game/Effects/{effect}")
+            .Select(static shown => shown.Transform.Position with { Y = 0 });
     }
 
     [Fact]

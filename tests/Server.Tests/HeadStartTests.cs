@@ -9,9 +9,9 @@ public sealed class HeadStartTests : EventTest
 
     [Theory]
     [InlineData(3, 1, 0, 0)]
-    [InlineData(12, 8, 0, 2)]
-    [InlineData(22, 8, 4, 12)]
-    public void They_begin_four_chapters_below_the_one_that_he_has_reached(int reached, int road, int round, int stars)
+    [InlineData(12, 8, 0, 5)]
+    [InlineData(22, 8, 4, 15)]
+    public void They_begin_some_chapters_below_the_one_that_he_has_reached(int reached, int road, int round, int stars)
     {
         ComeBack(11, reached);
         Assert.Equal((road, round, stars),
@@ -25,7 +25,7 @@ public sealed class HeadStartTests : EventTest
         ComeBack(7, 12);
         Me.Run.GetWeeksInfo(Season, 0).CurStage++;
         ComeBack(8, 16);
-        Assert.Equal(2, Me.Run.SeasonGameStar.SeasonStar);
+        Assert.Equal(5, Me.Run.SeasonGameStar.SeasonStar);
     }
 
     [Fact]

@@ -29,6 +29,7 @@ public sealed class BulletBomberman : BulletBombBase
         base.OnInit();
         position = Transform.Position;
         Map.Bomberman_Use(position, BlastCells);
+        MarkGround(position);
     }
 
     protected override void OnDeInit()

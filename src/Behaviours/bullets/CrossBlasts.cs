@@ -4,10 +4,11 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>A thrown bomb. Where it lands it explodes along its row and its column: two boxes grow out of it.</summary>
-/// <param name="effect">The explosion; 0 for none.</param>
+/// <param name="effect">The explosion, which shows how far the boxes reach.</param>
 /// <param name="blastLength">How long the boxes get.</param>
 public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float blastLength = 11) : BulletBase
 {
+    private const int CrossMark = 1005028;
     private const float MinDistance = 3;
 
     private float growthSeconds;
@@ -15,6 +16,8 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float blastLength =
 
     /// <summary>Seconds in which the explosion grows.</summary>
     public float BombTime { get; set; } = 0.3f;
+
+    protected override int LandingMark => CrossMark;
 
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
@@ -52,11 +55,11 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float blastLength =
 
     protected void Explode()
     {
+        RemoveMark();
         bMoveEnable = false;
         isExploding = true;
         Transform.Rotation = Quaternion.Identity;
-        if (effect > 0)
-            GameLogic.PlayEffect(effect, Transform.Position);
+        GameLogic.PlayEffect(effect, Transform.Position);
         childMesh?.SceneObject.SetActive(false);
         ShadowShow(false);
         BoxEnable(true);
@@ -82,7 +85,7 @@ public class Bullet8043() : CrossBlast(effect: 3500080);
 public class Bullet8069() : CrossBlast(effect: 1005026);
 
 /// <summary>Explodes at once, where it was fired.</summary>
-public class Bullet5135() : CrossBlast(effect: 0, blastLength: 20)
+public class Bullet5135() : CrossBlast(effect: 1005027, blastLength: 20)
 {
     protected override void OnInit()
     {

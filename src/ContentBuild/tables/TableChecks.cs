@@ -23,6 +23,7 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
         TableFault[] faults =
         [
             .. StructureChecks.Run(tables),
+            .. BlowChecks.Run(tables),
             .. ClassChecks.Run(tables),
             .. new NameChecks(tables).Run(),
             .. new ResourceChecks(tables, new() { Root = job.Content }).Run(),

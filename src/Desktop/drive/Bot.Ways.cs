@@ -7,6 +7,12 @@ namespace Desktop.Drive;
 // Where the bot wants to go in a room, and how it gets there.
 public sealed partial class Bot
 {
+    /// <summary>The marks of bombs that burst along their row and column: one for each cell, and one as large as the fire.</summary>
+    private const string CellMark = "Game/Effects/bombcell", CrossMark = "Game/Effects/crosszone";
+
+    private double lastMarkTime;
+    private Vector3? unmarkedCell;
+
     /// <summary>
     /// Where to walk to reach a goal. A hero who comes no nearer to it, for example between two trapdoors, first makes a detour.
     /// </summary>
@@ -55,6 +61,31 @@ public sealed partial class Bot
         var (x, z) = MathF.SinCos(angle * MathF.PI / 180);
         var direction = new Vector3(x, 0, z);
         return direction * Math.Clamp(Vector3.Dot(direction, here), MinFromMiddle, MaxFromMiddle);
+    }
+
+    /// <summary>
+    /// The nearest free cell that no fire will reach, while the ground is marked for bombs that burst along rows and columns; else null.
+    /// The hero looks for it only as often as he glances.
+    /// </summary>
+    private Vector3? FindUnmarkedCell(Vector3 here)
+    {
+        if (GameTime.RealNow < lastMarkTime + glanceSeconds)
+            return unmarkedCell;
+        lastMarkTime = GameTime.RealNow;
+        unmarkedCell = null;
+        var marks = GetVisibleObjects().Where(static o => o.Name is CellMark or CrossMark).ToList();
+        if (marks.Count > 0)
+            unmarkedCell = Map.GetEmptyPositionList().Select(Map.GetWorldPosition).Where(cell => !marks.Exists(mark => Covers(mark, cell)))
+                .OrderBy(cell => Vector3.Distance(cell, here)).Cast<Vector3?>().FirstOrDefault();
+        return unmarkedCell;
+    }
+
+    private static bool Covers(SceneObject mark, Vector3 cell)
+    {
+        const float CellSize = 1, CrossReach = 6;
+        var across = MathF.Abs(mark.Transform.Position.X - cell.X);
+        var along = MathF.Abs(mark.Transform.Position.Z - cell.Z);
+        return MathF.Min(across, along) < CellSize && MathF.Max(across, along) < (mark.Name == CrossMark ? CrossReach : CellSize);
     }
 
     /// <summary>What to walk to once the room is cleared: a rival who waits, then things that open a window, then the doors.</summary>

@@ -101,6 +101,9 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
+    private static bool CanHurtFoes =>
+        GameLogic.Hold.BattleData.Challenge_AttackEnable() || GameLogic.Hold.BattleData.Challenge_BombermanEnable();
+
     /// <summary>Plays until the battle is over, a god asks which pet shall learn, or the time has passed.</summary>
     public IEnumerable<float> Play(float seconds)
     {
@@ -202,13 +205,20 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
             return FindGoal() is { } goal ? DirectionTo(here, ChooseWaypoint(here, goal)) : default;
         }
 
-        if (glanceSeconds >= 0 && FindShelter(here, enemies) is { } shelter)
+        if (glanceSeconds >= 0 && (FindShelter(here, enemies) ?? FindUnmarkedCell(here)) is { } shelter)
             return Vector3.Distance(shelter, here) > ArrivedDistance ? DirectionTo(here, shelter) : default;
         return ChooseFightDirection(hero, here, enemies);
     }
 
     private Vector2 ChooseFightDirection(EntityBase hero, Vector3 here, List<EntityBase> enemies)
     {
+        // Some dares allow no attack: then nobody is worth a step towards him.
+        if (!CanHurtFoes)
+        {
+            LookAround(here, enemies);
+            return evasion;
+        }
+
         // Some monsters call others without end. In a long fight the hero therefore goes for the oldest one, and small losses of its
         // health, which skills cause from afar, do not count as hits.
         var isLongFight = GameTime.RealNow - fightStartTime > LongFightSeconds;
@@ -220,13 +230,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
             return default;
         if (post is { } position && Vector3.Distance(position, here) > ArrivedDistance)
             return DirectionTo(here, position);
-        // A bot that only stands (a glance below 0) evades nothing, even at a post.
-        if (glanceSeconds >= 0 && GameTime.RealNow >= lastLookTime + glanceSeconds)
-        {
-            evasion = Evade(here, post is null ? enemies : []);
-            lastLookTime = GameTime.RealNow;
-        }
-
+        LookAround(here, post is null ? enemies : []);
         if (evasion.Length() > 0.2f)
             return StandsInDanger() ? default : evasion;
         if (targets.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))
@@ -234,6 +238,15 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
         if (post is not null || nearest is not { } foe)
             return default;
         return IsTooFar(here, foe) ? DirectionTo(here, foe) : default;
+    }
+
+    /// <summary>Chooses a way out of danger, as often as the hero glances. Who only stands evades nothing, even at a post.</summary>
+    private void LookAround(Vector3 here, List<EntityBase> enemies)
+    {
+        if (glanceSeconds < 0 || GameTime.RealNow < lastLookTime + glanceSeconds)
+            return;
+        evasion = Evade(here, enemies);
+        lastLookTime = GameTime.RealNow;
     }
 
     /// <summary>Whether the hero stands and shoots in spite of the danger: one who only flees never hits.</summary>

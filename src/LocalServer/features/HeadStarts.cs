@@ -12,6 +12,9 @@ internal static class HeadStarts
     /// <summary>How many chapters the first battle lies below the one that the player has reached.</summary>
     private const int ChaptersBelow = 4;
 
+    /// <summary>The same for a season: its islands are easier than chapters whose monsters are as strong.</summary>
+    private const int SeasonChaptersBelow = 1;
+
     /// <summary>Moves the player ahead in all modes that are open. It must happen before the client gets his progress.</summary>
     /// <returns>Whether his progress in a defence or a season has changed.</returns>
     public static bool MoveAhead(GameServer server, Character player)
@@ -64,11 +67,12 @@ internal static class HeadStarts
         var firstIsland = rules.CarnivalWeeks.GetConf(season.Mode, weekID: 0)?.BeginStageIndex ?? 0;
         if (run.GetMaxWeeks(season.Mode) != 0 || run.GetWeeksInfo(season.Mode, weekID: 0).CurStage > firstIsland)
             return;
-        var chaptersAhead = FirstChapterFor(player) - rules.Stage_Level_stagechapter.GetComparableChapter(firstIsland);
+        var chaptersAhead = FirstChapterFor(player, SeasonChaptersBelow) - rules.Stage_Level_stagechapter.GetComparableChapter(firstIsland);
         var maxStars = rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0;
         run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(chaptersAhead, 0, maxStars);
     }
 
     /// <summary>The chapter at which other modes begin for a player.</summary>
-    private static int FirstChapterFor(Character player) => player.Run.GetWeeksMaxInfo(Station.Story).CurStage - ChaptersBelow;
+    private static int FirstChapterFor(Character player, int chaptersBelow = ChaptersBelow) =>
+        player.Run.GetWeeksMaxInfo(Station.Story).CurStage - chaptersBelow;
 }

@@ -47,6 +47,9 @@ public partial class BulletBase
     /// <summary>Whether the bullet hits only where it comes down, and no fighter on its way.</summary>
     protected virtual bool bFlyCantHit => false;
 
+    /// <summary>What marks the ground where the lob of an enemy will come down; 0 for nothing.</summary>
+    [IdOf("Fx_fx")] protected virtual int LandingMark => bFlyCantHit ? LandingEffect : 0;
+
     /// <summary>Aims a lob at a fighter.</summary>
     /// <param name="size">How many cells beside the target it may land.</param>
     public virtual void SetTarget(EntityBase? entity, int size = 1)
@@ -84,7 +87,10 @@ public partial class BulletBase
             landingSequence = mSeqPool.Get().Wait(LandedSeconds).Call(() => HitHero(entity: null, other: null, isOverDistance: false));
     }
 
-    private void RemoveMark()
+    /// <summary>Marks where the bullet will strike, until it does.</summary>
+    protected void MarkGround(Vector3 position) => landingMark = GameLogic.PlayEffect(LandingMark, position with { Y = 0 });
+
+    protected void RemoveMark()
     {
         GameLogic.EffectCache(landingMark);
         landingMark = null;
@@ -102,10 +108,10 @@ public partial class BulletBase
 
     private void FlyLob()
     {
-        if (bFlyCantHit && landingMark is null && !GameLogic.IsSameTeam(m_Entity, GameLogic.Self))
+        if (LandingMark != 0 && landingMark is null && !GameLogic.IsSameTeam(m_Entity, GameLogic.Self))
         {
             var landing = Transform.Position + moveDirection * (PosFromStart2Target - CurrentDistance);
-            landingMark = GameLogic.PlayEffect(LandingEffect, landing with { Y = 0 });
+            MarkGround(landing);
         }
 
         OnDoMove(FrameDistance);

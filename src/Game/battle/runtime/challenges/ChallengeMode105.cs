@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>The hero has to survive while bombs fall from the sky: more in each wave, but never so many that no place is safe.</summary>
+/// <summary>
+/// The hero has to survive while bombs fall from the sky: more in each wave, but never so many that no place is safe. The bombs of a wave
+/// burst together, each along its row and its column. All cells that their fire will reach are marked from the first moment.
+/// </summary>
 public sealed class ChallengeMode105 : ChallengeMode102
 {
     private const int BombBullet = 3034;
-    private const int WarningEffect = 3500014;
+    private const int WarningEffect = 3500014, CellMark = 1005029, CellFire = 1005030;
     private const int WaveSeconds = 4;
     private const int FewestBombs = 5, MostBombs = 8; // in the first wave
     private const float FallHeight = 21;
@@ -34,13 +37,14 @@ public sealed class ChallengeMode105 : ChallengeMode102
         if (map.GetRects()?.Clone() is not int[,] rects)
             return;
         var bombCount = (int)GameLogic.Random(FewestBombs * bombFactor, MostBombs * bombFactor);
-        for (var i = 0; i < bombCount; i++)
+        var wave = new Wave();
+        for (var i = 0; i < bombCount && TryFindFreeCell(rects, out var x, out var y); i++)
         {
-            if (!TryFindFreeCell(rects, out var x, out var y))
-                return;
             rects[x, y] = Bombed;
-            DropBomb(map.GetWorldPosition(x, y));
+            DropBomb(map.GetWorldPosition(x, y), wave);
         }
+
+        wave.Mark(MarkBlasts(rects));
     }
 
     private static bool TryFindFreeCell(int[,] cells, out int x, out int y)
@@ -61,16 +65,23 @@ public sealed class ChallengeMode105 : ChallengeMode102
     /// <summary>Whether some cell stays safe when a further bomb falls here.</summary>
     private static bool HasSafeCellAfter(int[,] cells, int bombX, int bombY)
     {
-        var blasted = (int[,])cells.Clone();
+        var blasted = MarkBlasts(cells);
         MarkBlast(blasted, bombX, bombY);
-        for (var x = 0; x < cells.GetLength(0); x++)
-            for (var y = 0; y < cells.GetLength(1); y++)
-                if (cells[x, y] == Bombed)
-                    MarkBlast(blasted, x, y);
         foreach (var cell in blasted)
             if (cell == Free)
                 return true;
         return false;
+    }
+
+    /// <summary>The room with all cells that its bombs reach.</summary>
+    private static int[,] MarkBlasts(int[,] cells)
+    {
+        var blasted = (int[,])cells.Clone();
+        for (var x = 0; x < cells.GetLength(0); x++)
+            for (var y = 0; y < cells.GetLength(1); y++)
+                if (cells[x, y] == Bombed)
+                    MarkBlast(blasted, x, y);
+        return blasted;
     }
 
     /// <summary>Marks the cells that a bomb reaches: its row and its column, up to the next obstacle.</summary>
@@ -95,14 +106,14 @@ public sealed class ChallengeMode105 : ChallengeMode102
     private static bool IsInside(int[,] cells, int x, int y) =>
         x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1);
 
-    private static void DropBomb(Vector3 target)
+    private static void DropBomb(Vector3 target, Wave wave)
     {
         var sky = target + new Vector3(0, FallHeight, 0);
         GameLogic.Release.Bullet.CreateBullet(shooter: null, BombBullet, sky,
-            angle: 0, bullet => AimBomb(bullet as BulletBombDodge, target));
+            angle: 0, bullet => AimBomb(bullet as BulletBombDodge, target, wave));
     }
 
-    private static void AimBomb(BulletBombDodge? bomb, Vector3 target)
+    private static void AimBomb(BulletBombDodge? bomb, Vector3 target, Wave wave)
     {
         if (bomb is null)
             return;
@@ -114,23 +125,43 @@ public sealed class ChallengeMode105 : ChallengeMode102
             if (GameLogic.IsBulletRecycle)
                 return;
             map.Bomberman_Cache(target);
-            HurtHeroInBlast(target, damage);
+            wave.Burst(damage);
         });
         bomb.SetTarget(null);
         bomb.AddWarnEffect(scale: 1, playSound: false, WarningEffect, duration: 0);
         bomb.mBulletTransmit?.SetAttack(damage);
     }
 
-    /// <summary>Hurts the hero if the blast reaches him.</summary>
-    private static void HurtHeroInBlast(Vector3 position, long damage)
+    /// <summary>Bombs that burst together. Who stands in the fire of several is hurt once.</summary>
+    private sealed class Wave
     {
-        var map = GameLogic.Release.MapCreatorCtrl;
-        if (GameLogic.Self is not { } hero || hero.GetIsDead() || map.GetRects()?.Clone() is not int[,] cells)
-            return;
-        var bombCell = map.GetRoomXY(position);
-        var heroCell = map.GetRoomXY(hero.position);
-        MarkBlast(cells, bombCell.x, bombCell.y);
-        if (cells[heroCell.x, heroCell.y] == Bombed)
-            GameLogic.SendHit_Trap(hero, -damage);
+        private readonly List<RoomCell> burningCells = [];
+        private bool hasBurst;
+
+        /// <summary>Marks the cells that the fire will reach.</summary>
+        public void Mark(int[,] blasted)
+        {
+            var map = GameLogic.Release.MapCreatorCtrl;
+            for (var x = 0; x < blasted.GetLength(0); x++)
+                for (var y = 0; y < blasted.GetLength(1); y++)
+                    if (blasted[x, y] == Bombed)
+                    {
+                        burningCells.Add(new(x, y));
+                        GameLogic.PlayEffect(CellMark, map.GetWorldPosition(x, y));
+                    }
+        }
+
+        /// <summary>Called for each bomb. The first one sets all cells on fire.</summary>
+        public void Burst(long damage)
+        {
+            if (hasBurst)
+                return;
+            hasBurst = true;
+            var map = GameLogic.Release.MapCreatorCtrl;
+            foreach (var cell in burningCells)
+                GameLogic.PlayEffect(CellFire, map.GetWorldPosition(cell), playSound: false);
+            if (GameLogic.Self is { } hero && !hero.GetIsDead() && burningCells.Contains(map.GetRoomXY(hero.position)))
+                GameLogic.SendHit_Trap(hero, -damage);
+        }
     }
 }
