@@ -1,4 +1,5 @@
 using ClientLogic.NetPacket;
+using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static Game.Save.LocalSave;
 
@@ -22,15 +23,16 @@ internal static class Letters
     ];
 
     /// <summary>
-    /// The letters of the neighbours in the player's first week, with their gifts. They come on days that bring no other news.
+    /// The letters of the neighbours in the player's first week, with their gifts. They come on days that bring no other news. Those with a
+    /// gift code wait until the player has the page on which he can write it.
     /// </summary>
-    private static readonly (uint Day, RewardData Gift)[] morningLetters =
+    private static readonly (uint Day, RewardData Gift, bool HasCode)[] morningLetters =
     [
-        (2, new(Rewards.Money, Currency.Gold, 300)),
-        (3, new(Rewards.Money, Currency.Stamina, 5)),
-        (4, new(Rewards.Money, Currency.Diamonds, 20)),
-        (6, new(Rewards.Money, Currency.SmallDraws, 1)),
-        (7, new(Rewards.Money, Currency.Diamonds, 30)),
+        (2, new(Rewards.Money, Currency.Gold, 300), true),
+        (3, new(Rewards.Money, Currency.Stamina, 5), false),
+        (4, new(Rewards.Money, Currency.Diamonds, 20), false),
+        (6, new(Rewards.Money, Currency.SmallDraws, 1), true),
+        (7, new(Rewards.Money, Currency.Diamonds, 30), true),
     ];
 
     public static void SendWelcome(GameServer server, Character player) =>
@@ -40,12 +42,24 @@ internal static class Letters
     /// <param name="lastDay">The day on which the player was here before.</param>
     public static void SendMorningLetters(GameServer server, Character player, Session? session, uint lastDay)
     {
-        foreach (var (day, gift) in morningLetters)
+        var canWriteCodes = player.Progress.Level >= server.Constant(Tuning.OffersLevel);
+        foreach (var (day, gift, hasCode) in morningLetters)
         {
             var morning = player.Progress.FirstDay + day - 1;
-            if (morning > lastDay && morning <= player.Progress.Day)
+            if (morning > lastDay && morning <= player.Progress.Day && (canWriteCodes || !hasCode))
                 Send(server, player, session, $"mail_day{day}", [gift]);
         }
+    }
+
+    /// <summary>Sends the letters with gift codes that have waited for a level of the player.</summary>
+    public static void OnLevel(Request request)
+    {
+        var progress = request.Player.Progress;
+        if (progress.Level != request.Server.Constant(Tuning.OffersLevel))
+            return;
+        foreach (var (day, gift, hasCode) in morningLetters)
+            if (hasCode && progress.FirstDay + day - 1 <= progress.Day)
+                Send(request.Server, request.Player, request.Session, $"mail_day{day}", [gift]);
     }
 
     /// <summary>Sends rewards that the player has earned but not claimed in time.</summary>

@@ -10,6 +10,9 @@ public sealed partial class Purse
     /// <summary>Set while there is a bar for the icons to fly to. Without it the shown amounts change at once.</summary>
     public LocalSave.FlyAction? PlayFly { get; set; }
 
+    /// <summary>The middle of the control whose press the server is answering now. What the answer brings flies from there.</summary>
+    internal Vector3? PressedAt { get; set; }
+
     public void AwaitGain(LocalSave.CurrencyFlyClass gain) => awaitedGains.Add(gain);
 
     /// <summary>Forgets the gains that were awaited, and awaits the currencies among these rewards.</summary>
@@ -53,6 +56,13 @@ public sealed partial class Purse
         var gains = candidates.Where(gain => gain.flyCurrencyType == currency).ToList();
         awaitedGains.RemoveAll(gain => gains.Exists(taken => ReferenceEquals(taken, gain)));
         return gains;
+    }
+
+    /// <summary>What a press at home has brought, though nobody has awaited it.</summary>
+    private List<LocalSave.CurrencyFlyClass> GainOfPress(int currency, int owned)
+    {
+        var gain = owned - save.Money[currency];
+        return gain > 0 && PressedAt is { } from && !LocalSave.IsInBattle ? [new(currency, gain.ToString(), from)] : [];
     }
 
     /// <summary>Lets gains fly to the bar.</summary>
