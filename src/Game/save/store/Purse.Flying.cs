@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Services;
 
 namespace Game.Save;
 
@@ -13,7 +14,21 @@ public sealed partial class Purse
     /// <summary>The middle of the control whose press the server is answering now. What the answer brings flies from there.</summary>
     internal Vector3? PressedAt { get; set; }
 
+    /// <summary>Set while a window waits to list what a press brings, so that no single messages are needed.</summary>
+    public bool AreGainsListed { get; set; }
+
     public void AwaitGain(LocalSave.CurrencyFlyClass gain) => awaitedGains.Add(gain);
+
+    /// <summary>Awaits what a press at home has just brought, unless somebody does so already.</summary>
+    internal void AwaitGainOfPress(int currency, int count)
+    {
+        if (count < 1 || PressedAt is not { } from || LocalSave.IsInBattle || awaitedGains.Exists(gain => gain.flyCurrencyType == currency))
+            return;
+        if (currency <= Currency.PetFood)
+            awaitedGains.Insert(0, new(currency, count.ToString(), from));
+        else if (GainTips.AreShownOf(currency) && !Enum.IsDefined(Currency.TypeOf(currency))) // some numbers mean another icon
+            PlayFly?.Invoke(Currency.TypeOf(currency), count, from, isReward: false);
+    }
 
     /// <summary>Forgets the gains that were awaited, and awaits the currencies among these rewards.</summary>
     public void AwaitRewards(IEnumerable<LocalSave.RewardData> rewards, Vector3 from)
@@ -56,13 +71,6 @@ public sealed partial class Purse
         var gains = candidates.Where(gain => gain.flyCurrencyType == currency).ToList();
         awaitedGains.RemoveAll(gain => gains.Exists(taken => ReferenceEquals(taken, gain)));
         return gains;
-    }
-
-    /// <summary>What a press at home has brought, though nobody has awaited it.</summary>
-    private List<LocalSave.CurrencyFlyClass> GainOfPress(int currency, int owned)
-    {
-        var gain = owned - save.Money[currency];
-        return gain > 0 && PressedAt is { } from && !LocalSave.IsInBattle ? [new(currency, gain.ToString(), from)] : [];
     }
 
     /// <summary>Lets gains fly to the bar.</summary>

@@ -81,8 +81,6 @@ public sealed partial class Purse(LocalSave save)
             return;
         var amount = save.CurrencyData[id];
         var gains = canFly ? TakeGains(id) : [];
-        if (canFly && gains.Count == 0 && id <= Currency.PetFood)
-            gains = GainOfPress(id, amount);
         switch (id)
         {
             case Currency.SmallDraws:

@@ -63,7 +63,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     {
         window.SetActive(true);
         LoadSeason();
-        if (Save.CustomData[PlayerSlot.SeenRanks] == season.Number)
+        if (season.IsOver || Save.CustomData[PlayerSlot.SeenRanks] == season.Number)
             return;
         WindowUI.ShowWindow(WindowID.WindowID_RankSeason);
         Save.SetCustomData(PlayerSlot.SeenRanks, season.Number);
