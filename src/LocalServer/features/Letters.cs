@@ -1,3 +1,5 @@
+using System.Collections.Frozen;
+using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
@@ -35,6 +37,26 @@ internal static class Letters
         (7, new(Rewards.Money, Currency.Diamonds, 30), true),
     ];
 
+    /// <summary>What the letter says with rewards of these events that were not claimed in time.</summary>
+    private static readonly FrozenDictionary<int, string> farewells = new Dictionary<int, string>
+    {
+        [GameEvent.SeasonPlay] = "来信内容_3",
+        [GameEvent.Season] = "来信内容_3",
+        [GameEvent.SeasonPlay2] = "来信内容_4",
+        [GameEvent.Season2] = "来信内容_4",
+        [GameEvent.Defence] = "来信内容_8",
+        [GameEvent.Defence2] = "来信内容_8",
+    }.ToFrozenDictionary();
+
+    /// <summary>What the letter says with the gold for things of these events that were left over.</summary>
+    private static readonly FrozenDictionary<int, string> swaps = new Dictionary<int, string>
+    {
+        [GameEvent.Kites] = "来信内容_5",
+        [GameEvent.Drums] = "来信内容_6",
+        [GameEvent.Season] = "mail_leftovers_fireflies",
+        [GameEvent.Season2] = "mail_leftovers_lanterns",
+    }.ToFrozenDictionary();
+
     public static void SendWelcome(GameServer server, Character player) =>
         Send(server, player, session: null, "mail_welcome", welcomeGifts);
 
@@ -66,13 +88,18 @@ internal static class Letters
     public static void SendUnclaimed(GameServer server, Character player, Session? session, IEnumerable<RewardData> unclaimed) =>
         Send(server, player, session, "mail_rest", [.. unclaimed.Merged()]);
 
+    /// <summary>Sends rewards of an event that the player has earned but not claimed until its end.</summary>
+    public static void SendUnclaimed(EventRun run, IEnumerable<RewardData> unclaimed) =>
+        Send(run.Server, run.Player, run.Session, "mail_rest", [.. unclaimed.Merged()], message: farewells.GetValueOrDefault(run.Event));
+
     /// <summary>Sends things for which the bag had no room.</summary>
     public static void SendOverflow(Request request, IEnumerable<RewardData> items) =>
         Send(request.Server, request.Player, request.Session, "mail_full", [.. items]);
 
     /// <summary>Sends the gold for things of an event that were left over when it ended.</summary>
     public static void SendLeftoverGold(EventRun run, int gold) =>
-        Send(run.Server, run.Player, run.Session, "mail_leftovers", [new(Rewards.Money, Currency.Gold, gold)]);
+        Send(run.Server, run.Player, run.Session, "mail_leftovers",
+            [new(Rewards.Money, Currency.Gold, gold)], message: swaps.GetValueOrDefault(run.Event));
 
     public static void SendHeroThanks(Request request, IEnumerable<RewardData> gifts) =>
         Send(request.Server, request.Player, request.Session, "mail_road", [.. gifts]);
@@ -93,14 +120,15 @@ internal static class Letters
     }
 
     /// <param name="operateType">Tells the client what to do when the letter is claimed; 255 for nothing.</param>
+    /// <param name="message">The id of the message; null for the one that belongs to the title.</param>
     private static void Send(GameServer server, Character player, Session? session,
-        string text, RewardData[] rewards, byte operateType = byte.MaxValue)
+        string title, RewardData[] rewards, byte operateType = byte.MaxValue, string? message = null)
     {
         var items = rewards.Where(static reward => reward.type != Rewards.Money).Chunk(MaxItems).ToList();
         var currencies = rewards.Where(static reward => reward.type == Rewards.Money).Chunk(MaxCurrencies).ToList();
         for (var i = 0; i < Math.Max(items.Count, currencies.Count); i++)
         {
-            var mail = server.Post.Send(player.Id, text, text + "_text",
+            var mail = server.Post.Send(player.Id, title, message ?? title + "_text",
                 [.. items.ElementAtOrDefault(i) ?? [], .. currencies.ElementAtOrDefault(i) ?? []]);
             mail.OperateType = operateType;
             server.Post.Update(mail);
