@@ -254,19 +254,19 @@ public sealed class ReachTests : EventTest
 
     /// <summary>Offers, where gift codes are written, open with a level.</summary>
     [Fact]
-    public void Letters_with_gift_codes_wait_for_the_page_that_takes_them()
+    public void Gift_codes_wait_for_the_page_that_takes_them()
     {
         const int experience = 3;
         GoTo(3);
-        Assert.Equal(["mail_day3", "mail_welcome"], Letters());
+        Assert.Equal(["mail_day2_early", "mail_day3_text", "mail_welcome_text"], Letters());
         Me.Progress.Level = Game.Constant(Tuning.OffersLevel) - 1;
         new Request(Game, Game.Players[Player.Guid], Me, new())
             .Give(experience, id: 0, Game.Rules.Character_Level.GetExp(Me.Progress.Level));
         GoTo(6);
-        Assert.Equal(["mail_day2", "mail_day3", "mail_day4", "mail_day6", "mail_welcome"], Letters());
+        Assert.Equal(["mail_code2", "mail_day2_early", "mail_day3_text", "mail_day4_text", "mail_day6_text", "mail_welcome_text"], Letters());
 
-        IEnumerable<string> Letters() => Game.Post.MailsOf(Me.Id).Select(static mail => mail.Title.GetString())
-            .Where(static title => title.StartsWith("mail_day", StringComparison.Ordinal) || title == "mail_welcome").Order(StringComparer.Ordinal);
+        IEnumerable<string> Letters() => Game.Post.MailsOf(Me.Id).Where(static mail => mail.Title.GetString() != "mail_rest")
+            .Select(static mail => mail.MailMsg.GetString()).Order(StringComparer.Ordinal);
     }
 
     /// <summary>

@@ -25,8 +25,8 @@ internal static class Letters
     ];
 
     /// <summary>
-    /// The letters of the neighbours in the player's first week, with their gifts. They come on days that bring no other news. Those with a
-    /// gift code wait until the player has the page on which he can write it.
+    /// The letters of the neighbours in the player's first week, with their gifts. They come on days that bring no other news. Some tell a
+    /// gift code. Before the player has the page on which he can write it, they come without, and the code follows by itself.
     /// </summary>
     private static readonly (uint Day, RewardData Gift, bool HasCode)[] morningLetters =
     [
@@ -57,6 +57,9 @@ internal static class Letters
         [GameEvent.Season2] = "mail_leftovers_lanterns",
     }.ToFrozenDictionary();
 
+    /// <summary>Comes with a letter that only tells a gift code.</summary>
+    private static readonly RewardData codeGift = new(Rewards.Money, Currency.Gold, 50);
+
     public static void SendWelcome(GameServer server, Character player) =>
         Send(server, player, session: null, "mail_welcome", welcomeGifts);
 
@@ -68,20 +71,20 @@ internal static class Letters
         foreach (var (day, gift, hasCode) in morningLetters)
         {
             var morning = player.Progress.FirstDay + day - 1;
-            if (morning > lastDay && morning <= player.Progress.Day && (canWriteCodes || !hasCode))
-                Send(server, player, session, $"mail_day{day}", [gift]);
+            if (morning > lastDay && morning <= player.Progress.Day)
+                Send(server, player, session, $"mail_day{day}", [gift], message: hasCode && !canWriteCodes ? $"mail_day{day}_early" : null);
         }
     }
 
-    /// <summary>Sends the letters with gift codes that have waited for a level of the player.</summary>
-    public static void OnLevel(Request request)
+    /// <summary>Sends the gift codes that the letters have kept back until the player reached the level for them.</summary>
+    public static void SendCodes(Request request)
     {
         var progress = request.Player.Progress;
         if (progress.Level != request.Server.Constant(Tuning.OffersLevel))
             return;
-        foreach (var (day, gift, hasCode) in morningLetters)
+        foreach (var (day, _, hasCode) in morningLetters)
             if (hasCode && progress.FirstDay + day - 1 <= progress.Day)
-                Send(request.Server, request.Player, request.Session, $"mail_day{day}", [gift]);
+                Send(request.Server, request.Player, request.Session, "mail_code", [codeGift], message: $"mail_code{day}");
     }
 
     /// <summary>Sends rewards that the player has earned but not claimed in time.</summary>
