@@ -232,12 +232,51 @@ public sealed class ReachTests : EventTest
             && row.StepLevel > Game.Rules.CarnivalWeeks.GetMaxWeeksNum(Station.Story) - 1 + Game.Constant(Tuning.JourneysAhead))
         .Select(static row => row.Id));
 
+    /// <summary>A beginner has no use for gems, ribbons of pets and hours of houses that don't stand yet.</summary>
+    [Fact]
+    public void The_snail_has_only_what_can_be_used()
+    {
+        const int shop = 1, free = 1, refresh = (int)GAME_BUILD_LIST_OPTION_TYPE.GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP;
+        var sold = new HashSet<int>();
+        for (var day = 2; day < 20; day++)
+        {
+            GoTo(day);
+            Ask(CMD_BUILD_LIST_OPTION, refresh, 0, shop, free, 0);
+            foreach (var offer in Me.Shop.RandShopList[0].RandItemList.AsSpan())
+                sold.Add(Game.Rules.Shop.GetBeanById(offer.ShopID)!.ItemID);
+        }
+
+        Assert.Empty(Player.Errors);
+        Assert.True(sold.Count > 10);
+        Assert.DoesNotContain(sold.Select(Game.Rules.Equip_equip.GetBeanById),
+            static item => (EquipType)item!.PropType is EquipType.eGem or EquipType.eBaby or EquipType.eBuildGains);
+    }
+
+    /// <summary>Offers, where gift codes are written, open with a level.</summary>
+    [Fact]
+    public void Gift_codes_wait_for_the_page_that_takes_them()
+    {
+        const int experience = 3;
+        GoTo(3);
+        Assert.Equal(["mail_day2_early", "mail_day3_text", "mail_welcome_text"], Letters());
+        Me.Progress.Level = Game.Constant(Tuning.OffersLevel) - 1;
+        new Request(Game, Game.Players[Player.Guid], Me, new())
+            .Give(experience, id: 0, Game.Rules.Character_Level.GetExp(Me.Progress.Level));
+        GoTo(6);
+        Assert.Equal(["mail_code2", "mail_day2_early", "mail_day3_text", "mail_day4_text", "mail_day6_text", "mail_welcome_text"], Letters());
+
+        IEnumerable<string> Letters() => Game.Post.MailsOf(Me.Id).Where(static mail => mail.Title.GetString() != "mail_rest")
+            .Select(static mail => mail.MailMsg.GetString()).Order(StringComparer.Ordinal);
+    }
+
     /// <summary>
-    /// On the first days the basket of the pets is closed; who has raised all his houses
+    /// On the first days the basket of the pets is closed, no village scene pays, and there are no gems; who has raised all his houses
     /// can raise none, and who has to wait for his own level can raise none today.
     /// </summary>
     [Theory]
     [InlineData(5, 0, 15)]
+    [InlineData(5, 0, 29)]
+    [InlineData(20, 20, 19)]
     [InlineData(80, 80, 18)]
     [InlineData(20, 20, 18)]
     public void No_quest_of_a_day_asks_for_what_cannot_be_done(int level, int houses, ushort quest)

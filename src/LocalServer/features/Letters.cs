@@ -1,4 +1,7 @@
+using System.Collections.Frozen;
+using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
+using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static Game.Save.LocalSave;
 
@@ -22,16 +25,40 @@ internal static class Letters
     ];
 
     /// <summary>
-    /// The letters of the neighbours in the player's first week, with their gifts. They come on days that bring no other news.
+    /// The letters of the neighbours in the player's first week, with their gifts. They come on days that bring no other news. Some tell a
+    /// gift code. Before the player has the page on which he can write it, they come without, and the code follows by itself.
     /// </summary>
-    private static readonly (uint Day, RewardData Gift)[] morningLetters =
+    private static readonly (uint Day, RewardData Gift, bool HasCode)[] morningLetters =
     [
-        (2, new(Rewards.Money, Currency.Gold, 300)),
-        (3, new(Rewards.Money, Currency.Stamina, 5)),
-        (4, new(Rewards.Money, Currency.Diamonds, 20)),
-        (6, new(Rewards.Money, Currency.SmallDraws, 1)),
-        (7, new(Rewards.Money, Currency.Diamonds, 30)),
+        (2, new(Rewards.Money, Currency.Gold, 300), true),
+        (3, new(Rewards.Money, Currency.Stamina, 5), false),
+        (4, new(Rewards.Money, Currency.Diamonds, 20), false),
+        (6, new(Rewards.Money, Currency.SmallDraws, 1), true),
+        (7, new(Rewards.Money, Currency.Diamonds, 30), true),
     ];
+
+    /// <summary>What the letter says with rewards of these events that were not claimed in time.</summary>
+    private static readonly FrozenDictionary<int, string> farewells = new Dictionary<int, string>
+    {
+        [GameEvent.SeasonPlay] = "来信内容_3",
+        [GameEvent.Season] = "来信内容_3",
+        [GameEvent.SeasonPlay2] = "来信内容_4",
+        [GameEvent.Season2] = "来信内容_4",
+        [GameEvent.Defence] = "来信内容_8",
+        [GameEvent.Defence2] = "来信内容_8",
+    }.ToFrozenDictionary();
+
+    /// <summary>What the letter says with the gold for things of these events that were left over.</summary>
+    private static readonly FrozenDictionary<int, string> swaps = new Dictionary<int, string>
+    {
+        [GameEvent.Kites] = "来信内容_5",
+        [GameEvent.Drums] = "来信内容_6",
+        [GameEvent.Season] = "mail_leftovers_fireflies",
+        [GameEvent.Season2] = "mail_leftovers_lanterns",
+    }.ToFrozenDictionary();
+
+    /// <summary>Comes with a letter that only tells a gift code.</summary>
+    private static readonly RewardData codeGift = new(Rewards.Money, Currency.Gold, 50);
 
     public static void SendWelcome(GameServer server, Character player) =>
         Send(server, player, session: null, "mail_welcome", welcomeGifts);
@@ -40,17 +67,33 @@ internal static class Letters
     /// <param name="lastDay">The day on which the player was here before.</param>
     public static void SendMorningLetters(GameServer server, Character player, Session? session, uint lastDay)
     {
-        foreach (var (day, gift) in morningLetters)
+        var canWriteCodes = player.Progress.Level >= server.Constant(Tuning.OffersLevel);
+        foreach (var (day, gift, hasCode) in morningLetters)
         {
             var morning = player.Progress.FirstDay + day - 1;
             if (morning > lastDay && morning <= player.Progress.Day)
-                Send(server, player, session, $"mail_day{day}", [gift]);
+                Send(server, player, session, $"mail_day{day}", [gift], message: hasCode && !canWriteCodes ? $"mail_day{day}_early" : null);
         }
+    }
+
+    /// <summary>Sends the gift codes that the letters have kept back until the player reached the level for them.</summary>
+    public static void SendCodes(Request request)
+    {
+        var progress = request.Player.Progress;
+        if (progress.Level != request.Server.Constant(Tuning.OffersLevel))
+            return;
+        foreach (var (day, _, hasCode) in morningLetters)
+            if (hasCode && progress.FirstDay + day - 1 <= progress.Day)
+                Send(request.Server, request.Player, request.Session, "mail_code", [codeGift], message: $"mail_code{day}");
     }
 
     /// <summary>Sends rewards that the player has earned but not claimed in time.</summary>
     public static void SendUnclaimed(GameServer server, Character player, Session? session, IEnumerable<RewardData> unclaimed) =>
         Send(server, player, session, "mail_rest", [.. unclaimed.Merged()]);
+
+    /// <summary>Sends rewards of an event that the player has earned but not claimed until its end.</summary>
+    public static void SendUnclaimed(EventRun run, IEnumerable<RewardData> unclaimed) =>
+        Send(run.Server, run.Player, run.Session, "mail_rest", [.. unclaimed.Merged()], message: farewells.GetValueOrDefault(run.Event));
 
     /// <summary>Sends things for which the bag had no room.</summary>
     public static void SendOverflow(Request request, IEnumerable<RewardData> items) =>
@@ -58,7 +101,8 @@ internal static class Letters
 
     /// <summary>Sends the gold for things of an event that were left over when it ended.</summary>
     public static void SendLeftoverGold(EventRun run, int gold) =>
-        Send(run.Server, run.Player, run.Session, "mail_leftovers", [new(Rewards.Money, Currency.Gold, gold)]);
+        Send(run.Server, run.Player, run.Session, "mail_leftovers",
+            [new(Rewards.Money, Currency.Gold, gold)], message: swaps.GetValueOrDefault(run.Event));
 
     public static void SendHeroThanks(Request request, IEnumerable<RewardData> gifts) =>
         Send(request.Server, request.Player, request.Session, "mail_road", [.. gifts]);
@@ -79,14 +123,15 @@ internal static class Letters
     }
 
     /// <param name="operateType">Tells the client what to do when the letter is claimed; 255 for nothing.</param>
+    /// <param name="message">The id of the message; null for the one that belongs to the title.</param>
     private static void Send(GameServer server, Character player, Session? session,
-        string text, RewardData[] rewards, byte operateType = byte.MaxValue)
+        string title, RewardData[] rewards, byte operateType = byte.MaxValue, string? message = null)
     {
         var items = rewards.Where(static reward => reward.type != Rewards.Money).Chunk(MaxItems).ToList();
         var currencies = rewards.Where(static reward => reward.type == Rewards.Money).Chunk(MaxCurrencies).ToList();
         for (var i = 0; i < Math.Max(items.Count, currencies.Count); i++)
         {
-            var mail = server.Post.Send(player.Id, text, text + "_text",
+            var mail = server.Post.Send(player.Id, title, message ?? title + "_text",
                 [.. items.ElementAtOrDefault(i) ?? [], .. currencies.ElementAtOrDefault(i) ?? []]);
             mail.OperateType = operateType;
             server.Post.Update(mail);

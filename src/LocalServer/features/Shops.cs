@@ -74,7 +74,7 @@ internal static class Shops
             purchases.Remove(new ShopItemInfo { ShopID = offer.ShopID, ShopRandKey = offer.ShopRandKey });
         shop.RandItemList.CleanUp();
         var offers = request.Server.Rules.Store.GetTable("Shop")?.AllData ?? [];
-        var pool = offers.Where(row => row.GetInt("ShopType", -1) == shop.ShopType).ToList();
+        var pool = offers.Where(row => row.GetInt("ShopType", -1) == shop.ShopType && IsOfUse(request, row.GetInt("ItemID", -1))).ToList();
         for (var i = 0; i < OffersPerShop && pool.Count > 0; i++)
         {
             var row = request.Player.TakeRandom(pool);
@@ -85,6 +85,15 @@ internal static class Shops
                 ShopRandKey = (int)(request.Player.Progress.Things & int.MaxValue),
             });
         }
+    }
+
+    /// <summary>Whether the player has come far enough to do something with an item.</summary>
+    private static bool IsOfUse(Request request, int item)
+    {
+        var rules = request.Server.Rules;
+        var building = FirstUse.BuildingOf(rules, item);
+        return request.Player.Run.GetMaxWeeks(Station.Story) + 1 >= FirstUse.JourneyOf(rules, Rewards.Item, item)
+            && (building < 0 || request.Player.Buildings.LevelOf(building) > 0);
     }
 
     private static void Buy(Request request)

@@ -114,7 +114,9 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         GetRewardBtn.onClick = static () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
-            Save.base_lg.GuardTribeGameStart_Reward((STATION_TYPE)Edition.Mode);
+            var taken = Defence.GetJoinRewardTimes;
+            Loot.ClaimInWindow(static () => Save.base_lg.GuardTribeGameStart_Reward((STATION_TYPE)Edition.Mode),
+                () => Defence.GetJoinRewardTimes > taken);
         };
         QuickRaidBtn.onClick = static () =>
         {

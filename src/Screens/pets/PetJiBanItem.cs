@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Screens.Home;
 
 namespace Screens.Pets;
 
@@ -68,11 +67,8 @@ public sealed partial class PetJiBanItem : Component
         RuleTipsBtn.onClick = () => OpenRuleAction?.Invoke(soulSkill, RuleTipsBtn.Transform);
         CalimBtn.onClick = () =>
         {
-            if (this.bond is not { State: PetSouls.Complete } bond)
-                return;
-            if (Row?.RewardList.Rewards() is [{ id: Currency.SoulLights, count: var lights }, ..])
-                CurrencyFlyCtrl.PlayGet(CurrencyType.BabyDoul, lights, ShouHunIcon.Transform.Position);
-            Save.base_lg.BabyAchieve_GetReward(bond.HotSpotID);
+            if (bond is { State: PetSouls.Complete })
+                Save.base_lg.BabyAchieve_GetReward(bond.HotSpotID);
         };
     }
 

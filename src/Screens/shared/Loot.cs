@@ -35,6 +35,20 @@ public static class Loot
         [.. Save.item_lg.GetNoticeItem(noticeType: 0).ClientItemList.Select(static notice =>
             new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum))];
 
+    /// <summary>Claims gifts that deserve a window of their own, which lists them as soon as the server has given them.</summary>
+    /// <param name="isTaken">Whether the server has given them.</param>
+    public static void ClaimInWindow(Action claim, Func<bool> isTaken)
+    {
+        Save.Purse.AreGainsListed = true;
+        claim();
+        Save.base_lg.AfterAnswerOrLoss(() =>
+        {
+            Save.Purse.AreGainsListed = false;
+            if (isTaken())
+                WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = InLastNotice() }));
+        });
+    }
+
     private static Equip_equip? RowOf(int itemID) => Tables.Equip_equip.GetBeanById(itemID);
 
     private static Equip_equip? EquipmentOrNull(Equip_equip? row) => row is { IsEquipment: true } ? row : null;

@@ -54,7 +54,9 @@ public sealed class TribeWayTests : ScreenTest
         Read("Dear friend");
         Play("expect Text_Get Claim\nclick Button_Get\nrun 2");
         Assert.Equal(diamonds + 50, LocalSave.Instance.GetDiamond());
-        Play("expect Text_Get Delete\nclick Button_Get\nrun 1");
+        Play("expect Text_Get OK\nclick Button_Get\nrun 1");
+        Assert.Single(LocalSave.Instance.GetMailList());
+        Play("click Button_Open\nwait MailInfo\nrun 1\nexpect Text_Get Delete\nclick Button_Get\nrun 1");
         Read("No letters.");
         Assert.Empty(LocalSave.Instance.GetMailList());
     }
@@ -95,7 +97,7 @@ public sealed class TribeWayTests : ScreenTest
         Play(open + "click GetRewardBtn\nrun 0.2\nback\nrun 0.5");
         IsLineSlow = false;
         Play("run 1\nday 2\nrun 2\n" + open
-            + "click Item_(1)/node/Button_Open\nwait MailInfo\nrun 1\nexpect Text_Get Claim\nclick Button_Get\nrun 2\nexpect Text_Get Delete");
+            + "click Item_(1)/node/Button_Open\nwait MailInfo\nrun 1\nexpect Text_Get Claim\nclick Button_Get\nrun 2\nexpect Text_Get OK");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_ShowGetReward));
     }
 

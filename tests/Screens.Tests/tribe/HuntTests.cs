@@ -48,6 +48,14 @@ public sealed class HuntTests : ScreenTest
                 .Select(static picture => picture.SceneObject.Path));
     }
 
+    /// <summary>Whoever asked its body for the fighter found another one, which nobody had prepared.</summary>
+    [Fact]
+    public void The_hunter_in_front_is_one_fighter()
+    {
+        Visit();
+        Assert.Single(GameLogic.Self!.SceneObject.Components.ToArray().OfType<EntityBase>());
+    }
+
     [Fact]
     public void More_diamonds_can_be_had_while_the_hunters_work()
     {

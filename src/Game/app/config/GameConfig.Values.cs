@@ -26,7 +26,7 @@ public static partial class GameConfig
     public static int GetHeroModeStage() => GetValue<int>(12);
 
     /// <summary>The player's level from which discounts are offered.</summary>
-    public static int GetDisCountGift() => GetValue<int>(13);
+    public static int GetDisCountGift() => GetValue<int>(Tuning.OffersLevel);
 
     /// <summary>The journey with the chapter of <see cref="GetOpenStageFive"/>. The one after it opens the secret realm.</summary>
     public static int GetOpenWeeks() => GetValue<int>(14);

@@ -60,6 +60,9 @@ public sealed class SparringGround : Component, IUpdate
         {
             node.Transform.SetParent(GameNode.m_Battle.Transform);
             GameLogic.SelfAttribute.Init(isUI: false);
+            // The node comes with the usual hero, and a body has only one fighter.
+            if (node.GetComponent<EntityHero>() is { } usualHero and not THero)
+                usualHero.DestroyNow();
             var hero = node.GetOrAddComponent<THero>();
             hero.Init(HeroID, skillLevel: 1);
             hero.SetPosition(new(x, 0, z));

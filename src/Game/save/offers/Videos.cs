@@ -13,18 +13,9 @@ public sealed class Videos(LocalSave save)
     public bool AreShown() => !Sdk.SdkManager.Instance.CheckIsiPad() || LocalSave.GameConfigValue(VideosOnTabletsRow) == 1;
 
     /// <summary>Whether the player has come to the journey and chapter from which a video is offered.</summary>
-    public bool IsReached(int videoID)
-    {
-        if (!ServerConfig.IsSwitchedOn(AppMask.GateRewardVideos)
-            || LocalModelManager.Instance.ViewVideo.GetBeanById(videoID) is not { } row)
-            return false;
-        if (row.OpenSet.EntryAt(0) is not { } condition)
-            return true;
-        var best = save.RunData.GetWeeksMaxInfo(Station.Story);
-        var journey = condition.IntValue - 1;
-        var stage = condition.IntArray is [var first, ..] ? first : 0;
-        return best.WeeksID > journey || (best.WeeksID == journey && (stage < 1 || best.CurStage >= stage));
-    }
+    public bool IsReached(int videoID) =>
+        ServerConfig.IsSwitchedOn(AppMask.GateRewardVideos)
+            && LocalModelManager.Instance.ViewVideo.GetBeanById(videoID)?.IsReached(save.RunData.GetWeeksMaxInfo(Station.Story)) == true;
 
     /// <summary>How often the player can still watch a video today, and how often in all; nothing when it is not offered.</summary>
     public (int Left, int Times) DailyCounts(int videoID)

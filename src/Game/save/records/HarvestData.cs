@@ -45,7 +45,7 @@ public sealed partial class LocalSave
         public void Get_to_pack()
         {
             if (gold > 0)
-                Instance.Purse.PlayFly?.Invoke(CurrencyType.Gold, gold, default, isReward: false);
+                Instance.Purse.AwaitGain(new(Currency.Gold, gold.ToString(), default));
             foreach (var item in mItems.Values)
                 if (item.count > 0)
                     Instance.AddProp(item);

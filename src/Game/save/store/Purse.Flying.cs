@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Services;
 
 namespace Game.Save;
 
@@ -10,7 +11,24 @@ public sealed partial class Purse
     /// <summary>Set while there is a bar for the icons to fly to. Without it the shown amounts change at once.</summary>
     public LocalSave.FlyAction? PlayFly { get; set; }
 
+    /// <summary>The middle of the control whose press the server is answering now. What the answer brings flies from there.</summary>
+    internal Vector3? PressedAt { get; set; }
+
+    /// <summary>Set while a window waits to list what a press brings, so that no single messages are needed.</summary>
+    public bool AreGainsListed { get; set; }
+
     public void AwaitGain(LocalSave.CurrencyFlyClass gain) => awaitedGains.Add(gain);
+
+    /// <summary>Awaits what a press at home has just brought, unless somebody does so already.</summary>
+    internal void AwaitGainOfPress(int currency, int count)
+    {
+        if (count < 1 || PressedAt is not { } from || LocalSave.IsInBattle || awaitedGains.Exists(gain => gain.flyCurrencyType == currency))
+            return;
+        if (currency <= Currency.PetFood)
+            awaitedGains.Insert(0, new(currency, count.ToString(), from));
+        else if (GainTips.AreShownOf(currency) && !Enum.IsDefined(Currency.TypeOf(currency))) // some numbers mean another icon
+            PlayFly?.Invoke(Currency.TypeOf(currency), count, from, isReward: false);
+    }
 
     /// <summary>Forgets the gains that were awaited, and awaits the currencies among these rewards.</summary>
     public void AwaitRewards(IEnumerable<LocalSave.RewardData> rewards, Vector3 from)

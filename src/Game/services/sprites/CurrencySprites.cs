@@ -1,6 +1,6 @@
 namespace Game.Services;
 
-/// <summary>Which picture stands for a currency.</summary>
+/// <summary>Which picture stands for a currency. Those that have no name here are found in their table.</summary>
 internal static class CurrencySprites
 {
     private const string Gold = "Currency_Gold";
@@ -32,7 +32,7 @@ internal static class CurrencySprites
         CurrencyType.Equip_Random_Quality_7 => "Currency_Equip_Random_Quality_7",
         CurrencyType.EquipExp_Random => "Currency_EquipExp_Random",
         CurrencyType.Free_Ad => "Currency_AdRemove",
-        _ => ReportUnknown(currency),
+        _ => LocalModelManager.Instance.Currency_Info.GetBeanById((int)currency)?.Icon ?? ReportUnknown(currency),
     };
 
     private static string ReportUnknown(CurrencyType currency)

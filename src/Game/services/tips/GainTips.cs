@@ -19,6 +19,8 @@ public static class GainTips
         Currency.Merit, Currency.Supplies, Currency.Renown,
     ];
 
+    public static bool AreShownOf(int currency) => shownCurrencies.Contains(currency);
+
     public static void WarnIfBagFull()
     {
         if (LocalSave.Instance.mEquip.equipbag_box.GetIdleNum() <= 0)
@@ -38,16 +40,16 @@ public static class GainTips
     /// <inheritdoc cref="ShowItem"/>
     public static void ShowCurrency(int currency, int count, bool alsoInBattle = false)
     {
-        if (count < 1 || !CanShow(alsoInBattle) || !shownCurrencies.Contains(currency))
+        if (count < 1 || !CanShow(alsoInBattle) || !AreShownOf(currency))
             return;
         var festivalCurrency = LocalSave.Instance.GetFestivalCurrencyType(currency);
         if (LocalModelManager.Instance.Currency_Info.GetBeanById(festivalCurrency) is { } row)
             Show("增加货币提示", Math.Max(0, row.Quality), LanguageManager.Instance.GetLanguageByTID($"货币名称{festivalCurrency}"), count);
     }
 
-    /// <summary>Whether a message may be shown. In the treasury of pets there are none, since that window shows gains itself.</summary>
+    /// <summary>Whether a message may be shown. There is none where a window shows the gains, as the treasury of pets does.</summary>
     private static bool CanShow(bool alsoInBattle) =>
-        (alsoInBattle || !LocalSave.IsInBattle) && !Facade.Instance.HasMediator("ChongWuBaoKuMediator");
+        (alsoInBattle || !LocalSave.IsInBattle) && !LocalSave.Instance.Purse.AreGainsListed && !Facade.Instance.HasMediator("ChongWuBaoKuMediator");
 
     private static void Show(string textID, int quality, string name, int count) =>
         TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(textID, LocalSave.QualityColors(quality).Hex, name, count));

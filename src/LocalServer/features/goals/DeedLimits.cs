@@ -34,6 +34,11 @@ internal static class DeedLimits
         Deed.BasketWish => player.Run.GetMaxWeeks(Station.Story) >= server.Constant(Tuning.BasketJourney) - 1,
         Deed.PetFed => !player.Run.BabyList.IsEmpty() && !IsOver(server, player, deed),
         Deed.Building => CanBuildToday(server, player),
+        Deed.Harvest => !All(player.Buildings.List.AsSpan(),
+            house => server.Rules.BuildList.GetBuildDictByType(house.BuildType).GetValueOrDefault(house.Level) is not { RewardCycleTime: > 0 }),
+        Deed.Gem => server.Rules.ItemCompound.GetAllBeans().Exists(recipe => CanMake(player, recipe)),
+        Deed.Video => server.Rules.ViewVideo.GetAllBeans()
+            .Exists(video => video.IsOpen == 1 && video.IsReached(player.Run.GetWeeksMaxInfo(Station.Story))),
         _ => !IsOver(server, player, deed),
     };
 
@@ -45,6 +50,11 @@ internal static class DeedLimits
                 return true;
         return false;
     }
+
+    /// <summary>Whether the player has what a gem or an ancient piece is made of, and a forge for it.</summary>
+    private static bool CanMake(Character player, ItemCompound recipe) => recipe.MaterialID > 0
+        && player.Bag.GetItemCount((uint)recipe.MaterialID) >= recipe.MaterialNum
+        && player.Buildings.LevelOf(Building.Forge) >= recipe.LockBuildLv;
 
     /// <summary>Whether each place of equipment has the highest level that the player's best piece for it allows.</summary>
     private static bool AreAllPlacesRaised(GameServer server, Character player)

@@ -91,7 +91,10 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         page = askedPage is >= 0 and <= 2 ? (CHILD_TYPE)askedPage : CHILD_TYPE.Equip;
         OpenFilter();
         ShowItems();
-        mInfinity.ScrollToItem(0);
+        var askedPiece = listedPieces.FindIndex(static item => item.ItemGUID == DecomposeModuleProxy.Arguments?.piece);
+        if (askedPiece >= 0)
+            TickOnly(listedPieces[askedPiece]);
+        mInfinity.ScrollToItem(Math.Max(0, askedPiece));
         OnLanguageChange();
     }
 
@@ -125,6 +128,13 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         TickByFilter();
         NoneTipsText.Text = listedPieces.Count == 0 ? Text("暂未获得任何道具！") : "";
         mInfinity.SetItemCount(listedPieces.Count);
+    }
+
+    private void TickOnly(LocalSave.EquipOne item)
+    {
+        tickedItems.Clear();
+        tickedItems.Add(item.ItemGUID);
+        mInfinity.Refresh();
     }
 
     private HashSet<ulong> BetterThanWorn()
@@ -192,7 +202,11 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     /// </summary>
     private void AskToDecompose()
     {
-        if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || tickedItems.Exists(betterItems.Contains))
+        var better = listedPieces.Where(item => tickedItems.Contains(item.ItemGUID) && betterItems.Contains(item.ItemGUID))
+            .Select(static item => item.NameOnlyString).ToList();
+        if (better.Count > 0)
+            Questions.Ask(Text("分解更好的装备：%s1", string.Join(Amounts.ListSeparator(), better)), Decompose);
+        else if (LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang)
             Questions.Ask(Text("是否分解选中装备？"), Decompose);
         else
             Decompose();

@@ -45,7 +45,7 @@ public sealed partial class EquipInfoUICtrl
             if (IsBrightGem)
                 DecomposeGem();
             else
-                OpenInstead(WindowID.WindowID_EquipDecompose, new DecomposeModuleProxy(new()));
+                OpenInstead(WindowID.WindowID_EquipDecompose, new DecomposeModuleProxy(new() { piece = EquipData!.ItemGUID }));
         };
         ElderPrevBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_ElderAttrPrevUI);
         InitAmount();

@@ -25,6 +25,9 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
     private DMailInfo mail = new();
     private PropCells cells = null!;
 
+    /// <summary>Whether the player has taken the gifts since he opened the letter. A second tap must not delete it unread.</summary>
+    private bool hasJustTaken;
+
     private bool HasUntakenReward => !mail.IsTaken && mail.MailHaveReward;
 
     public override void OnLanguageChange()
@@ -64,6 +67,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
         transfer = letter;
         mail = data;
+        hasJustTaken = false;
         mail.SendRequest(MOT_READ);
         var gifts = mail.Gifts;
         rewardparent.SceneObject.SetActive(gifts.Count > 0);
@@ -83,14 +87,19 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_MailInfo);
 
-    private void ShowButton() => Text_Get.Text = Text(HasUntakenReward ? "LayerBox_Get" : "删除");
+    private void ShowButton()
+    {
+        var leave = hasJustTaken ? "确定" : "删除";
+        Text_Get.Text = Text(HasUntakenReward ? "LayerBox_Get" : leave);
+    }
 
-    /// <summary>Takes what came with the letter, or deletes a letter from which there is nothing more to take.</summary>
+    /// <summary>Takes what came with the letter, or deletes one that was already empty when it was opened.</summary>
     private void OnClickGet()
     {
         if (!HasUntakenReward)
         {
-            mail.SendRequest(MOT_DELETE);
+            if (!hasJustTaken)
+                mail.SendRequest(MOT_DELETE);
             CloseWindow();
             return;
         }
@@ -101,6 +110,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
         if (gifts.Exists(static gift => gift.type == (int)PropType.eCurrency))
             WindowUI.ShowWindow(WindowID.WindowID_Currency);
         Save.Purse.AwaitRewards(gifts, rewardparent.Position);
+        hasJustTaken = true;
         mail.SendRequest(MOT_RECEIVE_ITEM);
     }
 }

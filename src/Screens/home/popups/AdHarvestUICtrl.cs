@@ -115,7 +115,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
             .Sum(static drop => drop.count);
         var equipExp = drops.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count);
         SdkManager.send_event_harvest("end", "success", reason: "", gold, equipExp);
-        // The gold flies to the bar without waiting for the answer, so the request must not get lost.
+        // The window shows no more of it from now on, so the request must not get lost.
         Save.base_lg.SendReliably(static () => LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, cmdID: 0));
         Save.mHarvest.Get_to_pack();
         WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);

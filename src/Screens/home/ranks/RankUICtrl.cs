@@ -20,7 +20,6 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     private readonly Countdown clock = new();
     private PropCells cells = null!;
     private RankSeason season;
-    private List<LocalSave.RewardData> rewards = [];
 
     public RankUICtrl() => bInitSize = false;
 
@@ -44,9 +43,6 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     {
         switch (notification.Name)
         {
-            case NotifyConst.Get_Rank_Reward:
-                FlyRewards();
-                break;
             case NotifyConst.Update_RankUI_Info:
                 UpdateList();
                 break;
@@ -67,7 +63,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     {
         window.SetActive(true);
         LoadSeason();
-        if (Save.CustomData[PlayerSlot.SeenRanks] == season.Number)
+        if (season.IsOver || Save.CustomData[PlayerSlot.SeenRanks] == season.Number)
             return;
         WindowUI.ShowWindow(WindowID.WindowID_RankSeason);
         Save.SetCustomData(PlayerSlot.SeenRanks, season.Number);
@@ -131,20 +127,5 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     }
 
     /// <param name="place">The player's place; -1 for none.</param>
-    private void InitRewardList(int place)
-    {
-        rewards = season.RewardsOf(place, Tables);
-        cells.Show(rewards);
-    }
-
-    /// <summary>Lets gold and diamonds fly to the purse, when the server has given the reward.</summary>
-    private void FlyRewards()
-    {
-        foreach (var reward in rewards.Where(static reward => reward.type == (int)PropType.eCurrency))
-        {
-            var currency = (CurrencyType)Save.GetCurrencyID(reward.id);
-            if (currency is CurrencyType.Gold or CurrencyType.Diamond)
-                CurrencyFlyCtrl.PlayGet(currency, reward.count, RewardParent.Transform.Position);
-        }
-    }
+    private void InitRewardList(int place) => cells.Show(season.RewardsOf(place, Tables));
 }

@@ -116,7 +116,7 @@ public sealed partial class MainUIPageTribeCtrl
                 GameConfig.GetValue<int>(Tuning.HasBounties) == 1 && Save.GetBuildData(Building.Workshop).Level >= 1,
             IsDue = Save.Badges.HasBounty,
         });
-        Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.Badges.ShowsGoals, IsDue = HasGoalNews });
+        Add(AchieveBtn, new(WindowID_Achievement, "任务") { IsLive = Save.Badges.ShowsGoals, IsDue = HasGoalNews });
         Add(Rank_Button, new(WindowID_WarriorRank, "排行")
         {
             IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ),

@@ -141,7 +141,7 @@ public abstract partial class SignTab : EventTab
     protected void Claim(int day)
     {
         if (BagRoom.CheckFor(RewardsOf(day)))
-            RequestGift(day);
+            Loot.ClaimInWindow(() => RequestGift(day), () => StateOf(day) == QuestSource.Taken);
     }
 
     private static string NameOf(int index) => Text("第几天", $"<color=#FFE800> {index + 1} </color>");

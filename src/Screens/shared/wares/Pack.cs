@@ -46,9 +46,6 @@ public class Pack(PayGift row) : Ware
 
     public override int Multiple => row.Multiple;
 
-    /// <summary>Whether the rewards fly to the purse. After a payment with real money they would come too late for that.</summary>
-    public override bool FliesToPurse => IsAlone && row.PayType == InGameMoney;
-
     public override PriceTag Price => PriceTag.Of(row);
 
     public override IReadOnlyList<LocalSave.RewardData> Rewards

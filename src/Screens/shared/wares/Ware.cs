@@ -48,9 +48,6 @@ public abstract class Ware
     /// <summary>Whether the player already has everything in the ware, and cannot use it a second time.</summary>
     public virtual bool IsOwned => false;
 
-    /// <summary>Whether the currencies in the ware fly to the purse when they come.</summary>
-    public virtual bool FliesToPurse => false;
-
     public bool CanBuy => PurchasesLeft != 0 && !IsOwned && SecondsLeft > 0;
 
     /// <summary>The question before the player pays in a currency of the game; null to take the price without a question.</summary>

@@ -103,7 +103,7 @@ public partial class WareCard : Component
     /// <summary>The rewards that have a cell on the card.</summary>
     protected virtual IEnumerable<LocalSave.RewardData> ShownRewards(Ware ware) => ware.Rewards;
 
-    protected virtual void Buy() => Ware?.Buy(closeWindow, OnOrdered);
+    protected virtual void Buy() => Ware?.Buy(closeWindow, DisableForMoment);
 
     private void Tick()
     {
@@ -123,13 +123,6 @@ public partial class WareCard : Component
             _ => Text("活动已结束"),
         };
         LeftTimeObj?.SetActive(LeftTimeText?.Text.Length > 0);
-    }
-
-    private void OnOrdered()
-    {
-        if (Ware is { FliesToPurse: true } ware)
-            Save.Purse.AwaitRewards(ware.Rewards, Transform.Position);
-        DisableForMoment();
     }
 
     /// <summary>Disables the button for a moment after an order, since a second tap would buy again.</summary>

@@ -228,7 +228,8 @@ public sealed partial class HPChanger : Component, ILateUpdate
         var name = LanguageManager.Instance.GetLanguageByTID("生命上限");
         var sign = MathQel.GetSymbolString(change);
         var amount = Math.Abs(change);
-        var message = LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{name}" : $"{name}{sign}{amount}";
+        var gap = LanguageManager.Instance.WordGap;
+        var message = LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{gap}{name}" : $"{name}{gap}{sign}{amount}";
         WriteText(message, change < 0 ? red : green);
     }
 

@@ -15,7 +15,7 @@ public static class Tuning
     public const int HasWishBoxes = 10065, HasLittleCard = 10071, HasWardrobe = 10095, HasNoDefence = 10101, HidesChances = 10048;
 
     // from when on
-    public const int FundLevel = 161, ExperiencedJourney = 1051, MulchJourney = 8202, StarSeason = 10064;
+    public const int OffersLevel = 13, FundLevel = 161, ExperiencedJourney = 1051, MulchJourney = 8202, StarSeason = 10064;
     public const int SocketJourney = 5013, RecastJourney = 5014, RaidJourney = 5015;
     public const int AncientJourney = 10062, BrightJourney = 10100, LooksJourney = 10077, HighTrailJourney = 10105;
     public const int ThanksDay = 10088, ThanksJourney = 10089;

@@ -111,6 +111,17 @@ public sealed partial class ViewVideo
     [Column("RewardSet"), Numbered(1, 4), Rewards] public DBCKeyValue[]?[] LaterRewardSets = []; // the lucky jar in each later one
     [AttributeTexts] public DBCKeyValue[]? AttrSet; // bonuses of the master
 
+    /// <summary>Whether a player has come to the journey and chapter from which the video is offered.</summary>
+    /// <param name="best">The furthest journey of his story.</param>
+    public bool IsReached(ClientLogic.Data.DWeeksInfo best)
+    {
+        if (OpenSet.EntryAt(0) is not { } condition)
+            return true;
+        var journey = condition.IntValue - 1;
+        var stage = condition.IntArray is [var first, ..] ? first : 0;
+        return best.WeeksID > journey || (best.WeeksID == journey && (stage < 1 || best.CurStage >= stage));
+    }
+
     /// <summary>What the lucky jar holds for a player whose furthest journey this is, from 0 on.</summary>
     public List<Game.Save.LocalSave.RewardData> JarRewards(int journey)
     {

@@ -74,7 +74,7 @@ public sealed partial class BaseLogic
         if (building.Level == 1)
         {
             Notice.Send(NotifyConst.Build_JieSuo_OnCall, building.BuildType);
-            TipsUIManager.Instance.ShowByTID("建造完成");
+            TipsUIManager.Instance.Show(GameTexts.Text("建造完成", GameTexts.Text($"Tribe_{building.BuildType}")));
             CommonNews.AnnounceReady(building.BuildType);
         }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Ui;
 using Game.Save;
 
@@ -28,6 +29,7 @@ public sealed class ServerWait
         var server = LogicClient.GetSingleton();
         var outerPressed = pressed;
         var sentBefore = server.SentCount;
+        var position = control.Transform.Position;
         pressed = control;
         try
         {
@@ -38,8 +40,21 @@ public sealed class ServerWait
             pressed = outerPressed;
         }
 
-        if (server.SentCount != sentBefore)
-            WaitForAnswer(FindControlToWait(control, MaxOpeners));
+        if (server.SentCount == sentBefore)
+            return;
+        WaitForAnswer(FindControlToWait(control, MaxOpeners));
+        LetGainsFlyFrom(position);
+    }
+
+    private static void LetGainsFlyFrom(Vector3 position)
+    {
+        var purse = LocalSave.Instance.Purse;
+        purse.PressedAt = position;
+        LocalSave.Instance.base_lg.AfterAnswerOrLoss(() =>
+        {
+            if (purse.PressedAt == position)
+                purse.PressedAt = null;
+        });
     }
 
     /// <summary>The control that has to wait. If the press has closed its window, it is the button that had opened the window.</summary>

@@ -89,6 +89,7 @@ public sealed class DecomposeModuleProxy(DecomposeModuleProxy.Transfer? data)
     public sealed class Transfer
     {
         public int type;
+        public ulong piece; // the only one that is ticked; 0 ticks what the filter says
     }
 }
 
