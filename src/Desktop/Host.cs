@@ -17,7 +17,11 @@ public sealed class Host : IDisposable
     /// <summary>The largest width of the picture for a height of 1: in a wider one a room would lack its upper and lower parts.</summary>
     private const float MaxAspect = 3f / 4;
 
-    private static readonly TimeSpan shortestFrame = TimeSpan.FromMilliseconds(4);
+    /// <summary>
+    /// A loop takes at least this part of the time for which the display shows a picture: more are never seen. It is less than the whole,
+    /// so that a display that is waited for is never kept waiting.
+    /// </summary>
+    private const float ShortestFrame = 0.9f;
 
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
     private readonly Device device = Singletons.Get<Device>();
@@ -71,13 +75,20 @@ public sealed class Host : IDisposable
                 window.Show();
             }
 
-            // A hidden window doesn't wait for the display, nor do some drivers: without this rest the loop would take a whole core.
-            var idleTime = shortestFrame - (watch.Elapsed - now);
-            if (loop.Speed > 0 && idleTime > TimeSpan.Zero)
-                Thread.Sleep(idleTime);
+            if (loop.Speed > 0)
+                Rest(watch.Elapsed - now);
         }
 
         Singletons.Get<Scene>().CallListeners(static c => c.OnApplicationQuit());
+    }
+
+    /// <summary>A hidden window doesn't wait for the display, nor do some drivers: without a rest the loop would take a whole core.</summary>
+    private void Rest(TimeSpan frameTime)
+    {
+        const float WithoutWindow = 60;
+        var idleTime = TimeSpan.FromSeconds(ShortestFrame / (window?.PicturesPerSecond ?? WithoutWindow)) - frameTime;
+        if (idleTime > TimeSpan.Zero)
+            Thread.Sleep(idleTime);
     }
 
     /// <summary>Saves what the game looks like now.</summary>

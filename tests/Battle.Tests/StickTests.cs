@@ -117,6 +117,28 @@ public sealed class StickTests : BattleTest
         }
     }
 
+    /// <param name="tapsFire">Whether two taps fire a skill: then a tap alone does not start the stick.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_second_finger_that_taps_does_not_stop_the_hero(bool tapsFire)
+    {
+        var hero = Ground.AddHero();
+        if (tapsFire)
+            ScrollCircle.OnDoubleClick = static () => { };
+        Send(InputKind.PointerDown, 0, -300, finger: 1);
+        Send(InputKind.PointerMove, 0, -280, finger: 1);
+        Send(InputKind.PointerMove, 0, -200, finger: 1);
+        Send(InputKind.PointerDown, 100, -300, finger: 2);
+        Send(InputKind.PointerUp, 100, -300, finger: 2);
+        var start = hero.position;
+        Run(20);
+        Assert.True(hero.position.Z > start.Z + 0.5f);
+        Send(InputKind.PointerUp, 0, -200, finger: 1);
+        Run(20);
+        Assert.Equal(AnimationCtrlBase.Idle, hero.mAniCtrlBase!.GetCurStateName());
+    }
+
     /// <summary>Some looks bring a skill for two taps: then a tap alone does not start the stick.</summary>
     [Fact]
     public void Keys_and_a_driven_thumb_lead_the_hero_in_every_look_and_the_space_bar_fires_its_skill()
@@ -204,9 +226,9 @@ public sealed class StickTests : BattleTest
         Assert.False(hero.IsSkillActive(Skill));
     }
 
-    private static void Send(InputKind kind, float x, float y)
+    private static void Send(InputKind kind, float x, float y, int finger = 0)
     {
-        Singletons.Get<Input>().Push(new(kind, Singletons.Get<UiScreen>().ToWindow(new(x, y))));
+        Singletons.Get<Input>().Push(new(kind, Singletons.Get<UiScreen>().ToWindow(new(x, y)), finger));
         Run(1);
     }
 }

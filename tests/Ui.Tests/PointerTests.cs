@@ -68,6 +68,36 @@ public sealed class PointerTests : UiTest
     }
 
     [Fact]
+    public void A_finger_that_the_system_takes_away_presses_nothing()
+    {
+        var clicks = 0;
+        Add<Button>(Node(Root, "button", 0, 0, 200, 100)).Click = () => clicks++;
+        Send(InputKind.PointerDown, 0, 0);
+        Send(InputKind.PointerCancel, 0, 0);
+        Assert.False(Singletons.Get<Pointers>().IsDown);
+        Send(InputKind.PointerUp, 0, 0);
+        Assert.Equal(0, clicks);
+        Click(0, 0);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_list_follows_one_finger_at_a_time()
+    {
+        var (_, content) = List(vertical: true);
+        Send(InputKind.PointerDown, 0, -90, finger: 1);
+        Send(InputKind.PointerMove, 0, -60, finger: 1);
+        Send(InputKind.PointerDown, 0, 90, finger: 2);
+        Send(InputKind.PointerMove, 0, 60, finger: 2);
+        Send(InputKind.PointerMove, 0, 0, finger: 1);
+        Send(InputKind.PointerMove, 0, 10, finger: 2);
+        Assert.Equal(60, content.AnchoredPosition.Y, 1.0);
+        Send(InputKind.PointerUp, 0, 10, finger: 2);
+        Send(InputKind.PointerMove, 0, 10, finger: 1);
+        Assert.Equal(70, content.AnchoredPosition.Y, 1.0);
+    }
+
+    [Fact]
     public void A_list_pulled_over_its_end_comes_back()
     {
         var (scroll, content) = List(vertical: true);

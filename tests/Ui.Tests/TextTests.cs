@@ -142,7 +142,7 @@ public sealed class TextTests : UiTest
         input.Push(new(InputKind.Text, Text: "lost"));
         Run(1);
         Click(0, 0);
-        Assert.True(input.WantsText);
+        Assert.NotNull(input.TextField);
         Type("Hello");
         Press(Key.Left, Key.Backspace);
         Assert.Equal("Helo", field.Text);
@@ -152,14 +152,14 @@ public sealed class TextTests : UiTest
         Run(1);
         Assert.Equal("HeloHeloni", label.Text);
         Press(Key.Backspace);
-        Type("你好🙂🙂");
-        Assert.Equal("HeloHelo你好🙂", field.Text);
+        Type("你好🙂𡐓𡐓");
+        Assert.Equal("HeloHelo你好𡐓", field.Text);
         Press(Key.Backspace);
         Assert.Equal("HeloHelo你好", field.Text);
 
         Click(0, 500);
         Assert.Equal("HeloHelo你好", ended);
-        Assert.False(input.WantsText);
+        Assert.Null(input.TextField);
 
         void Type(string text)
         {

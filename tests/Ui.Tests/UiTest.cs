@@ -29,9 +29,9 @@ public abstract class UiTest : EngineTest
 
     protected static T Add<T>(RectTransform node) where T : Component, new() => node.SceneObject.AddComponent<T>();
 
-    protected void Send(InputKind kind, float x, float y)
+    protected void Send(InputKind kind, float x, float y, int finger = 0)
     {
-        Singletons.Get<Input>().Push(new(kind, Screen.ToWindow(new(x, y))));
+        Singletons.Get<Input>().Push(new(kind, Screen.ToWindow(new(x, y)), finger));
         Run(1);
     }
 

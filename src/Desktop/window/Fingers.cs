@@ -30,4 +30,12 @@ public sealed class Fingers
             heldFingers[number - 1] = null;
         return number;
     }
+
+    /// <summary>Frees the numbers of all fingers, and returns them.</summary>
+    public IEnumerable<int> FreeAll()
+    {
+        for (var i = 0; i < heldFingers.Length; i++)
+            if (heldFingers[i] is { } id)
+                yield return FreeNumber(id);
+    }
 }

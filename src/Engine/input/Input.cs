@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Ui;
 
 namespace Engine;
 
@@ -8,6 +9,9 @@ public enum InputKind
     PointerDown,
     PointerMove,
     PointerUp,
+
+    /// <summary>The finger is gone without being lifted, since the system or another window took it: it presses nothing.</summary>
+    PointerCancel,
 
     /// <summary><see cref="InputEvent.Position"/> says how far the wheel turned.</summary>
     Wheel,
@@ -61,8 +65,11 @@ public sealed class Input
     /// <summary>The events of this game frame.</summary>
     public List<InputEvent> Events { get; } = [];
 
-    /// <summary>Whether a text field has the focus: only then the window reports text and compositions.</summary>
-    public bool WantsText { get; set; }
+    /// <summary>
+    /// The text field that has the focus, in parts of the window; null for none. Only while there is one, the window reports text and
+    /// compositions. The system shows its list of characters beside it.
+    /// </summary>
+    public Rect? TextField { get; set; }
 
     /// <summary>The clipboard; the window connects it to the system's own.</summary>
     public Func<string> ReadClipboard { get; set; } = static () => "";

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Fonts;
 
 namespace Engine.Ui;
 
@@ -9,6 +10,8 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
 
     private readonly Pointers pointers = Singletons.Get<Pointers>();
     private readonly Input input = Singletons.Get<Input>();
+    private readonly UiScreen screen = Singletons.Get<UiScreen>();
+    private readonly FontBook fonts = Singletons.Get<FontBook>();
     private readonly TextEditor editor = new();
 
     /// <summary>What an input method has composed so far, and where its own cursor stands. It is not yet a part of the text.</summary>
@@ -86,7 +89,8 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         if (HasFocus)
         {
             hadFocus = true;
-            input.WantsText = true;
+            var area = Rect.ScreenRect;
+            input.TextField = new(screen.ToWindow(area.Min), screen.ToWindow(area.Max));
             foreach (var e in input.Events)
                 HandleInput(e);
         }
@@ -107,7 +111,6 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         if (Label is null)
             return;
         Label.UsesMarkup = false;
-        Label.MinFontSize = Label.FontSize;
         Label.Align = Label.Align with { X = 0 };
         // Code may have written something before the field was first seen.
         if (editor.Text.Length == 0)
@@ -129,7 +132,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         if (HasFocus)
             pointers.Focus = null;
         if (pointers.Focus is null)
-            input.WantsText = false;
+            input.TextField = null;
         hadFocus = false;
         composition = "";
         editor.MoveCursor(editor.Cursor);
@@ -144,7 +147,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         {
             case InputKind.Text:
                 composition = "";
-                editor.Insert(e.Text);
+                editor.Insert(KeepReadable(e.Text));
                 break;
             case InputKind.Composition:
                 composition = e.Text;
@@ -173,7 +176,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
                     editor.Press(Key.Delete);
                 break;
             case Key.Paste:
-                editor.Insert(input.ReadClipboard());
+                editor.Insert(KeepReadable(input.ReadClipboard()));
                 break;
             case Key.Enter:
                 EndEditing();
@@ -184,6 +187,10 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
                 break;
         }
     }
+
+    /// <summary>Leaves out what no font can show, such as emoji: nobody could read it.</summary>
+    private string KeepReadable(string text) =>
+        string.Concat(text.ReplaceLineEndings(" ").EnumerateRunes().Where(character => fonts.Find(character.Value).Font is not null));
 
     private void Show()
     {

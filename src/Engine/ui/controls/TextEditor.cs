@@ -29,11 +29,11 @@ public sealed class TextEditor
         anchor = cursor;
     }
 
-    /// <summary>Writes in place of the selection. Line breaks become spaces.</summary>
+    /// <summary>Writes in place of the selection.</summary>
     public void Insert(string text)
     {
         var (from, to) = Selection;
-        text = CutToLimit(text.ReplaceLineEndings(" "), Text.Length - (to - from));
+        text = CutToLimit(text, Text.Length - (to - from));
         Text = Text[..from] + text + Text[to..];
         cursor = from + text.Length;
         anchor = cursor;

@@ -55,9 +55,17 @@ public sealed class Pointers
 
     private void Handle(in InputEvent e)
     {
-        if (e.Kind is not (InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp or InputKind.Wheel))
+        if (e.Kind is not (InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp or InputKind.PointerCancel or InputKind.Wheel))
             return;
         var finger = Find(e.Pointer);
+        if (e.Kind == InputKind.PointerCancel)
+        {
+            // Over nothing, it is released beside whatever it had pressed.
+            finger.MoveOver(null);
+            finger.Release(null);
+            return;
+        }
+
         if (e.Kind == InputKind.Wheel)
         {
             finger.Event.Delta = e.Position;
@@ -225,7 +233,10 @@ public sealed class Pointers
             e.IsDragging = false;
         }
 
-        /// <summary>Finds who is dragged: a node can pass the drag on to the next one above it.</summary>
+        /// <summary>
+        /// Finds who is dragged: a node can pass the drag on to the next one above it. What is told of the beginning of its drags follows
+        /// one finger at a time.
+        /// </summary>
         private void BeginDrag()
         {
             for (draggedNode = FindHandler<IDrag>(e.Target);
@@ -233,11 +244,19 @@ public sealed class Pointers
                 draggedNode = FindHandler<IDrag>(draggedNode.Transform.Parent?.SceneObject))
             {
                 e.IsDragging = true;
+                if (draggedNode == FindHandler<IBeginDrag>(draggedNode) && pointers.fingers.Exists(IsDraggingTheSame))
+                {
+                    draggedNode = null;
+                    return;
+                }
+
                 Send<IBeginDrag>(draggedNode, e, static (h, p) => h.OnBeginDrag(p));
                 if (!e.TakePassedOn())
                     return;
             }
         }
+
+        private bool IsDraggingTheSame(Finger other) => other != this && other.draggedNode == draggedNode;
 
         private static bool IsWithin(SceneObject? node, SceneObject above)
         {

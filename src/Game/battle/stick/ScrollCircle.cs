@@ -86,6 +86,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 
     private bool IsPulled => isHeld && isDragged;
 
+    private PointerEvent? PullingFinger => Singletons.Get<Pointers>().FingerOn(SceneObject) is { IsDragging: true } finger ? finger : null;
+
     public void OnPointerDown(PointerEvent e)
     {
         touchID = e.Pointer;
@@ -122,6 +124,9 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
             lastTapTime = -1;
         StickState.Current.TouchEnd?.Invoke(data, IsFromServer);
         RestPosition();
+        // Two fingers: the other one may still pull.
+        if (PullingFinger is { } finger)
+            Follow(finger, GetPos(finger.PressPosition));
     }
 
     public void Update()
@@ -213,9 +218,14 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     {
         var wasPulled = IsPulled;
         isHeld = false;
-        if (!wasPulled || Singletons.Get<Pointers>().FingerOn(SceneObject) is not { } finger || finger.Pointer != touchID)
-            return;
-        Begin(new(origin, 0));
+        if (wasPulled && PullingFinger is { } finger)
+            Follow(finger, new(origin, 0));
+    }
+
+    private void Follow(PointerEvent finger, Vector3 from)
+    {
+        touchID = finger.Pointer;
+        Begin(from);
         OnDrag(finger);
     }
 

@@ -43,7 +43,7 @@ public sealed partial class TouchAndMouseInput
     public bool IsInTouch() => CurrentState == InputState.Hold;
 
     /// <summary>A finger by its number. One that is not on the screen is at position 0, 0.</summary>
-    public Touch GetTouchByID(int id) => touches.All.Find(touch => touch.Finger == id);
+    public Touch GetTouchByID(int id) => touches.Find(id);
 
     public bool IsTouchOverUI(int touchID)
     {

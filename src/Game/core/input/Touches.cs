@@ -27,6 +27,9 @@ internal sealed class Touches
     /// <summary>Where a finger or the mouse was last.</summary>
     public Vector2 Pointer { get; private set; }
 
+    /// <summary>A finger by its number. One that is not on the screen is at position 0, 0.</summary>
+    public Touch Find(int finger) => All.Find(touch => touch.Finger == finger);
+
     public void Step()
     {
         All.RemoveAll(static touch => touch.Phase == TouchPhase.Ended);
@@ -35,6 +38,8 @@ internal sealed class Touches
         liftedFingers.Clear();
         foreach (var e in input.Events)
         {
+            if (e.Kind == InputKind.PointerCancel)
+                UpdateTouch(InputKind.PointerUp, e.Pointer, Find(e.Pointer).Position);
             if (e.Kind is not (InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp))
                 continue;
             Pointer = e.Position * new Vector2(GameLogic.Width, GameLogic.Height);

@@ -94,9 +94,8 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
             OnMessage(text);
         if (currentLink.IsOpen != false || link != currentLink)
             return;
-        // A player who was cut off can look for an opponent again.
-        if (State == ConnectState.eConnecting)
-            TipsUIManager.Instance.Show(ETips.Tips_NetError);
+        // A player who was cut off hears of it, and can look for an opponent again.
+        TipsUIManager.Instance.Show(ETips.Tips_NetError);
         CloseConnection();
     }
 

@@ -89,6 +89,9 @@ public sealed partial class Purse(LocalSave save)
             case Currency.GreatDraws:
                 save.SetDiamondExtraCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge, amount);
                 break;
+            // During a match the purse holds the score, of which the server knows nothing.
+            case Currency.Offerings when GameLogic.InGame && GameLogic.Hold.BattleData.isEnterSourceMatch():
+                break;
             case Currency.Offerings:
                 SetOfferings(amount, add: false);
                 break;

@@ -48,7 +48,9 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     {
         Console.GMCtrl.OpenFrom(GM);
         GameLogic.SetPause(true);
-        WindowUI.ShowWindow(WindowID_Currency);
+        // In a match nothing is bought, and the bar would lie over the clock and the names.
+        if (!GameLogic.Hold.BattleData.isEnterSourceMatch())
+            WindowUI.ShowWindow(WindowID_Currency);
         Save.base_lg.Game_GamePause(true);
         mRuleParent.Close();
         ShowSound();

@@ -60,6 +60,9 @@ public sealed partial class MainUIPageBattleCtrl
     /// <summary>Chooses the chapter to which the player has scrolled, or the last open one before it.</summary>
     private void ChooseScrolledStage()
     {
+        // The page can be touched while it glides past, before it was ever opened.
+        if (stageCells.Count == 0)
+            return;
         var chosenIndex = Run.Level_CurrentStage - firstStage;
         var movedIslands = Content.AnchoredPosition.Y / StageHeight - chosenIndex;
         var index = islands.currentPage;
