@@ -62,7 +62,7 @@ public sealed class FrontTests : TradeTest
     {
         var hadPurse = WindowUI.IsWindowOpened(WindowID_Currency);
         open();
-        Run(15);
+        Run(30); // until it takes presses
         var isBelow = WindowUI.IsWindowOpened(below); // some make room for others
         if (!Parts<ButtonCtrl>(comer).Exists(static button => Sight.Touched(button.SceneObject) == button))
             wrong.Add($"{comer} lies beneath {below}");

@@ -28,7 +28,7 @@ public abstract class TradeTest : ScreenTest
             {
                 read += Sight.Read(question);
                 Press(yes);
-                Run(10);
+                Run(30); // until another question takes an answer
             }
 
         return read;

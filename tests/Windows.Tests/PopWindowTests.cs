@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Game.Save;
@@ -30,6 +31,27 @@ public sealed class PopWindowTests : WindowTest
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow));
         Assert.Equal(["yes", "no", "back"], told);
         Assert.Empty(LocalSave.Instance.EscapeActionList);
+    }
+
+    [Fact]
+    public void A_double_tap_answers_no_question_and_presses_nothing_behind_it()
+    {
+        WindowUI.Ask(new() { content = "Sure?", callback = () => told.Add("yes") });
+        var yes = View.FindDeep("Button_Sure")!;
+        Click(yes);
+        Assert.Empty(told);
+        Seconds(0.4);
+        var place = ((RectTransform)yes.Transform).ScreenRect.Center;
+        AddButton("behind", place);
+        AddButton("beside", -place);
+        Click(yes);
+        Seconds(0.2); // the window has swung out
+        Tap(place);
+        Tap(-place);
+        Assert.Equal(["yes", "beside"], told);
+        Seconds(0.4);
+        Tap(place);
+        Assert.Equal(["yes", "beside", "behind"], told);
     }
 
     [Fact]
@@ -84,6 +106,17 @@ public sealed class PopWindowTests : WindowTest
         Seconds(1);
         Assert.Same(view, View);
         Assert.True(view.ActiveInHierarchy);
+    }
+
+    /// <summary>Puts a button on the screen below all windows.</summary>
+    private void AddButton(string name, Vector2 place)
+    {
+        var canvas = new SceneObject("Canvas", new RectTransform());
+        canvas.AddComponent<Canvas>();
+        var rect = new RectTransform();
+        new SceneObject(name, rect, canvas).AddComponent<ButtonCtrl>().onClick = () => told.Add(name);
+        rect.AnchoredPosition = place;
+        rect.SizeDelta = new(200, 80);
     }
 
     private void Ask(PopWindowProxy.Transfer question)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Com.Main;
 using Com.Manager;
 using Engine;
@@ -26,11 +27,12 @@ public abstract class WindowTest : EngineTest
 
     protected void Seconds(double seconds) => Run((int)(seconds * 60));
 
-    protected static void Click(SceneObject node)
+    protected static void Click(SceneObject node) => Tap(((RectTransform)node.Transform).ScreenRect.Center);
+
+    /// <summary>Taps a place, in units of the screen, and lets buttons do their work.</summary>
+    protected static void Tap(Vector2 place)
     {
-        var screen = Singletons.Get<UiScreen>();
-        var rect = ((RectTransform)node.Transform).ScreenRect;
-        var at = screen.ToWindow((rect.Min + rect.Max) / 2);
+        var at = Singletons.Get<UiScreen>().ToWindow(place);
         Singletons.Get<Input>().Push(new(InputKind.PointerDown, at));
         Run(1);
         Singletons.Get<Input>().Push(new(InputKind.PointerUp, at));

@@ -6,14 +6,18 @@ namespace Presses;
 /// <summary>What a player hears of a press.</summary>
 public sealed class Hearing
 {
+    /// <summary>Things that are shown one after another are heard further apart, in seconds.</summary>
+    private const double Together = 0.1;
+
     private readonly List<AudioSource> sources = [];
-    private readonly List<string> begun = [];
+    private readonly List<(string Clip, double Time)> begun = [];
 
     public Hearing() => Singletons.Get<GameLoop>().AfterFrame += Listen;
 
-    /// <summary>Clips that have begun more than once: together they are only louder.</summary>
-    public IEnumerable<string> Doubled =>
-        begun.CountBy(static clip => clip).Where(static clip => clip.Value > 1).Select(static clip => clip.Key);
+    /// <summary>Clips that have begun twice at nearly the same time: together they are only louder.</summary>
+    public IEnumerable<string> Doubled => begun.Index()
+        .Where(sound => begun.Take(sound.Index).Any(earlier => earlier.Clip == sound.Item.Clip && sound.Item.Time - earlier.Time < Together))
+        .Select(static sound => sound.Item.Clip).Distinct();
 
     public void Forget() => begun.Clear();
 
@@ -23,6 +27,6 @@ public sealed class Hearing
         SoundManager.Instance?.SceneObject.GetComponentsInChildren(sources);
         foreach (var source in sources)
             if (source.IsPlaying && source.Time <= GameTime.RealDelta)
-                begun.Add(source.Clip!.Name);
+                begun.Add((source.Clip!.Name, GameTime.RealNow));
     }
 }

@@ -22,6 +22,13 @@ public sealed partial class Presser
             Singletons.Get<GameLoop>().RunFrame();
     }
 
+    /// <summary>A window that has just come takes no presses. A curtain has none to take, and leads away.</summary>
+    private static void AwaitFront()
+    {
+        while (Front != WindowID_BattleLoad && WindowUI.GetView(Front) is { } view && CanvasGroup.IgnoresPresses(view))
+            Run(1);
+    }
+
     /// <summary>
     /// What can be pressed or turned in the window in front. He plays before he
     /// changes anything, and sees to what is there before he turns to another page.
@@ -165,6 +172,7 @@ public sealed partial class Presser
                 continue;
             Act(control);
             Run(LeadsAway().IsMatch(control.SceneObject.Name) ? Arrival : Settle);
+            AwaitFront();
             Listen();
         }
 

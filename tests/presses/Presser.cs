@@ -188,6 +188,7 @@ public sealed partial class Presser
     /// <summary>A window that has come lies in front.</summary>
     private void LookAt(WindowID window)
     {
+        AwaitFront();
         if (Sight.Parts<ButtonCtrl>(window) is { Count: > 0 } buttons
             && !buttons.Exists(static button => Sight.Touched(button.SceneObject) == button))
         {

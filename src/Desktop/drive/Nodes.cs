@@ -41,6 +41,8 @@ public sealed class Nodes
             throw new StepException($"{pointers.NodeAt(Centre(node))?.Path ?? "nothing that answers"} lies over '{path}'.", canRetry: true);
         if (node.GetComponentInParent<Control>() is { IsUsable: false })
             throw new StepException($"'{path}' is switched off.", canRetry: true);
+        if (!pointers.TakesPress(Centre(node)))
+            throw new StepException($"'{path}' has only just come.", canRetry: true);
         return node;
     }
 

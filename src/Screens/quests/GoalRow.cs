@@ -3,17 +3,10 @@ namespace Screens.Quests;
 /// <summary>A quest or an achievement, with the player's progress and one button.</summary>
 public abstract partial class GoalRow : Component
 {
-    /// <summary>
-    /// How long taps are ignored after another goal has taken this row, as it does after a claim. They were meant for the old goal.
-    /// </summary>
-    private const float SettleSeconds = 0.4f;
-
     [View] private Label TitleText = null!, GotoText = null!;
     [View] private ButtonCtrl GotoBtn = null!;
     [View] private Image GotoBtnImg = null!;
     [View] private ProgressTextCtrl mProgress = null!;
-
-    private double titleShownTime;
 
     /// <summary>What the button does.</summary>
     protected abstract void Press();
@@ -21,8 +14,9 @@ public abstract partial class GoalRow : Component
     /// <param name="isLink">Whether the button leads to another window, and does not claim anything.</param>
     protected void Show(string title, [TextId] string button, bool isOn, bool isLink = false)
     {
+        // After a claim another goal takes this row.
         if (TitleText.Text != title)
-            titleShownTime = GameTime.RealNow;
+            CanvasGroup.IgnorePresses(SceneObject, WindowCacheData.UnreadSeconds);
         TitleText.Text = title;
         GotoText.Text = Text(button);
         SpriteManager.GetUICommon(isLink ? "Equip_Back_01_06" : "Equip_Back_01_10", GotoBtnImg);
@@ -35,9 +29,5 @@ public abstract partial class GoalRow : Component
         mProgress.current = Math.Min(target, done);
     }
 
-    protected override void Awake() => GotoBtn.onClick = () =>
-    {
-        if (GameTime.RealNow - titleShownTime >= SettleSeconds)
-            Press();
-    };
+    protected override void Awake() => GotoBtn.onClick = Press;
 }

@@ -21,6 +21,7 @@ public sealed class Sheet
     public void Open()
     {
         panel.SetActive(true);
+        CanvasGroup.IgnorePresses(panel, WindowCacheData.UnreadSeconds);
         BackKey.Instance.Add(Close);
         Opened?.Invoke();
     }

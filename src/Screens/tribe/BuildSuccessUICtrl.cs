@@ -21,7 +21,6 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
 
     private readonly EffectLoader effect = new();
     private int buildType, level;
-    private bool canClose;
 
     public override void OnLanguageChange()
     {
@@ -32,7 +31,11 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         Text_Purpose.Text = level > 1 ? "" : Text($"部落{buildType}_说明").Split('\n')[0];
     }
 
-    protected override void OnInit() => ClosePanelAction = Close_Btn.onClick = Dismiss;
+    protected override void OnInit()
+    {
+        Close_Btn.onClick = Dismiss;
+        PressOnBackKey(Close_Btn);
+    }
 
     protected override void OnOpen()
     {
@@ -45,8 +48,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
             Save.SetTribeGuideIdx(buildType);
         effect.PlayUIEffect(SuccessEffect, EffectParent);
         // A press that was meant for the map must not close the window.
-        canClose = false;
-        mSequencePool.Get().InRealTime().Wait(CloseDelaySeconds).Call(() => canClose = true);
+        CanvasGroup.IgnorePresses(SceneObject, CloseDelaySeconds);
     }
 
     protected override void OnClose() => effect.StopLoad();
@@ -66,8 +68,6 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     /// <summary>Closes the window, and tells the map to go on. If the building brings a new currency, that is presented first.</summary>
     private void Dismiss()
     {
-        if (!canClose)
-            return;
         var building = buildType;
         var bringsCurrency = level == 1 && buildingsWithCurrency.Contains(buildType);
         if (bringsCurrency)

@@ -45,7 +45,7 @@ public sealed class SalesTests : ScreenTest
         var leaves = Leaves;
         var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
         LocalSave.Instance.OnCharge(DiamondPack, (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE);
-        Play("wait PopWindow");
+        Play("wait PopWindow\nrun 0.5");
         if (!hasArrived)
             LoseServer();
         Play("click Button_Sure");

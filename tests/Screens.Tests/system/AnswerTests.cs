@@ -111,6 +111,7 @@ public sealed class AnswerTests : TradeTest
         {
             Buy.Press();
             WindowUI.CloseWindow(WindowID_KeyBuy);
+            Run(30);
             Agree();
         }
 

@@ -13,7 +13,10 @@ public abstract class Control : Component
     public bool IsWaiting { get; set; }
 
     /// <summary>Whether the control answers the player now.</summary>
-    public bool IsUsable
+    public bool IsUsable => IsSwitchedOn && !CanvasGroup.IgnoresPresses(SceneObject);
+
+    /// <summary>Whether the control would answer, had it been there for long enough.</summary>
+    protected bool IsSwitchedOn
     {
         get
         {

@@ -119,7 +119,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
             return;
         }
 
-        if (!IsUsable || !Content.Exists())
+        if (!IsSwitchedOn || !Content.Exists())
             return;
         StopMovement();
         isDragged = true;

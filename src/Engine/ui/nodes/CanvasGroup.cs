@@ -4,6 +4,7 @@ namespace Engine.Ui;
 public sealed class CanvasGroup : Component
 {
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
+    private double firstPressTime;
 
     public float Alpha
     {
@@ -22,6 +23,21 @@ public sealed class CanvasGroup : Component
 
     /// <summary>When it is off, touches go through the node to what lies beneath.</summary>
     public bool BlocksTouches { get; set; } = true;
+
+    /// <summary>
+    /// Called for what has just come: a press that was meant for what lay there before must not reach it. Lists in it can be dragged.
+    /// </summary>
+    public static void IgnorePresses(SceneObject node, float seconds) =>
+        node.GetOrAddComponent<CanvasGroup>().firstPressTime = GameTime.RealNow + seconds;
+
+    /// <summary>Whether a node, or something that holds it, has come so lately that it takes no presses.</summary>
+    public static bool IgnoresPresses(SceneObject node)
+    {
+        for (var above = node.Transform; above is not null; above = above.Parent!)
+            if (above.SceneObject.GetComponent<CanvasGroup>() is { IsRunning: true } group && GameTime.RealNow < group.firstPressTime)
+                return true;
+        return false;
+    }
 
     protected override void OnEnable() => screen.MarkChanged();
 

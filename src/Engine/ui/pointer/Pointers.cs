@@ -5,10 +5,15 @@ namespace Engine.Ui;
 /// <summary>Finds out which node a finger means and tells it what the finger does.</summary>
 public sealed class Pointers
 {
+    /// <summary>Two taps at the same place are no further apart than this, in units.</summary>
+    private const float FingertipSize = 100;
+
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
     private readonly Input input = Singletons.Get<Input>();
     private readonly List<Finger> fingers = [];
     private readonly KeyStick keys = new();
+    private Vector2 lastPress;
+    private double secondTapEnd;
 
     /// <summary>When it is off, a finger drags nothing, however far it moves.</summary>
     public bool AllowsDrags { get; set; } = true;
@@ -23,6 +28,15 @@ public sealed class Pointers
     /// <summary>Whether a finger is down.</summary>
     [ForScripts]
     public bool IsDown => fingers.Exists(static f => f.IsDown);
+
+    /// <summary>
+    /// Called when something has gone from the screen. If the last press did that, a second one at its place was not meant for what lay
+    /// behind.
+    /// </summary>
+    public void IgnoreSecondTap(float seconds) => secondTapEnd = GameTime.RealNow + seconds;
+
+    /// <summary>Whether what lies at a place has been there for long enough to take a press.</summary>
+    public bool TakesPress(Vector2 position) => NodeAt(position) is { } node && TakesPress(node, position);
 
     /// <summary>The topmost node at a place that takes touches, or null.</summary>
     public SceneObject? NodeAt(Vector2 position) => HitTest.FindTopmost(screen, position);
@@ -83,6 +97,13 @@ public sealed class Pointers
                 finger.MoveOver(finger.Event.Pointer == 0 ? touchedNode : null);
                 break;
         }
+    }
+
+    private bool TakesPress(SceneObject node, Vector2 position)
+    {
+        var isSecondTap = GameTime.RealNow < secondTapEnd && Vector2.Distance(position, lastPress) < FingertipSize;
+        // Whoever has to run on may grab the stick at once.
+        return (!isSecondTap && !CanvasGroup.IgnoresPresses(node)) || FindHandler<IStick>(node) is not null;
     }
 
     private Finger Find(int pointer)
@@ -179,8 +200,10 @@ public sealed class Pointers
             e.IsDragging = false;
             e.Target = hit;
             draggedNode = null;
-            clickedNode = FindHandler<IPointerClick>(hit);
-            pressedNode = FindHandler<IPointerDown>(hit) ?? clickedNode;
+            var target = hit is not null && pointers.TakesPress(hit, e.Position) ? hit : null;
+            pointers.lastPress = e.Position;
+            clickedNode = FindHandler<IPointerClick>(target);
+            pressedNode = FindHandler<IPointerDown>(target) ?? clickedNode;
             Send<IPointerDown>(pressedNode, e, static (h, p) => h.OnPointerDown(p));
         }
 

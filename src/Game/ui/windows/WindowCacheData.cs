@@ -9,6 +9,11 @@ public sealed class WindowCacheData
     /// <summary>How long a frame takes to swing out.</summary>
     private const float FrameSeconds = 0.15f;
 
+    /// <summary>
+    /// How long a window takes no presses when it has come, and what lay behind it when it has gone: nobody can have read it yet.
+    /// </summary>
+    public const float UnreadSeconds = 0.4f;
+
     private Sequence? sequence;
 
     /// <summary>The contents of its scroll views, and where they lay when the view was new.</summary>
@@ -112,6 +117,7 @@ public sealed class WindowCacheData
                 if (content.Exists())
                     content.AnchoredPosition = position;
         obj!.SetActive(true);
+        CanvasGroup.IgnorePresses(obj, UnreadSeconds);
         obj.Transform.SetAsLastSibling();
         if (!mFrontEventCtrl.Exists())
             return;
@@ -123,6 +129,7 @@ public sealed class WindowCacheData
     {
         lasttime = GameTime.RealNow;
         IsOpen = false;
+        Singletons.Get<Pointers>().IgnoreSecondTap(UnreadSeconds);
         IsClosedWhileLoading = !obj.Exists();
         if (IsClosedWhileLoading)
             return;

@@ -52,5 +52,6 @@ public partial class GetSkillListUICtrl
         Save.OfferedSkills.ForgetSkills();
         Save.OfferedSkills.ForgetGods();
         InitUI(isRefresh: true);
+        IgnoreTapsOfBefore();
     }
 }
