@@ -27,7 +27,7 @@ public static class BulletBench
         hero.m_EntityData.Modify_Invincible(true);
         var map = GameLogic.Release.MapCreatorCtrl;
         for (var i = 0; i < 20; i++)
-            map.CreateEntityOneWorld(new() { entityid = Monster, x = i % 5 * 2 - 4, y = i / 5 * 3 - 4 },
+            map.CreateEntityOneWorld(new() { entityid = Monster, x = i % 5 * 2 - 4, y = (i / 5) * 3 - 4 },
                 entity => entity.m_EntityData.Modify_Invincible(true));
         AddWall(0, 11, 14, 2);
         AddWall(0, -11, 14, 2);
@@ -54,7 +54,7 @@ public static class BulletBench
     {
         var ground = SparringGround.Open(1);
         ground.AddHero(4, 0).m_EntityData.Modify_Invincible(true);
-        var fighters = Enumerable.Range(0, Fighters).Select(i => ground.Add(Monster, i % 10 - 4.5f, i / 10 * 2 - 5)!).ToList();
+        var fighters = Enumerable.Range(0, Fighters).Select(i => ground.Add(Monster, i % 10 - 4.5f, (i / 10) * 2 - 5)!).ToList();
         foreach (var fighter in fighters)
             fighter.m_EntityData.Modify_Invincible(true);
         var shots = 0;

@@ -37,7 +37,7 @@ public static class WeaponBench
         var ground = SparringGround.Open(1);
         var hero = ground.AddHero(4, 0);
         hero.ChangeWeapon(0);
-        var monsters = Enumerable.Range(0, Monsters).Select(i => ground.Add(Monster, i % 5 * 2 - 4, i / 5 * 3 - 4)!).ToList();
+        var monsters = Enumerable.Range(0, Monsters).Select(i => ground.Add(Monster, i % 5 * 2 - 4, (i / 5) * 3 - 4)!).ToList();
         foreach (var fighter in monsters.Append(hero))
             fighter.m_EntityData.ExcuteAttributes("HPMax + 1000000000");
         foreach (var monster in monsters.OfType<EntityCallBase>())

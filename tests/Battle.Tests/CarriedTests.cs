@@ -37,7 +37,7 @@ public sealed class CarriedTests : BattleTest
             var hero = Begin(0);
             hero.m_AttackCtrl!.SetCanAttack(false);
             foreach (var (i, foe) in group.Index())
-                Toughen(Ground.Add(foe, i % 4 * 3 - 4.5f, i / 4 * 3 - 3));
+                Toughen(Ground.Add(foe, i % 4 * 3 - 4.5f, (i / 4) * 3 - 3));
             Watch(15);
         }
 

@@ -119,7 +119,7 @@ public sealed class WholeFightTests : BattleTest
         Ground.AddHero();
         var log = new FightLog();
         for (var i = 0; i < monsters.Length; i++)
-            Ground.Add(monsters[i], i % 5 * 2 - 4, i / 5 * 3 - 3);
+            Ground.Add(monsters[i], i % 5 * 2 - 4, (i / 5) * 3 - 3);
         for (var i = 0; i < 10; i++)
         {
             run(60);

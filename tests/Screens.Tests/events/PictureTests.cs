@@ -16,14 +16,20 @@ public sealed class PictureTests : ScreenTest
         Assert.True(picture.Level >= 1 && picture.FreeFlagList[1] && picture.CurBuyTime > 0);
     }
 
-    [Fact]
-    public void Nobody_is_sold_colours_for_a_picture_that_is_finished()
+    [Theory]
+    [InlineData(8)]
+    [InlineData(9)]
+    public void Colours_are_sold_until_the_picture_is_finished(int level)
     {
+        const int finished = 9;
         ComeHome();
         Play("day 20\nrun 2");
-        Game.Save.LocalSave.Instance.base_lg.GetVipBox().DyingPassport.Level = 9;
+        Game.Save.LocalSave.Instance.base_lg.GetVipBox().DyingPassport.Level = level;
         Play("open 140\nrun 2\nclick BlessingUIPanel/RanSeBtn\nrun 1\nexpect-visible OpenRewardBtn");
-        Bar("click RanSePanel/AddButton", "AddButton");
+        if (level < finished)
+            Play("click RanSePanel/AddButton");
+        else
+            Bar("click RanSePanel/AddButton", "AddButton");
     }
 
     [Fact]

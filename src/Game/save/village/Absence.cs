@@ -26,8 +26,8 @@ public static class Absence
     }
 
     /// <summary>
-    /// What the village finds: for each hour a drop of the last chapter that was won. On one day the answer is always the same, so that the
-    /// player can be shown beforehand what he will get.
+    /// What the village finds: for each hour a drop of the last chapter that was won. An hour that was not whole has the chance of its part.
+    /// On one day the answer is always the same, so that the player can be shown beforehand what he will get.
     /// </summary>
     /// <param name="characterId">The player's number.</param>
     /// <param name="returnTime">When he came back, in seconds since 1970.</param>
@@ -45,7 +45,10 @@ public static class Absence
         var secondsAway = Math.Min(seconds, MaxFinds * TimeAPI.Hour);
         var returnDay = (long)returnTime / TimeAPI.Day;
         var dice = new XRandom(characterId ^ secondsAway ^ (returnDay << 20));
-        return Enumerable.Range(0, (int)secondsAway / TimeAPI.Hour)
+        var (hours, rest) = Math.DivRem((int)secondsAway, TimeAPI.Hour);
+        if (rest > 0 && dice.nextInt(TimeAPI.Hour) < rest)
+            hours++;
+        return Enumerable.Range(0, hours)
             .SelectMany(_ => drop.Open((min, max) => min + dice.nextInt(Math.Max(1, max - min + 1))));
     }
 }
