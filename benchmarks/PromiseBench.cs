@@ -101,14 +101,17 @@ public static partial class PromiseBench
             var isKept = HasNumbers(with, without) || (Conditions.AreOf(skill, text) && brokenCondition is null)
                 || (promised is [] ? changed : promised).Intersect(changed).Any() || Improves(skill, first);
             var fouls = with.SelectMany(static fight => fight.Fouls).Except(without.SelectMany(static fight => fight.Fouls));
-            string[] faults =
+            var wrongGains = Conditions.AreOf(skill, text) ? [] : with.Zip(without, (fight, before) => Gains.FaultOf(text, fight, before)).ToArray();
+            string?[] faults =
             [
-                .. isKept ? [] : (string[])[$"promises {Names(promised)}; changed: {Names(changed)}"],
-                .. fouls, .. brokenCondition is null ? [] : (string[])[brokenCondition],
-                .. with.Zip(without, (fight, before) => Gains.FaultOf(text, fight, before)) is var amounts && amounts.All(static fault => fault is not null)
-                    ? amounts.OfType<string>().Take(1) : [],
+                isKept ? null : $"promises {Names(promised)}; changed: {Names(changed)}",
+                brokenCondition,
+                // Some need luck.
+                wrongGains.Contains(null) ? null : wrongGains.FirstOrDefault(),
+                .. fouls,
             ];
-            Console.WriteLine(faults is [] ? "kept" : $"{skill,8} {row.SkillName}: \"{text}\" {string.Join("; ", faults)}");
+            var said = string.Join("; ", faults.OfType<string>());
+            Console.WriteLine(said.Length == 0 ? "kept" : $"{skill,8} {row.SkillName}: \"{text}\" {said}");
         }
     }
 

@@ -60,7 +60,7 @@ public static class Conditions
             var gain = Math.Abs(with.Damage / without.Damage - 1);
             var gainAnyway = Math.Abs(withAnyway.Damage / withoutAnyway.Damage - 1);
             if (with.ChangesFrom(without).Except(withAnyway.ChangesFrom(withoutAnyway)).Any() || gain > 2 * gainAnyway + SkillFight.Chance)
-                return null;
+                return Gains.FaultOf(text, with, without);
             first = [.. Outfit.First(skill), .. Outfit.Arsenal.Except(Outfit.First(skill)).Where(other => other != skill)];
         }
 
