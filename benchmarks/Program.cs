@@ -11,8 +11,7 @@ switch (args)
         ChapterBench.Compare(players is [] ? 12 : int.Parse(players[0]), [.. players.Skip(1).Select(int.Parse)]);
         return;
     case ["dares", .. var choice]:
-        Environment.ExitCode = DareBench.Run(choice is [] ? 6 : int.Parse(choice[0]),
-            choice is [_, var evening, ..] ? int.Parse(evening) : 1, [.. choice.Skip(2).Select(int.Parse)]);
+        Environment.ExitCode = DareBench.Run(choice is [] ? 6 : int.Parse(choice[0]), [.. choice.Skip(1).Select(int.Parse)]);
         return;
     case ["builds", .. var choice]:
         BuildBench.Run(choice is [] ? 5 : int.Parse(choice[0]), [.. choice.Skip(1)]);
@@ -118,8 +117,8 @@ static void Play(string[] words)
             for (var seed = int.Parse(first); seed <= int.Parse(last); seed++)
                 ChapterPlayer.Play(seed, int.Parse(tries), bool.Parse(stands), int.Parse(chapter), [.. skills.Select(int.Parse)]);
             break;
-        case [DareBench.Player, var seed, var day, .. var dares]:
-            DareBench.Try(int.Parse(seed), int.Parse(day), dares.Select(int.Parse));
+        case [DareBench.Player, var seed, .. var dares]:
+            DareBench.Try(int.Parse(seed), [.. dares.Select(int.Parse)]);
             break;
         case [CampaignBench.Player, var first, var ending]:
             CampaignBench.Fight(first, Enum.Parse<Battles.Ending>(ending));

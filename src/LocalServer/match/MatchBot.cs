@@ -5,8 +5,8 @@ using Game.Services;
 namespace LocalServer;
 
 /// <summary>
-/// A computer opponent for players who find nobody else. It beats groups of monsters a little slower than a good player, learns skills, and
-/// dies now and then.
+/// A computer opponent for players who find nobody else. It beats groups of monsters about as fast as a beginner, learns skills, and dies
+/// now and then.
 /// </summary>
 internal sealed class MatchBot : ITextLink
 {
@@ -81,7 +81,7 @@ internal sealed class MatchBot : ITextLink
 
         score += PointsPerGroup;
         SendMessage(MatchMessageType.eScoreUpdate, score);
-        Wait(drawNumber(8, 18));
+        Wait(drawNumber(4, 8));
     }
 
     private void Wait(int seconds) => nextActionTime = clock.GetUtcNow().AddSeconds(seconds);
