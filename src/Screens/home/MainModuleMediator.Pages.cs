@@ -92,9 +92,14 @@ public sealed partial class MainModuleMediator
         ShowAdventureButton();
     }
 
-    /// <summary>Shows beginners a large button on the page of the tribe that leads back to the adventures.</summary>
+    /// <summary>
+    /// Shows beginners a large button on the page of the tribe that leads back to the adventures. It would lie over the windows of the page.
+    /// </summary>
     private void ShowAdventureButton() =>
-        Home.mDownCtrl?.ShowAdventureButton(currentPage == (int)PAGE_TYPE.TRIBE && Save.GetLevel() <= LastBeginnerLevel);
+        Home.mDownCtrl?.ShowAdventureButton(currentPage == (int)PAGE_TYPE.TRIBE && Save.GetLevel() <= LastBeginnerLevel
+            && !WindowUI.mAllList.Any(pageWindows[currentPage].Contains));
+
+    private void OnWindowsChanged(WindowID changed, IReadOnlyList<WindowID> open) => ShowAdventureButton();
 
     /// <summary>Closes all windows that cover the pages.</summary>
     private static void CloseWindowsOverPages()
