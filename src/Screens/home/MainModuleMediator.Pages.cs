@@ -93,13 +93,11 @@ public sealed partial class MainModuleMediator
     }
 
     /// <summary>
-    /// Shows beginners a large button on the page of the tribe that leads back to the adventures. It would lie over the windows of the page.
+    /// Shows beginners a large button on the page of the tribe that leads back to the adventures. It would lie over an open house.
     /// </summary>
-    private void ShowAdventureButton() =>
+    internal void ShowAdventureButton() =>
         Home.mDownCtrl?.ShowAdventureButton(currentPage == (int)PAGE_TYPE.TRIBE && Save.GetLevel() <= LastBeginnerLevel
-            && !WindowUI.mAllList.Any(pageWindows[currentPage].Contains));
-
-    private void OnWindowsChanged(WindowID changed, IReadOnlyList<WindowID> open) => ShowAdventureButton();
+            && !Singletons.Get<MainUIPageTribeCtrl>().IsHouseOpen);
 
     /// <summary>Closes all windows that cover the pages.</summary>
     private static void CloseWindowsOverPages()

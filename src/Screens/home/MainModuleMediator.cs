@@ -61,8 +61,6 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     {
         AppFacade.getInstance().CameraMgr?.gameCamera.SetCameraUnShake();
         SetBarOrder(order: null);
-        WindowUI.OnInGameWindowOpen += OnWindowsChanged;
-        WindowUI.OnInGameWindowClose += OnWindowsChanged;
         // The home screen is there, so nothing is loading any more.
         AppFacade.getInstance().PanelMgr?.CloseLoading();
         AppFacade.getInstance().PanelMgr?.ShowWaiting(false);
@@ -89,8 +87,6 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 
     protected override void OnRemoveAfter()
     {
-        WindowUI.OnInGameWindowOpen -= OnWindowsChanged;
-        WindowUI.OnInGameWindowClose -= OnWindowsChanged;
         musicDelay?.Kill();
         tribeBadgeUpdate.Cancel();
         if (AppEvents is { } events)
