@@ -57,7 +57,7 @@ public sealed class GameFormManager
         var candidates = lists[name].FindAll(entry => Notes[TakenKey(name, entry.EventID)] <= 0 && IsOfUse(entry.SkillID));
         return candidates.Count > 0 ? candidates[Math.Max(0, DrawIndex(candidates))].EventID : 0;
 
-        bool IsOfUse(int skill) => skill < 1 || (skill != excludedSkill && GameLogic.Self?.CanGain(skill) != false);
+        bool IsOfUse([IdOf("Skill_skill")] int skill) => skill < 1 || (skill != excludedSkill && GameLogic.Self?.CanGain(skill) != false);
     }
 
     public void RemoveID(string name, int eventID)
