@@ -155,9 +155,12 @@ public static class PlayerCommands
         get
         {
             var all = new TheoryData<string, string, string, string, string, string>();
-            foreach (var row in Cases.Split('\n'))
-                if (row.Split('|', StringSplitOptions.TrimEntries) is [var what, var has, var asks, var times, var costs, var brings])
-                    all.Add(what, has, asks, times, costs, brings);
+            foreach (var row in Cases.Split('\n').Where(static line => !line.EndsWith(':')))
+            {
+                var cells = row.Split('|', StringSplitOptions.TrimEntries);
+                all.Add(cells[0], cells[1], cells[2], cells[3], cells[4], cells[5]);
+            }
+
             return all;
         }
     }
