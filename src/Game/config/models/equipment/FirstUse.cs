@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 using Game.Save;
 
 namespace TableTool;
