@@ -111,6 +111,9 @@ static void Play(string[] words)
         case [CampaignBench.Player, var first, var ending]:
             CampaignBench.Fight(first, Enum.Parse<Battles.Ending>(ending));
             break;
+        case [RunPlayer.Kind, RunPlayer.Skills, var group]:
+            RunPlayer.Compare(int.Parse(group));
+            break;
         case [RunPlayer.Kind, var mode, var stage]:
             RunPlayer.Play(Enum.Parse<ClientLogic.GameCommon.STATION_TYPE>(mode), int.Parse(stage));
             break;

@@ -6,6 +6,7 @@ using Engine;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Heroes;
 using LocalServer;
 using Screens.Shared;
 using TableTool;
@@ -16,6 +17,9 @@ namespace Benchmarks;
 public sealed class RunPlayer : IDisposable
 {
     public const string Kind = "run-player";
+
+    /// <summary>Stands in the place of a mode for who compares the hero with himself.</summary>
+    public const string Skills = "skills";
 
     /// <summary>Stands for the first stage of a mode.</summary>
     public const int First = 0;
@@ -63,6 +67,15 @@ public sealed class RunPlayer : IDisposable
         {
             player.Tell("fault", $"room {player.rooms}", e.Message.ReplaceLineEndings(" "));
         }
+    }
+
+    /// <summary>Closes the game on a hero who has the skills of a group.</summary>
+    public static void Compare(int group)
+    {
+        using var player = new RunPlayer(STATION_TYPE.NORMAL, First);
+        WholeGame.Do(WholeGame.ComeHome);
+        foreach (var change in new SameHero(WholeGame.Do, player.Reopen).Changes(group))
+            player.Tell("fault", $"skills {group}", change);
     }
 
     public void Dispose()

@@ -2,6 +2,7 @@ using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Heroes;
 using Screens.Shared;
 using TableTool;
 using static Game.Ui.WindowID;
@@ -12,6 +13,9 @@ namespace Screens.Tests;
 public sealed class GoingOnTests : RunTest
 {
     private const int BigHeart = 1000021;
+
+    /// <summary>A sample: <c>./bench runs</c> closes the game on all of them.</summary>
+    public static TheoryData<int> SomeGroups => [.. Enumerable.Range(0, SameHero.Groups).Where(static group => group % 8 == 0)];
 
     /// <summary>What is taught goes before the question whether to go on, and takes its place.</summary>
     [Fact]
@@ -144,6 +148,35 @@ public sealed class GoingOnTests : RunTest
 
         Assert.Equal(0, Hero.m_EntityData.GetProtectCount());
         Assert.True(Hero.NeedFilterSkill(frontRowSeat));
+    }
+
+    [Fact]
+    public void Each_life_that_is_left_is_there_after_the_game_was_closed()
+    {
+        const int secondSummer = 1021010, phoenixSlippers = 9003003;
+        SetOff();
+        Hero.AddSkill(secondSummer);
+        Hero.AddSkill(phoenixSlippers);
+        for (var lives = 2; lives >= 0; lives--)
+        {
+            PlayUntil(static () => Foes() > 0);
+            Strike(20 * Hero.m_EntityData.MaxHP);
+            Assert.Equal(lives == 0, Hero.GetIsDead());
+            if (lives > 0)
+                ComeBack();
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(SomeGroups))]
+    public void Whatever_the_hero_has_learned_or_wears_he_is_the_same_after_the_game_was_closed(int group)
+    {
+        Play("click enterGameButton\nwait Main 20\nrun 1");
+        Assert.Empty(new SameHero(Play, () =>
+        {
+            StartAgain();
+            Play("click enterGameButton\nwait Main 20");
+        }).Changes(group));
     }
 
     /// <summary>All skills at once that hold hits off from the moment that he has them.</summary>

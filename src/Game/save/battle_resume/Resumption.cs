@@ -196,7 +196,6 @@ public sealed class Resumption(LocalSave save)
                 hero.LearnSkill(skill, level, isAdded: true);
         foreach (var goodsId in run.goodids.ToArray())
             hero.BattleInGetGoods(goodsId);
-        hero.m_EntityData.attribute.Reborn_Refresh_Count(run.reborn_skill_count);
         hero.m_EntityData.SetCurrentExpLevel(run.exp, run.level);
         hero.m_EntityData.RestoreHP();
         hero.m_EntityData.RestoreShields();

@@ -256,6 +256,7 @@ public sealed partial class EntityAttributeBase
         return true;
     }
 
+    [ForScripts]
     public void Reborn_Refresh_Count(int useCount) => RebornCount.UpdateValueCount(-useCount);
 
     private long GetVampireHealth(ValueBase flat, ValueFloatBase percent, ValueFloatBase addPercent) =>

@@ -1,0 +1,130 @@
+using System.Reflection;
+using ClientLogic.Common.ConfigBase;
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using Desktop.Drive;
+using Engine;
+using Game.Battle;
+using Game.Save;
+using TableTool;
+
+namespace Heroes;
+
+/// <summary>A hero with a dozen skills wins a room, the game is closed, and the run goes on: he has to be as he was.</summary>
+/// <param name="play">Plays the steps of a driven run.</param>
+/// <param name="reopen">Closes the game, opens it again and logs in.</param>
+public sealed class SameHero(Action<string> play, Action reopen)
+{
+    /// <summary>How many groups there are of skills that he has at the same time.</summary>
+    public const int Groups = 56;
+
+    private const int GroupSize = 12;
+
+    /// <summary>Seconds in which he wins the first room.</summary>
+    private const int Patience = 120;
+
+    /// <summary>What lasts for the room in which he is: Glass Armour and Good Mood.</summary>
+    private static readonly int[] ofTheRoom = [1009500, 9000420];
+
+    /// <summary>
+    /// What begins anew: the magazine and times. Two shields are as large as what was left of them, which is compared by itself.
+    /// </summary>
+    private static readonly string[] fleeting = ["CurrentBulletNum", "savedHP", "savedMaxHP", "Time", "AbsorbDamage", "isAbsorbShown"];
+
+    private static EntityHero Hero => GameLogic.Self!;
+
+    /// <summary>The numbers that changed because the game was closed. A new player stands on the home screen before.</summary>
+    public List<string> Changes(int group)
+    {
+        var skills = All().Chunk(GroupSize).ElementAtOrDefault(group) ?? [];
+        Wear(skills);
+        play("type Name_InputField Acorn\nrun 0.2\nclick TrueButton\nrun 1\nseed 1\nclick Button_2/Button\nrun 1.5");
+        LocalSave.Instance.BattleIn!.serveruserid = LocalSave.Instance.GetServerUserID(); // it is not his first battle
+        play("click Button_Start\nrun 6");
+        foreach (var skill in skills.Where(IsLearned))
+            Hero.DoLearnSkill(skill, -1);
+        WinRoom();
+        Linger();
+        var before = Numbers();
+        reopen();
+        Wear(skills);
+        play("wait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle");
+        Linger();
+        var now = Numbers();
+        return
+        [
+            .. before.Keys.Union(now.Keys).Where(name => before.GetValueOrDefault(name) != now.GetValueOrDefault(name)).Select(name =>
+                $"{name} was {before.GetValueOrDefault(name)}, is {now.GetValueOrDefault(name)}, with {string.Join(' ', skills)}"),
+        ];
+    }
+
+    /// <summary>Skills that gods teach, and those of things, pets and looks.</summary>
+    private static IEnumerable<int> All()
+    {
+        var tables = LocalModelManager.Instance;
+        return tables.Skill_skill.GetAllBeans().Select(static row => row.SkillID).Where(IsLearned)
+            .Concat(tables.Equip_equip.GetAllBeans().SelectMany(static row => row.AdditionSkillIds))
+            .Concat(tables.Character_Baby.GetAllBeans().SelectMany(static row => row.PlayerSkill ?? []).Select(static skill => skill.IntValue))
+            .Concat(tables.Character_BabyWake.GetAllBeans().SelectMany(static row => row.SkillSet ?? []).Select(static skill => skill.IntValue))
+            .Concat(tables.Fashion_fashion.GetAllBeans().SelectMany(static row => row.PlayerSkill ?? []).Select(static skill => skill.IntValue))
+            .Concat(tables.Equip_equipSult.GetAllBeans().SelectMany(static row => row.Tiers.SelectMany(row.SkillsOf)))
+            .Distinct().Except(ofTheRoom).Where(static skill => LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is not null);
+    }
+
+    private static bool IsLearned(int skill) =>
+        LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is { SkillType: (>= 1 and <= 6) or SkillGiver.GodRoom or SkillGiver.Mulch };
+
+    /// <summary>His weapon gives him what nobody teaches.</summary>
+    private static void Wear(int[] skills)
+    {
+        var weapon = LocalModelManager.Instance.Equip_equip.GetAllBeans().First(static row => row is { PropType: 0, Position: 0, Type: 101 });
+        LocalSave.Instance.mEquip.equipsuit_box.Add(new DItem { ItemGUID = 899, ItemID = (uint)weapon.Id, StackCount = 1 }, (uint)WornPlace.Weapon);
+        var texts = new StringPool();
+        weapon.AdditionSkills =
+        [
+            .. skills.Where(static skill => !IsLearned(skill))
+                .Select(skill => new DBCKeyValue { Texts = texts, StrValueIndex = texts.Add($"[{skill}]") }),
+        ];
+    }
+
+    /// <summary>A bot walks. The hero fells somebody now and then, and is struck.</summary>
+    private static void WinRoom()
+    {
+        using var driver = new Driver(new("hero", new StringReader($"bot {Patience}"), waitsForInput: true), static _ => { });
+        for (var frame = 1; !GameLogic.Release.Mode.RoomGenerate!.IsDoorOpen() || GameLogic.Release.MapCreatorCtrl.RoomID <= 1; frame++)
+        {
+            Singletons.Get<GameLoop>().RunFrame();
+            if (driver.IsDone)
+                throw new InvalidOperationException($"the hero does not get on in room {GameLogic.Release.MapCreatorCtrl.RoomID}");
+            if (GameLogic.Release.Entity.GetEntities().FirstOrDefault(static foe => !foe.IsSelf && !foe.GetIsDead()) is not { } foe)
+                continue;
+            if (frame % 40 == 0)
+                GameLogic.SendHit_Skill(foe, Hero, -100_000_000, 0);
+            else if (frame % 50 == 0 && Hero.m_EntityData.GetHPPercent() > 0.5f)
+                GameLogic.SendHit_Skill(Hero, foe, -Hero.m_EntityData.MaxHP / 8, 0);
+        }
+    }
+
+    /// <summary>Waits until everything has ended that lasts for moments, and the last cup of tea is empty.</summary>
+    private void Linger()
+    {
+        const int tea = 1055;
+        play("run 16");
+        for (var wait = 0; wait < 30 && Hero.HaveBuff(tea); wait++)
+            play("run 0.2");
+    }
+
+    private static Dictionary<string, string> Numbers()
+    {
+        var data = Hero.m_EntityData;
+        var numbers = new Dictionary<string, string>();
+        foreach (var field in typeof(EntityAttributeBase).GetFields())
+            if (field.GetValue(data.attribute) is EntityAttributeBase.Number number && !fleeting.Any(field.Name.Contains))
+                numbers[field.Name] = number.Text;
+        foreach (var field in typeof(EntityData).GetFields(BindingFlags.NonPublic | BindingFlags.Instance))
+            if (field.FieldType.IsPrimitive && !fleeting.Any(field.Name.Contains))
+                numbers[field.Name] = $"{field.GetValue(data)}";
+        numbers["pets"] = string.Join(' ', GameLogic.Release.Entity.GetBabys().Select(static pet => pet.ClassID).Order());
+        return numbers;
+    }
+}
