@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Game.Battle;
+using Game.Services;
 using Qel.Util;
 using TableTool;
 
@@ -29,6 +30,21 @@ public sealed partial class SkillNumberTests : BattleTest
                     where !skillNumbers.Exists(value =>
                         new[] { 1, 100, 0.01, 1000, 0.001 }.Any(unit => Math.Abs(value * unit - number) < 0.001))
                     select $"{row.SkillID} {row.SkillName}, level {level.Key}: {text}\n";
+        Assert.Equal("", string.Concat(wrong));
+    }
+
+    [Theory]
+    [InlineData("EN")]
+    [InlineData("CN")]
+    public void What_counts_for_less_than_its_row_gives_the_number_that_comes(string language)
+    {
+        Desktop.Languages.Choose(language);
+        var wrong = from row in Skills
+                    from text in row.Args ?? []
+                    let number = WhatComesOf(text)
+                    let description = LanguageManager.Instance.GetSkillContent(row.SkillID)
+                    where number is not null && description.Contains('%') && !description.Contains($"{number}%")
+                    select $"{row.SkillID} {row.SkillName}: {description}, but it is {number}%\n";
         Assert.Equal("", string.Concat(wrong));
     }
 
@@ -107,8 +123,29 @@ public sealed partial class SkillNumberTests : BattleTest
             if (Tables.Buff_alone.GetBeanById(id) is { } buff)
                 texts.AddRange([$"{buff.Time}", $"{buff.OverlapCount}",
                     .. buff.GetEffectListByLevel(level) ?? [], .. buff.GetAttributesByLevel(level) ?? []]);
-        return texts.SelectMany(Numbers);
+        return texts.SelectMany(static text => WhatComesOf(text) is { } number ? [number] : Numbers(text));
     }
+
+    /// <summary>Protection and slowness add up to ever less: what a fighter without any other has of it, in per cent.</summary>
+    private static double? WhatComesOf(string text)
+    {
+        const int Pace = 10000;
+        var fighter = new EntityAttributeBase();
+        fighter.Excute("MoveSpeed", Pace);
+        if (Protection().Match(text) is { Success: true } protection)
+            fighter.Excute($"DamageResist% + {protection.Groups[1].Value}");
+        else if (Slowness().Match(text) is { Success: true } slowness)
+            fighter.Excute(slowness.Value);
+        else
+            return null;
+        return Math.Round(100 * (fighter.Damage_Resistance.Value + 1 - fighter.MoveSpeed.Value / (double)Pace));
+    }
+
+    [GeneratedRegex(@"(?:DamageResist% \+ |guardPecent:)([\d.]+)")]
+    private static partial Regex Protection();
+
+    [GeneratedRegex(@"MoveSpeed% - [\d.]+")]
+    private static partial Regex Slowness();
 
     private static IEnumerable<double> Numbers(string text) =>
         Number().Matches(text).Select(found => double.Parse(found.Value, CultureInfo.InvariantCulture));

@@ -214,8 +214,8 @@ public sealed class SkillAlone9000527()
     : AnnouncedNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187),
         Percentage("fireHitRatio", 100f), ("buffID", 9050));
 
-public sealed class SkillAlone9000373() : CritMark(buff: 1056, replacesLevel: true);
-public sealed class SkillAlone9001373() : CritMark(buff: 1082, replacesLevel: true);
+public sealed class SkillAlone9000373() : CritBuff(buff: 1056);
+public sealed class SkillAlone9001373() : CritBuff(buff: 1082);
 
 /// <summary>The first hit on an unhurt enemy is always critical.</summary>
 public sealed class SkillAlone9003009() : CritMark(buff: 9008)
@@ -227,13 +227,26 @@ public sealed class SkillAlone9003009() : CritMark(buff: 9008)
     }
 }
 
-/// <summary>The hero's critical hits give a buff.</summary>
-/// <param name="replacesLevel">Whether the last skill of the class sets the buff's level; else their levels add up.</param>
-public abstract class CritMark([IdOf("Buff_alone")] int buff, bool replacesLevel = false) : SkillAloneBase
+/// <summary>The hero's critical hits give a buff at once.</summary>
+public abstract class CritBuff([IdOf("Buff_alone")] int buff) : CritMark(buff, replacesLevel: true)
 {
     protected override void OnInstall()
     {
-        Publish("buffid", GetBuffID(buff), fighter: m_Entity);
+        base.OnInstall();
+        On(GameLogic.Self, fighter => ref fighter.OnCritStrikes,
+            target => GameLogic.SendBuff(target, GameLogic.Self, Buff, mSkillLevel));
+    }
+}
+
+/// <summary>Leaves the buff of the hero's critical hits for others.</summary>
+/// <param name="replacesLevel">Whether the last skill of the class sets the buff's level; else their levels add up.</param>
+public abstract class CritMark([IdOf("Buff_alone")] int buff, bool replacesLevel = false) : SkillAloneBase
+{
+    [IdOf("Buff_alone")] protected int Buff => GetBuffID(buff);
+
+    protected override void OnInstall()
+    {
+        Publish("buffid", Buff, fighter: m_Entity);
         Publish("level", mSkillLevel, fighter: m_Entity, replace: replacesLevel);
     }
 }

@@ -48,6 +48,15 @@ public sealed class SkillAlone9000391 : SkillAloneBase
             if (!isAdded)
                 AddBlockingBuffs(GetCount(2));
         });
+        On(fighter => ref fighter.OnBlocked, NoteBlocksLeft);
+    }
+
+    /// <summary>For a battle that is interrupted; -1 when all are used up.</summary>
+    private void NoteBlocksLeft()
+    {
+        var notes = LocalSave.Instance.Notes;
+        var blocksLeft = notes[ClassName] - 1;
+        notes[ClassName] = blocksLeft > 0 ? blocksLeft : -1;
     }
 
     private void AddBlockingBuffs(int buffCount)
@@ -108,7 +117,7 @@ public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1
 public sealed class SkillAlone9000361 : SkillAloneBase
 {
     private const string PassedRoomsKey = "curcount", HasBuffKey = "isHave";
-    private const string ThickerTuftSkill = "SkillAlone9004004";
+    private const string ThickerTuftSkill = "SkillAlone9004004", SoftLandingSkill = "SkillAlone9004005";
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -116,6 +125,21 @@ public sealed class SkillAlone9000361 : SkillAloneBase
     {
         AtEnd(() => SetCharges(buff: 0, count: 0, replace: true));
         OnNextRoom(OnGotoNextRoom);
+        On(fighter => ref fighter.TryProtect, TryProtect);
+    }
+
+    /// <summary>The buff takes a hit, which uses it up; false when there is none.</summary>
+    private bool TryProtect()
+    {
+        var buff = GameLogic.GetEntityDataArgs<int>(m_Entity, ClassName, "buffid");
+        if (m_Entity.GetController<EntityLifeCtrl>()?.RemoveProtectBuff(buff, showEffect: true) != true)
+            return false;
+        SetCharges(buff: 0, count: 0, replace: true);
+        Save.SetPlayerPrefsBool(ClassName, HasBuffKey, false);
+        var nextBuff = GetNumberOfSkill(SoftLandingSkill, "buffid", 0);
+        if (nextBuff > 0)
+            GameLogic.SendBuff(m_Entity, nextBuff);
+        return true;
     }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)

@@ -39,12 +39,15 @@ public abstract partial class EntityBase
     public Action<EntityBase?, long, HitStruct>? OnHitted;
     public Action<bool>? OnPlayHittedAction;
     public Action? OnMiss;
+    public Func<bool>? TryProtect; // a skill's own protection may take the hit
+    public Action? OnBlocked; // a buff that blocks hits has taken one
 
     // Hits that it deals, with their target
     public Action? Event_OnAttack;
     public Action<EntityBase, Vector3, HitBulletStruct?>? OnHitAction; // the target's health has changed
     public Action<EntityBase, long, HitStruct>? OnHitTarget;
     public Action<EntityBase, long, HitStruct>? OnHitBullet;
+    public Action<EntityBase>? OnCritStrikes; // before shields
     public Action<long, EntityBase>? OnCrit;
     public Action<EntityBase>? OnLight45;
     public Action<EntityBase>? OnThunder;

@@ -26,7 +26,7 @@ internal sealed class SavedPlayer(LocalSave save) : PlayerView
 
     public override int GetEquipSlotLevel(int slot) => save.GetEquipSlotLevel(slot);
 
-    public override float GetEquipUpPercent(int position) => GameLogic.SelfAttribute.GetUpPercent(position);
+    public override float GetEquipUpPercent(int position) => GameLogic.SelfAttributeShow(isUI: false).GetUpPercent(position);
 
     public override int GetBuildLevel(int type) => save.GetBuildData(type).Level;
 

@@ -74,8 +74,7 @@ public sealed partial class TribeCharCtrl
         if (!isChosen || Tables.Equip_suit.GetBeanById(chosenSlot + 1) is not { } row)
             return;
         var star = Math.Clamp(Save.GetEquipStarLevel(chosenSlot), 0, Math.Max(0, row.MaxLevel));
-        var bonus = GameLogic.SelfAttributeShow(isUI: false).GetUpPercent(chosenSlot);
-        var gains = Equip_LevelUpModel.Show(row, star, bonus).Where(static attribute => attribute.value != "0");
+        var gains = Equip_LevelUpModel.Show(row, star).Where(static attribute => attribute.value != "0");
         foreach (var (index, attribute) in gains.Index())
         {
             if (index == mattributeTexts.Count)

@@ -1,5 +1,3 @@
-using Game.Save;
-
 namespace Game.Battle;
 
 /// <summary>Tells others of a hit, and shows how it looks and sounds.</summary>
@@ -8,12 +6,6 @@ public sealed partial class EntityLifeCtrl
     private const int ElectricGridWeapon = 3037;
     private const int ProtectEffect = 1000920;
     private const int BlockBuff = 1053;
-
-    private const string SharpClawsSkill = "SkillAlone9000373";
-    private const string DeepScratchesSkill = "SkillAlone9001373";
-    private const string LuckyTuftSkill = "SkillAlone9000361";
-    private const string SoftLandingSkill = "SkillAlone9004005";
-    private const string FrontRowSeatSkill = "SkillAlone9000391";
 
     private readonly OwnEffect hitEffect = new();
     private readonly Action<SceneObject?> keepHitEffect;
@@ -57,13 +49,11 @@ public sealed partial class EntityLifeCtrl
         return true;
     }
 
-    /// <summary>Puts a buff on a fighter that a critical hit has struck, if one of the hero's skills says so.</summary>
+    /// <summary>Lets the hero's skills mark whom his critical hit strikes.</summary>
     public void CheckBabySkillCrit(in HitStruct data)
     {
-        if (data.source != GameLogic.Self || data.type != HitType.Crit)
-            return;
-        PutCritBuff(SharpClawsSkill);
-        PutCritBuff(DeepScratchesSkill);
+        if (data.source == GameLogic.Self && data.type == HitType.Crit)
+            data.source?.OnCritStrikes?.Invoke(m_Entity);
     }
 
     /// <summary>Raises the events of the attacker that skills listen to, and shows the hit.</summary>
@@ -127,36 +117,11 @@ public sealed partial class EntityLifeCtrl
 
     private bool UseProtectBuff(in HitStruct data)
     {
-        if (RemoveProtectBuff(Data.GetArgs<int>(LuckyTuftSkill, "buffid"), showEffect: true))
-        {
-            Data.SetArgs(LuckyTuftSkill, "buffid", 0, replace: true);
-            Data.SetArgs(LuckyTuftSkill, "count", 0, replace: true);
-            LocalSave.Instance.SetPlayerPrefsBool(LuckyTuftSkill, "isHave", false);
-            var nextBuffID = Data.GetArgs<int>(SoftLandingSkill, "buffid");
-            if (nextBuffID >= 1)
-                GameLogic.SendBuff(m_Entity, nextBuffID);
+        if (m_Entity.TryProtect?.Invoke() == true)
             return true;
-        }
-
         if (!data.source.Exists() || data.source == m_Entity || !RemoveProtectBuff(BlockBuff, showEffect: false))
             return false;
-        if (m_Entity == GameLogic.Self)
-            SaveBlocksLeft();
+        m_Entity.OnBlocked?.Invoke();
         return true;
-    }
-
-    /// <summary>Notes how many blocks are left, for a battle that is interrupted.</summary>
-    private static void SaveBlocksLeft()
-    {
-        var notes = LocalSave.Instance.Notes;
-        var blocksLeft = notes[FrontRowSeatSkill] - 1;
-        notes[FrontRowSeatSkill] = blocksLeft > 0 ? blocksLeft : -1;
-    }
-
-    private void PutCritBuff(string skill)
-    {
-        var buffID = HeroArgs<int>(skill, "buffid");
-        if (buffID != 0)
-            GameLogic.SendBuff(m_Entity, GameLogic.Self, buffID, HeroArgs<int>(skill, "level"));
     }
 }

@@ -57,13 +57,12 @@ public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Eq
     }
 
     /// <summary>The attributes of a row at a level, in the form that the player reads.</summary>
-    /// <param name="bonus">The part that is added; 0.2 is a fifth.</param>
-    public static List<GoodShowData> Show(Equip_LevelUp row, int level, float bonus = 0)
+    public static List<GoodShowData> Show(Equip_LevelUp row, int level)
     {
         var shownAttributes = new List<GoodShowData>();
         foreach (var attribute in row.AttributesAt(level))
         {
-            attribute.value = MathF.Truncate(attribute.value * (1 + bonus));
+            attribute.value = MathF.Truncate(attribute.value);
             if (attribute.value != 0)
                 shownAttributes.Add(GetGoodShowData(attribute));
         }
