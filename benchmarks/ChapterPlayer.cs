@@ -6,6 +6,7 @@ using Game.Services;
 using Game.Ui;
 using LocalServer;
 using TableTool;
+using Trials;
 
 namespace Benchmarks;
 

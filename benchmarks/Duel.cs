@@ -4,6 +4,7 @@ using Engine;
 using Game.Battle;
 using Qel.Util;
 using TableTool;
+using Trials;
 
 namespace Benchmarks;
 

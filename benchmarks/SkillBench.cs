@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using TableTool;
+using Trials;
 
 namespace Benchmarks;
 
@@ -10,9 +11,6 @@ public static class SkillBench
     public const string Part = "skill-part";
 
     private const int Seeds = 12;
-
-    /// <summary>Of so few, one is needed; longer lists only keep a skill from coming too early.</summary>
-    private const int Few = 2;
 
     private static readonly SkillRing ring = new([3003, 3001, 3003, 3001, 3003], 20 * SkillRing.Second);
 
@@ -54,7 +52,7 @@ public static class SkillBench
         Console.WriteLine("damage   life  together  wanted  skill");
         // Those that build on the same skill are held against the same hero, whom one process measures once.
         var parts = skills.Index().ToLookup(
-            static skill => (First(skill.Item) is { Length: > 0 } first ? first.Sum() : skill.Index) % ChapterBench.Processes,
+            static skill => (Outfit.Needed(skill.Item) is { Length: > 0 } first ? first.Sum() : skill.Index) % ChapterBench.Processes,
             static skill => $"{skill.Item}");
         Parallel.ForEach(parts, part =>
         {
@@ -70,7 +68,7 @@ public static class SkillBench
         foreach (var skill in skills)
         {
             var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!;
-            var first = First(skill);
+            var first = Outfit.Needed(skill);
             var weapon = Outfit.WeaponFor([.. first, skill]);
             var key = $"{weapon?.ItemID} {string.Join(' ', first)}";
             if (!before.TryGetValue(key, out var plain))
@@ -93,13 +91,6 @@ public static class SkillBench
         if (Array.Find(elsewhere, entry => entry.Skills.Contains(skill)) is { Reason: { } reason })
             return $"  ({(isAbove ? "above" : "below")}: {reason})";
         return isAbove ? "  ABOVE" : "  BELOW";
-    }
-
-    /// <summary>What a skill builds on comes before it, and does not count for it.</summary>
-    public static int[] First(int skill)
-    {
-        var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!;
-        return [.. row.PrevSkills, .. row.PrevSkills2.Length <= Few ? row.PrevSkills2.Take(1) : []];
     }
 
     private static SkillFight PlayAll(DItem? weapon, int[] skills) =>

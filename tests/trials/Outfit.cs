@@ -3,17 +3,29 @@ using Game.Battle;
 using Game.Save;
 using TableTool;
 
-namespace Benchmarks;
+namespace Trials;
 
 /// <summary>What a skill needs to work: a weapon of its kind, or the thing that it belongs to.</summary>
 public static class Outfit
 {
+    /// <summary>One gift of each kind: what others make better.</summary>
+    public static readonly int[] Arsenal =
+    [
+        1000023, 1000024, 1000200, 1000201, 1000202, 1000205, 1000206, 1000207, 1000304, 1000307, 1000308,
+        1000314, 1000316, 1000500, 1000502, 1000601, 1000606, 1000611, 1000613, 1000700, 1000704,
+        1000707, 1000800, 1000805, 1000811, 1000919, 1001100, 1001102, 1001103, 1001104, 1013, 1014, 9000373, 60101,
+    ];
+
     /// <summary>The plainest weapon with which all these skills work; null when any will do.</summary>
     public static DItem? WeaponFor(IEnumerable<int> skills) =>
         skills.Select(LocalModelManager.Instance.Skill_skill.GetBeanById)
             .FirstOrDefault(static row => row?.EquipLimit.Length > 0)?.EquipLimit[0] is { } kind
-            ? Make(LocalModelManager.Instance.Equip_equip.GetAllBeans().First(row => row.Position == 0 && row.Type == kind))
+            ? WeaponOf(kind)
             : null;
+
+    /// <summary>The plainest weapon of a kind.</summary>
+    public static DItem WeaponOf(int kind) =>
+        Make(LocalModelManager.Instance.Equip_equip.GetAllBeans().First(row => row.Position == 0 && row.Type == kind));
 
     /// <summary>
     /// The hero wears the plainest thing that has the skill, for how strong the skill is
@@ -27,6 +39,30 @@ public static class Outfit
             && LocalModelManager.Instance.Equip_equip.GetAllBeans()
                 .FirstOrDefault(row => row.Position == slot && row.AdditionSkillIds.Contains(skill)) is { } piece)
             LocalSave.Instance.mEquip.equipsuit_box.Add(Make(piece), (uint)slot);
+    }
+
+    /// <summary>What a skill builds on: others, and the pet that has it.</summary>
+    public static int[] First(int skill)
+    {
+        var tables = LocalModelManager.Instance;
+        foreach (var pet in tables.Character_Baby.GetAllBeans())
+        {
+            int[] petSkills = [.. (pet.PlayerSkill ?? []).Select(static entry => entry.IntValue)];
+            if (petSkills.Contains(skill))
+                return [pet.UnlockCostItemID, .. petSkills.TakeWhile(other => other != skill)];
+            if (tables.Character_BabyWake.GetBeanById(pet.WakeID)?.SkillSet?.Any(entry => entry.IntValue == skill) == true)
+                return [pet.UnlockCostItemID, .. petSkills];
+        }
+
+        return Needed(skill);
+    }
+
+    /// <summary>The skills that one needs. Of so few, one is needed; longer lists only keep a skill from coming too early.</summary>
+    public static int[] Needed(int skill)
+    {
+        const int Few = 2;
+        var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!;
+        return [.. row.PrevSkills, .. row.PrevSkills2.Length <= Few ? row.PrevSkills2.Take(1) : []];
     }
 
     public static bool IsOfAThing(int skill) => SlotOf(skill) >= 0;

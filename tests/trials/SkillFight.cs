@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 using ClientLogic;
 using ClientLogic.Data;
@@ -6,11 +7,14 @@ using Game.Battle;
 using Game.Save;
 using TableTool;
 
-namespace Benchmarks;
+namespace Trials;
 
 /// <summary>What a hero with some skills did and felt in a minute.</summary>
 public sealed class SkillFight
 {
+    /// <summary>What two fights differ by when a skill did nothing but draw a number, and what even then stays the same.</summary>
+    public const double Chance = 0.04, Steady = 0.002;
+
     public double Damage, Lost, Healed;
 
     /// <summary>Averages: how fast he is, how fast enemies are (who is held is not), and how hard they hit.</summary>
@@ -19,8 +23,39 @@ public sealed class SkillFight
     /// <summary>How much damage each kind of hit has dealt.</summary>
     public Dictionary<string, double> Sources { get; } = [];
 
-    /// <summary>The hero's attributes in each room.</summary>
+    /// <summary>The hero's attributes in each room, each with its name.</summary>
     public List<string> Sheet { get; } = [];
+
+    /// <summary>The most that the hero has had of each of the <see cref="Gains"/>.</summary>
+    public double[] Peaks { get; private set; } = [];
+
+    /// <summary>Hits on the hero and his friends by their own side.</summary>
+    public HashSet<string> Fouls { get; } = [];
+
+    /// <summary>What is otherwise than in a fight without the skill: attributes by their names, and words such as "hits".</summary>
+    public HashSet<string> ChangesFrom(SkillFight other)
+    {
+        HashSet<string> changes = [.. Sheet.Except(other.Sheet).Select(static number => number.Split(' ')[0])];
+        if (Differ(Damage, other.Damage) || Sources.Any(source => Differ(source.Value, other.Sources.GetValueOrDefault(source.Key))))
+            changes.Add("hits");
+        if (Differ(Lost, other.Lost))
+            changes.Add("safety");
+        if (Healed > other.Healed + 0.01)
+            changes.Add("healing");
+        if (Differ(Pace, other.Pace, Steady))
+            changes.Add("speed");
+        if (Differ(FoePace, other.FoePace, Steady))
+            changes.Add("hindrance");
+        if (Differ(FoeStrength, other.FoeStrength, Steady))
+            changes.Add("weakness");
+        return changes;
+    }
+
+    public void LookAt(EntityHero hero)
+    {
+        var now = Gains.Read(hero);
+        Peaks = Peaks is [] ? now : [.. Peaks.Zip(now, Math.Max)];
+    }
 
     public SkillFight Add(SkillFight other)
     {
@@ -29,6 +64,9 @@ public sealed class SkillFight
         Healed += other.Healed;
         return this;
     }
+
+    private static bool Differ(double with, double without, double chance = Chance) =>
+        Math.Abs(with - without) > chance * Math.Max(with, without);
 }
 
 /// <summary>
@@ -56,11 +94,18 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
 
     private static readonly float[] moods = [1, 0.6f, 0.25f];
 
+    /// <summary>What is the same in all rooms.</summary>
+    public Scene Scene { get; init; } = new();
+
+    public int Rooms { get; init; } = moods.Length;
+
     private static readonly FieldInfo[] numbers = typeof(EntityAttributeBase).GetFields(BindingFlags.Public | BindingFlags.Instance);
 
     public SkillFight Play(int seed, int seeds, DItem? weapon, int[] skills)
     {
         var ground = Begin(seed);
+        if (Scene.Weapon is { } kind)
+            weapon = Outfit.WeaponOf(kind);
         if (weapon is not null)
             LocalSave.Instance.mEquip.equipsuit_box.Add(weapon, 0);
         var hero = ground.AddHero(0, -3);
@@ -78,26 +123,28 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         }
 
         var fight = new SkillFight();
+        Referee.Watch(fight.Fouls);
         var looks = 0;
-        var foes = cast.Select((who, i) => new Foe(ground, attack, who, i, cast.Length, seed % seeds, seeds, fight)).ToList();
-        for (var frame = 0; frame < moods.Length * room; frame++)
+        var foes = cast.Select((who, i) => new Foe(ground, attack, who, i, cast.Length, seed % seeds, seeds, fight, Scene)).ToList();
+        for (var frame = 0; frame < Rooms * room; frame++)
         {
             if (frame % room == 0)
                 Enter(hero, frame / room + 1);
             if (frame % room == room / 2)
                 fight.Sheet.AddRange(numbers.Select(field => $"{field.Name} {Text(field.GetValue(life.attribute))}"));
-            if (frame % Rest == 0)
+            // Whoever stands has come to a stand.
+            if ((Scene.IsWalking != false || frame == 0) && frame % Rest == 0)
                 Steer(hero, frame / Rest % 2 == 0 ? 90 : -90);
-            else if (frame % Rest == Walk)
+            else if (Scene.IsWalking != true && frame % Rest == (Scene.IsWalking is null ? Walk : 2))
                 hero.m_MoveCtrl!.OnMoveEnd(new() { name = ConstString.MoveJoy }, false);
             if (frame % Second == 0)
             {
-                life.CurrentHP = (long)(life.MaxHP * moods[frame / room]);
+                life.CurrentHP = (long)(life.MaxHP * (Scene.Life ?? moods[frame / room]));
                 hero.OnChangeHPAction?.Invoke(life.CurrentHP, life.MaxHP, life.GetHPPercent(), 0);
             }
 
             var had = life.GetHPPercent();
-            if (frame % Spared == Spared - 1)
+            if (!Scene.IsSafe && frame % Spared == Spared - 1)
             {
                 var attacker = foes.First(static foe => foe.IsThere);
                 Hurt(hero, attacker.Entity!, (long)(hit * attacker.Strength), frame / Spared % 2 == 0);
@@ -112,6 +159,7 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
             if (frame % Look != 0)
                 continue;
             looks++;
+            fight.LookAt(hero);
             fight.Pace += life.GetSpeed();
             foreach (var foe in foes.Where(static foe => foe.IsThere))
             {
@@ -151,10 +199,14 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         GameLogic.SetPauseDmg(true);
     }
 
-    private static void Enter(EntityHero hero, int number)
+    private void Enter(EntityHero hero, int number)
     {
+        const int FirstBoss = 10;
         var room = new RoomGenerateBase.Room();
-        room.SetRoomID(number);
+        room.SetStageID(1);
+        room.SetRoomID(Scene.IsOfBoss ? FirstBoss : number);
+        if (Scene.IsOfBoss)
+            room.ExcuteTmxName();
         if (number == moods.Length)
             hero.OnInBossRoom?.Invoke();
         GameLogic.KillSequences();
@@ -185,7 +237,7 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
     /// counts as much as any other. The next one comes a little later, so that what the last one left behind does not meet it at once.
     /// </summary>
     private sealed class Foe(SparringGround ground, long attack, [IdOf("Character_Char")] int who,
-        int index, int foes, int seed, int seeds, SkillFight fight)
+        int index, int foes, int seed, int seeds, SkillFight fight, Scene scene)
     {
         /// <summary>Frames that it lives: all together, one falls every four seconds.</summary>
         private const int Time = 19 * Second;
@@ -231,7 +283,7 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
             {
                 var data = Entity!.m_EntityData;
                 double hurt = left - data.CurrentHP;
-                data.CurrentHP = left = 1 + (long)(share * attack * Plenty);
+                data.CurrentHP = left = Math.Min(data.MaxHP, 1 + (long)((scene.FoeLife ?? share) * attack * Plenty));
                 if (frame >= ends)
                     GameLogic.SendHit_Skill(Entity, GameLogic.Self, -attack * Plenty, 0, 0);
                 return hurt;
@@ -251,7 +303,12 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         {
             var turn = index + foes * (seed + seeds * count);
             count++;
-            Entity = ground.Add(who, Share(turn, Silver) * Width - Width / 2f, Share(turn, Bronze) * Depth - 2)!;
+            var place = new Vector3(Share(turn, Silver) * Width - Width / 2f, 0, Share(turn, Bronze) * Depth - 2);
+            if (scene.Distance is { } distance)
+                place = GameLogic.Self!.position + distance * Angles.Direction(Share(turn, Silver) * 180 - 90);
+            Entity = ground.Add(who, place.X, place.Z)!;
+            if (scene.Distance is not null)
+                ((EntityCallBase)Entity).GetAI()?.DeInit();
             // Who was called drops nothing, and no heart heals one hero but not the other.
             Entity.bCall = true;
             Entity.m_EntityData.MaxHP = Entity.m_EntityData.CurrentHP = left = attack * Plenty;
