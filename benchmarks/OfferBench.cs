@@ -1,6 +1,7 @@
 using Game.Battle;
 using Game.Save;
 using TableTool;
+using Trials;
 
 namespace Benchmarks;
 
