@@ -57,7 +57,7 @@ public sealed class ConfigTextTests : EngineTest
     public void Distances_turns_and_crossings()
     {
         Assert.Equal(2.54f, EngineExpand.Convert(1, EngineExpand.DistanceUnit.Inches, EngineExpand.DistanceUnit.Centimeters), 0.001f);
-        Assert.Equal(1, EngineExpand.Convert(96, EngineExpand.DistanceUnit.PixelsPer, EngineExpand.DistanceUnit.Inches));
+        Assert.Equal(1, EngineExpand.Convert(96, EngineExpand.DistanceUnit.Pixels, EngineExpand.DistanceUnit.Inches));
         Assert.Equal(new Vector3(0.5f, 0.5f, 0), EngineExpand.GetCrossLinePoint(default, new(1, 1, 0), new(1, 0, 0), new(0, 1, 0)));
         Assert.Equal(default, EngineExpand.GetCrossLinePoint(default, new(1, 0, 0), new(0, 1, 0), new(1, 1, 0)));
         Assert.Equal((true, false, true, false),

@@ -93,7 +93,7 @@ public sealed class EquipmentModelTests : TableTest
             901 9 1 _ _ [奖励炉子]=0(7) _
             """);
         Read();
-        var first = Models.BuildList.GetBuildInfo(801)!;
+        var first = Models.BuildList.GetBuildInfo(801);
         Assert.Equal((2, 4, 100, 2),
             (first.BuildLevelUpCond[1], first.BuildLevelUpCond[3], first.LevelUpConsumeSet[2], first.ForgeCoinsType));
         Assert.Equal([5, 6], first.ForgeSoltBuy);

@@ -34,7 +34,7 @@ public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps,
 
     protected override void OnInitOnce() => CreateGroundEffect();
 
-    protected override void OnAIDeInit() => RemoveHole();
+    protected override void OnAIDeInit() => ClearGroundGo();
 
     protected virtual void CreateGroundEffect()
     {
@@ -54,7 +54,7 @@ public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps,
         });
     }
 
-    protected void RemoveHole()
+    protected void ClearGroundGo()
     {
         hole?.Destroy();
         hole = null;

@@ -7,7 +7,7 @@ namespace Utility;
 
 public static partial class EngineExpand
 {
-    public static float Convert(float distance, DistanceUnit from, DistanceUnit to) => distance * PixelsPer(from) / PixelsPer(to);
+    public static float Convert(float distance, DistanceUnit from, DistanceUnit to) => distance * PixelsIn(from) / PixelsIn(to);
 
     public static Vector3 RotateRound(Vector3 position, Vector3 center, Vector3 axis, float angle) =>
         center + TransformTool.GetRotateVector(position - center, axis, angle);

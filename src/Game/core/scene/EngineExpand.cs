@@ -7,7 +7,7 @@ public static partial class EngineExpand
 {
     public enum DistanceUnit
     {
-        PixelsPer = 0,
+        Pixels = 0,
         Inches = 1,
         Centimeters = 2,
     }
@@ -27,7 +27,7 @@ public static partial class EngineExpand
     /// <summary>The direction with length 1; zero for one that has hardly any length.</summary>
     internal static Vector3 ToUnit(Vector3 direction) => direction.Length() > 1e-5f ? Vector3.Normalize(direction) : Vector3.Zero;
 
-    private static float PixelsPer(DistanceUnit unit) => unit switch
+    private static float PixelsIn(DistanceUnit unit) => unit switch
     {
         DistanceUnit.Inches => ScreenDPI,
         DistanceUnit.Centimeters => ScreenDPI / INCHES_TO_CENTIMETERS,

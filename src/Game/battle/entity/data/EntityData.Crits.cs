@@ -101,7 +101,7 @@ public sealed partial class EntityData
             && (m_Entity.IsShield ? Shield_CurrentHitValue : CurrentHP) == MaxHP;
 
     /// <summary>Sets this fighter on fire after a critical hit, if the hero wears the fashion that does so.</summary>
-    public void BurnByFashion()
+    public void CanFashionFire()
     {
         var buffID = HeroArgs<int>(FirstImpressionSuitSkill, "buffid");
         if (buffID > 0)
@@ -138,7 +138,7 @@ public sealed partial class EntityData
 
         if (hit.type != HitType.Crit || source != GameLogic.Self)
             return damage;
-        BurnByFashion();
+        CanFashionFire();
         return damage * attribute.ByCritValue.Value;
     }
 

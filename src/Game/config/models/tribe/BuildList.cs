@@ -70,8 +70,9 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
     /// <summary>The row of the hunting ground that says for how long the hunters can be out, and what quick hunts cost.</summary>
     public BuildList? Hunting => GetAllBeans().Find(static row => row.QuickHunts is not null);
 
+    /// <summary>The row of a building's level; an empty one for an unknown id.</summary>
     [ForScripts]
-    public BuildList? GetBuildInfo(int buildID) => GetBeanById(buildID);
+    public BuildList GetBuildInfo(int buildID) => GetBeanById(buildID) ?? new() { SystemID = 0 };
 
     /// <summary>All levels of a building.</summary>
     public Dictionary<int, BuildList> GetBuildDictByType(int buildType)
