@@ -4,8 +4,8 @@ using TableTool;
 namespace ContentBuild;
 
 /// <summary>
-/// Finds rooms in which one ordinary shot or touch takes more than a third of a full life. The strength of a room counts for all who can stand there,
-/// and not only for the one for whom it was chosen.
+/// Finds rooms in which one ordinary shot or touch takes more than a third of a full life. The strength of a room counts for all who can
+/// stand there, and not only for the one for whom it was chosen.
 /// </summary>
 internal static class BlowChecks
 {
