@@ -134,12 +134,12 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
             TipsUIManager.Instance.Show(ETips.Tips_NetError);
     });
 
-    /// <summary>Runs an action after two frames, if the button is still shown.</summary>
+    /// <summary>Runs an action after two frames, unless another button has closed the window or switched this one off by then.</summary>
     private IEnumerator RunAfterTwoFrames(Action action)
     {
         yield return null;
         yield return null;
-        if (IsRunning)
+        if (IsSwitchedOn)
             action();
     }
 }
