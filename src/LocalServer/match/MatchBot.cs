@@ -91,7 +91,7 @@ internal sealed class MatchBot : ITextLink
 
         score += PointsPerGroup;
         SendMessage(MatchMessageType.eScoreUpdate, score);
-        Wait(drawNumber(6, 10));
+        Wait(drawNumber(6, 11));
     }
 
     private void Wait(int seconds) => nextActionTime = clock.GetUtcNow().AddSeconds(isPlayerDown ? seconds / Hurry : seconds);
