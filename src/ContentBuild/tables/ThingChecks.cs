@@ -74,11 +74,10 @@ internal sealed class ThingChecks(LocalModelManager tables)
     private static readonly HashSet<string> oneTimeTables =
         ["Achieve", "ArtizanHandbook", "BabyAchieve", "ChapterReward", "Gods_PunishReward"];
 
-    // Columns with the numbers of items that the player gets, spends and makes. All others show them.
+    // Columns with the numbers of items that the player gets and spends. All others show or make them.
     private static readonly HashSet<(string, string)> givingColumns = [("Shop", "ItemID"), ("Character_BabyShop", "Equip_equipID1")];
     private static readonly HashSet<(string, string)> takingColumns =
         [("Equip_equip", "UpgradeNeed"), ("Smith", "ConsumeItem"), ("Fashion", "ItemID"), ("Character_BabyShop", "Equip_equipID2")];
-    private static readonly HashSet<(string, string)> makingColumns = [("ItemCompound", "MainItemID"), ("Equip_equip", "NewItemID")];
 
     /// <summary>All places that give something to the player.</summary>
     private readonly List<Mention> gifts = [];
@@ -194,8 +193,6 @@ internal sealed class ThingChecks(LocalModelManager tables)
     /// <summary>Reads a cell with numbers of items.</summary>
     private void ReadItems(string table, RowData row, string column, IEnumerable<int> items)
     {
-        if (makingColumns.Contains((table, column)))
-            return;
         foreach (var item in items.Where(static id => id > 0))
         {
             var mention = new Mention((Item, item), table, row, column);
