@@ -34,6 +34,7 @@ public sealed class TablesKindTests : IDisposable
     [InlineData("tables/PayGift.txt", "STRING\tINT\nName\tID\n-\n弓\t1", "tables/PayGift.txt(2,1)")]
     [InlineData("tables/PayGift.txt", "INT\tFLOAT3\nID\tName\n-\n1\t弓", "tables/PayGift.txt(1,2)")]
     [InlineData("tables/Buff_alone.txt", "INT\tSET\nBuffID\tAttributes\n-\n1\t1=[\"Atack% + 5\"]", "tables/Buff_alone.txt(4,2)")]
+    [InlineData("tables/Gem_gem.txt", "INT\tSTRING\nID\tAttackPos\n-\n1\t[\"Atack + 5\"]", "tables/Gem_gem.txt(4,2)")]
     [InlineData("tables/Room_room.txt", "INT\tSTRING\nID\tGoodsOffset\n-\n1\t[1,2]\n2\t[1,x]", "tables/Room_room.txt(5,2)")]
     [InlineData("tables/RoomConfig.txt", "INT\tSET\nID\tChildID\n-\n1\t1=2\n2\t1=1", "tables/RoomConfig.txt(4,2)")]
     [InlineData("tables/PayGift.txt", "INT\tSTRING\tBYTE\nID\tName\tLimitCount\n-\n1\t弓\t", "tables/PayGift.txt(4,3)")]

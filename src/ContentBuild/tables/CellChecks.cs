@@ -118,8 +118,15 @@ internal sealed partial class CellChecks(LogicClientConfig store)
         var levels = row.GetDBCList(column) ?? [];
         if (levels.Zip(levels.Skip(1)).Any(pair => pair.First.KeyInt > pair.Second.KeyInt))
             yield return "The levels must rise.";
-        foreach (var text in TextsIn(row, column, field).Where(ChangesNothing))
-            yield return $"'{text}' changes no attribute.";
+        var canGiveSkills = field.GetCustomAttribute<AttributeTextsAttribute>()!.OrSkills;
+        foreach (var text in TextsIn(row, column, field))
+            if (canGiveSkills && int.TryParse(text, out var skill))
+            {
+                if (store.GetTable("Skill_skill") is { } skills && skills.GetRow(skill) is null)
+                    yield return $"{skills.name} has no row {skill}.";
+            }
+            else if (ChangesNothing(text))
+                yield return $"'{text}' changes no attribute.";
     }
 
     private IEnumerable<string> MissingText(string? id) =>
