@@ -34,7 +34,7 @@ public sealed class CommandTests : ServerTest
         }
 
         // He could pay for three, and asks for them at once.
-        var limit = times switch { "once" => 1, "twice" => 2, _ => 3 };
+        var limit = Array.IndexOf(["once", "twice", "often"], times) + 1;
         Begin([.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadThrice(costs)], steps);
         counts = PlayerCommands.Count(Character);
         for (var time = 0; time < 3; time++)

@@ -4,7 +4,7 @@ namespace Server.Tests;
 
 /// <summary>
 /// What a player can ask for, and what it costs and brings by <see cref="SmallRules"/>. A new request needs a row in <see cref="Cases"/>:
-/// <see cref="CommandTests"/> also finds out whether he gets it for less, too often, or for nonsense.
+/// <c>CommandTests</c> also finds out whether he gets it for less, too often, or for nonsense.
 /// </summary>
 public static class PlayerCommands
 {
@@ -155,9 +155,12 @@ public static class PlayerCommands
         get
         {
             var all = new TheoryData<string, string, string, string, string, string>();
-            foreach (var row in Cases.Split('\n'))
-                if (row.Split('|', StringSplitOptions.TrimEntries) is [var what, var has, var asks, var times, var costs, var brings])
-                    all.Add(what, has, asks, times, costs, brings);
+            foreach (var row in Cases.Split('\n').Where(static line => !line.EndsWith(':')))
+            {
+                var cells = row.Split('|', StringSplitOptions.TrimEntries);
+                all.Add(cells[0], cells[1], cells[2], cells[3], cells[4], cells[5]);
+            }
+
             return all;
         }
     }

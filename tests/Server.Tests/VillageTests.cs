@@ -1,4 +1,3 @@
-using Game.Save;
 using static ClientLogic.GameCommon.Currency;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 

@@ -82,6 +82,17 @@ public sealed class ViewTests : UiTest
         Assert.Contains(message, Assert.Single(Errors));
     }
 
+    [Theory]
+    [InlineData("""<node dock="fill" blocks="yes"/>""", "node")]
+    [InlineData("""<text dock="fill" blocks="yes"/>""", "text")]
+    [InlineData("""<node dock="fill"/>""", "Behind")]
+    public void Whatever_blocks_takes_the_touches_of_what_lies_behind(string cover, string touched)
+    {
+        Write("Covered", $"""<view><node id="Behind" size="100,100" component="Button"/>{cover}</view>""");
+        templates.Make("Covered", Root);
+        Assert.Equal(touched, Singletons.Get<Pointers>().NodeAt(default)?.Name);
+    }
+
     [Fact]
     public void A_sheet_is_as_high_as_its_words()
     {

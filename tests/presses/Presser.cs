@@ -158,7 +158,10 @@ public sealed partial class Presser
             alive.Add(path);
         else if (control is not Toggle && !IsChoice().IsMatch(control.SceneObject.Name))
             dead.TryAdd(path, $"{string.Join(" > ", way)}: nothing happens");
-        var isTold = Sight.Read().Contains("Your bag is full"); // who is told so may try all the same
+        var readNow = Sight.Read();
+        foreach (Match text in Unfilled().Matches(readNow))
+            Note($"'{text.Value}' lacks a number or a name");
+        var isTold = readNow.Contains("Your bag is full"); // who is told so may try all the same
         said.Distinct().Where(line => !isTold || !line.Contains("the bag is full")).ToList().ForEach(Note);
         var left = Sight.Wealth(server);
         foreach (var currency in WindowUI.IsWindowOpened(WindowID_Currency) ? flyingCurrencies : [])
@@ -246,6 +249,10 @@ public sealed partial class Presser
 
     [GeneratedRegex(@"<quad name=currency(\d+)[^>]*>(\d+)")]
     private static partial Regex WhitePrice();
+
+    /// <summary>A text with a place that nothing has filled.</summary>
+    [GeneratedRegex(@"[^|]*%s\d[^|]*")]
+    private static partial Regex Unfilled();
 
     /// <summary>A button that says nothing but what it costs.</summary>
     [GeneratedRegex(@"^(<quad name=currency\d+[^>]*>\d+)+$")]

@@ -1,6 +1,5 @@
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.GameCommon;
-using Game.Save;
 using TableTool;
 using static ContentBuild.TableRules;
 

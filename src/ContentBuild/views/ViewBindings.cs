@@ -66,6 +66,7 @@ internal sealed class ViewBindings
     private void CollectScopes(ViewNode node, Scope? scope, List<Scope> scopes, List<ViewFault> faults)
     {
         CheckComponents(node, faults);
+        CheckValues(node, faults);
         if (node.Has("controller"))
         {
             scope = new(node, classes.GetValueOrDefault(node.Get("controller")), scope);
@@ -101,8 +102,30 @@ internal sealed class ViewBindings
                         faults.Add(new(node.File, node.Line, $"{name} looks for '{field}' below its node"));
     }
 
+    /// <summary>Finds attributes that neither the element nor a class on it reads.</summary>
+    private void CheckValues(ViewNode node, List<ViewFault> faults)
+    {
+        var types = $"{node.Get("component")} {node.Get("controller")}".Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(classes.GetValueOrDefault).ToList();
+        if (types.Count == 0 || types.Contains(null))
+            return;
+        var values = types.SelectMany(static type => ViewMembers(type!)).Where(static member => IsValue(member.Content))
+            .Select(static member => member.Name).ToHashSet();
+        foreach (var key in node.Attributes.Keys)
+            if (!ViewWords.HasAttribute(node.Tag, key) && !values.Contains(key))
+                faults.Add(new(node.File, node.Line, $"<{node.Tag}> ignores '{key}', and so do its classes"));
+    }
+
     /// <summary>The fields that a view fills with its nodes. Those for texts and numbers are filled from attributes.</summary>
-    private static IEnumerable<(string Name, bool Optional)> ViewFields(Type type)
+    private static IEnumerable<(string Name, bool Optional)> ViewFields(Type type) =>
+        from member in ViewMembers(type)
+        where !IsValue(member.Content)
+        let isList = member.Content.IsArray || member.Content.IsGenericType
+        select (isList ? member.Name + "[0]" : member.Name, member.IsOptional);
+
+    private static bool IsValue(Type content) => content.IsValueType || content == typeof(string);
+
+    private static IEnumerable<(string Name, Type Content, bool IsOptional)> ViewMembers(Type type)
     {
         const BindingFlags OwnMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var level = type; level is not null && level != typeof(Component); level = level.BaseType)
@@ -111,10 +134,7 @@ internal sealed class ViewBindings
                 if (member.GetCustomAttribute<ViewAttribute>() is not { } attribute)
                     continue;
                 var content = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
-                if (content.IsValueType || content == typeof(string))
-                    continue;
-                var isList = content.IsArray || content.IsGenericType;
-                yield return (isList ? member.Name + "[0]" : member.Name, attribute.Optional);
+                yield return (member.Name, content, attribute.Optional);
             }
     }
 

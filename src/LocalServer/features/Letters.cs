@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;

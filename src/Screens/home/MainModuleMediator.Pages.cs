@@ -92,9 +92,12 @@ public sealed partial class MainModuleMediator
         ShowAdventureButton();
     }
 
-    /// <summary>Shows beginners a large button on the page of the tribe that leads back to the adventures.</summary>
-    private void ShowAdventureButton() =>
-        Home.mDownCtrl?.ShowAdventureButton(currentPage == (int)PAGE_TYPE.TRIBE && Save.GetLevel() <= LastBeginnerLevel);
+    /// <summary>
+    /// Shows beginners a large button on the page of the tribe that leads back to the adventures. It would lie over an open house.
+    /// </summary>
+    internal void ShowAdventureButton() =>
+        Home.mDownCtrl?.ShowAdventureButton(currentPage == (int)PAGE_TYPE.TRIBE && Save.GetLevel() <= LastBeginnerLevel
+            && !Singletons.Get<MainUIPageTribeCtrl>().IsHouseOpen);
 
     /// <summary>Closes all windows that cover the pages.</summary>
     private static void CloseWindowsOverPages()

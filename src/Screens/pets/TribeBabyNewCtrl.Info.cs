@@ -189,7 +189,7 @@ public sealed partial class TribeBabyNewCtrl
         if (!IsRealmOpen)
         {
             var feature = Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Building.Realm);
-            WindowUI.Ask(new() { content = Text(feature?.Tips ?? ""), isShowCanel = false });
+            WindowUI.Ask(new() { content = Text(feature?.Tips ?? "", feature?.Level ?? 0), isShowCanel = false });
         }
         else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(chosenPetID, isOtherPlayer: false))
         {

@@ -8,7 +8,7 @@ namespace Screens.Tests;
 /// <summary>What is short for a price is offered, bought, and then the price is paid.</summary>
 public sealed class PurchaseTests : ScreenTest
 {
-    private const int Hammer = 40001, Tinder = 40002, Unsold = 30101, OneKey = 1105;
+    private const int Horn = 40019, Tinder = 40002, Unsold = 30101, OneKey = 1105;
 
     private bool isDone;
 
@@ -18,7 +18,7 @@ public sealed class PurchaseTests : ScreenTest
     public void What_is_short_is_bought_first()
     {
         Me.Purse.SetAmount(Diamonds, 120);
-        Pay(new(0, Hammer, 1), new(1, ForgeKeys, 4), new(1, ForgeKeys, 5), new(1, Gold, 1));
+        Pay(new(0, Horn, 1), new(1, ForgeKeys, 4), new(1, ForgeKeys, 5), new(1, Gold, 1));
         Read("Buy the rest for ");
         Assert.False(isDone);
         Play("click Button_Sure\nrun 1");
@@ -33,7 +33,7 @@ public sealed class PurchaseTests : ScreenTest
     {
         Me.Purse.SetAmount(Diamonds, 50);
         LocalSave.Instance.CurrencyData[Diamonds] = 50;
-        Pay(new(0, Hammer, 1), new(1, Diamonds, 40));
+        Pay(new(0, Horn, 1), new(1, Diamonds, 40));
         Read("Buy the rest for ");
         Play("click Button_Sure\nrun 1");
         Assert.Equal((false, 50), (isDone, Me.Purse.GetAmount(Diamonds)));
@@ -57,7 +57,7 @@ public sealed class PurchaseTests : ScreenTest
     public void Nothing_is_offered_that_is_not_sold()
     {
         var isRefused = false;
-        LocalSave.RewardData[] costs = [new(0, Hammer, 1), new(0, Unsold, 1)];
+        LocalSave.RewardData[] costs = [new(0, Horn, 1), new(0, Unsold, 1)];
         Assert.Equal((true, false), (Purchase.CanPay(costs[..1]), Purchase.CanPay(costs)));
         Purchase.RunWhenCovered(costs, () => isDone = true, () => isRefused = true);
         Assert.Equal((false, true, false), (isDone, isRefused, WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow)));

@@ -119,6 +119,16 @@ public sealed class HuntTests : ScreenTest
     }
 
     [Fact]
+    public void Who_falls_at_practice_is_not_asked_to_pay_for_getting_up()
+    {
+        Visit();
+        Play("click TrainingBtn\nwait Battle 30\nrun 4");
+        GameLogic.Self!.OnReduceHP(null, -1_000_000, null, isTimeOff: false);
+        Play("wait GameOver 10\nrun 3\nclick Button_Close\nwait Main 20\nrun 2");
+        Assert.False(Me.Journey.IsRunning);
+    }
+
+    [Fact]
     public void Nobody_is_hunted_while_the_ground_is_rebuilt()
     {
         LocalSave.Instance.GetBuildData(Ground).LevelUpTime = (int)Server.Now + Hour;

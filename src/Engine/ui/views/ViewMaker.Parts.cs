@@ -10,6 +10,20 @@ internal sealed partial class ViewMaker
             AddLabel(node, sceneObject);
         else if (node.Tag is "box" or "image")
             AddImage(node, sceneObject);
+        if (node.Has("blocks"))
+        {
+            var cover = sceneObject.GetComponent<Graphic>() ?? AddUnseen(sceneObject);
+            cover.BlocksTouches = node.Get("blocks") == "yes";
+        }
+    }
+
+    /// <summary>Adds a picture that only takes touches.</summary>
+    private static Image AddUnseen(SceneObject sceneObject)
+    {
+        var image = sceneObject.AddComponent<Image>();
+        image.IsEmpty = true;
+        image.Color = Color.White.WithAlpha(0);
+        return image;
     }
 
     private void AddImage(ViewNode node, SceneObject sceneObject)
@@ -27,13 +41,8 @@ internal sealed partial class ViewMaker
             _ => ImageFit.Whole,
         };
         image.PaintMode = node.Has("gray") ? PaintMode.Gray : PaintMode.Normal;
-        image.BlocksTouches = node.Get("blocks") switch
-        {
-            "yes" => true,
-            "no" => false,
-            // Frames of panels keep touches from what lies behind them.
-            _ => node.Has("skin") && files.Theme.PartOf(node.Get("skin"), "blocks").Length > 0,
-        };
+        // Frames of panels keep touches from what lies behind them.
+        image.BlocksTouches = node.Has("skin") && files.Theme.PartOf(node.Get("skin"), "blocks").Length > 0;
         if (node.Has("color"))
             image.Color = files.Theme.ColorOf(node.Get("color"));
         if (node.Get("tint").Split(' ') is [{ Length: > 0 } dark, ..] tints)

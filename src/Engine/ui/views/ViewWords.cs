@@ -14,7 +14,7 @@ internal static class ViewWords
 
     private static readonly string[] attributesOfAll =
     [
-        .. AttributesOfAnyUse, "name", "id", "component", "gray", "flip", "clip", "preview", "animation", "blocks",
+        .. AttributesOfAnyUse, "name", "id", "component", "flip", "clip", "preview", "animation", "blocks",
     ];
 
     private static readonly string[] attributesOfGroups = ["gap", "align", "inset"];
@@ -23,8 +23,8 @@ internal static class ViewWords
     {
         ["view"] = ["same"],
         ["node"] = [],
-        ["box"] = ["skin", "skin-on", "color"],
-        ["image"] = ["sprite", "sprite-on", "fit", "tint", "skin", "color"],
+        ["box"] = ["skin", "skin-on", "color", "gray"],
+        ["image"] = ["sprite", "sprite-on", "fit", "tint", "skin", "color", "gray"],
         ["text"] =
         [
             "style", "style-on", "text", "textid", "fontsize", "color", "outline", "drop", "spacing", "bold", "lines", "leading",

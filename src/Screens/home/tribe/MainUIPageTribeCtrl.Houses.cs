@@ -5,6 +5,8 @@ public sealed partial class MainUIPageTribeCtrl
 {
     private HousePage? openHouse;
 
+    internal bool IsHouseOpen => openHouse is not null;
+
     private void OpenHouse(HousePage page)
     {
         CloseHouse();
@@ -13,13 +15,16 @@ public sealed partial class MainUIPageTribeCtrl
         openHouse = page;
         page.InitBefore();
         page.Init();
+        MainModuleMediator.Instance.ShowAdventureButton();
     }
 
     private void CloseHouse()
     {
-        var house = openHouse;
+        if (openHouse is not { } house)
+            return;
         openHouse = null;
-        house?.Close();
-        house?.DeInit();
+        house.Close();
+        house.DeInit();
+        MainModuleMediator.Instance.ShowAdventureButton();
     }
 }

@@ -11,13 +11,20 @@ public enum ProgressDirection
 }
 
 /// <summary>A bar that is filled by a value from 0 to 1. The size of the full bar comes from its view.</summary>
-public class ProgressCtrl : Component
+public partial class ProgressCtrl : Component
 {
     private RectTransform? fill;
     private Vector2 fullSize;
     private float value;
 
     public ProgressDirection direction { get; set; }
+
+    [View]
+    private bool isUpright
+    {
+        get => direction == ProgressDirection.TopToBottom;
+        set => direction = value ? ProgressDirection.TopToBottom : ProgressDirection.LeftToRight;
+    }
 
     public float Value
     {
