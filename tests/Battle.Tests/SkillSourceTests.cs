@@ -26,7 +26,7 @@ public sealed class SkillSourceTests : BattleTest
         var plain = Tables.Skill_skill.GetAllBeans().Where(static skill => skill.SkillType == 0).ToList();
         Assert.Empty(plain.Where(skill => !given.Contains(skill.SkillID) && !exempt.Contains(skill.SkillID))
             .Select(static skill => $"{skill.SkillID} {skill.SkillName}"));
-        Assert.Empty(exempt.Where(id => given.Contains(id) || !plain.Exists(skill => skill.SkillID == id)));
+        Assert.DoesNotContain(exempt, id => given.Contains(id) || !plain.Exists(skill => skill.SkillID == id));
     }
 
     /// <summary>What the player's things, pets, looks and talents bring, what is found in rooms, and what fighters have of their own.</summary>

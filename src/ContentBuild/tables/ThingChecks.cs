@@ -49,12 +49,9 @@ internal sealed class ThingChecks(LocalModelManager tables)
     [
         (Money, ShellCoins), // good casts in the bay
         (Money, PetPoints), // each draw from the pets' basket
-        (Item, 71004), // the bay opens its boxes at once: these are their pictures
-        (Item, 71005),
-        (Item, 82001), // everybody's portrait and frame from the start
-        (Item, 82101),
-        (Item, 40004), // no longer sold, but some players still have these two
-        (Item, 81001),
+        (Item, 71004), (Item, 71005), // the bay opens its boxes at once: these are their pictures
+        (Item, 82001), (Item, 82101), // everybody's portrait and frame from the start
+        (Item, 40004), (Item, 81001), // no longer sold, but some players still have these two
     ];
 
     /// <summary>Columns that are marked as prices, though players cannot buy anything for them.</summary>
