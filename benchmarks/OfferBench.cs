@@ -1,6 +1,8 @@
 using Game.Battle;
+using Game.Core;
 using Game.Save;
 using TableTool;
+using Trials;
 
 namespace Benchmarks;
 
@@ -57,9 +59,9 @@ public static class OfferBench
     /// <summary>Lets a hero learn so many skills by chance, and measures what others would add.</summary>
     public static void Measure(int weaponKind, int learnedCount, int number, int[] only)
     {
-        var chance = new Random(number);
+        var chance = new XRandom(number);
         var (learned, offers) = DrawHero(weaponKind, learnedCount, number, chance);
-        chance.Shuffle(offers);
+        offers = [.. offers.OrderBy(_ => chance.nextDouble())];
         var plain = Play(learned);
         foreach (var skill in only.Length > 0 ? offers.Intersect(only) : offers.Take(Tries))
         {
@@ -73,7 +75,7 @@ public static class OfferBench
             .Aggregate(static (sum, fight) => sum.Add(fight));
     }
 
-    private static (int[] Learned, int[] Offers) DrawHero(int weaponKind, int learnedCount, int seed, Random chance)
+    private static (int[] Learned, int[] Offers) DrawHero(int weaponKind, int learnedCount, int seed, XRandom chance)
     {
         var ground = SkillRing.Begin(seed);
         LocalSave.Instance.mEquip.equipsuit_box.Add(Outfit.WeaponOf(weaponKind), 0);
@@ -81,7 +83,7 @@ public static class OfferBench
         for (var i = 0; i < learnedCount; i++)
         {
             var offers = OffersFor(hero);
-            hero.AddSkillInternal(offers[chance.Next(offers.Length)], 1);
+            hero.AddSkillInternal(offers[chance.nextInt(offers.Length)], 1);
         }
 
         return ([.. hero.GetSkillList()], OffersFor(hero));

@@ -19,7 +19,9 @@ public sealed class ConditionTests : IDisposable
             .Select(static row => (row.SkillID, Text: LanguageManager.Instance.GetSkillContent(row.SkillID)))
             .Where(static skill => Conditions.AreOf(skill.SkillID, skill.Text)).Where(static (_, i) => i % 3 == 0).ToArray();
         Assert.NotEmpty(texts);
-        Assert.Empty(texts.Select(static skill => (skill, Fault: Conditions.FaultOf(skill.SkillID, skill.Text)))
-            .Where(static tried => tried.Fault is not null));
+        Assert.Equal("", string.Join('\n', from skill in texts
+                                           let fault = Conditions.FaultOf(skill.SkillID, skill.Text)
+                                           where fault is not null
+                                           select $"{skill.SkillID} \"{skill.Text}\" {fault}"));
     }
 }

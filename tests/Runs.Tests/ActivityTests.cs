@@ -33,7 +33,7 @@ public sealed class ActivityTests : RunTest
 
     private void FightToTheEnd(int most = 400)
     {
-        Play($"bot {most}");
+        Play($"bot {most} 0.6");
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver),
             $"The hero is still in room {GameLogic.Release.Mode.GetCurrentRoomID()} of {Battle.ActiveID}.");
     }

@@ -4,7 +4,7 @@ namespace Server.Tests;
 
 /// <summary>
 /// What a player can ask for, and what it costs and brings by <see cref="SmallRules"/>. A new request needs a row in <see cref="Cases"/>:
-/// <see cref="CommandTests"/> also finds out whether he gets it for less, too often, or for nonsense.
+/// <c>CommandTests</c> also finds out whether he gets it for less, too often, or for nonsense.
 /// </summary>
 public static class PlayerCommands
 {

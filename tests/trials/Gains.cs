@@ -10,13 +10,12 @@ public static partial class Gains
     /// <summary>Numbers of the hero, and the words before or behind their percentage. Those that are shares themselves are added up.</summary>
     private static readonly (string Words, Func<EntityData, double> Read, bool IsShare)[] all =
     [
-        (@"(?<!pet's |pets: |animals: |moth: )attack \+(N)%", static hero => hero.GetAttack(0), false),
+        (@"(?<!pet's |pets: |animals: |moth: |grows: )attack \+(N)%", static hero => hero.GetAttack(0), false),
         (@"attack speed \+(N)%", static hero => hero.attribute.AttackSpeed.Value, true),
         (@"(?<!attack )speed \+(N)%", static hero => hero.GetSpeed(), false),
         (@"(?<!pet's |monsters: )(?:crit chance|critical chance|critical hits) \+(N)%", static hero => hero.attribute.CritRate.Value, true),
         (@"dodge \+(N)%", static hero => hero.attribute.MissRate.Value, true),
         (@"\blife \+(N)%", static hero => hero.MaxHP, false),
-        (@"hurt (N)% less", static hero => hero.attribute.Damage_Resistance.Value, true),
     ];
 
     public static double[] Read(EntityHero hero) => [.. all.Select(number => number.Read(hero.m_EntityData))];
@@ -38,6 +37,6 @@ public static partial class Gains
         return null;
     }
 
-    [GeneratedRegex("each|up to|per |times|stores|stronger|refreshed", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("each|felling|up to|per |times|stores|stronger|refreshed", RegexOptions.IgnoreCase)]
     private static partial Regex Grows();
 }

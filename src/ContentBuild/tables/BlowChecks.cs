@@ -1,6 +1,5 @@
 using ClientLogic.GameCommon;
 using TableTool;
-using static ContentBuild.TableRules;
 
 namespace ContentBuild;
 

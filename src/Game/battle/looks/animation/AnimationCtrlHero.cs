@@ -85,7 +85,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
             return;
         if (m_Entity.m_AttackCtrl is { } control)
             control.ReLoadBullet = true;
-        Wait(state, ReloadSeconds, endReload);
+        state.Wait(ReloadSeconds, endReload);
     }
 
     /// <summary>Changes the clip of reloading when the hero begins or stops to walk.</summary>
@@ -103,7 +103,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
     private void PlayThen(AniClass state, Action onEnd)
     {
         PlayClip(state);
-        Wait(state, PlaySeconds(state), onEnd);
+        state.Wait(PlaySeconds(state), onEnd);
     }
 
     private void Attack()

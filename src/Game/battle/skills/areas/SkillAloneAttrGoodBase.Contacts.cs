@@ -1,5 +1,3 @@
-using Qel;
-
 namespace Game.Battle;
 
 /// <summary>Handles fighters and bullets that come into the area or leave it.</summary>
@@ -92,7 +90,7 @@ public partial class SkillAloneAttrGoodBase
         var areas = ListPool<SkillAloneAttrGoodBase>.Get();
         SceneObject.GetComponentsInChildren(areas);
         if (!areas.Exists(static area => area.isStarted))
-            Debug.LogError($"Nobody has started the area of {SceneObject.Name}: what is only seen needs a recipe without one.", SceneObject);
+            Log.Error($"Nobody has started the area of {SceneObject.Name}: what is only seen needs a recipe without one.");
         ListPool<SkillAloneAttrGoodBase>.Release(areas);
     }
 
