@@ -1,3 +1,5 @@
+using Qel;
+
 namespace Game.Battle;
 
 /// <summary>Handles fighters and bullets that come into the area or leave it.</summary>
@@ -90,7 +92,7 @@ public partial class SkillAloneAttrGoodBase
         var areas = ListPool<SkillAloneAttrGoodBase>.Get();
         SceneObject.GetComponentsInChildren(areas);
         if (!areas.Exists(static area => area.isStarted))
-            Log.Error($"Nobody has started the area of {SceneObject.Name}: what is only seen needs a recipe without one.");
+            Debug.LogErrorOnce($"Nobody has started the area of {SceneObject.Name}: what is only seen needs a recipe without one.");
         ListPool<SkillAloneAttrGoodBase>.Release(areas);
     }
 
