@@ -146,7 +146,8 @@ public sealed class Label : Graphic
             if (Letters.Count == 0 || lines.Count == 0)
                 return default;
             var node = Rect.Rect;
-            var (left, right) = (float.MaxValue, float.MinValue);
+            var left = float.MaxValue;
+            var right = float.MinValue;
             foreach (var line in lines)
             {
                 left = MathF.Min(left, line.Start.X);
