@@ -207,7 +207,7 @@ public sealed class WorkshopTests : ScreenTest
         Play("back\nrun 0.5");
         Read("Tick the equipment");
 
-        static void AskFor(ulong piece)
+        void AskFor(ulong piece)
         {
             Play("close DaGongJiang\nclose EquipDecompose\nrun 0.5");
             WindowUI.ShowWindow(WindowID.WindowID_EquipDecompose, new DecomposeModuleProxy(new() { piece = piece }));

@@ -88,9 +88,9 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
             TickOnly(askedPiece);
         mInfinity.ScrollToItem(Math.Max(0, place));
         OnLanguageChange();
-        // The rules say why a piece is not on the list, as one with gems.
+        // The rules say why a piece is not on the list, as one with gems. They open last, so that the back key closes them first.
         if (askedPiece != 0 && place < 0)
-            ShowRules();
+            mSequencePool.After(0, ShowRules);
     }
 
     protected override void OnClose()
