@@ -130,7 +130,8 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         window = SDL_CreateWindow(title, size.Width, size.Height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
+        if (!isHeadless)
+            SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
         context = window is null ? null : SDL_GL_CreateContext(window);
         return context is null
             ? throw new FatalException($"This machine has no OpenGL 3.3 ({SDL_GetError()}).")

@@ -38,7 +38,7 @@ public sealed class DefenceTests : ScreenTest
     [Fact]
     public void Merit_buys_as_much_as_is_left_once_the_tribe_knows_the_player()
     {
-        ComeHomeWith(static player => player.Purse.SetAmount(Currency.Merit, 330));
+        ComeHomeWith(static player => player.Purse.SetAmount(Currency.Merit, 930));
         Play("day 12\nrun 1\nopen 195\nrun 1\nclick mCaptureBtn\nrun 1");
         Read("Snowy Lookout renown: <color=#f54c4c>Familiar Face</color>");
 
@@ -46,7 +46,7 @@ public sealed class DefenceTests : ScreenTest
             tribe.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0)!.RewardFlag[1] = true;
         Play("click mMingWangBtn\nrun 1\nclick mCaptureBtn\nrun 1\nclick Item_(2)/DuiHuanBtn\nrun 1"
             + string.Concat(Enumerable.Repeat("\nclick AddBtn\nrun 0.2", 3)) + "\nexpect NumInput 4\nclick SureBtn\nrun 1");
-        Assert.Equal(90, LocalSave.Instance.CurrencyData[Currency.Merit]); // four of them at 60
+        Assert.Equal(130, LocalSave.Instance.CurrencyData[Currency.Merit]); // four of them at 200
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using ClientLogic.Logic;
 using ClientLogic.NetPacket;
 using Com.Config;
 using Com.Define;
@@ -9,6 +10,10 @@ namespace LuaInterfaces;
 /// <summary>What scripts ask of the client: its versions and addresses, web pages, services of the game server, texts.</summary>
 public static partial class BaseInterface
 {
+    private static SettingsStore Settings => Singletons.Get<SettingsStore>();
+
+    private static ClientMainPlayer Player => LogicClient.GetSingleton().GetMainPlayer();
+
     public static string GetDeviceUniqueID() => AssetsPath.GetDeviceUniqueID();
 
     public static string GetPlatformID() => GameConfig.PLATFORM_ID;
@@ -39,4 +44,21 @@ public static partial class BaseInterface
     /// <summary>Shows the text of an id for a moment.</summary>
     public static void TipsUIManagerShow(string langUIString, object[]? args = null) =>
         TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(langUIString, args));
+
+    /// <summary>The id of the player's character; -1 until the game server has told it.</summary>
+    public static long GetMainPlayerGUID() => Player.GetCharGUID();
+
+    public static int GetRunPlatform() => AssetsPath.RunPlatform;
+
+    /// <summary>A value of the game configuration, or the default when it is missing or empty.</summary>
+    public static string GetGameConfig(string key, string defaultText = "") =>
+        ServerConfig.GetGameConfig(key) is { Length: > 0 } value ? value : defaultText;
+
+    public static void SetPlayerPrefsString(string key, string value, bool isPublic) => Settings.Set(KeyOf(key, isPublic), value);
+
+    public static string GetPlayerPrefsString(string key, string defaultValue, bool isPublic) =>
+        Settings.GetString(KeyOf(key, isPublic), defaultValue);
+
+    /// <summary>A setting of one character carries its id in front; before there is a character that id is 0.</summary>
+    private static string KeyOf(string key, bool isPublic) => isPublic ? key : $"{Math.Max(GetMainPlayerGUID(), 0)}_{key}";
 }

@@ -34,6 +34,15 @@ public static partial class UIInterface
     public static string TextToKeyboard(string text) =>
         EmojiTag().Replace(text, static tag => $"#{int.Parse(tag.Groups[1].ValueSpan):00}");
 
+    /// <summary>Whether a value from a script is null, or something of the scene that has been destroyed.</summary>
+    public static bool IsNull(object? value) => value switch
+    {
+        SceneObject sceneObject => !sceneObject.Exists(),
+        Component component => !component.Exists(),
+        Transform transform => !transform.Exists(),
+        _ => value is null,
+    };
+
     private static int Weight(Rune rune) => Math.Max(2, rune.Utf8SequenceLength);
 
     [GeneratedRegex(@"<x=(\d\d|\d)>")]

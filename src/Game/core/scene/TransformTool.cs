@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 
 namespace Game.Core;
 
@@ -16,6 +17,21 @@ public static partial class TransformTool
     /// <summary>The component of that kind, added when there is none.</summary>
     [return: NotNullIfNotNull(nameof(sceneObject))]
     public static T? TryGetComponent<T>(this SceneObject? sceneObject) where T : Component, new() => sceneObject?.GetOrAddComponent<T>();
+
+    /// <summary>A direction at a right angle to another one: upwards where that is possible.</summary>
+    [ForScripts]
+    public static Vector3 GetAplombVector(Vector3 direction)
+    {
+        if (direction == Vector3.Zero)
+            return direction;
+        var along = Vector3.Normalize(direction);
+        var start = MathF.Abs(along.Y) > 0.9999f ? Vector3.UnitX : Vector3.UnitY;
+        return Vector3.Normalize(start - along * Vector3.Dot(start, along));
+    }
+
+    [ForScripts]
+    public static Vector3 GetRotateVector(Vector3 direction, Vector3 axis, float angle) =>
+        Vector3.Transform(direction, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle * Angles.ToRadians));
 
     private static void ForAll(Transform? transform, Action<SceneObject> call)
     {

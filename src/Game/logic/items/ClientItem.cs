@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 
 namespace ClientLogic.Logic;
 
@@ -19,4 +20,7 @@ public sealed partial class ClientItem
         item = ditem;
         row = LogicClientConfig.Instance.GetRow("Equip_equip", (int)ditem.ItemID);
     }
+
+    /// <summary>The box for items of a kind. It is always the bag.</summary>
+    public static byte GetDefaultBoxType(uint itemID) => (byte)ITEM_BOX_TYPE.IB_BAG;
 }

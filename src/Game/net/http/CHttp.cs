@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using Game.Core;
 
 namespace Game.Net;
@@ -8,9 +10,11 @@ namespace Game.Net;
 /// </summary>
 public sealed partial class CHttp : IDisposable
 {
+    private const string HttpPrefix = "http://";
+    private const string HttpsPrefix = "https://";
+
     /// <summary>The connection for callers that write their request themselves. It is not encrypted.</summary>
     private readonly CTcp tcp = new();
-
     private HttpResponseMessage? answer;
     private Stream? body;
     private int prepareReadSize;
@@ -28,6 +32,26 @@ public sealed partial class CHttp : IDisposable
 
     public void Dispose() => Close();
 
+    /// <summary>Takes an address apart. An address without a path means the server's first page.</summary>
+    public static void ParseURL(string url, out string host, out string path, out int port)
+    {
+        var rest = url;
+        if (IsSecure(url))
+            rest = rest[HttpsPrefix.Length..];
+        else if (url.StartsWith(HttpPrefix, StringComparison.OrdinalIgnoreCase))
+            rest = rest[HttpPrefix.Length..];
+        var slash = rest.IndexOf('/');
+        host = slash < 0 ? rest : rest[..slash];
+        path = slash < 0 ? "/index.htm" : rest[slash..];
+        port = IsSecure(url) ? 443 : 80;
+        var colon = host.LastIndexOf(':');
+        if (colon > 0 && int.TryParse(host[(colon + 1)..], CultureInfo.InvariantCulture, out var givenPort))
+        {
+            host = host[..colon];
+            port = givenPort;
+        }
+    }
+
     /// <summary>Sends a request and waits for the head of the answer. A refusal throws.</summary>
     internal static async Task<HttpResponseMessage> SendRequest(string url, long offset, long size, CancellationToken cancellation)
     {
@@ -40,4 +64,15 @@ public sealed partial class CHttp : IDisposable
         var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation).ConfigureAwait(false);
         return answer.EnsureSuccessStatusCode();
     }
+
+    private static bool IsSecure(string url) => url.StartsWith(HttpsPrefix, StringComparison.OrdinalIgnoreCase);
+
+    [GeneratedRegex("[0-9]+")]
+    private static partial Regex NumberPattern();
+
+    [GeneratedRegex("Content-Length[^0-9\r\n]*([0-9]+)")]
+    private static partial Regex ContentLengthPattern();
+
+    [GeneratedRegex("Content-Range[^\r\n]*/([0-9]*)")]
+    private static partial Regex WholeLengthPattern();
 }

@@ -69,4 +69,20 @@ public sealed partial class PDLogicObjBaseInfo
         pass.Field(15, ref FormID, other.FormID);
         return pass.Size;
     }
+
+    private bool HasNoneOf(params ReadOnlySpan<LOGIC_OBJ_BEHAVIOR_STATUS> flags)
+    {
+        foreach (var flag in flags)
+            if (BehaviorFlag[(int)flag])
+                return false;
+        return true;
+    }
+
+    private bool HasNoneOf(params ReadOnlySpan<COMBAT_STATUS> statuses)
+    {
+        foreach (var status in statuses)
+            if (CombatStatus[(int)status])
+                return false;
+        return true;
+    }
 }

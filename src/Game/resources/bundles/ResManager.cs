@@ -11,7 +11,6 @@ public sealed partial class ResManager : BaseManager, IUpdate
 {
     /// <summary>The answer of a load that cannot be withdrawn, because it is complete.</summary>
     public const int None = -1;
-
     private const int FilesPerFrame = 50;
 
     private readonly Dictionary<string, ResPackInfo> packs = [];
@@ -61,6 +60,20 @@ public sealed partial class ResManager : BaseManager, IUpdate
     public static IEnumerator WaitLoadAsset(ResPackInfo pack)
     {
         yield return pack.Obj;
+    }
+
+    public int StartLoad<T>(string path, Action<ResPackInfo, object?> onLoaded, object? state = null) =>
+        StartLoadNewPath<T>(AssetsPath.GetPackPath<T>(path), onLoaded, state);
+
+    /// <summary>Asks for an asset by its whole path. One that no bundle has is answered at once, without an object.</summary>
+    public int StartLoadNewPath<T>(string newPath, Action<ResPackInfo, object?> onLoaded, object? state = null)
+    {
+        var id = AssetsPath.GetResId(newPath);
+        if (AssetsConfig.Instance.GetPathById(id) is not null)
+            return StartLoad(id, onLoaded, state, typeof(T), newPath);
+        Debug.LogWarning($"AssetsList not contains path:{newPath}");
+        onLoaded(new(resourceID: "", typeof(T), newPath), state);
+        return None;
     }
 
     void IUpdate.Update()

@@ -10,14 +10,23 @@ public sealed partial class Plans(LocalSave save)
 
     /// <summary>How many slots each plan has. Those of the first plan follow PlayerSlot.OutfitPlan.</summary>
     private const int SlotsPerOutfitPlan = 3;
-
     private const int OutfitsPerSlot = 4;
+
+    /// <summary>How many slots each plan has, one for each place. Those of the first plan follow PlayerSlot.PetPlan.</summary>
+    private const int SlotsPerPetPlan = 10;
 
     /// <summary>The plan that the player uses, from 1; 0 before he has chosen one.</summary>
     public int OutfitPlan
     {
         get => Math.Max(0, save.CustomData[PlayerSlot.OutfitPlan]);
         set => Keep(PlayerSlot.OutfitPlan, value);
+    }
+
+    /// <summary>The plan that the player uses, from 1; 0 before he has chosen one.</summary>
+    public int PetPlan
+    {
+        get => Math.Max(0, save.CustomData[PlayerSlot.PetPlan]);
+        set => Keep(PlayerSlot.PetPlan, value);
     }
 
     /// <summary>The first and the last slot of a plan; two zeros when there is no such plan.</summary>
@@ -49,6 +58,17 @@ public sealed partial class Plans(LocalSave save)
 
     public static List<int> Unpack(uint packed) => [(byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24)];
 
+    /// <summary>The pets of a plan by their places; -1 for an empty place.</summary>
+    public List<int> PetsOf(int plan) =>
+        [.. Enumerable.Range(FirstPetSlotOf(plan), SlotsPerPetPlan)
+            .Select(slot => save.CustomData[slot]).Select(static pet => pet > 0 ? pet : -1)];
+
+    public void KeepPets(int plan, IEnumerable<int> pets)
+    {
+        foreach (var (slot, pet) in pets.Take(SlotsPerPetPlan).Index())
+            Keep(FirstPetSlotOf(plan) + slot, pet);
+    }
+
     private static IEnumerable<int> OutfitSlotsOf(int plan)
     {
         var first = OutfitSlotRange(plan)[0];
@@ -60,4 +80,6 @@ public sealed partial class Plans(LocalSave save)
         if (save.CustomData[slot] != value)
             save.base_lg.UpdateCustomData(slot, value, resetsDaily: false);
     }
+
+    private static int FirstPetSlotOf(int plan) => PlayerSlot.PetPlan + 1 + (plan - 1) * SlotsPerPetPlan;
 }

@@ -11,6 +11,8 @@ namespace Game.Services;
 /// </summary>
 public static partial class ResourceManager
 {
+    public static Dictionary<string, ResourceOrgInfo> ObjList => Singletons.Get<KeptAssets>().ByName;
+
     /// <summary>
     /// Loads a sound. The callback also gets the id of the bundle that has it, which is empty for a sound of the application.
     /// </summary>
@@ -71,5 +73,22 @@ public static partial class ResourceManager
         callback(asset);
     }
 
+    public static void GameOverCleanUpObjList() => ObjList.Clear();
+
+    /// <summary>Puts a picture on an image. Nothing changes when either is missing.</summary>
+    public static void UpdateSprite(Image? image, Sprite? sprite)
+    {
+        if (image.Exists() && sprite is not null)
+            image.Sprite = sprite;
+    }
+
     private static bool IsInBundle<T>(string path) => (GameConfig.IsPack && !GameConfig.IsResSync) || GameConfig.IsResBlend<T>(path);
+
+    private sealed class KeptAssets
+    {
+        public Dictionary<string, ResourceOrgInfo> ByName { get; } = [];
+    }
 }
+
+/// <summary>An asset that is kept, and when it was loaded, in seconds.</summary>
+public sealed record ResourceOrgInfo(object? OgrInfo = null, float LoadTime = 0);

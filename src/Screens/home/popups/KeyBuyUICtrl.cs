@@ -17,6 +17,9 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     [View] private Label Text_Title = null!, NotFreeTiLiCount = null!, NotFreeBuyCount = null!;
     [View] private GoldTextCtrl NotFreeGoldText = null!;
     [View] private ButtonCtrl NotFreeBuyBtn = null!, CloseBtn = null!, Button_Shadow = null!;
+    [View] private SceneObject VideoParent = null!;
+    [View] private Label VideoTiLiCount = null!, VideoBuyCount = null!, VideoGoldText = null!, SkipTipsText = null!;
+    [View] private ButtonCtrl VideoBuyBtn = null!;
 
     private static Shop_Shop? Row => Tables.Shop_Shop.GetBeanById(OfferRow);
 
@@ -25,6 +28,9 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 
     /// <summary>The price of the next purchase in diamonds; -1 when there is none.</summary>
     private static int Price => Row?.OtherPrice.EntryAt(Save.RunData.VigourCount)?.IntValue ?? -1;
+
+    /// <summary>How many keys a video brings.</summary>
+    private static int KeysForVideo => Math.Max(0, Tables.ViewVideo.GetBeanById(VideoFor.Stamina)?.RewardValue ?? 0);
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -96,5 +102,27 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     {
         Save.Purse.ForgetAwaited();
         Save.Purse.AwaitGain(new(Currency.Stamina, keys.ToString(), default));
+    }
+
+    private void ShowVideo()
+    {
+        var (videosLeft, dailyLimit) = Save.Videos.DailyCounts(VideoFor.Stamina);
+        VideoParent.SetActive(dailyLimit > 0);
+        SkipTipsText.Text = dailyLimit > 0 ? Save.Videos.SkipText() : "";
+        VideoTiLiCount.Text = $"x{KeysForVideo}";
+        VideoBuyCount.Text = videosLeft < 1 ? Text("今日广告次数已用完") : Text("今日剩余购买次数", videosLeft);
+        VideoBuyBtn.SetEnable(videosLeft > 0);
+    }
+
+    private static void WatchVideo()
+    {
+        if (Save.Videos.DailyCounts(VideoFor.Stamina).Left < 1)
+        {
+            TipsUIManager.Instance.ShowByTID("今日广告次数已使用完");
+            return;
+        }
+
+        FlyKeys(KeysForVideo);
+        Save.base_lg.ViewVideoStart(VideoFor.Stamina, NoParameter);
     }
 }

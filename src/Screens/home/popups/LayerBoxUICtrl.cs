@@ -17,13 +17,14 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     [View] private Transform GoodsParent = null!;
     [View] private SceneObject copyBox = null!;
     [View] private ScrollIntLayerBoxCtrl mScrollInt = null!;
+    [View] private ButtonCtrl AdvButton = null!;
+    [View] private Label AdvButtonText = null!, SkipTipsText = null!;
 
     private List<Box_ChapterBox> boxes = [];
     private PropCells rewards = null!;
 
     /// <summary>The index of the shown box; the number of boxes when all have been taken.</summary>
     private int shownBox;
-
     private int shownJourney;
 
     private static LanguageManager Texts => LanguageManager.Instance;
@@ -35,6 +36,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private int NextIndex => boxes.Count > 0 ? Save.Progress.NextBox(force: true) - boxes[0].ID : 0;
 
     private bool CanOpenNext => NextIndex < boxes.Count && boxes[Math.Max(0, NextIndex)].Chapter <= Progress;
+
+    private static int VideosLeft => Save.Videos.DailyCounts(VideoFor.ChapterBox).Left;
 
     public override void OnLanguageChange()
     {
@@ -145,6 +148,21 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     /// <summary>Lets the currencies of the box fly to the bar once the server has given them.</summary>
     private void FlyRewards(int times) => Save.Purse.AwaitRewards(DropsOfBox(times), GoodsParent.Position);
+
+    private void InitVideo() => AdvButton.onClick = () =>
+    {
+        if (VideosLeft < 1 || shownBox != NextIndex || !BagRoom.CheckFor(DropsOfBox(times: 2)))
+            return;
+        FlyRewards(times: 2);
+        Save.base_lg.ViewVideoStart(VideoFor.ChapterBox, boxes[shownBox].ID);
+    };
+
+    private void ShowVideo(bool canOpen)
+    {
+        var isOffered = canOpen && VideosLeft > 0;
+        AdvButton.SceneObject.SetActive(isOffered);
+        SkipTipsText.Text = isOffered ? Save.Videos.SkipText() : "";
+    }
 }
 
 public sealed class ScrollIntLayerBoxCtrl : ScrollIntCtrl<LayerBoxOneCtrl>;

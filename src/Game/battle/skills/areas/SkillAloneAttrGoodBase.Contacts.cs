@@ -92,7 +92,7 @@ public partial class SkillAloneAttrGoodBase
         var areas = ListPool<SkillAloneAttrGoodBase>.Get();
         SceneObject.GetComponentsInChildren(areas);
         if (!areas.Exists(static area => area.isStarted))
-            Debug.LogError($"Nobody has started the area of {SceneObject.Name}: what is only seen needs a recipe without one.", SceneObject);
+            Debug.LogErrorOnce($"Nobody has started the area of {SceneObject.Name}: what is only seen needs a recipe without one.");
         ListPool<SkillAloneAttrGoodBase>.Release(areas);
     }
 

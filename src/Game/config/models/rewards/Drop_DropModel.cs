@@ -57,6 +57,9 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
     /// <summary>Ends a battle: the next one begins with its first room again.</summary>
     public void ClearGoldDrop() => goldRoom = -1;
 
+    public static List<DropData> GetDropDatas(List<Game.Save.LocalSave.RewardData> list) =>
+        [.. list.Select(reward => new DropData((PropType)reward.type, reward.id, reward.count))];
+
     private DropData? DrawGroup(DropRandOne group)
     {
         if (GameLogic.Random(0, 10000) >= group.RandomPercent)

@@ -8,9 +8,7 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
 {
     /// <summary>The first chapter of the modes that have their own.</summary>
     private const int FirstOwnChapter = 10000;
-
     private const int DrumChapterRow = 10084;
-
     private const string FirstStyle = "0101";
 
     private readonly Dictionary<int, int> maxLayers = [];
@@ -101,6 +99,29 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     /// <summary>Red for the hero mode, else white.</summary>
     public Engine.Color GetChapterColor(int chapter) =>
         Tables.Player.HeroMode == Station.HeroRoad ? new(1, 59 / 255f, 83 / 255f) : Engine.Color.White;
+
+    /// <summary>The look of a room of the running battle.</summary>
+    public string GetStyleString(int room)
+    {
+        if (Tables.Player.HeroMode == Station.Realm)
+            return GetBeanByChapter(Tables.Player.GodsPunishStage)?.GetStyle(room) ?? FirstStyle;
+        if (Tables.Battle.GameMode == BattleView.LevelMode)
+            return GetCurrentStageLevel()?.GetStyle(room) ?? FirstStyle;
+        // Without looks of its own an activity has those of the chapter that lends its rooms.
+        var activity = Tables.Stage_Level_activity.GetBeanById(Tables.Battle.ActiveID);
+        if (activity?.StyleSequence is { Length: > 0 } styles)
+            return Stage_Level_stagechapter.StyleOf(room, styles);
+        var lender = int.TryParse(activity?.StandardRoom, out var chapter) ? GetBeanByChapter(chapter) : null;
+        return lender?.GetStyle(room) ?? FirstStyle;
+    }
+
+    /// <summary>The number of the running room's style; 1 while there is none.</summary>
+    public int GetStyleID()
+    {
+        if (Tables.Battle.Room == 0)
+            return 1;
+        return int.TryParse(GetStyleString(Tables.Battle.Room).AsSpan(0, 2), out var style) ? style : 0;
+    }
 
     protected override void OnReload()
     {

@@ -1,8 +1,8 @@
 using System.Collections;
 using Engine.Ui;
 using Game.Core;
-using Qel.Net;
 using Game.Services;
+using Qel.Net;
 
 namespace Game.Ui;
 
@@ -16,6 +16,20 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 
     /// <summary>Whether the button needs a network. Without one a click only shows a message.</summary>
     private bool needsNetwork;
+    private MotionPlayer? motions;
+
+    /// <summary>The names of the motions. The theme has two for each: "(name)_Down" and "(name)_Up".</summary>
+    public enum ButtonType
+    {
+        ButtonCtrl_Scale = 0,
+        ButtonCtrl_Down20 = 11,
+        ButtonCtrl_Down15 = 12,
+        ButtonCtrl_Down10 = 13,
+        ButtonCtrl_ScaleDown20 = 51,
+        ButtonCtrl_ScaleDown15 = 52,
+        ButtonCtrl_ScaleDown10 = 53,
+        ButtonCtrl_Static = 100,
+    }
 
     /// <summary>What a click does.</summary>
     public Action? onClick { get; set; }
@@ -92,6 +106,8 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 
     public void OnPointerExit(PointerEvent e) => isPointerInside = false;
 
+    public void EnableReset() => motions?.Stop();
+
     protected virtual void OnAwake()
     {
     }
@@ -118,12 +134,12 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
             TipsUIManager.Instance.Show(ETips.Tips_NetError);
     });
 
-    /// <summary>Runs an action after two frames, if the button is still shown.</summary>
+    /// <summary>Runs an action after two frames, unless another button has closed the window or switched this one off by then.</summary>
     private IEnumerator RunAfterTwoFrames(Action action)
     {
         yield return null;
         yield return null;
-        if (IsRunning)
+        if (IsSwitchedOn)
             action();
     }
 }
