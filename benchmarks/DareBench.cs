@@ -16,8 +16,8 @@ public static class DareBench
     /// <summary>The first dare that nobody wins without a step.</summary>
     private const int FirstAwake = 5;
 
-    /// <summary>Stands for the duel, and the day on which it opens.</summary>
-    private const int Duel = 0, DuelDay = 2;
+    /// <summary>Stands for the duel, and the first day on which it is open to everybody.</summary>
+    private const int Duel = 0, DuelDay = 3;
 
     /// <param name="chosen">Dares by their number, 0 for the duel; all of them when none is named.</param>
     /// <returns>How many of them nobody wins, or are won without a step.</returns>

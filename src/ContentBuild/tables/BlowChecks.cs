@@ -4,8 +4,8 @@ using TableTool;
 namespace ContentBuild;
 
 /// <summary>
-/// Finds rooms in which one ordinary shot takes more than a third of a full life. The strength of a room counts for all who can stand there,
-/// and not only for the one for whom it was chosen.
+/// Finds rooms in which one ordinary shot or touch takes more than a third of a full life. The strength of a room counts for all who can
+/// stand there, and not only for the one for whom it was chosen.
 /// </summary>
 internal static class BlowChecks
 {
@@ -14,6 +14,9 @@ internal static class BlowChecks
     /// shots stronger than others.
     /// </summary>
     private const double HardestShot = 310;
+
+    /// <summary>The same for who touches the hero, by his BodyAttack.</summary>
+    private const double HardestTouch = 390;
 
     public static IEnumerable<TableFault> Run(LocalModelManager tables)
     {
@@ -26,27 +29,36 @@ internal static class BlowChecks
             foreach (var (row, cells) in stage.GetAllBeans().Zip(stage.Rows))
             {
                 room++;
-                var strength = FactorOf(row.Attributes, "AttackInit%") / FactorOf(row.MapAttributes, "TrapHit%");
-                var hardest = rooms[(chapter, room)].SelectMany(place => Shots(tables, place)).DefaultIfEmpty().MaxBy(static shot => shot.Attack);
-                if (hardest.Attack * strength > HardestShot)
-                    faults.Add(new(stage.Filename, cells, nameof(row.Attributes),
-                        $"A shot of {hardest.Monster} takes more than a third of a full life: AttackInit% can be "
-                        + $"{Math.Floor((HardestShot / hardest.Attack * FactorOf(row.MapAttributes, "TrapHit%") - 1) * 100)} at most."));
+                var fighters = rooms[(chapter, room)].SelectMany(place => Fighters(tables, place)).ToList();
+                Check("shot", "AttackInit%", HardestShot, fighter => tables.Weapon_weapon.GetBeanById(fighter.WeaponID)?.Attack ?? 0);
+                Check("touch", "BodyHitInit%", HardestTouch, static fighter => fighter.BodyAttack);
+
+                void Check(string blow, string attribute, double most, Func<Character_Char, int> attackOf)
+                {
+                    if (fighters.MaxBy(attackOf) is not { } hardest)
+                        return;
+                    var attack = attackOf(hardest);
+                    var heroStrength = FactorOf(row.MapAttributes, "TrapHit%");
+                    if (attack * FactorOf(row.Attributes, attribute) / heroStrength > most)
+                        faults.Add(new(stage.Filename, cells, nameof(row.Attributes),
+                            $"A {blow} of {hardest.CharID} takes more than a third of a full life: {attribute} can be "
+                            + $"{Math.Floor((most / attack * heroStrength - 1) * 100)} at most."));
+                }
             }
         }
 
         return faults;
     }
 
-    /// <summary>The weapons of those who can come into a room. Bosses announce what they do.</summary>
-    private static IEnumerable<(int Monster, int Attack)> Shots(LocalModelManager tables, Level_main room) =>
+    /// <summary>Those who can come into a room. Bosses announce what they do.</summary>
+    private static IEnumerable<Character_Char> Fighters(LocalModelManager tables, Level_main room) =>
         from number in Enumerable.Range(room.RanStartID, Math.Max(0, room.RanEndID - room.RanStartID + 1))
         let row = tables.Level_monsterMain.GetBeanById(number)
         where row is not null
         from monster in (int[])[row.M1, row.M2, row.M3, row.M4]
         let fighter = tables.Character_Char.GetBeanById(monster)
         where fighter is not null
-        select (monster, tables.Weapon_weapon.GetBeanById(fighter.WeaponID)?.Attack ?? 0);
+        select fighter;
 
     /// <summary>By how much an attribute is multiplied.</summary>
     private static double FactorOf(string[]? texts, string attribute) =>

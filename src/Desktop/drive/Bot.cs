@@ -38,6 +38,9 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     /// <summary>From how far the hero shoots.</summary>
     private const float Range = 9;
 
+    /// <summary>How many cells the fire of the hero's own bombs reaches along their row and column.</summary>
+    private const int BombRange = 5;
+
     /// <summary>How near bodies may come.</summary>
     private const float BodyRange = 2.2f;
 
@@ -101,8 +104,9 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    private static bool CanHurtFoes =>
-        GameLogic.Hold.BattleData.Challenge_AttackEnable() || GameLogic.Hold.BattleData.Challenge_BombermanEnable();
+    private static bool CanHurtFoes => GameLogic.Hold.BattleData.Challenge_AttackEnable() || LaysBombs;
+
+    private static bool LaysBombs => GameLogic.Hold.BattleData.Challenge_BombermanEnable();
 
     /// <summary>Plays until the battle is over, a god asks which pet shall learn, or the time has passed.</summary>
     public IEnumerable<float> Play(float seconds)
@@ -307,7 +311,8 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     {
         if (glanceSeconds < 0)
             return StubbornSeconds;
-        return post is null ? LostSeconds : LostSeconds / 2;
+        // Who lays bombs has to choose their place: they reach less far than shots, and only along rows and columns.
+        return post is null && !LaysBombs ? LostSeconds : LostSeconds / 2;
     }
 
     /// <summary>A free place from which the hero can hit a foe. Places just out of the foe's reach come first.</summary>
@@ -315,11 +320,22 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     private static Vector3? FindPost(Vector3 foe, int triedCount)
     {
         var freePositions = Map.GetEmptyPositionList().Select(Map.GetWorldPosition).ToList();
-        var openPositions = freePositions.Where(position => Vector3.Distance(position, foe) < Range && IsOpen(position, foe))
+        var openPositions = freePositions.Where(position => LaysBombs ? BombReaches(position, foe) : ShotReaches(position, foe))
             .OrderBy(position => MathF.Abs(Vector3.Distance(position, foe) - BodyRange - 1)).ToList();
         var positions = openPositions.Count > 0 ? openPositions : freePositions;
         return positions.Count > 0 ? positions[triedCount % positions.Count] : null;
     }
+
+    private static bool BombReaches(Vector3 from, Vector3 to)
+    {
+        var bomb = Map.GetRoomXY(from);
+        var foe = Map.GetRoomXY(to);
+        var across = Math.Abs(bomb.x - foe.x);
+        var along = Math.Abs(bomb.y - foe.y);
+        return Math.Min(across, along) == 0 && Math.Max(across, along) <= BombRange;
+    }
+
+    private static bool ShotReaches(Vector3 from, Vector3 to) => Vector3.Distance(from, to) < Range && IsOpen(from, to);
 
     private static bool IsOpen(Vector3 from, Vector3 to)
     {

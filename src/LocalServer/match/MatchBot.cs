@@ -6,12 +6,16 @@ namespace LocalServer;
 
 /// <summary>
 /// A computer opponent for players who find nobody else. It beats groups of monsters about as fast as a beginner, learns skills, and dies
-/// now and then.
+/// now and then. While the player lies on the ground it hurries, so that who steps aside wins about half of his duels, and who never moves
+/// hardly any.
 /// </summary>
 internal sealed class MatchBot : ITextLink
 {
     private const int PointsPerGroup = 20;
     private const int ReviveSeconds = 10;
+
+    /// <summary>How much faster the bot is while the player lies on the ground.</summary>
+    private const double Hurry = 3;
 
     private static readonly string[] names = ["Bramble", "Hazel", "Pip", "Sorrel", "Thistle", "Wren"];
     private static readonly int[] skills = [1000021, 1000022, 1000024, 1000025, 1000026, 1000027];
@@ -22,7 +26,7 @@ internal sealed class MatchBot : ITextLink
     private readonly MatchMessage ownMessage;
     private DateTimeOffset? nextActionTime;
     private int score;
-    private bool isDown;
+    private bool isDown, isPlayerDown;
 
     public MatchBot(TimeProvider clock, Func<int, int, int> draw)
     {
@@ -47,6 +51,12 @@ internal sealed class MatchBot : ITextLink
         {
             case MatchMessageType.eGameStart:
                 Wait(drawNumber(12, 18));
+                break;
+            case MatchMessageType.eDead:
+                isPlayerDown = true;
+                break;
+            case MatchMessageType.eReborn:
+                isPlayerDown = false;
                 break;
             case MatchMessageType.eGameEnd or MatchMessageType.eUserLeave:
                 nextActionTime = null;
@@ -81,10 +91,10 @@ internal sealed class MatchBot : ITextLink
 
         score += PointsPerGroup;
         SendMessage(MatchMessageType.eScoreUpdate, score);
-        Wait(drawNumber(4, 8));
+        Wait(drawNumber(6, 10));
     }
 
-    private void Wait(int seconds) => nextActionTime = clock.GetUtcNow().AddSeconds(seconds);
+    private void Wait(int seconds) => nextActionTime = clock.GetUtcNow().AddSeconds(isPlayerDown ? seconds / Hurry : seconds);
 
     private void SendMessage(MatchMessageType type, int argument = 0) =>
         messages.Enqueue(JsonSerializer.Serialize(ownMessage with { msgtype = type, argint = argument }));
