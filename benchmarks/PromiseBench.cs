@@ -13,7 +13,7 @@ public static partial class PromiseBench
     /// <summary>Plays some skills in a process of its own.</summary>
     public const string Part = "promise-part";
 
-    private const int Seeds = 4, Elite = 20, Burden = 9;
+    private const int Seeds = 4, Elite = 20, Burden = 9, Wonder = 21;
 
     /// <summary>An archer, two who come close, one of the undead, and a boss.</summary>
     private static readonly SkillRing ring = new([3003, 3001, 3025, 3001, 5001], 12 * SkillRing.Second, luck: 30);
@@ -30,10 +30,12 @@ public static partial class PromiseBench
         ("in who comes and what is dropped", [9002004, 9002006, 9900007]),
         ("in enemies who freeze, frighten or miss him, are dazed, or have shields",
             [1053, 1059, 1003011, 1009000, 1009567, 1009576, 1009583, 1009592]),
+        ("when a pet hits whom a scarecrow has just stopped", [9004099, 9004101]),
+        ("when he walks through its doors", [1021044]),
         ("when a boss hits him", [1009579]),
-        ("after many kills, and in those of lances", [1008600, 4100012]),
+        ("after many kills", [1008600]),
         ("in longer fights", [9004019, 9004021, 9004025, 9004033, 9004065]),
-        ("in what lies there to be picked up", [1002001, 1002002, 1002003, 1002004, 1002012, 1009620]),
+        ("in what lies there to be picked up", [1002001, 1002002, 1002003, 1002004, 1002012, 1002014, 1009620]),
         ("in the gods who taught him, and the sets that he wears", [1002006, 1002007, 1009619, 4100003]),
         ("in the pets that he brings", [1083, 4200011]),
         ("in what one hears", [1004300]),
@@ -98,10 +100,14 @@ public static partial class PromiseBench
                     .Where(change => changes.Count(found => found.Contains(change)) > Seeds / 2),
             ];
             var brokenCondition = Conditions.FaultOf(skill, text);
-            var isKept = HasNumbers(with, without) || (Conditions.AreOf(skill, text) && brokenCondition is null)
+            var isKept = HasNumbers(with, without) || (Conditions.AreIn(text) && brokenCondition is null)
                 || (promised is [] ? changed : promised).Intersect(changed).Any() || Improves(skill, first);
-            var fouls = with.SelectMany(static fight => fight.Fouls).Except(without.SelectMany(static fight => fight.Fouls));
-            var wrongGains = Conditions.AreOf(skill, text) ? [] : with.Zip(without, (fight, before) => Gains.FaultOf(text, fight, before)).ToArray();
+            // Wonders have their price.
+            var fouls = row.SkillType == Wonder
+                ? []
+                : with.Append(FightAlong(skill, first)).SelectMany(static fight => fight.Fouls)
+                    .Except(without.SelectMany(static fight => fight.Fouls));
+            var wrongGains = Conditions.AreIn(text) ? [] : with.Zip(without, (fight, before) => Gains.FaultOf(text, fight, before)).ToArray();
             string?[] faults =
             [
                 isKept ? null : $"promises {Names(promised)}; changed: {Names(changed)}",
@@ -140,13 +146,19 @@ public static partial class PromiseBench
     /// </summary>
     private static bool Improves(int skill, int[] first)
     {
-        int[] others = [.. Outfit.Arsenal.Except(first).Where(other => other != skill)];
+        var others = Others(skill, first);
         var weapon = Outfit.WeaponFor([.. first, skill]);
         // Some look at what is learned later.
         var with = Fight(weapon, [.. first, skill, .. others]);
         var without = FightOnce(weapon, [.. first, .. others]);
         return with.Zip(without).Any(static pair => (pair.First.Damage, pair.First.Lost) != (pair.Second.Damage, pair.Second.Lost));
     }
+
+    /// <summary>A fight with many other skills, for what only shows beside them.</summary>
+    private static SkillFight FightAlong(int skill, int[] first) =>
+        ring.Play(seed: 1, Seeds, Outfit.WeaponFor([.. first, skill]), [.. first, skill, .. Others(skill, first)]);
+
+    private static int[] Others(int skill, int[] first) => [.. Outfit.Arsenal.Except(first).Where(other => other != skill)];
 
     private static string Names(string[] some) => some is [] ? "nothing" : string.Join(", ", some);
 

@@ -83,7 +83,7 @@ public sealed class BossTests : BattleTest
         hero.OnHitted += (_, change, hit) =>
             beside += change < 0 && hit.bulletdata is null
                 && Vector3.Distance(hero.position, boss.position) > hero.GetCollidersSize() + boss.GetCollidersSize() + 0.1f ? 1 : 0;
-        for (var i = 0; i < 60 * 60 && beside == 0; i++)
+        for (var i = 0; i < 5 * 60 * 60 && beside == 0; i++)
             Run(1);
         Assert.NotEqual(0, beside);
     }

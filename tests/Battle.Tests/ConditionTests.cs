@@ -17,7 +17,7 @@ public sealed class ConditionTests : IDisposable
         Desktop.Languages.Choose("EN");
         var texts = LocalModelManager.Instance.Skill_skill.GetAllBeans()
             .Select(static row => (row.SkillID, Text: LanguageManager.Instance.GetSkillContent(row.SkillID)))
-            .Where(static skill => Conditions.AreOf(skill.SkillID, skill.Text)).Where(static (_, i) => i % 3 == 0).ToArray();
+            .Where(static skill => Conditions.AreIn(skill.Text)).Where(static (_, i) => i % 3 == 0).ToArray();
         Assert.NotEmpty(texts);
         Assert.Equal("", string.Join('\n', from skill in texts
                                            let fault = Conditions.FaultOf(skill.SkillID, skill.Text)

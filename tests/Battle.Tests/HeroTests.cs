@@ -18,6 +18,25 @@ public sealed class HeroTests : BattleTest
         Run(5);
     }
 
+    /// <summary>Also if the change is smaller than a frame.</summary>
+    [Fact]
+    public void Who_attacks_a_little_faster_attacks_more_often()
+    {
+        const int Minute = 3600;
+        var attacks = new[] { 12, 15, 18, 21, 25, 30 }.Select(percent =>
+        {
+            Restart(1);
+            var hero = Ground.AddHero();
+            AddIdle(0, 3).m_EntityData.ExcuteAttributes("HPMax", 1_000_000_000);
+            hero.m_EntityData.ExcuteAttributes($"AttackSpeed% + {percent}");
+            var count = 0;
+            hero.Event_OnAttack += () => count++;
+            Run(Minute);
+            return count;
+        }).ToList();
+        Assert.Equal(attacks.Distinct().Order(), attacks);
+    }
+
     [Fact]
     public void A_fallen_hero_comes_back_as_it_was()
     {

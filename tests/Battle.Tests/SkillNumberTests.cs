@@ -49,6 +49,20 @@ public sealed partial class SkillNumberTests : BattleTest
     }
 
     [Fact]
+    public void A_skill_for_one_kind_of_weapon_begins_with_its_name()
+    {
+        Desktop.Languages.Choose("EN");
+        var texts = LanguageManager.Instance;
+        var wrong = from row in Skills
+                    let text = texts.GetSkillContent(row.SkillID)
+                    from weapon in Enum.GetValues<HeldWeapon>()
+                    let isNamed = text.StartsWith($"{texts.GetLanguageByTID($"武器类型名称{(int)weapon}")}:", StringComparison.Ordinal)
+                    where isNamed != row.EquipLimit.SequenceEqual([(int)weapon])
+                    select $"{row.SkillID} {row.SkillName}: {text}, for weapons {string.Join(", ", row.EquipLimit)}\n";
+        Assert.Equal("", string.Concat(wrong));
+    }
+
+    [Fact]
     public void The_power_of_an_item_reads_as_its_first_piece_has_it()
     {
         var wrong = from row in Skills

@@ -1,52 +1,54 @@
-using System.Text.RegularExpressions;
-using ClientLogic;
-using ClientLogic.Common.ConfigBase;
 using TableTool;
 
 namespace Battle.Tests;
 
 /// <summary>Whoever plays long enough meets everything that can be learned.</summary>
-public sealed partial class SkillSourceTests : BattleTest
+public sealed class SkillSourceTests : BattleTest
 {
-    private static readonly string[] givers =
+    /// <summary>Skills that no table gives, and who does.</summary>
+    private static readonly (string Giver, int[] Skills)[] others =
     [
-        "Skill_slotfirst", "Skill_slotin", "Skill_slotout", "Skill_gods", "God_Spring",
-        "Equip_equip", "Equip_equipSult", "Character_Baby", "Character_BabyWake",
-        "BabySoul", "Fashion", "Season", "Wardrobe", "Wing", "Room_eventangelskill", "Room_eventdemontext2skill", "Room_eventgameturn",
+        ("the wheel of a room, for a heart", [1100001]),
+        ("the genie's wishes", [9000548, 9000549, 9000550, 9000551, 9000552]),
+        ("a room of wonders", [9900000]),
+        ("nobody: no look has these stunts for its button", [9000200, 9000201, 9000202]),
+        ("nobody: these do nothing", [9002004, 9002007, 9002011]),
     ];
 
-    /// <summary>Given by rules of their own, or by nobody: they do nothing, or wait for a button that the hero does not have yet.</summary>
-    private static readonly int[] others =
-    [
-        1100001, 1100003, 1100012, 1100014, 9000548, 9000549, 9000550, 9000551, 9000552, 9900000,
-        9000200, 9000201, 9000202, 9002004, 9002007, 9002011,
-    ];
+    private static LocalModelManager Tables => LocalModelManager.Instance;
 
     [Fact]
     public void Each_skill_is_given_by_something()
     {
-        var skills = LocalModelManager.Instance.Skill_skill.GetAllBeans();
-        var ownSkills = LocalModelManager.Instance.Character_Char.GetAllBeans().SelectMany(static fighter => fighter.Skills ?? []);
+        var given = Given().ToHashSet();
+        var exempt = others.SelectMany(static other => other.Skills).ToList();
         // Gods and monsters draw theirs by its type.
-        var given = givers.SelectMany(Numbers).Concat(ownSkills).Concat(others).ToHashSet();
-        Assert.Empty(skills.Where(skill => skill.SkillType == 0 && !given.Contains(skill.SkillID))
+        var plain = Tables.Skill_skill.GetAllBeans().Where(static skill => skill.SkillType == 0).ToList();
+        Assert.Empty(plain.Where(skill => !given.Contains(skill.SkillID) && !exempt.Contains(skill.SkillID))
             .Select(static skill => $"{skill.SkillID} {skill.SkillName}"));
+        Assert.DoesNotContain(exempt, id => given.Contains(id) || !plain.Exists(skill => skill.SkillID == id));
     }
 
-    private static IEnumerable<int> Numbers(string text)
-    {
-        if (LogicClientConfig.Instance.GetTable(text) is { } table)
-            return table.AllData.SelectMany(row => table.ColHeader.SelectMany(column => Numbers(row, column.valueName)));
-        return Number().Matches(text).Select(static found => int.Parse(found.Value));
-    }
-
-    private static IEnumerable<int> Numbers(RowData row, string column) =>
+    /// <summary>What the player's things, pets, looks and talents bring, what is found in rooms, and what fighters have of their own.</summary>
+    private static IEnumerable<int> Given() =>
     [
-        row.GetInt(column, 0), .. Numbers(row.GetString(column) ?? "-"),
-        .. (row.GetObject<DBCKeyValue[]>(column)
-            ?? []).SelectMany(static entry => (int[])[entry.IntValue, .. entry.IntArray ?? [], .. Numbers(entry.StrValue ?? "-")]),
+        .. Tables.Skill_slotfirst.GetAllBeans().Select(static row => row.SkillID),
+        .. Tables.Skill_slotin.GetAllBeans().Select(static row => row.SkillID),
+        .. Tables.Skill_slotout.GetAllBeans().Select(static row => row.SkillID),
+        .. Tables.Skill_gods.GetAllBeans().Select(static row => row.SkillID),
+        .. Tables.God_Spring.GetAllBeans().Select(static row => row.SkillID),
+        .. Tables.Room_eventangelskill.GetAllBeans().Select(static row => row.GetID),
+        .. Tables.Room_eventgameturn.GetAllBeans().Select(static row => row.GetID),
+        .. Tables.Room_eventdemontext2skill.GetAllBeans().Select(static row => row.GetID),
+        .. Tables.Season.GetAllBeans().SelectMany(static row => row.SkillSet),
+        .. Tables.Equip_equip.GetAllBeans().SelectMany(static row => row.AdditionSkillIds),
+        .. Tables.Equip_equipSult.GetAllBeans().SelectMany(static row => row.Tiers.SelectMany(row.SkillsOf)),
+        .. Tables.Fashion_fashion.GetAllBeans().SelectMany(static row => row.PlayerSkill ?? []).Select(static skill => skill.IntValue),
+        // A pet comes by the skill that has the number of its item.
+        .. Tables.Character_Baby.GetAllBeans().Select(static row => row.UnlockCostItemID),
+        .. Tables.Character_Baby.GetAllBeans().SelectMany(static row => row.PlayerSkill ?? []).Select(static skill => skill.IntValue),
+        .. Tables.Character_BabyWake.GetAllBeans().SelectMany(static row => row.SkillSet ?? []).Select(static skill => skill.IntValue),
+        .. Tables.BabySoul.GetAllBeans().Select(static row => row.SoulSkill),
+        .. Tables.Character_Char.GetAllBeans().SelectMany(static row => row.Skills ?? []),
     ];
-
-    [GeneratedRegex(@"(?<!\d)\d{3,9}(?!\d)")]
-    private static partial Regex Number();
 }

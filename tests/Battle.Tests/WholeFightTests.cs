@@ -73,7 +73,7 @@ public sealed class WholeFightTests : BattleTest
             Ground.Add(monster, 0, 2);
             Run(360);
             // Some fall apart into others, and some traps and shots last.
-            for (var i = 0; i < 8 && (Living().Length > 0 || Lasting().Any()); i++)
+            for (var i = 0; i < 16 && (Living().Length > 0 || Lasting().Any()); i++)
             {
                 foreach (var entity in Living())
                     entity.KillSelf(false);

@@ -15,6 +15,7 @@ public sealed partial class LostAnswerTests : TradeTest
     /// <summary>Presses on buttons that are alike, and windows on the way to one.</summary>
     private const int MostAlike = 2, MostOnPage = 20, MostWindows = 2;
 
+    /// <summary>They take the place of home, where the others are opened.</summary>
     private static readonly WindowID[] leadingAway =
     [
         WindowID_UnlockStage, WindowID_Active, WindowID_Challenge, WindowID_BattleAchieve, WindowID_Language,

@@ -20,11 +20,10 @@ public sealed class PressTests : TradeTest
 
     private static readonly WindowID[] windows =
     [
-        WindowID_KeyBuy, WindowID_GoldBuyActive, WindowID_SpecialShop, WindowID_DiscountGift, WindowID_BuyStone,
-        WindowID_JingYingUI, WindowID_Achievement, WindowID_BlessingUI, WindowID_KaiFuActivityUI,
+        .. Hubs.All, WindowID_KeyBuy, WindowID_GoldBuyActive, WindowID_BuyStone, WindowID_JingYingUI, WindowID_Achievement,
         WindowID_BoxChoose, WindowID_ChongWuBaoKuUI, WindowID_CangKuUI, WindowID_DaGongJiang, WindowID_GodMusicPanel,
-        WindowID_RoleIdInfoUI, WindowID_SaiJiUI, WindowID_FestivalUI, WindowID_Card, WindowID_GodsPlace,
-        WindowID_MainHouse, WindowID_StoneHouse, WindowID_FoodHouse, WindowID_Aggregation, WindowID_WarriorBattalion,
+        WindowID_RoleIdInfoUI, WindowID_Card, WindowID_GodsPlace, WindowID_MainHouse, WindowID_StoneHouse, WindowID_FoodHouse,
+        WindowID_Aggregation, WindowID_WarriorBattalion,
     ];
 
     private static readonly int[] buildings = [3, 5, 6, 7, 8];
@@ -47,8 +46,6 @@ public sealed class PressTests : TradeTest
         Play($"day {day}\nrun 1");
         foreach (var window in windows)
             Try(window, () => WindowUI.ShowWindow(window));
-        if (DefenceEdition.Now is { IsOpen: true })
-            Try(WindowID_BuLuoUI, static () => WindowUI.ShowWindow(WindowID_BuLuoUI));
         foreach (var building in buildings)
             Try(WindowID_TribeInfo,
                 () => WindowUI.ShowWindow(WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 })));

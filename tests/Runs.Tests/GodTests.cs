@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Desktop.Drive;
 using Game.App;
 using Game.Battle;
 using Game.Save;
@@ -236,6 +237,31 @@ public sealed class GodTests : ScreenTest
         var skillCount = hero.GetSkillList().Count;
         Play($"open {(int)WindowID.WindowID_GetSkillList}\nrun 2\nclick SkillItemList[0]/Button_Click\nrun 2");
         Assert.True(hero.GetSkillList().Count > skillCount);
+    }
+
+    [Fact]
+    public void Who_still_taps_when_the_cards_come_learns_none_of_them()
+    {
+        Play(FirstBattle);
+        var hero = GameLogic.Self!;
+        hero.NowSkillType = AnotherGod;
+        var skillCount = hero.GetSkillList().Count;
+        Play($"open {(int)WindowID.WindowID_GetSkillList}\nexpect-visible SkillItemList[0]/Button_Click");
+        Tap();
+        Play("run 0.3");
+        Tap();
+        Play("run 1");
+        Assert.Equal(skillCount, hero.GetSkillList().Count);
+        Tap();
+        Play("run 1");
+        Assert.Equal(skillCount + 1, hero.GetSkillList().Count);
+
+        void Tap()
+        {
+            var card = WindowUI.GetView(WindowID.WindowID_GetSkillList)!.FindDeep("Button_Click")!;
+            foreach (var _ in new Hands().Click(Nodes.Centre(card)))
+                Loop.RunFrame();
+        }
     }
 
     [Fact]

@@ -214,7 +214,7 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
-    public void Offerings_are_good_for_one_run_and_threads_are_kept()
+    public void Offerings_and_threads_from_talents_are_good_for_one_run_and_bought_threads_are_kept()
     {
         const int sureFoot = 116, fromTalent = 2;
         Arrive();
@@ -229,6 +229,20 @@ public sealed class BattleTests : ServerTest
         Character.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = sureFoot, GroupID = sureFoot });
         Room(0);
         Assert.Equal(3 + fromTalent, Character.Purse.GetAmount(DestinyKeys));
+        Option(10);
+        StartAnew();
+        Assert.Equal(3 + fromTalent, Character.Purse.GetAmount(DestinyKeys));
+        foreach (var _ in Enumerable.Range(0, fromTalent + 1))
+            Option(10);
+        StartAnew();
+        Assert.Equal(2 + fromTalent, Character.Purse.GetAmount(DestinyKeys));
+
+        void StartAnew()
+        {
+            Run(3);
+            Begin();
+            Room(0);
+        }
     }
 
     [Fact]

@@ -13,11 +13,23 @@ public sealed class MonthTests : EventTest
     private const int NotDone = 1805, Taken = 2307;
     private const int PassGift = 31, TrailGift = 52, ColourGift = 58, HighTrailGift = 77, OvenGift = 78;
 
-    /// <summary>They open doors, tell what comes, or count for the gifts of another one.</summary>
-    private static readonly int[] withoutGifts = [21, 52, 30, 42, 47, 74, 77, 71, 39, 44, 73, 76, 80, 61, 63];
-
-    /// <summary>They sell packs; calendars are signed day by day, and the road pays by letter only.</summary>
-    private static readonly int[] playedElsewhere = [11, 66, 23, 54, 33, 14, 70, 1];
+    /// <summary>Events from which nothing is claimed here.</summary>
+    private static readonly (string Reason, int[] Events)[] others =
+    [
+        ("open doors to what pays",
+        [
+            GameEvent.Blossoms, GameEvent.SeasonPlay, GameEvent.SeasonPlay2, GameEvent.Attack, GameEvent.Attack2,
+            GameEvent.Baking, GameEvent.OpeningDays, GameEvent.OpeningDays2,
+        ]),
+        ("count for the gifts of another one", [GameEvent.KitePoints, GameEvent.DrumPoints]),
+        ("tell what comes",
+        [
+            GameEvent.SeasonPreparation, GameEvent.SeasonPreparation2, GameEvent.DefenceEve, GameEvent.DefenceEve2, GameEvent.TorchNews,
+        ]),
+        ("sell packs", [GameEvent.Weekend, GameEvent.Weekend2, GameEvent.KitePacks, GameEvent.DrumPacks, GameEvent.BlossomPacks]),
+        ("are signed day by day, as another test does", [GameEvent.FirstMornings, GameEvent.Birthday]),
+        ("pays by letter only, as another test shows", [GameEvent.HeroRoad]),
+    ];
 
     internal static readonly Prize[] Prizes =
     [
@@ -83,7 +95,7 @@ public sealed class MonthTests : EventTest
     {
         var events = Game.Rules.EventCalendar.GetAllBeans();
         Assert.Equal(events.Select(static row => row.ID).Order(),
-            Prizes.Select(static prize => prize.Event).Concat(withoutGifts).Concat(playedElsewhere).Order());
+            Prizes.Select(static prize => prize.Event).Concat(others.SelectMany(static other => other.Events)).Order());
         var plays = Prizes.SelectMany(prize => events.Find(row => row.ID == prize.Event)!.EveryDays > 0
             ? new[] { prize, prize with { Day = prize.Day + Month } }
             : [prize]).ToList();

@@ -29,6 +29,8 @@ public sealed class StageModelTests : TableTest
 
         public override IReadOnlyDictionary<int, int> SpringOffers => LearnedSkills;
 
+        public override bool IsWhole => true;
+
         public override float EnemyNumPercent => 0;
 
         public override bool CanLearnGodSkill(int type) => true;
@@ -154,6 +156,16 @@ public sealed class StageModelTests : TableTest
         var offers = Models.God_Spring.GetGodSpringDict(0, 1);
         Assert.Equal((3, true), (offers.Count, offers.ContainsKey(1)));
         Assert.Equal(offers.Keys, ((Archer)Models.Battle.Hero!).Offered);
+    }
+
+    [Fact]
+    public void Stirred_water_does_not_heal_who_is_whole()
+    {
+        Write("God_Spring", "INT INT INT\nID GroupID Type\n-\n1 3 1\n2 3 1");
+        Read();
+        Assert.NotNull(Models.God_Spring.GetRandomSpring(0, 1));
+        Models.Battle = new Battle();
+        Assert.Null(Models.God_Spring.GetRandomSpring(0, 1));
     }
 
     [Fact]

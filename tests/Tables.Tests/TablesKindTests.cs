@@ -34,6 +34,7 @@ public sealed class TablesKindTests : IDisposable
     [InlineData("tables/PayGift.txt", "STRING\tINT\nName\tID\n-\n弓\t1", "tables/PayGift.txt(2,1)")]
     [InlineData("tables/PayGift.txt", "INT\tFLOAT3\nID\tName\n-\n1\t弓", "tables/PayGift.txt(1,2)")]
     [InlineData("tables/Buff_alone.txt", "INT\tSET\nBuffID\tAttributes\n-\n1\t1=[\"Atack% + 5\"]", "tables/Buff_alone.txt(4,2)")]
+    [InlineData("tables/Gem_gem.txt", "INT\tSTRING\nID\tAttackPos\n-\n1\t[\"Atack + 5\"]", "tables/Gem_gem.txt(4,2)")]
     [InlineData("tables/Room_room.txt", "INT\tSTRING\nID\tGoodsOffset\n-\n1\t[1,2]\n2\t[1,x]", "tables/Room_room.txt(5,2)")]
     [InlineData("tables/RoomConfig.txt", "INT\tSET\nID\tChildID\n-\n1\t1=2\n2\t1=1", "tables/RoomConfig.txt(4,2)")]
     [InlineData("tables/PayGift.txt", "INT\tSTRING\tBYTE\nID\tName\tLimitCount\n-\n1\t弓\t", "tables/PayGift.txt(4,3)")]
@@ -55,6 +56,8 @@ public sealed class TablesKindTests : IDisposable
     [InlineData("tables/Skill_skill.txt",
         "INT\tINT\tINT\tSTRING\tSET\nSkillID\tSkillIcon\tSkillType\tEffects\tRefuseSkills\n-\n1\t0\t5\t[9001]\t\n2\t0\t6\t[9002]\t1",
         "tables/Skill_skill.txt(5,5)")]
+    [InlineData("tables/QuestFestival.txt", "INT\tINT\nID\tType\n-\n37\t0", "tables/QuestFestival.txt(4,1)")]
+    [InlineData("tables/Head.txt", "INT\nID\n-\n900", "tables/Head.txt(4,1)")]
     [InlineData("tables/LevelMonsterMain.txt", "INT\tINT\nID\tCount\n-\n1\t1", "tables/LevelMonsterMain.txt(4,1)")]
     [InlineData("texts/CN_s.txt", "弓\tBow %s1", "texts/CN_s.txt(1,1)")]
     [InlineData("texts/EN.txt", "弓\t弓 %s1", "texts/EN.txt(1,1)")]
@@ -74,6 +77,15 @@ public sealed class TablesKindTests : IDisposable
         Write("texts/CN_s.txt", "弓\t弓%s1\n矛\t矛");
         Write("tables/Bullet.txt", "INT\tSTRING\nID\tScriptName\n-\n1\tBullet1805");
         Assert.Equal(2, Build().Count());
+    }
+
+    [Fact]
+    public void All_that_a_new_monster_lacks_is_told_at_once()
+    {
+        Write("tables/Character_Char.txt", "INT\tINT\tINT\tSTRING\nCharID\tTypeID\tWeaponID\tModelID\n-\n3990\t11\t3990\t3990_01");
+        Write("tables/Weapon_weapon.txt", "INT\nWeaponID\n-\n1");
+        var faults = string.Join('\n', Build());
+        Assert.All((string[])["Weapon_weapon", "Soldier_soldier", "Game/Models/3990_01", "AI3990"], lack => Assert.Contains(lack, faults));
     }
 
     [Fact]

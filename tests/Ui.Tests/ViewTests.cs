@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 
@@ -94,6 +95,20 @@ public sealed class ViewTests : UiTest
     }
 
     [Fact]
+    public void Badges_stand_out_of_a_strip_that_takes_no_touches_there()
+    {
+        Write("Strip", """
+            <view><node id="Behind" size="300,300" component="Button"/>
+              <scroll id="Strip" size="200,100" clip="0,-30,0,0"><row id="Content" dock="left" align="start">
+                <node size="100,100"><node id="Badge" pin="top right" at="15,15" size="30,30" component="Button"/></node></row></scroll></view>
+            """);
+        templates.Make("Strip", Root);
+        Screen.UpdateLayout();
+        Assert.Equal(["Badge", "Behind", "Strip"],
+            new Vector2[] { new(0, 60), new(60, 60), new(60, 40) }.Select(static at => Singletons.Get<Pointers>().NodeAt(at)?.Name));
+    }
+
+    [Fact]
     public void A_sheet_is_as_high_as_its_words()
     {
         Write("Rules", """<view><node id="Sheet" size="300,500" tall="40,100,400"><text id="Words" style="body" size="260,600" lines="30" tall="0,0,4000"/></node></view>""");
@@ -156,14 +171,18 @@ public sealed class ViewTests : UiTest
         list.ScrollTo(5001);
         Run(2);
         Assert.StartsWith("5000 5001 5002", Shown());
+        Assert.Equal(Shown(), string.Join(' ', Cells().Select(TextOf))); // each is drawn over the one before it
         list.Count = 3;
         Run(90);
         Assert.Equal("0 1 2", Shown());
 
-        string Shown() => string.Join(' ', Enumerable.Range(0, list.Transform.ChildCount)
-            .Select(i => list.Transform.GetChild(i).SceneObject).Where(static c => c.ActiveSelf)
-            .OrderByDescending(static c => c.Transform.Position.Y)
-            .ThenBy(static c => c.Transform.Position.X).Select(static c => c.GetComponent<Label>()!.Text));
+        string Shown() => string.Join(' ', Cells()
+            .OrderByDescending(static c => c.Transform.Position.Y).ThenBy(static c => c.Transform.Position.X).Select(TextOf));
+
+        IEnumerable<SceneObject> Cells() => Enumerable.Range(0, list.Transform.ChildCount)
+            .Select(i => list.Transform.GetChild(i).SceneObject).Where(static c => c.ActiveSelf);
+
+        static string TextOf(SceneObject cell) => cell.GetComponent<Label>()!.Text;
     }
 
     private void Write(string path, string text)

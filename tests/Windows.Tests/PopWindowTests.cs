@@ -55,6 +55,19 @@ public sealed class PopWindowTests : WindowTest
     }
 
     [Fact]
+    public void Whoever_presses_fast_is_not_held_up_by_a_window_that_closes_elsewhere()
+    {
+        var place = new Vector2(0, -400);
+        AddButton("tab", place);
+        Tap(place);
+        Ask(new() { content = "Sure?" });
+        WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
+        Seconds(0.2); // the window has swung out
+        Tap(place);
+        Assert.Equal(["tab", "tab"], told);
+    }
+
+    [Fact]
     public void A_window_that_stays_open_takes_one_yes_a_second()
     {
         Ask(new() { isForceShow = true, isShowCanel = false, callback = () => told.Add("yes") });

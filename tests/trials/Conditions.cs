@@ -1,13 +1,11 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using TableTool;
 
 namespace Trials;
 
 /// <summary>Where the text of a skill names a condition: the skill works when it holds, and not when it does not.</summary>
 public static class Conditions
 {
-    private const int Bow = 101, Crossbow = 102, Spear = 103;
     private const float Near = 1.5f, Far = 7.5f;
 
     private static readonly (string Words, Func<float, Scene> Holds, Func<float, Scene> Fails)[] all =
@@ -18,9 +16,6 @@ public static class Conditions
         ("monsters below (.+)% life", static n => new() { FoeLife = n - 0.1f }, static n => new() { FoeLife = n + 0.1f }),
         ("monsters above (.+)% life", static n => new() { FoeLife = n + 0.1f }, static n => new() { FoeLife = n - 0.1f }),
         ("(?<!pets hit )unhurt monsters", static _ => new() { FoeLife = 1 }, static _ => new() { FoeLife = 0.9f }),
-        ("^bow:", static _ => new() { Weapon = Bow }, static _ => new() { Weapon = Spear }),
-        ("^crossbow:", static _ => new() { Weapon = Crossbow }, static _ => new() { Weapon = Bow }),
-        ("^spear:", static _ => new() { Weapon = Spear }, static _ => new() { Weapon = Bow }),
         ("standing still|while you stand", static _ => new() { IsWalking = false }, static _ => new() { IsWalking = true }),
         ("while you walk", static _ => new() { IsWalking = true }, static _ => new() { IsWalking = false }),
         ("from .+ steps away|with nobody near",
@@ -34,20 +29,14 @@ public static class Conditions
 
     private static readonly Dictionary<(Scene, string), SkillFight> before = [];
 
-    /// <summary>Whether the text of a skill names one that can be false. Who has a skill for bows has a bow.</summary>
-    public static bool AreOf(int skill, string text)
-    {
-        const int WeaponSlot = 0;
-        var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!;
-        var isForOneWeapon = row.EquipLimit.Length > 0 || row.GetInputParamInt(1, "slotindex", -1) == WeaponSlot;
-        return Find(text) is var (_, holds, _) && !(isForOneWeapon && holds(0).Weapon is not null);
-    }
+    /// <summary>Whether the text of a skill names one.</summary>
+    public static bool AreIn(string text) => Find(text) is not null;
 
     /// <summary>Says what is wrong; null when nothing is, or there is no condition.</summary>
     public static string? FaultOf(int skill, string text)
     {
         const int Seeds = 4;
-        if (!AreOf(skill, text) || Find(text) is not var (words, holds, fails))
+        if (Find(text) is not var (words, holds, fails))
             return null;
         var number = Regex.Match(text, words, RegexOptions.IgnoreCase).Groups[1].Value;
         var share = float.TryParse(number, CultureInfo.InvariantCulture, out var percent) ? percent / 100 : 0;

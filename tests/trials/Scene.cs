@@ -15,9 +15,6 @@ public sealed record Scene
     /// <summary>How many steps away enemies stand.</summary>
     public float? Distance { get; init; }
 
-    /// <summary>The kind of the hero's weapon.</summary>
-    public int? Weapon { get; init; }
-
     /// <summary>Whether the rooms are those of bosses.</summary>
     public bool IsOfBoss { get; init; }
 

@@ -29,7 +29,7 @@ public sealed class SkillFight
     /// <summary>The most that the hero has had of each of the <see cref="Gains"/>.</summary>
     public double[] Peaks { get; private set; } = [];
 
-    /// <summary>Hits on the hero and his friends by their own side.</summary>
+    /// <summary>Hits on the hero and his friends by their own side, and errors.</summary>
     public HashSet<string> Fouls { get; } = [];
 
     /// <summary>What is otherwise than in a fight without the skill: attributes by their names, and words such as "hits".</summary>
@@ -104,8 +104,6 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
     public SkillFight Play(int seed, int seeds, DItem? weapon, int[] skills)
     {
         var ground = Begin(seed);
-        if (Scene.Weapon is { } kind)
-            weapon = Outfit.WeaponOf(kind);
         if (weapon is not null)
             LocalSave.Instance.mEquip.equipsuit_box.Add(weapon, 0);
         var hero = ground.AddHero(0, -3);
@@ -124,6 +122,11 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
 
         var fight = new SkillFight();
         Referee.Watch(fight.Fouls);
+        Singletons.Get<LogBook>().Written += (level, text) =>
+        {
+            if (level == LogLevel.Error)
+                fight.Fouls.Add(text);
+        };
         var looks = 0;
         var foes = cast.Select((who, i) => new Foe(ground, attack, who, i, cast.Length, seed % seeds, seeds, fight, Scene)).ToList();
         for (var frame = 0; frame < Rooms * room; frame++)
@@ -242,6 +245,9 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         /// <summary>Frames that it lives: all together, one falls every four seconds.</summary>
         private const int Time = 19 * Second;
 
+        /// <summary>So long before its end any hit fells it, as arrows do in a battle.</summary>
+        private const int Faint = Second / 2;
+
         /// <summary>Hits of the hero that it seems to stand, for who strikes down the weak.</summary>
         private const int Toughness = 7;
 
@@ -283,7 +289,8 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
             {
                 var data = Entity!.m_EntityData;
                 double hurt = left - data.CurrentHP;
-                data.CurrentHP = left = Math.Min(data.MaxHP, 1 + (long)((scene.FoeLife ?? share) * attack * Plenty));
+                var life = scene.FoeLife ?? (frame < ends - Faint ? share : 0);
+                data.CurrentHP = left = Math.Min(data.MaxHP, 1 + (long)(life * attack * Plenty));
                 if (frame >= ends)
                     GameLogic.SendHit_Skill(Entity, GameLogic.Self, -attack * Plenty, 0, 0);
                 return hurt;

@@ -42,28 +42,40 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     /// <summary>Knows the attributes that belong to the player, and not to a fighter.</summary>
     private readonly SelfAttributeData playerAttributes = new();
 
+    /// <summary>What in a cell cannot be read, or means nothing.</summary>
     public IEnumerable<string> FaultsIn(RowData row, ValueInfo header, FieldInfo field)
     {
         var column = header.valueName;
-        var text = header.valueType == ConfigDataType.STRING ? row.GetString(column) : null;
-        if (ListFault(text, RowSchema.CellTypeOf(field)) is { } listFault)
+        if (ListFault(TextOf(row, header), RowSchema.CellTypeOf(field)) is { } listFault)
             return [listFault];
 
         var faults = new List<string>();
-        if (field.GetCustomAttribute<IdOfAttribute>() is { } reference)
-            faults.AddRange(MissingRows(reference, NumbersIn(row, column, field)));
-        faults.AddRange(FaultsInArguments(text ?? ""));
         if (field.IsDefined(typeof(AttributeTextsAttribute)))
             faults.AddRange(FaultsInAttributes(row, column, field));
         if (field.IsDefined(typeof(CostsAttribute)))
-            faults.AddRange(FaultsInEntries(row.GetDBCList(column), CostEntries.CostCurrencies, CostEntries.CostItems));
+            faults.AddRange(UnreadableEntries(row.GetDBCList(column), CostEntries.CostCurrencies, CostEntries.CostItems));
         if (field.IsDefined(typeof(RewardsAttribute)))
-            faults.AddRange(FaultsInEntries(row.GetDBCList(column), CostEntries.RewardCurrencies, CostEntries.RewardItems));
+            faults.AddRange(UnreadableEntries(row.GetDBCList(column), CostEntries.RewardCurrencies, CostEntries.RewardItems));
         if (header.valueType == ConfigDataType.SET)
             faults.AddRange(UnknownWords(row.GetDBCList(column)));
-        if (field.IsDefined(typeof(TextIdAttribute)))
-            faults.AddRange(MissingText(row.GetString(column)));
         return faults;
+    }
+
+    /// <summary>Rows and texts that a cell names and that are not there. All else in the row can be read.</summary>
+    public IEnumerable<string> MissingFor(RowData row, ValueInfo header, FieldInfo field)
+    {
+        var column = header.valueName;
+        var missing = new List<string>();
+        if (field.GetCustomAttribute<IdOfAttribute>() is { } reference)
+            missing.AddRange(MissingRows(reference, NumbersIn(row, column, field)));
+        missing.AddRange(MissingArguments(TextOf(row, header) ?? ""));
+        if (field.IsDefined(typeof(CostsAttribute)))
+            missing.AddRange(MissingGoods(row.GetDBCList(column), CostEntries.CostCurrencies));
+        if (field.IsDefined(typeof(RewardsAttribute)))
+            missing.AddRange(MissingGoods(row.GetDBCList(column), CostEntries.RewardCurrencies));
+        if (field.IsDefined(typeof(TextIdAttribute)))
+            missing.AddRange(MissingText(row.GetString(column)));
+        return missing;
     }
 
     /// <summary>All numbers in a cell.</summary>
@@ -77,6 +89,9 @@ internal sealed partial class CellChecks(LogicClientConfig store)
         return row.GetNumbers(column) ?? [];
     }
 
+    private static string? TextOf(RowData row, ValueInfo header) =>
+        header.valueType == ConfigDataType.STRING ? row.GetString(header.valueName) : null;
+
     private IEnumerable<string> MissingRows(IdOfAttribute reference, IEnumerable<int> numbers)
     {
         if (store.GetTable(reference.Table) is not { } table)
@@ -86,7 +101,7 @@ internal sealed partial class CellChecks(LogicClientConfig store)
             .Select(id => $"{reference.Table} has no row {id}.");
     }
 
-    private IEnumerable<string> FaultsInArguments(string text)
+    private IEnumerable<string> MissingArguments(string text)
     {
         foreach (Match argument in NamedNumberPattern().Matches(text))
         {
@@ -103,8 +118,15 @@ internal sealed partial class CellChecks(LogicClientConfig store)
         var levels = row.GetDBCList(column) ?? [];
         if (levels.Zip(levels.Skip(1)).Any(pair => pair.First.KeyInt > pair.Second.KeyInt))
             yield return "The levels must rise.";
-        foreach (var text in TextsIn(row, column, field).Where(ChangesNothing))
-            yield return $"'{text}' changes no attribute.";
+        var canGiveSkills = field.GetCustomAttribute<AttributeTextsAttribute>()!.OrSkills;
+        foreach (var text in TextsIn(row, column, field))
+            if (canGiveSkills && int.TryParse(text, out var skill))
+            {
+                if (store.GetTable("Skill_skill") is { } skills && skills.GetRow(skill) is null)
+                    yield return $"{skills.name} has no row {skill}.";
+            }
+            else if (ChangesNothing(text))
+                yield return $"'{text}' changes no attribute.";
     }
 
     private IEnumerable<string> MissingText(string? id) =>
@@ -125,25 +147,19 @@ internal sealed partial class CellChecks(LogicClientConfig store)
         bool IsNumber(string item) => cell == typeof(int[]) ? int.TryParse(item, out _) : ValueHelper.ConvertFloat(item, out _);
     }
 
-    /// <summary>Checks the entries of a price or a reward, such as "[奖励物品](30101,3)".</summary>
+    /// <summary>Checks the form of a price or a reward, such as "[奖励物品](30101,3)".</summary>
     /// <param name="currencies">The words that mark a currency in such a cell, the usual one first.</param>
     /// <param name="items">The words that mark an item, the usual one first.</param>
-    private IEnumerable<string> FaultsInEntries(DBCKeyValue[]? entries, string[] currencies, string[] items)
-    {
-        foreach (var entry in entries ?? [])
-        {
-            var isCurrency = currencies.Contains(entry.StrValue);
-            if (entry.IntArray is not [var id, _, ..] || (!isCurrency && !items.Contains(entry.StrValue)))
-            {
-                yield return $"Write '{currencies[0]}(id,amount)' or '{items[0]}(id,amount)'.";
-                continue;
-            }
+    private static IEnumerable<string> UnreadableEntries(DBCKeyValue[]? entries, string[] currencies, string[] items) =>
+        from entry in entries ?? []
+        where entry.IntArray is not [_, _, ..] || !(currencies.Contains(entry.StrValue) || items.Contains(entry.StrValue))
+        select $"Write '{currencies[0]}(id,amount)' or '{items[0]}(id,amount)'.";
 
-            var table = store.GetTable(isCurrency ? "Currency_Info" : "Equip_equip");
-            if (table is not null && table.GetRow(id) is null)
-                yield return $"{table.name} has no row {id}.";
-        }
-    }
+    private IEnumerable<string> MissingGoods(DBCKeyValue[]? entries, string[] currencies) =>
+        from entry in entries ?? []
+        let table = store.GetTable(currencies.Contains(entry.StrValue) ? "Currency_Info" : "Equip_equip")
+        where table is not null && table.GetRow(entry.IntArray![0]) is null
+        select $"{table.name} has no row {entry.IntArray![0]}.";
 
     /// <summary>Words in brackets say what an entry is. The game would silently pass over an entry whose word it does not know.</summary>
     private static IEnumerable<string> UnknownWords(DBCKeyValue[]? entries) =>

@@ -15,7 +15,7 @@ internal static partial class LanguageTable
     private const string Chinese = "CN_s", English = "EN";
 
     /// <summary>Names that are written in Latin letters in every language.</summary>
-    private static readonly string[] untranslatedNames = ["GM", "Lv.", "Google Play", "Facebook", "Discord"];
+    private static readonly string[] untranslatedNames = ["Lv.", "Google Play", "Facebook"];
 
     public static void Add(ContentJob job, LogicClientConfig store)
     {

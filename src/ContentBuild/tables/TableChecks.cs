@@ -9,14 +9,18 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
 {
     private readonly CellChecks cells = new(store);
 
+    /// <summary>Cells that name what is not there. What else is wrong with them comes of that.</summary>
+    private readonly HashSet<(string Table, RowData? Row, string? Column)> deadEnds = [];
+
+    /// <summary>Whether all cells have the form that the checks of whole rows rely on.</summary>
+    private bool areRowsReadable = true;
+
     public void Run()
     {
-        var errorCountBefore = job.Errors.Count;
         foreach (var table in store.GetTableNames().Select(store.GetTable).OfType<ConfigTable>())
             if (table.name is not LanguageTable.Name)
                 Check(table);
-        // The other checks read whole rows, and would only stumble over faulty cells.
-        if (job.Errors.Count > errorCountBefore)
+        if (!areRowsReadable)
             return;
         Programs.Register();
         var tables = new LocalModelManager(store);
@@ -31,7 +35,7 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
             .. new TimingChecks(tables).Run(),
             .. new FindListChecks(tables).Run(),
         ];
-        foreach (var fault in faults)
+        foreach (var fault in faults.Where(fault => !deadEnds.Contains((fault.Table, fault.Row, fault.Column))))
             Report(store.GetTable(fault.Table)!, fault.Row, fault.Column, fault.Text);
     }
 
@@ -39,13 +43,13 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
     {
         if (RowSchema.Find(table.name) is not { } schema)
         {
-            Report(table, row: null, column: null,
+            Refuse(table, row: null, column: null,
                 $"Nothing reads the table {table.name}: describe its rows with a class marked [TableRow(\"{table.name}\")].");
             return;
         }
 
         if (table.ColHeader[0].valueName != schema.Key)
-            Report(table, row: null, table.ColHeader[0].valueName, $"The first column is {schema.Key}, by which the rows are found.");
+            Refuse(table, row: null, table.ColHeader[0].valueName, $"The first column is {schema.Key}, by which the rows are found.");
         foreach (var column in table.ColHeader)
             CheckColumn(table, schema, column);
     }
@@ -55,24 +59,36 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
         var name = column.valueName;
         if (!schema.Columns.TryGetValue(name, out var field))
         {
-            Report(table, row: null, name, $"Nothing reads the column {name}.");
+            Refuse(table, row: null, name, $"Nothing reads the column {name}.");
             return;
         }
 
         if (!RowSchema.CanRead(field, column.valueType))
         {
             var wantedType = RowSchema.CellTypeOf(field).Name;
-            Report(table, row: null, name, $"The column {name} is read as {wantedType}, which {column.valueType} does not give.");
+            Refuse(table, row: null, name, $"The column {name} is read as {wantedType}, which {column.valueType} does not give.");
             return;
         }
 
         foreach (var row in table.AllData)
         {
-            foreach (var fault in cells.FaultsIn(row, column, field))
-                Report(table, row, name, fault);
+            var faults = cells.FaultsIn(row, column, field).ToList();
             if (schema.CanBeNone(field) && textTables.TextOf(table, row, name) == "")
-                Report(table, row, name, "An empty cell is 0 here: write that, or -1 for none.");
+                faults.Add("An empty cell is 0 here: write that, or -1 for none.");
+            foreach (var fault in faults)
+                Refuse(table, row, name, fault);
+            foreach (var missing in faults is [] ? cells.MissingFor(row, column, field) : [])
+            {
+                deadEnds.Add((table.name, row, name));
+                Report(table, row, name, missing);
+            }
         }
+    }
+
+    private void Refuse(ConfigTable table, RowData? row, string? column, string text)
+    {
+        areRowsReadable = false;
+        Report(table, row, column, text);
     }
 
     private void Report(ConfigTable table, RowData? row, string? column, string text)

@@ -49,12 +49,9 @@ internal sealed class ThingChecks(LocalModelManager tables)
     [
         (Money, ShellCoins), // good casts in the bay
         (Money, PetPoints), // each draw from the pets' basket
-        (Item, 71004), // the bay opens its boxes at once: these are their pictures
-        (Item, 71005),
-        (Item, 82001), // everybody's portrait and frame from the start
-        (Item, 82101),
-        (Item, 40004), // no longer sold, but some players still have these two
-        (Item, 81001),
+        (Item, 71004), (Item, 71005), // the bay opens its boxes at once: these are their pictures
+        (Item, 82001), (Item, 82101), // everybody's portrait and frame from the start
+        (Item, 40004), (Item, 81001), // no longer sold, but some players still have these two
     ];
 
     /// <summary>Columns that are marked as prices, though players cannot buy anything for them.</summary>
@@ -74,11 +71,10 @@ internal sealed class ThingChecks(LocalModelManager tables)
     private static readonly HashSet<string> oneTimeTables =
         ["Achieve", "ArtizanHandbook", "BabyAchieve", "ChapterReward", "Gods_PunishReward"];
 
-    // Columns with the numbers of items that the player gets, spends and makes. All others show them.
+    // Columns with the numbers of items that the player gets and spends. All others show or make them.
     private static readonly HashSet<(string, string)> givingColumns = [("Shop", "ItemID"), ("Character_BabyShop", "Equip_equipID1")];
     private static readonly HashSet<(string, string)> takingColumns =
         [("Equip_equip", "UpgradeNeed"), ("Smith", "ConsumeItem"), ("Fashion", "ItemID"), ("Character_BabyShop", "Equip_equipID2")];
-    private static readonly HashSet<(string, string)> makingColumns = [("ItemCompound", "MainItemID"), ("Equip_equip", "NewItemID")];
 
     /// <summary>All places that give something to the player.</summary>
     private readonly List<Mention> gifts = [];
@@ -194,8 +190,6 @@ internal sealed class ThingChecks(LocalModelManager tables)
     /// <summary>Reads a cell with numbers of items.</summary>
     private void ReadItems(string table, RowData row, string column, IEnumerable<int> items)
     {
-        if (makingColumns.Contains((table, column)))
-            return;
         foreach (var item in items.Where(static id => id > 0))
         {
             var mention = new Mention((Item, item), table, row, column);

@@ -21,6 +21,7 @@ internal static class Bargains
         {
             CheckInRoom(request);
             TakePayment(request, Currency.DestinyKeys, 1);
+            Talents.CountUsedThread(request.Player);
             request.Answer(GAME_BEHAVIOR_RANDOM_DOOR);
         });
         on.Command(GAME_BEHAVIOR_MYSTIC_SHOP_ITEM_ID, NoteOffers);

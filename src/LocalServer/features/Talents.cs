@@ -30,16 +30,23 @@ internal static class Talents
         request.Credit(Currency.TalentKeys, TalentRules.PointPrice(row, 0));
     }
 
-    /// <summary>Gives the threads of destiny that the player's talents bring him for a new run. He keeps those that he has.</summary>
+    /// <summary>
+    /// Gives the threads of destiny that the player's talents bring him for a new run. Those of his last run are gone if he has not used
+    /// them. He keeps what he has bought or found.
+    /// </summary>
     public static void GiveThreads(Request request)
     {
         var threads = 0;
         foreach (var talent in request.Player.Run.TalentData.AsSpan())
             if (talent.IsValid() && TalentRules.GivesThreads(talent.GroupID))
                 threads += TalentRules.ThreadsPerTalent;
-        if (threads > 0)
-            request.Credit(Currency.DestinyKeys, threads);
+        request.Player.Purse.SubAmount(Currency.DestinyKeys, request.Player.Memory.RunThreads);
+        request.Player.Memory.RunThreads = threads;
+        request.Credit(Currency.DestinyKeys, threads);
     }
+
+    /// <summary>Notes that the player has used a thread of destiny. Those that are good for this run only go first.</summary>
+    public static void CountUsedThread(Character player) => player.Memory.RunThreads = Math.Max(0, player.Memory.RunThreads - 1);
 
     /// <summary>Gives the extra currency that some talents bring when a won room held a certain other one.</summary>
     public static void GiveExtraCurrency(Request request)

@@ -153,6 +153,7 @@ public sealed partial class Memory
     [Wire] public int TurnRoom = -1; // the room whose wheel has paid offerings
     [Wire] public int Turns; // how often it has paid
     [Wire] public int DreamSeconds; // how long the last dream took that was deep enough
+    [Wire] public int RunThreads; // threads of destiny that talents gave for this run, and that are not used
 }
 
 /// <summary>

@@ -108,7 +108,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
             CloseWindow();
             ShopWay.GoToDiamondShop();
         };
-        GetButton.onClick = static () => Save.base_lg.ChargeFirst_GetReward(selectIndex: 0);
+        GetButton.onClick = static () => Claim(choice: 0);
         weapons = new(CopyItem, RewardItemTran);
         gifts = new(RewardItemTran2, ImageCopyItem);
         foreach (var (day, toggle) in mDayToggleList.Index())
@@ -213,6 +213,12 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     private static void AskToChoose(int index, List<LocalSave.RewardData> choice) => WindowUI.Ask(new()
     {
         content = Text("首充三选一描述", choice[0].NameOf()),
-        callback = () => Save.base_lg.ChargeFirst_GetReward(index),
+        callback = () => Claim(index),
     });
+
+    private static void Claim(int choice)
+    {
+        var day = NextDay;
+        Loot.ClaimInWindow(() => Save.base_lg.ChargeFirst_GetReward(choice), () => NextDay > day);
+    }
 }

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
 using Screens.Shared;
@@ -71,7 +72,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
     {
         base.OnLanguageChange();
         BabyBattleDesc.Text = Text("宠物出战描述");
-        ZhanShiText.Text = Text("前往神灵秘境获得更多宠物宝宝");
+        ZhanShiText.Text = Text("前往神灵秘境获得更多宠物宝宝", GameConfig.GetValue<int>(Tuning.BasketJourney));
         PetWakeBtnText.Text = Text("觉醒");
         WakeTitleText.Text = Text("觉醒");
         WakeStageAttrTitleText.Text = Text("觉醒突破属性");

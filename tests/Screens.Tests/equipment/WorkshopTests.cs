@@ -196,6 +196,25 @@ public sealed class WorkshopTests : ScreenTest
         Assert.Equal((1, null), (Save.GetPropByID(OwlOnyx)?.Count, Save.GetPropByID((int)Clover)));
     }
 
+    [Fact]
+    public void Only_the_piece_that_was_asked_for_is_ticked_to_be_taken_apart()
+    {
+        AskFor(1002);
+        Read("1 ticked");
+        Find(LastBow).ItemSlots.ItemIDList[0] = Clover;
+        AskFor(LastBow);
+        Read("set with gems is not on the list");
+        Play("back\nrun 0.5");
+        Read("Tick the equipment");
+
+        void AskFor(ulong piece)
+        {
+            Play("close DaGongJiang\nclose EquipDecompose\nrun 0.5");
+            WindowUI.ShowWindow(WindowID.WindowID_EquipDecompose, new DecomposeModuleProxy(new() { piece = piece }));
+            Play("run 1");
+        }
+    }
+
     private static DItem Find(ulong number) =>
         Save.mEquip.equipbag_box.GetItemList().First(item => item.IsValid() && item.ItemGUID == number);
 

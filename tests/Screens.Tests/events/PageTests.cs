@@ -2,7 +2,6 @@ using Engine;
 using Engine.Ui;
 using Game.Ui;
 using Screens.Shared;
-using static Game.Ui.WindowID;
 
 namespace Screens.Tests;
 
@@ -10,12 +9,6 @@ namespace Screens.Tests;
 public sealed class PageTests : ScreenTest
 {
     private const int MostPages = 40;
-
-    private static readonly WindowID[] hubs =
-        [
-            WindowID_BlessingUI, WindowID_KaiFuActivityUI, WindowID_ZhouNianActivityUI, WindowID_DiscountGift, WindowID_SaiJiUI,
-            WindowID_FestivalUI, WindowID_Festival2UI, WindowID_AprilFestUI, WindowID_SpecialShop,
-        ];
 
     [Theory]
     [InlineData(8)]
@@ -27,7 +20,7 @@ public sealed class PageTests : ScreenTest
         Play($"day {day}\nrun 1");
         Errors.Clear();
         var pages = new HashSet<Type>();
-        foreach (var window in hubs)
+        foreach (var window in Presses.Hubs.All)
         {
             WindowUI.ShowWindow(window);
             Run(30);

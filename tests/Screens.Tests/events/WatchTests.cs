@@ -16,10 +16,7 @@ public sealed class WatchTests : TradeTest
 
     private static readonly WindowID[] windows =
     [
-        WindowID_BlessingUI, WindowID_KaiFuActivityUI, WindowID_ZhouNianActivityUI, WindowID_DiscountGift,
-        WindowID_SpecialShop, WindowID_SaiJiUI, WindowID_NewSaiJiUI, WindowID_FestivalUI,
-        WindowID_Festival2UI, WindowID_AprilFestUI, WindowID_XuanShangUI,
-        WindowID_Achievement, WindowID_JingYingUI, WindowID_KeyBuy, WindowID_BuyStone,
+        .. Presses.Hubs.All, WindowID_XuanShangUI, WindowID_Achievement, WindowID_JingYingUI, WindowID_KeyBuy, WindowID_BuyStone,
     ];
 
     private readonly List<string> wrong = [];

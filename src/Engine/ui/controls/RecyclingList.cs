@@ -127,13 +127,26 @@ public class RecyclingList : Component, ILateUpdate
         var firstMargin = IsSideways ? grid.Padding.X : grid.Padding.Y;
         FirstLine = Math.Clamp(LineAt(scrolledDistance - firstMargin), 0, Math.Max(0, LineCount - 1));
         var firstIndex = FirstLine * grid.Columns;
+        var hasChanged = false;
         for (var i = 0; i < cells.Count; i++)
         {
             // A cell keeps its row for as long as that is in view.
             var index = firstIndex + (i - firstIndex % cells.Count + cells.Count) % cells.Count;
-            if (cells[i].Index != index)
-                Show(i, index);
+            if (cells[i].Index == index)
+                continue;
+            Show(i, index);
+            hasChanged = true;
         }
+
+        if (hasChanged)
+            SortCells(firstIndex);
+    }
+
+    /// <summary>Draws the rows from the first to the last, whichever cells they have: what stands out of one lies over the one before it.</summary>
+    private void SortCells(int firstIndex)
+    {
+        for (var i = 0; i < cells.Count; i++)
+            cells[(firstIndex + i) % cells.Count].Cell.Transform.SetAsLastSibling();
     }
 
     /// <summary>Makes the list as long as its rows need.</summary>

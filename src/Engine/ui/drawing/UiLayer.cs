@@ -171,8 +171,8 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
                 graphic = shown;
             else if (component is CanvasGroup group)
                 alpha *= group.Alpha;
-            else if (component is Mask && node.Transform is RectTransform rect)
-                clip = clip.Intersect(rect.ScreenRect);
+            else if (component is Mask mask)
+                clip = clip.Intersect(mask.ScreenRect);
         }
     }
 

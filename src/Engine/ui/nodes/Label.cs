@@ -137,6 +137,29 @@ public sealed class Label : Graphic
 
     public int LineCount => Layout.Lines.Count;
 
+    /// <summary>Where on the screen the words stand, without the room that the node leaves around them; empty when there are none.</summary>
+    public Rect WordsOnScreen
+    {
+        get
+        {
+            var lines = Layout.Lines;
+            if (Letters.Count == 0 || lines.Count == 0)
+                return default;
+            var node = Rect.Rect;
+            var left = float.MaxValue;
+            var right = float.MinValue;
+            foreach (var line in lines)
+            {
+                left = MathF.Min(left, line.Start.X);
+                right = MathF.Max(right, line.Start.X + line.Width);
+            }
+
+            var capital = 2 * TextLayout.HalfCapital * Layout.Size;
+            var corner = new Vector2(node.Min.X, node.Max.Y);
+            return Rect.ToScreen(new(corner + new Vector2(left, lines[^1].Start.Y), corner + new Vector2(right, lines[0].Start.Y + capital)));
+        }
+    }
+
     /// <summary>Whether the words are too long even at their smallest size.</summary>
     [ForScripts]
     public bool Overflows => Layout.Overflows;

@@ -1,9 +1,30 @@
+using System.Numerics;
+
 namespace Engine.Ui;
 
 /// <summary>Shows what lies below a node only inside its rectangle, and lets touches reach it only there.</summary>
 public class Mask : Component
 {
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
+
+    /// <summary>How far inside the node each edge lies: left, top, right, bottom. Below 0, things may stand out there.</summary>
+    public Vector4 Padding { get; set; }
+
+    private RectTransform Node => (RectTransform)Transform;
+
+    private Rect Window
+    {
+        get
+        {
+            var rect = Node.Rect;
+            return new(rect.Min + new Vector2(Padding.X, Padding.W), rect.Max - new Vector2(Padding.Z, Padding.Y));
+        }
+    }
+
+    /// <summary>The part of the screen that it leaves.</summary>
+    public Rect ScreenRect => Node.ToScreen(Window);
+
+    public bool Contains(Vector2 point) => Node.Contains(Window, point);
 
     protected override void OnEnable() => screen.MarkChanged();
 

@@ -94,22 +94,7 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>The upright rectangle around the node on the screen.</summary>
-    public Rect ScreenRect
-    {
-        get
-        {
-            ref readonly var world = ref WorldMatrix;
-            var rect = Rect;
-            var a = Vector2.Transform(rect.Min, world);
-            var b = Vector2.Transform(rect.Max, world);
-            // Two corners are enough for a node that is not turned.
-            if (world.M12 == 0)
-                return new(Vector2.Min(a, b), Vector2.Max(a, b));
-            var c = Vector2.Transform(new Vector2(rect.Min.X, rect.Max.Y), world);
-            var d = Vector2.Transform(new Vector2(rect.Max.X, rect.Min.Y), world);
-            return new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
-        }
-    }
+    public Rect ScreenRect => ToScreen(Rect);
 
     private RectTransform? ParentRect => Parent as RectTransform;
 
@@ -135,8 +120,25 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>Whether a point of the screen, in units, lies on the node.</summary>
-    public bool Contains(Vector2 point) =>
-        Matrix4x4.Invert(WorldMatrix, out var inverse) && Rect.Contains(Vector2.Transform(point, inverse));
+    public bool Contains(Vector2 point) => Contains(Rect, point);
+
+    /// <summary>Whether a point of the screen lies in a rectangle of the node's own space.</summary>
+    internal bool Contains(in Rect part, Vector2 point) =>
+        Matrix4x4.Invert(WorldMatrix, out var inverse) && part.Contains(Vector2.Transform(point, inverse));
+
+    /// <summary>The upright rectangle on the screen around a rectangle of the node's own space.</summary>
+    internal Rect ToScreen(in Rect part)
+    {
+        ref readonly var world = ref WorldMatrix;
+        var a = Vector2.Transform(part.Min, world);
+        var b = Vector2.Transform(part.Max, world);
+        // Two corners are enough for a node that is not turned.
+        if (world.M12 == 0)
+            return new(Vector2.Min(a, b), Vector2.Max(a, b));
+        var c = Vector2.Transform(new Vector2(part.Min.X, part.Max.Y), world);
+        var d = Vector2.Transform(new Vector2(part.Max.X, part.Min.Y), world);
+        return new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
 
     protected override void OnMoved() => screen.MarkChanged();
 

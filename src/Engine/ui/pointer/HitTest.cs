@@ -42,7 +42,7 @@ internal static class HitTest
     {
         foreach (var component in node.Components)
             if (component is CanvasGroup { IsRunning: true, BlocksTouches: false }
-                || (component is Mask { IsRunning: true } && !((RectTransform)node.Transform).Contains(position)))
+                || (component is Mask { IsRunning: true } mask && !mask.Contains(position)))
                 return false;
         return true;
     }

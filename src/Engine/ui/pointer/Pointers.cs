@@ -12,6 +12,7 @@ public sealed class Pointers
     private readonly Input input = Singletons.Get<Input>();
     private readonly List<Finger> fingers = [];
     private readonly KeyStick keys = new();
+    private SceneObject? lastPressed;
     private Vector2 lastPress;
     private double secondTapEnd;
 
@@ -30,10 +31,14 @@ public sealed class Pointers
     public bool IsDown => fingers.Exists(static f => f.IsDown);
 
     /// <summary>
-    /// Called when something has gone from the screen. If the last press did that, a second one at its place was not meant for what lay
+    /// Called when something goes from the screen. If it was pressed last, a second tap at the same place is not meant for what lies
     /// behind.
     /// </summary>
-    public void IgnoreSecondTap(float seconds) => secondTapEnd = GameTime.RealNow + seconds;
+    public void IgnoreSecondTap(SceneObject gone, float seconds)
+    {
+        if (Finger.IsWithin(lastPressed, gone))
+            secondTapEnd = GameTime.RealNow + seconds;
+    }
 
     /// <summary>Whether what lies at a place has been there for long enough to take a press.</summary>
     public bool TakesPress(Vector2 position) => NodeAt(position) is { } node && TakesPress(node, position);
@@ -202,6 +207,7 @@ public sealed class Pointers
             draggedNode = null;
             var target = hit is not null && pointers.TakesPress(hit, e.Position) ? hit : null;
             pointers.lastPress = e.Position;
+            pointers.lastPressed = hit;
             clickedNode = FindHandler<IPointerClick>(target);
             pressedNode = FindHandler<IPointerDown>(target) ?? clickedNode;
             Send<IPointerDown>(pressedNode, e, static (h, p) => h.OnPointerDown(p));
@@ -258,7 +264,7 @@ public sealed class Pointers
 
         private bool IsDraggingTheSame(Finger other) => other != this && other.draggedNode == draggedNode;
 
-        private static bool IsWithin(SceneObject? node, SceneObject above)
+        public static bool IsWithin(SceneObject? node, SceneObject above)
         {
             for (var parent = node; parent is not null; parent = parent.Transform.Parent?.SceneObject)
                 if (parent == above)

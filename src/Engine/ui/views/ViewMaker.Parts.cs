@@ -120,7 +120,10 @@ internal sealed partial class ViewMaker
         if (node.Has("alpha"))
             sceneObject.AddComponent<CanvasGroup>().Alpha = node.Number("alpha");
         if (node.Has("clip") || node.Tag is "scroll" or "list")
-            sceneObject.AddComponent<Mask>();
+        {
+            var (left, top, right, bottom) = node.Sides("clip");
+            sceneObject.AddComponent<Mask>().Padding = new(left, top, right, bottom);
+        }
     }
 
     private void AddMotion(ViewNode node, SceneObject sceneObject)

@@ -49,6 +49,8 @@ internal sealed class RunningBattle : BattleView
 
         public override IReadOnlyDictionary<int, int> SpringOffers => hero.mGodSpringPrice;
 
+        public override bool IsWhole => hero.m_EntityData.GetHPPercent() >= 1;
+
         public override float EnemyNumPercent => hero.m_EntityData.attribute.EnemyNumPercent.Value;
 
         public override void OfferSpring(int spring) => hero.mGodSpringBuy[spring] = false;

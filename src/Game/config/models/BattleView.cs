@@ -49,6 +49,9 @@ public abstract class HeroView
     /// <summary>What the spring offers the hero, and at which of its prices.</summary>
     public abstract IReadOnlyDictionary<int, int> SpringOffers { get; }
 
+    /// <summary>Whether there is nothing to heal.</summary>
+    public abstract bool IsWhole { get; }
+
     /// <summary>By how much the number of monsters is raised; 0.2 is a fifth.</summary>
     public abstract float EnemyNumPercent { get; }
 

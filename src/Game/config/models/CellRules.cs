@@ -22,7 +22,12 @@ public sealed class IdOfAttribute(string table) : Attribute
 
 /// <summary>Attribute texts such as "Attack% + 20": a list of them, or one for each level.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class AttributeTextsAttribute : Attribute;
+public sealed class AttributeTextsAttribute : Attribute
+{
+    /// <summary>Whether the number of a skill can stand in place of a text: then that skill is given.</summary>
+    [ForScripts]
+    public bool OrSkills { get; init; }
+}
 
 /// <summary>What something costs: "[消耗货币](2,100);[消耗物品](30101,3)".</summary>
 [AttributeUsage(AttributeTargets.Field)]

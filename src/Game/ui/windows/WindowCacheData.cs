@@ -129,10 +129,10 @@ public sealed class WindowCacheData
     {
         lasttime = GameTime.RealNow;
         IsOpen = false;
-        Singletons.Get<Pointers>().IgnoreSecondTap(UnreadSeconds);
         IsClosedWhileLoading = !obj.Exists();
         if (IsClosedWhileLoading)
             return;
+        Singletons.Get<Pointers>().IgnoreSecondTap(obj!, UnreadSeconds);
         if (mFrontEventCtrl.Exists())
             PlayFrame(false);
         else

@@ -6,8 +6,8 @@ namespace Screens.Battle;
 /// <summary>An offer of the gods' spring: water that heals the hero or helps him in another way.</summary>
 public sealed partial class GodSpringItemctrl() : GodItem(veilEffect: 10008159)
 {
-    /// <summary>Groups of springs: those that heal, and those whose water turns into that of another spring.</summary>
-    private const int HealingGroup = 3, ChangingGroup = 13;
+    /// <summary>The group of springs whose water turns into that of another spring.</summary>
+    private const int ChangingGroup = 13;
 
     private const int DrinkEffect = 10008038;
 
@@ -107,7 +107,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(veilEffect: 10008159)
         var otherChildID = -1;
         if (!CanPay)
             TipsUIManager.Instance.ShowByTID(IsPaidWithLife ? "当前血量不足" : "祭品不足");
-        else if (godSpring.GroupID == HealingGroup && hero.m_EntityData.GetHPPercent() >= 1)
+        else if (godSpring.GroupID == God_Spring.Healing && hero.m_EntityData.GetHPPercent() >= 1)
             TipsUIManager.Instance.ShowByTID("血量已满");
         else if (godSpring.GroupID == ChangingGroup && !TryDrawOther(out otherSpringID, out otherChildID))
             TipsUIManager.Instance.ShowByTID("壶里没有别的了");

@@ -40,6 +40,9 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
         {
             WindowUI.CloseWindow(WindowID_Pause);
             WindowUI.CloseWindow(WindowID_Currency);
+            // The pause has closed the text without which a new player does not know how to open the gate.
+            if (GameLogic.Hold.Guide.TipsIndex == GuideManager.BookText)
+                GameLogic.Hold.Guide.ExplainBook();
         };
         Button_Home.onClick = HomeWay.AskToGiveUp;
     }

@@ -82,6 +82,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        WindowUI.CloseWindow(WindowID_SeasonModel); // its words would lie on the cards
         ShowContinue(false);
         ShowGuideTalk(OfferTalk, canClose: true, GuideManager.ShootingText, GuideManager.BookText);
         transfer = TryCreateEventsProxy.Arguments;

@@ -167,6 +167,7 @@ public sealed partial class SkillItemCtrl : Component
         if (secondSkillID > 0)
             name += " + " + Texts.GetSkillName(secondSkillID);
         var color = qualitycolor.ElementAtOrDefault(quality);
+        Skill_Name.MaxLines = secondSkillID > 0 ? 2 : 1;
         Skill_Name.Color = plainColor;
         Skill_Name.Text = quality < 1 || color is null ? name : $"<color=#{color}>{name}</color>";
         qualityText.Text = quality < 1 || color is null ? "" : $"<color=#{color}>{Text("SkillQuality" + quality)}</color>";

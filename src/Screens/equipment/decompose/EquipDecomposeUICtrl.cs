@@ -64,16 +64,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipDecompose);
         ResolveBtn.onClick = AskToDecompose;
         ruleSheet = new(RuleTipsParent, RuleTipsCloseBtn);
-        TipsBtn.onClick = () =>
-        {
-            RuleTipsText.Text = Text(page switch
-            {
-                CHILD_TYPE.Baby => "宠物碎片分解规则描述",
-                CHILD_TYPE.ColorGem => "多彩宝石分解规则描述",
-                _ => "装备分解规则描述",
-            });
-            ruleSheet.Open();
-        };
+        TipsBtn.onClick = ShowRules;
         InitFilter();
         InitRewards();
         Singletons.Get<Templates>().Load("UIPanel/MainUI/StarUp/EquipItemOne", cell =>
@@ -91,11 +82,15 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         page = askedPage is >= 0 and <= 2 ? (CHILD_TYPE)askedPage : CHILD_TYPE.Equip;
         OpenFilter();
         ShowItems();
-        var askedPiece = listedPieces.FindIndex(static item => item.ItemGUID == DecomposeModuleProxy.Arguments?.piece);
-        if (askedPiece >= 0)
-            TickOnly(listedPieces[askedPiece]);
-        mInfinity.ScrollToItem(Math.Max(0, askedPiece));
+        var askedPiece = DecomposeModuleProxy.Arguments?.piece ?? 0;
+        var place = listedPieces.FindIndex(item => item.ItemGUID == askedPiece);
+        if (askedPiece != 0)
+            TickOnly(askedPiece);
+        mInfinity.ScrollToItem(Math.Max(0, place));
         OnLanguageChange();
+        // The rules say why a piece is not on the list, as one with gems. They open last, so that the back key closes them first.
+        if (askedPiece != 0 && place < 0)
+            mSequencePool.After(0, ShowRules);
     }
 
     protected override void OnClose()
@@ -105,6 +100,17 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         ruleSheet.Close();
         effect.StopLoad();
         Facade.Instance.RemoveProxy(DecomposeModuleProxy.NAME);
+    }
+
+    private void ShowRules()
+    {
+        RuleTipsText.Text = Text(page switch
+        {
+            CHILD_TYPE.Baby => "宠物碎片分解规则描述",
+            CHILD_TYPE.ColorGem => "多彩宝石分解规则描述",
+            _ => "装备分解规则描述",
+        });
+        ruleSheet.Open();
     }
 
     /// <summary>Lists what can be taken apart, the best first, and ticks what the filter says.</summary>
@@ -130,10 +136,12 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         mInfinity.SetItemCount(listedPieces.Count);
     }
 
-    private void TickOnly(LocalSave.EquipOne item)
+    /// <summary>Ticks one piece, or none if it is not on the list.</summary>
+    private void TickOnly(ulong piece)
     {
         tickedItems.Clear();
-        tickedItems.Add(item.ItemGUID);
+        if (listedPieces.Exists(item => item.ItemGUID == piece))
+            tickedItems.Add(piece);
         mInfinity.Refresh();
     }
 

@@ -19,7 +19,6 @@ public sealed partial class AniClass(string name, string clip, params string[] i
     private float speedChanges = 1;
     private float attributeChange;
 
-    private float secondsLeft;
     private Action? onEnd;
 
     public string name { get; } = name;
@@ -35,6 +34,9 @@ public sealed partial class AniClass(string name, string clip, params string[] i
     /// <summary>Whether the end of the state is still to come.</summary>
     public bool IsWaiting => onEnd is not null;
 
+    /// <summary>When the state ends or has ended, in seconds of its fighter's life.</summary>
+    public double EndTime { get; private set; }
+
     /// <summary>Gives the state another clip; an empty name gives it back its own.</summary>
     public void SetClip(string? other) => value = string.IsNullOrEmpty(other) ? ownClip : other;
 
@@ -48,25 +50,21 @@ public sealed partial class AniClass(string name, string clip, params string[] i
 
     public bool HaveEvent(string name) => actionList.Contains(name);
 
-    /// <summary>
-    /// Calls <paramref name="end"/> after some seconds of battle, unless the state is stopped or begins another wait before that.
-    /// </summary>
-    public void Wait(float seconds, Action end)
+    /// <summary>Calls <paramref name="end"/> at a time, unless the state is stopped or begins another wait before that.</summary>
+    public void Wait(double endTime, Action end)
     {
-        secondsLeft = seconds;
+        EndTime = endTime;
         onEnd = end;
     }
 
+    public bool IsDue(double time) => IsWaiting && EndTime <= time;
+
     public void Stop() => onEnd = null;
 
-    public void Tick(float delta)
+    public void End()
     {
-        if (onEnd is not { } end)
-            return;
-        secondsLeft -= delta;
-        if (secondsLeft > 0)
-            return;
+        var end = onEnd;
         onEnd = null;
-        end();
+        end?.Invoke();
     }
 }

@@ -155,7 +155,7 @@ public abstract partial class AnimationCtrlBase
         if (row.WarningTime > 0)
             m_Entity.m_Body?.SetWarning(row.WarningTime);
         if (row.AttackPrevEffectID >= 1)
-            prevEffectDelay.Wait(row.WarningTime, onPrevEffectDue ??= PlayPrevEffect);
+            prevEffectDelay.Wait(time + row.WarningTime, onPrevEffectDue ??= PlayPrevEffect);
     }
 
     private void PlayPrevEffect()

@@ -59,6 +59,9 @@ public abstract partial class AnimationCtrlBase
         new(Skill2, Skill2, Skill2),
     ];
 
+    /// <summary>In seconds: now, and when the last state was over.</summary>
+    private double time, lastEndTime = double.NegativeInfinity;
+
     private bool isStickHeld;
     private bool canShowHits = true;
     private bool isShowingHit;
@@ -189,6 +192,16 @@ public abstract partial class AnimationCtrlBase
     /// <summary>From now on hits show no reaction.</summary>
     public void SetDontPlayHittedAction() => canShowHits = false;
 
+    /// <summary>
+    /// Calls <paramref name="onEnd"/> when a state has lasted so long. What follows another state at once begins when that one was over,
+    /// and not with the frame that noticed it: else a little more speed would change nothing.
+    /// </summary>
+    protected void Wait(AniClass state, float seconds, Action onEnd)
+    {
+        const double AtOnce = 0.05;
+        state.Wait((time - lastEndTime < AtOnce ? lastEndTime : time) + seconds, onEnd);
+    }
+
     /// <summary>Called in each frame of the battle.</summary>
     protected virtual void OnTick()
     {
@@ -204,9 +217,16 @@ public abstract partial class AnimationCtrlBase
 
     private void Tick(float delta)
     {
-        prevEffectDelay.Tick(delta);
+        time += delta;
+        if (prevEffectDelay.IsDue(time))
+            prevEffectDelay.End();
         foreach (var state in states)
-            state.Tick(delta);
+            if (state.IsDue(time))
+            {
+                lastEndTime = state.EndTime;
+                state.End();
+            }
+
         OnTick();
     }
 }

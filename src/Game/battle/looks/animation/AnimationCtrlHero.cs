@@ -85,7 +85,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
             return;
         if (m_Entity.m_AttackCtrl is { } control)
             control.ReLoadBullet = true;
-        state.Wait(ReloadSeconds, endReload);
+        Wait(state, ReloadSeconds, endReload);
     }
 
     /// <summary>Changes the clip of reloading when the hero begins or stops to walk.</summary>
@@ -103,7 +103,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
     private void PlayThen(AniClass state, Action onEnd)
     {
         PlayClip(state);
-        state.Wait(PlaySeconds(state), onEnd);
+        Wait(state, PlaySeconds(state), onEnd);
     }
 
     private void Attack()

@@ -22,7 +22,7 @@ public sealed partial class Equip_equip
     [AttributeTexts] public string[]? Attributes2; // further ones that count only in battle
     [IdOf("Skill_skill")] public int[]? Skills;
     public string[]? SkillsUp;
-    public DBCKeyValue[]? AdditionSkills; // "[1001]" or an attribute text
+    [AttributeTexts(OrSkills = true)] public DBCKeyValue[]? AdditionSkills;
     public int[]? UnlockCondition;
     public string? InitialPower, AddPower, Powerratio;
     public int[]? SuperID;
@@ -51,7 +51,7 @@ public sealed partial class Equip_equip
     [Costs] public DBCKeyValue[]? RePropertyConsumeSet, ExtRePropertyConsumeSet; // of a recast
     public DBCKeyValue[]? ExtParamSet;
     public DBCKeyValue[]? FormulaEquipType;
-    public int AwakeGift = -1; // the offer that this item opens
+    [IdOf("PreciseGift")] public int AwakeGift = -1; // the offer that this item opens
 
     public bool IsEquipment => PropType == (int)Game.Save.EquipType.eEquip;
 

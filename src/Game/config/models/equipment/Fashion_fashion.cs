@@ -20,7 +20,7 @@ public sealed partial class Fashion_fashion
     [Column("LevelUpConsume"), Costs] public DBCKeyValue[]? LevelCosts;
     [AttributeTexts] public DBCKeyValue[]? LockAttributes; // with "all:" before a text it counts for every worn outfit
     public string? SKUIOS, SKUAndroid;
-    public DBCKeyValue[]? PlayerSkill;
+    [IdOf("Skill_skill")] public DBCKeyValue[]? PlayerSkill;
     [Column("ComsumeLevelUp"), Costs] public DBCKeyValue[]? QualityCosts;
     [AttributeTexts] public DBCKeyValue[]? QualityAttribute;
     public int QualityLevel = -1;

@@ -8,9 +8,9 @@ namespace TableTool;
 public sealed partial class Gem_gem
 {
     [IdOf("Equip_equip")] public int ID = -1;
-    public string[]? AttackPos;
-    public string[]? DefencePos;
-    public string[]? OtherPos;
+    [AttributeTexts(OrSkills = true)] public string[]? AttackPos;
+    [AttributeTexts(OrSkills = true)] public string[]? DefencePos;
+    [AttributeTexts(OrSkills = true)] public string[]? OtherPos;
 
     /// <summary>The parts for a kind of place: 1 weapon, 2 armour, 3 all others.</summary>
     public string[] PartsFor(int placeKind) => placeKind switch

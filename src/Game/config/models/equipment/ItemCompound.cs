@@ -9,7 +9,7 @@ public sealed partial class ItemCompound
     public int Type = -1; // 0 makes a gem, 1 an ancient piece, 2 the next step of an ancient piece
     public int SubType = -1; // the kind of gem
     [Costs] public DBCKeyValue[]? MaterialSet;
-    public DBCKeyValue[]? SrcMaterialItemID, ChildMaterialItemID; // what an ancient piece is forged from
+    [IdOf("Equip_equip")] public DBCKeyValue[]? SrcMaterialItemID, ChildMaterialItemID; // what an ancient piece is forged from
     public int LockBuildLv = -1; // level of the forge
 
     /// <summary>The item that the recipe consumes; -1 when it costs only money.</summary>

@@ -11,13 +11,13 @@ public sealed partial class Character_Baby
     public int Sort = -1;
     [AttributeTexts] public DBCKeyValue[]? BabyAttributes; // by level
     [IdOf("Character_BabyWake")] public int WakeID = -1;
-    public DBCKeyValue[]? PlayerSkill; // talent level=skill(kind)
+    [IdOf("Skill_skill")] public DBCKeyValue[]? PlayerSkill; // talent level=skill(kind)
     public DBCKeyValue[]? TalentPropSet; // stars(chance in per cent)
     [Costs] public DBCKeyValue[]? TalentUpSet, TalentUp2Set;
     public int TalentMaxLevel = -1;
-    public int UnlockCostItemID = -1, UnlockCostItemNum = -1, UnlockCostMoney = -1, UnlockLv = -1;
+    [IdOf("Equip_equip")] public int UnlockCostItemID = -1, UnStarCostItemID = -1;
+    public int UnlockCostItemNum = -1, UnlockCostMoney = -1, UnlockLv = -1;
     public int UpLevelMax = -1;
-    public int UnStarCostItemID = -1;
     public int ModelType = -1;
     public float ModelScale;
     public string? BigBabyIcon, BigBabyIcon2, WakeIcon;
@@ -43,7 +43,7 @@ public sealed partial class Character_BabyWake
     [Costs] public DBCKeyValue[]? WakeLevelUpSet, WakeUpSet;
     [AttributeTexts] public DBCKeyValue[]? WakeLevelAttrSet; // for every level
     [AttributeTexts] public DBCKeyValue[]? BaseAttributes; // "pet:" before a text: for this pet only; "allpet:": for all pets
-    public DBCKeyValue[]? SkillSet;
+    [IdOf("Skill_skill")] public DBCKeyValue[]? SkillSet;
 }
 
 public sealed partial class Character_BabyModel(LocalModelManager tables) : LocalModel<Character_Baby, int>(tables)

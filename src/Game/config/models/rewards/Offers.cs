@@ -29,7 +29,7 @@ public sealed partial class PreciseGift
     public string? BackResource1;
     [TextId] public string? Tip;
     [Rewards] public DBCKeyValue[]? ShowReward1; // what is shown in place of the reward
-    public DBCKeyValue[]? UIParamSet; // "[effectid]": effect of the window
+    [IdOf("Fx_fx")] public DBCKeyValue[]? UIParamSet; // "[effectid]": effect of the window
 }
 
 /// <summary>The offers that open when the player reaches milestones of one kind.</summary>
@@ -37,9 +37,9 @@ public sealed partial class PreciseGift
 public sealed partial class LimitNewGiftTable
 {
     public int ID = -1; // kind of milestone
-    [Entries] public int[] GiftSet = []; // offers for a new piece of equipment
+    [Entries, IdOf("PreciseGift")] public int[] GiftSet = []; // offers for a new piece of equipment
     public int BuildType = -1;
-    public DBCKeyValue[]? BuildGift; // level=offer
+    [IdOf("PreciseGift")] public DBCKeyValue[]? BuildGift; // level=offer
     public DBCKeyValue[]? ArtizanGift; // slot=["level,offer"]
 }
 

@@ -7,6 +7,8 @@ namespace TableTool;
 [TableRow]
 public sealed partial class God_Spring
 {
+    public const int Healing = 3;
+
     /// <summary>The kind that is paid with a share of the hero's life.</summary>
     public const int PaidWithLife = 15;
 
@@ -88,12 +90,16 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
         return offers;
     }
 
-    /// <summary>Draws one more offer, which the hero does not have yet; null when nothing is left.</summary>
+    /// <summary>
+    /// Draws one more offer, which the hero does not have yet, and drinks at once: nothing heals him while he is whole. Null when nothing
+    /// is left.
+    /// </summary>
     public God_Spring? GetRandomSpring(int weekID, int stage)
     {
-        var offered = Tables.Battle.Hero?.SpringOffers;
+        var hero = Tables.Battle.Hero;
         var candidates = GetAllBeans().FindAll(offer =>
-            IsForStage(offer, weekID, stage) && offered?.ContainsKey(offer.ID) != true && IsCanRandom(offer));
+            IsForStage(offer, weekID, stage) && hero?.SpringOffers.ContainsKey(offer.ID) != true && IsCanRandom(offer)
+                && (offer.GroupID != God_Spring.Healing || hero?.IsWhole != true));
         return candidates.Count == 0 ? null : candidates[GameLogic.Random(0, candidates.Count)];
     }
 

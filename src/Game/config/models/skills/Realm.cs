@@ -6,7 +6,7 @@ public sealed partial class Gods_Punish
 {
     public int ID = -1;
     public int StartPunish = -1, Punish = -1; // the first and the last step
-    public int StageID = -1;
+    [IdOf("Stage_Level_stagechapter")] public int StageID = -1;
 }
 
 /// <summary>What a step of the gods' punishment brings in the secret realm.</summary>

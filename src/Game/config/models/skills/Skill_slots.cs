@@ -37,7 +37,7 @@ public sealed partial class Skill_slotout
     public int GroupID = -1;
     public int Cid = -1;
     public int SortID = -1;
-    public int SkillID = -1;
+    [IdOf("Skill_skill")] public int SkillID = -1;
     public int Type = -1;
     public int Quality = -1;
     [AttributeTexts] public DBCKeyValue[]? BaseAttributes; // by level

@@ -19,6 +19,9 @@ public sealed partial class MoreMarks : Component, ILateUpdate
 
     private readonly List<Graphic> graphics = [];
     private readonly List<RedNodeCtrl> badges = [];
+
+    /// <summary>Where words stand on the screen.</summary>
+    private readonly List<Rect> words = [];
     private ScrollView view = null!;
     private Vector3 position;
     private float secondsToCheck;
@@ -33,7 +36,10 @@ public sealed partial class MoreMarks : Component, ILateUpdate
 
     /// <summary>Whether the scroll view is a list. Pages have arrows of their own, and maps need none.</summary>
     private bool IsList => view is not (ScrollRectBase { UseWhole: true } or ScrollRectBase { UseDrag: false })
-        && view.Horizontal != view.Vertical && view.Content?.SceneObject.GetComponent<LayoutGroup>() is not null;
+        && view.Horizontal != view.Vertical && !HasPagesBesideEachOther
+        && view.Content?.SceneObject.GetComponent<LayoutGroup>() is not null;
+
+    private bool HasPagesBesideEachOther => view.Horizontal && view.SceneObject.GetComponent<UIPageScroll>() is not null;
 
     public void LateUpdate()
     {
@@ -63,36 +69,42 @@ public sealed partial class MoreMarks : Component, ILateUpdate
     {
         graphics.Clear();
         content.GetComponentsInChildren(graphics);
+        words.Clear();
+        foreach (var graphic in graphics)
+            if (graphic is Label { WordsOnScreen: { IsEmpty: false } area })
+                words.Add(area);
         badges.Clear();
         content.GetComponentsInChildren(badges);
-        Before.Show(NeedsArrow(isEnd: false), HasBadge(isEnd: false));
-        After.Show(NeedsArrow(isEnd: true), HasBadge(isEnd: true));
+        Before.Show(NeedsArrow(isEnd: false), HasBadge(isEnd: false), words);
+        After.Show(NeedsArrow(isEnd: true), HasBadge(isEnd: true), words);
     }
 
     /// <summary>Whether the list goes on at an end, and no picture is cut off there that would tell so.</summary>
     private bool NeedsArrow(bool isEnd)
     {
         var window = SpanOf(view.Viewport ?? view.Rect);
+        if (HiddenLength(SpanOf(view.Content!)) < NoticeableUnits)
+            return false;
         var goesOn = false;
+        foreach (var area in words)
+            goesOn |= HiddenLength(SpanOf(area)) >= NoticeableUnits;
         foreach (var graphic in graphics)
         {
-            var span = SpanOf(graphic.Rect);
-            var hiddenLength = isEnd ? span.To - window.To : window.From - span.From;
-            if (hiddenLength < NoticeableUnits)
+            if (graphic is not Image { Sprite: not null, Color.A: > 0 })
                 continue;
-            if (graphic is Image image)
-            {
-                // Backgrounds of the whole list and empty places do not count.
-                if (image.Sprite is null || span.Length > window.Length)
-                    continue;
-                if (span.Length - hiddenLength > NoticeableUnits)
-                    return false;
-            }
-
+            var span = SpanOf(graphic.Rect);
+            var hiddenLength = HiddenLength(span);
+            // Backgrounds of the whole list do not count.
+            if (hiddenLength < NoticeableUnits || span.Length > window.Length)
+                continue;
+            if (span.Length - hiddenLength > NoticeableUnits)
+                return false;
             goesOn = true;
         }
 
         return goesOn;
+
+        float HiddenLength(Span span) => isEnd ? span.To - window.To : window.From - span.From;
     }
 
     private bool HasBadge(bool isEnd)
@@ -108,11 +120,9 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         return false;
     }
 
-    private Span SpanOf(RectTransform node)
-    {
-        var rect = node.ScreenRect;
-        return view.Horizontal ? new(rect.Min.X, rect.Max.X) : new(-rect.Max.Y, -rect.Min.Y);
-    }
+    private Span SpanOf(RectTransform node) => SpanOf(node.ScreenRect);
+
+    private Span SpanOf(Rect area) => view.Horizontal ? new(area.Min.X, area.Max.X) : new(-area.Max.Y, -area.Min.Y);
 }
 
 /// <summary>
@@ -126,10 +136,12 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
     /// <summary>The speed for each unit that a list is to scroll. Since the list slows down, it comes half as far as in a second.</summary>
     private const float SpeedPerUnit = 2;
 
-    /// <summary>In a column no wider than this, words fill the middle: the arrow stands small in the corner.</summary>
-    private const float MaxNarrowWidth = 400, CornerScale = 0.5f, CornerOffset = 5;
+    /// <summary>How far it moves aside at a time, until it finds room between the words.</summary>
+    private const float StepAside = 10;
 
-    [View] private RectTransform Arrow = null!;
+    private const float SmallScale = 0.5f;
+
+    [View] private RectTransform Flag = null!, Arrow = null!;
     [View] private RedNodeCtrl Badge = null!;
 
     private ScrollView view = null!;
@@ -156,23 +168,34 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
         Arrow.LocalEulerAngles = new(0, 0, degrees);
     }
 
-    internal void Show(bool isMore, bool hasBadge)
+    /// <param name="words">Where it must not stand.</param>
+    internal void Show(bool isMore, bool hasBadge, List<Rect> words)
     {
-        var isNew = !SceneObject.ActiveSelf;
-        SceneObject.SetActive(isMore || hasBadge);
-        if (!SceneObject.ActiveSelf)
-            return;
-        Badge.ShowWarning(hasBadge);
-        // The list has its size now.
-        if (isNew && !view.Horizontal && view.Rect.Size.X <= MaxNarrowWidth)
-            MoveToCorner();
+        SceneObject.SetActive((isMore || hasBadge) && (FindRoom(1, words) || FindRoom(SmallScale, words) || hasBadge));
+        if (SceneObject.ActiveSelf)
+            Badge.ShowWarning(hasBadge);
     }
 
-    private void MoveToCorner()
+    /// <summary>Goes to the place without words that is nearest to the middle of the list's end.</summary>
+    private bool FindRoom(float scale, List<Rect> words)
     {
-        var rect = (RectTransform)Transform;
-        rect.Pin(new Vector2(1, 0.5f + direction.Y / 2));
-        rect.AnchoredPosition = new Vector2(1, direction.Y) * CornerOffset;
-        rect.LocalScale = new(CornerScale);
+        var node = (RectTransform)Transform;
+        node.LocalScale = new(scale);
+        var sideways = view.Horizontal ? Vector2.UnitY : Vector2.UnitX;
+        var farthest = Vector2.Dot(view.Rect.Size - node.Size * scale, sideways) / 2;
+        for (var distance = 0f; distance <= farthest; distance += StepAside)
+            if (IsFreeAt(distance) || IsFreeAt(-distance))
+                return true;
+        return false;
+
+        bool IsFreeAt(float distance)
+        {
+            node.AnchoredPosition = sideways * distance;
+            var place = Flag.ScreenRect;
+            foreach (var area in words)
+                if (!area.Intersect(place).IsEmpty)
+                    return false;
+            return true;
+        }
     }
 }

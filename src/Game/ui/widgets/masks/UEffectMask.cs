@@ -39,7 +39,7 @@ public sealed class UEffectMask : Mask, IUpdate
 
     public void CalMaskArea()
     {
-        var newArea = ((RectTransform)Transform).ScreenRect;
+        var newArea = ScreenRect;
         if (newArea == area)
             return;
         area = newArea;
