@@ -55,8 +55,9 @@ public sealed class JourneyBench(InnerServer server, Host host) : Traveller(serv
             Do("run 2");
             host.Draw();
             Do("bot 10");
-            while (WindowUI.IsWindowOpened(WindowID.WindowID_GetSkillList))
-                Do("bot 1"); // the offer lies over the button
+            // An offer of skills, or of getting up again, lies over the button.
+            while (WindowUI.IsWindowOpened(WindowID.WindowID_GetSkillList) || WindowUI.IsWindowOpened(WindowID.WindowID_BattleReborn))
+                Do("bot 1");
             if (!WindowUI.IsWindowOpened(WindowID.WindowID_GameOver)) // a hero of level 1 may have fallen by then
                 Do("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 6");
             if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
