@@ -8,14 +8,12 @@ namespace Generators;
 
 /// <summary>Reports code that uses a class marked [NotIn], in a folder that the mark forbids.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class FolderAnalyzer : DiagnosticAnalyzer
+public sealed class FolderAnalyzer : CodeAnalyzer
 {
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Descriptors.ForbiddenHere];
 
-    public override void Initialize(AnalysisContext context)
+    protected override void Register(AnalysisContext context)
     {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
         context.RegisterOperationAction(static c => Check(c, ((IInvocationOperation)c.Operation).TargetMethod), OperationKind.Invocation);
         context.RegisterOperationAction(static c => Check(c, ((IMemberReferenceOperation)c.Operation).Member),
             OperationKind.PropertyReference, OperationKind.FieldReference, OperationKind.MethodReference, OperationKind.EventReference);

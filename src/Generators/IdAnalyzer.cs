@@ -14,15 +14,13 @@ namespace Generators;
 /// [IdOf] or [TextId]. A member that passes its value on to one marked [IdOf] must be marked, too, so that its own values are checked.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class IdAnalyzer : DiagnosticAnalyzer
+public sealed class IdAnalyzer : CodeAnalyzer
 {
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics =>
         [Descriptors.IdWithoutRow, Descriptors.IdOfOtherUse, Descriptors.IdUnmarked];
 
-    public override void Initialize(AnalysisContext context)
+    protected override void Register(AnalysisContext context)
     {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
         context.RegisterCompilationStartAction(static start =>
         {
             var tables = new IdTables(start.Options.AdditionalFiles);

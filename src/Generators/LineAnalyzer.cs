@@ -12,7 +12,7 @@ namespace Generators;
 
 /// <summary>Reports two habits that make code hard to read: several assignments in one statement, and prefixes of private names.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class LineAnalyzer : DiagnosticAnalyzer
+public sealed class LineAnalyzer : CodeAnalyzer
 {
     private static readonly Regex variableNamePattern = new("^[a-z][A-Za-z0-9]*$");
     private static readonly Regex memberNamePattern = new("^[A-Z][A-Za-z0-9_]*$");
@@ -20,10 +20,8 @@ public sealed class LineAnalyzer : DiagnosticAnalyzer
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Descriptors.PackedStatement, Descriptors.PrivateName];
 
-    public override void Initialize(AnalysisContext context)
+    protected override void Register(AnalysisContext context)
     {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
         context.RegisterSyntaxNodeAction(CheckStatement, SyntaxKind.ExpressionStatement);
         context.RegisterSymbolAction(CheckName, SymbolKind.Field, SymbolKind.Method, SymbolKind.Property);
     }

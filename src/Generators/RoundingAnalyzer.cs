@@ -11,16 +11,12 @@ namespace Generators;
 /// is meant.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class RoundingAnalyzer : DiagnosticAnalyzer
+public sealed class RoundingAnalyzer : CodeAnalyzer
 {
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Descriptors.RoundedTooEarly];
 
-    public override void Initialize(AnalysisContext context)
-    {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
+    protected override void Register(AnalysisContext context) =>
         context.RegisterSyntaxNodeAction(CheckProduct, SyntaxKind.MultiplyExpression);
-    }
 
     private static void CheckProduct(SyntaxNodeAnalysisContext context)
     {

@@ -12,16 +12,12 @@ namespace Generators;
 /// Reports <c>listener?.Invoke(Start(area))</c>: when nobody listens, the area never starts. Arguments that only answer are left alone.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class SkippedCallAnalyzer : DiagnosticAnalyzer
+public sealed class SkippedCallAnalyzer : CodeAnalyzer
 {
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Descriptors.SkippedCall];
 
-    public override void Initialize(AnalysisContext context)
-    {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
+    protected override void Register(AnalysisContext context) =>
         context.RegisterSyntaxNodeAction(CheckAccess, SyntaxKind.ConditionalAccessExpression);
-    }
 
     private static void CheckAccess(SyntaxNodeAnalysisContext context)
     {

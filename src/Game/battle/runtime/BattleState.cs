@@ -11,7 +11,7 @@ public enum EGameState
 }
 
 /// <summary>What <see cref="GameLogic"/> holds for the whole game. Plain fields: battle code reads them many times a frame.</summary>
-public sealed partial class BattleState
+public sealed class BattleState
 {
     public int bPause; // how many pauses hold the battle; 0 when it runs
     public bool mInGame;
@@ -22,6 +22,7 @@ public sealed partial class BattleState
 
     /// <summary>What belongs to the running battle.</summary>
     public FightState Fight = new();
+
     public int mBeforeWidth = -1; // the width of the battle's picture that was set last, in pixels
     public SelfAttributeData? SelfAttribute;
     public SelfAttributeData? Sheet, LastSheet; // the player's attributes as windows show them, now and before the last change

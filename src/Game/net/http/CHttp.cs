@@ -15,6 +15,7 @@ public sealed partial class CHttp : IDisposable
 
     /// <summary>The connection for callers that write their request themselves. It is not encrypted.</summary>
     private readonly CTcp tcp = new();
+
     private HttpResponseMessage? answer;
     private Stream? body;
     private int prepareReadSize;

@@ -11,6 +11,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
 {
     /// <summary>The answer of a load that cannot be withdrawn, because it is complete.</summary>
     public const int None = -1;
+
     private const int FilesPerFrame = 50;
 
     private readonly Dictionary<string, ResPackInfo> packs = [];

@@ -10,6 +10,7 @@ public sealed partial class Plans(LocalSave save)
 
     /// <summary>How many slots each plan has. Those of the first plan follow PlayerSlot.OutfitPlan.</summary>
     private const int SlotsPerOutfitPlan = 3;
+
     private const int OutfitsPerSlot = 4;
 
     /// <summary>How many slots each plan has, one for each place. Those of the first plan follow PlayerSlot.PetPlan.</summary>

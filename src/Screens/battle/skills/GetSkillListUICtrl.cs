@@ -128,9 +128,6 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             });
     }
 
-    /// <summary>Who still taps when the cards come must not learn what lies in the middle.</summary>
-    private void IgnoreTapsOfBefore() => CanvasGroup.IgnorePresses(mpanelObj, ReadSeconds);
-
     protected override void OnClose()
     {
         ShowGuideTalk(FarewellTalk, canClose: false, OfferTalk);
@@ -155,6 +152,9 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         Facade.Instance.RemoveProxy(SaiJiExtraSkillProxy.NAME);
         ReportClosed();
     }
+
+    /// <summary>Who still taps when the cards come must not learn what lies in the middle.</summary>
+    private void IgnoreTapsOfBefore() => CanvasGroup.IgnorePresses(mpanelObj, ReadSeconds);
 
     private void StopEffects()
     {

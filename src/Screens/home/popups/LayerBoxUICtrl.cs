@@ -25,6 +25,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     /// <summary>The index of the shown box; the number of boxes when all have been taken.</summary>
     private int shownBox;
+
     private int shownJourney;
 
     private static LanguageManager Texts => LanguageManager.Instance;

@@ -8,6 +8,7 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
 {
     /// <summary>The first chapter of the modes that have their own.</summary>
     private const int FirstOwnChapter = 10000;
+
     private const int DrumChapterRow = 10084;
     private const string FirstStyle = "0101";
 

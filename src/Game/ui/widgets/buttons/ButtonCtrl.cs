@@ -16,6 +16,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 
     /// <summary>Whether the button needs a network. Without one a click only shows a message.</summary>
     private bool needsNetwork;
+
     private MotionPlayer? motions;
 
     /// <summary>The names of the motions. The theme has two for each: "(name)_Down" and "(name)_Up".</summary>
