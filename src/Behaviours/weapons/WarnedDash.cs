@@ -26,9 +26,15 @@ public abstract class WarnedDash : WeaponSprintBase
     protected override void OnAttackStartEnd()
     {
         base.OnAttackStartEnd();
-        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+        Land();
     }
 
-    /// <summary>Called after the dash. The shots that follow deal their own damage.</summary>
-    private void OnAttackEndStart() => m_Entity.SprintWeaponID = 0;
+    /// <summary>Called after the dash. The shots that follow deal their own damage, and leave from the ground.</summary>
+    private void OnAttackEndStart()
+    {
+        m_Entity.SprintWeaponID = 0;
+        Land();
+    }
+
+    private void Land() => m_Entity.SetPosition(m_Entity.position with { Y = 0 });
 }

@@ -60,6 +60,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
         {
             Changed = _ =>
             {
+                rewardTips.Hide();
                 OnLanguageChange();
                 Fill(scrollsToTop: true, showsBoxes: true);
             },

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Save;
 
 namespace Game.Battle;
 
@@ -15,9 +16,20 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     private readonly Dictionary<EntityBase, SceneObject> beams = [];
     private readonly List<EntityBase> changedFighters = [];
     private Action<int> setFanBonus = null!;
-    private int fanCount;
     private bool isStar, isShining;
     private string usualBody = "";
+
+    /// <summary>The fans since he was a star. They stay when the game is closed and the battle goes on later.</summary>
+    private int FanCount
+    {
+        get;
+        set
+        {
+            field = value;
+            LocalSave.Instance.Notes[ClassName] = value;
+            setFanBonus(value);
+        }
+    }
 
     private int NeededFanCount => GetInt("shadowmaxvalue", 10);
 
@@ -30,6 +42,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     protected override void OnInstall()
     {
         setFanBonus = StackAttribute($"Attack% + {GetInt("attackpecent", 10)}");
+        FanCount = LocalSave.Instance.Notes[ClassName];
         AtEnd(HideCount);
         AtEnd(ChangeToDefaultBody);
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
@@ -47,19 +60,17 @@ public sealed class SkillAlone9003015 : SkillAloneBase
             return;
         GameLogic.SetEntityDataArgs(target, ClassName, FanKey, 1, replace: true);
         GameLogic.SendBuff(target, m_Entity, GetInt("charmbuffid", 9024));
-        fanCount++;
-        setFanBonus(fanCount);
-        ShowCount(fanCount, NeededFanCount);
-        if (fanCount >= NeededFanCount)
+        FanCount++;
+        ShowCount(FanCount, NeededFanCount);
+        if (FanCount >= NeededFanCount)
             BecomeStar();
     }
 
     private void BecomeStar()
     {
         isStar = true;
-        fanCount = 0;
+        FanCount = 0;
         usualBody = m_Entity.CurModelID;
-        setFanBonus(0);
         m_Entity.ChangeMainPlayerBody(StarBody, OnChangeBodyComplete);
     }
 
@@ -90,7 +101,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         isStar = false;
         if (!IsInit)
             return;
-        ShowCount(fanCount, NeededFanCount);
+        ShowCount(FanCount, NeededFanCount);
         entity.PlayEffect(ChangeEffect);
     }
 

@@ -85,23 +85,27 @@ public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1
 {
     private const string WasHitKey = "isHitted";
 
-    private int lastRoom;
-
     private static LocalSave Save => LocalSave.Instance;
 
     protected override void OnInstall()
     {
         AtEnd(() => RemoveAttributes(force: true));
         On(GameLogic.Self, fighter => ref fighter.OnHitted, (_, _, _) => Save.SetPlayerPrefsBool(ClassName, WasHitKey, true));
-        OnNextRoom(OnGotoNextRoom);
+        OnNextRoom(room =>
+        {
+            RemoveAttributes(force: true);
+            if (Save.Notes[ClassName] == room.RoomID) // an interrupted battle goes on in this room
+                AddAttributes(force: true);
+        });
+        OnNewRoom(Reward);
     }
 
-    private void OnGotoNextRoom(RoomGenerateBase.Room room)
+    /// <summary>Rewards the hero if nobody has hit him in the room before.</summary>
+    private void Reward(RoomGenerateBase.Room room)
     {
-        RemoveAttributes(force: true);
-        if (room.RoomID > 1 && room.RoomID != lastRoom && !Save.GetPlayerPrefsBool(ClassName, WasHitKey))
+        if (!Save.GetPlayerPrefsBool(ClassName, WasHitKey))
         {
-            lastRoom = room.RoomID;
+            Save.Notes[ClassName] = room.RoomID;
             AddAttributes(force: true);
             if (Goods_goods.GetGoodData(att) is { } bonus)
                 ShowTextAtHero("宠物：伤害增加%s1", bonus.value / 100);

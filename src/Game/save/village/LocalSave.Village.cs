@@ -28,6 +28,8 @@ public sealed partial class LocalSave
         foreach (var talent in run.TalentData.AsSpan())
             TalentDataList.TryAdd(talent.GroupID, talent);
         userInfo.Show_UsedKey = run.UseTalentPoint;
-        Purse.LandTalentKeys(value: 0, add: false);
+        // Keys that are on their way to the bar are shown when they arrive.
+        if (Money[Currency.TalentKeys] != CurrencyData[Currency.TalentKeys])
+            Purse.LandTalentKeys(value: 0, add: false);
     }
 }

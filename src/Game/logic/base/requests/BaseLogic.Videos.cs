@@ -1,5 +1,7 @@
+using System.Numerics;
 using Com.Define;
 using Game.App;
+using Game.Ui;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace ClientLogic.Logic;
@@ -14,9 +16,13 @@ public sealed partial class BaseLogic
     private const int VideoEnds = 1;
     private const int VideoForMasters = 2;
 
+    /// <summary>Where the button is that has asked for the last video. Its reward flies from there.</summary>
+    private Vector3? videoAskedAt;
+
     /// <summary>Shows a video. The holder of the little card gets its reward without it.</summary>
     public void ViewVideoStart(int videoID, int parameter)
     {
+        videoAskedAt = ServerWait.Pressed?.Transform.Position;
         var isCardSold = LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.HasLittleCard) == 1;
         if (isCardSold && Save.Cards.IsValid(PaidCard.Little))
         {

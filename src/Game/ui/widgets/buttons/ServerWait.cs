@@ -46,7 +46,8 @@ public sealed class ServerWait
         LetGainsFlyFrom(position);
     }
 
-    private static void LetGainsFlyFrom(Vector3 position)
+    /// <summary>Lets what the next answers bring fly from this place.</summary>
+    internal static void LetGainsFlyFrom(Vector3 position)
     {
         var purse = LocalSave.Instance.Purse;
         purse.PressedAt = position;
