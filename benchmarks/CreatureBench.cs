@@ -20,8 +20,8 @@ public static class CreatureBench
     /// <summary>So few shots say nothing about its aim.</summary>
     private const int Few = 10;
 
-    /// <summary>So far over a head a shot still touches it.</summary>
-    private const float Touches = 1;
+    /// <summary>So far over a head, which nods, a shot still touches it.</summary>
+    private const float Touches = 1.1f;
 
     /// <summary>What five shots take. Nobody could avoid more in one moment.</summary>
     private const int MostAtOnce = 550;
