@@ -41,6 +41,13 @@ public sealed class CommandTests : ServerTest
             AssertRefused(steps[^1], $"{what} with only {string.Join(", ", tooLittle)}");
         }
 
+        string[] withoutVideo = [.. steps.Where(static step => !step.StartsWith("81 "))];
+        if (withoutVideo.Length < steps.Length)
+        {
+            Begin(owned, withoutVideo);
+            AssertRefused(steps[^1], $"{what}, but no video was seen");
+        }
+
         // He could pay for three, and asks for them at once.
         var limit = Array.IndexOf(["once", "twice", "often"], times) + 1;
         Begin([.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadThrice(costs)], steps);

@@ -43,6 +43,8 @@ public static class PlayerCommands
         a wish, with a discount                |                                | run; room; 16 16 4 50 5000 0                   | often | 50 Offerings                                 |
         a drink, with a discount               |                                | run; room; 16 18 6 0 5000 0 -1 -1 0 0 0 0      | often | 50 Offerings                                 | 30 Gold
         a god says farewell                    |                                | run; room; 16 29                               | once  |                                              | 25 Offerings
+        the first wheel of a run pays          |                                | run; room; 16 5 0                              | once  |                                              | 40 Gold
+        the wheel of a room pays each turn     |                                | run; room; 16 5 3 7 0                          | once  |                                              | 7 Offerings
         a wheel makes the run richer           |                                | run; room; 16 5 2                              | once  | 50 Diamonds                                  |
         The shop and its chests:
         keys are bought                        |                                | 18 301 0 0                                     | twice | 30 Diamonds; 40 Diamonds                     | 20 Stamina
@@ -68,6 +70,7 @@ public static class PlayerCommands
         Talents:
         a talent is opened                     |                                | 60 5                                           | once  | 100 Gold                                     | talent
         a talent is raised                     | 100 Gold                       | 60 5; 32 5 1                                   | twice | 3 TalentKeys; 4 TalentKeys                   | talent point
+        a point is taken back                  | 100 Gold, 3 TalentKeys         | 60 5; 32 5 1; 32 5 0                           | once  |                                              | 3 TalentKeys, -1 talent point
         talents are taken back                 | 100 Gold, 7 TalentKeys         | 60 5; 32 5 1; 32 5 1; 26                       | once  | 100 Diamonds                                 | 7 TalentKeys, -2 talent point
         Looks:
         a frame is bought                      |                                | 35 47 2                                        | once  | 10 Diamonds                                  | frame

@@ -270,20 +270,20 @@ internal static class SmallRules
             28     | 17                | 1=4                 | 1=[奖励货币](2,5)
             """),
         ("FestivalLottery", """
-            INT ID | INT CarnivalID | INT DailyMaxTimes | SET DailyConsumeSet                   | SET ConsumeSet   | SET ShowRewardList | SET SingleDrop0
+            INT ID | INT CarnivalID | INT DailyMaxTimes | SET DailyConsumeSet                 | SET ConsumeSet   | SET ShowRewardList | SET SingleDrop0
             1      | 36             | 2                 | 0=[消耗货币](2,4);1=[消耗货币](2,6) | [消耗货币](2,20) | 0=[奖励物品](30,1) | 0=100
             """),
         ("CarnivalWeeks", """
-            INT ID | INT StationType | INT WeekID | INT BeginStageIndex | INT MaxStage | SET OptionSet           | SET ServerRewardSet
-            1      | 0               | 0          | 1                   | 8            |                         |
-            2      | 1               | 0          | 1                   | 8            |                         |
+            INT ID | INT StationType | INT WeekID | INT BeginStageIndex | INT MaxStage | SET OptionSet         | SET ServerRewardSet
+            1      | 0               | 0          | 1                   | 8            |                       |
+            2      | 1               | 0          | 1                   | 8            |                       |
             3      | 8               | 0          | 11001               | 11001        | [次数]=3;[扫荡次数]=2 | [奖励货币](42,40);[奖励货币](44,7)
             """),
         ("Stage_Level_stagechapter", """
-            INT ID | INT ArgsOpen | FLOAT GoldRate | INT EquipDropID | INT ExpBase | INT ExpAdd | SET AutoExpParam | SET AutoGold
-            101    | 10           | 0              | 1               | 0           | 0          | 0=(0)            | 0=1000000
-            102    | 1            | 0              | 1               | 0           | 0          |                  |
-            11001  | 10           | 0              | 1               | 0           | 0          |                  |
+            INT ID | INT ArgsOpen | FLOAT GoldRate | INT EquipDropID | INT ExpBase | INT ExpAdd | SET AutoExpParam | SET AutoGold | STRING GoldTurn
+            101    | 10           | 0              | 1               | 0           | 0          | 0=(0)            | 0=1000000    | ["1,40","1,40","1,40","1,40","1,40","1,40"]
+            102    | 1            | 0              | 1               | 0           | 0          |                  |              |
+            11001  | 10           | 0              | 1               | 0           | 0          |                  |              |
             """),
         ("Drop_FakeDrop", """
             INT ID | INT DropID | INT RandNum | INT JumpDrop
@@ -361,11 +361,11 @@ internal static class SmallRules
             1      | [奖励货币](2,60) | [奖励货币](2,60) | [奖励货币](2,60)
             """),
         ("PayGift", """
-            INT ID | SET OpenTime                     | SET EndTime                        | BYTE IsOpen | BYTE ResetType | BYTE GiftID | BYTE PayType | BYTE LimitCount | SET Cost         | SET Reward1
+            INT ID | SET OpenTime                | SET EndTime                   | BYTE IsOpen | BYTE ResetType | BYTE GiftID | BYTE PayType | BYTE LimitCount | SET Cost         | SET Reward1
             1      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 0           | 1            | 2               | [消耗货币](2,10) | [奖励物品](30,3)
             """),
         ("PreciseGift", """
-            INT ID | SET OpenTime                     | SET EndTime                        | INT IsOpen | INT ShowType | BYTE GiftID | BYTE PayType | BYTE LimitCount | INT UpdateTime | SET Cost         | SET Reward
+            INT ID | SET OpenTime                | SET EndTime                   | INT IsOpen | INT ShowType | BYTE GiftID | BYTE PayType | BYTE LimitCount | INT UpdateTime | SET Cost         | SET Reward
             101    | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1          | 1            | 0           | 1            | 2               | 1              | [消耗货币](2,10) | [奖励物品](30,3)
             """),
         ("Quest", """
