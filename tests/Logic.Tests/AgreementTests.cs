@@ -9,7 +9,7 @@ public sealed class AgreementTests : LogicTest
 {
     private static readonly DateTimeOffset start = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
 
-    /// <summary>After these the game asks for what follows by itself: a pack, a hunt, another life and keys for a video, and the gift of a note.</summary>
+    /// <summary>After these the game itself asks for what they bring: after a video, and after a new note.</summary>
     private static readonly string[] askedByItself = ["81 1 0 ", "81 1 1 ", "81 1 2 ", "81 1 3 ", "53; 55 "];
 
     private InnerServer inner = null!;
