@@ -1,4 +1,5 @@
 using ClientNet.Common.Collection;
+using static ClientLogic.Data.QUEST_STATUS;
 
 namespace Server.Tests;
 
@@ -276,7 +277,8 @@ public static class PlayerCommands
         },
         ["shadow chest"] = static (c, count) => PlaceChest(c, count, Game.Battle.HellBoxData.TimedWithExtra),
         ["chest for the unhurt"] = static (c, count) => PlaceChest(c, count, Game.Battle.HellBoxData.Unhurt),
-        ["hunting ground"] = static (c, count) => c.Buildings.List.Add(new BuildListInfo { BuildType = Building.HuntingGround, Level = count }),
+        ["hunting ground"] = static (c, count) =>
+            c.Buildings.List.Add(new BuildListInfo { BuildType = Building.HuntingGround, Level = count }),
         ["dream"] = static (c, count) => c.Run.SkillCanGodsRewardList[0] = count > 0,
         ["fund"] = static (c, count) => c.Welfare.Fund.BuyTime = count,
         ["thanks"] = static (c, count) => c.Welfare.Feedback.BuyTime = count,
@@ -294,7 +296,7 @@ public static class PlayerCommands
         ["offer"] = static (c, count) =>
             c.Run.PreciseGiftData.GiftList.Update(0, new LuaPreciseGiftDataInfo { UpdateTime = 1, EndTime = (uint)count * int.MaxValue }),
         ["quest"] = static (c, count) =>
-            c.Quests.AcceptQuest(new DBQuest { QuestID = 1, Status = (byte)(count > 0 ? QUEST_STATUS.QS_COMPLETE : QUEST_STATUS.QS_ACCEPTED) }),
+            c.Quests.AcceptQuest(new DBQuest { QuestID = 1, Status = (byte)(count > 0 ? QS_COMPLETE : QS_ACCEPTED) }),
         ["quest point"] = static (c, count) => c.Quests.DailyExp = count,
         ["story"] = static (c, count) => c.Achievements.AchieveList.Add(new AchieveInfo { AchieveID = 1, State = (byte)(1 + count) }),
         ["errand"] = static (c, count) =>
