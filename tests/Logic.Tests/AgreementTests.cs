@@ -9,6 +9,9 @@ public sealed class AgreementTests : LogicTest
 {
     private static readonly DateTimeOffset start = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
 
+    /// <summary>After these the game itself asks for what they bring: after a video, and after a new note.</summary>
+    private static readonly string[] askedByItself = ["81 1 0 ", "81 1 1 ", "81 1 2 ", "81 1 3 ", "53; 55 "];
+
     private InnerServer inner = null!;
 
     private Character OnServer => inner.Game.Players[Player.GetCharGUID()].Character!;
@@ -86,21 +89,15 @@ public sealed class AgreementTests : LogicTest
     public void Client_and_server_hold_the_same_whether_a_command_is_done_or_refused()
     {
         Serve(new(start));
-        foreach (var (name, text) in SmallRules.Tables)
-        {
-            inner.Game.Rules.Store.Write(name, text);
-            LogicClientConfig.Instance.Write(name, text);
-        }
-
+        inner.Game.Rules.Store.Write(SmallRules.Tables);
+        LogicClientConfig.Instance.Write(SmallRules.Tables);
         Enter();
         var faults = new List<string>();
-        foreach (var row in PlayerCommands.All)
+        foreach (var (_, has, asks, times, costs, _) in PlayerCommands.All)
         {
-            var (_, has, asks, times, costs, _) = row.Data;
             var steps = PlayerCommands.ReadSteps(asks);
             Begin([.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadGoods(costs)], steps);
-            // The client asks for keys and for another life by itself, when the video is over.
-            faults.AddRange(Ask(steps[^1], isRefused: asks.Contains("81 1 2 ") || asks.Contains("81 1 3 ")));
+            faults.AddRange(Ask(steps[^1], isRefused: askedByItself.Any(asks.Contains)));
             if (times == "once")
                 faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"twice {fault}"));
             foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs))
@@ -150,6 +147,7 @@ public sealed class AgreementTests : LogicTest
         foreach (var furnace in OnServer.Run.ProcessBox.ProcessList.AsSpan().ToArray())
             furnace.SmithMatNum.CleanUp();
         foreach (var name in Twins.Differences(OnServer))
-            yield return $"{step}: {name}";
+            if (name != "run.RunIsElite") // the game takes it from the button of the battle, which nobody has pressed here
+                yield return $"{step}: {name}";
     }
 }

@@ -6,15 +6,23 @@ namespace Server.Tests;
 /// </summary>
 public sealed class CommandTests : ServerTest
 {
+    private readonly StoppedClock clock = new();
     private TestPlayer player = null!;
 
     private Character Character => Game.Players[player.Guid].Character!;
 
-    [Theory]
-    [MemberData(nameof(PlayerCommands.All), MemberType = typeof(PlayerCommands))]
-    public void A_command_is_done_whole_or_not_at_all(string what, string has, string asks, string times, string costs, string brings)
+    [Fact]
+    public void A_command_is_done_whole_or_not_at_all()
     {
         EnterWithRules();
+        Assert.Multiple([.. PlayerCommands.All.Select(command => (Action)(() => Check(command)))]);
+        Assert.DoesNotContain(Said, static line => line.StartsWith("A request failed"));
+    }
+
+    private void Check(PlayerCommand command)
+    {
+        clock.SkippedTime += TimeSpan.FromSeconds(1); // nobody may ask for all of it in one second
+        var (what, has, asks, times, costs, brings) = command;
         var steps = PlayerCommands.ReadSteps(asks);
         var owned = PlayerCommands.ReadGoods(has);
         owned.AddRange(PlayerCommands.ReadGoods(costs));
@@ -30,7 +38,14 @@ public sealed class CommandTests : ServerTest
         foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs))
         {
             Begin(tooLittle, steps);
-            AssertRefused(steps[^1]);
+            AssertRefused(steps[^1], $"{what} with only {string.Join(", ", tooLittle)}");
+        }
+
+        string[] withoutVideo = [.. steps.Where(static step => !step.StartsWith("81 "))];
+        if (withoutVideo.Length < steps.Length)
+        {
+            Begin(owned, withoutVideo);
+            AssertRefused(steps[^1], $"{what}, but no video was seen");
         }
 
         // He could pay for three, and asks for them at once.
@@ -40,7 +55,7 @@ public sealed class CommandTests : ServerTest
         for (var time = 0; time < 3; time++)
             Send(steps[^1]);
         Run(0.04f);
-        Assert.Equal(3 - limit, player.Errors.Count);
+        Assert.Equal((what, 3 - limit), (what, player.Errors.Count));
         AssertPaid(limit);
 
         // Each number in turn is nonsense. What the server does not read changes nothing of what it does.
@@ -49,11 +64,10 @@ public sealed class CommandTests : ServerTest
             foreach (var nonsense in (long[])[-7, int.MaxValue, long.MinValue, (1L << 32) + 1])
             {
                 Begin(owned, steps);
-                Ask(string.Join(' ', [.. numbers[..i], $"{nonsense}", .. numbers[(i + 1)..]]));
-                Assert.Contains(State(), (string[])[before, after]);
+                var ask = string.Join(' ', [.. numbers[..i], $"{nonsense}", .. numbers[(i + 1)..]]);
+                Ask(ask);
+                Assert.True(State() == before || State() == after, $"{what}: half done by {ask}");
             }
-
-        Assert.DoesNotContain(Said, line => line.StartsWith("A request failed"));
 
         void AssertPaid(int times)
         {
@@ -69,7 +83,7 @@ public sealed class CommandTests : ServerTest
             Assert.Equal(Changes(expected), Changes(PlayerCommands.Count(Character)));
         }
 
-        string Changes(Dictionary<string, int> now) => string.Join(", ",
+        string Changes(Dictionary<string, int> now) => $"{what}: " + string.Join(", ",
             now.Select(entry => (entry.Key, Change: entry.Value - counts[entry.Key])).Where(static entry => entry.Change != 0)
                 .Select(static entry => $"{entry.Change} {entry.Key}"));
     }
@@ -93,14 +107,13 @@ public sealed class CommandTests : ServerTest
             Ask("16 18 6 0 10000 0 7 0 0 0 0 0");
         Assert.Empty(player.Errors);
         Assert.Equal(90, Character.Purse.GetAmount(Currency.Gold));
-        AssertRefused("16 18 6 0 10000 0 -1 -1 0 0 0 0");
+        AssertRefused("16 18 6 0 10000 0 -1 -1 0 0 0 0", "a dry spring");
     }
 
     private void EnterWithRules()
     {
-        Serve(clock: new StoppedClock());
-        foreach (var (name, text) in SmallRules.Tables)
-            Game.Rules.Store.Write(name, text);
+        Serve(clock: clock);
+        Game.Rules.Store.Write(SmallRules.Tables);
         player = Enter();
     }
 
@@ -117,12 +130,11 @@ public sealed class CommandTests : ServerTest
         player.Errors.Clear();
     }
 
-    private void AssertRefused(string ask)
+    private void AssertRefused(string ask, string what)
     {
         var before = State();
         Ask(ask);
-        Assert.Single(player.Errors);
-        Assert.Equal(before, State());
+        Assert.Equal((what, 1, true), (what, player.Errors.Count, before == State()));
     }
 
     private void Ask(string step)

@@ -1,4 +1,5 @@
 using ClientNet.Common.Collection;
+using static ClientLogic.Data.QUEST_STATUS;
 
 namespace Server.Tests;
 
@@ -9,8 +10,9 @@ namespace Server.Tests;
 public static class PlayerCommands
 {
     /// <summary>
-    /// What he asks for | what he has for the commands that lead there | the commands, the last of which is tested | how often he can
-    /// have it | exactly what it costs | exactly what it brings. Where the second time differs, it stands behind a semicolon.
+    /// What he asks for | what he must have done before, and what he has for the commands that lead there | the commands, the last of
+    /// which is tested | how often he can have it | exactly what it costs | exactly what it brings. Where the second time differs, it
+    /// stands behind a semicolon.
     /// </summary>
     private const string Cases = """
         Equipment:
@@ -42,6 +44,8 @@ public static class PlayerCommands
         a wish, with a discount                |                                | run; room; 16 16 4 50 5000 0                   | often | 50 Offerings                                 |
         a drink, with a discount               |                                | run; room; 16 18 6 0 5000 0 -1 -1 0 0 0 0      | often | 50 Offerings                                 | 30 Gold
         a god says farewell                    |                                | run; room; 16 29                               | once  |                                              | 25 Offerings
+        the first wheel of a run pays          |                                | run; room; 16 5 0                              | once  |                                              | 40 Gold
+        the wheel of a room pays each turn     |                                | run; room; 16 5 3 7 0                          | once  |                                              | 7 Offerings
         a wheel makes the run richer           |                                | run; room; 16 5 2                              | once  | 50 Diamonds                                  |
         The shop and its chests:
         keys are bought                        |                                | 18 301 0 0                                     | twice | 30 Diamonds; 40 Diamonds                     | 20 Stamina
@@ -67,6 +71,7 @@ public static class PlayerCommands
         Talents:
         a talent is opened                     |                                | 60 5                                           | once  | 100 Gold                                     | talent
         a talent is raised                     | 100 Gold                       | 60 5; 32 5 1                                   | twice | 3 TalentKeys; 4 TalentKeys                   | talent point
+        a point is taken back                  | 100 Gold, 3 TalentKeys         | 60 5; 32 5 1; 32 5 0                           | once  |                                              | 3 TalentKeys, -1 talent point
         talents are taken back                 | 100 Gold, 7 TalentKeys         | 60 5; 32 5 1; 32 5 1; 26                       | once  | 100 Diamonds                                 | 7 TalentKeys, -2 talent point
         Looks:
         a frame is bought                      |                                | 35 47 2                                        | once  | 10 Diamonds                                  | frame
@@ -113,10 +118,93 @@ public static class PlayerCommands
         the basket opens for nothing           |                                | 19 2 0 1                                       | once  |                                              | ruby, 50 Gold, 10 PetPoints
         the basket opens for draws             |                                | 19 2 5 1                                       | often | 10 PetDraws                                  | 10 ruby, 500 Gold, 100 PetPoints
         lessons are bought                     |                                | run; 69 1                                      | twice | 5 Diamonds                                   | 3 lesson
+        Passes:
+        the rest of a level is bought          | 97 stamp                       | 35 33 0                                        | once  | 6 Diamonds                                   | level of the pass
+        a level has a gift                     | 2 level of the pass            | 35 31 1 2                                      | once  |                                              | 5 Diamonds
+        a second one comes with the card       | 2 level of the pass, card      | 35 31 0 2                                      | once  |                                              | 30 Gold
+        a chest stands behind the last level   | 3 level of the pass            | 35 31 1 3                                      | once  |                                              | 9 Diamonds
+        marks of the trail bring a gift        | 7 mark                         | 35 52 0 1                                      | once  |                                              | 5 Diamonds
+        a second one comes with its card       | 7 mark, trail card             | 35 52 2 1                                      | once  |                                              | 30 Gold
+        marks of the high trail bring a gift   | 7 high mark                    | 35 77 0 1                                      | once  |                                              | 5 Diamonds
+        a second one comes with the high card  | 7 high mark, high card         | 35 77 2 1                                      | once  |                                              | 30 Gold
+        a chest stands at its end              | 17 high mark                   | 35 77 0 2                                      | once  |                                              | 9 Diamonds
+        cookies bring a gift                   | 6 baking                       | 35 78 0 0                                      | once  |                                              | 5 Diamonds
+        a second one comes with a spoon        | 6 baking, spoon                | 35 78 2 0                                      | once  |                                              | 30 Gold
+        a stroke is painted                    |                                | 35 51                                          | often | potion                                       | stroke; 3 stroke; stroke
+        a painted piece has a gift             | piece of the picture           | 35 58 0 1                                      | once  |                                              | 5 Diamonds
+        the golden lane is bought              |                                | 35 53                                          | once  | 70 Diamonds                                  |
+        a second gift lies there               | piece of the picture, 70 Diamonds | 35 53; 35 58 1 1                               | once  |                                              | 30 Gold
+        Events:
+        a line is cast in the bay              |                                | 35 62 0                                        | often | potion                                       | 3 FishScales; 3 FishScales, 3 ShellCoins; 3 FishScales, 1 ShellCoins
+        a box of the bay is bought             |                                | 19 3 1 1                                       | often | 90 FishScales                                | ruby
+        casts open a box                       | 4 cast                         | 86 28 1                                        | once  |                                              | 5 Diamonds
+        the wheel of petals is spun            |                                | 85 1 0                                         | twice | 4 Diamonds; 6 Diamonds                       | ruby
+        it is spun five times                  |                                | 85 2 0                                         | once  | 20 Diamonds                                  | 5 ruby
+        it is spun for a video                 |                                | 81 0 10 -1; 81 1 10 -1; 85 0 1                 | once  |                                              | ruby
+        The defence of the tribe:
+        the tribe says thanks                  | battle for the tribe           | 111 8                                          | once  |                                              | 40 Merit, 7 Renown
+        it says more with supplies             | battle for the tribe, 90 Supplies | 109 1; 109 2; 109 3; 110; 111 8                | once  |                                              | 50 Merit, 7 Renown
+        renown has a gift                      | 150 renown                     | 108 0 1                                        | once  |                                              | 5 Diamonds
+        a villager helps                       |                                | 109 1                                          | once  | 30 Supplies                                  | helper
+        helpers have a gift                    | 3 helper                       | 110                                            | once  |                                              | 60 Diamonds
+        a won battle is run through            | won wave                       | 35 40 0 -1 8                                   | twice | 5 Stamina                                    | ruby, battle for the tribe
+        the statue takes offerings             |                                | defence; room; 16 38 0 0 1                     | once  | 20 Offerings                                 | 30 Merit
+        Bounties:
+        a board has a reward                   | 2 bounty                       | 82 1 0                                         | once  |                                              | 30 Gold
+        it has more for a video                | 2 bounty                       | 81 0 9 -1; 81 1 9 -1; 82 1 1                   | once  |                                              | 30 Gold, ruby
+        the boards come again                  | 2 bounty                       | 82 1 0; 83                                     | once  | 50 Diamonds                                  |
+        Battles that are over:
+        a chapter is swept                     | 2 won chapter                  | 35 40 0 2 1                                    | twice | 6 Stamina                                    | ruby, 1 Pearls; ruby
+        a shadow chest opens                   | shadow chest                   | 16 37 49 0                                     | once  |                                              | 90 Gold
+        it holds more for the quick            | shadow chest                   | 16 37 50 0                                     | once  |                                              | 90 Gold, ruby
+        it holds the most for the unhurt       | chest for the unhurt           | 16 37 1 1                                      | once  |                                              | 90 Gold
+        and less for the slow                  | shadow chest                   | 16 37 1 0                                      | once  |                                              | 70 Gold
+        hunters are sent                       | hunting ground                 | 35 32 5 0 0; 35 32 5 0 0                       | twice | 5 Diamonds; 8 Diamonds                       | 10 Gold, ruby
+        hunters are sent for keys              | hunting ground                 | 35 32 5 1 0                                    | often | 4 Stamina                                    | 10 Gold, ruby
+        they bring twice as much for a video   | hunting ground                 | 81 0 1 -1; 81 1 1 -1; 35 32 5 0 1              | once  |                                              | 20 Gold, 2 ruby
+        Melodies and dreams:
+        a note has a gift                      |                                | 53; 55 1 1                                     | once  |                                              | 5 Diamonds
+        a melody opens a chest                 |                                | 53; 54 1 7; 56 1 0                             | once  |                                              | 30 Diamonds
+        it holds more for a video              |                                | 53; 54 1 7; 81 0 6 -1; 81 1 6 -1; 56 1 1       | once  |                                              | 40 Diamonds
+        all melodies have a gift               |                                | 53; 54 1 7; 56 1 0; 104                        | once  |                                              | 70 Diamonds
+        a deep dream has a gift                | dream                          | 16 22 0                                        | once  |                                              | 5 Diamonds
+        The stall:
+        the fund pays for a level              | fund, 7 level                  | 95 1                                           | once  |                                              | 5 Diamonds
+        a season ends with a letter            |                                | 35 66                                          | once  |                                              | 100 Diamonds
+        the village thanks for a chapter       | thanks, 2 won chapter          | 107 1                                          | once  |                                              | 5 Diamonds
+        leaves bring a gift                    | 6 leaf                         | 65 2                                           | once  |                                              | 50 Diamonds
+        a torch has a gift                     | torch                          | 73 1                                           | once  |                                              | 5 Diamonds
+        some have a great one                  | great torch                    | 74 1                                           | once  |                                              | 30 Gold
+        a day of a round has a gift            | day of a round                 | 76 1                                           | once  |                                              | 5 Diamonds
+        a basket has a gift                    | basket                         | 87 1                                           | once  |                                              | 5 Diamonds
+        a card has a gift each day             | week card                      | 47 0                                           | once  |                                              | 8 Diamonds
+        the first purchase has a gift          | purchase                       | 64 0                                           | once  |                                              | 60 Diamonds
+        a pack is bought                       |                                | 50 0 0 0 0                                     | twice | 10 Diamonds                                  | 3 ruby
+        it holds twice as much for a video     |                                | 81 0 0 -1; 81 1 0 -1; 50 0 0 1 0               | once  | 10 Diamonds                                  | 6 ruby
+        an offer is taken                      | offer                          | 52 1 0 -1                                      | twice | 10 Diamonds                                  | 3 ruby
+        gold is bought where some lacks        |                                | 611 250 3 0                                    | often | 50 Diamonds                                  | 100 Gold
+        Tasks:
+        a quest is handed in                   | quest                          | 681 1                                          | once  |                                              | 100 Gold
+        the quests of a day open a box         | 10 quest point                 | 35 35 1                                        | once  |                                              | 5 Diamonds
+        a story has a reward                   | story                          | 743 1                                          | once  |                                              | 10 Gold
+        an errand brings marks of the trail    | errand                         | 96 1                                           | once  |                                              | 5 Diamonds, 15 mark
+        a feat is paid once                    | 2 won chapter                  | 611 251 0 3001                                 | often |                                              | 5 Diamonds;
+        At home:
+        renaming costs a card                  |                                | 10 0 Clara; 10 1 Berta                         | often | potion;                                      |
+        or diamonds                            |                                | 10 0 Clara; 10 0 Berta                         | often | 100 Diamonds;                                |
+        who was away is paid                   | hour away                      | 23                                             | once  |                                              | 216 Gold
+        hunters bring what they found          | hunting ground                 | 35 1 5                                         | once  |                                              | 10 Gold, ruby
+        the basket of the harvest is emptied   | harvest talent                 | 611 252 0                                      | once  |                                              | 1440 Gold
+        a pet takes a lesson                   | scroll, 30 Gold, lesson        | 27 5; 69 4 5; 39 5                             | once  |                                              | -1 lesson
         """;
 
     /// <summary>Commands that begin a run and lead into its first room.</summary>
-    private static readonly Dictionary<string, string> steps = new() { ["run"] = "16 7 1 -1 1 0 1", ["room"] = "16 0 0 1 1 0 0 0 1" };
+    private static readonly Dictionary<string, string> steps = new()
+    {
+        ["run"] = "16 7 1 -1 1 0 1",
+        ["defence"] = "16 7 1 -1 1 8 11001",
+        ["room"] = "16 0 0 1 1 0 0 0 1",
+    };
 
     private static readonly Dictionary<string, int> currencies = typeof(Currency).GetFields()
         .ToDictionary(static field => field.Name, static field => (int)field.GetRawConstantValue()!);
@@ -147,23 +235,85 @@ public static class PlayerCommands
         ["pet level"] = static c => c.Run.BabyList.AsSpan().ToArray().Sum(static pet => pet.Level),
         ["lesson"] = static c => c.Run.BabyLevelUpTalentTimes,
         ["soul"] = static c => c.Run.BabyData.BabySoulSkillList.GetSize(),
+        ["level of the pass"] = static c => c.Vip.Passport.Level,
+        ["stroke"] = static c => c.Vip.DyingPassport.Exp,
+        ["helper"] = static c => c.Run.GuardTribe.LogisticsTimes,
+        ["battle for the tribe"] = static c => c.Run.GuardTribe.JoinTimes,
+        ["mark"] = static c => c.Run.FestivalBox.FestivalPassportHotSpotCount,
         ["building level"] = static c => c.Buildings.List.AsSpan().ToArray().Sum(static building => building.Level),
     };
 
-    public static TheoryData<string, string, string, string, string, string> All
+    /// <summary>What he can have done before, and how often or how far. With one less he is refused.</summary>
+    private static readonly Dictionary<string, Action<Character, int>> deeds = new()
     {
-        get
+        ["stamp"] = static (c, count) => c.Vip.Passport.Exp = count,
+        ["level of the pass"] = static (c, count) => c.Vip.Passport.Level = count,
+        ["card"] = static (c, count) => c.Vip.Passport.BuyTime = count,
+        ["mark"] = static (c, count) => c.Run.FestivalBox.FestivalPassportHotSpotCount = count,
+        ["trail card"] = static (c, count) => c.Vip.SmallFestPassport.BuyTime = count,
+        ["high mark"] = static (c, count) => c.Run.PassportAndQuestHotSpotCount = count,
+        ["high card"] = static (c, count) => c.Vip.Passport2.BuyTime = count,
+        ["baking"] = static (c, count) => c.Memory.Baked = c.Vip.PassportFineFood.Exp = count,
+        ["spoon"] = static (c, count) => c.Vip.PassportFineFood.BuyTime = count,
+        ["piece of the picture"] = static (c, count) => c.Vip.DyingPassport.Level = count,
+        ["cast"] = static (c, count) => c.Run.FishData.FishTimes = (ushort)count,
+        ["battle for the tribe"] = static (c, count) => c.Run.GuardTribe.JoinTimes = (byte)count,
+        ["helper"] = static (c, count) => c.Run.GuardTribe.LogisticsTimes = (byte)count,
+        ["renown"] = static (c, count) => c.Run.GuardTribe.RenownLevel[0].CurrentyNum = count,
+        ["won wave"] = static (c, count) => c.Run.GuardTribe.MaxWeekID = (byte)count,
+        ["bounty"] = static (c, count) =>
         {
-            var all = new TheoryData<string, string, string, string, string, string>();
-            foreach (var row in Cases.Split('\n').Where(static line => !line.EndsWith(':')))
+            c.Quests.QuestMoney.Add(new DBQuestMoney { QuestID = 1 });
+            for (var quest = 0; quest < count; quest++)
+                c.Quests.IncDayTimes((ushort)(101 + quest), countsForDay: true);
+        },
+        ["won chapter"] = static (c, count) =>
+        {
+            foreach (var mode in (int[])[Station.Story, Station.HeroRoad])
             {
-                var cells = row.Split('|', StringSplitOptions.TrimEntries);
-                all.Add(cells[0], cells[1], cells[2], cells[3], cells[4], cells[5]);
+                c.Run.AddWeeksInfo(mode, 0);
+                c.Run.GetWeeksInfo(mode, 0).CurStage = count + 1;
             }
+        },
+        ["shadow chest"] = static (c, count) => PlaceChest(c, count, Game.Battle.HellBoxData.TimedWithExtra),
+        ["chest for the unhurt"] = static (c, count) => PlaceChest(c, count, Game.Battle.HellBoxData.Unhurt),
+        ["hunting ground"] = static (c, count) =>
+            c.Buildings.List.Add(new BuildListInfo { BuildType = Building.HuntingGround, Level = count }),
+        ["dream"] = static (c, count) => c.Run.SkillCanGodsRewardList[0] = count > 0,
+        ["fund"] = static (c, count) => c.Welfare.Fund.BuyTime = count,
+        ["thanks"] = static (c, count) => c.Welfare.Feedback.BuyTime = count,
+        ["level"] = static (c, count) => c.Progress.Level = count,
+        ["leaf"] = static (c, count) => c.Vip.AccMoney.AccMoneyNum = count,
+        ["torch"] = static (c, count) => c.Vip.MoneyData.AccFlag[1] = count > 0,
+        ["day of a round"] = static (c, count) =>
+        {
+            c.Vip.MoneyData2.AccDayNo = 0;
+            c.Vip.MoneyData2.AccFlag[1] = count > 0;
+        },
+        ["basket"] = static (c, count) => c.Vip.MoneyData4.AccFlag[1] = count > 0,
+        ["week card"] = static (c, count) => c.Vip.MonthCardList[PaidCard.Week].ActiveTime = (uint)count * c.Progress.Day * 86400,
+        ["purchase"] = static (c, count) => c.Vip.FirstCharge.FirstChargeTime = count > 0 ? 1 : uint.MaxValue,
+        ["offer"] = static (c, count) =>
+            c.Run.PreciseGiftData.GiftList.Update(0, new LuaPreciseGiftDataInfo { UpdateTime = 1, EndTime = (uint)count * int.MaxValue }),
+        ["quest"] = static (c, count) =>
+            c.Quests.AcceptQuest(new DBQuest { QuestID = 1, Status = (byte)(count > 0 ? QS_COMPLETE : QS_ACCEPTED) }),
+        ["quest point"] = static (c, count) => c.Quests.DailyExp = count,
+        ["story"] = static (c, count) => c.Achievements.AchieveList.Add(new AchieveInfo { AchieveID = 1, State = (byte)(1 + count) }),
+        ["errand"] = static (c, count) =>
+            c.Run.FestivalBox.FestivalPassportHotSpotBox.HotSpotList.Add(new FestivalHotSpot { HotSpotID = 1, State = (byte)count }),
+        ["hour away"] = static (c, count) => c.Memory.Away = count * 3600,
+        ["harvest talent"] = static (c, count) =>
+        {
+            c.Run.TalentData.Add(new DPlayerTalentInfo { GroupID = 108, Point = (byte)count });
+            c.Memory.Harvested = (c.Progress.Day - 2) * 86400;
+        },
+        ["lesson"] = static (c, count) => c.Run.BabyLevelUpTalentTimes = count,
+        ["great torch"] = static (c, count) => c.Vip.MoneyData.AccBigRewardFlag[1] = count > 0,
+    };
 
-            return all;
-        }
-    }
+    public static IEnumerable<PlayerCommand> All => Cases.Split('\n').Where(static line => !line.EndsWith(':'))
+        .Select(static line => line.Split('|', StringSplitOptions.TrimEntries))
+        .Select(static cells => new PlayerCommand(cells[0], cells[1], cells[2], cells[3], cells[4], cells[5]));
 
     /// <summary>Reads "ruby, 30 Gold". Where a list has parts for several times, it is the one for this time.</summary>
     public static List<(string Name, int Count)> ReadGoods(string text, int time = 0)
@@ -179,14 +329,26 @@ public static class PlayerCommands
         }
     }
 
-    /// <summary>What he has, and a price that lacks one coin or thing: once for each part of the price.</summary>
+    private static void PlaceChest(Character character, int row, int kind)
+    {
+        character.Journey.IsRunning = character.Journey.IsOpen = true;
+        character.Memory.Scene = 1;
+        character.Run.TreasureBox.HellTreasureID = row;
+        character.Run.TreasureBox.HellTreasureKeyID = (byte)kind;
+    }
+
+    /// <summary>What he has and pays, with one coin, thing or deed less than the command needs: once for each.</summary>
     public static IEnumerable<List<(string Name, int Count)>> ReadTooLittle(string has, string costs)
     {
-        for (var part = 0; part < ReadGoods(costs).Count; part++)
+        var owned = ReadGoods(has);
+        List<(string Name, int Count)> all = [.. owned, .. ReadGoods(costs)];
+        for (var part = 0; part < all.Count; part++)
         {
-            var price = ReadGoods(costs);
-            price[part] = (price[part].Name, price[part].Count - 1);
-            yield return [.. ReadGoods(has), .. price];
+            if (part < owned.Count && !deeds.ContainsKey(all[part].Name))
+                continue; // the earlier commands need it
+            var tooLittle = all.ToList();
+            tooLittle[part] = (all[part].Name, all[part].Count - 1);
+            yield return tooLittle;
         }
     }
 
@@ -220,10 +382,13 @@ public static class PlayerCommands
             record.CleanUp();
         character.Run.WeeksList.Add(new DWeeksInfo { WeeksID = 0, StageNum = 5 });
         character.Run.WeeksList[0].DieNumList.Set(0, 3);
-        character.Purse.SetAmount(1, 10);
+        if (!goods.Any(static part => part.Name == nameof(Currency.Stamina)))
+            character.Purse.SetAmount(Currency.Stamina, 10); // for the runs
         character.Progress.Day = day;
         character.Progress.Level = 2;
         character.Progress.LastSeen = (day + 1) * 86400; // the server has nothing to note meanwhile
+        character.Run.UpdateAddVigorTime = (int)(day * 86400);
+        character.Run.GuardTribe.TryBeginPhase(0);
         character.Buildings.List.Add(new BuildListInfo { BuildType = 3 });
         character.Buildings.List[character.Buildings.List.Add(new BuildListInfo { BuildType = 4, Level = 1 })].ValueList.Set(0, 50);
         character.Buildings.List.Add(new BuildListInfo { BuildType = 6, Level = 2 });
@@ -234,6 +399,8 @@ public static class PlayerCommands
         foreach (var (name, count) in goods)
             if (currencies.TryGetValue(name, out var currency))
                 character.Purse.AddAmount(currency, count, int.MaxValue);
+            else if (deeds.TryGetValue(name, out var done))
+                done(character, count);
             else
             {
                 if (count > 0)
@@ -254,23 +421,38 @@ public static class PlayerCommands
         c.Quests, c.Achievements, c.Buildings, c.Vip, c.Welfare, c.Shop, c.Bank, c.SignIns,
     ];
 
-    /// <summary>"546 2.0 1.0" moves an item from slot 0 of box 2; all others are commands with their arguments.</summary>
+    /// <summary>
+    /// Reads a command with its arguments; the last one may be a word. From 500 on the number is that of a packet of its own, such as
+    /// "546 2.0 1.0", which moves an item from slot 0 of box 2.
+    /// </summary>
     public static Packet Read(string step)
     {
+        const int firstPacket = 500;
         var words = step.Split(' ');
-        var isSwap = words[0] == "546";
+        var number = ushort.Parse(words[0]);
         var packet = PacketPool.GetSingleton()
-            .NewPacket((ushort)(isSwap ? GAME_PACKET_LIST.PE_ITEM_SWAP_CS : GAME_PACKET_LIST.PE_CLIENT_TO_WORLD_CLIENT_CS))!;
-        if (packet.Data is PDSwapItem swap)
+            .NewPacket(number >= firstPacket ? number : (ushort)GAME_PACKET_LIST.PE_CLIENT_TO_WORLD_CLIENT_CS)!;
+        switch (packet.Data)
         {
-            swap.Source = ReadSlot(words[1]);
-            swap.Target = ReadSlot(words[2]);
-        }
-        else if (packet.Data is PDClientToWorldClientCS command)
-        {
-            command.Cmd = int.Parse(words[0]);
-            for (byte i = 1; i < words.Length; i++)
-                command.SetArg_INT64((byte)(i - 1), long.Parse(words[i]));
+            case PDSwapItem swap:
+                swap.Source = ReadSlot(words[1]);
+                swap.Target = ReadSlot(words[2]);
+                break;
+            case PDSubmitQuest quest: quest.QuestID = (ushort)long.Parse(words[1]); break;
+            case PDAchieveSubmit story: story.AchieveID = (ushort)long.Parse(words[1]); break;
+            case PDNpcService service:
+                service.ServiceType = (byte)long.Parse(words[1]);
+                service.CmdID = (byte)long.Parse(words[2]);
+                service.SetArg_INT64(0, long.Parse(words.ElementAtOrDefault(3) ?? "0"));
+                break;
+            case PDClientToWorldClientCS command:
+                command.Cmd = number;
+                for (byte i = 1; i < words.Length; i++)
+                    if (long.TryParse(words[i], out var argument))
+                        command.SetArg_INT64((byte)(i - 1), argument);
+                    else
+                        command.StrArg.SetString(words[i]);
+                break;
         }
 
         return packet;
@@ -279,3 +461,6 @@ public static class PlayerCommands
     private static BOX_POS ReadSlot(string text) =>
         text.Split('.') is [var box, var slot] ? new(byte.Parse(box), uint.Parse(slot)) : default;
 }
+
+/// <summary>A row of <see cref="PlayerCommands"/>.</summary>
+public sealed record PlayerCommand(string What, string Has, string Asks, string Times, string Costs, string Brings);

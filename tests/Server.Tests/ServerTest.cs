@@ -64,6 +64,8 @@ public abstract class ServerTest : IDisposable
     /// <summary>So that the same request has the same outcome each time.</summary>
     protected sealed class StoppedClock : TimeProvider
     {
-        public override DateTimeOffset GetUtcNow() => Start;
+        public TimeSpan SkippedTime { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => Start + SkippedTime;
     }
 }

@@ -33,6 +33,8 @@ internal static class SmallRules
             1          | 2            | ["3,30,1","1,1,50"]
             2          | 2            | ["3,30,1"]
             3          | 2            | ["3,12,1"]
+            9000       | 2            | ["3,30,1"]
+            71004      | 2            | ["3,30,1"]
             """),
         ("Equip_Upgrade", """
             INT LevelId | INT UpMaterials | INT UpCoins | INT StarUpExp | SET BabyUpLevelCoins
@@ -45,9 +47,14 @@ internal static class SmallRules
             101    | 0=10;1=20      | [消耗货币](3,400) | 2              | [消耗货币](2,6)
             """),
         ("Shop_Shop", """
-            INT ID | INT ShopType | INT ProductId | INT ProductNum | INT PriceType | FLOAT RealPrice | INT SubProductType | INT BuyCount | INT RefreshTime | SET OtherPrice
-            101    | 1            | 3             | 1000           | 2             | 20              | 0                  | 2            | 14400           |
-            301    | 3            | 1             | 20             | 2             | 0               | -1                 | 2            | -1              | 0=30;1=40;2=50
+            INT ID | INT ShopType | INT ProductId | INT ProductNum | INT PriceType | FLOAT RealPrice | INT SubProductType | INT BuyCount | INT RefreshTime | SET OtherPrice | INT ProductType | SET SignRewardSet
+            101    | 1            | 3             | 1000           | 2             | 20              | 0                  | 2            | 14400           |                |                 |
+            201    | 2            |               |                |               |                 |                    |              |                 |                | 2               | [奖励货币](2,8)
+            301    | 3            | 1             | 20             | 2             | 0               | -1                 | 2            | -1              | 0=30;1=40;2=50 |                 |
+            """),
+        ("Shop_Gold", """
+            INT ID | INT Level | FLOAT Price
+            1      | 1         | 2
             """),
         ("ChapterReward", """
             INT ID | INT Chapter | SET Reward0
@@ -138,11 +145,13 @@ internal static class SmallRules
             2      | 1        | 1          | [消耗货币](2,10)
             """),
         ("BuildList", """
-            INT SystemID | INT BuildType | INT BuildLevel | INT PlayerLevel | INT BuildLevelUpTime | SET LevelUpConsumeSet | SET OtherOption
-            1015         | 15            | 0              | 99              |                      |                       | 0=50(0);1=50(20)
-            300          | 3             | 0              | 1               | 60                   | [消耗货币](3,10)      |
-            301          | 3             | 1              | 1               |                      |                       |
-            401          | 4             | 1              | 1               |                      |                       |
+            INT SystemID | INT BuildType | INT BuildLevel | INT PlayerLevel | INT BuildLevelUpTime | INT RewardValue | INT ValueNum | SET LevelUpConsumeSet | SET OtherOption
+            1015         | 15            | 0              | 99              |                      |                 |              |                       | 0=50(0);1=50(20)
+            300          | 3             | 0              | 1               | 60                   |                 |              | [消耗货币](3,10)      |
+            301          | 3             | 1              | 1               |                      |                 |              |                       |
+            401          | 4             | 1              | 1               |                      |                 |              |                       |
+            500          | 5             | 0              | 1               |                      |                 | 3600         |                       | [购买时长]=1(4,2,5,8)
+            501          | 5             | 1              | 1               |                      | 100             |              |                       |
             """),
         ("Character_Baby", """
             INT BabyID | INT WakeID | INT TalentMaxLevel | SET TalentPropSet | SET TalentUpSet    | SET TalentUp2Set   | INT UnlockCostItemID | INT UnlockCostItemNum | INT UnlockCostMoney | INT UnlockLv | INT UpLevelMax
@@ -189,35 +198,223 @@ internal static class SmallRules
             """),
         ("ViewVideo", """
             INT ID | INT RewardValue | INT IsOpen | INT Times
+            0      | 0               | 1          | 1
+            1      | 0               | 1          | 1
             2      | 0               | 1          | 1
             3      | 5               | 1          | 1
+            6      | 0               | 1          | 1
             7      | 0               | 1          | 1
+            9      | 0               | 1          | 1
+            10     | 0               | 1          | 1
             12     | 0               | 1          | 1
             """),
         ("EventCalendar", """
             INT ID | INT FromDay | INT Days
+            3      | 1           | 99
+            4      | 1           | 99
             6      | 1           | 99
+            10     | 1           | 99
+            17     | 1           | 99
+            35     | 1           | 99
+            36     | 1           | 99
+            37     | 1           | 99
+            40     | 1           | 99
             70     | 1           | 99
+            72     | 1           | 99
+            73     | 1           | 99
+            78     | 1           | 99
+            79     | 1           | 99
+            128    | 1           | 99
             """),
         ("AccMoney", """
             INT ID | FLOAT AccMoneyNum | SET AccMoneyReward
             1      | 0                 | [奖励货币](2,50)
             2      | 6                 | [奖励货币](2,50)
             """),
+        ("Passport", """
+            INT ID | INT MaxLevel_2 | INT Exp_2 | SET FreeReward_2 | SET PayReward_2
+            0      | 3              | 100       |                  |
+            2      |                | 100       | [奖励货币](2,5)  | [奖励货币](3,30)
+            3      |                | 100       | [奖励货币](2,9)  |
+            """),
+        ("SmallFestivalPassport", """
+            INT ID | INT MaxLevel_2 | INT Exp_2 | SET FreeReward_2 | SET PayReward_2
+            0      | 1              | 1         |                  |
+            1      |                | 7         | [奖励货币](2,5)  | [奖励货币](3,30)
+            """),
+        ("Passport2", """
+            INT ID | INT MaxLevel_2 | SET Option | INT Exp_2 | SET FreeReward_2 | SET PayReward_2
+            0      | 2              | [经验]=10  | 1         |                  |
+            1      |                |            | 7         | [奖励货币](2,5)  | [奖励货币](3,30)
+            2      |                |            |           | [奖励货币](2,9)  |
+            """),
+        ("PassportFood", """
+            INT ID | INT Exp_2 | SET FreeReward_2 | SET PayReward_2
+            0      | 6         | [奖励货币](2,5)  | [奖励货币](3,30)
+            """),
+        ("DyinglPassport", """
+            INT ID | SET ConsumeSet   | INT CurIsOpen | INT CurMoneyNum | INT Exp_2 | SET FreeReward_2 | SET CurReward_2
+            0      | [消耗物品](40,1) | 1             | 70              | 9         |                  |
+            1      |                  |               |                 | 0         | [奖励货币](2,5)  | [奖励货币](3,30)
+            """),
+        ("Fish", """
+            INT ID | SET ConsumeList  | SET FishPoint
+            1      | [消耗物品](40,1) | 1=3;2=3;3=3;4=3;5=3
+            """),
+        ("LotteryFishBox", """
+            INT ID | SET Price1 | SET Price2 | SET Price3
+            1      | 30         | 90         | 270
+            """),
+        ("FestivalScore", """
+            INT ID | INT EndCarnivalID | SET ScoreRewardList | SET ShowReward
+            28     | 17                | 1=4                 | 1=[奖励货币](2,5)
+            """),
+        ("FestivalLottery", """
+            INT ID | INT CarnivalID | INT DailyMaxTimes | SET DailyConsumeSet                 | SET ConsumeSet   | SET ShowRewardList | SET SingleDrop0
+            1      | 36             | 2                 | 0=[消耗货币](2,4);1=[消耗货币](2,6) | [消耗货币](2,20) | 0=[奖励物品](30,1) | 0=100
+            """),
+        ("CarnivalWeeks", """
+            INT ID | INT StationType | INT WeekID | INT BeginStageIndex | INT MaxStage | SET OptionSet         | SET ServerRewardSet
+            1      | 0               | 0          | 1                   | 8            |                       |
+            2      | 1               | 0          | 1                   | 8            |                       |
+            3      | 8               | 0          | 11001               | 11001        | [次数]=3;[扫荡次数]=2 | [奖励货币](42,40);[奖励货币](44,7)
+            """),
+        ("Stage_Level_stagechapter", """
+            INT ID | INT ArgsOpen | FLOAT GoldRate | INT EquipDropID | INT ExpBase | INT ExpAdd | SET AutoExpParam | SET AutoGold | STRING GoldTurn
+            101    | 10           | 0              | 1               | 0           | 0          | 0=(0)            | 0=1000000    | ["1,40","1,40","1,40","1,40","1,40","1,40"]
+            102    | 1            | 0              | 1               | 0           | 0          |                  |              |
+            11001  | 10           | 0              | 1               | 0           | 0          |                  |              |
+            """),
+        ("Drop_FakeDrop", """
+            INT ID | INT DropID | INT RandNum | INT JumpDrop
+            1      | 2          | 1           | 1
+            """),
+        ("GuardTribeLogistics", """
+            INT ID | INT Times | SET Reward       | SET Consume       | SET EndReward
+            0      | 3         | [奖励货币](2,60) |                   | [奖励货币](42,10)
+            1      |           |                  | [消耗货币](43,30) |
+            2      |           |                  | [消耗货币](43,30) |
+            3      |           |                  | [消耗货币](43,30) |
+            """),
+        ("GuardTribeRenownLevel", """
+            INT ID | INT Type | INT Level | INT MaxExp | SET Reward
+            1      | 0        | 1         | 150        | [奖励货币](2,5)
+            """),
+        ("GuardTribeAdventure", """
+            INT ID | SET ServerConsume0 | SET ServerReward1
+            0      | [消耗货币](11,20)  | [奖励货币](42,30)
+            """),
+        ("QuestMoney", """
+            INT ID | INT GroupID | INT PreID | SET QuestList | SET OptionSet      | SET ShowRewardList | SET ShowViewVideoRewardList
+            1      | 1           | -1        | 101;102       | [重置次数]=1(2,50) | [奖励货币](3,30)   | [奖励物品](30,1)
+            """),
+        ("Scene", """
+            INT ID | SET HellTreasureRule
+            1      | 2=(20,10,0,0)
+            """),
+        ("HellTreasure", """
+            INT ID | SET PlayReward1                       | SET PlayReward2
+            1      | 1=[奖励货币](3,70);2=[奖励货币](3,90) | [奖励物品](30,1)
+            """),
+        ("God_Music", """
+            INT ID | INT Note1 | INT Stories1 | SET Reward1     | SET GenBigReward | SET BigReward
+            1      | 7         | 1            | [奖励货币](2,5) | [奖励货币](2,30) | [奖励货币](2,40)
+            """),
+        ("God_MusicStories", """
+            INT ID | INT Flag
+            1      | 0
+            """),
+        ("God_MusicFinalReward", """
+            INT ID | INT EndMusicID | SET FinalReward
+            1      | 1              | [奖励货币](2,70)
+            """),
+        ("Gods_PunishReward", """
+            INT ID | SET Reward
+            1      | [奖励货币](2,5)
+            """),
+        ("Season", """
+            INT ID | INT SeasonTimes | SET EndRewardSet
+            1      | 1               | [奖励货币](2,100)
+            """),
+        ("Fund", """
+            INT ID | SET CondSet | SET RewardSet
+            1      | [等级]=7    | [奖励货币](2,5)
+            """),
+        ("Feedback", """
+            INT ID | SET CondSet    | SET RewardSet
+            1      | [章节]=(0,0,2) | [奖励货币](2,5)
+            """),
+        ("ContAccMoneySmall", """
+            INT ID | SET AccMoneyReward | SET DayAccMoneyReward
+            1      | [奖励货币](2,5)    | [奖励货币](3,30)
+            """),
+        ("ContAccMoneySmall2", """
+            INT ID | INT AccNo | INT Day | SET AccMoneyReward
+            1      | 0         | 1       | [奖励货币](2,5)
+            """),
+        ("ContAccMoneySmall4", """
+            INT ID | INT Day | SET AccMoneyReward
+            1      | 1       | [奖励货币](2,5)
+            """),
+        ("Charge_First", """
+            INT ID | SET FirstCharge0 | SET FirstCharge1 | SET FirstCharge2
+            1      | [奖励货币](2,60) | [奖励货币](2,60) | [奖励货币](2,60)
+            """),
+        ("PayGift", """
+            INT ID | SET OpenTime                | SET EndTime                   | BYTE IsOpen | BYTE ResetType | BYTE GiftID | BYTE PayType | BYTE LimitCount | SET Cost         | SET Reward1
+            1      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 0           | 1            | 2               | [消耗货币](2,10) | [奖励物品](30,3)
+            """),
+        ("PreciseGift", """
+            INT ID | SET OpenTime                | SET EndTime                   | INT IsOpen | INT ShowType | BYTE GiftID | BYTE PayType | BYTE LimitCount | INT UpdateTime | SET Cost         | SET Reward
+            101    | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1          | 1            | 0           | 1            | 2               | 1              | [消耗货币](2,10) | [奖励物品](30,3)
+            """),
+        ("Quest", """
+            INT ID | INT DayTotalTimes | INT Type | SET Reward
+            1      | 1                 | 1        | [奖任务经验](10);[奖货币](3,100)
+            101    | 1                 | 10       |
+            102    | 1                 | 10       |
+            """),
+        ("QuestReward", """
+            INT ID | INT Exp | SET Rewards
+            1      | 10      | [奖励货币](2,5)
+            """),
+        ("Achieve", """
+            INT ID | SET CompleteSet | SET AwardSet
+            1      | 0=(1)           | [货币奖励](3,10)
+            """),
+        ("SmallFestivalPassportQuest", """
+            INT ID | INT Type | INT DelayDay | INT HotSpotCount | SET CompleteSet | SET RewardList
+            1      | 1        | 0            | 15               | [开始冒险](2)   | [奖励货币](2,5)
+            """),
+        ("Achieve_Achieve", """
+            INT ID | INT Stage | STRING Rewards
+            3001   | 3         | ["2:5"]
+            """),
+        ("Drop_harvest", """
+            INT ID | INT GoldDrop
+            1      | 1
+            """),
         ("Config_config", """
             INT ID | STRING Notes | FLOAT Value
             92     | a            | 30
             93     | b            | 60
-            156    | c            | 1
-            157    | d            | 1
-            158    | e            | 40
-            1001   | f            | 20
-            1003   | g            | 5
-            7001   | h            | 5
-            7002   | i            | 2
-            7003   | j            | 3
-            8003   | k            | 25
-            10078  | l            | 1
+            140    | c            | 1
+            154    | d            | 1
+            155    | e            | 2
+            156    | f            | 1
+            157    | g            | 1
+            158    | h            | 40
+            1001   | i            | 20
+            1002   | j            | 86400
+            1003   | k            | 5
+            5011   | l            | 2
+            5012   | m            | 6
+            7001   | n            | 5
+            7002   | o            | 2
+            7003   | p            | 3
+            8003   | q            | 25
+            10032  | r            | 40
+            10078  | s            | 1
             """),
     ];
 }

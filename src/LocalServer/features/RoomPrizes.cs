@@ -15,8 +15,8 @@ internal static class RoomPrizes
     /// <summary>How many rows the table of adventures has. Each of them can be used once in a room.</summary>
     private const int BargainCount = 3;
 
-    /// <summary>The choice at the statue that brings a reward at once.</summary>
-    private const int FameWish = 1;
+    /// <summary>The choice at the statue that brings a reward at once, and what stands there for a toll.</summary>
+    private const int FameWish = 1, NoWish = -1;
 
     /// <summary>The chance of a chest in a room that can have one.</summary>
     private const int ChestPercent = 40;
@@ -117,7 +117,7 @@ internal static class RoomPrizes
     {
         var option = request.Argument(1, max: BargainCount - 1);
         var isWonder = request.FlagArgument(2);
-        var choice = (int)request.RawArgument(3);
+        var choice = request.Argument(3, min: NoWish, max: FameWish);
         var memory = request.Player.Memory;
         var bargainID = request.Player.Journey.Room * BargainCount + option;
         var isInDefence = request.Player.Journey.IsRunning && Station.IsDefence(request.Player.Run.RunIsElite);

@@ -36,7 +36,12 @@ internal static class Sweeps
         GiveLoot([stage.ArgsOpen], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END4); // the boss waits in the last room
         request.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, journey, chapter, HeroRoad.Mode, run.QuickGameEndTimes);
 
-        void GiveLoot(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) =>
-            request.GiveForWindow([.. rooms.SelectMany(room => Loot.Draw(request, HeroRoad.Mode, stage, room)).Merged()], window);
+        // Offerings are good for one run, so nobody gets them at home.
+        void GiveLoot(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) => request.GiveForWindow(
+            [
+                .. rooms.SelectMany(room => Loot.Draw(request, HeroRoad.Mode, stage, room)).Merged()
+                    .Where(static reward => (reward.type, reward.id) != (Rewards.Money, Currency.Offerings)),
+            ],
+            window);
     }
 }
