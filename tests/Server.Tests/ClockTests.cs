@@ -68,6 +68,24 @@ public sealed class ClockTests : EventTest
     }
 
     [Fact]
+    public void After_each_nap_of_the_machine_the_game_knows_the_time()
+    {
+        Ping();
+        for (var naps = 0; naps < 3; naps++)
+        {
+            ((FrameClock)Game.Clock).SkippedTime += TimeSpan.FromHours(2);
+            Ping();
+            Assert.Equal(Game.Now, Player.Time);
+        }
+
+        void Ping()
+        {
+            Player.Send<PDPing>(GAME_PACKET_LIST.PE_PING_CG, static ping => ping.Result = 1);
+            Run(0.1f);
+        }
+    }
+
+    [Fact]
     public void Who_first_plays_by_a_wrong_clock_has_the_right_first_day_when_it_is_set_right()
     {
         var clock = new FrameClock(Start) { SkippedTime = TimeSpan.FromDays(FarAhead) };
