@@ -130,6 +130,30 @@ public sealed class ClockTests : EventTest
     }
 
     [Fact]
+    public void A_battle_takes_as_long_as_it_is_played()
+    {
+        const int enter = 0, end = 1, begin = 7, pause = 35, endRoom = 11, played = 6;
+        Ask(CMD_GAME_OPTION, begin, 1, -1, 1, 0, 1);
+        Ask(CMD_GAME_OPTION, enter, 0, 1, 1, 0, 0, 0, 1 << 16);
+        Run(played);
+        Ask(CMD_GAME_OPTION, pause, 1);
+        Run(30);
+        Ask(CMD_GAME_OPTION, pause, 0);
+        Run(played);
+        Ask(CMD_GAME_OPTION, end, 1L << 32, 0);
+
+        StayAwayUntil(2);
+        Ask(CMD_GAME_OPTION, begin, 1, -1, 0, 0, 1);
+        Ask(CMD_GAME_OPTION, enter, 0, 1, 1, 0, 0, 0, 1 | 1 << 16);
+        Run(played);
+        GoTo(3); // the machine has slept
+        Ask(CMD_GAME_OPTION, end, 1L << 32, 1);
+        Assert.Empty(Player.Errors);
+        var result = Player.Results.Last(static result => result.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_GAME_OPTION);
+        Assert.InRange(result.GetArg(endRoom), 3 * played, 3 * played + 3);
+    }
+
+    [Fact]
     public void A_clock_that_is_set_back_fills_no_basket()
     {
         Me.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = HarvestRules.Talent, GroupID = HarvestRules.Talent, Point = 3 });

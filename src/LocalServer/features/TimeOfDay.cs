@@ -47,6 +47,9 @@ internal static class TimeOfDay
     public static void UpdatePlayer(GameServer server, Session session, Character player)
     {
         var wasClockSetBack = server.Now + MaxStandstillSeconds < session.LastTurnAt;
+        var hasSlept = session.LastTurnAt > 0 && server.Now > session.LastTurnAt + MaxStandstillSeconds;
+        if (hasSlept)
+            RunClock.Skip(player.Journey, server.Now - session.LastTurnAt);
         session.LastTurnAt = server.Now;
         if (wasClockSetBack)
         {
