@@ -8,7 +8,7 @@ namespace Game.Ui;
 /// </summary>
 internal static class PressSound
 {
-    /// <summary>Does the work of a press, with a click if the work is silent. A tab that stays as it is makes no sound.</summary>
+    /// <summary>Does the work of a press, with a click if the work is silent. Nothing is heard of a tab that was open already.</summary>
     public static void Accompany(Control control, Action work)
     {
         var heardBefore = SoundManager.Instance?.ScreenSoundCount;
@@ -18,7 +18,7 @@ internal static class PressSound
             return;
         if (control is Button)
             sounds.PlayOnce(Sounds.Button);
-        else if (control is Toggle toggle && toggle.IsOn != wasOn)
+        else if (control is Toggle toggle && !(wasOn && toggle.IsOn))
             sounds.PlayOnce(Sounds.Tab);
     }
 }
