@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Text.RegularExpressions;
 using ClientLogic;
 using ClientLogic.Common.ConfigBase;
+using ClientLogic.GameCommon;
 using Code;
 using Engine;
 using Game.Battle;
@@ -25,6 +26,22 @@ public sealed partial class HeardSoundTests : TableTest
             string.Join('\n',
                 Models.Sound_sound.GetAllBeans().Where(row => !named.Contains(row.ID))
                     .Select(static row => $"Nothing plays {row.ID}, {row.Stem}: name it where it belongs, or take it out.")));
+    }
+
+    /// <summary>At home the kind of a weapon tells how it sounds, and in a battle its row.</summary>
+    [Fact]
+    public void The_heros_weapon_sounds_the_same_at_home_and_in_battle()
+    {
+        const int HomeSounds = 200;
+        Start();
+        var weapons = Models.Equip_equip.GetAllBeans().Where(static row => row is { IsEquipment: true, Position: WornPlace.Weapon }).ToList();
+        Assert.NotEmpty(weapons);
+        Assert.All(weapons, weapon =>
+        {
+            var atHome = Models.Config_config.GetValue<int>(HomeSounds + weapon.Type);
+            var inBattle = Models.Weapon_weapon.GetBeanById(weapon.EquiModelID)!.CreateSoundID;
+            Assert.Equal(Models.Sound_sound.GetBeanById(atHome)!.Stem, Models.Sound_sound.GetBeanById(inBattle)!.Stem);
+        });
     }
 
     /// <summary>Two of the same at once are one that is too loud.</summary>
