@@ -22,6 +22,8 @@ internal static class Fights
         // After a visit of the pedlar the client sets the count back. It can lower the count, not raise it.
         on.Slot(PlayerSlot.DefeatsSinceHelp,
             static (request, askedValue) => Math.Min(askedValue, request.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp]));
+
+        on.Slot(PlayerSlot.SeenDeed, CountSeenDeed);
     }
 
     /// <summary>Counts the start of a battle. Some modes are also counted by themselves.</summary>
@@ -51,6 +53,15 @@ internal static class Fights
             request.Count(Deed.Monster, killCount);
         if (isBoss)
             request.Count(Deed.Boss);
+    }
+
+    /// <summary>Counts what costs nothing that the server keeps: a skill has let the hero get up, or he has signed a contract.</summary>
+    private static int CountSeenDeed(Request request, int deed)
+    {
+        var isInRun = request.Player.Journey.IsRunning && request.Player.Run.RunIsElite != Station.Training;
+        if (isInRun && (Deed)deed is (Deed.Revival or Deed.Bargain))
+            request.Count((Deed)deed);
+        return deed;
     }
 
     /// <summary>Counts a defeat of the hero.</summary>
