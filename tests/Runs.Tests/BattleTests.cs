@@ -166,4 +166,18 @@ public sealed class BattleTests : ScreenTest
         Play("run 4\nexpect-visible babySoulIcon");
         Assert.Equal(food + 10, Me.Purse.GetAmount(Currency.PetFood));
     }
+
+    [Fact]
+    public void Who_gets_up_by_a_skill_has_got_up_for_the_feats_too()
+    {
+        const ushort firstRevival = 241;
+        Play(FirstBattle);
+        var hero = GameLogic.Self!;
+        hero.m_EntityData.ExcuteAttributes("RebornCount", 1);
+        hero.m_EntityData.ExcuteAttributes("RebornHP", 100);
+        hero.m_EntityData.ChangeHP(entity: null, -hero.m_EntityData.MaxHP);
+        Play("run 2");
+        Assert.False(hero.GetIsDead());
+        Assert.Equal(1, Me.Achievements.GetAchieve(firstRevival)!.AchieveFlag[0]);
+    }
 }

@@ -88,10 +88,12 @@ public sealed class EventQuestTests : EventTest
     public void What_was_done_today_is_paid_by_letter_tomorrow()
     {
         const int run = 1;
+        const ushort errandsRun = 301; // a feat
         var trail = Me.Run.FestivalBox;
         trail.FestivalPassportHotSpotBox.FindQuest(run).State = 1;
         GoTo(12);
         Assert.Equal((0, 15), (trail.FestivalPassportHotSpotBox.FindQuest(run).State, trail.FestivalPassportHotSpotCount));
+        Assert.Equal(1, Me.Achievements.GetAchieve(errandsRun)!.AchieveFlag[0]);
         Assert.Contains(Game.Post.MailsOf(Me.Id),
             static mail => (mail.Title.GetString(), mail.MoneyType[0], mail.MoneyValue[0]) == ("mail_rest", Currency.Diamonds, 2));
     }
