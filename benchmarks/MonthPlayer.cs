@@ -197,7 +197,7 @@ internal sealed partial class MonthPlayer : IDisposable
                 var scene = scenes.GetValueOrDefault((mode, stage, room));
                 Ask(GAME_BEHAVIOR_START_GAME, room == 0 ? 1 : 0, scene, 0, 0, 0, 0, room | stage << 16);
                 clock.Now = clock.Now.AddSeconds(RunTime / (double)Rooms);
-                Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.RoomKills, room == 0 ? 0 : Foes);
+                Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.RoomKills, room == 0 ? 0 : Foes, 0);
                 Ask(GAME_BEHAVIOR_END_GAME, isWon == true ? 1L << 32 : 0, room);
             }
 

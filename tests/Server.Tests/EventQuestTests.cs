@@ -35,10 +35,10 @@ public sealed class EventQuestTests : EventTest
     public void Beaten_monsters_count_in_a_run_and_defeats_are_remembered()
     {
         const int firstFight = 1002, beatMonsters = 3; // a task of the trail
-        Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.RoomKills, 20);
+        Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.RoomKills, 20, 0);
         Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
         Ask(CMD_GAME_OPTION, 0, 0, firstFight, 1, 0, 0, 0, 1);
-        Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.RoomKills, 4);
+        Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.RoomKills, 4, 0);
         for (var i = 0; i < 2; i++)
             Ask(CMD_GAME_OPTION, 1, 1L << 32, 1, 0, 0, 0, 0, 0);
         Assert.Equal(4, Me.Run.FestivalBox.FestivalPassportHotSpotBox.FindQuest(beatMonsters).FlagList[0]);
