@@ -8,7 +8,7 @@ namespace Screens.Tests;
 /// <summary>A badge that leads nowhere never goes, and one that comes late is never seen.</summary>
 public sealed class BadgeTests : ScreenTest
 {
-    private const int FourWeeks = 28, SeasonRests = 16, PetHouse = 6, BondLevel = 3;
+    private const int FourWeeks = 28, SeasonRests = 16, Blossoms = 18, PetHouse = 6, BondLevel = 3;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -54,6 +54,38 @@ public sealed class BadgeTests : ScreenTest
         Play($"day {SeasonRests}\nrun 1");
         Save.RunData.SetMaxWeeks(SeasonEdition.A.Mode, 1);
         Assert.Equal((true, true, false), (SeasonEdition.A.IsInTruce, SeasonEdition.A.HasNewWeek, SeasonEdition.A.HasNews));
+    }
+
+    [Fact]
+    public void A_soul_skill_marks_only_its_own_tab()
+    {
+        ComeHomeWith(static player =>
+        {
+            foreach (var building in player.Buildings.List.AsSpan())
+                building.Level = BondLevel;
+        });
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = PetHouse, mTabIndex = -1 }));
+        Play("run 1");
+        Assert.Equal((true, false), (HasBadge("Star_Btn"), HasBadge("Battle_Btn")));
+    }
+
+    [Fact]
+    public void Chests_are_quiet_when_all_is_taken()
+    {
+        ComeHome();
+        Play($"day {Blossoms}\nrun 1\nclick Button_2\nrun 1");
+        Assert.True(HasBadge("Button_Box"));
+        Play("click Button_Box\nrun 1");
+        foreach (var chest in (string[])["mList[0]", "mList[1]"])
+        {
+            Play($"click {chest}/Button_Get\nrun 1\nclick Button_Retry\nrun 8");
+            if (chest == "mList[1]")
+                Play("click AprilFestBoxBtn\nrun 1\nclick RewardBoxTran[0]\nrun 4");
+            Play("close BoxOpenSingle\nrun 1");
+        }
+
+        Assert.False(HasBadge("BoxChooseUIPanel"));
+        Assert.False(HasBadge("Button_Box"));
     }
 
     private static bool HasBadge(string under) =>
