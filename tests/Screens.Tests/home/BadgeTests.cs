@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Engine;
 using Game.Save;
 using Game.Ui;
@@ -67,6 +68,26 @@ public sealed class BadgeTests : ScreenTest
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = PetHouse, mTabIndex = -1 }));
         Play("run 1");
         Assert.Equal((true, false), (HasBadge("Star_Btn"), HasBadge("Battle_Btn")));
+    }
+
+    [Fact]
+    public void Pets_are_quiet_when_their_soul_skills_are_unlocked()
+    {
+        ComeHomeWith(static player =>
+        {
+            foreach (var building in player.Buildings.List.AsSpan())
+                building.Level = BondLevel;
+            player.Purse.SetAmount(Currency.SoulLights, 1000);
+        });
+        Assert.True(HasBadge("Button_3"));
+        Play("click Button_3\nrun 1\nclick PetHunJiBtn\nrun 1");
+        while (Singletons.Get<Scene>().Objects.FirstOrDefault(static o => o is { Name: "CalimBtn", ActiveInHierarchy: true }) is { } unlock)
+        {
+            unlock.GetComponent<ButtonCtrl>()!.Press();
+            Play("run 1");
+        }
+
+        Assert.False(HasBadge("Button_3"));
     }
 
     [Fact]
