@@ -9,7 +9,7 @@ namespace Screens.Tests;
 /// <summary>A badge that leads nowhere never goes, and one that comes late is never seen.</summary>
 public sealed class BadgeTests : ScreenTest
 {
-    private const int FourWeeks = 28, SeasonRests = 16, Blossoms = 18, PetHouse = 6, BondLevel = 3;
+    private const int FourWeeks = 28, SeasonRests = 16, Blossoms = 18, PetHouse = 6, BondLevel = 3, FirstSoulSkills = 4;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -81,9 +81,10 @@ public sealed class BadgeTests : ScreenTest
         });
         Assert.True(HasBadge("Button_3"));
         Play("click Button_3\nrun 1\nclick PetHunJiBtn\nrun 1");
-        while (Singletons.Get<Scene>().Objects.FirstOrDefault(static o => o is { Name: "CalimBtn", ActiveInHierarchy: true }) is { } unlock)
+        for (var skill = 0; skill < FirstSoulSkills; skill++)
         {
-            unlock.GetComponent<ButtonCtrl>()!.Press();
+            Singletons.Get<Scene>().Objects.First(static o => o is { Name: "CalimBtn", ActiveInHierarchy: true })
+                .GetComponent<ButtonCtrl>()!.Press();
             Play("run 1");
         }
 
