@@ -19,7 +19,8 @@ internal sealed class TwinChecks(LocalModelManager tables, string content)
         .. Each(tables.Wardrobe, "ConsumeSet", row => Fault(new($"衣橱名称_{row.ID}", row.Icon), ItemIn(row.ConsumeSet))),
         .. Each(tables.Head, "ConsumeSet", row => Fault(new($"头像名称_{row.ID}", row.Icon), ItemIn(row.ConsumeSet))),
         .. Each(tables.Fashion_fashion, "ItemID", row => Fault(new(row.Name ?? "", row.Icon), Item(row.ItemID))),
-        .. Each(tables.FestivalShop, "RewardList", row => Fault(new($"节日商店名称_{row.ID}", row.ShopIcon), OnlyThingIn(row.RewardList))),
+        .. Each(tables.FestivalShop, "RewardList", row =>
+            Fault(new($"节日商店名称_{row.ID}", row.ShopIcon), OnlyThingIn(row.RewardList))),
         .. Each(tables.Artizan, "EquipSet", row => Fault(new($"神器名称_{row.ID}"), SkillOfSeries(row.EquipSet?[0].IntValue))),
         .. Each(tables.Skill_slotout, "SkillID", row => Fault(new($"天赋名称{row.GroupID}", $"talent{row.Cid}"), Skill(row.SkillID))),
         .. Each(tables.BabySoul, "SoulSkill", row => Fault(new($"宠物魂技名称_{row.ID}", row.Icon), Skill(row.SoulSkill))),
