@@ -19,6 +19,9 @@ public sealed class Hearing
         .Where(sound => begun.Take(sound.Index).Any(earlier => earlier.Clip == sound.Item.Clip && sound.Item.Time - earlier.Time < Together))
         .Select(static sound => sound.Item.Clip).Distinct();
 
+    /// <summary>Nothing was to be heard, though the player wants sounds.</summary>
+    public bool IsSilent => begun.Count == 0 && SoundManager.Instance?.GetSound() == true;
+
     public void Forget() => begun.Clear();
 
     private void Listen()

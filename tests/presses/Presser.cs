@@ -143,6 +143,8 @@ public sealed partial class Presser
         Run(Settle);
         foreach (var clip in hearing.Doubled.ToArray())
             Note($"{clip} is heard twice");
+        if (control is Button or Toggle && hearing.IsSilent && Sight.Look() != look)
+            Note("nothing is heard");
         if (Plays && Play(mayLeadAway: SetsOff(control) || !open.All(WindowUI.IsWindowOpened)) || Listen())
         {
             alive.Add(path);

@@ -81,7 +81,7 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
 
     protected override void RequestFinish()
     {
-        SoundManager.Instance?.PlayUI(Sounds.Built);
+        SoundManager.Instance?.PlayOnce(Sounds.Built);
         base.RequestFinish();
     }
 

@@ -29,6 +29,9 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     /// <summary>Null until the launcher has created it. Before that no sound can be played.</summary>
     public static SoundManager? Instance => Singletons.Find<SoundManager>();
 
+    /// <summary>How many sounds of the screen have been asked for. While it stays the same, nothing was to be heard.</summary>
+    internal int ScreenSoundCount { get; private set; }
+
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
     /// <summary>Whether the player wants to hear sounds.</summary>
@@ -64,6 +67,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
             return;
         }
 
+        ScreenSoundCount++;
         KeepFromRepeating(row);
         Play(row, position: null, owner);
     }
@@ -73,7 +77,10 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     /// </summary>
     public void PlayOnce([IdOf("Sound_sound")] int id)
     {
-        if (FindRow(id) is { } row && TryBegin(row))
+        if (FindRow(id) is not { } row)
+            return;
+        ScreenSoundCount++;
+        if (TryBegin(row))
             Play(row, position: null, owner: null);
     }
 

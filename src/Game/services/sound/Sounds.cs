@@ -31,7 +31,7 @@ public static class Sounds
     public const int Recast = 1060110, KeepRecast = 1060111, GemGrows = 1060013, GemShines = 1060164;
     public const int Forge = 1060016, Forged = 1060162, TimeUp = 1060017;
     public const int PutIn = 1060126, PutMain = 1060159, PutPart = 1060160,
-        TakeOff = 1060123, TakePart = 1060161, Extract = 1060122, Paw = 1060049;
+        PutOn = 1060317, TakeOff = 1060123, TakePart = 1060161, Extract = 1060122, Paw = 1060049;
     public const int Talent = 1060093, TalentCard = 5200006, Renew = 1060023;
     public const int Lock = 1060139, Unlock = 1060140, UnlockPage = 1060015, UnlockChapter = 1060041;
     public const int Build = 1060002, Raise = 1060003, Built = 1060005;

@@ -169,7 +169,8 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
             if (hero is null || !hero.IsAlive())
                 return;
             hero.SetAbsorb(true);
-            SoundManager.Instance?.PlayUI(Sounds.Loot);
+            if (Battle.MapCreatorCtrl.mFoodsList.Count > 0)
+                SoundManager.Instance?.PlayUI(Sounds.Loot);
         });
     }
 }

@@ -121,7 +121,7 @@ public sealed partial class AdTurnTableCtrl : Component
         show_close(false);
         Image_Ad.SceneObject.SetActive(!Save.IsAdFree());
         Text_Last.Text = $"{Text("key_ad_count")}: {Save.BattleAd_Get()}";
-        SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
+        SoundManager.Instance?.PlayOnce(Sounds.OpenInBattle);
         show_button(true);
         wheel.SetFields(DrawnWheel.MoneyFields(static stage => stage.AdTurn, qualities: [1, 1, 1, 3, 3, 4]));
     }

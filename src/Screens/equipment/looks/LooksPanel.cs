@@ -183,9 +183,16 @@ public abstract partial class LooksPanel : TribeBaseCtrl
     private void UnlockOrWear()
     {
         if (Wardrobe.Owns(OwnedLooks, chosenID))
-            Wear(chosenID, WornId != chosenID);
+        {
+            var isPutOn = WornId != chosenID;
+            SoundManager.Instance?.PlayUI(isPutOn ? Sounds.PutOn : Sounds.TakeOff);
+            Wear(chosenID, isPutOn);
+        }
         else if (CanUnLock(chosenID))
+        {
+            SoundManager.Instance?.PlayUI(Sounds.Unlock);
             UnLock(chosenID);
+        }
         else if (SelectedLook is not null)
             TipsUIManager.Instance.Show(Text("外观系统解锁提示", GameConfig.GetValue<int>(Tuning.LooksJourney)));
     }

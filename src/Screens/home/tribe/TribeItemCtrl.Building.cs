@@ -129,7 +129,7 @@ public sealed partial class TribeItemCtrl
     {
         if (!Save.base_lg.Player_BuildListLevelUpComplate(mBuildType))
             return;
-        SoundManager.Instance?.PlayUI(Sounds.Built);
+        SoundManager.Instance?.PlayOnce(Sounds.Built);
         WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
     }
 

@@ -212,7 +212,11 @@ public sealed partial class CardOneCtrl : Component
         if (AltarLevel < row.LockBuildLv)
             Questions.ShowMessage(Text("请先升级建筑"));
         else
-            Purchase.RunWhenCovered(UnlockCosts(row), () => SetLevel(level: 0));
+            Purchase.RunWhenCovered(UnlockCosts(row), () =>
+            {
+                SoundManager.Instance?.PlayUI(Sounds.Unlock);
+                SetLevel(level: 0);
+            });
     }
 
     /// <summary>Sets the level of the talent: on the server for the plan in use, in the player's settings for other plans.</summary>

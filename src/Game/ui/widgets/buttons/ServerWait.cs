@@ -33,7 +33,7 @@ public sealed class ServerWait
         pressed = control;
         try
         {
-            work();
+            PressSound.Accompany(control, work);
         }
         finally
         {
