@@ -1,3 +1,5 @@
+using ClientLogic.GameCommon;
+using Game.Save;
 using TableTool;
 
 namespace Save.Tests;
@@ -41,6 +43,18 @@ public sealed class ProgressTests : SaveTest
         Run.WeeksList.Add(new() { WeeksID = journey, CurStage = chapter });
         Run.SetMaxWeeks(0, journey);
         Assert.Equal(gold, Player.GoldRates.GetDiamond2Gold());
+    }
+
+    /// <summary>Runs are saved while they are played, whichever journey they belong to.</summary>
+    [Fact]
+    public void A_battle_on_the_hero_road_takes_no_box_of_an_earlier_journey()
+    {
+        Run.AddWeeksInfo(Station.HeroRoad, 2);
+        Run.SetCurWeeks(Station.HeroRoad, 2);
+        Player.SetHeroMode(Station.HeroRoad);
+        Player.Writer.Write(FileUtils.GetFullPath("stage.txt"), Player.mStage);
+        Player.SetHeroMode(Station.Story);
+        Assert.Equal(1, Player.Progress.NextBox(force: true));
     }
 
     [Fact]
