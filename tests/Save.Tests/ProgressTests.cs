@@ -45,14 +45,18 @@ public sealed class ProgressTests : SaveTest
         Assert.Equal(gold, Player.GoldRates.GetDiamond2Gold());
     }
 
-    /// <summary>Runs are saved while they are played, whichever journey they belong to.</summary>
+    /// <summary>Runs are saved while they are played, whichever journey or week they belong to.</summary>
     [Fact]
-    public void A_battle_on_the_hero_road_takes_no_box_of_an_earlier_journey()
+    public void A_battle_of_another_mode_takes_no_box_of_the_adventure()
     {
-        Run.AddWeeksInfo(Station.HeroRoad, 2);
-        Run.SetCurWeeks(Station.HeroRoad, 2);
-        Player.SetHeroMode(Station.HeroRoad);
-        Player.Writer.Write(FileUtils.GetFullPath("stage.txt"), Player.mStage);
+        foreach (var week in LocalModelManager.Instance.CarnivalWeeks.GetAllBeans().Where(static week => week.StationType != Station.Story))
+        {
+            Run.AddWeeksInfo(week.StationType, week.WeekID);
+            Run.SetCurWeeks(week.StationType, week.WeekID);
+            Player.SetHeroMode(week.StationType);
+            Player.Writer.Write(FileUtils.GetFullPath("stage.txt"), Player.mStage);
+        }
+
         Player.SetHeroMode(Station.Story);
         Assert.Equal(1, Player.Progress.NextBox(force: true));
     }

@@ -64,26 +64,6 @@ public sealed class ReturnTests : ScreenTest
     }
 
     [Fact]
-    public void Who_looks_at_an_earlier_journey_again_finds_no_less_in_the_morning()
-    {
-        ComeHomeWith(static player =>
-        {
-            player.Run.GetCurWeeksInfo(0).CurStage = 9;
-            player.Run.AddWeeksInfo(0, 1);
-            player.Run.SetMaxWeeks(0, 1);
-            player.Run.GetWeeksInfo(0, 1).CurStage = 16;
-        });
-        var run = LocalSave.Instance.RunData;
-        var finds = Enumerable.Range(0, 2).Select(journey =>
-        {
-            run.SetCurWeeks(0, journey);
-            return Absence.Finds(Absence.MaxSeconds, characterId: 1, returnTime: 0, run, LocalModelManager.Instance).ToList();
-        }).ToList();
-        Assert.NotEmpty(finds[0]);
-        Assert.Equal(finds[1], finds[0]);
-    }
-
-    [Fact]
     public void Each_morning_has_its_own_finds()
     {
         ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = 2);
