@@ -7,8 +7,8 @@ namespace Benchmarks;
 
 /// <summary>
 /// What each creature does in a minute of game time to who stands still, who walks aside, and who stands behind a stone. Foes fight
-/// against a hero who takes everything and does nothing, pets and helpers against such a monster. Then foes are held, stunned, frightened
-/// and changed in each step of their plans, and have to go on.
+/// against a hero who takes everything and does nothing, pets and helpers against such a monster. Foes have to leave time to step aside.
+/// Then they are held, stunned, frightened and changed in each step of their plans, and have to go on.
 /// </summary>
 public static class CreatureBench
 {
@@ -72,8 +72,9 @@ public static class CreatureBench
             foreach (var duel in duels)
                 duel.Fight();
             var stopped = monsters.Contains(creature) ? new Ordeal(creature).Undergo(hindrances).Take(MostFaults).ToArray() : [];
+            var hurried = monsters.Contains(creature) ? new Sidestep(creature).FindHurried() : [];
             var name = LocalModelManager.Instance.Soldier_soldier.GetBeanById(creature)?.Notes;
-            var faults = string.Join("; ", Judge(duels[0], duels[1], duels[2]).Concat(stopped).Concat(errors));
+            var faults = string.Join("; ", Judge(duels[0], duels[1], duels[2]).Concat(hurried).Concat(stopped).Concat(errors));
             var means = string.Join(", ", duels.SelectMany(static duel => duel.Means).Distinct().Order());
             Console.WriteLine($"{creature}\t{creature} {name}\t{faults}\t{string.Concat(duels)}{means}");
         }

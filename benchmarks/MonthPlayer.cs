@@ -38,6 +38,8 @@ internal sealed partial class MonthPlayer : IDisposable
 
     private const int Rooms = 10;
 
+    private const int Foes = 4; // in a room
+
     private const int Patience = 4; // days
 
     private const int RunTime = 240; // seconds
@@ -195,6 +197,7 @@ internal sealed partial class MonthPlayer : IDisposable
                 var scene = scenes.GetValueOrDefault((mode, stage, room));
                 Ask(GAME_BEHAVIOR_START_GAME, room == 0 ? 1 : 0, scene, 0, 0, 0, 0, room | stage << 16);
                 clock.Now = clock.Now.AddSeconds(RunTime / (double)Rooms);
+                Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.RoomKills, room == 0 ? 0 : Foes, 0);
                 Ask(GAME_BEHAVIOR_END_GAME, isWon == true ? 1L << 32 : 0, room);
             }
 

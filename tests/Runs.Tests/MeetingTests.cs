@@ -261,6 +261,8 @@ public sealed class MeetingTests : RunTest
         Assert.True(Hero.m_EntityData.MaxHP < life);
         Assert.Contains($" {life - Hero.m_EntityData.MaxHP} ", price);
         Assert.Equal(skills + 1, Hero.GetSkillList().Count);
+        const ushort firstBargains = 261;
+        Assert.Equal(1, Me.Achievements.GetAchieve(firstBargains)!.AchieveFlag[0]);
 
         Meet(WindowID_EventAngel);
         Play("click buttonok1\nrun 1");

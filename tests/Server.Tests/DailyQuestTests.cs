@@ -71,6 +71,7 @@ public sealed class DailyQuestTests : EventTest
             for (var room = 1; room <= 10; room++)
             {
                 Ask(CMD_GAME_OPTION, 0, 0, 1001 + room, 1, 0, 0, 0, room);
+                Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.RoomKills, 3, 0);
                 Ask(CMD_GAME_OPTION, 1, 1L << 32, room, 0, 0, 0, 0, 0);
             }
 

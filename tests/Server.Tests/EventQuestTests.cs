@@ -32,15 +32,16 @@ public sealed class EventQuestTests : EventTest
     }
 
     [Fact]
-    public void Beaten_monsters_count_once_and_defeats_are_remembered()
+    public void Beaten_monsters_count_in_a_run_and_defeats_are_remembered()
     {
         const int firstFight = 1002, beatMonsters = 3; // a task of the trail
+        Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.RoomKills, 20, 0);
         Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
         Ask(CMD_GAME_OPTION, 0, 0, firstFight, 1, 0, 0, 0, 1);
+        Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.RoomKills, 4, 0);
         for (var i = 0; i < 2; i++)
             Ask(CMD_GAME_OPTION, 1, 1L << 32, 1, 0, 0, 0, 0, 0);
-        Assert.Equal(Game.Rules.Level_monsterMain.GetBeanById(Game.Rules.Level_main.GetBeanById(firstFight)!.RanStartID)!.mList.Count,
-            Me.Run.FestivalBox.FestivalPassportHotSpotBox.FindQuest(beatMonsters).FlagList[0]);
+        Assert.Equal(4, Me.Run.FestivalBox.FestivalPassportHotSpotBox.FindQuest(beatMonsters).FlagList[0]);
         Ask(CMD_GAME_OPTION, 0, 0, 1, 1, 0, 0, 0, 2);
         Ask(CMD_GAME_OPTION, 1, 0, 2, 0, 0, 0, 0, 0);
         Assert.Equal((1, 1), (Me.Settings.CustomData[350], Me.Settings.CustomData[380]));
@@ -88,10 +89,12 @@ public sealed class EventQuestTests : EventTest
     public void What_was_done_today_is_paid_by_letter_tomorrow()
     {
         const int run = 1;
+        const ushort errandsRun = 301; // a feat
         var trail = Me.Run.FestivalBox;
         trail.FestivalPassportHotSpotBox.FindQuest(run).State = 1;
         GoTo(12);
         Assert.Equal((0, 15), (trail.FestivalPassportHotSpotBox.FindQuest(run).State, trail.FestivalPassportHotSpotCount));
+        Assert.Equal(1, Me.Achievements.GetAchieve(errandsRun)!.AchieveFlag[0]);
         Assert.Contains(Game.Post.MailsOf(Me.Id),
             static mail => (mail.Title.GetString(), mail.MoneyType[0], mail.MoneyValue[0]) == ("mail_rest", Currency.Diamonds, 2));
     }

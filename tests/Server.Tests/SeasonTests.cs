@@ -57,10 +57,11 @@ public sealed class SeasonTests : EventTest
         for (var room = 1; room <= 5; room++)
         {
             Ask(CMD_GAME_OPTION, GoIn, 0, entrance + room, 0, 0, 0, 0, room);
+            Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.RoomKills, 3, 0);
             Ask(CMD_GAME_OPTION, End, 1L << 32, room, 0, 0, 0, 0, 0);
         }
 
-        Assert.True(Quests.FindQuest(beatMonsters).FlagList[0] > 10);
+        Assert.Equal(15, Quests.FindQuest(beatMonsters).FlagList[0]);
         Assert.Equal(1, Quests.FindQuest(beatBosses).FlagList[0]);
     }
 
@@ -72,15 +73,16 @@ public sealed class SeasonTests : EventTest
         Play(FireflySeason, FirstIsland);
         Ask(CMD_GAME_OPTION, GoIn, 0, firstFight, 0, 0, 0, 0, 1);
         GoTo(lastDay + 1);
+        Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.RoomKills, 4, 0);
         Ask(CMD_GAME_OPTION, End, 1L << 32, 1, 0, 0, 0, 0, 0);
-        var beaten = Quests.FindQuest(beatMonsters).FlagList[0];
-        Assert.True(beaten > 0);
+        Assert.Equal(4, Quests.FindQuest(beatMonsters).FlagList[0]);
         // Another one of the next day does not.
         Lose();
         Ask(CMD_GAME_OPTION, Begin, 1, -1, 1, 0, 1);
         Ask(CMD_GAME_OPTION, GoIn, 0, 1002, 0, 0, 0, 0, 1);
+        Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.RoomKills, 4, 0);
         Ask(CMD_GAME_OPTION, End, 1L << 32, 1, 0, 0, 0, 0, 0);
-        Assert.Equal(beaten, Quests.FindQuest(beatMonsters).FlagList[0]);
+        Assert.Equal(4, Quests.FindQuest(beatMonsters).FlagList[0]);
     }
 
     [Fact]

@@ -11,8 +11,8 @@ public sealed class TablesKindTests : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(folder, "out"));
         Write("art/names.txt", "# none yet");
-        Write("texts/CN_s.txt", "弓\t弓%s1");
-        Write("texts/EN.txt", "弓\tBow %s1");
+        Write("texts/CN_s.txt", "弓\t弓%s1+20%");
+        Write("texts/EN.txt", "弓\tBow %s1 +20%");
         Write("tables/TableConfig.txt", "STRING\tBOOL\tINT\tBOOL\nType\tReadPack\tStartLoad\tCombine\n-\nLanguage_lauguage\t1\t1\t0");
         Write("tables/PayGift.txt", "INT\tSTRING\nID\tName\n-\n1\t弓");
     }
@@ -63,6 +63,7 @@ public sealed class TablesKindTests : IDisposable
     [InlineData("texts/EN.txt", "弓\t弓 %s1", "texts/EN.txt(1,1)")]
     [InlineData("texts/EN.txt", "# weapons\n弓\tBow", "texts/EN.txt(2,1)")]
     [InlineData("texts/EN.txt", "弓\tBow %s1\n弓\tBow %s1", "texts/EN.txt(2,1)")]
+    [InlineData("texts/EN.txt", "弓\tBow %s1 +15%", "texts/EN.txt(1,1)")]
     [InlineData("texts/CN_s.txt", "# weapons\n弓\t弓%s1\n矛\t矛", "texts/EN.txt(3,1)")]
     public void A_fault_is_named_with_its_place(string file, string text, string location)
     {
@@ -77,6 +78,16 @@ public sealed class TablesKindTests : IDisposable
         Write("texts/CN_s.txt", "弓\t弓%s1\n矛\t矛");
         Write("tables/Bullet.txt", "INT\tSTRING\nID\tScriptName\n-\n1\tBullet1805");
         Assert.Equal(2, Build().Count());
+    }
+
+    [Fact]
+    public void What_stands_in_two_tables_has_one_name()
+    {
+        Write("texts/CN_s.txt", "弓\t弓%s1\n泉水名称4\t打嗝水\n技能名称5\t打嗝水");
+        Write("texts/EN.txt", "弓\tBow %s1\n泉水名称4\tHiccup Water\n技能名称5\tHiccups");
+        Write("tables/Skill_skill.txt", "INT\tINT\nSkillID\tSkillIcon\n-\n5\t5");
+        Write("tables/God_Spring.txt", "INT\tINT\tINT\nID\tGroupID\tSkillID\n-\n1\t4\t5");
+        Assert.Contains(Build(), static fault => fault.Contains("'泉水名称4' and '技能名称5' name the same thing"));
     }
 
     [Fact]

@@ -55,6 +55,7 @@ public sealed class Knowledge
         ("MatchDefenceTimeSocketCtrl.myname", "the last opponent, until there is another"),
         ("MatchDefenceTimeSocketCtrl.otheruserid", "the last opponent, until there is another"),
         ("Guide_Arrow", "small talk at home"),
+        ("SaiJiChengJiuManager.cards", "made when the first task of a season is done"),
         ("MoreMarks.secondsToCheck", "lists are looked at a few times a second"),
     ];
 

@@ -11,4 +11,9 @@ internal static class PictureNames
         .Select(Path.GetFileName).OfType<string>()
         .Concat(File.ReadLines(Path.Combine(content, NamesFile)).Select(static line => line.Split('\t')[0]))
         .ToHashSet(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>The drawing behind each name that is not that of its own file.</summary>
+    public static Dictionary<string, string> Drawings(string content) => File.ReadLines(Path.Combine(content, NamesFile))
+        .Where(static line => line is not ("" or ['#', ' ', ..])).Select(static line => line.Split('\t'))
+        .ToDictionary(static cells => cells[0], static cells => cells[^1], StringComparer.OrdinalIgnoreCase);
 }

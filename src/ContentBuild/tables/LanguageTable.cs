@@ -54,6 +54,7 @@ internal static partial class LanguageTable
         foreach (var language in languages)
         {
             CheckArguments(job, language, chinese);
+            CheckNumbers(job, language, chinese);
             CheckPictures(job, language, pictures);
             if (language.Code is Chinese or English)
             {
@@ -73,6 +74,25 @@ internal static partial class LanguageTable
     }
 
     private static HashSet<string> ArgumentsIn(string text) => [.. ArgumentPattern().Matches(text).Select(static match => match.Value)];
+
+    /// <summary>Reports texts with other numbers than the Chinese ones. Numbers in words are left to the translator.</summary>
+    private static void CheckNumbers(ContentJob job, Language language, Language chinese)
+    {
+        foreach (var (id, line) in language.Texts)
+        {
+            var numbers = NumbersIn(line.Text);
+            var originals = chinese.Texts.TryGetValue(id, out var original) ? NumbersIn(original.Text) : [];
+            if (numbers is not [] && originals is not [] && !numbers.SequenceEqual(originals))
+                job.Error(language.File, line.Number,
+                    $"The text '{id}' says {string.Join(", ", numbers)}, and {string.Join(", ", originals)} in {Chinese}.");
+        }
+    }
+
+    private static string[] NumbersIn(string text)
+    {
+        var numbers = NumberPattern().Matches(MarkupPattern().Replace(text, ""));
+        return [.. numbers.Select(static number => number.Value.Replace(",", "")).Order(StringComparer.Ordinal)];
+    }
 
     /// <summary>Reports pictures that texts show and nobody has drawn.</summary>
     private static void CheckPictures(ContentJob job, Language language, HashSet<string> pictures)
@@ -121,6 +141,9 @@ internal static partial class LanguageTable
     /// <summary>What stands in a text and is not read by the player: arguments, tags and line breaks.</summary>
     [GeneratedRegex(@"%s\d+|\{\d+\}|<[^>]*>|\\n")]
     private static partial Regex MarkupPattern();
+
+    [GeneratedRegex(@"\d+(,\d{3})*(\.\d+)?")]
+    private static partial Regex NumberPattern();
 
     [GeneratedRegex("[A-Za-z]{2}")]
     private static partial Regex LatinWordPattern();

@@ -32,6 +32,7 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
             .. new NameChecks(tables).Run(),
             .. new ResourceChecks(tables, new() { Root = job.Content }).Run(),
             .. new ThingChecks(tables).Run(),
+            .. new TwinChecks(tables, job.Content).Run(),
             .. new TimingChecks(tables).Run(),
             .. new FindListChecks(tables).Run(),
         ];

@@ -277,7 +277,7 @@ internal static class Battle
         if (room > 0) // there are no fights at the entrance
             request.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
         var isLast = request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room;
-        Fights.CountKills(request, isLast);
+        Fights.CountBoss(request, isLast);
         var dugUp = isLast ? WinStage(request, week) : 0;
         if (run.RunStage == week.CurStage)
             week.StageNum = Math.Max(week.StageNum, room);

@@ -64,7 +64,7 @@ internal static class Entry
         player.Progress.LastSeen = server.Now;
         Battle.PrepareEntry(player);
         ActivityPrizes.PrepareEntry(player);
-        Revivals.PrepareEntry(player);
+        Revivals.PrepareEntry(server, player);
         Lessons.PrepareEntry(server, player);
         Harvest.StartBasket(server, player);
         Tribe.AddMissingBuildings(server, player);

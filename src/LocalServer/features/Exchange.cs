@@ -36,6 +36,8 @@ internal static class Exchange
             answer.ItemInfo.TotalNum = purchase.TotalNum;
         });
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, 0, id, times, 0, 0, (long)itemGuid);
+        if (offer.ShopType == FestivalShop.MaterialShop) // these lie at the stall, not at a festival
+            request.Count(Deed.StallBargain, times);
     }
 
     private static bool IsOpen(Request request, FestivalShop offer)

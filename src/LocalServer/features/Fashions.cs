@@ -46,7 +46,11 @@ internal static class Fashions
             || request.Server.Rules.Fashion_fashion.GetBeanById((int)product) is not { IsOpen: 1, PayType: ForLeaves, PriceSet2: > 0 } row)
             throw new Refusal(RefusalCode.Closed, $"the stall has no outfit {product}");
         CheckWorthBuying(request, row.ID, row);
-        return new((int)row.PriceSet2, row.OtherReward, buyer => GiveFashion(buyer, row.ID, row));
+        return new((int)row.PriceSet2, row.OtherReward, buyer =>
+        {
+            GiveFashion(buyer, row.ID, row);
+            buyer.Count(Deed.StallBargain);
+        });
     }
 
     /// <summary>Gives a fashion to the player. If he has it already, he gets the item that its promotion needs.</summary>

@@ -25,6 +25,7 @@ internal static class Harvest
             if (minutes < HarvestRules.MinMinutes)
                 throw new Refusal(RefusalCode.TooEarly, "the basket is not full yet");
             request.Credit(Currency.Gold, HarvestRules.Gold(request.Server.Rules, points, minutes));
+            request.Count(Deed.Harvest);
         }
 
         memory.Harvested = now;

@@ -52,6 +52,7 @@ internal static class Purchases
             throw new Refusal(RefusalCode.SoldOut, $"offer {row.ID} was bought {run.VigourCount} times today");
         request.Pay(row.PriceType, price.IntValue);
         run.VigourCount++;
+        request.Count(Deed.StallBargain);
         return row.ProductNum;
     }
 

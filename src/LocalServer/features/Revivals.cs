@@ -20,12 +20,13 @@ internal static class Revivals
     /// Counts a revival for a video, if the connection was lost after the player had watched it. The client sees by the new count that the
     /// hero is revived.
     /// </summary>
-    public static void PrepareEntry(Character player)
+    public static void PrepareEntry(GameServer server, Character player)
     {
         if (player is not { Memory.SeenVideo: VideoFor.Revival, Journey.IsRunning: true })
             return;
         player.Memory.SeenVideo = -1;
         CountFreeRevival(player.Run);
+        Achievements.Count(server, player, session: null, Deed.Revival, amount: 1, isTotal: false);
     }
 
     private static void PayWithDiamonds(Request request)

@@ -107,7 +107,7 @@ public sealed partial class DayDiscountCode : EventTab
     }
 
     private static IEnumerable<PayGift> TodaysPacks => Tables.PayGift.GetAllBeans()
-        .Where(static row => row.IsDailyPack && Save.Packs.IsOnSale(row.ID) && Save.Buyer.IsMetOrNone(row.Condition))
+        .Where(static row => row.IsDailyPack && Save.Packs.IsOnSale(row.ID))
         .OrderBy(static row => row.Sort);
 
     public override void OnLanguageChange()

@@ -79,12 +79,13 @@ public sealed partial class MainModuleMediator
                 ShowEquipmentBadge();
                 ShowTribeBadge();
                 break;
-            case On_BabyWakeLevelUpdate_OnCall or On_BabyWakeStageUpdate_OnCall:
+            case On_BabyWakeLevelUpdate_OnCall or On_BabyWakeStageUpdate_OnCall
+                or On_Baby_SoulSkill_Update_OnCall or On_Baby_Achieve_Update_OnCall:
                 ShowTribeBadge();
                 ShowPetBadge();
                 break;
-            case Baby_Level_OnCall:
-            case CurrencyNum_Change_OnCall when notification.Body is Currency.PetFood:
+            case Baby_Level_OnCall or Tribe_RedNode_Update_OnCall:
+            case CurrencyNum_Change_OnCall when notification.Body is Currency.PetFood or Currency.Gold:
                 ShowPetBadge();
                 break;
             case MainUI_ShopRedCountUpdate or On_Lottery2EXP_Updata_OnCall or On_Festival_GetScoreReward_OnCall:

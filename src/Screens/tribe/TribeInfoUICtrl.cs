@@ -173,7 +173,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     {
         (Building.HuntingGround, CHILD_TYPE.All) => Save.Hunters.HasFreeHunt(),
         (Building.HuntingGround, CHILD_TYPE.Battle) => Save.Hunters.ShouldCollect(forWindow: true),
-        (Building.PetHouse, CHILD_TYPE.Battle) => Save.PetCare.HasNews(),
+        (Building.PetHouse, CHILD_TYPE.Battle) => Save.PetCare.HasPetNews(),
         (Building.PetHouse, CHILD_TYPE.StarUp) => Save.PetCare.CanUnlockSoulSkill(),
         (Building.TalentAltar, CHILD_TYPE.Battle) => Save.Village.CanRaiseTalent(),
         (Building.Forge, CHILD_TYPE.Gem) => Save.Upgrades.CanCombineGems(gemKind: 0),

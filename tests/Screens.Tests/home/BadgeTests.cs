@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Engine;
 using Game.Save;
 using Game.Ui;
@@ -8,7 +9,7 @@ namespace Screens.Tests;
 /// <summary>A badge that leads nowhere never goes, and one that comes late is never seen.</summary>
 public sealed class BadgeTests : ScreenTest
 {
-    private const int FourWeeks = 28, SeasonRests = 16, PetHouse = 6, BondLevel = 3;
+    private const int FourWeeks = 28, SeasonRests = 16, Blossoms = 18, PetHouse = 6, BondLevel = 3, FirstSoulSkills = 4;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -54,6 +55,59 @@ public sealed class BadgeTests : ScreenTest
         Play($"day {SeasonRests}\nrun 1");
         Save.RunData.SetMaxWeeks(SeasonEdition.A.Mode, 1);
         Assert.Equal((true, true, false), (SeasonEdition.A.IsInTruce, SeasonEdition.A.HasNewWeek, SeasonEdition.A.HasNews));
+    }
+
+    [Fact]
+    public void A_soul_skill_marks_only_its_own_tab()
+    {
+        ComeHomeWith(static player =>
+        {
+            foreach (var building in player.Buildings.List.AsSpan())
+                building.Level = BondLevel;
+        });
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = PetHouse, mTabIndex = -1 }));
+        Play("run 1");
+        Assert.Equal((true, false), (HasBadge("Star_Btn"), HasBadge("Battle_Btn")));
+    }
+
+    [Fact]
+    public void Pets_are_quiet_when_their_soul_skills_are_unlocked()
+    {
+        ComeHomeWith(static player =>
+        {
+            foreach (var building in player.Buildings.List.AsSpan())
+                building.Level = BondLevel;
+            player.Purse.SetAmount(Currency.SoulLights, 1000);
+        });
+        Assert.True(HasBadge("Button_3"));
+        Play("click Button_3\nrun 1\nclick PetHunJiBtn\nrun 1");
+        for (var skill = 0; skill < FirstSoulSkills; skill++)
+        {
+            Singletons.Get<Scene>().Objects.First(static o => o is { Name: "CalimBtn", ActiveInHierarchy: true })
+                .GetComponent<ButtonCtrl>()!.Press();
+            Play("run 1");
+        }
+
+        Assert.False(HasBadge("Button_3"));
+    }
+
+    [Fact]
+    public void Chests_are_quiet_when_all_is_taken()
+    {
+        ComeHome();
+        Play($"day {Blossoms}\nrun 1\nclick Button_2\nrun 1");
+        Assert.True(HasBadge("Button_Box"));
+        Play("click Button_Box\nrun 1");
+        foreach (var chest in (string[])["mList[0]", "mList[1]"])
+        {
+            Play($"click {chest}/Button_Get\nrun 1\nclick Button_Retry\nrun 8");
+            if (chest == "mList[1]")
+                Play("click AprilFestBoxBtn\nrun 1\nclick RewardBoxTran[0]\nrun 4");
+            Play("close BoxOpenSingle\nrun 1");
+        }
+
+        Assert.False(HasBadge("BoxChooseUIPanel"));
+        Assert.False(HasBadge("Button_Box"));
     }
 
     private static bool HasBadge(string under) =>

@@ -38,6 +38,9 @@ public sealed partial class BattleModuleData
         run.BossKills = new(bossKills);
     }
 
+    /// <summary>How many monsters and bosses have fallen since <see cref="KeepKills"/>.</summary>
+    public int CountNewKills(LocalSave.BattleInBase run) => GetKillMonsters() + GetKillBoss() - Sum(run.Kills) - Sum(run.BossKills);
+
     /// <summary>
     /// Checks whether the run has met the achievement for which it was begun. Only the first call counts: when the stage is won, or else
     /// at the result.

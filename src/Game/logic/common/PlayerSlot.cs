@@ -79,6 +79,12 @@ public static class PlayerSlot
     /// <summary>Dares that are won and paid for.</summary>
     public const int WonDares = 451;
 
+    /// <summary>The last <see cref="Deed"/> of a run that only the client has seen. Each time it is set, the deed counts once more.</summary>
+    public const int SeenDeed = 452;
+
+    /// <summary>How many monsters fell in the last room. Each time it is set, so many count.</summary>
+    public const int RoomKills = 453;
+
     /// <summary>How many packets of the player the server had received when he entered the world.</summary>
     public const int ReceivedPackets = 460;
 

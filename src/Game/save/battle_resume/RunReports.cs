@@ -68,6 +68,7 @@ public sealed class RunReports(LocalSave save)
         foreach (var (tier, reached) in run.monster_die_dict)
             if (reached && tier is >= 0 and < 32)
                 deadTiers |= 1 << tier;
+        save.SetCustomData(PlayerSlot.RoomKills, GameLogic.Hold.BattleData.CountNewKills(run));
         save.base_lg.Game_EndGame(map.ID, isWin, stage, isInitMap && stage < 1, run.monster_hp_times, deadTiers, isWinEnd);
         run.StageType = -1;
         run.LastSend_EndRoomNum = stage;

@@ -54,7 +54,8 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     public long SecondsLeft(PayGift? pack)
     {
         if (pack is not { DateTimeLimit: [var first, var last, ..] } || Now <= SecondsOf(first)
-            || IsWithheld(WithheldPacksRow, pack.ID) || !IsForJourney(pack))
+            || IsWithheld(WithheldPacksRow, pack.ID)
+            || !IsForJourney(pack) || !IsMetOrNone(pack.Condition))
             return -1;
         var secondsLeft = SecondsOf(last) - Now;
         if (pack.OpenServerDateLimit is not [var from, var to, ..])

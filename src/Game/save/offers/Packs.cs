@@ -86,8 +86,7 @@ public sealed class Packs(LocalSave save)
             return false;
         var buyer = save.Buyer;
         return LocalModelManager.Instance.PayGift.GetAllBeans()
-            .Where(pack => pack is { IsDailyPack: true, HasChoice: true }
-                && buyer.IsMetOrNone(pack.Condition) && buyer.IsOnSale(pack))
+            .Where(pack => pack is { IsDailyPack: true, HasChoice: true } && buyer.IsOnSale(pack))
             .SelectMany(static pack => pack.ShowRewardEx1 ?? pack.RewardEx1 ?? [])
             .Select(static choice => choice.KeyInt).Distinct().Count(IsChoiceOpen) > 1;
     }

@@ -84,7 +84,10 @@ public sealed partial class PetCare(LocalSave save)
     public bool CanAwakeAny() => IsAnyPet(petID => CanAwake(petID, isOtherPlayer: false));
 
     /// <summary>Whether anything waits in the pet house.</summary>
-    public bool HasNews() => CanWakeAnyTalent() || CanAwakeAny() || (AreBondsOpen() && CanClaimBond(petID: -1)) || CanUnlockSoulSkill()
+    public bool HasNews() => HasPetNews() || CanUnlockSoulSkill();
+
+    /// <summary>Whether something can be done for a pet, or claimed for one.</summary>
+    public bool HasPetNews() => CanWakeAnyTalent() || CanAwakeAny() || (AreBondsOpen() && CanClaimBond(petID: -1))
         || Unlockable().Count > 0 || FeedablePets().Count > 0 || TeachablePets().Count > 0;
 
     public bool AreBondsOpen()

@@ -79,9 +79,12 @@ internal static class Upgrades
             exp -= nextStar.StarUpExp;
         }
 
+        var newStars = stars - box.GetStar(slot);
         box.SetStar(slot, stars);
         box.SetExp(slot, exp);
         request.Answer(Result.CMD_EQUIP_SLOT_UP_STAR, slot, exp, stars);
+        if (newStars > 0)
+            request.Count(Deed.Star, newStars);
     }
 
     private static void AddStar(Request request)

@@ -27,6 +27,8 @@ public static class Deeds
         [((int)CMD_GAME_OPTION, (int)GAME_BEHAVIOR_SELECT_SKILL)] = Deed.Skill,
         [((int)CMD_GAME_OPTION, (int)GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM)] = Deed.Bargain,
         [((int)CMD_GAME_OPTION, (int)GAME_BEHAVIOR_OBLATION_DEDUCTION)] = Deed.Bargain,
+        [((int)CMD_GAME_OPTION, (int)GAME_BEHAVIOR_GOD_SPRING_OBLATION)] = Deed.Bargain,
+        [((int)CMD_GAME_OPTION, (int)GAME_BEHVAIOR_ADVENTURE_OPTION)] = Deed.Bargain,
     }.ToFrozenDictionary();
 
     internal static void CountCommand(this Request request, int command, long option)

@@ -166,6 +166,7 @@ internal static class EventQuests
     {
         var points = book.AddPoints(player, quest); // these count even when the player is offline
         session?.SendResult(book.Result, points);
+        Achievements.Count(server, player, session, Deed.EventQuest, amount: 1, isTotal: false);
         var rewards = Points.CollectPoints(player, session, quest.RewardList.Rewards());
         if (book.Rows(server.Rules).GetBeanById(quest.NextID) is { } follower && !NeedsCard(player, book, follower))
             rewards.AddRange(PayUnclaimed(server, player, session, book, follower));

@@ -10,6 +10,9 @@ internal static class Fights
     /// <summary>How many modes count defeats in a slot of their own: those with the lowest numbers.</summary>
     private const int CountedModes = 3;
 
+    /// <summary>More monsters than this never fall in one room.</summary>
+    private const int MostKills = 500;
+
     public static void Register(HandlerTable on)
     {
         // The client also counts defeats. Its number is ignored: the answer is the server's own count.
@@ -22,6 +25,9 @@ internal static class Fights
         // After a visit of the pedlar the client sets the count back. It can lower the count, not raise it.
         on.Slot(PlayerSlot.DefeatsSinceHelp,
             static (request, askedValue) => Math.Min(askedValue, request.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp]));
+
+        on.Slot(PlayerSlot.SeenDeed, CountSeenDeed);
+        on.Slot(PlayerSlot.RoomKills, CountKills);
     }
 
     /// <summary>Counts the start of a battle. Some modes are also counted by themselves.</summary>
@@ -36,22 +42,35 @@ internal static class Fights
         }
     }
 
-    /// <summary>Counts the monsters of a room that is won, as its tables list them.</summary>
+    /// <summary>Counts the boss of a room that is won, if it has one.</summary>
     /// <param name="isLast">Whether it is the last room, which always has a boss.</param>
-    public static void CountKills(Request request, bool isLast)
+    public static void CountBoss(Request request, bool isLast)
     {
-        var rules = request.Server.Rules;
-        var room = rules.Level_main.GetBeanById(request.Player.Memory.Scene);
         // A monster in a fixed place is a boss, except in the very first chapter.
-        var isBoss = isLast || room is { StartMonsterID: > 0, StageID: not GuideManager.FirstStageID };
-        var killCount = rules.Level_monsterMain.GetBeanById(room?.RanStartID ?? -1)?.mList.Count ?? 0;
-        if (isBoss)
-            killCount++;
-        if (killCount > 0)
-            request.Count(Deed.Monster, killCount);
-        if (isBoss)
+        var room = request.Server.Rules.Level_main.GetBeanById(request.Player.Memory.Scene);
+        if (isLast || room is { StartMonsterID: > 0, StageID: not GuideManager.FirstStageID })
             request.Count(Deed.Boss);
     }
+
+    /// <summary>Counts the monsters of a room. Only the client knows how many came, and who was called or has split.</summary>
+    private static int CountKills(Request request, int kills)
+    {
+        if (kills > 0 && IsInRun(request))
+            request.Count(Deed.Monster, Math.Min(kills, MostKills));
+        return kills;
+    }
+
+    /// <summary>Counts what costs nothing that the server keeps: a skill has let the hero get up, or he has signed a contract.</summary>
+    private static int CountSeenDeed(Request request, int deed)
+    {
+        if ((Deed)deed is Deed.Revival or Deed.Bargain && IsInRun(request))
+            request.Count((Deed)deed);
+        return deed;
+    }
+
+    /// <summary>Whether a battle runs that counts; practice does not.</summary>
+    private static bool IsInRun(Request request) =>
+        request.Player.Journey.IsRunning && request.Player.Run.RunIsElite != Station.Training;
 
     /// <summary>Counts a defeat of the hero.</summary>
     /// <returns>The defeats in this week of the mode. The client sends the pedlar to players who have many.</returns>

@@ -107,8 +107,7 @@ internal static class Packs
     {
         var buyer = request.GetBuyer();
         if (request.Server.Rules.PayGift.GetPayGiftInfo(renewal, giftID) is not { } pack
-            || !buyer.IsOnSale(pack) || !buyer.IsMetOrNone(pack.Condition)
-            || pack.PayType is not (ForLeaves or ForDiamonds) || !IsOfToday(request, pack))
+            || !buyer.IsOnSale(pack) || pack.PayType is not (ForLeaves or ForDiamonds) || !IsOfToday(request, pack))
             throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{giftID} is not on sale");
         if (buyer.IsSoldOut(pack))
             throw new Refusal(RefusalCode.SoldOut, $"pack {pack.ID} was bought {pack.LimitCount} times");

@@ -82,6 +82,7 @@ internal static class Stall
             throw new Refusal(RefusalCode.Argument, $"nobody sells {missingGold} gold");
         request.Pay(Currency.Diamonds, (int)price);
         request.Credit(Currency.Gold, (int)amount);
+        request.Count(Deed.StallBargain);
     }
 
     /// <summary>Takes the price and hands the goods out. An order that comes twice, as after a lost connection, is refused.</summary>

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Battle;
 
 namespace Screens.Battle;
@@ -125,6 +126,7 @@ public sealed partial class EventDemonUICtrl() : MeetingWindow(WindowID.WindowID
             Form.RemoveID(GameFormManager.DemonSkill, rowID);
             TipsManager.Instance.ShowSkill(skillID, atOnce: false);
             hero.GetGoods(lossID);
+            Save.SetCustomData(PlayerSlot.SeenDeed, (int)Deed.Bargain);
         }
 
         CloseSelf();

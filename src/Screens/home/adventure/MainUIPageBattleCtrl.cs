@@ -60,7 +60,8 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
             case NotifyConst.MainUI.MainUI_MailUpdate:
                 UpdateMail();
                 break;
-            case NotifyConst.MainUI.MainUI_ShopRedCountUpdate or NotifyConst.On_Lottery2EXP_Updata_OnCall:
+            case NotifyConst.MainUI.MainUI_ShopRedCountUpdate or NotifyConst.On_Lottery2EXP_Updata_OnCall
+                or NotifyConst.On_Festival_GetScoreReward_OnCall:
                 mBox.UpdateBox();
                 break;
             case NotifyConst.MainUI.MainUI_LayerUpdate:

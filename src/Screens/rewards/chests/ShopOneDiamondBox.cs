@@ -100,8 +100,15 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
             SoundManager.Instance?.PlayOnce(Sounds.Page);
             if (IsGuided)
                 Save.mGuideData.SetIndex(LastGuideStep);
-            chest.Open(onChanged: UpdateBox);
+            chest.Open(onChanged: UpdateBox, onClosed: UpdateIfShown);
         };
+    }
+
+    /// <summary>Boxes can have been claimed in the chest's window, which may close together with this one.</summary>
+    private void UpdateIfShown()
+    {
+        if (SceneObject.ActiveInHierarchy)
+            UpdateBox();
     }
 
     /// <summary>Counts down to the next free draw or the next video, whichever comes first.</summary>

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Save;
 using Game.Services;
 using Qel.Util;
@@ -80,6 +81,8 @@ public sealed partial class EntityData
     private void Revive(EntityBase? entity)
     {
         LocalSave.Instance.BattleIn?.AddRebornSkill();
+        if (m_Entity == GameLogic.Self)
+            LocalSave.Instance.SetCustomData(PlayerSlot.SeenDeed, (int)Deed.Revival);
         var hp = attribute.RebornHP.Value + MathQel.CeilToInt(attribute.RebornHPPercent.Value * MaxHP);
         ChangeHP(entity, hp);
         CurrentHP = hp;

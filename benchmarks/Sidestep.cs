@@ -1,0 +1,195 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Game.Battle;
+using TableTool;
+using Trials;
+
+namespace Benchmarks;
+
+/// <summary>
+/// Whether there is time to step aside. The hero stands still and is hit. Then the same fight runs again up to the first sign of that
+/// attack, and a moment later, when a person has seen it, he walks off. In one of eight directions nothing may hit him.
+/// </summary>
+public sealed class Sidestep([IdOf("Character_Char")] int creature)
+{
+    private const int Second = 60, Length = 14 * Second;
+
+    /// <summary>What a person needs to see something and to act, in frames.</summary>
+    private const int Reaction = 24;
+
+    /// <summary>So long after a blow the next one may not hit either.</summary>
+    private const int Aftermath = 20;
+
+    /// <summary>An attack may go on for so long after its clip, and all its shots are announced by that.</summary>
+    private const int LongestSalvo = 90;
+
+    /// <summary>Lines and marks may vanish so long before the blow.</summary>
+    private const int LongestBreath = 30;
+
+    /// <summary>Whoever stands nearer than this to a monster takes the risk.</summary>
+    private const float Near = 3.5f;
+
+    /// <summary>So near to the hero, an effect on the ground warns him.</summary>
+    private const float MarkRadius = 3;
+
+    /// <summary>Less than this may come without a sign: an ordinary shot takes 90.</summary>
+    private const int LeastLoss = 70;
+
+    private const int HitsPerPlace = 5, Directions = 8;
+    private const long Plenty = 1_000_000_000;
+
+    /// <summary>How long before the blow he walks off, if he has seen it by then. Who goes too early meets other things on his way.</summary>
+    private static readonly int[] leads = [Second, 3 * Second / 2, 3 * Second];
+
+    /// <summary>In frames: as far as he can, or a step or two.</summary>
+    private static readonly int[] walks = [Length, Second / 2];
+
+    private static readonly Place[] places =
+    [
+        new(Hero: new(0, 0, -4), Foe: new(0, 0, 4)), new(Hero: new(0, 0, -5), Foe: new(0, 0, 1)),
+        new(Hero: new(-2, 0, -3), Foe: new(1, 0, 0)), new(Hero: new(3, 0, -3), Foe: new(-2, 0, 2)),
+    ];
+
+    private readonly Dictionary<EntityBase, WindUp> windUps = [];
+    private readonly Dictionary<SceneObject, Warning> warnings = [];
+
+    /// <summary>The first sign of each shot, by its number.</summary>
+    private readonly Dictionary<int, int> signsOfShots = [];
+    private readonly List<Hit> hits = [];
+    private EntityHero hero = null!;
+    private int frame;
+
+    /// <summary>Where the hero and the creature begin.</summary>
+    private sealed record Place(Vector3 Hero, Vector3 Foe);
+
+    /// <summary>When the hero walks off, for how many frames, and where to.</summary>
+    private sealed record Way(int Start, int Frames, float Heading);
+
+    /// <summary>The latest attack of a fighter: the frames in which it began, and in which the fighter was last at it.</summary>
+    private readonly record struct WindUp(int Began, int Latest, string State);
+
+    /// <summary>The frames in which something that warns was first and last seen.</summary>
+    private readonly record struct Warning(int Began, int Latest);
+
+    /// <param name="Sign">The frame of its first sign.</param>
+    private sealed record Hit(int Frame, int Sign, float Distance, string Means);
+
+    /// <summary>What hits the hero before anybody could step aside, a line for each weapon. Once it may be bad luck.</summary>
+    public IEnumerable<string> FindHurried() =>
+        places.SelectMany(FindHurried).GroupBy(static hit => hit.Means).Where(static hits => hits.Count() > 1)
+            .Select(static hits => hits.MinBy(static hit => hit.Frame - hit.Sign)!)
+            .Select(static hit => string.Create(CultureInfo.InvariantCulture,
+                $"leaves no time to step aside: {hit.Means} hits from {hit.Distance:F1} away {(float)(hit.Frame - hit.Sign) / Second:F2} s after its first sign"));
+
+    private List<Hit> FindHurried(Place place)
+    {
+        Fight(place, Length, way: null);
+        var chosen = new List<Hit>();
+        foreach (var hit in hits)
+            if (hit.Distance > Near && chosen.Count < HitsPerPlace && (chosen is [] || hit.Frame > chosen[^1].Frame + Reaction))
+                chosen.Add(hit);
+        return chosen.FindAll(hit => !CanStepAside(place, hit));
+    }
+
+    private bool CanStepAside(Place place, Hit hit)
+    {
+        foreach (var start in leads.Select(lead => Math.Max(hit.Sign + Reaction, hit.Frame - lead)).Distinct())
+            foreach (var walk in walks)
+                for (var direction = 0; direction < Directions && start < hit.Frame; direction++)
+                {
+                    Fight(place, hit.Frame + Aftermath, new(start, walk, 360f / Directions * direction));
+                    if (!hits.Exists(other => other.Frame >= start))
+                        return true;
+                }
+
+        return false;
+    }
+
+    /// <param name="way">Null when he stands, and all signs are noted.</param>
+    private void Fight(Place place, int length, Way? way)
+    {
+        windUps.Clear();
+        warnings.Clear();
+        signsOfShots.Clear();
+        hits.Clear();
+        var ground = SparringGround.Open(creature);
+        hero = ground.AddHero(place.Hero.X, place.Hero.Z);
+        hero.ChangeWeapon(0);
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        hero.m_EntityData.MaxHP = Plenty;
+        hero.OnHitted += OnHit;
+        EntityBase? foe = null;
+        for (frame = 0; frame < length; frame++)
+        {
+            // Some burst, and that is their attack.
+            if (!foe.Exists() || foe.GetIsDead())
+                foe = ground.Add(creature, place.Foe.X, place.Foe.Z);
+            if (frame == way?.Start)
+                SkillRing.Steer(hero, way.Heading);
+            if (frame == way?.Start + way?.Frames)
+                hero.m_MoveCtrl!.OnMoveEnd();
+            hero.m_EntityData.CurrentHP = Plenty;
+            Singletons.Get<GameLoop>().RunFrame();
+            if (way is null)
+                NoteSigns();
+        }
+
+        ground.Close();
+        Singletons.Get<GameLoop>().RunFrame();
+    }
+
+    private void NoteSigns()
+    {
+        foreach (var fighter in GameLogic.Release.Entity.GetEntities())
+            NoteWindUp(fighter);
+        foreach (var running in GameLogic.Release.Bullet.Running)
+            if (running is BulletBase shot && shot.GetInit())
+                signsOfShots.TryAdd(shot.bulletids, FindFirstSign(shot.m_Entity));
+        foreach (var thing in Singletons.Get<Engine.Scene>().Objects)
+            if (thing.ActiveInHierarchy && IsWarning(thing))
+            {
+                var goesOn = warnings.TryGetValue(thing, out var warning) && warning.Latest >= frame - LongestBreath;
+                warnings[thing] = new(goesOn ? warning.Began : frame, frame);
+            }
+    }
+
+    private void NoteWindUp(EntityBase fighter)
+    {
+        var state = fighter.Exists() ? fighter.mAniCtrlBase?.GetCurStateName() : null;
+        if (state is null or AnimationCtrlBase.Idle or AnimationCtrlBase.Run or AnimationCtrlBase.Hitted)
+            return;
+        var goesOn = windUps.TryGetValue(fighter, out var attack) && attack.Latest == frame - 1
+            && (state != AnimationCtrlBase.AttackPrev || attack.State == state);
+        windUps[fighter] = new(goesOn ? attack.Began : frame, frame, state);
+    }
+
+    private void OnHit(EntityBase? by, long change, HitStruct hit)
+    {
+        // A body that touches him, and poison in him, are no attacks from afar.
+        if (change > -LeastLoss || by is null || hit.sourcetype is HitSourceType.eBody or HitSourceType.eBuff)
+            return;
+        if (hit.bulletdata?.bullet is not { } shot || !signsOfShots.TryGetValue(shot.bulletids, out var sign))
+            sign = FindFirstSign(by);
+        var means = hit.bulletdata?.weapon is { } weapon ? $"weapon {weapon.WeaponID}" : "an area";
+        hits.Add(new(frame, sign, Vector3.Distance(by.position, hero.position), means));
+    }
+
+    /// <summary>The frame of the first sign of what is fired or strikes now.</summary>
+    private int FindFirstSign(EntityBase? attacker)
+    {
+        var sign = frame;
+        if (attacker is not null && windUps.TryGetValue(attacker, out var attack) && attack.Latest >= frame - LongestSalvo)
+            sign = attack.Began;
+        foreach (var warning in warnings.Values)
+            if (warning.Latest >= frame - LongestBreath)
+                sign = Math.Min(sign, warning.Began);
+        return sign;
+    }
+
+    /// <summary>A line shows where something will fly, from wherever it begins. All else warns of what comes to its own place.</summary>
+    private bool IsWarning(SceneObject thing) => thing.Name.StartsWith("Game/Effects/", StringComparison.Ordinal)
+        && thing.Name is not ("Game/Effects/hurt" or "Game/Effects/dust")
+        && (thing.GetComponent<BulletRedLineCtrl>() is not null
+            || Vector3.Distance(thing.Transform.Position with { Y = 0 }, hero.position) < MarkRadius);
+}
