@@ -33,19 +33,28 @@ public sealed partial class OpenWindowTests : TradeTest
     [InlineData(PAGE_TYPE.TRIBE)]
     [InlineData(PAGE_TYPE.WORD)]
     [InlineData(PAGE_TYPE.SHOP)]
-    public void A_page_of_home_shows_each_new_day(PAGE_TYPE page)
+    public void A_page_of_home_shows_each_new_day_and_what_the_player_can_pay(PAGE_TYPE page)
     {
         const int EndOfFirstSeason = 18;
         ComeHomeWith(player => Players.All["rich"](player, Server));
-        Turn(page);
         while (today < EndOfFirstSeason)
-            Compare($"{page}", Page(page), LetMidnightPass, () =>
-            {
-                Turn(PAGE_TYPE.PET);
-                Turn(page);
-                return Page(page);
-            });
-        AssertNothingStale(atLeast: 10);
+            ComparePage(LetMidnightPass);
+        SetMoney(0);
+        ComparePage(() => SetMoney(Plenty));
+        AssertNothingStale(atLeast: EndOfFirstSeason);
+
+        void ComparePage(Action change)
+        {
+            Return();
+            Compare($"{page}", Page(page), change, Return);
+        }
+
+        SceneObject Return()
+        {
+            Turn(PAGE_TYPE.PET);
+            Turn(page);
+            return Page(page);
+        }
     }
 
     [Fact]
@@ -154,7 +163,7 @@ public sealed partial class OpenWindowTests : TradeTest
             .Select(path => $"{name}, day {today}, {path}: {left.GetValueOrDefault(path, "nothing")} -> {opened.GetValueOrDefault(path, "nothing")}"));
     }
 
-    /// <summary>Texts, badges and buttons by their places. A tab that was turned to has no news left.</summary>
+    /// <summary>Texts, pictures, badges and buttons by their places. A tab that was turned to has no news left.</summary>
     private static Dictionary<string, string> Look(SceneObject view)
     {
         var look = new Dictionary<string, string>();
@@ -171,6 +180,7 @@ public sealed partial class OpenWindowTests : TradeTest
                 shown += part switch
                 {
                     Label label => Clocks().Replace(label.Text, "time"),
+                    Image image => image.Sprite,
                     RedNodeCtrl { IsShown: true } => "badge",
                     ButtonCtrl button => button.IsUsable ? "button" : "grey button",
                     _ => "",
