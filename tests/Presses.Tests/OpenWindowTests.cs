@@ -180,7 +180,7 @@ public sealed partial class OpenWindowTests : TradeTest
                 shown += part switch
                 {
                     Label label => Clocks().Replace(label.Text, "time"),
-                    Image image => image.Sprite,
+                    Image { Sprite: { } picture } => picture.Name,
                     RedNodeCtrl { IsShown: true } => "badge",
                     ButtonCtrl button => button.IsUsable ? "button" : "grey button",
                     _ => "",
