@@ -13,7 +13,10 @@ public static class DareBench
 
     private const int Dares = 12, Stands = -1;
 
-    /// <summary>The first dare that nobody wins without a step.</summary>
+    /// <summary>
+    /// The first dare that nobody wins without a step. Those before it are for heroes who have hardly begun: harder monsters would beat
+    /// them though they step aside.
+    /// </summary>
     private const int FirstAwake = 5;
 
     /// <summary>Stands for the duel, and the first day on which it is open to everybody.</summary>

@@ -118,25 +118,35 @@ public sealed class StickTests : BattleTest
     }
 
     /// <param name="tapsFire">Whether two taps fire a skill: then a tap alone does not start the stick.</param>
+    /// <param name="runs">Whether the first finger pulls already, or only rests on the stick.</param>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_second_finger_that_taps_does_not_stop_the_hero(bool tapsFire)
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void A_second_finger_that_taps_does_not_take_the_stick_away(bool tapsFire, bool runs)
     {
         var hero = Ground.AddHero();
         if (tapsFire)
             ScrollCircle.OnDoubleClick = static () => { };
         Send(InputKind.PointerDown, 0, -300, finger: 1);
-        Send(InputKind.PointerMove, 0, -280, finger: 1);
-        Send(InputKind.PointerMove, 0, -200, finger: 1);
+        if (runs)
+            Pull();
         Send(InputKind.PointerDown, 100, -300, finger: 2);
         Send(InputKind.PointerUp, 100, -300, finger: 2);
+        if (!runs)
+            Pull();
         var start = hero.position;
         Run(20);
         Assert.True(hero.position.Z > start.Z + 0.5f);
         Send(InputKind.PointerUp, 0, -200, finger: 1);
         Run(20);
         Assert.Equal(AnimationCtrlBase.Idle, hero.mAniCtrlBase!.GetCurStateName());
+
+        static void Pull()
+        {
+            Send(InputKind.PointerMove, 0, -280, finger: 1);
+            Send(InputKind.PointerMove, 0, -200, finger: 1);
+        }
     }
 
     /// <summary>Some looks bring a skill for two taps: then a tap alone does not start the stick.</summary>

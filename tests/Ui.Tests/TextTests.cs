@@ -175,6 +175,23 @@ public sealed class TextTests : UiTest
         }
     }
 
+    [Fact]
+    public void Words_that_are_too_long_for_a_field_move_with_the_cursor()
+    {
+        var node = Node(Root, "field", 0, 0, 200, 60);
+        Add<Label>(Node(node.SceneObject, "Text", 0, 0, 200, 60));
+        var field = Add<InputField>(node);
+        field.Text = "Whoever reads this has very good eyes, or a very wide window";
+        Run(1);
+        field.Focus();
+        foreach (var (key, place) in new[] { (Key.End, 100), (Key.Home, -100) })
+        {
+            Singletons.Get<Input>().Push(new(InputKind.KeyDown, Key: key));
+            Run(1);
+            Assert.Equal(place, field.SceneObject.FindDeep("Cursor")!.Transform.Position.X, tolerance: 5f);
+        }
+    }
+
     private Label Words(string text, float width, float height)
     {
         var label = Add<Label>(Node(Root, "words", 0, 0, width, height));

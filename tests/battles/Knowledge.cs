@@ -45,6 +45,7 @@ public sealed class Knowledge
         ("CollectionPool", "what waits for its next use"),
         ("UIEventManager.scripts.began", "read from a real watch"),
         ("SoundManager.lastStepTime", "the last step is long past"),
+        ("SoundManager.ScreenSoundCount", "asked whether it grows during a press"),
         ("bossBar.", "read only while a bar shrinks"),
         ("CameraShake", "the last one is long past"),
         ("CameraControlM.leftHeroTime", "the last look aside is long past"),

@@ -138,9 +138,10 @@ public sealed partial class Presser
         for (var left = 3; left > 0 && BackKey.Instance.Steps.Count > backs; left--)
             BackKey.Instance.Press();
         Run(Settle);
+        // News that had come to the page by themselves come once.
         return WindowUI.mAllList.SequenceEqual(open) && BackKey.Instance.Steps.Count == backs
             && LocalSave.Instance.MainUICurrPage == (int)page
-            || Open(page, steps) && WindowUI.mAllList.Count == open.Length;
+            || Open(page, steps) && (steps.Count == 0 || WindowUI.mAllList.Count == open.Length);
     }
 
     /// <summary>Turns home to a page, and presses what leads on from there.</summary>

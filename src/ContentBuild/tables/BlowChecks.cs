@@ -50,7 +50,7 @@ internal static class BlowChecks
         return faults;
     }
 
-    /// <summary>Those who can come into a room. Bosses announce what they do.</summary>
+    /// <summary>Those who can come into a room. Its boss is not among them: he announces what he does, and may strike harder.</summary>
     private static IEnumerable<Character_Char> Fighters(LocalModelManager tables, Level_main room) =>
         from number in Enumerable.Range(room.RanStartID, Math.Max(0, room.RanEndID - room.RanStartID + 1))
         let row = tables.Level_monsterMain.GetBeanById(number)

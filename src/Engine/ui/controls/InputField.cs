@@ -21,6 +21,11 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     private Image? caret;
     private Image? selection;
 
+    /// <summary>Keeps words that are too long for the field inside it, wherever they are scrolled to.</summary>
+    private Mask? window;
+    private Vector2 labelPosition;
+    private float scrolledDistance;
+
     /// <summary>Shows the text; the node "Text" unless set.</summary>
     public Label? Label { get; set; }
 
@@ -118,6 +123,8 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         selection = AddMark("Selection", new Color(0.26f, 0.74f, 0.92f, 0.4f));
         caret = AddMark("Cursor", Label.Color);
         caret.Enabled = false;
+        window = Label.SceneObject.AddComponent<Mask>();
+        labelPosition = Label.Rect.AnchoredPosition;
         Show();
     }
 
@@ -199,14 +206,26 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         Label.Text = IsSecret ? new('•', editor.Text.Length) : editor.Text.Insert(editor.Cursor, composition);
         if (Placeholder.Exists())
             Placeholder.Enabled = Label.Text.Length == 0;
-        if (!caret.Exists() || !selection.Exists())
+        if (!caret.Exists() || !selection.Exists() || !window.Exists())
             return;
         var (from, to) = editor.Selection;
         var left = Label.WidthBefore(from);
         var right = Label.WidthBefore(to);
         var cursorIndex = composition.Length > 0 ? editor.Cursor + compositionCursor : editor.Cursor;
+        var cursor = Label.WidthBefore(cursorIndex);
         PlaceMark(selection, left, from == to ? 0 : right - left);
-        PlaceMark(caret, Label.WidthBefore(cursorIndex), CaretWidth);
+        PlaceMark(caret, cursor, CaretWidth);
+        ScrollTo(cursor, window);
+    }
+
+    /// <summary>Moves the words only as far as the cursor needs it.</summary>
+    private void ScrollTo(float cursor, Mask view)
+    {
+        var width = Label!.Rect.Size.X - CaretWidth;
+        var farthest = MathF.Max(0, Label.WidthBefore(Label.Text.Length) - width);
+        scrolledDistance = MathF.Min(farthest, Math.Clamp(scrolledDistance, cursor - width, cursor));
+        Label.Rect.AnchoredPosition = labelPosition - new Vector2(scrolledDistance, 0);
+        view.Padding = new(scrolledDistance, 0, -scrolledDistance, 0);
     }
 
     private int TextIndexAt(Vector2 position) => Label.Exists() ? Label.IndexAt(position) : 0;

@@ -86,7 +86,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 
     private bool IsPulled => isHeld && isDragged;
 
-    private PointerEvent? PullingFinger => Singletons.Get<Pointers>().FingerOn(SceneObject) is { IsDragging: true } finger ? finger : null;
+    private PointerEvent? FingerOnStick => Singletons.Get<Pointers>().FingerOn(SceneObject);
 
     public void OnPointerDown(PointerEvent e)
     {
@@ -124,8 +124,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
             lastTapTime = -1;
         StickState.Current.TouchEnd?.Invoke(data, IsFromServer);
         RestPosition();
-        // Two fingers: the other one may still pull.
-        if (PullingFinger is { } finger)
+        // Two fingers: the other one has the stick again.
+        if (FingerOnStick is { } finger)
             Follow(finger, GetPos(finger.PressPosition));
     }
 
@@ -218,13 +218,15 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     {
         var wasPulled = IsPulled;
         isHeld = false;
-        if (wasPulled && PullingFinger is { } finger)
+        if (wasPulled && FingerOnStick is { } finger)
             Follow(finger, new(origin, 0));
     }
 
     private void Follow(PointerEvent finger, Vector3 from)
     {
         touchID = finger.Pointer;
+        if (!finger.IsDragging)
+            return;
         Begin(from);
         OnDrag(finger);
     }
