@@ -153,6 +153,18 @@ public sealed class ClockTests : EventTest
         Assert.InRange(result.GetArg(endRoom), 3 * played, 3 * played + 3);
     }
 
+    /// <summary>Its last rooms alone would be a record that nobody can break.</summary>
+    [Fact]
+    public void A_battle_that_an_earlier_version_began_takes_all_the_time_since_then()
+    {
+        const int begin = 7, day = 86400;
+        Ask(CMD_GAME_OPTION, begin, 1, -1, 1, 0, 1);
+        (Me.Journey.PlayedSeconds, Me.Journey.ClockReadAt) = (new Journey().PlayedSeconds, 0);
+        StayAwayUntil(2);
+        Ask(CMD_GAME_OPTION, begin, 1, -1, 0, 0, 1);
+        Assert.InRange(Me.Journey.PlayedSeconds, day, day + 3);
+    }
+
     [Fact]
     public void A_clock_that_is_set_back_fills_no_basket()
     {

@@ -100,7 +100,7 @@ internal static class Battle
         else if (!journey.IsRunning || (mode, stage) != (run.RunIsElite, run.RunStage))
             throw new Refusal(RefusalCode.Argument, "there is no such battle to go on with");
         else
-            RunClock.Resume(request.Server, journey);
+            RunClock.Resume(request.Server, request.Player);
 
         // The client counts this battle in the numbers that it gets here, as the server will when the first room is entered.
         var isNew = journey.Room < 0;

@@ -26,7 +26,13 @@ internal static class RunClock
     /// <summary>
     /// Goes on after the game was closed. What came after the last reading does not count, since the hero enters that room again.
     /// </summary>
-    public static void Resume(GameServer server, Journey journey) => journey.ClockReadAt = server.Now;
+    public static void Resume(GameServer server, Character player)
+    {
+        var journey = player.Journey;
+        if (journey.PlayedSeconds < 0)
+            journey.PlayedSeconds = (int)Math.Max(0, (long)server.Now - player.Run.FirstTime);
+        journey.ClockReadAt = server.Now;
+    }
 
     /// <summary>Leaves out some seconds that have just passed.</summary>
     public static void Skip(Journey journey, uint seconds)

@@ -119,7 +119,7 @@ public sealed partial class Journey
     [Wire] public int Won = -1; // the last room that was won
     [Wire] public bool IsWithoutOfferings; // the hero's monsters leave none
     [Wire] public bool TurnsOfferings; // they heal the hero instead
-    [Wire] public int PlayedSeconds; // until the clock was read last
+    [Wire] public int PlayedSeconds = -1; // until the clock was read last; -1 if an earlier version began the battle
     [Wire] public uint ClockReadAt; // 0 while the clock stands
 }
 
