@@ -42,8 +42,8 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>The step of the gods' realm whose reward is next, from 1.</summary>
     private int RealmStep => Tables.Gods_PunishReward.NextRewardStep(Run.SkillGodsRewardList);
 
-    /// <summary>Whether a pack is sold now.</summary>
-    public bool IsOnSale(PayGift? pack) => SecondsLeft(pack) > 0;
+    /// <summary>Whether a pack is sold to the player now.</summary>
+    public bool IsOnSale(PayGift? pack) => SecondsLeft(pack) > 0 && IsMetOrNone(pack?.Condition);
 
     /// <summary>Whether a pack that is only sold on some days after the server's opening is sold now.</summary>
     [ForScripts]
@@ -54,8 +54,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     public long SecondsLeft(PayGift? pack)
     {
         if (pack is not { DateTimeLimit: [var first, var last, ..] } || Now <= SecondsOf(first)
-            || IsWithheld(WithheldPacksRow, pack.ID)
-            || !IsForJourney(pack) || !IsMetOrNone(pack.Condition))
+            || IsWithheld(WithheldPacksRow, pack.ID) || !IsForJourney(pack))
             return -1;
         var secondsLeft = SecondsOf(last) - Now;
         if (pack.OpenServerDateLimit is not [var from, var to, ..])

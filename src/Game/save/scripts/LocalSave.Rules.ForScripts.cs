@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>The rules beside the player's data by the names that scripts know.</summary>
 public sealed partial class LocalSave
 {
-    public bool GetTimeLimit(int ID) => Packs.IsOnSale(ID);
+    public bool GetTimeLimit(int ID) => Buyer.SecondsLeft(LocalModelManager.Instance.PayGift.GetBeanById(ID)) > 0;
 
     public void OpenPayGift([IdOf("Config_config")] int ConfigID) => Packs.Open(ConfigID);
 
