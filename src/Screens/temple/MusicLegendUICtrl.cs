@@ -46,7 +46,11 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
         DesText.Text = Text("请选择你要聆听的传说");
     }
 
-    public override void OnHandleNotification(INotification notification) => ShowMelodies();
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name is NotifyConst.GodMusic_Update_OnCall or NotifyConst.OnReset_Daily_OnCall)
+            ShowMelodies();
+    }
 
     protected override void OnInit()
     {
