@@ -35,7 +35,6 @@ public static partial class PromiseBench
         ("in what lies there to be picked up", [1002001, 1002002, 1002003, 1002004, 1002012, 1002014, 1009620]),
         ("in the gods who taught him, and the sets that he wears", [1002006, 1002007, 1009619, 4100003]),
         ("in the pets that he brings", [1083, 4200011]),
-        ("in what one hears", [1004300]),
         ("with the console", [9000202]),
     ];
 

@@ -53,7 +53,7 @@ public static class SkillBench
         Console.WriteLine("damage   life  together  wanted  skill");
         // Those that build on the same skill are held against the same hero, whom one process measures once.
         var parts = skills.Index().ToLookup(
-            static skill => (Outfit.Needed(skill.Item) is { Length: > 0 } first ? first.Sum() : skill.Index) % ChapterBench.Processes,
+            static skill => (Outfit.First(skill.Item) is { Length: > 0 } first ? first.Sum() : skill.Index) % ChapterBench.Processes,
             static skill => $"{skill.Item}");
         Parallel.ForEach(parts, part =>
         {
@@ -69,7 +69,7 @@ public static class SkillBench
         foreach (var skill in skills)
         {
             var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!;
-            var first = Outfit.Needed(skill);
+            var first = Outfit.First(skill);
             var weapon = Outfit.WeaponFor([.. first, skill]);
             var key = $"{weapon?.ItemID} {string.Join(' ', first)}";
             if (!before.TryGetValue(key, out var plain))

@@ -129,6 +129,23 @@ public sealed class AreaTests : BattleTest
         Assert.Equal([1f, 1.2f, 1.3f, 1.4f], hits.Select(hit => MathF.Round(hit / (float)hits[0], 1)));
     }
 
+    /// <summary>Behind a wall no shot would reach it, and the room could not be won.</summary>
+    [Fact]
+    public void Saws_draw_nobody_into_a_wall()
+    {
+        const int Saws = 10;
+        const float Wall = 5.5f;
+        enemy.SetPosition(new(5, 0, 0));
+        hero.m_EntityData.Modify_MoreSawtooth(1);
+        for (var i = 0; i < Saws; i++)
+        {
+            GameLogic.PlaceArea<SawtoothHit>(1000601, new(Wall + 0.4f, 0, 0), hero, 1, 0)!.moveSpeed = 0;
+            Run(3);
+        }
+
+        Assert.InRange(enemy.position.X, 5, Wall - 0.3f);
+    }
+
     private static BulletTriggerCtrl Make(EntityBase maker)
     {
         var sceneObject = new SceneObject("area");

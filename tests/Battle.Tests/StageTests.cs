@@ -2,33 +2,38 @@ using Engine;
 using Game.App;
 using Game.Battle;
 using Game.Save;
+using TableTool;
 
 namespace Battle.Tests;
 
-/// <summary>Rooms of the first chapter, built as a run builds them.</summary>
+/// <summary>Rooms, built as a run builds them.</summary>
 public sealed class StageTests : BattleTest
 {
     public StageTests() => LocalSave.Instance.BattleIn_Init();
 
-    public static TheoryData<int> Maps => [.. new[] { 11001, 13001, 13002 }.Concat(Enumerable.Range(11002, 16))];
-
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    [Theory]
-    [MemberData(nameof(Maps))]
-    public void Every_free_cell_can_be_reached_from_the_entrance_and_so_can_the_doors(int map)
+    [Fact]
+    public void Every_free_cell_of_each_map_can_be_reached_from_the_entrance_and_so_can_the_doors()
     {
-        Build(map);
-        var path = new FindPath();
-        var start = Map.GetWorldPosition(Map.width / 2, Map.height - 1);
-        for (var x = 0; x < Map.width; x++)
-            for (var y = 0; y < Map.height; y++)
-                if (Map.IsEmpty(x, y) && (x, y) != (Map.width / 2, Map.height - 1))
-                    Assert.True(path.FindingPath(start, Map.GetWorldPosition(x, y)).Count > 0,
-                        $"map {map}: no way to column {x + 1} of row {y + 1}");
-        for (var i = -1; i <= 1; i++)
-            foreach (var (x, y) in ((int, int)[])[(Map.width / 2 + i, 0), (0, Map.height / 2 + i), (Map.width - 1, Map.height / 2 + i)])
-                Assert.True(Map.IsEmpty(x, y), $"map {map}: something stands before a door, in column {x + 1} of row {y + 1}");
+        var faults = new List<string>();
+        foreach (var map in LocalModelManager.Instance.Level_map.GetAllBeans().Select(static row => row.MapID).Distinct().ToList())
+        {
+            Build(map);
+            var reached = Reach(new(Map.width / 2, Map.height - 1));
+            for (var x = 0; x < Map.width; x++)
+                for (var y = 0; y < Map.height; y++)
+                    if (Map.IsEmpty(x, y) && !reached.Contains(new(x, y)))
+                        faults.Add($"map {map}: no way to column {x + 1} of row {y + 1}");
+            for (var i = -1; i <= 1; i++)
+                foreach (var (x, y) in ((int, int)[])[(Map.width / 2 + i, 0), (0, Map.height / 2 + i), (Map.width - 1, Map.height / 2 + i)])
+                    if (!Map.IsEmpty(x, y))
+                        faults.Add($"map {map}: something stands before a door, in column {x + 1} of row {y + 1}");
+            Map.ClearCurrentyGoods();
+            GameLogic.Release.Entity.MonstersClear();
+        }
+
+        Assert.Empty(faults);
         Assert.Empty(Errors);
     }
 
@@ -162,6 +167,18 @@ public sealed class StageTests : BattleTest
         Assert.True(book.GetComponent<EventWindowCtrl>()!.SceneObject.ActiveInHierarchy);
         Run(40);
         Assert.DoesNotContain("Game/Goods/9001", string.Join(" ", Map.mGoodsList.Select(item => item.Name)));
+    }
+
+    /// <summary>All cells to which one can walk.</summary>
+    private static HashSet<RoomCell> Reach(RoomCell start)
+    {
+        var reached = new HashSet<RoomCell>();
+        var next = new Queue<RoomCell>([start]);
+        while (next.TryDequeue(out var cell))
+            if (Map.IsEmpty(cell) && reached.Add(cell))
+                foreach (var (x, y) in ((int, int)[])[(-1, 0), (1, 0), (0, -1), (0, 1)])
+                    next.Enqueue(new(cell.x + x, cell.y + y));
+        return reached;
     }
 
     private static void Drop(string food, System.Numerics.Vector3 position, object? payload) => Map.CreateFood("Game/Food/"

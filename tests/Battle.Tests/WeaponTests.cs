@@ -1,5 +1,7 @@
+using ClientLogic.GameCommon;
 using Engine;
 using Game.Battle;
+using TableTool;
 
 namespace Battle.Tests;
 
@@ -144,6 +146,30 @@ public sealed class WeaponTests : BattleTest
             Enumerable.Range(0, GameNode.m_PoolMapParent.ChildCount)
                 .Select(i => GameNode.m_PoolMapParent.GetChild(i).SceneObject)
                 .Any(sceneObject => sceneObject.ActiveSelf && sceneObject.Name.Contains(effect));
+    }
+
+    /// <summary>Some arrows turn on their way, or wait: all of them meet who stands still.</summary>
+    [Fact]
+    public void Each_weapon_of_the_hero_meets_whom_it_is_aimed_at_across_the_room()
+    {
+        var enemy = AddIdle(2.8f, 2.8f);
+        enemy.m_EntityData.MaxHP = enemy.m_EntityData.CurrentHP = int.MaxValue;
+        var hits = 0;
+        enemy.OnHitted += (_, _, _) => hits++;
+        hero.SetPosition(new(-2.8f, 0, -2.8f));
+        var miss = new List<int>();
+        foreach (var weapon in LocalModelManager.Instance.Equip_equip.GetAllBeans()
+            .Where(static row => row.Position == WornPlace.Weapon).Select(static row => row.EquiModelID).Distinct())
+        {
+            hero.ChangeWeapon(weapon);
+            Run(60); // what the last one has shot is gone
+            hits = 0;
+            Run(120);
+            if (hits == 0)
+                miss.Add(weapon);
+        }
+
+        Assert.Empty(miss);
     }
 
     [Fact]

@@ -44,6 +44,27 @@ public sealed class TimeTextTests : EngineTest
     }
 
     [Fact]
+    public void A_countdown_goes_by_the_servers_clock()
+    {
+        const uint begin = 1000;
+        const int hour = 3600;
+        var shown = -1;
+        var hasEnded = false;
+        TimeAPI.Reset(begin, 0);
+        new Game.Ui.Countdown().Start(hour, seconds => shown = seconds, () => hasEnded = true);
+        Run(90);
+        Assert.Equal(hour - 1, shown);
+
+        // The machine has slept for half an hour, and then for another one.
+        TimeAPI.Reset(begin + hour / 2, 0);
+        Run(60);
+        Assert.InRange(shown, hour / 2 - 2, hour / 2);
+        TimeAPI.Reset(begin + hour, 0);
+        Run(120);
+        Assert.True(hasEnded);
+    }
+
+    [Fact]
     public void Each_second_of_battle_counts_once_and_is_kept_in_the_background()
     {
         var application = new SceneObject("Main").AddComponent<ApplicationEvent>();

@@ -105,7 +105,7 @@ public sealed partial class SecondOpeningTests : TradeTest
                 shown += part switch
                 {
                     Label label => Digits().Replace(label.Text, "#"),
-                    Image image => image.Sprite,
+                    Image image => image.Sprite?.Name,
                     ScrollView { Content: { } content } => $" at {(int)content.LocalPosition.X} {(int)content.LocalPosition.Y}",
                     Toggle toggle => $" {toggle.IsOn}",
                     _ => "",

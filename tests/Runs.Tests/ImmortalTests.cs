@@ -36,9 +36,9 @@ public sealed class ImmortalTests : ScreenTest
         PlayUntil(static () => Himself is not null);
         Assert.Equal((5, true), (Map.RoomID, Growth() < 0));
 
-        // As long as the hero walks he hits nobody, and the clock goes on. Nobody else would stand that for five minutes.
+        // As long as the hero walks he hits nobody, and the clock goes on. Nobody else would stand that for so long.
         GameLogic.Self!.m_EntityData.Modify_Invincible(true);
-        for (var rounds = 0; Buffs < 10; rounds++)
+        for (var rounds = 0; Buffs < 30; rounds++)
         {
             Assert.True(rounds < 300, $"{Buffs} in room {Map.RoomID}");
             PlayUntil(static () => Map.RoomID > 5 && GameLogic.Release.Entity.GetActiveEntityCount() > 1);

@@ -1,3 +1,5 @@
+using ClientLogic.GameCommon;
+using Game.Save;
 using TableTool;
 
 namespace Save.Tests;
@@ -41,6 +43,22 @@ public sealed class ProgressTests : SaveTest
         Run.WeeksList.Add(new() { WeeksID = journey, CurStage = chapter });
         Run.SetMaxWeeks(0, journey);
         Assert.Equal(gold, Player.GoldRates.GetDiamond2Gold());
+    }
+
+    /// <summary>Runs are saved while they are played, whichever journey or week they belong to.</summary>
+    [Fact]
+    public void A_battle_of_another_mode_takes_no_box_of_the_adventure()
+    {
+        foreach (var week in LocalModelManager.Instance.CarnivalWeeks.GetAllBeans().Where(static week => week.StationType != Station.Story))
+        {
+            Run.AddWeeksInfo(week.StationType, week.WeekID);
+            Run.SetCurWeeks(week.StationType, week.WeekID);
+            Player.SetHeroMode(week.StationType);
+            Player.Writer.Write(FileUtils.GetFullPath("stage.txt"), Player.mStage);
+        }
+
+        Player.SetHeroMode(Station.Story);
+        Assert.Equal(1, Player.Progress.NextBox(force: true));
     }
 
     [Fact]

@@ -68,6 +68,24 @@ public sealed class ClockTests : EventTest
     }
 
     [Fact]
+    public void After_each_nap_of_the_machine_the_game_knows_the_time()
+    {
+        Ping();
+        for (var naps = 0; naps < 3; naps++)
+        {
+            ((FrameClock)Game.Clock).SkippedTime += TimeSpan.FromHours(2);
+            Ping();
+            Assert.Equal(Game.Now, Player.Time);
+        }
+
+        void Ping()
+        {
+            Player.Send<PDPing>(GAME_PACKET_LIST.PE_PING_CG, static ping => ping.Result = 1);
+            Run(0.1f);
+        }
+    }
+
+    [Fact]
     public void Who_first_plays_by_a_wrong_clock_has_the_right_first_day_when_it_is_set_right()
     {
         var clock = new FrameClock(Start) { SkippedTime = TimeSpan.FromDays(FarAhead) };
@@ -109,6 +127,30 @@ public sealed class ClockTests : EventTest
             Ask(CMD_GAME_OPTION, begin, 1, -1, 1, 0, 1);
             Assert.Empty(Player.Errors);
         }
+    }
+
+    [Fact]
+    public void A_battle_takes_as_long_as_it_is_played()
+    {
+        const int enter = 0, end = 1, begin = 7, pause = 35, endRoom = 11, played = 6;
+        Ask(CMD_GAME_OPTION, begin, 1, -1, 1, 0, 1);
+        Ask(CMD_GAME_OPTION, enter, 0, 1, 1, 0, 0, 0, 1 << 16);
+        Run(played);
+        Ask(CMD_GAME_OPTION, pause, 1);
+        Run(30);
+        Ask(CMD_GAME_OPTION, pause, 0);
+        Run(played);
+        Ask(CMD_GAME_OPTION, end, 1L << 32, 0);
+
+        StayAwayUntil(2);
+        Ask(CMD_GAME_OPTION, begin, 1, -1, 0, 0, 1);
+        Ask(CMD_GAME_OPTION, enter, 0, 1, 1, 0, 0, 0, 1 | 1 << 16);
+        Run(played);
+        GoTo(3); // the machine has slept
+        Ask(CMD_GAME_OPTION, end, 1L << 32, 1);
+        Assert.Empty(Player.Errors);
+        var result = Player.Results.Last(static result => result.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_GAME_OPTION);
+        Assert.InRange(result.GetArg(endRoom), 3 * played, 3 * played + 3);
     }
 
     [Fact]

@@ -287,7 +287,7 @@ public sealed class SeasonTests : EventTest
         var told = new[] { 90, 120, 60 }.Select(seconds =>
         {
             Play(mode, chapter);
-            Me.Run.FirstTime -= seconds;
+            Me.Journey.ClockReadAt -= (uint)seconds;
             Player.Results.Clear();
             for (var room = 1; room <= 10; room++)
             {

@@ -24,6 +24,9 @@ internal sealed class TestPlayer : IPacketEventContainer
 
     public int Pings { get; private set; }
 
+    /// <summary>The time that the server told last, after the log-in.</summary>
+    public uint Time { get; private set; }
+
     public List<int> Errors { get; } = [];
 
     public List<PDWorldClientToClientSC> Results { get; } = [];
@@ -83,6 +86,7 @@ internal sealed class TestPlayer : IPacketEventContainer
         On<PDGetBagResult>(PE_GET_BAG_RESULT_SC, _ => { });
         On<PDNewPlayer>(PE_NEW_PLAYER_SC, r => (World = new()).CopyFrom(r));
         On<PDPingResult>(PE_PING_RESULT_GC, _ => Pings++);
+        On<PDServerTime>(PE_UPDATE_SERVER_TIME_SC, r => Time = r.NewServerTime);
         On<PDError>(PE_ERROR_SC, r => Errors.Add(r.Error));
         On<PDResetDaily>(PE_RESET_DAILY_SC, _ => { });
         On<PDCarnivalStatusList>(PE_CARNIVAL_STATUS_LIST_SC, r => Events.CopyFrom(r.StatusList));

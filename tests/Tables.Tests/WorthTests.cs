@@ -7,7 +7,7 @@ namespace Tables.Tests;
 /// <summary>Nothing is sold for more than it is worth. All is counted in diamonds.</summary>
 public sealed class WorthTests : TableTest
 {
-    private const int Item = 0, Currency = 1, Leaves = 0, Gold = 3, Snail = 1, Pieces = 0, PetPieces = 3, Looks = 9;
+    private const int Item = 0, Currency = 1, Leaves = 0, Diamonds = 2, Gold = 3, Snail = 1, Pieces = 0, PetPieces = 3, Looks = 9;
 
     /// <summary>What a market leaf buys at least.</summary>
     private const double Leaf = 20;
@@ -18,9 +18,9 @@ public sealed class WorthTests : TableTest
     private static readonly Dictionary<int, double> money = new()
     {
         [Leaves] = Leaf, [1] =
-            3, [2] = 1, [Gold] =
-                0.02, [4] = 50, [5] =
-                    180, [8] = 5, [9] = 5, [10] = 0.3, [12] = 20, [16] = 0.15, [23] = 1, [26] = 140, [29] = 20, [34] = 30, [42] = 1,
+            3, [Diamonds] = 1, [Gold] =
+                0.02, [4] = 60, [5] =
+                    200, [8] = 5, [9] = 5, [10] = 0.3, [12] = 20, [16] = 0.15, [23] = 1, [26] = 140, [29] = 20, [34] = 30, [42] = 1,
     };
 
     /// <summary>What the snail never sells.</summary>
@@ -56,6 +56,10 @@ public sealed class WorthTests : TableTest
             static row => row.GetDBCList("Reward").Rewards()),
     ];
 
+    /// <summary>Where offers lie side by side: in rows with the same shelf. The last column tells how often a player can buy them.</summary>
+    private static readonly (string Table, string Shelf, string Limit)[] shelves =
+        [("PayGift", "Type", "LimitCount"), ("PreciseGift", "ShowType", "LimitCount"), ("FestivalShop", "ShopType", "RoleBuyLimit")];
+
     [Fact]
     public void No_pack_and_no_row_of_a_shop_gives_less_than_its_price()
     {
@@ -85,6 +89,51 @@ public sealed class WorthTests : TableTest
                     select $"{shop.Table} {row.Key} costs {price.count} of {price.id}, and its parts bring {parts}";
         Assert.Equal("", string.Join('\n', cheap));
     }
+
+    [Fact]
+    public void Nothing_lies_beside_what_gives_more_for_the_same_price()
+    {
+        Start();
+        var regretted = from shelf in shelves
+                        let shop = Array.Find(shops, shop => shop.Table == shelf.Table)
+                        from row in Store.GetTable(shelf.Table)!.AllData
+                        let price = shop.Price(row).Where(static cost => cost.count > 0).ToList()
+                        where price.Count > 0
+                        let offer = (row.Key, Price: price, Goods: shop.Goods(row).ToList(), Limit: row.GetInt(shelf.Limit, -1))
+                        group offer by (shelf.Table, row.GetInt(shelf.Shelf, -1)) into offers
+                        from dear in offers
+                        from cheap in offers
+                        let affordable = (int)cheap.Price.Min(cost => CountOf(cost, dear.Price) / cost.count)
+                        let times = cheap.Limit > 0 ? Math.Min(cheap.Limit, affordable) : affordable
+                        let goods = cheap.Goods.ConvertAll(good => good.Times(times))
+                        let price = cheap.Price.ConvertAll(cost => cost.Times(times))
+                        where times > 0 && Holds(goods, dear.Goods) && !(Holds(dear.Goods, goods) && Holds(price, dear.Price))
+                        select $"{offers.Key.Table} {dear.Key} gives less than {times} times {cheap.Key}";
+        Assert.Equal("", string.Join('\n', regretted));
+    }
+
+    [Theory]
+    [InlineData("LotteryNormalBox", 4)]
+    [InlineData("LotterySilverBox", 5)]
+    public void Keys_cost_as_much_as_what_they_open(string chestTable, int key)
+    {
+        Start();
+        var chest = Store.GetTable(chestTable)!.AllData[0];
+        long[] draws = [chest.GetDBCList("Price1")![0].IntArray![0], chest.GetDBCList("Price5")![0].IntValue];
+        var keys = from offer in Models.FestivalShop.GetAllBeans()
+                   where offer.ShopType == FestivalShop.MaterialShop
+                   let count = CountOf(new(Currency, key), offer.RewardList.Rewards())
+                   where count > 0
+                   orderby count
+                   select CountOf(new(Currency, Diamonds), offer.ConsumeSet.Costs());
+        Assert.Equal(draws, keys);
+    }
+
+    private static bool Holds(List<RewardData> all, List<RewardData> part) =>
+        part.TrueForAll(thing => CountOf(thing, all) >= CountOf(thing, part));
+
+    private static long CountOf(RewardData kind, List<RewardData> things) =>
+        things.Where(thing => thing.type == kind.type && thing.id == kind.id).Sum(static thing => (long)thing.count);
 
     /// <summary>Currencies, and cards that give something for some days. Passes have tables of their own.</summary>
     private static IEnumerable<RewardData> SoldAlways(RowData row)

@@ -71,6 +71,6 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     {
         if (GameTime.FrameCount % 2 == 0 && m_Entity?.m_EntityData.GetMoreSawtooth() > 0
             && entity.m_EntityData.GetShield_CurrentHitValue() < 1)
-            entity.SetPosition(Arc.MoveTowards(entity.position, Transform.Position, PullDistance));
+            entity.DrawTowards(Transform.Position, PullDistance);
     }
 }

@@ -196,7 +196,7 @@ public sealed class TeleportingDoorHit : BeatingArea
         if (entity.IsSelf)
             return;
         base.TriggerEnter(entity);
-        entity.SetPosition(Arc.MoveTowards(entity.position, Transform.Position, pullPerBeat));
+        entity.DrawTowards(Transform.Position, pullPerBeat);
     }
 
     protected override void AttackByArg(EntityBase entity) => Attack(entity, hitRatio);

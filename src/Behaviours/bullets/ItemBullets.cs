@@ -233,6 +233,7 @@ public class Bullet1010701 : BulletBase
         startTime = Updater.AliveTime;
         target = null;
         hasSearchedTarget = false;
+        KeepAim();
     }
 
     protected override void OnArrowEject(EntityBase nextEntity) => target = nextEntity;
@@ -243,6 +244,13 @@ public class Bullet1010701 : BulletBase
             TurnToTarget();
         MoveAcrossCells(FrameDistance);
         EndAtDistance();
+    }
+
+    /// <summary>Its steps lead farther up the screen than across. It turns by what that would add, and flies where it was aimed.</summary>
+    private void KeepAim()
+    {
+        bulletAngle = Utils.getAngle(moveX, moveY / GameLogic.RoomScaleZ);
+        UpdateMoveDirection();
     }
 
     private void TurnToTarget()

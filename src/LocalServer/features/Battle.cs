@@ -42,8 +42,14 @@ internal static class Battle
         on.Command(GAME_BEHAIVOR_PAUSE, request =>
         {
             var isPaused = request.FlagArgument(1);
-            if (!isPaused)
+            if (isPaused)
+                RunClock.Pause(request.Server, request.Player.Journey);
+            else
+            {
+                RunClock.EndPause(request.Server, request.Player.Journey);
                 request.Player.Run.BeginTime = (int)request.Server.Now;
+            }
+
             request.Answer(GAME_BEHAIVOR_PAUSE, isPaused ? 1 : 0, None, None, None, None, None, None, request.Player.Run.BeginTime);
         });
 
@@ -93,6 +99,8 @@ internal static class Battle
             Start(request, mode, stage);
         else if (!journey.IsRunning || (mode, stage) != (run.RunIsElite, run.RunStage))
             throw new Refusal(RefusalCode.Argument, "there is no such battle to go on with");
+        else
+            RunClock.Resume(request.Server, journey);
 
         // The client counts this battle in the numbers that it gets here, as the server will when the first room is entered.
         var isNew = journey.Room < 0;
@@ -120,6 +128,7 @@ internal static class Battle
         memory.HasMetMaster = false;
         memory.RunGold = 0;
         journey.IsRunning = true;
+        RunClock.Start(request.Server, journey);
         journey.Seed = request.Player.Draw(1, int.MaxValue);
         run.RunStage = stage;
         run.SetRunIsElite(mode);
@@ -151,6 +160,7 @@ internal static class Battle
             journey.Room = room;
             journey.IsOpen = true;
             run.BeginTime = (int)request.Server.Now;
+            RunClock.Read(request.Server, journey);
             DrawRewards(request, room);
             request.Player.Memory.Scene = scene;
             RoomPrizes.Draw(request, scene, room);
@@ -258,7 +268,7 @@ internal static class Battle
         run.PreRewardData.CleanUp();
         run.TempStageNum = room;
         request.Answer(GAME_BEHAVIOR_END_GAME, isWon ? 1L << 32 : 0, room, None, None, None, None, None, week.StageNum,
-            run.TempStageNum, run.RunIsElite, request.Server.Now - run.FirstTime, defeats, dugUp, None);
+            run.TempStageNum, run.RunIsElite, RunClock.Read(request.Server, journey), defeats, dugUp, None);
     }
 
     /// <summary>Gives out the rewards of a room that was won, and counts the victory.</summary>
@@ -306,7 +316,7 @@ internal static class Battle
         var run = request.Player.Run;
         var times = week.TimeList;
         var index = request.Server.Rules.CarnivalWeeks.GetTimeIndex(run.RunIsElite, week.WeeksID, run.RunStage);
-        var seconds = (int)Math.Max(1, request.Server.Now - run.FirstTime);
+        var seconds = Math.Max(1, RunClock.Read(request.Server, request.Player.Journey));
         var isClockSetBack = request.Server.Now < run.FirstTime;
         var hasBetterTime = times[index] > 0 && times[index] <= seconds;
         if (isClockSetBack || hasBetterTime)

@@ -39,7 +39,7 @@ internal static class Realm
         if (nextStep < 0 || run.GodPunishValue <= nextStep)
             return;
         run.SkillCanGodsRewardList[nextStep] = true;
-        request.Player.Memory.DreamSeconds = (int)Math.Max(1, (long)request.Server.Now - run.FirstTime); // clocks can be set back
+        request.Player.Memory.DreamSeconds = Math.Max(1, RunClock.Read(request.Server, request.Player.Journey));
         request.Answer(Result.CMD_REPORT_STAGE_SUCCESS, run.RunStage, Mode, nextStep);
     }
 

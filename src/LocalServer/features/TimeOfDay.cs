@@ -33,10 +33,11 @@ internal static class TimeOfDay
 
         // The client counts on from the time that it was told. Its time is wrong when its device has slept, or the server's clock was set.
         var clockLead = (int)(server.Now - (uint)tick / 1000);
-        if (Math.Abs(clockLead - (session.ClockLead ?? clockLead)) > MaxClockErrorSeconds)
-            SendTime(server, session);
-        else
-            session.ClockLead ??= clockLead;
+        session.ClockLead ??= clockLead;
+        if (Math.Abs(clockLead - session.ClockLead.Value) <= MaxClockErrorSeconds)
+            return;
+        session.ClockLead = clockLead;
+        SendTime(server, session);
     });
 
     /// <summary>
@@ -46,6 +47,9 @@ internal static class TimeOfDay
     public static void UpdatePlayer(GameServer server, Session session, Character player)
     {
         var wasClockSetBack = server.Now + MaxStandstillSeconds < session.LastTurnAt;
+        var hasSlept = session.LastTurnAt > 0 && server.Now > session.LastTurnAt + MaxStandstillSeconds;
+        if (hasSlept)
+            RunClock.Skip(player.Journey, server.Now - session.LastTurnAt);
         session.LastTurnAt = server.Now;
         if (wasClockSetBack)
         {
@@ -142,11 +146,8 @@ internal static class TimeOfDay
         server.Characters.NoteChanges(player);
     }
 
-    private static void SendTime(GameServer server, Session session)
-    {
-        session.ClockLead = null;
+    private static void SendTime(GameServer server, Session session) =>
         session.SendPacket<PDServerTime>(PE_UPDATE_SERVER_TIME_SC, answer => answer.NewServerTime = server.Now);
-    }
 
     private static void ResetWeek(GameServer server, Character player)
     {

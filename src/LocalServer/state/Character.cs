@@ -119,6 +119,8 @@ public sealed partial class Journey
     [Wire] public int Won = -1; // the last room that was won
     [Wire] public bool IsWithoutOfferings; // the hero's monsters leave none
     [Wire] public bool TurnsOfferings; // they heal the hero instead
+    [Wire] public int PlayedSeconds; // until the clock was read last
+    [Wire] public uint ClockReadAt; // 0 while the clock stands
 }
 
 /// <summary>What the server keeps in mind from one request to the next.</summary>

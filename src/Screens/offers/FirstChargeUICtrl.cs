@@ -1,9 +1,11 @@
+using Mvc.Interfaces;
 using Screens.Shared;
 
 namespace Screens.Offers;
 
 /// <summary>The gift of the day for players who buy something, whatever it is. The gift comes by mail.</summary>
 [Window(WindowID.WindowID_FirstCharge, "firstrechargeuipanel", Layer = eFront, IsPop = false)]
+[Listens(NotifyConst.OnReset_Daily_OnCall)]
 public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
 {
     private const int GiftCount = 8;
@@ -22,6 +24,12 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
         Text_Content.Text = Text("充值任意金额即送");
     }
 
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.OnReset_Daily_OnCall)
+            ShowToday();
+    }
+
     protected override void OnInit()
     {
         cells = new(m_ItemParent, RewardCopyItem);
@@ -33,7 +41,9 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
         };
     }
 
-    protected override void OnOpen()
+    protected override void OnOpen() => ShowToday();
+
+    private void ShowToday()
     {
         var day = Save.GetOpenDayNum();
         InitRewardList(day % GiftCount + 1);

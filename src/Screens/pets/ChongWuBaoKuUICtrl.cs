@@ -7,7 +7,7 @@ namespace Screens.Pets;
 
 /// <summary>The basket in which pets arrive. A whistle draws one of them, several whistles draw ten, and one draw a day is free.</summary>
 [Window(WindowID.WindowID_ChongWuBaoKuUI, "BlessingUIPanel/ChongWuBaoKuPanel", Layer = eFront2, IsPop = false)]
-[Listens(NotifyConst.Wishing_Change_OnCall)]
+[Listens(NotifyConst.Wishing_Change_OnCall, NotifyConst.CurrencyNum_Change_OnCall)]
 public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
 {
     private const int PetChestKind = 2;
@@ -50,10 +50,9 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     {
         if (notification.Name == NotifyConst.On_Lottery2EXP_Updata_OnCall)
             UpdateBoxPoint(isNewWeek: notification.Body is true);
-        if (notification.Name != NotifyConst.Wishing_Change_OnCall)
-            return;
-        UpdateWishCurrency();
-        if (notification.Body is int draws and > 0)
+        if (notification.Name is NotifyConst.Wishing_Change_OnCall or NotifyConst.CurrencyNum_Change_OnCall)
+            UpdateWishCurrency();
+        if (notification is { Name: NotifyConst.Wishing_Change_OnCall, Body: int draws and > 0 })
             ShowWishReward(draws);
     }
 

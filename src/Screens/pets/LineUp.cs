@@ -53,5 +53,7 @@ internal sealed class LineUp
                 cell.PlaySlotEffect();
     }
 
+    public void ShowPrices() => Cells.ForEach(static cell => cell.ShowPrice());
+
     public void Close() => Cells.ForEach(static cell => cell.OnClose());
 }

@@ -59,6 +59,13 @@ public sealed partial class PetSoltItemOne : Component
             ShowUnlockNeeds();
     }
 
+    /// <summary>Shows anew whether the player can pay for a locked place.</summary>
+    public void ShowPrice()
+    {
+        if (!isOpen)
+            ShowUnlockNeeds();
+    }
+
     public void PlayUnLockEffect() => effect.PlayUIEffect(UnlockEffect, Transform);
 
     public void PlaySlotEffect() => effect.PlayUIEffect(SlotEffect, Transform);

@@ -64,6 +64,8 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
             case CurrencyNum_Change_OnCall:
                 InitBabyInfo();
                 UpdatePetRed();
+                if (placeSheet.IsOpen)
+                    lineUp.ShowPrices();
                 break;
         }
     }

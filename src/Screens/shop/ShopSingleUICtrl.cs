@@ -6,7 +6,7 @@ namespace Screens.Shop;
 
 /// <summary>One section of the shop in a window, which opens anywhere when the player has too little gold or too few diamonds.</summary>
 [Window(WindowID.WindowID_ShopSingle, "ShopSingleUIPanel", Layer = eFront, State = WindowState.Anywhere)]
-[Listens(ShopUI.ShopUI_Update, Update_ChargedFlag_OnCall, Pay_Start_Charge_OnCall, On_ShopSalesUpdate_OnCall)]
+[Listens(ShopUI.ShopUI_Update, Update_ChargedFlag_OnCall, Pay_Start_Charge_OnCall, On_ShopSalesUpdate_OnCall, Get_SeasonRefresh_OnCall)]
 public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
 {
     private const float Top = 100;
@@ -31,6 +31,8 @@ public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
             section.AddFlyCurrency(product);
         else if (notification.Name == Update_ChargedFlag_OnCall)
             section.UpdateNet();
+        else if (notification.Name == Get_SeasonRefresh_OnCall)
+            section.Init(id: -1); // some events add something to a purchase
     }
 
     protected override void OnInit() =>

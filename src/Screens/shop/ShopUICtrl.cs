@@ -1,5 +1,6 @@
 using Mvc.Interfaces;
 using Screens.Home;
+using Screens.Shared;
 
 namespace Screens.Shop;
 
@@ -9,9 +10,13 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     private const string DiamondSection = "ShopOneDiamond", GiftSection = "ShopCharacterGift", FirstGiftSection = "shopfirstrecharge";
     private const float Top = 70, Bottom = 250, ScrollSeconds = 0.3f;
 
+    /// <summary>At midnight several events begin and end, one after the other.</summary>
+    private const float EventsSeconds = 0.2f;
+
     [View] private ScrollRectBase mScrollRect = null!;
 
     private readonly Dictionary<string, ShopOneBase> sections = [];
+    private DelayedCall eventsRefresh = null!;
     private Sequence? scrolling;
     private string awaitedSection = "";
 
@@ -72,6 +77,9 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             case NotifyConst.On_ShopSalesUpdate_OnCall or NotifyConst.Reload_DiscountGift_OnCall when bOpened:
                 InitUI();
                 break;
+            case NotifyConst.Get_SeasonRefresh_OnCall when bOpened:
+                eventsRefresh.Schedule();
+                break;
         }
     }
 
@@ -112,9 +120,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         inside.anotherScrollRect = args.FirstOrDefault() as ScrollRectBase;
     }
 
-    protected override void OnInit()
-    {
-    }
+    protected override void OnInit() => eventsRefresh = new(EventsSeconds, InitUI);
 
     protected override void OnOpen()
     {
@@ -126,6 +132,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
+        eventsRefresh.Cancel();
         foreach (var section in sections.Values)
             section.Deinit();
     }

@@ -1,3 +1,4 @@
+using Mvc.Interfaces;
 using Screens.Shared;
 
 namespace Screens.Temple;
@@ -30,6 +31,7 @@ public sealed partial class MusicLegendItem : Component
 
 /// <summary>All melodies of the temple. Those that are known can be heard again.</summary>
 [Window(WindowID.WindowID_MusicLegend, "Music/MusicLegendPanel", Layer = eFront2)]
+[Listens(NotifyConst.GodMusic_Update_OnCall, NotifyConst.OnReset_Daily_OnCall)]
 public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
 {
     [View] private Label TitleText = null!, DesText = null!;
@@ -44,6 +46,8 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
         DesText.Text = Text("请选择你要聆听的传说");
     }
 
+    public override void OnHandleNotification(INotification notification) => ShowMelodies();
+
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = CloseWindow;
@@ -53,6 +57,11 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.OpenSongbook);
+        ShowMelodies();
+    }
+
+    private void ShowMelodies()
+    {
         var melodies = Melody.All.OrderBy(static melody => melody.ID != Melody.Current)
             .ThenBy(static melody => melody.IsOpened)
             .ThenBy(static melody => !melody.IsFullyKnown);

@@ -49,6 +49,24 @@ public sealed class LoginTests : ScreenTest
         Assert.Single(Server.Players);
     }
 
+    /// <summary>Opponents in duels read it.</summary>
+    [Fact]
+    public void Each_player_of_a_machine_goes_by_his_own_name()
+    {
+        const string enter = "click enterGameButton\nwait Main 20\nrun 3\n";
+        Play($"{enter}type Name_InputField Anna\nrun 0.2\nclick TrueButton\nrun 1");
+        var user = AccountInterface.GetUserName();
+        var password = AccountInterface.GetPassWord();
+        AccountInterface.RegAccountLogin("another", "secret", false);
+        StartAgain();
+        Play($"{enter}type Name_InputField Bert\nrun 0.2\nclick TrueButton\nrun 1");
+        Assert.Equal("Bert", LocalSave.Instance.GetUserName());
+        AccountInterface.RegAccountLogin(user, password, false);
+        StartAgain();
+        Play(enter);
+        Assert.Equal("Anna", LocalSave.Instance.GetUserName());
+    }
+
     [Fact]
     public void Without_a_server_the_player_is_told_and_can_try_again()
     {

@@ -50,7 +50,7 @@ public sealed class PurchaseTests : ScreenTest
         LoseAnswer();
         LocalSave.Instance.base_lg.FestivalShop_Buy(OneKey, 1);
         Play("run 1");
-        Assert.Equal((10, 970, false), (Me.Purse.GetAmount(ForgeKeys), Me.Purse.GetAmount(Diamonds), isDone));
+        Assert.Equal((10, 950, false), (Me.Purse.GetAmount(ForgeKeys), Me.Purse.GetAmount(Diamonds), isDone));
     }
 
     [Fact]

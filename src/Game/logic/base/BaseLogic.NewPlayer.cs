@@ -105,6 +105,8 @@ public sealed partial class BaseLogic
         Save.Purse.ShowChanged(-1);
         Save.SetLevel(model.Level, request: false, showLevelUp: false);
         Save.SetExp(model.Exp);
+        if (Save.IsNamed)
+            Save.SetUserName(Save.CharName); // another player may have been here before
         Save.FirstSteps.RememberLogin();
         Save.Chests.SetSmallDrawTime(Run.LotteryType1FreeTime);
         Save.Chests.SetGreatDrawTime(Run.LotteryType2FreeTime);

@@ -23,12 +23,16 @@ public sealed partial class LocalSave
 
         [JsonIgnore(Condition = JsonIgnoreCondition.Never)] public int StageLayerNum => Week.StageNum;
 
-        /// <summary>The last chapter box that was taken. Boxes of earlier journeys count as taken.</summary>
+        /// <summary>
+        /// The last chapter box that was taken. Boxes of earlier journeys count as taken. Only the adventure has such boxes, so its journey
+        /// counts in all modes.
+        /// </summary>
         public int BoxLayerID
         {
             get
             {
-                if (LocalModelManager.Instance.Box_ChapterBox.GetCurrentList(Week.WeeksID) is [var first, ..])
+                var journey = Instance.RunData.GetCurWeeks(Station.Story);
+                if (LocalModelManager.Instance.Box_ChapterBox.GetCurrentList(journey) is [var first, ..])
                     boxLayerID = Math.Max(boxLayerID, first.ID - 1);
                 return boxLayerID;
             }

@@ -26,15 +26,17 @@ public static class Absence
     }
 
     /// <summary>
-    /// What the village finds: for each hour a drop of the last chapter that was won. An hour that was not whole has the chance of its part.
-    /// On one day the answer is always the same, so that the player can be shown beforehand what he will get.
+    /// What the village finds: for each hour a drop of the last chapter that was won, whichever journey is chosen now. An hour that was not
+    /// whole has the chance of its part. On one day the answer is always the same, so that the player can be shown beforehand what he will
+    /// get.
     /// </summary>
     /// <param name="characterId">The player's number.</param>
     /// <param name="returnTime">When he came back, in seconds since 1970.</param>
     public static IEnumerable<LocalSave.RewardData> Finds(long seconds,
         long characterId, uint returnTime, DPlayerGameRunData run, LocalModelManager tables)
     {
-        var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(Station.Story).CurStage - 1);
+        var lastWon = FurthestChapter.Of(run, tables.CarnivalWeeks, Station.Story).Stage;
+        var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(lastWon);
         var dropRows = tables.Drop_FakeDrop;
         var dropRow = dropRows.GetBeanById(chapter?.EquipDropID ?? 0);
         // The first rows are drops that the hero finds once only. They must not come each hour.

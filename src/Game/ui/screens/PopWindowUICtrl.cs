@@ -34,10 +34,9 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     [View] public SceneObject CountDownParent = null!;
     [View] public Label CountDownText = null!;
 
-    private readonly Countdown countdown = new();
     private readonly EffectLoader shine = new();
     private PopWindowProxy.Transfer transfer = new();
-    private Sequence? surePause;
+    private Sequence? surePause, countdown;
     private bool canSayYes;
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
@@ -90,7 +89,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         EnableJoystick(true);
-        countdown.Stop();
+        countdown?.Kill();
         shine.StopLoad();
         Facade.Instance.RemoveProxy(PopWindowProxy.NAME);
     }
@@ -141,8 +140,22 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         GouXuanCheckImg.SetActive(Settings.GetInt(transfer.IngoreStr) != 0);
         CountDownParent.SetActive(transfer.CountDownNum > 0);
         if (transfer.CountDownNum > 0)
-            countdown.Start(transfer.CountDownNum, secondsLeft => CountDownText.Text = secondsLeft.ToString(), Sure);
+            CountDown(transfer.CountDownNum);
         PointAtForgeAnswer();
+    }
+
+    /// <summary>Says yes when the player has had the question before his eyes for so long.</summary>
+    private void CountDown(int seconds)
+    {
+        countdown?.Kill();
+        if (seconds < 0)
+        {
+            Sure();
+            return;
+        }
+
+        CountDownText.Text = seconds.ToString();
+        countdown = Tweens.New().InRealTime().Wait(1).Call(() => CountDown(seconds - 1));
     }
 
     private void Refuse()

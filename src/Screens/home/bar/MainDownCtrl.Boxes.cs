@@ -3,43 +3,33 @@ using static Game.Save.LocalSave;
 
 namespace Screens.Home;
 
-/// <summary>Counts the time until each of the shop's two diamond boxes has a free draw again, and then updates the shop's badge.</summary>
+/// <summary>Waits until each of the shop's two diamond boxes has a free draw again, and then updates the shop's badge.</summary>
 public sealed partial class MainDownCtrl
 {
     private Sequence? ticks;
-    private bool isCountingNormal, isCountingLarge;
-    private long secondsToNormal, secondsToLarge;
+    private bool isAwaitingNormal, isAwaitingLarge;
 
     public void UpdateTimeBox()
     {
         ticks?.Kill();
-        isCountingNormal = isCountingLarge = true;
-        if (SecondsToFreeDraw(TimeBoxType.BoxChoose_DiamondNormal) is not { } normal)
-            return;
-        if (SecondsToFreeDraw(TimeBoxType.BoxChoose_DiamondLarge) is not { } large)
-            return;
-        secondsToNormal = normal;
-        secondsToLarge = large;
+        isAwaitingNormal = isAwaitingLarge = true;
         ticks = Tweens.Every(1, UpdateBoxTime);
         UpdateBoxTime();
     }
 
     public void UpdateBoxTime()
     {
-        CountDown(ref isCountingNormal, ref secondsToNormal);
-        CountDown(ref isCountingLarge, ref secondsToLarge);
-        if (!isCountingNormal && !isCountingLarge)
+        CheckFreeDraw(ref isAwaitingNormal, TimeBoxType.BoxChoose_DiamondNormal);
+        CheckFreeDraw(ref isAwaitingLarge, TimeBoxType.BoxChoose_DiamondLarge);
+        if (!isAwaitingNormal && !isAwaitingLarge)
             ticks?.Kill();
     }
 
-    private static long? SecondsToFreeDraw(TimeBoxType box) =>
-        Save.Chests.LastFreeDrawTime((int)box) + Chests.MinutesBetweenFreeDraws((int)box) * 60L - (long)TimeAPI.GetTime();
-
-    private static void CountDown(ref bool isCounting, ref long secondsLeft)
+    private static void CheckFreeDraw(ref bool isAwaiting, TimeBoxType box)
     {
-        if (!isCounting || --secondsLeft >= 0)
+        if (!isAwaiting || !Save.Chests.HasFreeDraw((int)box))
             return;
-        isCounting = false;
+        isAwaiting = false;
         Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);
     }
 }

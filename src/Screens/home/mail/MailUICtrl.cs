@@ -47,8 +47,8 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
                 if (awaitedGifts <= 0)
                     OnAllTaken();
                 break;
-            case NotifyConst.MainUI.MainUI_MailUpdate:
-                EnableButtons();
+            case NotifyConst.MainUI.MainUI_MailUpdate when awaitedDeletions <= 0 && awaitedGifts <= 0:
+                UpdateList(scrollsToTop: false);
                 break;
         }
     }

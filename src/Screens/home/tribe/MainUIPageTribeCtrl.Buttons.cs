@@ -63,7 +63,7 @@ public sealed partial class MainUIPageTribeCtrl
         {
             Refresh();
             foreach (var building in tribeItemList)
-                building.RereshPanelRed();
+                building.ShowNews();
         });
         AddEvents();
         AddGoals();

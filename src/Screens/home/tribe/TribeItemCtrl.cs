@@ -202,6 +202,15 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         namePlate.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp(distance / FadeWidth, 0, 1);
     }
 
+    /// <summary>Shows what news from elsewhere have changed: whether a level can be paid, whether there is a story, and the badge.</summary>
+    public void ShowNews()
+    {
+        if (canBeBuilt && building.LevelUpTime <= 0 && building.Level < MaxLevel)
+            ShowNextLevel(building.Level);
+        ShowSignButton();
+        RereshPanelRed();
+    }
+
     public void RereshPanelRed() => mRedNode.ShowWarning(GetItemUnLock() && (isWorkDone || HasNews()));
 
     public override void OnLanguageChange()

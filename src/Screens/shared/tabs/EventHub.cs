@@ -141,7 +141,10 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         Begin();
         Hub.Open(Hub.Current);
         if (Hub.Current < 0)
+        {
+            TipsUIManager.Instance.ShowByTID("活动已结束");
             CloseWindow();
+        }
         else
             OnLanguageChange();
     }

@@ -55,6 +55,11 @@ public abstract partial class EntityBase
         lastWalkedPosition = isStranded || GetFlying() ? null : position;
     }
 
+    /// <summary>
+    /// Draws the fighter towards a place. Obstacles and walls stop it: behind them no shot would reach a monster that cannot walk.
+    /// </summary>
+    public void DrawTowards(Vector3 place, float distance) => SetPositionBy(Arc.MoveTowards(position, place, distance) - position);
+
     public void SetPositionByInternal(Vector3 offset)
     {
         SetPosition(Transform.Position + Vector3.Transform(offset, Transform.Rotation));

@@ -1,6 +1,9 @@
 namespace Game.Ui;
 
-/// <summary>Counts down the seconds to 0, and ends a second after that. It does not stop while the game is paused.</summary>
+/// <summary>
+/// Counts down the seconds to 0, and ends a second after that. It goes by the server's clock, so it is right even after the machine has
+/// slept. It does not stop while the game is paused.
+/// </summary>
 public sealed class Countdown
 {
     private Sequence? ticks;
@@ -9,11 +12,16 @@ public sealed class Countdown
     {
         Stop();
         show(seconds);
+        var endTime = TimeAPI.GetTime() + (long)seconds;
         ticks = Tweens.New().InRealTime().Wait(1).Call(() =>
         {
-            if (seconds > 0)
+            seconds--;
+            // A second of the game and one of the server do not begin together: only more than that is an error.
+            var secondsOfServer = (int)(endTime - TimeAPI.GetTime());
+            if (Math.Abs(secondsOfServer - seconds) > 1)
+                seconds = secondsOfServer;
+            if (seconds >= 0)
             {
-                seconds--;
                 show(seconds);
                 return;
             }

@@ -93,6 +93,9 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                 RedrawHandbook();
                 UpdateBadges();
                 break;
+            case NotifyConst.CurrencyNum_Change_OnCall when tab == ArtisanTab.Strengthen:
+                InitSlotUpParent(flashes: false);
+                break;
             case NotifyConst.On_EquipLock_Update_OnCall when tab == ArtisanTab.TakeOut:
                 ShowCandidates();
                 break;
