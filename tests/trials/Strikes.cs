@@ -18,7 +18,7 @@ public static partial class Strikes
             return null;
         var part = double.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture) / 100;
         // What hurts in steps comes to as much only in the end.
-        var newBlows = with.Blows.Where(static source => !source.Key.Contains($"{HitSourceType.eBuff}")).
+        var newBlows = with.Blows.Where(static source => !source.Key.Contains($"{HitSourceType.eBuff}"))
             .SelectMany(source => source.Value.Except(without.Blows.GetValueOrDefault(source.Key) ?? [])).ToArray();
         // What comes seldom need not come in this fight. Some strike with the hero's own attack, others with that of his weapon, too.
         return newBlows is [] || newBlows.Any(blow => IsAbout(blow, part * with.Attack) || IsAbout(blow, part * with.ArmedAttack))
