@@ -12,7 +12,8 @@ public static partial class Strikes
     {
         const double MostGrowth = 2.5;
         foreach (var (source, blows) in without.Blows)
-            if (source.Contains($"{HitSourceType.eBullet}") && with.Blows.TryGetValue(source, out var now) && now.Max() > MostGrowth * blows.Max())
+            if (source.Contains($"{HitSourceType.eBullet}") && with.Blows.TryGetValue(source, out var now)
+                && now.Max() > MostGrowth * blows.Max())
                 return string.Create(CultureInfo.InvariantCulture, $"strikes {(double)now.Max() / blows.Max():F1} times as hard: {source}");
         if (Strength().Match(text) is not { Success: true } match)
             return null;
