@@ -51,7 +51,7 @@ public static class Outfit
             if (petSkills.Contains(skill))
                 return [pet.UnlockCostItemID, .. petSkills.TakeWhile(other => other != skill)];
             if (tables.Character_BabyWake.GetBeanById(pet.WakeID)?.SkillSet?.Any(entry => entry.IntValue == skill) == true)
-                return [pet.UnlockCostItemID, .. petSkills];
+                return [pet.UnlockCostItemID, .. petSkills, .. Needed(skill).SelectMany(static needed => Needed(needed).Append(needed))];
         }
 
         return Needed(skill);
