@@ -15,9 +15,6 @@ public static partial class PromiseBench
 
     private const int Seeds = 4, Elite = 20, Burden = 9, Wonder = 21;
 
-    /// <summary>An archer, two who come close, one of the undead, and a boss.</summary>
-    private static readonly SkillRing ring = new([3003, 3001, 3025, 3001, 5001], 12 * SkillRing.Second, luck: 30);
-
     /// <summary>What no minute on open ground can show, and where it shows.</summary>
     private static readonly (string Place, int[] Skills)[] elsewhere =
     [
@@ -106,13 +103,13 @@ public static partial class PromiseBench
                 ? []
                 : with.Append(FightAlong(skill, first)).SelectMany(static fight => fight.Fouls)
                     .Except(without.SelectMany(static fight => fight.Fouls));
-            var wrongGains = Conditions.AreIn(text) ? [] : with.Zip(without, (fight, before) => Gains.FaultOf(text, fight, before)).ToArray();
+            var wrongAmounts = Conditions.AreIn(text) ? [] : with.Zip(without, (fight, before) => fight.AmountFault(text, before)).ToArray();
             string?[] faults =
             [
                 isKept ? null : $"promises {Names(promised)}; changed: {Names(changed)}",
                 brokenCondition,
                 // Some need luck.
-                wrongGains.Contains(null) ? null : wrongGains.FirstOrDefault(),
+                wrongAmounts.Contains(null) ? null : wrongAmounts.FirstOrDefault(),
                 .. fouls,
             ];
             var said = string.Join("; ", faults.OfType<string>());
@@ -123,13 +120,11 @@ public static partial class PromiseBench
     private static (List<SkillFight> With, List<SkillFight> Without) Play(int skill, int[] first)
     {
         var weapon = Outfit.WeaponFor([.. first, skill]);
-        // Things give their skills before a run begins.
-        int[] skills = Outfit.IsOfAThing(skill) ? [skill, .. first] : [.. first, skill];
-        return (Fight(weapon, skills), FightOnce(weapon, first));
+        return (Fight(weapon, Outfit.With(skill, first)), FightOnce(weapon, first));
     }
 
     private static List<SkillFight> Fight(DItem? weapon, int[] skills) =>
-        [.. Enumerable.Range(1, Seeds).Select(seed => ring.Play(seed, Seeds, weapon, skills))];
+        [.. Enumerable.Range(1, Seeds).Select(seed => SkillRing.Motley.Play(seed, Seeds, weapon, skills))];
 
     private static List<SkillFight> FightOnce(DItem? weapon, int[] skills)
     {
@@ -155,7 +150,7 @@ public static partial class PromiseBench
 
     /// <summary>A fight with many other skills, for what only shows beside them.</summary>
     private static SkillFight FightAlong(int skill, int[] first) =>
-        ring.Play(seed: 1, Seeds, Outfit.WeaponFor([.. first, skill]), [.. first, skill, .. Others(skill, first)]);
+        SkillRing.Motley.Play(seed: 1, Seeds, Outfit.WeaponFor([.. first, skill]), [.. first, skill, .. Others(skill, first)]);
 
     private static int[] Others(int skill, int[] first) => [.. Outfit.Arsenal.Except(first).Where(other => other != skill)];
 

@@ -10,10 +10,10 @@ internal static class Looks
     private const BindingFlags OwnMembers = BindingFlags.Public
         | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
-    /// <summary>Moments and numbers of things are never the same, nor is the picture at which a flame begins to flicker.</summary>
+    /// <summary>Moments and numbers of clocks are never the same, nor is the picture at which a flame begins to flicker.</summary>
     private static readonly string[] unique =
     [
-        "time", "start", "until", "endsAt", "last", "bulletids", "ObjID", "clockIndex", "currentIndex",
+        "time", "until", "last", "clockIndex", "currentIndex",
     ];
 
     /// <param name="isAimed">It goes where others stand: places and other broken numbers don't count.</param>

@@ -126,6 +126,19 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     [Fact]
+    public void Three_totems_stand_in_three_places()
+    {
+        foreach (var skill in (int[])[1021035, 1021036, 1021037])
+            hero.AddSkillInternal(skill, 1);
+        EnterRoom(2);
+        Run(70);
+        var pool = GameNode.m_PoolParent;
+        var places = Enumerable.Range(0, pool.ChildCount).Select(pool.GetChild)
+            .Where(part => part.SceneObject is { ActiveSelf: true, Name: { } name } && name.Contains("totem")).Select(part => part.Position);
+        Assert.Equal(3, places.Distinct().Count());
+    }
+
+    [Fact]
     public void A_totem_adds_to_hits_until_the_hero_was_hurt_three_times()
     {
         hero.AddSkillInternal(1021035, 1);
@@ -369,6 +382,31 @@ public sealed class SkillFamilyTests : BattleTest
 
         bool IsIt(long hit) =>
             Math.Abs(hit - GameLogic.GetHeroAttackBase(part)) < 2 || Math.Abs(hit - GameLogic.GetHeroBeforehit(part, true)) < 2;
+    }
+
+    /// <summary>An echo, two of them, a wide fan, nuts, thorns and stones.</summary>
+    [Theory]
+    [InlineData(1000704, 0, 1)]
+    [InlineData(1000704, 1009601, 2)]
+    [InlineData(1004100, 0, 10)]
+    [InlineData(1007800, 0, 3)]
+    [InlineData(1009593, 0, 3)]
+    public void A_skill_throws_as_many_as_it_says(int skill, int upgrade, int count)
+    {
+        enemy.m_EntityData.ExcuteAttributes("HPMax", 100000000);
+        if (upgrade > 0)
+            hero.AddSkillInternal(upgrade, 1);
+        hero.AddSkillInternal(skill, 1);
+        hero.m_AttackCtrl!.SetCanAttack(true);
+        var bullets = new List<BulletBase>();
+        for (var i = 0; i < 3000 && bullets is []; i++)
+        {
+            Run(1);
+            GameNode.m_PoolParent.SceneObject.GetComponentsInChildren(bullets);
+            bullets.RemoveAll(bullet => bullet.WeaponID == hero.m_Weapon!.m_Data!.WeaponID);
+        }
+
+        Assert.Equal(count, bullets.Count);
     }
 
     [Fact]

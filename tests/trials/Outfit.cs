@@ -65,7 +65,8 @@ public static class Outfit
         return [.. row.PrevSkills, .. row.PrevSkills2.Length <= Few ? row.PrevSkills2.Take(1) : []];
     }
 
-    public static bool IsOfAThing(int skill) => SlotOf(skill) >= 0;
+    /// <summary>A skill and those that it builds on, in the order in which he gets them: things give theirs before a run begins.</summary>
+    public static int[] With(int skill, int[] first) => SlotOf(skill) >= 0 ? [skill, .. first] : [.. first, skill];
 
     /// <summary>A talent's skill takes its numbers from the player's sheet: the hero has all of its points.</summary>
     public static void Train(EntityHero hero, int skill)

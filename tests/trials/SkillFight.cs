@@ -23,6 +23,15 @@ public sealed class SkillFight
     /// <summary>How much damage each kind of hit has dealt.</summary>
     public Dictionary<string, double> Sources { get; } = [];
 
+    /// <summary>How hard the hits of each kind were that were not critical.</summary>
+    public Dictionary<string, HashSet<long>> Blows { get; } = [];
+
+    /// <summary>The hero's attack before he had learned anything, alone and with that of his weapon.</summary>
+    public long Attack { get; init; }
+
+    /// <inheritdoc cref="Attack"/>
+    public long ArmedAttack { get; init; }
+
     /// <summary>The hero's attributes in each room, each with its name.</summary>
     public List<string> Sheet { get; } = [];
 
@@ -50,6 +59,9 @@ public sealed class SkillFight
             changes.Add("weakness");
         return changes;
     }
+
+    /// <summary>What is not as much as the text of the skill says; null when nothing is.</summary>
+    public string? AmountFault(string text, SkillFight without) => Gains.FaultOf(text, this, without) ?? Strikes.FaultOf(text, this, without);
 
     public void LookAt(EntityHero hero)
     {
@@ -94,6 +106,9 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
 
     private static readonly float[] moods = [1, 0.6f, 0.25f];
 
+    /// <summary>An archer, two who come close, one of the undead, and a boss.</summary>
+    public static readonly SkillRing Motley = new([3003, 3001, 3025, 3001, 5001], 12 * Second, luck: 30);
+
     /// <summary>What is the same in all rooms.</summary>
     public Scene Scene { get; init; } = new();
 
@@ -110,6 +125,7 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         var life = hero.m_EntityData;
         var hit = (float)hero.m_EntityData.MaxHP * Hit;
         var attack = life.GetAttackBase();
+        var armedAttack = life.GetAttack(life.GetWeaponAttack());
         life.ExcuteAttributes($"CritRate% + {luck}");
         // Natural hits never come through, so that all heroes take the same.
         GameLogic.SetPauseDmg(true);
@@ -120,7 +136,7 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
             hero.AddSkillInternal(skill, 1);
         }
 
-        var fight = new SkillFight();
+        var fight = new SkillFight { Attack = attack, ArmedAttack = armedAttack };
         Referee.Watch(fight.Fouls);
         Singletons.Get<LogBook>().Written += (level, text) =>
         {
@@ -328,6 +344,11 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
                 var weapon = hit.bulletdata?.weapon?.WeaponID;
                 var source = $"{attacker?.ClassID} {hit.sourcetype} {weapon} {hit.buffid} {hit.element} {hit.skillType}";
                 fight.Sources[source] = fight.Sources.GetValueOrDefault(source) - change;
+                if (hit.type == HitType.Crit)
+                    return;
+                if (!fight.Blows.TryGetValue(source, out var blows))
+                    fight.Blows[source] = blows = [];
+                blows.Add(-change);
             };
         }
 

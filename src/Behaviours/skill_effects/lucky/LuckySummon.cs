@@ -53,7 +53,7 @@ public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, body: 1822,
 }
 
 /// <summary>Calls a companion in each new room.</summary>
-public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, body: 1824, seconds: 30, maxLiving: 1, pause: 0)
+public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, body: 1824, seconds: 30, pause: 0)
 {
     protected override float Seconds => GetFloat("time", 30);
 
@@ -71,9 +71,8 @@ public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, body: 1824,
 /// </summary>
 /// <param name="body">The row of the helpers, unless the skill has a "charid".</param>
 /// <param name="seconds">How long they live, unless the skill has a "holdtime".</param>
-/// <param name="maxLiving">How many may live at once; 0 for any number.</param>
 public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
-    float seconds, int count = 1, int maxLiving = 0, int chance = 100, float pause = 0.3f)
+    float seconds, int count = 1, int chance = 100, float pause = 0.3f)
     : LuckyEffect(when, chance, pause)
 {
     private readonly List<EntityPartBodyBase> living = [];
@@ -120,7 +119,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        for (var i = 0; i < Count && (maxLiving == 0 || living.Count < maxLiving); i++)
+        for (var i = 0; i < Count; i++)
             Summon(HostFor(target));
     }
 
