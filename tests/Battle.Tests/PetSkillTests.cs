@@ -1,5 +1,6 @@
 using System.Reflection;
 using Game.Battle;
+using Game.Save;
 using TableTool;
 
 namespace Battle.Tests;
@@ -35,6 +36,26 @@ public sealed class PetSkillTests : BattleTest
         Run(3 * Second);
         Assert.Empty(hero.GetElectriExpoder()!);
         Assert.DoesNotContain(group, monster => monster.HaveBuff(9013));
+    }
+
+    [Fact]
+    public void A_room_without_a_scratch_makes_the_hero_stronger_in_the_next_but_the_entrance_does_not()
+    {
+        LocalSave.Instance.BattleIn_Init();
+        hero.AddSkillInternal(9000360, 1);
+        Assert.Equal((0, 12), (BonusIn(room: 1), BonusIn(room: 2)));
+        TakeUp(2);
+        Assert.Equal(12, Bonus());
+        hero.OnHitted!(enemy, -1, default);
+        Assert.Equal((0, 12), (BonusIn(room: 3), BonusIn(room: 4)));
+
+        float BonusIn(int room)
+        {
+            EnterRoom(room);
+            return Bonus();
+        }
+
+        float Bonus() => MathF.Round(hero.m_EntityData.attribute.Attack_Value.Value * 100);
     }
 
     [Theory]

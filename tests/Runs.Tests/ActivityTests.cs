@@ -31,6 +31,10 @@ public sealed class ActivityTests : RunTest
         Errors.Clear();
     }
 
+    private static IEnumerable<Vector3> Shown(string effect) => Engine.Singletons.Get<Engine.Scene>().Objects
+        .Where(shown => shown.ActiveInHierarchy && shown.Name == $"Game/Effects/{effect}")
+        .Select(static shown => shown.Transform.Position with { Y = 0 });
+
     private void FightToTheEnd(int most = 400)
     {
         Play($"bot {most} 0.6");
@@ -70,6 +74,20 @@ public sealed class ActivityTests : RunTest
     }
 
     [Fact]
+    public void Bombs_that_fall_when_the_time_is_over_hurt_nobody()
+    {
+        Begin(2104);
+        while (!WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
+            Loop.RunFrame();
+        Hero.m_EntityData.Modify_Invincible(false);
+        Hero.SetPosition(Shown("bombcell").First());
+        var hits = 0;
+        Hero.OnHitted += (_, _, _) => hits++;
+        Play("run 3");
+        Assert.Equal(0, hits);
+    }
+
+    [Fact]
     public void Bombs_burn_the_cells_that_were_marked_and_no_others()
     {
         Begin(2104);
@@ -83,10 +101,6 @@ public sealed class ActivityTests : RunTest
 
         Assert.NotEmpty(burning);
         Assert.Equal(marked.OrderBy(static cell => (cell.X, cell.Z)), burning.OrderBy(static cell => (cell.X, cell.Z)));
-
-        static IEnumerable<Vector3> Shown(string effect) => Engine.Singletons.Get<Engine.Scene>().Objects
-            .Where(shown => shown.ActiveInHierarchy && shown.Name == $"Game/Effects/{effect}")
-            .Select(static shown => shown.Transform.Position with { Y = 0 });
     }
 
     [Fact]

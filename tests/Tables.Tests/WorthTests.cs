@@ -17,18 +17,15 @@ public sealed class WorthTests : TableTest
 
     private static readonly Dictionary<int, double> money = new()
     {
-        [Leaves] = Leaf, [1] =
-            3, [Diamonds] = 1, [Gold] =
-                0.02, [4] = 60, [5] =
-                    200, [8] = 5, [9] = 5, [10] = 0.3, [12] = 20, [16] = 0.15, [23] = 1, [26] = 140, [29] = 20, [34] = 30, [42] = 1,
+        [Leaves] = Leaf, [1] = 3, [Diamonds] = 1, [Gold] = 0.02, [4] = 60, [5] = 200, [8] = 5, [9] = 5, [10] = 0.3,
+        [12] = 20, [16] = 0.15, [23] = 1, [26] = 140, [29] = 20, [34] = 30, [42] = 1,
     };
 
     /// <summary>What the snail never sells.</summary>
     private static readonly Dictionary<int, double> rareThings = new()
     {
-        [40006] = 60, [40011] =
-            30, [40013] = 100, [40014] =
-                4, [40015] = 20, [40016] = 6, [60905] = 60, [70008] = 200, [70014] = 30, [71001] = 30, [71002] = 100,
+        [40006] = 60, [40011] = 30, [40013] = 100, [40014] = 4, [40015] = 20, [40016] = 6,
+        [60905] = 60, [70008] = 200, [70014] = 30, [71001] = 30, [71002] = 100,
     };
 
     /// <summary>Wings, frames, portraits and blessings, by the beginning of their numbers.</summary>

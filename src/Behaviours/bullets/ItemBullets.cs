@@ -246,7 +246,7 @@ public class Bullet1010701 : BulletBase
         EndAtDistance();
     }
 
-    /// <summary>Its steps lead farther up the screen than across. It turns by what that would add, and flies where it was aimed.</summary>
+    /// <summary>Turns it by as much as its steps, which are longer up the screen than across, would lead it past its aim.</summary>
     private void KeepAim()
     {
         bulletAngle = Utils.getAngle(moveX, moveY / GameLogic.RoomScaleZ);

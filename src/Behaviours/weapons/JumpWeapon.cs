@@ -24,17 +24,16 @@ public abstract class JumpWeapon([IdOf("Weapon_weapon")] int sprintWeapon, float
         base.OnInstall();
     }
 
-    /// <summary>Puts the fighter on the ground: the weapon may be taken from it in the air.</summary>
     protected override void OnUnInstall()
     {
         base.OnUnInstall();
-        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+        Land(); // the weapon may be taken from a fighter in the air
     }
 
     /// <summary>Moves along the ground before it lifts the fighter, so that what stops a walk also stops the leap.</summary>
     protected override void Move(Vector3 step)
     {
-        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+        Land();
         base.Move(step);
         m_Entity.SetPosition(m_Entity.position with { Y = JumpHeight * (curve?.Evaluate(percent) ?? 0) });
     }

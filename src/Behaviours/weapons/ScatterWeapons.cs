@@ -29,7 +29,11 @@ public class Weapon1047() : FanWeapon(0, 0, 0)
 public class Weapon5088() : TurnedFanWeapon(from: -20, to: 20, FanAngles(width: 120, count: 5))
 {
     /// <summary>Offsets grow with the body. From so large a one the bullets would fly far over every head.</summary>
-    protected override void Shoot(float angle) => CreateBulletOverride(Vector3.UnitY / m_Entity.m_Body?.LeftBullet?.WorldScale ?? Vector3.UnitY, angle);
+    protected override void Shoot(float angle)
+    {
+        var scale = m_Entity.m_Body?.LeftBullet?.WorldScale ?? Vector3.One;
+        CreateBulletOverride(Vector3.UnitY / scale, angle);
+    }
 }
 
 /// <summary>

@@ -29,12 +29,13 @@ public abstract class WarnedDash : WeaponSprintBase
         Land();
     }
 
+    /// <summary>Puts the fighter on the ground.</summary>
+    protected void Land() => m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+
     /// <summary>Called after the dash. The shots that follow deal their own damage, and leave from the ground.</summary>
     private void OnAttackEndStart()
     {
         m_Entity.SprintWeaponID = 0;
         Land();
     }
-
-    private void Land() => m_Entity.SetPosition(m_Entity.position with { Y = 0 });
 }

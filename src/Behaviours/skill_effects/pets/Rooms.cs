@@ -100,10 +100,10 @@ public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1
         OnNewRoom(Reward);
     }
 
-    /// <summary>Rewards the hero if nobody has hit him in the room before.</summary>
+    /// <summary>Rewards the hero if nobody has hit him in the room before. Nobody could do so at the entrance.</summary>
     private void Reward(RoomGenerateBase.Room room)
     {
-        if (!Save.GetPlayerPrefsBool(ClassName, WasHitKey))
+        if (room.RoomID > 1 && !Save.GetPlayerPrefsBool(ClassName, WasHitKey))
         {
             Save.Notes[ClassName] = room.RoomID;
             AddAttributes(force: true);

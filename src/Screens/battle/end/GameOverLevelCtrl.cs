@@ -82,6 +82,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         ReadRun(Save.BattleIn);
         Save.Resumption.Forget();
         GameLogic.Release.MapCreatorCtrl.StopMonstrMove();
+        GameLogic.SetPauseDmg(true); // from shots and bombs that are still in the air
         lastRoom = Run.GetLayer();
         totalRooms = Chapters.GetAllMaxLevel(playedChapter - 1) + lastRoom;
         mNoNetCtrl.SetShow(false);
