@@ -76,18 +76,7 @@ public sealed partial class LostAnswerTests : TradeTest
             Run(30);
         }
 
-        if (Front != id)
-            return false;
-        var tabs = Parts<Toggle>(id);
-        if (tab >= tabs.Count)
-            return tab == 0;
-        if (!tabs[tab].IsOn)
-        {
-            tabs[tab].IsOn = true;
-            Run(15);
-        }
-
-        return Front == id;
+        return Front == id && Choose(id, tab) && Front == id;
     }
 
     /// <summary>False when the server was asked for nothing.</summary>

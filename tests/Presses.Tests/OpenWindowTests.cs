@@ -101,20 +101,6 @@ public sealed partial class OpenWindowTests : TradeTest
 
     private static string Tabs(WindowID id) => string.Join(' ', Parts<Toggle>(id).ConvertAll(static tab => tab.SceneObject.Path));
 
-    private static bool Choose(WindowID id, int tab)
-    {
-        var tabs = Parts<Toggle>(id);
-        if (tab >= tabs.Count)
-            return tab == 0;
-        if (!tabs[tab].IsOn)
-        {
-            tabs[tab].IsOn = true;
-            Run(30);
-        }
-
-        return WindowUI.IsWindowOpened(id);
-    }
-
     private void AssertNothingStale(int atLeast) =>
         Assert.True(stale.Count == 0 && compared >= atLeast, $"{compared} compared\n{string.Join('\n', stale)}");
 
@@ -159,38 +145,20 @@ public sealed partial class OpenWindowTests : TradeTest
             return;
         compared++;
         var opened = Look(again);
-        stale.AddRange(left.Keys.Union(opened.Keys).Where(path => left.GetValueOrDefault(path) != opened.GetValueOrDefault(path))
-            .Select(path => $"{name}, day {today}, {path}: {left.GetValueOrDefault(path, "nothing")} -> {opened.GetValueOrDefault(path, "nothing")}"));
+        stale.AddRange(left.ChangesTo(opened).Select(change => $"{name}, day {today}, {change}"));
     }
 
     /// <summary>Texts, pictures, badges and buttons by their places. A tab that was turned to has no news left.</summary>
-    private static Dictionary<string, string> Look(SceneObject view)
-    {
-        var look = new Dictionary<string, string>();
-        if (view.Exists())
-            Add("", view);
-        return look;
-
-        void Add(string path, SceneObject node)
+    private static ViewLook Look(SceneObject view) => new(view,
+        static node => node.GetComponent<Toggle>() is not null || node.GetComponent<MoreMark>() is not null,
+        static part => part switch
         {
-            if (!node.ActiveSelf || node.GetComponent<Toggle>() is not null || node.GetComponent<MoreMark>() is not null)
-                return;
-            var shown = "";
-            foreach (var part in node.Components)
-                shown += part switch
-                {
-                    Label label => Clocks().Replace(label.Text, "time"),
-                    Image { Sprite: { } picture } => picture.Name,
-                    RedNodeCtrl { IsShown: true } => "badge",
-                    ButtonCtrl button => button.IsUsable ? "button" : "grey button",
-                    _ => "",
-                };
-            if (shown.Length > 0)
-                look[path] = shown;
-            for (var i = 0; i < node.Transform.ChildCount; i++)
-                Add($"{path}/{i}{node.Transform.GetChild(i).SceneObject.Name}", node.Transform.GetChild(i).SceneObject);
-        }
-    }
+            Label { Text.Length: > 0 } label => Clocks().Replace(label.Text, "time"),
+            Image { Sprite: { } picture } => picture.Name,
+            RedNodeCtrl { IsShown: true } => "badge",
+            ButtonCtrl button => button.IsUsable ? "button" : "grey button",
+            _ => null,
+        });
 
     [GeneratedRegex(@"(\d+:)+\d+|(\d+ ?([dhms]\b|天|小时|时|分|秒) ?)+")]
     private static partial Regex Clocks();

@@ -38,8 +38,7 @@ public sealed partial class SecondOpeningTests : TradeTest
             if (Open(id) is not { } second)
                 faults.Add($"{id} does not open again");
             else
-                faults.AddRange(first.Keys.Union(second.Keys).Where(key => first.GetValueOrDefault(key) != second.GetValueOrDefault(key))
-                    .Select(key => $"{id} {key}: {first.GetValueOrDefault(key, "nothing")} -> {second.GetValueOrDefault(key, "nothing")}"));
+                faults.AddRange(first.ChangesTo(second).Select(change => $"{id} {change}"));
             CloseAllBut(WindowID_Main);
         }
 
@@ -82,39 +81,24 @@ public sealed partial class SecondOpeningTests : TradeTest
         }
     }
 
-    private static Dictionary<string, string>? Open(WindowID id)
+    private static ViewLook? Open(WindowID id)
     {
         WindowUI.ShowWindow(id);
         Run(60);
         return WindowUI.IsWindowOpened(id) && WindowUI.GetView(id) is { } view ? Look(view) : null;
     }
 
-    private static Dictionary<string, string> Look(SceneObject view)
-    {
-        var look = new Dictionary<string, string>();
-        Add("", view);
-        return look;
-
-        void Add(string path, SceneObject node)
+    /// <summary>A page that was turned to has no news left, and no arrow leads to it.</summary>
+    private static ViewLook Look(SceneObject view) => new(view,
+        static node => node.GetComponent<RedNodeCtrl>() is not null || node.GetComponent<MoreMark>() is not null,
+        static part => part switch
         {
-            // A page that was turned to has no news left, and no arrow leads to it.
-            if (!node.ActiveSelf || node.GetComponent<RedNodeCtrl>() is not null || node.GetComponent<MoreMark>() is not null)
-                return;
-            var shown = "";
-            foreach (var part in node.Components)
-                shown += part switch
-                {
-                    Label label => Digits().Replace(label.Text, "#"),
-                    Image image => image.Sprite?.Name,
-                    ScrollView { Content: { } content } => $" at {(int)content.LocalPosition.X} {(int)content.LocalPosition.Y}",
-                    Toggle toggle => $" {toggle.IsOn}",
-                    _ => "",
-                };
-            look[path] = shown;
-            for (var i = 0; i < node.Transform.ChildCount; i++)
-                Add($"{path}/{i}{node.Transform.GetChild(i).SceneObject.Name}", node.Transform.GetChild(i).SceneObject);
-        }
-    }
+            Label label => Digits().Replace(label.Text, "#"),
+            Image image => image.Sprite?.Name,
+            ScrollView { Content: { } content } => $" at {(int)content.LocalPosition.X} {(int)content.LocalPosition.Y}",
+            Toggle toggle => $" {toggle.IsOn}",
+            _ => "",
+        });
 
     [GeneratedRegex(@"\p{IsCJKUnifiedIdeographs}")]
     private static partial Regex ChineseSign();

@@ -60,6 +60,21 @@ public abstract class TradeTest : ScreenTest
     /// <summary>The next opening builds the window anew.</summary>
     protected static void Forget(WindowID window) => WindowCacheData.Of(UIResourceDefine.GetWindowData(window)!.ClassName).RemoveCache();
 
+    /// <summary>Turns to a tab of an open window. One without tabs has a first one.</summary>
+    protected static bool Choose(WindowID window, int tab)
+    {
+        var tabs = Parts<Toggle>(window);
+        if (tab >= tabs.Count)
+            return tab == 0;
+        if (!tabs[tab].IsOn)
+        {
+            tabs[tab].IsOn = true;
+            Run(30);
+        }
+
+        return WindowUI.IsWindowOpened(window);
+    }
+
     protected static void CloseAllBut(WindowID window)
     {
         foreach (var open in WindowUI.mAllList.Where(open => open != WindowID_Main && open != window).ToArray())
