@@ -107,7 +107,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     private static bool CanHurtFoes => GameLogic.Hold.BattleData.Challenge_AttackEnable() || LaysBombs;
 
     /// <summary>
-    /// Some dares are lost by the first hit. The hero then looks up twice as often, and takes no risk in order to hit.
+    /// Some dares are lost by the first hit. The hero then looks up twice as often, steps into no wall, and takes no risk in order to hit.
     /// </summary>
     private static bool MayNotBeHit => GameLogic.Hold.BattleData.Challenge_Has<ChallengeCondition201>();
 
