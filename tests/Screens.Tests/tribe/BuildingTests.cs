@@ -7,6 +7,7 @@ using Game.Save;
 using Game.Services;
 using Game.Ui;
 using Screens.Tribe;
+using TableTool;
 
 namespace Screens.Tests;
 
@@ -230,6 +231,22 @@ public sealed class BuildingTests : ScreenTest
         Play("click completeBtn\nwait Build_Complete_OnCall");
         Assert.Equal(3, Level);
         Assert.Equal(diamonds - 3, LocalSave.Instance.GetDiamond());
+    }
+
+    [Fact]
+    public void What_a_hurried_building_brings_flies_from_the_button()
+    {
+        ComeHomeWith(player =>
+        {
+            player.Progress.Level = 20;
+            var altar = player.Buildings.List.FirstOrNull(static building => building.BuildType == Building.TalentAltar)!;
+            altar.LevelUpTime = (int)Server.Now + 60;
+            player.Purse.SetAmount(Currency.Diamonds, 100);
+        });
+        var flown = new List<CurrencyType>();
+        LocalSave.Instance.Purse.PlayFly = (type, _, _, _) => flown.Add(type);
+        Play("click tribeParents/7/tribeItem/completeBtn\nwait TribeBuildInfo\nrun 1\nclick completeBtn\nwait Build_Complete_OnCall\nrun 1");
+        Assert.Contains(CurrencyType.TalentKey, flown);
     }
 
     private static int Level => LocalSave.Instance.GetBuildData(Mill).Level;
