@@ -90,6 +90,7 @@ internal static class Pieces
     public static void ChangeKind(this Request request, DItem item, int kind)
     {
         var oldRow = request.RowOf(item);
+        int[] oldNumbers = [.. item.Skills.SkillParam.GetBuf()];
         var luckyIndex = Array.FindIndex([.. oldRow.Strengths.Index()], strength => oldRow.IsChangedByLuck(strength.Index));
         var luck = 0;
         if (luckyIndex >= 0)
@@ -97,6 +98,11 @@ internal static class Pieces
         item.ItemID = (uint)kind;
         var row = request.RowOf(item);
         row.WriteGiftTo(item, Math.Clamp(luck, -MaxLuckPercent, MaxLuckPercent));
+        // No gift becomes weaker, though it may come from a better piece or from earlier tables.
+        if (row.AdditionSkillIds.SequenceEqual(oldRow.AdditionSkillIds))
+            foreach (var (index, _) in row.Strengths.Index())
+                if (row.IsChangedByLuck(index))
+                    item.Skills.SkillParam.Set(index, Math.Max(oldNumbers[index], item.Skills.SkillParam[index]));
         Recasts.RaiseToMinimum(request.Player, row, item);
     }
 
