@@ -140,7 +140,7 @@ public sealed class BuildingTests : ScreenTest
         });
         Play("run 2\nclick rewardBtn\nrun 1");
         var untold = Me.Buildings.List.AsSpan().ToArray()
-            .Where(static house => house.BuildType is not (Building.SecretCave or Building.StoreHouse))
+            .Where(static house => house.BuildType is not (Building.SecretCave or Building.StoreHouse)) // nobody builds these
             .Select(static house => LanguageManager.Instance.GetLanguageByTID($"部落{house.BuildType}_说明").Split('\n')[0]).ToHashSet();
         for (var seconds = 0; seconds < enough && untold.Count > 0; seconds++)
         {
