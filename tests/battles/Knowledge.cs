@@ -47,6 +47,7 @@ public sealed class Knowledge
         ("SoundManager.lastStepTime", "the last step is long past"),
         ("SoundManager.ScreenSoundCount", "asked whether it grows during a press"),
         ("bossBar.", "read only while a bar shrinks"),
+        ("BattleData.bossHP.Body", "what was told last"),
         ("CameraShake", "the last one is long past"),
         ("CameraControlM.leftHeroTime", "the last look aside is long past"),
         ("PlayerPrefsMgr.gametime", "whole seconds, which begin before the battle does"),
