@@ -103,13 +103,32 @@ public sealed class ActivityTests : RunTest
         Assert.Equal(marked.OrderBy(static cell => (cell.X, cell.Z)), burning.OrderBy(static cell => (cell.X, cell.Z)));
     }
 
+    private static List<EntityBase> FindMice()
+    {
+        const int Mouse = 3106;
+        return GameLogic.Release.Entity.GetEntities().FindAll(static entity => entity.ClassID == Mouse);
+    }
+
+    [Fact]
+    public void Mice_that_come_out_of_the_dark_touch_nobody()
+    {
+        Begin(2110);
+        var mouse = FindMice()[0];
+        Hero.SetPosition(mouse.position with { Z = mouse.position.Z > 0 ? -9 : 9 });
+        Play("run 0.1");
+        Assert.False(mouse.GetMeshShow());
+        Hero.SetPosition(mouse.position);
+        Play("run 0.1");
+        Assert.True(mouse.GetMeshShow());
+        Assert.False(mouse.GetColliderEnable());
+    }
+
     [Fact]
     public void Among_bombs_two_mice_run_to_where_it_is_safe()
     {
-        const int Mouse = 3106;
         Begin(2104);
         Play("run 2");
-        var mice = GameLogic.Release.Entity.GetEntities().FindAll(static entity => entity.ClassID == Mouse);
+        var mice = FindMice();
         Assert.Equal(2, mice.Count);
         var map = GameLogic.Release.MapCreatorCtrl;
         var safe = 0;
