@@ -58,15 +58,15 @@ public sealed class CommandTests : ServerTest
         Assert.Equal((what, 3 - limit), (what, player.Errors.Count));
         AssertPaid(limit);
 
-        // Each number in turn is nonsense. What the server does not read changes nothing of what it does.
+        // Each number in turn is nonsense.
         var numbers = steps[^1].Split(' ');
         for (var i = 1; i < numbers.Length; i++)
-            foreach (var nonsense in (long[])[-7, int.MaxValue, long.MinValue, (1L << 32) + 1])
+            foreach (var nonsense in (long[])[-7000, int.MaxValue, long.MinValue, (1L << 32) + 1])
             {
                 Begin(owned, steps);
                 var ask = string.Join(' ', [.. numbers[..i], $"{nonsense}", .. numbers[(i + 1)..]]);
                 Ask(ask);
-                Assert.True(State() == before || State() == after, $"{what}: half done by {ask}");
+                Assert.Equal((ask, true), (ask, State() == (numbers[i] == "_" ? after : before)));
             }
 
         void AssertPaid(int times)

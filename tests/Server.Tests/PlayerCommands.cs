@@ -16,8 +16,8 @@ public static class PlayerCommands
     /// </summary>
     private const string Cases = """
         Equipment:
-        a place gets a level                   | bow                            | 546 2.0 1.0; 31 0 2 1 0                        | often | scroll, 60 Gold; 2 scroll, 90 Gold; 3 scroll, 120 Gold | place level
-        a place is fed                         | bow                            | 546 2.0 1.0; 30 0 2 1 0                        | once  | bow                                          | place star, place food
+        a place gets a level                   | bow                            | 546 2.0 1.0; 31 0 2 1                          | often | scroll, 60 Gold; 2 scroll, 90 Gold; 3 scroll, 120 Gold | place level
+        a place is fed                         | bow                            | 546 2.0 1.0; 30 0 2 1                          | once  | bow                                          | place star, place food
         a piece gets a star                    | bow                            | 67 2 0                                         | twice | 10 Stardust; 20 Stardust                     | star
         a piece takes the next stage           | bow, 30 Stardust               | 67 2 0; 67 2 0; 68 2 0 1                       | once  | 400 Gold                                     | -1 bow, better bow, 30 Stardust, -2 star
         it keeps its sockets                   | bow, 30 Stardust               | 67 2 0; 67 2 0; 68 2 0 0                       | once  | 400 Gold, 6 Diamonds                         | -1 bow, better bow, 30 Stardust, -2 star
@@ -25,24 +25,24 @@ public static class PlayerCommands
         a gem is taken out                     | better bow, ruby               | 37 2 0 0 2 1; 38 2 0 0                         | once  |                                              | ruby, -1 set gem
         a socket opens by luck                 | bow                            | 62 2 0 1                                       | often | 100 Gold                                     |
         gems are compounded                    |                                | 36 31                                          | often | 3 ruby                                       | great ruby
-        a piece becomes an ancient one         |                                | 36 12 1 2 3                                    | once  | better bow, better bow, scroll, 30 Gold      | ancient bow
-        a gem becomes a bright one             |                                | 36 32 1                                        | often | ruby, 10 Gold                                | bright gem
-        a gift moves on                        | better bow                     | 35 72 1 2 1 2 0                                | once  | better bow, 9 Gold                           | 60 Gold
-        two pieces go into the furnace         |                                | 35 74 1 1 2                                    | once  | better bow, better bow                       | 2 potion
+        a piece becomes an ancient one         | workshop                       | 36 12 1 2 3                                    | once  | better bow, better bow, scroll, 30 Gold      | ancient bow
+        a gem becomes a bright one             | workshop                       | 36 32 1                                        | often | ruby, 10 Gold                                | bright gem
+        a gift moves on                        | better bow, workshop           | 35 72 1 2 1 2 0                                | once  | better bow, 9 Gold                           | 60 Gold
+        two pieces go into the furnace         | workshop                       | 35 74 1 1 2                                    | once  | better bow, better bow                       | 2 potion
         a piece is recast                      | bow                            | 71 2 0                                         | often | 50 Diamonds                                  |
         a recast is kept                       | bow, 50 Diamonds               | 71 2 0; 72 2 0 1                               | once  |                                              |
-        ancient powers are recast              | bow                            | 99 2 0                                         | often | 40 Diamonds                                  |
-        one of them is kept                    | bow, 40 Diamonds               | 99 2 0; 100 2 0 1 1                            | once  |                                              |
+        ancient powers are recast              | bow, workshop                  | 99 2 0                                         | often | 40 Diamonds                                  |
+        one of them is kept                    | bow, 40 Diamonds, workshop     | 99 2 0; 100 2 0 1 1                            | once  |                                              |
         a piece is taken apart                 |                                | 66 2 0 1                                       | once  | bow                                          | 60 Gold, 2 Stardust
         A run and its rooms:
-        the hero gets up for diamonds          |                                | run; 16 4 1 1 -1 -1 -1 -1 -1                   | once  | 30 Diamonds                                  |
-        he gets up for a potion                |                                | run; 16 23 0 -1 -1 -1 -1 -1 -1                 | once  | potion                                       |
-        he gets up for a video                 |                                | run; 81 0 2 -1; 81 1 2 -1; 16 23 1 -1 -1 -1 -1 -1 -1 | once  |                                              |
-        defeats are forgotten                  |                                | 75 0 0 -1                                      | often |                                              |
-        other doors come                       |                                | run; room; 16 10 1 1 -1 -1 -1 -1 -1            | often | 1 DestinyKeys                                |
+        the hero gets up for diamonds          |                                | run; 16 4                                      | once  | 30 Diamonds                                  |
+        he gets up for a potion                |                                | run; 16 23 0                                   | once  | potion                                       |
+        he gets up for a video                 |                                | run; 81 0 2 -1; 81 1 2 -1; 16 23 1                   | once  |                                              |
+        defeats are forgotten                  |                                | 75 0 0                                         | often |                                              |
+        other doors come                       |                                | run; room; 16 10                               | often | 1 DestinyKeys                                |
         the trader sells something             |                                | run; room; 16 14 1 8 -1 -1 -1 -1 -1; 16 15 8   | once  | 15 Diamonds                                  | ruby
-        a wish, with a discount                |                                | run; room; 16 16 4 50 5000 0                   | often | 50 Offerings                                 |
-        a drink, with a discount               |                                | run; room; 16 18 6 0 5000 0 -1 -1 0 0 0 0      | often | 50 Offerings                                 | 30 Gold
+        a wish, with a discount                |                                | run; room; 16 16 4 _ 5000 0                    | often | 50 Offerings                                 |
+        a drink, with a discount               |                                | run; room; 16 18 6 0 5000 0                    | often | 50 Offerings                                 | 30 Gold
         a god says farewell                    |                                | run; room; 16 29                               | once  |                                              | 25 Offerings
         the first wheel of a run pays          |                                | run; room; 16 5 0                              | once  |                                              | 40 Gold
         the wheel of a room pays each turn     |                                | run; room; 16 5 3 7 0                          | once  |                                              | 7 Offerings
@@ -53,21 +53,21 @@ public static class PlayerCommands
         gold is bought                         |                                | 18 101 0 0                                     | often | 20 Diamonds                                  | 1000 Gold
         gold comes for nothing                 |                                | 18 101 1 0                                     | twice |                                              | 1000 Gold
         twice the gold comes for a video       |                                | 81 0 7 -1; 81 1 7 -1; 18 101 1 1               | once  |                                              | 2000 Gold
-        a chest opens for diamonds             |                                | 19 0 2 1                                       | often | 10 Diamonds; 20 Diamonds                     | ruby
-        it opens for a draw                    |                                | 19 0 1 1                                       | often | SmallDraws                                   | ruby
-        it opens five times                    |                                | 19 0 3 1                                       | often | 45 Diamonds                                  | 5 ruby
-        it opens ten times                     |                                | 19 0 4 1                                       | often | 80 Diamonds                                  | 10 ruby
-        the great chest opens for nothing      |                                | 19 1 0 1                                       | once  |                                              | ruby, 10 ChestPoints
-        ten draws bring two pieces and a gift  |                                | 19 1 5 1                                       | often | 10 GreatDraws                                | 9 ruby, 2 ancient bow, 50 Gold, 100 ChestPoints
+        a chest opens for diamonds             |                                | 19 0 2                                         | often | 10 Diamonds; 20 Diamonds                     | ruby
+        it opens for a draw                    |                                | 19 0 1                                         | often | SmallDraws                                   | ruby
+        it opens five times                    |                                | 19 0 3                                         | often | 45 Diamonds                                  | 5 ruby
+        it opens ten times                     |                                | 19 0 4                                         | often | 80 Diamonds                                  | 10 ruby
+        the great chest opens for nothing      |                                | 19 1 0                                         | once  |                                              | ruby, 10 ChestPoints
+        ten draws bring two pieces and a gift  |                                | 19 1 5                                         | often | 10 GreatDraws                                | 9 ruby, 2 ancient bow, 50 Gold, 100 ChestPoints
         wishes fill a box                      |                                | 79                                             | often | 100 ChestPoints                              | 70 Gold
-        a box out of the bag opens             |                                | 45 1 1 0                                       | often | box                                          | ruby, 50 Gold
+        a box out of the bag opens             |                                | 45 1 1                                         | often | box                                          | ruby, 50 Gold
         a box on the way opens                 |                                | 17 1 0 0                                       | once  |                                              | 200 Gold
         it holds twice as much for a video     |                                | 81 0 12 -1; 81 1 12 -1; 17 1 0 1               | once  |                                              | 400 Gold
-        something is bought that changes       |                                | 35 17 -1 1 1 0; 35 18 -1 9 1 1                 | once  | 40 Gold                                      | 2 ruby
-        the goods change earlier               |                                | 35 17 -1 1 1 0; 35 17 -1 1 0 0                 | twice | 5 Diamonds; 10 Diamonds                      |
-        something is bought that is there once |                                | 35 49 -1 1103 1                                | once  | 30 Diamonds                                  | 2 ruby
-        three of these are there a day         |                                | 35 49 -1 1101 1                                | often | 30 Diamonds                                  | 2 ruby
-        two of these at once                   |                                | 35 49 -1 1101 2                                | once  | 60 Diamonds                                  | 4 ruby
+        something is bought that changes       |                                | 35 17 -1 1 1 0; 35 18 _ 9 1 1                  | once  | 40 Gold                                      | 2 ruby
+        the goods change earlier               |                                | 35 17 -1 1 1 0; 35 17 _ 1 0 0                  | twice | 5 Diamonds; 10 Diamonds                      |
+        something is bought that is there once |                                | 35 49 _ 1103 1                                 | once  | 30 Diamonds                                  | 2 ruby
+        three of these are there a day         |                                | 35 49 _ 1101 1                                 | often | 30 Diamonds                                  | 2 ruby
+        two of these at once                   |                                | 35 49 _ 1101 2                                 | once  | 60 Diamonds                                  | 4 ruby
         Talents:
         a talent is opened                     |                                | 60 5                                           | once  | 100 Gold                                     | talent
         a talent is raised                     | 100 Gold                       | 60 5; 32 5 1                                   | twice | 3 TalentKeys; 4 TalentKeys                   | talent point
@@ -76,9 +76,9 @@ public static class PlayerCommands
         Looks:
         a frame is bought                      |                                | 35 47 2                                        | once  | 10 Diamonds                                  | frame
         a frame is shown                       | 10 Diamonds                    | 35 47 2; 35 48 2 1                             | often |                                              |
-        a fashion is bought                    |                                | 35 28 -1 3                                     | twice | 10 Diamonds                                  | fashion, fashion level; potion
-        a fashion is worn                      | 10 Diamonds                    | 35 28 -1 3; 35 29 -1 3 1 -1                    | often |                                              |
-        a fashion is raised                    | 10 Diamonds                    | 35 28 -1 3; 35 30 -1 3                         | once  | 5 Gold                                       | fashion level
+        a fashion is bought                    |                                | 35 28 _ 3                                      | twice | 10 Diamonds                                  | fashion, fashion level; potion
+        a fashion is worn                      | 10 Diamonds                    | 35 28 -1 3; 35 29 _ 3 1 -1                     | often |                                              |
+        a fashion is raised                    | 10 Diamonds                    | 35 28 -1 3; 35 30 _ 3                          | once  | 5 Gold                                       | fashion level
         a fashion gets its second stage        | 10 Diamonds                    | 35 28 -1 3; 35 65 3                            | once  | 7 Gold                                       |
         a place for its help opens             |                                | 35 63 0                                        | once  | 1 Diamonds                                   |
         it helps from there                    | 11 Diamonds, 7 Gold            | 35 28 -1 3; 35 65 3; 35 63 0; 35 64 0 3        | often |                                              |
@@ -88,35 +88,35 @@ public static class PlayerCommands
         a day is signed                        |                                | 35 73                                          | once  |                                              | 5 Diamonds
         a building is begun                    |                                | 35 0 3                                         | once  | 10 Gold                                      |
         a building is hurried, and then done   | 10 Gold                        | 35 0 3; 35 25 3                                | often | 4 Diamonds;                                  |
-        a building is done                     | 10 Gold, 4 Diamonds            | 35 0 3; 35 25 3; 35 19 3                       | once  |                                              | building level
-        the quarry's store is emptied          |                                | 35 1 4                                         | once  |                                              | 50 StoneKeys
+        a building is done                     | 10 Gold, 4 Diamonds            | 35 0 3; 35 25 3; 35 19 3                       | once  |                                              | building level, begun quest
+        the quarry's store is emptied          | quarry                         | 35 1 4                                         | once  |                                              | 50 StoneKeys
         a furnace is opened                    |                                | 35 20 8 0                                      | once  | 10 Gold                                      | furnace stage
         a furnace is fed                       | 10 Gold                        | 35 20 8 0; 35 13 8 0 0                         | often | 2 scroll                                     | bow
         a furnace takes a mixture              | 10 Gold                        | 35 20 8 0; 35 13 8 0 5 4 3                     | once  | scroll, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys |
         charcoal ends its work                 | 10 Gold, scroll, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys | 35 20 8 0; 35 13 8 0 5 4 3; 35 24 0            | once  | charcoal                                     |
-        a furnace is emptied                   | 10 Gold, scroll, charcoal, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys | 35 20 8 0; 35 13 8 0 5 4 3; 35 24 0; 35 14 8 0 | once  |                                              | bow
-        a place for artifacts opens            |                                | 35 42 0 0                                      | once  | 5 Gold                                       | artifact level
-        it takes a stage                       | 5 Gold                         | 35 42 0 0; 35 43 0                             | once  | 7 Gold                                       |
-        an artifact is taken out               | 5 Gold                         | 35 42 0 0; 35 44 2 0 7 0                       | once  | bow, 10 Gold                                 | artifact
-        it is worn                             | bow, 15 Gold                   | 35 42 0 0; 35 44 2 0 7 0; 35 45 7              | often |                                              |
-        it is taken off                        | bow, 15 Gold                   | 35 42 0 0; 35 44 2 0 7 0; 35 45 7; 35 46 0     | once  |                                              |
-        it stands in the handbook              | bow, 15 Gold                   | 35 42 0 0; 35 44 2 0 7 0; 35 50 1              | once  |                                              | 100 Diamonds
+        a furnace is emptied                   | 10 Gold, scroll, charcoal, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys | 35 20 8 0; 35 13 8 0 5 4 3; 35 24 0; 35 14 8 0 | once  |                                              | bow, 12 material in plans
+        a place for artifacts opens            | workshop                       | 35 42 0 0                                      | once  | 5 Gold                                       | artifact level
+        it takes a stage                       | 5 Gold, workshop               | 35 42 0 0; 35 43 0                             | once  | 7 Gold                                       |
+        an artifact is taken out               | 5 Gold, workshop               | 35 42 0 0; 35 44 2 0 7 0                       | once  | bow, 10 Gold                                 | artifact
+        it is worn                             | bow, 15 Gold, workshop         | 35 42 0 0; 35 44 2 0 7 0; 35 45 7              | often |                                              |
+        it is taken off                        | bow, 15 Gold, workshop         | 35 42 0 0; 35 44 2 0 7 0; 35 45 7; 35 46 0     | once  |                                              |
+        it stands in the handbook              | bow, 15 Gold, workshop         | 35 42 0 0; 35 44 2 0 7 0; 35 50 1              | once  |                                              | 100 Diamonds
         Pets:
-        a pet comes to its footprint           |                                | 27 5                                           | once  | scroll, 10 Gold                              | pet, pet level
-        a pet is fed                           | scroll, 10 Gold                | 27 5; 28 5                                     | once  | 160 Gold, 30 PetFood                         | pet level
-        a place for pets opens                 |                                | 69 0 0                                         | once  | 8 Diamonds                                   |
-        a pet takes it                         | scroll, 10 Gold, 8 Diamonds    | 27 5; 69 0 0; 41 0 5                           | often |                                              |
-        a pet is helped to learn on            | scroll, 10 Gold                | 27 5; 69 4 5                                   | once  | 20 Gold                                      |
-        its second talent wakes                | scroll, 10 Gold                | 27 5; 69 5 5                                   | once  | 30 Gold                                      |
-        a pet wakes                            | scroll, 40 Gold                | 27 5; 69 5 5; 69 6 5                           | once  | potion                                       |
-        a pet breaks through                   | scroll, potion, 40 Gold        | 27 5; 69 5 5; 69 6 5; 69 7 5                   | once  | 9 Diamonds                                   |
-        footprints are traded                  | scroll, 10 Gold                | 27 5; 69 8 1 1                                 | often | potion                                       | ruby
-        a bond is claimed                      | scroll, 10 Gold                | 27 5; 106 1                                    | once  |                                              | 20 Gold
-        a bond teaches a soul skill            | scroll, 10 Gold                | 27 5; 106 1; 69 9 6                            | once  | 20 SoulLights                                | soul
-        the skill grows with each light        | scroll, 10 Gold, 20 SoulLights | 27 5; 106 1; 69 9 6; 69 10 6                   | twice | 1 SoulLights                                 |
-        it gives all lights back               | scroll, 10 Gold, 22 SoulLights | 27 5; 106 1; 69 9 6; 69 10 6; 69 10 6; 69 11 6 | once  | 6 Diamonds                                   | 2 SoulLights
-        the basket opens for nothing           |                                | 19 2 0 1                                       | once  |                                              | ruby, 50 Gold, 10 PetPoints
-        the basket opens for draws             |                                | 19 2 5 1                                       | often | 10 PetDraws                                  | 10 ruby, 500 Gold, 100 PetPoints
+        a pet comes to its footprint           | pet house                      | 27 5                                           | once  | scroll, 10 Gold                              | pet, pet level
+        a pet is fed                           | scroll, 10 Gold, pet house     | 27 5; 28 5                                     | once  | 160 Gold, 30 PetFood                         | pet level
+        a place for pets opens                 | pet house                      | 69 0 0                                         | once  | 8 Diamonds                                   |
+        a pet takes it                         | scroll, 10 Gold, 8 Diamonds, pet house | 27 5; 69 0 0; 41 0 5                           | often |                                              |
+        a pet is helped to learn on            | scroll, 10 Gold, pet house     | 27 5; 69 4 5                                   | once  | 20 Gold                                      |
+        its second talent wakes                | scroll, 10 Gold, pet house     | 27 5; 69 5 5                                   | once  | 30 Gold                                      |
+        a pet wakes                            | scroll, 40 Gold, pet house     | 27 5; 69 5 5; 69 6 5                           | once  | potion                                       |
+        a pet breaks through                   | scroll, potion, 40 Gold, 2 pet house | 27 5; 69 5 5; 69 6 5; 69 7 5                   | once  | 9 Diamonds                                   |
+        footprints are traded                  | scroll, 10 Gold, 2 pet house   | 27 5; 69 8 1 1                                 | often | potion                                       | ruby
+        a bond is claimed                      | scroll, 10 Gold, pet house     | 27 5; 106 1                                    | once  |                                              | 20 Gold
+        a bond teaches a soul skill            | scroll, 10 Gold, pet house     | 27 5; 106 1; 69 9 6                            | once  | 20 SoulLights                                | soul
+        the skill grows with each light        | scroll, 10 Gold, 20 SoulLights, pet house | 27 5; 106 1; 69 9 6; 69 10 6                   | twice | 1 SoulLights                                 |
+        it gives all lights back               | scroll, 10 Gold, 22 SoulLights, pet house | 27 5; 106 1; 69 9 6; 69 10 6; 69 10 6; 69 11 6 | once  | 6 Diamonds                                   | 2 SoulLights
+        the basket opens for nothing           |                                | 19 2 0                                         | once  |                                              | ruby, 50 Gold, 10 PetPoints
+        the basket opens for draws             |                                | 19 2 5                                         | often | 10 PetDraws                                  | 10 ruby, 500 Gold, 100 PetPoints
         lessons are bought                     |                                | run; 69 1                                      | twice | 5 Diamonds                                   | 3 lesson
         Passes:
         the rest of a level is bought          | 97 stamp                       | 35 33 0                                        | once  | 6 Diamonds                                   | level of the pass
@@ -135,8 +135,8 @@ public static class PlayerCommands
         the golden lane is bought              |                                | 35 53                                          | once  | 70 Diamonds                                  |
         a second gift lies there               | piece of the picture, 70 Diamonds | 35 53; 35 58 1 1                               | once  |                                              | 30 Gold
         Events:
-        a line is cast in the bay              |                                | 35 62 0                                        | often | potion                                       | 3 FishScales; 3 FishScales, 3 ShellCoins; 3 FishScales, 1 ShellCoins
-        a box of the bay is bought             |                                | 19 3 1 1                                       | often | 90 FishScales                                | ruby
+        a line is cast in the bay              |                                | 35 62                                          | often | potion                                       | 3 FishScales; 3 FishScales, 3 ShellCoins; 3 FishScales, 1 ShellCoins
+        a box of the bay is bought             |                                | 19 3 1                                         | often | 90 FishScales                                | ruby
         casts open a box                       | 4 cast                         | 86 28 1                                        | once  |                                              | 5 Diamonds
         the wheel of petals is spun            |                                | 85 1 0                                         | twice | 4 Diamonds; 6 Diamonds                       | ruby
         it is spun five times                  |                                | 85 2 0                                         | once  | 20 Diamonds                                  | 5 ruby
@@ -147,7 +147,7 @@ public static class PlayerCommands
         renown has a gift                      | 150 renown                     | 108 0 1                                        | once  |                                              | 5 Diamonds
         a villager helps                       |                                | 109 1                                          | once  | 30 Supplies                                  | helper
         helpers have a gift                    | 3 helper                       | 110                                            | once  |                                              | 60 Diamonds
-        a won battle is run through            | won wave                       | 35 40 0 -1 8                                   | twice | 5 Stamina                                    | ruby, battle for the tribe
+        a won battle is run through            | won wave                       | 35 40 0 _ 8                                    | twice | 5 Stamina                                    | ruby, battle for the tribe
         the statue takes offerings             |                                | defence; room; 16 38 0 0 1                     | once  | 20 Offerings                                 | 30 Merit
         Bounties:
         a board has a reward                   | 2 bounty                       | 82 1 0                                         | once  |                                              | 30 Gold
@@ -179,23 +179,23 @@ public static class PlayerCommands
         a basket has a gift                    | basket                         | 87 1                                           | once  |                                              | 5 Diamonds
         a card has a gift each day             | week card                      | 47 0                                           | once  |                                              | 8 Diamonds
         the first purchase has a gift          | purchase                       | 64 0                                           | once  |                                              | 60 Diamonds
-        a pack is bought                       |                                | 50 0 0 0 0                                     | twice | 10 Diamonds                                  | 3 ruby
-        it holds twice as much for a video     |                                | 81 0 0 -1; 81 1 0 -1; 50 0 0 1 0               | once  | 10 Diamonds                                  | 6 ruby
-        an offer is taken                      | offer                          | 52 1 0 -1                                      | twice | 10 Diamonds                                  | 3 ruby
+        a pack is bought                       |                                | 50 0 0 0                                       | twice | 10 Diamonds                                  | 3 ruby
+        it holds twice as much for a video     |                                | 81 0 0 -1; 81 1 0 -1; 50 0 0 1                 | once  | 10 Diamonds                                  | 6 ruby
+        an offer is taken                      | offer                          | 52 1 0                                         | twice | 10 Diamonds                                  | 3 ruby
         gold is bought where some lacks        |                                | 611 250 3 0                                    | often | 50 Diamonds                                  | 100 Gold
         Tasks:
-        a quest is handed in                   | quest                          | 681 1                                          | once  |                                              | 100 Gold
+        a quest is handed in                   | quest                          | 681 1                                          | once  |                                              | 100 Gold, -1 begun quest
         the quests of a day open a box         | 10 quest point                 | 35 35 1                                        | once  |                                              | 5 Diamonds
         a story has a reward                   | story                          | 743 1                                          | once  |                                              | 10 Gold
         an errand brings marks of the trail    | errand                         | 96 1                                           | once  |                                              | 5 Diamonds, 15 mark
-        a feat is paid once                    | 2 won chapter                  | 611 251 0 3001                                 | often |                                              | 5 Diamonds;
+        a feat is paid once                    | 2 won chapter                  | 611 251 _ 3001                                 | often |                                              | 5 Diamonds;
         At home:
         renaming costs a card                  |                                | 10 0 Clara; 10 1 Berta                         | often | potion;                                      |
         or diamonds                            |                                | 10 0 Clara; 10 0 Berta                         | often | 100 Diamonds;                                |
         who was away is paid                   | hour away                      | 23                                             | once  |                                              | 216 Gold
         hunters bring what they found          | hunting ground                 | 35 1 5                                         | once  |                                              | 10 Gold, ruby
-        the basket of the harvest is emptied   | harvest talent                 | 611 252 0                                      | once  |                                              | 1440 Gold
-        a pet takes a lesson                   | scroll, 30 Gold, lesson        | 27 5; 69 4 5; 39 5                             | once  |                                              | -1 lesson
+        the basket of the harvest is emptied   | harvest talent                 | 611 252 _                                      | once  |                                              | 1440 Gold
+        a pet takes a lesson                   | scroll, 30 Gold, lesson, pet house | 27 5; 69 4 5; 39 5                             | once  |                                              | -1 lesson
         """;
 
     /// <summary>Commands that begin a run and lead into its first room.</summary>
@@ -240,6 +240,8 @@ public static class PlayerCommands
         ["helper"] = static c => c.Run.GuardTribe.LogisticsTimes,
         ["battle for the tribe"] = static c => c.Run.GuardTribe.JoinTimes,
         ["mark"] = static c => c.Run.FestivalBox.FestivalPassportHotSpotCount,
+        ["begun quest"] = static c => c.Quests.DoingQuest.AsSpan().ToArray().Count(static quest => quest.IsValid()),
+        ["material in plans"] = static c => c.Plans.Made.AsSpan().ToArray().Sum(static plan => plan.MatList.ToArray().Sum()),
         ["building level"] = static c => c.Buildings.List.AsSpan().ToArray().Sum(static building => building.Level),
     };
 
@@ -277,8 +279,10 @@ public static class PlayerCommands
         },
         ["shadow chest"] = static (c, count) => PlaceChest(c, count, Game.Battle.HellBoxData.TimedWithExtra),
         ["chest for the unhurt"] = static (c, count) => PlaceChest(c, count, Game.Battle.HellBoxData.Unhurt),
-        ["hunting ground"] = static (c, count) =>
-            c.Buildings.List.Add(new BuildListInfo { BuildType = Building.HuntingGround, Level = count }),
+        ["hunting ground"] = static (c, count) => Build(c, Building.HuntingGround, count),
+        ["pet house"] = static (c, count) => Build(c, Building.PetHouse, count),
+        ["workshop"] = static (c, count) => Build(c, Building.Workshop, count),
+        ["quarry"] = static (c, count) => Build(c, Building.Quarry, count).ValueList.Set(0, 50),
         ["dream"] = static (c, count) => c.Run.SkillCanGodsRewardList[0] = count > 0,
         ["fund"] = static (c, count) => c.Welfare.Fund.BuyTime = count,
         ["thanks"] = static (c, count) => c.Welfare.Feedback.BuyTime = count,
@@ -327,6 +331,12 @@ public static class PlayerCommands
             var space = part.IndexOf(' ');
             return space > 0 && int.TryParse(part[..space], out var count) ? (part[(space + 1)..], count) : (part, 1);
         }
+    }
+
+    private static BuildListInfo Build(Character character, int building, int level)
+    {
+        var buildings = character.Buildings.List;
+        return buildings[buildings.Add(new BuildListInfo { BuildType = building, Level = level })];
     }
 
     private static void PlaceChest(Character character, int row, int kind)
@@ -389,10 +399,7 @@ public static class PlayerCommands
         character.Progress.LastSeen = (day + 1) * 86400; // the server has nothing to note meanwhile
         character.Run.UpdateAddVigorTime = (int)(day * 86400);
         character.Run.GuardTribe.TryBeginPhase(0);
-        character.Buildings.List.Add(new BuildListInfo { BuildType = 3 });
-        character.Buildings.List[character.Buildings.List.Add(new BuildListInfo { BuildType = 4, Level = 1 })].ValueList.Set(0, 50);
-        character.Buildings.List.Add(new BuildListInfo { BuildType = 6, Level = 2 });
-        character.Buildings.List.Add(new BuildListInfo { BuildType = 10, Level = 1 });
+        Build(character, Building.LumberMill, level: 0);
         var furnaces = character.Run.ProcessBox.ProcessList;
         furnaces.Update(furnaces.GetMaxNum() - 1, new SmithProcessData());
         var slot = 0u;
@@ -418,17 +425,17 @@ public static class PlayerCommands
     public static ICustomArray[] RecordsOf(Character c) =>
     [
         c.Purse, c.Bag, c.Equipment, c.Run, c.Progress, c.Journey, c.Memory, c.Settings,
-        c.Quests, c.Achievements, c.Buildings, c.Vip, c.Welfare, c.Shop, c.Bank, c.SignIns,
+        c.Quests, c.Achievements, c.Buildings, c.Vip, c.Welfare, c.Shop, c.Bank, c.SignIns, c.Plans,
     ];
 
     /// <summary>
-    /// Reads a command with its arguments; the last one may be a word. From 500 on the number is that of a packet of its own, such as
+    /// Reads a command with its arguments; the last one may be a word, and _ is one that the server does not read. From 500 on the number is that of a packet of its own, such as
     /// "546 2.0 1.0", which moves an item from slot 0 of box 2.
     /// </summary>
     public static Packet Read(string step)
     {
         const int firstPacket = 500;
-        var words = step.Split(' ');
+        var words = step.Replace('_', '0').Split(' ');
         var number = ushort.Parse(words[0]);
         var packet = PacketPool.GetSingleton()
             .NewPacket(number >= firstPacket ? number : (ushort)GAME_PACKET_LIST.PE_CLIENT_TO_WORLD_CLIENT_CS)!;
@@ -438,8 +445,8 @@ public static class PlayerCommands
                 swap.Source = ReadSlot(words[1]);
                 swap.Target = ReadSlot(words[2]);
                 break;
-            case PDSubmitQuest quest: quest.QuestID = (ushort)long.Parse(words[1]); break;
-            case PDAchieveSubmit story: story.AchieveID = (ushort)long.Parse(words[1]); break;
+            case PDSubmitQuest quest: quest.QuestID = ushort.CreateSaturating(long.Parse(words[1])); break;
+            case PDAchieveSubmit story: story.AchieveID = ushort.CreateSaturating(long.Parse(words[1])); break;
             case PDNpcService service:
                 service.ServiceType = (byte)long.Parse(words[1]);
                 service.CmdID = (byte)long.Parse(words[2]);
