@@ -22,12 +22,20 @@ public sealed class CommandTests : ServerTest
     private void Check(PlayerCommand command)
     {
         clock.SkippedTime += TimeSpan.FromSeconds(1); // nobody may ask for all of it in one second
-        var (what, has, asks, times, costs, brings) = command;
+        var (name, has, asks, times, costs, brings) = command;
+        var what = $"{name} ({asks})";
         var steps = PlayerCommands.ReadSteps(asks);
         var owned = PlayerCommands.ReadGoods(has);
         owned.AddRange(PlayerCommands.ReadGoods(costs));
 
         Begin(owned, steps);
+        if (times == "never")
+        {
+            Assert.Equal((what, 0), (what, player.Errors.Count));
+            AssertRefused(steps[^1], what);
+            return;
+        }
+
         var before = State();
         var counts = PlayerCommands.Count(Character);
         Ask(steps[^1]);
@@ -123,16 +131,17 @@ public sealed class CommandTests : ServerTest
         PlayerCommands.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
         Game.Characters.NoteChanges(Character);
         var offerings = Character.Purse.GetAmount(Currency.Offerings);
+        player.Errors.Clear();
         foreach (var step in steps[..^1])
             Ask(step);
         Character.Purse.SetAmount(Currency.Offerings, offerings); // he finds them on the way
         Game.Characters.NoteChanges(Character);
-        player.Errors.Clear();
     }
 
     private void AssertRefused(string ask, string what)
     {
         var before = State();
+        player.Errors.Clear();
         Ask(ask);
         Assert.Equal((what, 1, true), (what, player.Errors.Count, before == State()));
     }

@@ -10,6 +10,7 @@ internal static class SmallRules
             10     | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 30           | 20              | 3=60;16=2          | 101          | 11            | 3              | 7                  | 1                    | [消耗货币](2,50)         | 0=(5,9);2=(100,200) |               | 1               | [消耗货币](2,40)            | 107         |
             11     | better bow  | 5         | 0            | 0             | 0            | 101      | 2           | 5          | 30           | 20              | 3=60               | 101          |               | 3              | 7                  |                      |                          |                     |               |                 |                             | 107         | 5
             12     | ancient bow | 8         | 0            | 0             | 0            | 101      | 8           | 5          | 30           | 20              | 3=60               | 101          |               | 3              | 7                  |                      |                          |                     |               | 1               |                             | 121         |
+            13     | ring        | 5         | 0            | 0             | 5            | 101      | 2           | 5          |              |                 | 3=60               |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
             20     | scroll      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 | 3=5                |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
             30     | ruby        | 1         | 2            | 1             |              | 1        | 1           |            |              |                 |                    |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
             31     | great ruby  | 2         | 2            | 1             |              | 1        | 2           |            |              |                 |                    |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
@@ -71,7 +72,7 @@ internal static class SmallRules
         ("Smith", """
             INT ID | INT LockBuildLv | SET MatCondSET     | SET UseMoney                          | INT MatTotal | INT MatLowNum1 | INT MatLowNum2 | INT MatLowNum3 | INT ConsumeItem | INT ConsumeItemNum
             0      | 0               | 0=[消耗物品](20,2) | 0=[消耗货币](3,10);1=[消耗货币](3,20) | 12           | 5              | 4              | 3              | 20              | 1
-            1      | 9               |                    |                                       | 99           | 9              | 9              | 9              | 20              | 1
+            1      | 9               |                    | 0=[消耗货币](3,10)                    | 99           | 9              | 9              | 9              | 20              | 1
             """),
         ("Artizan", """
             INT ID | INT EquipSlot | SET EquipSet | SET ConsumeMatSet
@@ -102,8 +103,9 @@ internal static class SmallRules
             1      | (10,20)    | 45         | 80          | 60       | 2              | 3              | 1            | 5=1
             """),
         ("Skill_slotout", """
-            INT GroupID | INT LevelLimit | INT InitialValue | INT NoncombatanDuty | SET LockConsumeSet
-            5           | 2              | 3                | 1                   | [消耗货币](3,100)
+            INT GroupID | INT LevelLimit | INT InitialValue | INT NoncombatanDuty | SET LockConsumeSet | INT LockBuildLv
+            5           | 2              | 3                | 1                   | [消耗货币](3,100)  |
+            6           | 2              | 3                | 1                   | [消耗货币](3,100)  | 1
             """),
         ("Shop", """
             INT ID | INT ShopType | INT ItemID | INT StackNum | INT Currency | INT Price | INT DiscountPrice
@@ -135,6 +137,7 @@ internal static class SmallRules
         ("Fashion", """
             INT ID | INT PayType | SET PriceSet1    | SET LevelUpConsume | SET ComsumeLevelUp | INT QualityLevel | INT ItemID
             3      | 1           | [消耗货币](2,10) | 1=[消耗货币](3,5)  | 0=[消耗货币](3,7)  | 2                | 40
+            4      | 0           | [消耗货币](2,10) |                    |                    | 2                | 40
             """),
         ("FashionSlot", """
             INT ID | SET MatCondSET
@@ -143,6 +146,7 @@ internal static class SmallRules
         ("Head", """
             INT ID | INT Type | INT IsOpen | SET ConsumeSet
             2      | 1        | 1          | [消耗货币](2,10)
+            3      | 1        | 0          | [消耗货币](2,10)
             """),
         ("BuildList", """
             INT SystemID | INT BuildType | INT BuildLevel | INT PlayerLevel | INT BuildLevelUpTime | INT RewardValue | INT ValueNum | SET LevelUpConsumeSet | SET OtherOption
@@ -152,6 +156,8 @@ internal static class SmallRules
             401          | 4             | 1              | 1               |                      |                 |              |                       |
             500          | 5             | 0              | 1               |                      |                 | 3600         |                       | [购买时长]=1(4,2,5,8)
             501          | 5             | 1              | 1               |                      | 100             |              |                       |
+            600          | 6             | 0              | 9               |                      |                 |              | [消耗货币](3,10)      |
+            601          | 6             | 1              | 9               |                      |                 |              |                       |
             """),
         ("Character_Baby", """
             INT BabyID | INT WakeID | INT TalentMaxLevel | SET TalentPropSet | SET TalentUpSet    | SET TalentUp2Set   | INT UnlockCostItemID | INT UnlockCostItemNum | INT UnlockCostMoney | INT UnlockLv | INT UpLevelMax
@@ -207,6 +213,7 @@ internal static class SmallRules
             9      | 0               | 1          | 1
             10     | 0               | 1          | 1
             12     | 0               | 1          | 1
+            13     | 0               | 1          | 1
             """),
         ("EventCalendar", """
             INT ID | INT FromDay | INT Days
@@ -363,6 +370,7 @@ internal static class SmallRules
         ("PayGift", """
             INT ID | SET OpenTime                | SET EndTime                   | BYTE IsOpen | BYTE ResetType | BYTE GiftID | BYTE PayType | BYTE LimitCount | SET Cost         | SET Reward1
             1      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 0           | 1            | 2               | [消耗货币](2,10) | [奖励物品](30,3)
+            2      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 1           | 1            | 2               | [消耗货币](2,10) | [奖励物品](30,3)
             """),
         ("PreciseGift", """
             INT ID | SET OpenTime                | SET EndTime                   | INT IsOpen | INT ShowType | BYTE GiftID | BYTE PayType | BYTE LimitCount | INT UpdateTime | SET Cost         | SET Reward
@@ -404,6 +412,9 @@ internal static class SmallRules
             156    | f            | 1
             157    | g            | 1
             158    | h            | 40
+            5013   | t            | 2
+            5014   | u            | 2
+            5015   | v            | 2
             1001   | i            | 20
             1002   | j            | 86400
             1003   | k            | 5
