@@ -412,6 +412,8 @@ public static class PlayerCommands
         }
     }
 
+    public static bool IsClosedEvent((string Name, int Count) part) => part.Count == 0 && typeof(GameEvent).GetField(part.Name) is not null;
+
     private static void Open(Character character, int gameEvent, bool isOpen = true) =>
         character.Events.Opened[gameEvent] = isOpen ? character.Progress.Day * 86400 : 0;
 
