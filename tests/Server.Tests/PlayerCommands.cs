@@ -53,6 +53,7 @@ public static class PlayerCommands
         a piece is recast                      | 2 journey, bow                 | 71 2 0                                         | often | 50 Diamonds                                  |
         some pieces cannot be recast           | 2 journey, better bow, 50 Diamonds | 71 2 0                                         | never |                                              |
         a recast is kept                       | 2 journey, bow, 50 Diamonds    | 71 2 0; 72 2 0 1                               | once  |                                              |
+        a piece is locked                      | bow                            | 35 56 1 1 1                                    | often |                                              |
         another piece does not get it          | 2 journey, bow, bow, 50 Diamonds | 71 2 0; 72 2 1 1                               | never |                                              |
         ancient powers are recast              | bow, workshop                  | 99 2 0                                         | often | 40 Diamonds                                  |
         one of them is kept                    | bow, 40 Diamonds, workshop     | 99 2 0; 100 2 0 1 1                            | once  |                                              |
@@ -109,6 +110,10 @@ public static class PlayerCommands
         a frame is bought                      |                                | 35 47 2                                        | once  | 10 Diamonds                                  | frame
         a frame that is not out yet is not     | 10 Diamonds                    | 35 47 3                                        | never |                                              |
         a frame is shown                       | 10 Diamonds                    | 35 47 2; 35 48 2 1                             | often |                                              |
+        wings are bought                       |                                | 35 70 1                                        | once  | 10 Diamonds                                  | wings
+        wings are worn                         | 10 Diamonds                    | 35 70 1; 35 71 1 1                             | often |                                              |
+        clothes are bought                     |                                | 35 75 1                                        | once  | 10 Diamonds                                  | clothes
+        clothes are worn                       | 10 Diamonds                    | 35 75 1; 35 76 1 1                             | often |                                              |
         not before he has it                   |                                | 35 48 2 1                                      | never |                                              |
         a fashion is bought                    |                                | 35 28 _ 3                                      | twice | 10 Diamonds                                  | fashion, fashion level; potion
         some are sold for leaves only          | 10 Diamonds                    | 35 28 _ 4                                      | never |                                              |
@@ -237,10 +242,18 @@ public static class PlayerCommands
         a season ends with a letter            | Season                         | 35 66                                          | once  |                                              | 100 Diamonds
         the village thanks for a chapter       | thanks, 2 won chapter          | 107 1                                          | once  |                                              | 5 Diamonds
         leaves bring a gift                    | Market, 6 leaf                 | 65 2                                           | once  |                                              | 50 Diamonds
+        another one at the lanterns            | Lanterns, 6 leaf at the lanterns | 80 2                                           | once  |                                              | 50 Diamonds
+        glow cubes bring one                   | Glow, 6 glow cube              | 93 2                                           | once  |                                              | 50 Diamonds
+        those of a day bring another           | GlowOfTheDay, 6 glow cube of the day | 94 2                                           | once  |                                              | 50 Diamonds
         a torch has a gift                     | Torches, torch                 | 73 1                                           | once  |                                              | 5 Diamonds
         some have a great one                  | Torches, great torch           | 74 1                                           | once  |                                              | 30 Gold
+        a glow torch has a gift                | GlowTorches, glow torch        | 101 1                                          | once  |                                              | 5 Diamonds
+        some of them have a great one          | GlowTorches, great glow torch  | 102 1                                          | once  |                                              | 30 Gold
         a day of a round has a gift            | PicnicBasket, day of a round   | 76 1                                           | once  |                                              | 5 Diamonds
+        a day of torches has one               | TorchDays, day of torches      | 77 1                                           | once  |                                              | 5 Diamonds
+        a great day has a great one            | TorchDays, great day of torches | 78 1                                           | once  |                                              | 30 Gold
         a basket has a gift                    | Basket, basket                 | 87 1                                           | once  |                                              | 5 Diamonds
+        the other basket has one               | Basket2, other basket          | 88 1                                           | once  |                                              | 5 Diamonds
         a card has a gift each day             | week card                      | 47 0                                           | once  |                                              | 8 Diamonds
         the first purchase has a gift          | purchase                       | 64 0                                           | once  |                                              | 60 Diamonds
         a pack is bought                       |                                | 50 0 0 0                                       | twice | 10 Diamonds                                  | 3 ruby
@@ -248,11 +261,20 @@ public static class PlayerCommands
         another pack does not                  | 10 Diamonds                    | 81 0 0 -1; 81 1 0 -1; 50 0 1 1                 | never |                                              |
         an offer is taken                      | offer                          | 52 1 0                                         | twice | 10 Diamonds                                  | 3 ruby
         gold is bought where some lacks        |                                | 611 250 3 0                                    | often | 50 Diamonds                                  | 100 Gold
+        something is paid in the game          |                                | 2 2 -5                                         | often | 5 Diamonds                                   |
         Tasks:
         a quest is handed in                   | quest                          | 681 1                                          | once  |                                              | 100 Gold, -1 begun quest
         the quests of a day open a box         | 10 quest point                 | 35 35 1                                        | once  |                                              | 5 Diamonds
         a story has a reward                   | story                          | 743 1                                          | once  |                                              | 10 Gold
         an errand brings marks of the trail    | Trail, errand                  | 96 1                                           | once  |                                              | 5 Diamonds, 15 mark
+        an errand of the high trail            | HighTrail, errand, high card   | 112 1                                          | once  |                                              | 5 Diamonds, 15 high mark
+        an errand among kites                  | Kites, errand                  | 84 1                                           | once  |                                              | 5 Diamonds, 15 kite mark
+        an errand among drums                  | Drums, errand                  | 97 1                                           | once  |                                              | 5 Diamonds, 15 drum mark
+        an errand among blossoms               | BlossomErrands, errand         | 89 1                                           | once  |                                              | 5 Diamonds, 15 blossom mark
+        an errand of a season                  | Season, errand                 | 90 1                                           | once  |                                              | 5 Diamonds, 15 season mark
+        an errand of the other season          | Season2, errand                | 98 1                                           | once  |                                              | 5 Diamonds, 15 mark of the other season
+        an errand at the well                  | WellSpent, errand              | 92 1                                           | once  |                                              | 5 Diamonds
+        an errand that is not done             | Trail                          | 96 1                                           | never |                                              |
         a feat is paid once                    | 2 won chapter                  | 611 251 _ 3001                                 | often |                                              | 5 Diamonds;
         At home:
         renaming costs a card                  |                                | 10 0 Clara; 10 1 Berta                         | often | potion;                                      |
@@ -261,6 +283,16 @@ public static class PlayerCommands
         hunters bring what they found          | hunting ground                 | 35 1 5                                         | once  |                                              | 10 Gold, ruby
         the basket of the harvest is emptied   | harvest talent                 | 611 252 _                                      | once  |                                              | 1440 Gold
         a pet takes a lesson                   | scroll, 30 Gold, lesson, pet house | 27 5; 69 4 5; 39 5                             | once  |                                              | -1 lesson
+        What only a game master may do:
+        a player makes no money                |                                | 25 _ 100 2                                     | never |                                              |
+        he makes no things                     |                                | 21 40 1                                        | never |                                              |
+        he sets no level                       |                                | 33 9                                           | never |                                              |
+        he makes no experience                 |                                | 34 100                                         | never |                                              |
+        he builds nothing at once              |                                | 35 2 3                                         | never |                                              |
+        he moves no clock                      | quarry                         | 35 34                                          | never |                                              |
+        he cooks nothing                       |                                | 35 10 0 1                                      | never |                                              |
+        he teaches no pet by himself           | pet house, scroll, 10 Gold     | 27 5; 69 2 5 3                                 | never |                                              |
+        he gives himself no lessons            |                                | 69 3                                           | never |                                              |
         not before it was helped               | pet house, scroll, 10 Gold, lesson | 27 5; 39 5                                     | never |                                              |
         """;
 
@@ -292,6 +324,8 @@ public static class PlayerCommands
         ["talent"] = static c => c.Run.TalentData.GetSize(),
         ["talent point"] = static c => c.Run.TalentData.AsSpan().ToArray().Sum(static talent => talent.Point),
         ["frame"] = static c => c.Run.Head.HeadBottomList.GetSize(),
+        ["wings"] = static c => c.Run.Head.HeadWingList.GetSize(),
+        ["clothes"] = static c => c.Run.Head.WardrobeList.GetSize(),
         ["fashion"] = static c => c.Run.FashionBox.FashionList.GetSize(),
         ["fashion level"] = static c => c.Run.FashionBox.FashionList.AsSpan().ToArray().Sum(static fashion => fashion.Value),
         ["furnace stage"] = static c => c.Run.ProcessBox.ProcessList[0].IsLock,
@@ -306,6 +340,12 @@ public static class PlayerCommands
         ["helper"] = static c => c.Run.GuardTribe.LogisticsTimes,
         ["battle for the tribe"] = static c => c.Run.GuardTribe.JoinTimes,
         ["mark"] = static c => c.Run.FestivalBox.FestivalPassportHotSpotCount,
+        ["high mark"] = static c => c.Run.PassportAndQuestHotSpotCount,
+        ["kite mark"] = static c => c.Run.FestivalBox.HotSpotCount,
+        ["drum mark"] = static c => c.Run.FestivalBox2.HotSpotCount,
+        ["blossom mark"] = static c => c.Run.FestivalBox.SmallHotSpotCount,
+        ["season mark"] = static c => c.Run.FestivalBox.QuestActivityCount,
+        ["mark of the other season"] = static c => c.Run.FestivalBox.QuestActivity2Count,
         ["begun quest"] = static c => c.Quests.DoingQuest.AsSpan().ToArray().Count(static quest => quest.IsValid()),
         ["material in plans"] = static c => c.Plans.Made.AsSpan().ToArray().Sum(static plan => plan.MatList.ToArray().Sum()),
         ["building level"] = static c => c.Buildings.List.AsSpan().ToArray().Sum(static building => building.Level),
@@ -367,13 +407,30 @@ public static class PlayerCommands
         ["thanks"] = static (c, count) => c.Welfare.Feedback.BuyTime = count,
         ["level"] = static (c, count) => c.Progress.Level = count,
         ["leaf"] = static (c, count) => c.Vip.AccMoney.AccMoneyNum = count,
+        ["leaf at the lanterns"] = static (c, count) => c.Vip.AccMoney2.AccMoneyNum = count,
+        ["glow cube"] = static (c, count) => c.Vip.AccMoneyNew.AccMoneyNum = count,
+        ["glow cube of the day"] = static (c, count) => c.Vip.AccMoneyNew2.AccMoneyNum = count,
         ["torch"] = static (c, count) => c.Vip.MoneyData.AccFlag[1] = count > 0,
+        ["great torch"] = static (c, count) => c.Vip.MoneyData.AccBigRewardFlag[1] = count > 0,
+        ["glow torch"] = static (c, count) => c.Vip.MoneyDataEnergy.AccFlag[1] = count > 0,
+        ["great glow torch"] = static (c, count) => c.Vip.MoneyDataEnergy.AccBigRewardFlag[1] = count > 0,
         ["day of a round"] = static (c, count) =>
         {
             c.Vip.MoneyData2.AccDayNo = 0;
             c.Vip.MoneyData2.AccFlag[1] = count > 0;
         },
+        ["day of torches"] = static (c, count) =>
+        {
+            c.Vip.MoneyData3.AccDayNo = 0;
+            c.Vip.MoneyData3.AccFlag[1] = count > 0;
+        },
+        ["great day of torches"] = static (c, count) =>
+        {
+            c.Vip.MoneyData3.AccDayNo = 0;
+            c.Vip.MoneyData3.AccBigRewardFlag[1] = count > 0;
+        },
         ["basket"] = static (c, count) => c.Vip.MoneyData4.AccFlag[1] = count > 0,
+        ["other basket"] = static (c, count) => c.Vip.MoneyData5.AccFlag[1] = count > 0,
         ["week card"] = static (c, count) => c.Vip.MonthCardList[PaidCard.Week].ActiveTime = (uint)count * c.Progress.Day * 86400,
         ["purchase"] = static (c, count) => c.Vip.FirstCharge.FirstChargeTime = count > 0 ? 1 : uint.MaxValue,
         ["offer"] = static (c, count) =>
@@ -383,7 +440,16 @@ public static class PlayerCommands
         ["quest point"] = static (c, count) => c.Quests.DailyExp = count,
         ["story"] = static (c, count) => c.Achievements.AchieveList.Add(new AchieveInfo { AchieveID = 1, State = (byte)(1 + count) }),
         ["errand"] = static (c, count) =>
-            c.Run.FestivalBox.FestivalPassportHotSpotBox.HotSpotList.Add(new FestivalHotSpot { HotSpotID = 1, State = (byte)count }),
+        {
+            var run = c.Run;
+            foreach (var errands in (HotSpotBox[])
+            [
+                run.FestivalBox.FestivalPassportHotSpotBox, run.PassportAndQuestHotSpot, run.FestivalBox.HotSpotBox,
+                run.FestivalBox2.HotSpotBox, run.FestivalBox.SmallHotSpotBox, run.FestivalBox.QuestActivityBox,
+                run.FestivalBox.QuestActivity2Box, run.FestivalBox.ConsumeHotSpotBox,
+            ])
+                errands.HotSpotList.Add(new FestivalHotSpot { HotSpotID = 1, State = (byte)count });
+        },
         ["hour away"] = static (c, count) => c.Memory.Away = count * 3600,
         ["harvest talent"] = static (c, count) =>
         {
@@ -391,7 +457,6 @@ public static class PlayerCommands
             c.Memory.Harvested = (c.Progress.Day - 2) * 86400;
         },
         ["lesson"] = static (c, count) => c.Run.BabyLevelUpTalentTimes = count,
-        ["great torch"] = static (c, count) => c.Vip.MoneyData.AccBigRewardFlag[1] = count > 0,
     };
 
     public static IEnumerable<PlayerCommand> All => Cases.Split('\n').Where(static line => !line.EndsWith(':'))

@@ -3,6 +3,22 @@ namespace Server.Tests;
 /// <summary>Small tables in place of the game's own, so that what a test expects doesn't change with the game's prices.</summary>
 internal static class SmallRules
 {
+    private const string Errands = """
+        INT ID | INT CarnivalID | INT Type | INT DelayDay | INT HotSpotIndex | INT HotSpotCount | SET CompleteSet | SET RewardList
+        1      | 32             | 1        | 0            | -1               | 15               | [开始冒险](2)   | [奖励货币](2,5)
+        """;
+
+    private const string GiftsForLeaves = """
+        INT ID | FLOAT AccMoneyNum | SET AccMoneyReward
+        1      | 0                 | [奖励货币](2,50)
+        2      | 6                 | [奖励货币](2,50)
+        """;
+
+    private const string Looks = """
+        INT ID | INT IsOpen | SET ConsumeSet
+        1      | 1          | [消耗货币](2,10)
+        """;
+
     public static readonly (string Name, string Text)[] Tables =
     [
         ("Equip_equip", """
@@ -134,6 +150,8 @@ internal static class SmallRules
             6      | 7           | 0=100         | 0=30
             7      | 7           | 0=900         | 0=5000
             """),
+        ("Wing", Looks),
+        ("Wardrobe", Looks),
         ("Fashion", """
             INT ID | INT PayType | SET PriceSet1    | SET LevelUpConsume | SET ComsumeLevelUp | INT QualityLevel | INT ItemID
             3      | 1           | [消耗货币](2,10) | 1=[消耗货币](3,5)  | 0=[消耗货币](3,7)  | 2                | 40
@@ -233,11 +251,10 @@ internal static class SmallRules
             79     | 1           | 99
             128    | 1           | 99
             """),
-        ("AccMoney", """
-            INT ID | FLOAT AccMoneyNum | SET AccMoneyReward
-            1      | 0                 | [奖励货币](2,50)
-            2      | 6                 | [奖励货币](2,50)
-            """),
+        ("AccMoney", GiftsForLeaves),
+        ("AccMoney2", GiftsForLeaves),
+        ("AccMoneyNew", GiftsForLeaves),
+        ("AccMoneyNew2", GiftsForLeaves),
         ("Passport", """
             INT ID | INT MaxLevel_2 | INT Exp_2 | SET FreeReward_2 | SET PayReward_2
             0      | 3              | 100       |                  |
@@ -359,7 +376,15 @@ internal static class SmallRules
             INT ID | INT AccNo | INT Day | SET AccMoneyReward
             1      | 0         | 1       | [奖励货币](2,5)
             """),
+        ("ContAccMoneySmall3", """
+            INT ID | INT AccNo | INT Day | SET AccMoneyReward | SET DayAccMoneyReward
+            1      | 0         | 1       | [奖励货币](2,5)    | [奖励货币](3,30)
+            """),
         ("ContAccMoneySmall4", """
+            INT ID | INT Day | SET AccMoneyReward
+            1      | 1       | [奖励货币](2,5)
+            """),
+        ("ContAccMoneySmall5", """
             INT ID | INT Day | SET AccMoneyReward
             1      | 1       | [奖励货币](2,5)
             """),
@@ -390,9 +415,16 @@ internal static class SmallRules
             INT ID | SET CompleteSet | SET AwardSet
             1      | 0=(1)           | [货币奖励](3,10)
             """),
-        ("SmallFestivalPassportQuest", """
-            INT ID | INT Type | INT DelayDay | INT HotSpotCount | SET CompleteSet | SET RewardList
-            1      | 1        | 0            | 15               | [开始冒险](2)   | [奖励货币](2,5)
+        ("SmallFestivalPassportQuest", Errands),
+        ("PassportQuest", Errands),
+        ("QuestFestival", Errands),
+        ("QuestFestival2", Errands),
+        ("QuestSmallFestival", Errands),
+        ("QuestActivity", Errands),
+        ("QuestActivity2", Errands),
+        ("QuestConsume", """
+            INT ID | INT CarnivalID | INT DelayDay | SET CompleteSet     | SET RewardList
+            1      | 13             | 0            | [减少货币](40,1) | [奖励货币](2,5)
             """),
         ("Achieve_Achieve", """
             INT ID | INT Stage | STRING Rewards
@@ -407,6 +439,7 @@ internal static class SmallRules
             92     | a            | 30
             93     | b            | 60
             140    | c            | 1
+            153    | w            | 60
             154    | d            | 1
             155    | e            | 2
             156    | f            | 1
