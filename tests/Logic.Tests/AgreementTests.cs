@@ -111,7 +111,7 @@ public sealed class AgreementTests : LogicTest
             faults.AddRange(Ask(steps[^1], isRefused: times == "never" || askedByItself.Any(asks.Contains)));
             if (times == "never")
                 continue;
-            if (times == "once")
+            if (times is "once" or "due")
                 faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"twice {fault}"));
             foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs))
             {

@@ -57,7 +57,7 @@ public sealed class CommandTests : ServerTest
         }
 
         // He could pay for three, and asks for them at once.
-        var limit = Array.IndexOf(["once", "twice", "often"], times) + 1;
+        var limit = times switch { "often" => 3, "twice" => 2, _ => 1 };
         Begin([.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadThrice(costs)], steps);
         counts = PlayerCommands.Count(Character);
         for (var time = 0; time < 3; time++)
@@ -94,6 +94,38 @@ public sealed class CommandTests : ServerTest
         string Changes(Dictionary<string, int> now) => $"{what}: " + string.Join(", ",
             now.Select(entry => (entry.Key, Change: entry.Value - counts[entry.Key])).Where(static entry => entry.Change != 0)
                 .Select(static entry => $"{entry.Change} {entry.Key}"));
+    }
+
+    /// <summary>Events end and days go by, and he has claimed nothing. With one coin or deed less he gets less.</summary>
+    [Fact]
+    public void What_is_due_comes_by_letter()
+    {
+        EnterWithRules();
+        clock.SkippedTime = TimeSpan.FromDays(1);
+        Run(0.04f);
+        Assert.Multiple([.. PlayerCommands.All.Where(static command => command.Times == "due").Select(command => (Action)(() =>
+        {
+            var letter = Letter(PlayerCommands.ReadGoods(command.Has));
+            foreach (var tooLittle in PlayerCommands.ReadTooLittle(command.Has, command.Costs))
+            {
+                var smaller = Letter(tooLittle);
+                foreach (var (name, count) in PlayerCommands.ReadGoods(command.Brings).Where(PlayerCommands.FitsInLetter))
+                {
+                    var (whole, part) = (letter.GetValueOrDefault(name), smaller.GetValueOrDefault(name));
+                    Assert.True(whole - part >= count, $"{command.What}: {whole} {name}, and {part} with only {string.Join(", ", tooLittle)}");
+                }
+            }
+        }))]);
+
+        Dictionary<string, int> Letter(List<(string Name, int Count)> has)
+        {
+            foreach (var read in Game.Post.MailsOf(player.Guid).ToList())
+                Game.Post.Delete(read);
+            PlayerCommands.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
+            Character.Progress.FirstDay = Character.Progress.Day - 300; // all events are over for him
+            Run(0.04f);
+            return PlayerCommands.Count(Game.Post.MailsOf(player.Guid));
+        }
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public static class PlayerCommands
     /// <summary>
     /// What he asks for | what he must have done before, and what he has for the commands that lead there | the commands, the last of
     /// which is tested | how often he can have it | exactly what it costs | exactly what it brings. Where the second time differs, it
-    /// stands behind a semicolon.
+    /// stands behind a semicolon. What is "due" he can have once, and it comes by letter when he does not ask for it in time.
     /// </summary>
     private const string Cases = """
         Equipment:
@@ -186,38 +186,38 @@ public static class PlayerCommands
         lessons are bought                     |                                | run; 69 1                                      | twice | 5 Diamonds                                   | 3 lesson
         Passes:
         the rest of a level is bought          | ElitePass, 97 stamp            | 35 33 0                                        | once  | 6 Diamonds                                   | level of the pass
-        a level has a gift                     | ElitePass, 2 level of the pass | 35 31 1 2                                      | once  |                                              | 5 Diamonds
-        a second one comes with the card       | ElitePass, 2 level of the pass, card | 35 31 0 2                                      | once  |                                              | 30 Gold
-        a chest stands behind the last level   | ElitePass, 3 level of the pass | 35 31 1 3                                      | once  |                                              | 9 Diamonds
-        marks of the trail bring a gift        | Trail, 7 mark                  | 35 52 0 1                                      | once  |                                              | 5 Diamonds
-        a second one comes with its card       | Trail, 7 mark, trail card      | 35 52 2 1                                      | once  |                                              | 30 Gold
-        marks of the high trail bring a gift   | HighTrail, 7 high mark         | 35 77 0 1                                      | once  |                                              | 5 Diamonds
-        a second one comes with the high card  | HighTrail, 7 high mark, high card | 35 77 2 1                                      | once  |                                              | 30 Gold
-        a chest stands at its end              | HighTrail, 17 high mark        | 35 77 0 2                                      | once  |                                              | 9 Diamonds
-        cookies bring a gift                   | BakeOff, 6 baking              | 35 78 0 0                                      | once  |                                              | 5 Diamonds
-        a second one comes with a spoon        | BakeOff, 6 baking, spoon       | 35 78 2 0                                      | once  |                                              | 30 Gold
+        a level has a gift                     | ElitePass, 2 level of the pass | 35 31 1 2                                      | due   |                                              | 5 Diamonds
+        a second one comes with the card       | ElitePass, 2 level of the pass, card | 35 31 0 2                                      | due   |                                              | 30 Gold
+        a chest stands behind the last level   | ElitePass, 3 level of the pass | 35 31 1 3                                      | due   |                                              | 9 Diamonds
+        marks of the trail bring a gift        | Trail, 7 mark                  | 35 52 0 1                                      | due   |                                              | 5 Diamonds
+        a second one comes with its card       | Trail, 7 mark, trail card      | 35 52 2 1                                      | due   |                                              | 30 Gold
+        marks of the high trail bring a gift   | HighTrail, 7 high mark         | 35 77 0 1                                      | due   |                                              | 5 Diamonds
+        a second one comes with the high card  | HighTrail, 7 high mark, high card | 35 77 2 1                                      | due   |                                              | 30 Gold
+        a chest stands at its end              | HighTrail, 17 high mark        | 35 77 0 2                                      | due   |                                              | 9 Diamonds
+        cookies bring a gift                   | BakeOff, 6 baking              | 35 78 0 0                                      | due   |                                              | 5 Diamonds
+        a second one comes with a spoon        | BakeOff, 6 baking, spoon       | 35 78 2 0                                      | due   |                                              | 30 Gold
         a stroke is painted                    | Colours                        | 35 51                                          | often | potion                                       | stroke; 3 stroke; stroke
-        a painted piece has a gift             | Colours, piece of the picture  | 35 58 0 1                                      | once  |                                              | 5 Diamonds
+        a painted piece has a gift             | Colours, piece of the picture  | 35 58 0 1                                      | due   |                                              | 5 Diamonds
         the golden lane is bought              | Colours                        | 35 53                                          | once  | 70 Diamonds                                  |
         a second gift lies there               | Colours, piece of the picture, 70 Diamonds | 35 53; 35 58 1 1                               | once  |                                              | 30 Gold
         Events:
         a line is cast in the bay              | Bay                            | 35 62                                          | often | potion                                       | 3 FishScales; 3 FishScales, 3 ShellCoins; 3 FishScales, 1 ShellCoins
         a box of the bay is bought             | Bay                            | 19 3 1                                         | often | 90 FishScales                                | ruby
-        casts open a box                       | Bay, 4 cast                    | 86 28 1                                        | once  |                                              | 5 Diamonds
+        casts open a box                       | Bay, 4 cast                    | 86 28 1                                        | due   |                                              | 5 Diamonds
         the wheel of petals is spun            | PetalWheel                     | 85 1 0                                         | twice | 4 Diamonds; 6 Diamonds                       | ruby
         it is spun five times                  | PetalWheel                     | 85 2 0                                         | once  | 20 Diamonds                                  | 5 ruby
         it is spun for a video                 | PetalWheel                     | 81 0 10 -1; 81 1 10 -1; 85 0 1                 | once  |                                              | ruby
         The defence of the tribe:
-        the tribe says thanks                  | battle for the tribe           | 111 8                                          | once  |                                              | 40 Merit, 7 Renown
+        the tribe says thanks                  | battle for the tribe           | 111 8                                          | due   |                                              | 40 Merit, 7 Renown
         it says more with supplies             | battle for the tribe, 90 Supplies | 109 1; 109 2; 109 3; 110; 111 8                | once  |                                              | 50 Merit, 7 Renown
-        renown has a gift                      | 150 renown                     | 108 0 1                                        | once  |                                              | 5 Diamonds
+        renown has a gift                      | 150 renown                     | 108 0 1                                        | due   |                                              | 5 Diamonds
         a villager helps                       | Attack, Defence                | 109 1                                          | once  | 30 Supplies                                  | helper
-        helpers have a gift                    | Attack, Defence, 3 helper      | 110                                            | once  |                                              | 60 Diamonds
+        helpers have a gift                    | 3 helper                       | 110                                            | due   |                                              | 60 Diamonds
         a won battle is run through            | Attack, won wave               | 35 40 0 _ 8                                    | twice | 5 Stamina                                    | ruby, battle for the tribe
         the tribe says thanks first            | battle for the tribe           | defence                                        | never |                                              |
         the statue takes offerings             | Attack                         | defence; room; 16 38 0 0 1                     | once  | 20 Offerings                                 | 30 Merit
         Bounties:
-        a board has a reward                   | 2 bounty                       | 82 1 0                                         | once  |                                              | 30 Gold
+        a board has a reward                   | 2 bounty                       | 82 1 0                                         | due   |                                              | 30 Gold
         it has more for a video                | 2 bounty                       | 81 0 9 -1; 81 1 9 -1; 82 1 1                   | once  |                                              | 30 Gold, ruby
         the boards come again                  | 2 bounty                       | 82 1 0; 83                                     | once  | 50 Diamonds                                  |
         Battles that are over:
@@ -241,19 +241,19 @@ public static class PlayerCommands
         the fund pays for a level              | fund, 7 level                  | 95 1                                           | once  |                                              | 5 Diamonds
         a season ends with a letter            | Season                         | 35 66                                          | once  |                                              | 100 Diamonds
         the village thanks for a chapter       | thanks, 2 won chapter          | 107 1                                          | once  |                                              | 5 Diamonds
-        leaves bring a gift                    | Market, 6 leaf                 | 65 2                                           | once  |                                              | 50 Diamonds
-        another one at the lanterns            | Lanterns, 6 leaf at the lanterns | 80 2                                           | once  |                                              | 50 Diamonds
-        glow cubes bring one                   | Glow, 6 glow cube              | 93 2                                           | once  |                                              | 50 Diamonds
-        those of a day bring another           | GlowOfTheDay, 6 glow cube of the day | 94 2                                           | once  |                                              | 50 Diamonds
-        a torch has a gift                     | Torches, torch                 | 73 1                                           | once  |                                              | 5 Diamonds
-        some have a great one                  | Torches, great torch           | 74 1                                           | once  |                                              | 30 Gold
-        a glow torch has a gift                | GlowTorches, glow torch        | 101 1                                          | once  |                                              | 5 Diamonds
-        some of them have a great one          | GlowTorches, great glow torch  | 102 1                                          | once  |                                              | 30 Gold
-        a day of a round has a gift            | PicnicBasket, day of a round   | 76 1                                           | once  |                                              | 5 Diamonds
-        a day of torches has one               | TorchDays, day of torches      | 77 1                                           | once  |                                              | 5 Diamonds
-        a great day has a great one            | TorchDays, great day of torches | 78 1                                           | once  |                                              | 30 Gold
-        a basket has a gift                    | Basket, basket                 | 87 1                                           | once  |                                              | 5 Diamonds
-        the other basket has one               | Basket2, other basket          | 88 1                                           | once  |                                              | 5 Diamonds
+        leaves bring a gift                    | Market, 6 leaf                 | 65 2                                           | due   |                                              | 50 Diamonds
+        another one at the lanterns            | Lanterns, 6 leaf at the lanterns | 80 2                                           | due   |                                              | 50 Diamonds
+        glow cubes bring one                   | Glow, 6 glow cube              | 93 2                                           | due   |                                              | 50 Diamonds
+        those of a day bring another           | GlowOfTheDay, 6 glow cube of the day | 94 2                                           | due   |                                              | 50 Diamonds
+        a torch has a gift                     | Torches, torch                 | 73 1                                           | due   |                                              | 5 Diamonds
+        some have a great one                  | Torches, great torch           | 74 1                                           | due   |                                              | 30 Gold
+        a glow torch has a gift                | GlowTorches, glow torch        | 101 1                                          | due   |                                              | 5 Diamonds
+        some of them have a great one          | GlowTorches, great glow torch  | 102 1                                          | due   |                                              | 30 Gold
+        a day of a round has a gift            | PicnicBasket, day of a round   | 76 1                                           | due   |                                              | 5 Diamonds
+        a day of torches has one               | TorchDays, day of torches      | 77 1                                           | due   |                                              | 5 Diamonds
+        a great day has a great one            | TorchDays, great day of torches | 78 1                                           | due   |                                              | 30 Gold
+        a basket has a gift                    | Basket, basket                 | 87 1                                           | due   |                                              | 5 Diamonds
+        the other basket has one               | Basket2, other basket          | 88 1                                           | due   |                                              | 5 Diamonds
         a card has a gift each day             | week card                      | 47 0                                           | once  |                                              | 8 Diamonds
         the first purchase has a gift          | purchase                       | 64 0                                           | once  |                                              | 60 Diamonds
         a pack is bought                       |                                | 50 0 0 0                                       | twice | 10 Diamonds                                  | 3 ruby
@@ -263,17 +263,17 @@ public static class PlayerCommands
         gold is bought where some lacks        |                                | 611 250 3 0                                    | often | 50 Diamonds                                  | 100 Gold
         something is paid in the game          |                                | 2 2 -5                                         | often | 5 Diamonds                                   |
         Tasks:
-        a quest is handed in                   | quest                          | 681 1                                          | once  |                                              | 100 Gold, -1 begun quest
-        the quests of a day open a box         | 10 quest point                 | 35 35 1                                        | once  |                                              | 5 Diamonds
+        a quest is handed in                   | quest                          | 681 1                                          | due   |                                              | 100 Gold, -1 begun quest
+        the quests of a day open a box         | 10 quest point                 | 35 35 1                                        | due   |                                              | 5 Diamonds
         a story has a reward                   | story                          | 743 1                                          | once  |                                              | 10 Gold
-        an errand brings marks of the trail    | Trail, errand                  | 96 1                                           | once  |                                              | 5 Diamonds, 15 mark
-        an errand of the high trail            | HighTrail, errand, high card   | 112 1                                          | once  |                                              | 5 Diamonds, 15 high mark
-        an errand among kites                  | Kites, errand                  | 84 1                                           | once  |                                              | 5 Diamonds, 15 kite mark
-        an errand among drums                  | Drums, errand                  | 97 1                                           | once  |                                              | 5 Diamonds, 15 drum mark
-        an errand among blossoms               | BlossomErrands, errand         | 89 1                                           | once  |                                              | 5 Diamonds, 15 blossom mark
-        an errand of a season                  | Season, errand                 | 90 1                                           | once  |                                              | 5 Diamonds, 15 season mark
+        an errand brings marks of the trail    | Trail, errand                  | 96 1                                           | due   |                                              | 5 Diamonds, 15 mark
+        an errand of the high trail            | HighTrail, errand, high card   | 112 1                                          | due   |                                              | 5 Diamonds, 15 high mark
+        an errand among kites                  | Kites, errand                  | 84 1                                           | due   |                                              | 5 Diamonds, 15 kite mark
+        an errand among drums                  | Drums, errand                  | 97 1                                           | due   |                                              | 5 Diamonds, 15 drum mark
+        an errand among blossoms               | BlossomErrands, errand         | 89 1                                           | due   |                                              | 5 Diamonds, 15 blossom mark
+        an errand of a season                  | Season, errand                 | 90 1                                           | due   |                                              | 5 Diamonds, 15 season mark
         an errand of the other season          | Season2, errand                | 98 1                                           | once  |                                              | 5 Diamonds, 15 mark of the other season
-        an errand at the well                  | WellSpent, errand              | 92 1                                           | once  |                                              | 5 Diamonds
+        an errand at the well                  | WellSpent, errand              | 92 1                                           | due   |                                              | 5 Diamonds
         an errand that is not done             | Trail                          | 96 1                                           | never |                                              |
         a feat is paid once                    | 2 won chapter                  | 611 251 _ 3001                                 | often |                                              | 5 Diamonds;
         At home:
@@ -370,11 +370,14 @@ public static class PlayerCommands
         ["cast"] = static (c, count) => c.Run.FishData.FishTimes = (ushort)count,
         ["battle for the tribe"] = static (c, count) =>
         {
-            Open(c, GameEvent.Defence);
-            Open(c, GameEvent.Attack);
+            BeginAttack(c);
             c.Run.GuardTribe.JoinTimes = (byte)count;
         },
-        ["helper"] = static (c, count) => c.Run.GuardTribe.LogisticsTimes = (byte)count,
+        ["helper"] = static (c, count) =>
+        {
+            BeginAttack(c);
+            c.Run.GuardTribe.LogisticsTimes = (byte)count;
+        },
         ["renown"] = static (c, count) =>
         {
             Open(c, GameEvent.Defence);
@@ -482,6 +485,12 @@ public static class PlayerCommands
     private static void Open(Character character, int gameEvent, bool isOpen = true) =>
         character.Events.Opened[gameEvent] = isOpen ? character.Progress.Day * 86400 : 0;
 
+    private static void BeginAttack(Character character)
+    {
+        Open(character, GameEvent.Defence);
+        Open(character, GameEvent.Attack);
+    }
+
     private static BuildListInfo Build(Character character, int building, int level)
     {
         var buildings = character.Buildings.List;
@@ -531,6 +540,28 @@ public static class PlayerCommands
         foreach (var (name, place) in currencies)
             if (place < CurrencyHelper.CharCurrencyNum)
                 counts[name] = character.Purse.GetAmount(place);
+        return counts;
+    }
+
+    /// <summary>Whether something is money or a thing, and no mark or level.</summary>
+    public static bool FitsInLetter((string Name, int Count) part) => currencies.ContainsKey(part.Name) || items.ContainsKey(part.Name);
+
+    /// <summary>What lies in letters, by name.</summary>
+    public static Dictionary<string, int> Count(IEnumerable<DMailInfo> letters)
+    {
+        var counts = new Dictionary<string, int>();
+        foreach (var letter in letters)
+        {
+            foreach (var (name, currency) in currencies)
+                for (byte line = 0; line < letter.MoneyType.GetSize(); line++)
+                    if (letter.MoneyType[line] == currency)
+                        counts[name] = counts.GetValueOrDefault(name) + letter.MoneyValue[line];
+            foreach (var (name, id) in items)
+                foreach (var thing in letter.MailItemList.AsSpan())
+                    if (thing.Item.ItemID == id)
+                        counts[name] = counts.GetValueOrDefault(name) + thing.Item.StackCount;
+        }
+
         return counts;
     }
 
