@@ -85,7 +85,7 @@ public sealed class AgreementTests : LogicTest
             }
     }
 
-    private void Serve(FrameClock clock) =>
+    private void Serve(TimeProvider clock) =>
         inner = new InnerServer(ServerOptions.OfThisGame() with { Clock = clock, Seed = 1, QuerySalt = "a", ReplySalt = "b" });
 
     private static void Enter()
@@ -99,7 +99,7 @@ public sealed class AgreementTests : LogicTest
     [Fact]
     public void Client_and_server_hold_the_same_whether_a_command_is_done_or_refused()
     {
-        Serve(new(start));
+        Serve(new StoppedClock(start));
         inner.Game.Rules.Store.Write(SmallRules.Tables);
         LogicClientConfig.Instance.Write(SmallRules.Tables);
         Enter();

@@ -6,7 +6,7 @@ namespace Server.Tests;
 /// </summary>
 public sealed class CommandTests : ServerTest
 {
-    private readonly StoppedClock clock = new();
+    private readonly StoppedClock clock = new(Start);
     private TestPlayer player = null!;
 
     private Character Character => Game.Players[player.Guid].Character!;

@@ -17,7 +17,7 @@ public sealed class DeedTests : ServerTest
     public void Each_way_counts_once(Deed deed, string has, string asks)
     {
         const ushort feat = 1;
-        Serve(clock: new StoppedClock());
+        Serve(clock: new StoppedClock(Start));
         foreach (var (name, text) in SmallRules.Tables)
             Game.Rules.Store.Write(name, text);
         Game.Rules.Store.Write("Achieve", $"""

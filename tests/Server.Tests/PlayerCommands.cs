@@ -96,7 +96,7 @@ public static class PlayerCommands
         it holds twice as much for a video     |                                | 81 0 12 -1; 81 1 12 -1; 17 1 0 1               | once  |                                              | 400 Gold
         something is bought that changes       | 2 journey                      | 35 17 -1 1 1 0; 35 18 _ 9 1 1                  | once  | 40 Gold                                      | 2 ruby
         the goods change for nothing           |                                | 35 17 _ 1 1 0                                  | once  |                                              |
-        the goods change earlier               |                                | 35 17 -1 1 1 0; 35 17 _ 1 0 0                  | twice | 5 Diamonds; 10 Diamonds                      |
+        the goods change earlier               |                                | 35 17 _ 1 0 0; 35 17 _ 1 0 0                   | twice | 5 Diamonds; 10 Diamonds                      |
         something is bought that is there once |                                | 35 49 _ 1103 1                                 | once  | 30 Diamonds                                  | 2 ruby
         three of these are there a day         |                                | 35 49 _ 1101 1                                 | often | 30 Diamonds                                  | 2 ruby
         two of these at once                   |                                | 35 49 _ 1101 2                                 | once  | 60 Diamonds                                  | 4 ruby
@@ -120,6 +120,7 @@ public static class PlayerCommands
         a fashion is worn                      | 10 Diamonds                    | 35 28 -1 3; 35 29 _ 3 1 -1                     | often |                                              |
         a fashion is raised                    | 10 Diamonds                    | 35 28 -1 3; 35 30 _ 3                          | once  | 5 Gold                                       | fashion level
         a fashion gets its second stage        | 10 Diamonds                    | 35 28 -1 3; 35 65 3                            | once  | 7 Gold                                       |
+        a simple one does not                  | 10 Diamonds, 7 Gold            | 35 28 _ 5; 35 65 5                             | never |                                              |
         a place for its help opens             |                                | 35 63 0                                        | once  | 1 Diamonds                                   |
         it helps from there                    | 11 Diamonds, 7 Gold            | 35 28 -1 3; 35 65 3; 35 63 0; 35 64 0 3        | often |                                              |
         not before its second stage            | 11 Diamonds                    | 35 28 _ 3; 35 63 0; 35 64 0 3                  | never |                                              |
@@ -128,6 +129,7 @@ public static class PlayerCommands
         The village:
         a page of the store house opens        |                                | 35 69 1                                        | once  | 20 Diamonds                                  |
         a thing is stored                      |                                | 35 68; 546 2.0 4.7                             | once  | bow                                          |
+        it comes back to its heap              | ruby, box, scroll              | 35 68; 546 2.0 4.7; 45 2 1; 546 4.7 2.5        | once  |                                              | ruby
         a day is signed                        | Birthday                       | 35 73                                          | once  |                                              | 5 Diamonds
         a building is begun                    |                                | 35 0 3                                         | once  | 10 Gold                                      |
         some wait for his level                | 0 pet house                    | 35 0 6                                         | never |                                              |
@@ -135,6 +137,9 @@ public static class PlayerCommands
         a building is hurried, and then done   | 10 Gold                        | 35 0 3; 35 25 3                                | often | 4 Diamonds;                                  |
         not before it is begun                 |                                | 35 25 3                                        | never |                                              |
         a building is done                     | 10 Gold, 4 Diamonds            | 35 0 3; 35 25 3; 35 19 3                       | once  |                                              | building level, begun quest
+        a pet house comes with a footprint     | 9 level, 0 pet house, 10 Gold  | 35 0 6; 35 19 6                                | once  |                                              | building level, begun quest, scroll
+        a forge comes with what it burns       | 0 forge                        | 35 0 8; 35 19 8                                | once  |                                              | building level, begun quest, furnace stage, 2 scroll
+        an altar comes with a talent           | 0 talent altar                 | 35 0 7; 35 19 7                                | once  |                                              | building level, begun quest, talent, 3 TalentKeys
         not before its time                    | 10 Gold                        | 35 0 3; 35 19 3                                | never |                                              |
         the quarry's store is emptied          | quarry                         | 35 1 4                                         | once  |                                              | 50 StoneKeys
         a furnace is opened                    |                                | 35 20 8 0                                      | once  | 10 Gold                                      | furnace stage
@@ -328,7 +333,7 @@ public static class PlayerCommands
         ["clothes"] = static c => c.Run.Head.WardrobeList.GetSize(),
         ["fashion"] = static c => c.Run.FashionBox.FashionList.GetSize(),
         ["fashion level"] = static c => c.Run.FashionBox.FashionList.AsSpan().ToArray().Sum(static fashion => fashion.Value),
-        ["furnace stage"] = static c => c.Run.ProcessBox.ProcessList[0].IsLock,
+        ["furnace stage"] = static c => c.Run.ProcessBox.ProcessList.AsSpan().ToArray().Sum(static furnace => furnace.IsLock),
         ["artifact level"] = static c => c.Run.Artizan.UseArtizan.AsSpan().ToArray().Sum(static place => place.Level),
         ["artifact"] = static c => c.Run.Artizan.Artizan.GetSize(),
         ["pet"] = static c => c.Run.BabyList.GetSize(),
@@ -402,6 +407,8 @@ public static class PlayerCommands
         ["chest for the unhurt"] = static (c, count) => PlaceChest(c, count, Game.Battle.HellBoxData.Unhurt),
         ["journey"] = static (c, count) => c.Run.SetMaxWeeks(Station.Story, count - 1),
         ["hunting ground"] = static (c, count) => Build(c, Building.HuntingGround, count),
+        ["talent altar"] = static (c, count) => Build(c, Building.TalentAltar, count),
+        ["forge"] = static (c, count) => Build(c, Building.Forge, count),
         ["pet house"] = static (c, count) => Build(c, Building.PetHouse, count),
         ["workshop"] = static (c, count) => Build(c, Building.Workshop, count),
         ["quarry"] = static (c, count) => Build(c, Building.Quarry, count).ValueList.Set(0, 50),

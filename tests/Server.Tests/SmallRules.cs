@@ -89,6 +89,7 @@ internal static class SmallRules
             INT ID | INT LockBuildLv | SET MatCondSET     | SET UseMoney                          | INT MatTotal | INT MatLowNum1 | INT MatLowNum2 | INT MatLowNum3 | INT ConsumeItem | INT ConsumeItemNum
             0      | 0               | 0=[消耗物品](20,2) | 0=[消耗货币](3,10);1=[消耗货币](3,20) | 12           | 5              | 4              | 3              | 20              | 1
             1      | 9               |                    | 0=[消耗货币](3,10)                    | 99           | 9              | 9              | 9              | 20              | 1
+            3      | 0               | 0=[消耗物品](20,2) |                                       |              |                |                |                |                 |
             """),
         ("Artizan", """
             INT ID | INT EquipSlot | SET EquipSet | SET ConsumeMatSet
@@ -122,6 +123,7 @@ internal static class SmallRules
             INT GroupID | INT LevelLimit | INT InitialValue | INT NoncombatanDuty | SET LockConsumeSet | INT LockBuildLv
             5           | 2              | 3                | 1                   | [消耗货币](3,100)  |
             6           | 2              | 3                | 1                   | [消耗货币](3,100)  | 1
+            109         | 2              | 3                | 1                   | [消耗货币](3,100)  |
             """),
         ("Shop", """
             INT ID | INT ShopType | INT ItemID | INT StackNum | INT Currency | INT Price | INT DiscountPrice
@@ -135,7 +137,7 @@ internal static class SmallRules
             """),
         ("RandShop", """
             INT ID | INT RefreshTime | INT RefreshTimesMax | INT FreeTimes | SET DeductValue
-            1      | 3600            | 2                   | 0             | 5;10
+            1      | 3600            | 3                   | 1             | 5;10
             """),
         ("Shop_MysticShop", """
             INT ID | SET Stage | INT ProductType | INT ProductId | INT ProductNum | INT PriceType | INT Price
@@ -156,6 +158,7 @@ internal static class SmallRules
             INT ID | INT PayType | SET PriceSet1    | SET LevelUpConsume | SET ComsumeLevelUp | INT QualityLevel | INT ItemID
             3      | 1           | [消耗货币](2,10) | 1=[消耗货币](3,5)  | 0=[消耗货币](3,7)  | 2                | 40
             4      | 0           | [消耗货币](2,10) |                    |                    | 2                | 40
+            5      | 1           | [消耗货币](2,10) |                    | 0=[消耗货币](3,7)  | 1                | 40
             """),
         ("FashionSlot", """
             INT ID | SET MatCondSET
@@ -176,6 +179,10 @@ internal static class SmallRules
             501          | 5             | 1              | 1               |                      | 100             |              |                       |
             600          | 6             | 0              | 9               |                      |                 |              | [消耗货币](3,10)      |
             601          | 6             | 1              | 9               |                      |                 |              |                       |
+            700          | 7             | 0              | 1               |                      |                 |              |                       |
+            701          | 7             | 1              | 1               |                      |                 |              |                       |
+            800          | 8             | 0              | 1               |                      |                 |              |                       |
+            801          | 8             | 1              | 1               |                      |                 |              |                       |
             """),
         ("Character_Baby", """
             INT BabyID | INT WakeID | INT TalentMaxLevel | SET TalentPropSet | SET TalentUpSet    | SET TalentUp2Set   | INT UnlockCostItemID | INT UnlockCostItemNum | INT UnlockCostMoney | INT UnlockLv | INT UpLevelMax
@@ -448,6 +455,7 @@ internal static class SmallRules
             92     | a            | 30
             93     | b            | 60
             140    | c            | 1
+            16     | x            | 5
             153    | w            | 60
             154    | d            | 1
             155    | e            | 2
