@@ -22,8 +22,13 @@ public static class PlayerCommands
         a place is fed                         | bow                            | 546 2.0 1.0; 30 0 2 1                          | once  | bow                                          | place star, place food
         a ring feeds no bow                    | bow, ring                      | 546 2.0 1.0; 30 0 2 1                          | never |                                              |
         a locked piece feeds nobody            | bow, bow                       | 546 2.0 1.0; 35 56 2 1 1; 30 0 2 1             | never |                                              |
+        a place takes one star                 | bow, bow, bow                  | 546 2.0 1.0; 30 0 2 1; 30 0 2 2                | never |                                              |
+        a ring is not worn as a bow            | ring                           | 546 2.0 1.0                                    | never |                                              |
+        nor in exchange for one                | bow, ring                      | 546 2.0 1.0; 546 1.0 2.1                       | never |                                              |
         a piece gets a star                    | bow                            | 67 2 0                                         | twice | 10 Stardust; 20 Stardust                     | star
         a piece takes the next stage           | bow, 30 Stardust               | 67 2 0; 67 2 0; 68 2 0 1                       | once  | 400 Gold                                     | -1 bow, better bow, 30 Stardust, -2 star
+        not before it has all its stars        | bow, 10 Stardust, 400 Gold     | 67 2 0; 68 2 0 1                               | never |                                              |
+        some have no next stage                | better bow, 30 Stardust, 400 Gold | 67 2 0; 67 2 0; 68 2 0 1                       | never |                                              |
         it keeps its sockets                   | bow, 30 Stardust               | 67 2 0; 67 2 0; 68 2 0 0                       | once  | 400 Gold, 6 Diamonds                         | -1 bow, better bow, 30 Stardust, -2 star
         a gem is set                           | better bow                     | 37 2 0 0 2 1                                   | often | ruby                                         | set gem; ruby
         a scroll is no gem                     | better bow, scroll             | 37 2 0 0 2 1                                   | never |                                              |
@@ -32,7 +37,7 @@ public static class PlayerCommands
         a socket opens by luck                 | 2 journey, bow                 | 62 2 0 1                                       | often | 100 Gold                                     |
         a ring has no sockets                  | 2 journey, ring, 100 Gold      | 62 2 0 1                                       | never |                                              |
         none opens beside a gem                | 2 journey, better bow, ruby, 100 Gold | 37 2 0 0 2 1; 62 2 0 1                         | never |                                              |
-        gems are compounded                    |                                | 36 31                                          | often | 3 ruby                                       | great ruby
+        gems are compounded                    | forge                          | 36 31                                          | often | 3 ruby                                       | great ruby
         a piece becomes an ancient one         | workshop                       | 36 12 1 2 3                                    | once  | better bow, better bow, scroll, 30 Gold      | ancient bow
         it does not go into itself             | workshop, better bow, better bow, scroll, 30 Gold | 36 12 1 1 3                                    | never |                                              |
         a ring does not become a bow           | workshop, ring, better bow, scroll, 30 Gold | 36 12 1 2 3                                    | never |                                              |
@@ -64,23 +69,34 @@ public static class PlayerCommands
         a locked piece is not                  | bow                            | 35 56 1 1 1; 66 2 0 1                          | never |                                              |
         A run and its rooms:
         the hero gets up for diamonds          |                                | run; 16 4                                      | once  | 30 Diamonds                                  |
+        nobody gets up outside of a run        | 30 Diamonds                    | 16 4                                           | never |                                              |
         he gets up for a potion                |                                | run; 16 23 0                                   | once  | potion                                       |
+        one potion is enough for a run         | drunk potion, potion           | 16 23 0                                        | never |                                              |
         he gets up for a video                 |                                | run; 81 0 2 -1; 81 1 2 -1; 16 23 1                   | once  |                                              |
         defeats are forgotten                  |                                | 75 0 0                                         | often |                                              |
+        a room comes after the one before      |                                | run; room; 16 0 0 1 1 0 0 0 3                  | never |                                              |
+        a room belongs to a run                |                                | room                                           | never |                                              |
         other doors come                       |                                | run; room; 16 10                               | often | 1 DestinyKeys                                |
         the trader sells something             |                                | run; room; 16 14 1 8 -1 -1 -1 -1 -1; 16 15 8   | once  | 15 Diamonds                                  | ruby
         he shows his goods once in a room      |                                | run; room; 16 14 1 8 -1 -1 -1 -1 -1; 16 14 1 8 -1 -1 -1 -1 -1 | never |                                              |
+        he is gone in the next                 | 15 Diamonds                    | run; room; 16 14 1 8 -1 -1 -1 -1 -1; won; next room; 16 15 8 | never |                                              |
         a wish, with a discount                |                                | run; room; 16 16 4 _ 5000 0                    | often | 50 Offerings                                 |
         a drink, with a discount               |                                | run; room; 16 18 6 0 5000 0                    | often | 50 Offerings                                 | 30 Gold
         a god says farewell                    |                                | run; room; 16 29                               | once  |                                              | 25 Offerings
+        nobody stands outside of a room        |                                | run; 16 29                                     | never |                                              |
         the first wheel of a run pays          |                                | run; room; 16 5 0                              | once  |                                              | 40 Gold
         the wheel of a room pays each turn     |                                | run; room; 16 5 3 7 0                          | once  |                                              | 7 Offerings
         a wheel makes the run richer           |                                | run; room; 16 5 2                              | once  | 50 Diamonds                                  |
         The shop and its chests:
         keys are bought                        |                                | 18 301 0 0                                     | twice | 30 Diamonds; 40 Diamonds                     | 20 Stamina
         keys come for a video                  |                                | 81 0 3 -1; 81 1 3 -1; 18 301 1 1               | once  |                                              | 5 Stamina
+        each video counts once a day           |                                | 81 0 3 -1; 81 1 3 -1; 18 301 1 1; 81 0 3 -1    | never |                                              |
+        a video that was not begun does not    |                                | 81 1 3 -1                                      | never |                                              |
+        some are not there yet                 |                                | 81 0 8 -1                                      | never |                                              |
         gold is bought                         |                                | 18 101 0 0                                     | often | 20 Diamonds                                  | 1000 Gold
         gold comes for nothing                 |                                | 18 101 1 0                                     | twice |                                              | 1000 Gold
+        a card brings more of it               | week card                      | 18 102 1 0                                     | twice |                                              | 1000 Gold
+        no video doubles that                  | week card                      | 81 0 7 -1; 81 1 7 -1; 18 102 1 1               | never |                                              |
         twice the gold comes for a video       |                                | 81 0 7 -1; 81 1 7 -1; 18 101 1 1               | once  |                                              | 2000 Gold
         a chest opens for diamonds             |                                | 19 0 2                                         | often | 10 Diamonds; 20 Diamonds                     | ruby
         a chest opens for a video              |                                | 81 0 13 -1; 81 1 13 -1; 19 0 6                 | once  |                                              | ruby
@@ -93,6 +109,8 @@ public static class PlayerCommands
         wishes fill a box                      |                                | 79                                             | often | 100 ChestPoints                              | 70 Gold
         a box out of the bag opens             |                                | 45 1 1                                         | often | box                                          | ruby, 50 Gold
         a box on the way opens                 |                                | 17 1 0 0                                       | once  |                                              | 200 Gold
+        the next one waits for it              |                                | 17 2 0 0                                       | never |                                              |
+        and another for the way                |                                | 17 1 0 0; 17 2 0 0; 17 3 0 0                   | never |                                              |
         it holds twice as much for a video     |                                | 81 0 12 -1; 81 1 12 -1; 17 1 0 1               | once  |                                              | 400 Gold
         something is bought that changes       | 2 journey                      | 35 17 -1 1 1 0; 35 18 _ 9 1 1                  | once  | 40 Gold                                      | 2 ruby
         the goods change for nothing           |                                | 35 17 _ 1 1 0                                  | once  |                                              |
@@ -100,6 +118,7 @@ public static class PlayerCommands
         something is bought that is there once |                                | 35 49 _ 1103 1                                 | once  | 30 Diamonds                                  | 2 ruby
         three of these are there a day         |                                | 35 49 _ 1101 1                                 | often | 30 Diamonds                                  | 2 ruby
         two of these at once                   |                                | 35 49 _ 1101 2                                 | once  | 60 Diamonds                                  | 4 ruby
+        others wait for his journey            | 2 journey                      | 35 49 _ 1102 1                                 | often | 30 Diamonds                                  | 2 ruby
         Talents:
         a talent is opened                     |                                | 60 5                                           | once  | 100 Gold                                     | talent
         some wait for the altar                | 100 Gold                       | 60 6                                           | never |                                              |
@@ -119,6 +138,7 @@ public static class PlayerCommands
         some are sold for leaves only          | 10 Diamonds                    | 35 28 _ 4                                      | never |                                              |
         a fashion is worn                      | 10 Diamonds                    | 35 28 -1 3; 35 29 _ 3 1 -1                     | often |                                              |
         a fashion is raised                    | 10 Diamonds                    | 35 28 -1 3; 35 30 _ 3                          | once  | 5 Gold                                       | fashion level
+        it grows no higher than its owner      | 10 Diamonds, 10 Gold           | 35 28 _ 3; 35 30 _ 3; 35 30 _ 3                | never |                                              |
         a fashion gets its second stage        | 10 Diamonds                    | 35 28 -1 3; 35 65 3                            | once  | 7 Gold                                       |
         a simple one does not                  | 10 Diamonds, 7 Gold            | 35 28 _ 5; 35 65 5                             | never |                                              |
         a place for its help opens             |                                | 35 63 0                                        | once  | 1 Diamonds                                   |
@@ -143,6 +163,7 @@ public static class PlayerCommands
         not before its time                    | 10 Gold                        | 35 0 3; 35 19 3                                | never |                                              |
         the quarry's store is emptied          | quarry                         | 35 1 4                                         | once  |                                              | 50 StoneKeys
         a furnace is opened                    |                                | 35 20 8 0                                      | once  | 10 Gold                                      | furnace stage
+        it has no third stage                  | 3 journey, 90 Gold             | 35 20 8 0; 35 20 8 0; 35 20 8 0                | never |                                              |
         some wait for a greater forge          | 10 Gold                        | 35 20 8 1                                      | never |                                              |
         a furnace is fed                       | 10 Gold                        | 35 20 8 0; 35 13 8 0 0                         | often | 2 scroll                                     | bow
         a closed one is not                    | 2 scroll                       | 35 13 8 0 0                                    | never |                                              |
@@ -153,7 +174,8 @@ public static class PlayerCommands
         a furnace is emptied                   | 10 Gold, scroll, charcoal, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys | 35 20 8 0; 35 13 8 0 5 4 3; 35 24 0; 35 14 8 0 | once  |                                              | bow, 12 material in plans
         its piece needs its time               | 10 Gold, scroll, 5 StoneKeys, 4 WoodKeys, 3 ForgeKeys | 35 20 8 0; 35 13 8 0 5 4 3; 35 14 8 0          | never |                                              |
         a place for artifacts opens            | workshop                       | 35 42 0 0                                      | once  | 5 Gold                                       | artifact level
-        it takes a stage                       | 5 Gold, workshop               | 35 42 0 0; 35 43 0                             | once  | 7 Gold                                       |
+        it takes a stage                       | workshop, bow, 15 Gold         | 35 42 0 0; 35 44 2 0 7 0; 35 43 0              | once  | 7 Gold                                       |
+        not without an artifact                | workshop, 12 Gold              | 35 42 0 0; 35 43 0                             | never |                                              |
         not before its first level             | workshop, 7 Gold               | 35 43 0                                        | never |                                              |
         it rises no further without it         | workshop, 10 Gold              | 35 42 0 0; 35 42 0 1                           | never |                                              |
         an artifact is taken out               | 5 Gold, workshop               | 35 42 0 0; 35 44 2 0 7 0                       | once  | bow, 10 Gold                                 | artifact
@@ -178,19 +200,23 @@ public static class PlayerCommands
         a pet wakes                            | scroll, 40 Gold, pet house     | 27 5; 69 5 5; 69 6 5                           | once  | potion                                       |
         not before its second talent           | pet house, scroll, potion, 10 Gold | 27 5; 69 6 5                                   | never |                                              |
         a pet breaks through                   | scroll, potion, 40 Gold, 2 pet house | 27 5; 69 5 5; 69 6 5; 69 7 5                   | once  | 9 Diamonds                                   |
+        not before it is awake                 | 2 pet house, scroll, 40 Gold, 9 Diamonds | 27 5; 69 5 5; 69 7 5                           | never |                                              |
         footprints are traded                  | scroll, 10 Gold, 2 pet house   | 27 5; 69 8 1 1                                 | often | potion                                       | ruby
         not those of a stranger                | 2 pet house, potion            | 69 8 1 1                                       | never |                                              |
         a bond is claimed                      | scroll, 10 Gold, pet house     | 27 5; 106 1                                    | once  |                                              | 20 Gold
         not before the pet has learned         | pet house, scroll, 10 Gold     | 27 5; 106 2                                    | never |                                              |
         a bond teaches a soul skill            | scroll, 10 Gold, pet house     | 27 5; 106 1; 69 9 6                            | once  | 20 SoulLights                                | soul
+        some skills are not there yet          | pet house, scroll, 10 Gold, 20 SoulLights | 27 5; 106 1; 69 9 7                            | never |                                              |
         not before the bond is claimed         | pet house, scroll, 10 Gold, 20 SoulLights | 27 5; 69 9 6                                   | never |                                              |
         the skill grows with each light        | scroll, 10 Gold, 20 SoulLights, pet house | 27 5; 106 1; 69 9 6; 69 10 6                   | twice | 1 SoulLights                                 |
         it gives all lights back               | scroll, 10 Gold, 22 SoulLights, pet house | 27 5; 106 1; 69 9 6; 69 10 6; 69 10 6; 69 11 6 | once  | 6 Diamonds                                   | 2 SoulLights
         the basket opens for nothing           |                                | 19 2 0                                         | once  |                                              | ruby, 50 Gold, 10 PetPoints
         the basket opens for draws             |                                | 19 2 5                                         | often | 10 PetDraws                                  | 10 ruby, 500 Gold, 100 PetPoints
         lessons are bought                     |                                | run; 69 1                                      | twice | 5 Diamonds                                   | 3 lesson
+        only on the way                        | 5 Diamonds                     | 69 1                                           | never |                                              |
         Passes:
         the rest of a level is bought          | ElitePass, 97 stamp            | 35 33 0                                        | once  | 6 Diamonds                                   | level of the pass
+        the last level has no rest             | ElitePass, 3 level of the pass, 97 stamp, 6 Diamonds | 35 33 0                                        | never |                                              |
         a level has a gift                     | ElitePass, 2 level of the pass | 35 31 1 2                                      | due   |                                              | 5 Diamonds
         a second one comes with the card       | ElitePass, 2 level of the pass, card | 35 31 0 2                                      | due   |                                              | 30 Gold
         a chest stands behind the last level   | ElitePass, 3 level of the pass | 35 31 1 3                                      | due   |                                              | 9 Diamonds
@@ -219,6 +245,7 @@ public static class PlayerCommands
         a villager helps                       | Attack, Defence                | 109 1                                          | once  | 30 Supplies                                  | helper
         helpers have a gift                    | 3 helper                       | 110                                            | due   |                                              | 60 Diamonds
         a won battle is run through            | Attack, won wave               | 35 40 0 _ 8                                    | twice | 5 Stamina                                    | ruby, battle for the tribe
+        three battles a day are enough         | 3 battle for the tribe, won wave | 35 40 0 _ 8                                    | never |                                              |
         the tribe says thanks first            | battle for the tribe           | defence                                        | never |                                              |
         the statue takes offerings             | Attack                         | defence; room; 16 38 0 0 1                     | once  | 20 Offerings                                 | 30 Merit
         Bounties:
@@ -237,8 +264,11 @@ public static class PlayerCommands
         they bring twice as much for a video   | hunting ground                 | 81 0 1 -1; 81 1 1 -1; 35 32 5 0 1              | once  |                                              | 20 Gold, 2 ruby
         Melodies and dreams:
         a note has a gift                      |                                | 53; 55 1 1                                     | once  |                                              | 5 Diamonds
+        a note that he does not know has none  |                                | 55 1 1                                         | never |                                              |
         each note is learned once              |                                | 53; 53                                         | never |                                              |
         a melody opens a chest                 |                                | 53; 54 1 7; 56 1 0                             | once  |                                              | 30 Diamonds
+        a wrong one does not                   |                                | 53; 54 1 8                                     | never |                                              |
+        nor one that nobody has played         |                                | 53; 56 1 0                                     | never |                                              |
         it holds more for a video              |                                | 53; 54 1 7; 81 0 6 -1; 81 1 6 -1; 56 1 1       | once  |                                              | 40 Diamonds
         all melodies have a gift               |                                | 53; 54 1 7; 56 1 0; 104                        | once  |                                              | 70 Diamonds
         a deep dream has a gift                | dream                          | 16 22 0                                        | once  |                                              | 5 Diamonds
@@ -307,6 +337,8 @@ public static class PlayerCommands
         ["run"] = "16 7 1 -1 1 0 1",
         ["defence"] = "16 7 1 -1 1 8 11001",
         ["room"] = "16 0 0 1 1 0 0 0 1",
+        ["won"] = "16 1 4294967296 1 0 0 0 0 0",
+        ["next room"] = "16 0 0 1 1 0 0 0 2",
     };
 
     private static readonly Dictionary<string, int> currencies = typeof(Currency).GetFields()
@@ -403,6 +435,7 @@ public static class PlayerCommands
                 c.Run.GetWeeksInfo(mode, 0).CurStage = count + 1;
             }
         },
+        ["drunk potion"] = static (c, count) => c.Run.ItemReviveCount = (byte)count,
         ["shadow chest"] = static (c, count) => PlaceChest(c, count, Game.Battle.HellBoxData.TimedWithExtra),
         ["chest for the unhurt"] = static (c, count) => PlaceChest(c, count, Game.Battle.HellBoxData.Unhurt),
         ["journey"] = static (c, count) => c.Run.SetMaxWeeks(Station.Story, count - 1),

@@ -23,7 +23,7 @@ internal static class SmallRules
     [
         ("Equip_equip", """
             INT Id | STRING Name | INT Level | INT PropType | INT Overlying | INT Position | INT Type | INT Quality | INT ExpNum | INT MaxLevel | INT UpgradeNeed | SET DecomposeMoney | INT StarUpID | INT NewItemID | INT MaxSlotNum | SET ReRandSlotPool | SET RePropertyPoolID | SET RePropertyConsumeSet | SET RandomAttribute | SET BoxDropID | INT ElderAttrID | SET ExtRePropertyConsumeSet | INT GroupID | SET FormulaEquipType
-            10     | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 30           | 20              | 3=60;16=2          | 101          | 11            | 3              | 7                  | 1                    | [消耗货币](2,50)         | 0=(5,9);2=(100,200) |               | 1               | [消耗货币](2,40)            | 107         |
+            10     | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 3            | 20              | 3=60;16=2          | 101          | 11            | 3              | 7                  | 1                    | [消耗货币](2,50)         | 0=(5,9);2=(100,200) |               | 1               | [消耗货币](2,40)            | 107         |
             11     | better bow  | 5         | 0            | 0             | 0            | 101      | 2           | 5          | 30           | 20              | 3=60               | 101          |               | 3              | 7                  |                      |                          |                     |               |                 |                             | 107         | 5
             12     | ancient bow | 8         | 0            | 0             | 0            | 101      | 8           | 5          | 30           | 20              | 3=60               | 101          |               | 3              | 7                  |                      |                          |                     |               | 1               |                             | 121         |
             13     | ring        | 5         | 0            | 0             | 5            | 101      | 2           | 5          |              |                 | 3=60               |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
@@ -36,10 +36,10 @@ internal static class SmallRules
             40003  | charcoal    | 1         | 1            | 1             |              | 1        | 2           |            |              |                 |                    |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
             """),
         ("ItemCompound", """
-            INT MainItemID | INT MainItemNum | INT Type | SET MaterialSet  | SET SrcMaterialItemID | SET ChildMaterialItemID
-            31             | 1               | 0        | [消耗物品](30,3) |                       |
-            12             | 1               | 1        | [消耗货币](3,30) | 11                    | 11;11(20)
-            32             | 1               | 3        | [消耗货币](3,10) | 30                    |
+            INT MainItemID | INT MainItemNum | INT Type | SET MaterialSet  | SET SrcMaterialItemID | SET ChildMaterialItemID | INT LockBuildLv
+            31             | 1               | 0        | [消耗物品](30,3) |                       |                         | 1
+            12             | 1               | 1        | [消耗货币](3,30) | 11                    | 11;11(20)               |
+            32             | 1               | 3        | [消耗货币](3,10) | 30                    |                         |
             """),
         ("Equip_equipSlot", """
             INT ID | SET GeneralConsumeSet
@@ -58,6 +58,11 @@ internal static class SmallRules
             0           | 1               | 60          | 4             |
             1           | 2               | 90          | 4             | [消耗货币](10,30);[消耗货币](3,160)
             2           | 3               | 120         | 4             |
+            3           | 3               | 120         | 4             |
+            """),
+        ("Equip_suit", """
+            INT ID | INT MaxLevel
+            1      | 1
             """),
         ("EquipStarUp", """
             INT ID | SET StarUpComd | SET StageUpComd   | INT MaxStarNum | SET PayProtectSlot
@@ -66,6 +71,7 @@ internal static class SmallRules
         ("Shop_Shop", """
             INT ID | INT ShopType | INT ProductId | INT ProductNum | INT PriceType | FLOAT RealPrice | INT SubProductType | INT BuyCount | INT RefreshTime | SET OtherPrice | INT ProductType | SET SignRewardSet
             101    | 1            | 3             | 1000           | 2             | 20              | 0                  | 2            | 14400           |                |                 |
+            102    | 1            | 3             | 1000           | 2             | 20              | 1                  | 2            | 14400           |                |                 |
             201    | 2            |               |                |               |                 |                    |              |                 |                | 2               | [奖励货币](2,8)
             301    | 3            | 1             | 20             | 2             | 0               | -1                 | 2            | -1              | 0=30;1=40;2=50 |                 |
             """),
@@ -76,6 +82,8 @@ internal static class SmallRules
         ("ChapterReward", """
             INT ID | INT Chapter | SET Reward0
             1      | 101         | [奖励货币](3,200)
+            2      | 102         | [奖励货币](3,200)
+            3      | 106         | [奖励货币](3,200)
             """),
         ("WeeksLotteryBox", """
             INT ID | INT ConsumeLotteryExp | SET Reward
@@ -96,8 +104,8 @@ internal static class SmallRules
             7      | 0             | 0=107        | [消耗货币](3,10)
             """),
         ("ArtizanLevel", """
-            INT ID | INT IsOpen | INT MaxLevel | SET UpSet                           | SET Up2Set        | SET Prop2Set
-            0      | 1          | 5            | 0=[消耗货币](3,5);1=[消耗货币](3,5) | 1=[消耗货币](3,7) | 1=["Attack + 1"]
+            INT ID | INT IsOpen | INT MaxLevel | SET UpSet                           | SET Up2Set        | SET Prop2Set     | SET Up2Set2
+            0      | 1          | 5            | 0=[消耗货币](3,5);1=[消耗货币](3,5) | 1=[消耗货币](3,7) | 1=["Attack + 1"] | 1=1
             """),
         ("ArtizanGodSkill", """
             INT ID | SET EquipSet | SET ConsumeMatSet
@@ -156,7 +164,7 @@ internal static class SmallRules
         ("Wardrobe", Looks),
         ("Fashion", """
             INT ID | INT PayType | SET PriceSet1    | SET LevelUpConsume | SET ComsumeLevelUp | INT QualityLevel | INT ItemID
-            3      | 1           | [消耗货币](2,10) | 1=[消耗货币](3,5)  | 0=[消耗货币](3,7)  | 2                | 40
+            3      | 1           | [消耗货币](2,10) | 1=[消耗货币](3,5);2=[消耗货币](3,5) | 0=[消耗货币](3,7) | 2 | 40
             4      | 0           | [消耗货币](2,10) |                    |                    | 2                | 40
             5      | 1           | [消耗货币](2,10) |                    | 0=[消耗货币](3,7)  | 1                | 40
             """),
@@ -209,6 +217,7 @@ internal static class SmallRules
         ("BabySoul", """
             INT ID | INT Type | BOOL IsOpen | INT MaxLevel | SET NeedLockSet2 | SET LockConsumeSet | SET ConsumeSet | BOOL IsReset | SET ResetConsumeSet
             6      | 1        | 1           | 1            | [解锁天赋]=1     | [消耗货币](41,20)  | 1=2            | 1            | [消耗货币](2,6)
+            7      | 1        | 0           | 1            | [解锁天赋]=1     | [消耗货币](41,20)  | 1=2            | 0            | [消耗货币](2,6)
             """),
         ("LotteryBabyBox", """
             INT ID | INT Time | INT SingleDrop
@@ -235,6 +244,7 @@ internal static class SmallRules
             3      | 5               | 1          | 1
             6      | 0               | 1          | 1
             7      | 0               | 1          | 1
+            8      | 0               | 0          | 1
             9      | 0               | 1          | 1
             10     | 0               | 1          | 1
             12     | 0               | 1          | 1
