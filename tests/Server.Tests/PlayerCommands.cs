@@ -22,6 +22,7 @@ public static class PlayerCommands
         a place is fed                         | bow                            | 546 2.0 1.0; 30 0 2 1                          | once  | bow                                          | place star, place food
         a ring feeds no bow                    | bow, ring                      | 546 2.0 1.0; 30 0 2 1                          | never |                                              |
         a locked piece feeds nobody            | bow, bow                       | 546 2.0 1.0; 35 56 2 1 1; 30 0 2 1             | never |                                              |
+        nor does a worn one                    | bow                            | 546 2.0 1.0; 30 0 1 0                          | never |                                              |
         a place takes one star                 | bow, bow, bow                  | 546 2.0 1.0; 30 0 2 1; 30 0 2 2                | never |                                              |
         a ring is not worn as a bow            | ring                           | 546 2.0 1.0                                    | never |                                              |
         nor in exchange for one                | bow, ring                      | 546 2.0 1.0; 546 1.0 2.1                       | never |                                              |
@@ -34,7 +35,8 @@ public static class PlayerCommands
         a scroll is no gem                     | better bow, scroll             | 37 2 0 0 2 1                                   | never |                                              |
         a bright gem needs a better socket     | better bow, bright gem         | 37 2 0 0 2 1                                   | never |                                              |
         a gem is taken out                     | better bow, ruby               | 37 2 0 0 2 1; 38 2 0 0                         | once  |                                              | ruby, -1 set gem
-        a socket opens by luck                 | 2 journey, bow                 | 62 2 0 1                                       | often | 100 Gold                                     |
+        a socket opens by luck                 | 2 journey, bow                 | 62 2 0 1                                       | often | 100 Gold                                     | ;socket;
+        it opens for sure                      | 2 journey, bow                 | 62 2 0 0                                       | often | 100 Gold, 20 Diamonds                        | socket
         a ring has no sockets                  | 2 journey, ring, 100 Gold      | 62 2 0 1                                       | never |                                              |
         none opens beside a gem                | 2 journey, better bow, ruby, 100 Gold | 37 2 0 0 2 1; 62 2 0 1                         | never |                                              |
         gems are compounded                    | forge                          | 36 31                                          | often | 3 ruby                                       | great ruby
@@ -44,6 +46,7 @@ public static class PlayerCommands
         a ring goes into no bow                | workshop, better bow, ring, scroll, 30 Gold | 36 12 1 2 3                                    | never |                                              |
         one piece does not count twice         | workshop, better bow, better bow, 30 Gold | 36 12 1 2 2                                    | never |                                              |
         a locked piece goes into none          | workshop, better bow, better bow, scroll, 30 Gold | 35 56 2 1 1; 36 12 1 2 3                       | never |                                              |
+        nor does a worn one                    | workshop, better bow, better bow, scroll, 30 Gold | 546 2.1 1.0; 36 12 1 2 3                       | never |                                              |
         a gem becomes a bright one             | workshop                       | 36 32 1                                        | often | ruby, 10 Gold                                | bright gem
         a great ruby becomes none              | workshop, great ruby, 10 Gold  | 36 32 1                                        | never |                                              |
         a gift moves on                        | better bow, workshop           | 35 72 1 2 1 2 0                                | once  | better bow, 9 Gold                           | 60 Gold
@@ -51,9 +54,11 @@ public static class PlayerCommands
         it does not move to a simple bow       | workshop, bow, better bow, 9 Gold | 35 72 1 2 1 2 0                                | never |                                              |
         it does not move to itself             | workshop, better bow, 9 Gold   | 35 72 1 2 0 2 0                                | never |                                              |
         it does not leave a locked piece       | workshop, better bow, better bow, 9 Gold | 35 56 2 1 1; 35 72 1 2 1 2 0                   | never |                                              |
+        it does not leave a worn piece         | workshop, better bow, better bow, 9 Gold | 546 2.1 1.0; 35 72 1 1 0 2 0                   | never |                                              |
         two pieces go into the furnace         | workshop                       | 35 74 1 1 2                                    | once  | better bow, better bow                       | 2 potion
         two simple ones do not                 | workshop, bow, bow             | 35 74 1 1 2                                    | never |                                              |
         nor does one that is locked            | workshop, better bow, better bow | 35 56 2 1 1; 35 74 1 1 2                       | never |                                              |
+        nor does one that is worn              | workshop, better bow, better bow | 546 2.1 1.0; 35 74 1 1 2                       | never |                                              |
         nor the same one twice                 | workshop, better bow           | 35 74 1 1 1                                    | never |                                              |
         a piece is recast                      | 2 journey, bow                 | 71 2 0                                         | often | 50 Diamonds                                  |
         some pieces cannot be recast           | 2 journey, better bow, 50 Diamonds | 71 2 0                                         | never |                                              |
@@ -64,19 +69,22 @@ public static class PlayerCommands
         one of them is kept                    | bow, 40 Diamonds, workshop     | 99 2 0; 100 2 0 1 1                            | once  |                                              |
         another piece does not get them        | workshop, bow, bow, 40 Diamonds | 99 2 0; 100 2 1 1 1                            | never |                                              |
         a piece is taken apart                 |                                | 66 2 0 1                                       | once  | bow                                          | 60 Gold, 2 Stardust
+        its stars are worth what they cost     | 10 Stardust                    | 67 2 0; 66 2 0 1                               | once  | bow                                          | 60 Gold, 12 Stardust, -1 star
         a potion is not                        | potion                         | 66 2 0 1                                       | never |                                              |
         a piece with a gem is not              | better bow, ruby               | 37 2 0 0 2 1; 66 2 0 1                         | never |                                              |
         a locked piece is not                  | bow                            | 35 56 1 1 1; 66 2 0 1                          | never |                                              |
+        a worn piece is not                    | bow, bow                       | 546 2.0 1.0; 66 1 0 1                          | never |                                              |
         A run and its rooms:
-        the hero gets up for diamonds          |                                | run; 16 4                                      | once  | 30 Diamonds                                  |
+        the hero gets up for diamonds          |                                | run; 16 4                                      | once  | 30 Diamonds                                  | revival
         nobody gets up outside of a run        | 30 Diamonds                    | 16 4                                           | never |                                              |
         he gets up for a potion                |                                | run; 16 23 0                                   | once  | potion                                       |
         one potion is enough for a run         | drunk potion, potion           | 16 23 0                                        | never |                                              |
-        he gets up for a video                 |                                | run; 81 0 2 -1; 81 1 2 -1; 16 23 1                   | once  |                                              |
+        he gets up for a video                 |                                | run; 81 0 2 -1; 81 1 2 -1; 16 23 1                   | once  |                                              | revival
         defeats are forgotten                  |                                | 75 0 0                                         | often |                                              |
         a room comes after the one before      |                                | run; room; 16 0 0 1 1 0 0 0 3                  | never |                                              |
         a room belongs to a run                |                                | room                                           | never |                                              |
         other doors come                       |                                | run; room; 16 10                               | often | 1 DestinyKeys                                |
+        not outside of a room                  | DestinyKeys                    | run; 16 10                                     | never |                                              |
         the trader sells something             |                                | run; room; 16 14 1 8 -1 -1 -1 -1 -1; 16 15 8   | once  | 15 Diamonds                                  | ruby
         he shows his goods once in a room      |                                | run; room; 16 14 1 8 -1 -1 -1 -1 -1; 16 14 1 8 -1 -1 -1 -1 -1 | never |                                              |
         he is gone in the next                 | 15 Diamonds                    | run; room; 16 14 1 8 -1 -1 -1 -1 -1; won; next room; 16 15 8 | never |                                              |
@@ -86,6 +94,7 @@ public static class PlayerCommands
         nobody stands outside of a room        |                                | run; 16 29                                     | never |                                              |
         the first wheel of a run pays          |                                | run; room; 16 5 0                              | once  |                                              | 40 Gold
         the wheel of a room pays each turn     |                                | run; room; 16 5 3 7 0                          | once  |                                              | 7 Offerings
+        no wheel turns outside of a room       |                                | run; 16 5 0                                    | never |                                              |
         a wheel makes the run richer           |                                | run; room; 16 5 2                              | once  | 50 Diamonds                                  |
         The shop and its chests:
         keys are bought                        |                                | 18 301 0 0                                     | twice | 30 Diamonds; 40 Diamonds                     | 20 Stamina
@@ -149,6 +158,7 @@ public static class PlayerCommands
         The village:
         a page of the store house opens        |                                | 35 69 1                                        | once  | 20 Diamonds                                  |
         a thing is stored                      |                                | 35 68; 546 2.0 4.7                             | once  | bow                                          |
+        nothing is stored on a closed page     | bow                            | 35 68; 546 2.0 4.57                            | never |                                              |
         it comes back to its heap              | ruby, box, scroll              | 35 68; 546 2.0 4.7; 45 2 1; 546 4.7 2.5        | once  |                                              | ruby
         a day is signed                        | Birthday                       | 35 73                                          | once  |                                              | 5 Diamonds
         a building is begun                    |                                | 35 0 3                                         | once  | 10 Gold                                      |
@@ -160,6 +170,7 @@ public static class PlayerCommands
         a pet house comes with a footprint     | 9 level, 0 pet house, 10 Gold  | 35 0 6; 35 19 6                                | once  |                                              | building level, begun quest, scroll
         a forge comes with what it burns       | 0 forge                        | 35 0 8; 35 19 8                                | once  |                                              | building level, begun quest, furnace stage, 2 scroll
         an altar comes with a talent           | 0 talent altar                 | 35 0 7; 35 19 7                                | once  |                                              | building level, begun quest, talent, 3 TalentKeys
+        a workshop comes with bounties         | 0 workshop                     | 35 0 10; 35 19 10                              | once  |                                              | building level, 3 begun quest, board
         not before its time                    | 10 Gold                        | 35 0 3; 35 19 3                                | never |                                              |
         the quarry's store is emptied          | quarry                         | 35 1 4                                         | once  |                                              | 50 StoneKeys
         a furnace is opened                    |                                | 35 20 8 0                                      | once  | 10 Gold                                      | furnace stage
@@ -179,9 +190,11 @@ public static class PlayerCommands
         not before its first level             | workshop, 7 Gold               | 35 43 0                                        | never |                                              |
         it rises no further without it         | workshop, 10 Gold              | 35 42 0 0; 35 42 0 1                           | never |                                              |
         an artifact is taken out               | 5 Gold, workshop               | 35 42 0 0; 35 44 2 0 7 0                       | once  | bow, 10 Gold                                 | artifact
+        a new one takes its place              | workshop, bow, bow, 15 Gold    | 35 42 0 0; 35 44 2 0 7 0; 35 44 2 1 7 0        | once  | 10 Gold                                      | -1 bow
         not without a place for it             | workshop, bow, 10 Gold         | 35 44 2 0 7 0                                  | never |                                              |
         not out of a ring                      | workshop, ring, 15 Gold        | 35 42 0 0; 35 44 2 0 7 0                       | never |                                              |
         not out of a locked piece              | workshop, bow, 15 Gold         | 35 42 0 0; 35 56 1 1 1; 35 44 2 0 7 0          | never |                                              |
+        not out of a worn piece                | workshop, bow, bow, 15 Gold    | 35 42 0 0; 546 2.0 1.0; 35 44 1 0 7 0          | never |                                              |
         it is worn                             | bow, 15 Gold, workshop         | 35 42 0 0; 35 44 2 0 7 0; 35 45 7              | often |                                              |
         an artifact that he lacks is not       | workshop, 5 Gold               | 35 42 0 0; 35 45 7                             | never |                                              |
         it is taken off                        | bow, 15 Gold, workshop         | 35 42 0 0; 35 44 2 0 7 0; 35 45 7; 35 46 0     | once  |                                              |
@@ -194,6 +207,7 @@ public static class PlayerCommands
         a place for pets opens                 | pet house                      | 69 0 0                                         | once  | 8 Diamonds                                   |
         the next one waits for the house       | 2 pet house                    | 69 0 1                                         | never |                                              |
         a pet takes it                         | scroll, 10 Gold, 8 Diamonds, pet house | 27 5; 69 0 0; 41 0 5                           | often |                                              |
+        it leaves it                           | pet house, scroll, 10 Gold, 8 Diamonds | 27 5; 69 0 0; 41 0 5; 41 0 -1                  | often |                                              |
         it takes no closed one                 | pet house, scroll, 10 Gold     | 27 5; 41 0 5                                   | never |                                              |
         a pet is helped to learn on            | scroll, 10 Gold, pet house     | 27 5; 69 4 5                                   | once  | 20 Gold                                      |
         its second talent wakes                | scroll, 10 Gold, pet house     | 27 5; 69 5 5                                   | once  | 30 Gold                                      |
@@ -251,7 +265,7 @@ public static class PlayerCommands
         Bounties:
         a board has a reward                   | 2 bounty                       | 82 1 0                                         | due   |                                              | 30 Gold
         it has more for a video                | 2 bounty                       | 81 0 9 -1; 81 1 9 -1; 82 1 1                   | once  |                                              | 30 Gold, ruby
-        the boards come again                  | 2 bounty                       | 82 1 0; 83                                     | once  | 50 Diamonds                                  |
+        the boards come again                  | 2 bounty                       | 82 1 0; 83                                     | once  | 50 Diamonds                                  | -1 board
         Battles that are over:
         a chapter is swept                     | 2 journey, 2 won chapter       | 35 40 0 2 1                                    | twice | 6 Stamina                                    | ruby, 1 Pearls; ruby
         a shadow chest opens                   | shadow chest                   | 16 37 49 0                                     | once  |                                              | 90 Gold
@@ -298,7 +312,7 @@ public static class PlayerCommands
         gold is bought where some lacks        |                                | 611 250 3 0                                    | often | 50 Diamonds                                  | 100 Gold
         something is paid in the game          |                                | 2 2 -5                                         | often | 5 Diamonds                                   |
         Tasks:
-        a quest is handed in                   | quest                          | 681 1                                          | due   |                                              | 100 Gold, -1 begun quest
+        a quest is handed in                   | quest                          | 681 1                                          | due   |                                              | 100 Gold, 10 quest point, -1 begun quest
         the quests of a day open a box         | 10 quest point                 | 35 35 1                                        | due   |                                              | 5 Diamonds
         a story has a reward                   | story                          | 743 1                                          | once  |                                              | 10 Gold
         an errand brings marks of the trail    | Trail, errand                  | 96 1                                           | due   |                                              | 5 Diamonds, 15 mark
@@ -357,6 +371,7 @@ public static class PlayerCommands
         ["place food"] = static c => c.Equipment.EquipBoxInfo.GetExp(0),
         ["place star"] = static c => c.Equipment.EquipBoxInfo.GetStar(0),
         ["star"] = static c => c.Bag.GetItemList().Sum(static item => item.Star),
+        ["socket"] = static c => c.Bag.GetItemList().Where(static item => item.ItemID == 10).Sum(static bow => bow.ItemSlots.OpenSlotNum),
         ["set gem"] = static c => c.Bag.GetItemList().Count(static item => item.ItemSlots.ItemIDList[0] == 30),
         ["talent"] = static c => c.Run.TalentData.GetSize(),
         ["talent point"] = static c => c.Run.TalentData.AsSpan().ToArray().Sum(static talent => talent.Point),
@@ -374,6 +389,7 @@ public static class PlayerCommands
         ["soul"] = static c => c.Run.BabyData.BabySoulSkillList.GetSize(),
         ["level of the pass"] = static c => c.Vip.Passport.Level,
         ["stroke"] = static c => c.Vip.DyingPassport.Exp,
+        ["revival"] = static c => c.Run.PayReviveCount,
         ["helper"] = static c => c.Run.GuardTribe.LogisticsTimes,
         ["battle for the tribe"] = static c => c.Run.GuardTribe.JoinTimes,
         ["mark"] = static c => c.Run.FestivalBox.FestivalPassportHotSpotCount,
@@ -383,6 +399,8 @@ public static class PlayerCommands
         ["blossom mark"] = static c => c.Run.FestivalBox.SmallHotSpotCount,
         ["season mark"] = static c => c.Run.FestivalBox.QuestActivityCount,
         ["mark of the other season"] = static c => c.Run.FestivalBox.QuestActivity2Count,
+        ["board"] = static c => c.Quests.QuestMoney.GetSize(),
+        ["quest point"] = static c => c.Quests.DailyExp,
         ["begun quest"] = static c => c.Quests.DoingQuest.AsSpan().ToArray().Count(static quest => quest.IsValid()),
         ["material in plans"] = static c => c.Plans.Made.AsSpan().ToArray().Sum(static plan => plan.MatList.ToArray().Sum()),
         ["building level"] = static c => c.Buildings.List.AsSpan().ToArray().Sum(static building => building.Level),

@@ -42,8 +42,8 @@ internal static class SmallRules
             32             | 1               | 3        | [消耗货币](3,10) | 30                    |                         |
             """),
         ("Equip_equipSlot", """
-            INT ID | SET GeneralConsumeSet
-            7      | [消耗货币](3,100)
+            INT ID | SET GeneralConsumeSet | SET PayConsumeSet
+            7      | [消耗货币](3,100)     | [消耗货币](2,20)
             """),
         ("Drop_Drop", """
             INT DropID | INT DropType | STRING Fixed
@@ -191,6 +191,8 @@ internal static class SmallRules
             701          | 7             | 1              | 1               |                      |                 |              |                       |
             800          | 8             | 0              | 1               |                      |                 |              |                       |
             801          | 8             | 1              | 1               |                      |                 |              |                       |
+            1000         | 10            | 0              | 1               |                      |                 |              |                       |
+            1001         | 10            | 1              | 1               |                      |                 |              |                       |
             """),
         ("Character_Baby", """
             INT BabyID | INT WakeID | INT TalentMaxLevel | SET TalentPropSet | SET TalentUpSet    | SET TalentUp2Set   | INT UnlockCostItemID | INT UnlockCostItemNum | INT UnlockCostMoney | INT UnlockLv | INT UpLevelMax
