@@ -6,6 +6,9 @@ namespace Server.Tests;
 /// </summary>
 public sealed class CommandTests : ServerTest
 {
+    /// <summary>A signed day, a level of the pass, a statue, cards, packs, offers and names: the game hears of them by other results.</summary>
+    private static readonly string[] answeredOtherwise = ["35 73 ", "35 33 ", "16 38 ", "47 ", "50 ", "52 ", "10 "];
+
     private readonly StoppedClock clock = new(Start);
     private TestPlayer player = null!;
 
@@ -38,9 +41,11 @@ public sealed class CommandTests : ServerTest
 
         var before = State();
         var counts = PlayerCommands.Count(Character);
+        player.Results.Clear();
         Ask(steps[^1]);
         var after = State();
         Assert.Equal((what, 0, false), (what, player.Errors.Count, before == after));
+        Assert.True(IsAnswered(steps[^1]), $"{what}: the game hears no answer");
         AssertPaid(times: 1);
 
         foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs))
@@ -168,6 +173,18 @@ public sealed class CommandTests : ServerTest
             Ask(step);
         Character.Purse.SetAmount(Currency.Offerings, offerings); // he finds them on the way
         Game.Characters.NoteChanges(Character);
+    }
+
+    /// <summary>Whether the result came that is called as the command. Packets have answers of their own.</summary>
+    private bool IsAnswered(string step)
+    {
+        var words = step.Split(' ');
+        var name = Enum.GetName((PDClientToWorldClientCS.CMD_DEFINE)int.Parse(words[0]));
+        if (name is null || answeredOtherwise.Any($"{step} ".StartsWith))
+            return true;
+        var isGroup = name is "CMD_GAME_OPTION" or "CMD_BUILD_LIST_OPTION" or "CMD_BABY_OPTION";
+        return player.Results.Exists(result => Enum.GetName((PDWorldClientToClientSC.CMD_DEFINE)result.Cmd) == name
+            && (!isGroup || result.GetArg(0) == int.Parse(words[1])));
     }
 
     private void AssertRefused(string ask, string what)

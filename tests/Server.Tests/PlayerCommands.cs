@@ -68,6 +68,7 @@ public static class PlayerCommands
         ancient powers are recast              | bow, workshop                  | 99 2 0                                         | often | 40 Diamonds                                  |
         one of them is kept                    | bow, 40 Diamonds, workshop     | 99 2 0; 100 2 0 1 1                            | once  |                                              |
         another piece does not get them        | workshop, bow, bow, 40 Diamonds | 99 2 0; 100 2 1 1 1                            | never |                                              |
+        only what was drawn is kept            | workshop, bow, 40 Diamonds     | 99 2 0; 100 2 0 1 2                            | never |                                              |
         a piece is taken apart                 |                                | 66 2 0 1                                       | once  | bow                                          | 60 Gold, 2 Stardust
         its stars are worth what they cost     | 10 Stardust                    | 67 2 0; 66 2 0 1                               | once  | bow                                          | 60 Gold, 12 Stardust, -1 star
         a potion is not                        | potion                         | 66 2 0 1                                       | never |                                              |
@@ -241,7 +242,7 @@ public static class PlayerCommands
         a chest stands at its end              | HighTrail, 17 high mark        | 35 77 0 2                                      | due   |                                              | 9 Diamonds
         cookies bring a gift                   | BakeOff, 6 baking              | 35 78 0 0                                      | due   |                                              | 5 Diamonds
         a second one comes with a spoon        | BakeOff, 6 baking, spoon       | 35 78 2 0                                      | due   |                                              | 30 Gold
-        a stroke is painted                    | Colours                        | 35 51                                          | often | potion                                       | stroke; 3 stroke; stroke
+        a stroke is painted                    | Colours                        | 35 51                                          | twice | potion                                       | stroke; piece of the picture, -1 stroke
         a painted piece has a gift             | Colours, piece of the picture  | 35 58 0 1                                      | due   |                                              | 5 Diamonds
         the golden lane is bought              | Colours                        | 35 53                                          | once  | 70 Diamonds                                  |
         a second gift lies there               | Colours, piece of the picture, 70 Diamonds | 35 53; 35 58 1 1                               | once  |                                              | 30 Gold
@@ -388,6 +389,7 @@ public static class PlayerCommands
         ["lesson"] = static c => c.Run.BabyLevelUpTalentTimes,
         ["soul"] = static c => c.Run.BabyData.BabySoulSkillList.GetSize(),
         ["level of the pass"] = static c => c.Vip.Passport.Level,
+        ["piece of the picture"] = static c => c.Vip.DyingPassport.Level,
         ["stroke"] = static c => c.Vip.DyingPassport.Exp,
         ["revival"] = static c => c.Run.PayReviveCount,
         ["helper"] = static c => c.Run.GuardTribe.LogisticsTimes,

@@ -306,7 +306,7 @@ internal static class SmallRules
             """),
         ("DyinglPassport", """
             INT ID | SET ConsumeSet   | INT CurIsOpen | INT CurMoneyNum | INT Exp_2 | SET FreeReward_2 | SET CurReward_2
-            0      | [消耗物品](40,1) | 1             | 70              | 9         |                  |
+            0      | [消耗物品](40,1) | 1             | 70              | 4         |                  |
             1      |                  |               |                 | 0         | [奖励货币](2,5)  | [奖励货币](3,30)
             """),
         ("Fish", """
