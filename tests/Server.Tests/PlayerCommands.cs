@@ -121,7 +121,7 @@ public static class PlayerCommands
         a box on the way opens                 |                                | 17 1 0 0                                       | once  |                                              | 200 Gold
         the next one waits for it              |                                | 17 2 0 0                                       | never |                                              |
         and another for the way                |                                | 17 1 0 0; 17 2 0 0; 17 3 0 0                   | never |                                              |
-        it holds twice as much for a video     |                                | 81 0 12 -1; 81 1 12 -1; 17 1 0 1               | once  |                                              | 400 Gold
+        a video fills it twice                 |                                | 81 0 12 -1; 81 1 12 -1; 17 1 0 1               | once  |                                              | 400 Gold
         something is bought that changes       | 2 journey                      | 35 17 -1 1 1 0; 35 18 _ 9 1 1                  | once  | 40 Gold                                      | 2 ruby
         the goods change for nothing           |                                | 35 17 _ 1 1 0                                  | once  |                                              |
         the goods change earlier               |                                | 35 17 _ 1 0 0; 35 17 _ 1 0 0                   | twice | 5 Diamonds; 10 Diamonds                      |
