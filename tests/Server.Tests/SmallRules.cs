@@ -163,10 +163,10 @@ internal static class SmallRules
         ("Wing", Looks),
         ("Wardrobe", Looks),
         ("Fashion", """
-            INT ID | INT PayType | SET PriceSet1    | SET LevelUpConsume | SET ComsumeLevelUp | INT QualityLevel | INT ItemID
-            3      | 1           | [消耗货币](2,10) | 1=[消耗货币](3,5);2=[消耗货币](3,5) | 0=[消耗货币](3,7) | 2 | 40
-            4      | 0           | [消耗货币](2,10) |                    |                    | 2                | 40
-            5      | 1           | [消耗货币](2,10) |                    | 0=[消耗货币](3,7)  | 1                | 40
+            INT ID | INT PayType | SET PriceSet1    | SET LevelUpConsume                  | SET ComsumeLevelUp | INT QualityLevel | INT ItemID
+            3      | 1           | [消耗货币](2,10) | 1=[消耗货币](3,5);2=[消耗货币](3,5) | 0=[消耗货币](3,7)  | 2                | 40
+            4      | 0           | [消耗货币](2,10) |                                     |                    | 2                | 40
+            5      | 1           | [消耗货币](2,10) |                                     | 0=[消耗货币](3,7)  | 1                | 40
             """),
         ("FashionSlot", """
             INT ID | SET MatCondSET
@@ -451,7 +451,7 @@ internal static class SmallRules
         ("QuestActivity", Errands),
         ("QuestActivity2", Errands),
         ("QuestConsume", """
-            INT ID | INT CarnivalID | INT DelayDay | SET CompleteSet     | SET RewardList
+            INT ID | INT CarnivalID | INT DelayDay | SET CompleteSet  | SET RewardList
             1      | 13             | 0            | [减少货币](40,1) | [奖励货币](2,5)
             """),
         ("Achieve_Achieve", """
