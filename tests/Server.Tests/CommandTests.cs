@@ -6,7 +6,10 @@ namespace Server.Tests;
 /// </summary>
 public sealed class CommandTests : ServerTest
 {
-    private readonly StoppedClock clock = new();
+    /// <summary>A signed day, a level of the pass, a statue, cards, packs, offers and names: the game hears of them by other results.</summary>
+    private static readonly string[] answeredOtherwise = ["35 73 ", "35 33 ", "16 38 ", "47 ", "50 ", "52 ", "10 "];
+
+    private readonly StoppedClock clock = new(Start);
     private TestPlayer player = null!;
 
     private Character Character => Game.Players[player.Guid].Character!;
@@ -22,17 +25,27 @@ public sealed class CommandTests : ServerTest
     private void Check(PlayerCommand command)
     {
         clock.SkippedTime += TimeSpan.FromSeconds(1); // nobody may ask for all of it in one second
-        var (what, has, asks, times, costs, brings) = command;
+        var (name, has, asks, times, costs, brings) = command;
+        var what = $"{name} ({asks})";
         var steps = PlayerCommands.ReadSteps(asks);
         var owned = PlayerCommands.ReadGoods(has);
         owned.AddRange(PlayerCommands.ReadGoods(costs));
 
         Begin(owned, steps);
+        if (times == "never")
+        {
+            Assert.Equal((what, 0), (what, player.Errors.Count));
+            AssertRefused(steps[^1], what);
+            return;
+        }
+
         var before = State();
         var counts = PlayerCommands.Count(Character);
+        player.Results.Clear();
         Ask(steps[^1]);
         var after = State();
         Assert.Equal((what, 0, false), (what, player.Errors.Count, before == after));
+        Assert.True(IsAnswered(steps[^1]), $"{what}: the game hears no answer");
         AssertPaid(times: 1);
 
         foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs))
@@ -49,7 +62,7 @@ public sealed class CommandTests : ServerTest
         }
 
         // He could pay for three, and asks for them at once.
-        var limit = Array.IndexOf(["once", "twice", "often"], times) + 1;
+        var limit = times switch { "often" => 3, "twice" => 2, _ => 1 };
         Begin([.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadThrice(costs)], steps);
         counts = PlayerCommands.Count(Character);
         for (var time = 0; time < 3; time++)
@@ -58,15 +71,15 @@ public sealed class CommandTests : ServerTest
         Assert.Equal((what, 3 - limit), (what, player.Errors.Count));
         AssertPaid(limit);
 
-        // Each number in turn is nonsense. What the server does not read changes nothing of what it does.
+        // Each number in turn is nonsense.
         var numbers = steps[^1].Split(' ');
         for (var i = 1; i < numbers.Length; i++)
-            foreach (var nonsense in (long[])[-7, int.MaxValue, long.MinValue, (1L << 32) + 1])
+            foreach (var nonsense in (long[])[-7000, int.MaxValue, long.MinValue, (1L << 32) + 1])
             {
                 Begin(owned, steps);
                 var ask = string.Join(' ', [.. numbers[..i], $"{nonsense}", .. numbers[(i + 1)..]]);
                 Ask(ask);
-                Assert.True(State() == before || State() == after, $"{what}: half done by {ask}");
+                Assert.Equal((ask, true), (ask, State() == (numbers[i] == "_" ? after : before)));
             }
 
         void AssertPaid(int times)
@@ -86,6 +99,38 @@ public sealed class CommandTests : ServerTest
         string Changes(Dictionary<string, int> now) => $"{what}: " + string.Join(", ",
             now.Select(entry => (entry.Key, Change: entry.Value - counts[entry.Key])).Where(static entry => entry.Change != 0)
                 .Select(static entry => $"{entry.Change} {entry.Key}"));
+    }
+
+    /// <summary>Events end and days go by, and he has claimed nothing. With one coin or deed less he gets less.</summary>
+    [Fact]
+    public void What_is_due_comes_by_letter()
+    {
+        EnterWithRules();
+        clock.SkippedTime = TimeSpan.FromDays(1);
+        Run(0.04f);
+        Assert.Multiple([.. PlayerCommands.All.Where(static command => command.Times == "due").Select(command => (Action)(() =>
+        {
+            var letter = Letter(PlayerCommands.ReadGoods(command.Has));
+            foreach (var tooLittle in PlayerCommands.ReadTooLittle(command.Has, command.Costs))
+            {
+                var smaller = Letter(tooLittle);
+                foreach (var (name, count) in PlayerCommands.ReadGoods(command.Brings).Where(PlayerCommands.FitsInLetter))
+                {
+                    var (whole, part) = (letter.GetValueOrDefault(name), smaller.GetValueOrDefault(name));
+                    Assert.True(whole - part >= count, $"{command.What}: {whole} {name}, and {part} with only {string.Join(", ", tooLittle)}");
+                }
+            }
+        }))]);
+
+        Dictionary<string, int> Letter(List<(string Name, int Count)> has)
+        {
+            foreach (var read in Game.Post.MailsOf(player.Guid).ToList())
+                Game.Post.Delete(read);
+            PlayerCommands.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
+            Character.Progress.FirstDay = Character.Progress.Day - 300; // all events are over for him
+            Run(0.04f);
+            return PlayerCommands.Count(Game.Post.MailsOf(player.Guid));
+        }
     }
 
     [Fact]
@@ -123,16 +168,29 @@ public sealed class CommandTests : ServerTest
         PlayerCommands.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
         Game.Characters.NoteChanges(Character);
         var offerings = Character.Purse.GetAmount(Currency.Offerings);
+        player.Errors.Clear();
         foreach (var step in steps[..^1])
             Ask(step);
         Character.Purse.SetAmount(Currency.Offerings, offerings); // he finds them on the way
         Game.Characters.NoteChanges(Character);
-        player.Errors.Clear();
+    }
+
+    /// <summary>Whether the result came that is called as the command. Packets have answers of their own.</summary>
+    private bool IsAnswered(string step)
+    {
+        var words = step.Split(' ');
+        var name = Enum.GetName((PDClientToWorldClientCS.CMD_DEFINE)int.Parse(words[0]));
+        if (name is null || answeredOtherwise.Any($"{step} ".StartsWith))
+            return true;
+        var isGroup = name is "CMD_GAME_OPTION" or "CMD_BUILD_LIST_OPTION" or "CMD_BABY_OPTION";
+        return player.Results.Exists(result => Enum.GetName((PDWorldClientToClientSC.CMD_DEFINE)result.Cmd) == name
+            && (!isGroup || result.GetArg(0) == int.Parse(words[1])));
     }
 
     private void AssertRefused(string ask, string what)
     {
         var before = State();
+        player.Errors.Clear();
         Ask(ask);
         Assert.Equal((what, 1, true), (what, player.Errors.Count, before == State()));
     }
