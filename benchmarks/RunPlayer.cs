@@ -8,7 +8,6 @@ using Game.Save;
 using Game.Ui;
 using Heroes;
 using LocalServer;
-using TableTool;
 
 namespace Benchmarks;
 
