@@ -107,16 +107,17 @@ public sealed class AgreementTests : LogicTest
         foreach (var (_, has, asks, times, costs, _) in PlayerCommands.All)
         {
             var steps = PlayerCommands.ReadSteps(asks);
-            Begin([.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadGoods(costs)], steps);
+            List<(string Name, int Count)> owned = [.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadGoods(costs)];
+            if (owned.Exists(PlayerCommands.IsClosedEvent))
+                continue; // a log-in opens it again
+            Begin(owned, steps);
             faults.AddRange(Ask(steps[^1], isRefused: times == "never" || askedByItself.Any(asks.Contains)));
             if (times == "never")
                 continue;
             if (times is "once" or "due")
                 faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"twice {fault}"));
-            foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs))
+            foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs).Where(static has => !has.Exists(PlayerCommands.IsClosedEvent)))
             {
-                if (tooLittle.Exists(PlayerCommands.IsClosedEvent))
-                    continue; // a log-in opens it again
                 Begin(tooLittle, steps);
                 faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"with {string.Join(", ", tooLittle)} only: {fault}"));
             }

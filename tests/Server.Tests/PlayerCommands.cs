@@ -255,11 +255,12 @@ public static class PlayerCommands
         it is spun five times                  | PetalWheel                      | 85 2 0                                          | once  | 20 Diamonds                         | 5 ruby
         it is spun for a video                 | PetalWheel                      | 81 0 10 -1; 81 1 10 -1; 85 0 1                  | once  |                                     | ruby
         The defence of the tribe:
-        the tribe says thanks                  | battle for the tribe            | 111 8                                           | due   |                                     | 40 Merit, 7 Renown
-        it says more with supplies             | battle for the tribe, 90 Supplies | 109 1; 109 2; 109 3; 110; 111 8               | once  |                                     | 50 Merit, 7 Renown
+        the tribe says thanks                  | battle for the tribe            | 111 8                                           | due   |                                     | 40 Merit, 7 Renown, 7 renown
+        it says more with supplies             | battle for the tribe, 90 Supplies | 109 1; 109 2; 109 3; 110; 111 8               | once  |                                     | 50 Merit, 7 Renown, 7 renown
         renown has a gift                      | 150 renown                      | 108 0 1                                         | due   |                                     | 5 Diamonds
         a villager helps                       | Attack, Defence                 | 109 1                                           | once  | 30 Supplies                         | helper
         helpers have a gift                    | 3 helper                        | 110                                             | due   |                                     | 60 Diamonds
+        not after the attack                   | 3 helper, 0 Attack              | 110                                             | never
         a won battle is run through            | Attack, won wave                | 35 40 0 _ 8                                     | twice | 5 Stamina                           | ruby, battle for the tribe
         three battles a day are enough         | 3 battle for the tribe, won wave | 35 40 0 _ 8                                    | never
         the tribe says thanks first            | battle for the tribe            | defence                                         | never
@@ -275,9 +276,9 @@ public static class PlayerCommands
         it holds the most for the unhurt       | chest for the unhurt            | 16 37 1 1                                       | once  |                                     | 90 Gold
         not for the hurt                       | chest for the unhurt            | 16 37 1 0                                       | never
         and less for the slow                  | shadow chest                    | 16 37 1 0                                       | once  |                                     | 70 Gold
-        hunters are sent                       | hunting ground                  | 35 32 5 0 0; 35 32 5 0 0                        | twice | 5 Diamonds; 8 Diamonds              | 10 Gold, ruby
-        hunters are sent for keys              | hunting ground                  | 35 32 5 1 0                                     | often | 4 Stamina                           | 10 Gold, ruby
-        they bring twice as much for a video   | hunting ground                  | 81 0 1 -1; 81 1 1 -1; 35 32 5 0 1               | once  |                                     | 20 Gold, 2 ruby
+        hunters are sent                       | hunting ground                  | 35 32 5 0 0; 35 32 5 0 0                        | twice | 5 Diamonds; 8 Diamonds              | 20 Gold, 2 ruby
+        hunters are sent for keys              | hunting ground                  | 35 32 5 1 0                                     | often | 4 Stamina                           | 20 Gold, 2 ruby
+        they bring twice as much for a video   | hunting ground                  | 81 0 1 -1; 81 1 1 -1; 35 32 5 0 1               | once  |                                     | 40 Gold, 4 ruby
         Melodies and dreams:
         a note has a gift                      |                                 | 53; 55 1 1                                      | once  |                                     | 5 Diamonds
         a note that he does not know has none  |                                 | 55 1 1                                          | never
@@ -394,6 +395,7 @@ public static class PlayerCommands
         ["stroke"] = static c => c.Vip.DyingPassport.Exp,
         ["revival"] = static c => c.Run.PayReviveCount,
         ["helper"] = static c => c.Run.GuardTribe.LogisticsTimes,
+        ["renown"] = static c => c.Run.GuardTribe.RenownLevel[0].CurrentyNum,
         ["battle for the tribe"] = static c => c.Run.GuardTribe.JoinTimes,
         ["mark"] = static c => c.Run.FestivalBox.FestivalPassportHotSpotCount,
         ["high mark"] = static c => c.Run.PassportAndQuestHotSpotCount,
