@@ -108,7 +108,7 @@ public sealed class AgreementTests : LogicTest
         {
             var steps = PlayerCommands.ReadSteps(asks);
             List<(string Name, int Count)> owned = [.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadGoods(costs)];
-            if (owned.Exists(PlayerCommands.IsClosedEvent))
+            if (owned.Exists(PlayerStates.IsClosedEvent))
                 continue; // a log-in opens it again
             Begin(owned, steps);
             faults.AddRange(Ask(steps[^1], isRefused: times == "never" || askedByItself.Any(asks.Contains)));
@@ -116,7 +116,7 @@ public sealed class AgreementTests : LogicTest
                 continue;
             if (times is "once" or "due")
                 faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"twice {fault}"));
-            foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs).Where(static has => !has.Exists(PlayerCommands.IsClosedEvent)))
+            foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs).Where(static has => !has.Exists(PlayerStates.IsClosedEvent)))
             {
                 Begin(tooLittle, steps);
                 faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"with {string.Join(", ", tooLittle)} only: {fault}"));
@@ -128,7 +128,7 @@ public sealed class AgreementTests : LogicTest
 
     private void Begin(List<(string Name, int Count)> has, string[] steps)
     {
-        PlayerCommands.Give(OnServer, [(nameof(GameEvent.Defence), 1), .. has], // else the log-in begins it anew
+        PlayerStates.Give(OnServer, [(nameof(GameEvent.Defence), 1), .. has], // else the log-in begins it anew
             (uint)(start.ToUnixTimeSeconds() / 86400));
         var offerings = OnServer.Purse.GetAmount(Currency.Offerings);
         ComeBack();
