@@ -1,5 +1,3 @@
-using ClientNet.Common.Collection;
-
 namespace Server.Tests;
 
 /// <summary>
