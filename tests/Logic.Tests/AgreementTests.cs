@@ -107,16 +107,17 @@ public sealed class AgreementTests : LogicTest
         foreach (var (_, has, asks, times, costs, _) in PlayerCommands.All)
         {
             var steps = PlayerCommands.ReadSteps(asks);
-            Begin([.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadGoods(costs)], steps);
+            List<(string Name, int Count)> owned = [.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadGoods(costs)];
+            if (owned.Exists(PlayerStates.IsClosedEvent))
+                continue; // a log-in opens it again
+            Begin(owned, steps);
             faults.AddRange(Ask(steps[^1], isRefused: times == "never" || askedByItself.Any(asks.Contains)));
             if (times == "never")
                 continue;
             if (times is "once" or "due")
                 faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"twice {fault}"));
-            foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs))
+            foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs).Where(static has => !has.Exists(PlayerStates.IsClosedEvent)))
             {
-                if (tooLittle.Exists(PlayerCommands.IsClosedEvent))
-                    continue; // a log-in opens it again
                 Begin(tooLittle, steps);
                 faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"with {string.Join(", ", tooLittle)} only: {fault}"));
             }
@@ -127,7 +128,7 @@ public sealed class AgreementTests : LogicTest
 
     private void Begin(List<(string Name, int Count)> has, string[] steps)
     {
-        PlayerCommands.Give(OnServer, [(nameof(GameEvent.Defence), 1), .. has], // else the log-in begins it anew
+        PlayerStates.Give(OnServer, [(nameof(GameEvent.Defence), 1), .. has], // else the log-in begins it anew
             (uint)(start.ToUnixTimeSeconds() / 86400));
         var offerings = OnServer.Purse.GetAmount(Currency.Offerings);
         ComeBack();

@@ -40,7 +40,7 @@ public sealed class CommandTests : ServerTest
         }
 
         var before = State();
-        var counts = PlayerCommands.Count(Character);
+        var counts = PlayerStates.Count(Character);
         player.Results.Clear();
         Ask(steps[^1]);
         var after = State();
@@ -64,7 +64,7 @@ public sealed class CommandTests : ServerTest
         // He could pay for three, and asks for them at once.
         var limit = times switch { "often" => 3, "twice" => 2, _ => 1 };
         Begin([.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadThrice(costs)], steps);
-        counts = PlayerCommands.Count(Character);
+        counts = PlayerStates.Count(Character);
         for (var time = 0; time < 3; time++)
             Send(steps[^1]);
         Run(0.04f);
@@ -93,7 +93,7 @@ public sealed class CommandTests : ServerTest
                     expected[name] += count;
             }
 
-            Assert.Equal(Changes(expected), Changes(PlayerCommands.Count(Character)));
+            Assert.Equal(Changes(expected), Changes(PlayerStates.Count(Character)));
         }
 
         string Changes(Dictionary<string, int> now) => $"{what}: " + string.Join(", ",
@@ -108,29 +108,35 @@ public sealed class CommandTests : ServerTest
         EnterWithRules();
         clock.SkippedTime = TimeSpan.FromDays(1);
         Run(0.04f);
-        Assert.Multiple([.. PlayerCommands.All.Where(static command => command.Times == "due").Select(command => (Action)(() =>
-        {
-            var letter = Letter(PlayerCommands.ReadGoods(command.Has));
-            foreach (var tooLittle in PlayerCommands.ReadTooLittle(command.Has, command.Costs))
-            {
-                var smaller = Letter(tooLittle);
-                foreach (var (name, count) in PlayerCommands.ReadGoods(command.Brings).Where(PlayerCommands.FitsInLetter))
-                {
-                    var (whole, part) = (letter.GetValueOrDefault(name), smaller.GetValueOrDefault(name));
-                    Assert.True(whole - part >= count, $"{command.What}: {whole} {name}, and {part} with only {string.Join(", ", tooLittle)}");
-                }
-            }
-        }))]);
+        var due = PlayerCommands.All.Where(static command => command.Times == "due");
+        Assert.Multiple([.. due.Select(command => (Action)(() => CheckLetter(command)))]);
+    }
 
-        Dictionary<string, int> Letter(List<(string Name, int Count)> has)
+    private void CheckLetter(PlayerCommand command)
+    {
+        var letter = GetLetter(PlayerCommands.ReadGoods(command.Has));
+        foreach (var tooLittle in PlayerCommands.ReadTooLittle(command.Has, command.Costs))
         {
-            foreach (var read in Game.Post.MailsOf(player.Guid).ToList())
-                Game.Post.Delete(read);
-            PlayerCommands.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
-            Character.Progress.FirstDay = Character.Progress.Day - 300; // all events are over for him
-            Run(0.04f);
-            return PlayerCommands.Count(Game.Post.MailsOf(player.Guid));
+            var smallerLetter = GetLetter(tooLittle);
+            foreach (var (name, count) in PlayerCommands.ReadGoods(command.Brings).Where(PlayerStates.FitsInLetter))
+            {
+                var amount = letter.GetValueOrDefault(name);
+                var smallerAmount = smallerLetter.GetValueOrDefault(name);
+                Assert.True(amount - smallerAmount >= count,
+                    $"{command.What}: {amount} {name}, and {smallerAmount} with only {string.Join(", ", tooLittle)}");
+            }
         }
+    }
+
+    /// <summary>What comes by letter when all events are over.</summary>
+    private Dictionary<string, int> GetLetter(List<(string Name, int Count)> has)
+    {
+        foreach (var lastLetter in Game.Post.MailsOf(player.Guid).ToList())
+            Game.Post.Delete(lastLetter);
+        PlayerStates.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
+        Character.Progress.FirstDay = Character.Progress.Day - 300;
+        Run(0.04f);
+        return PlayerStates.Count(Game.Post.MailsOf(player.Guid));
     }
 
     [Fact]
@@ -165,7 +171,7 @@ public sealed class CommandTests : ServerTest
     /// <summary>The same character each time, with nothing but what the case gives him.</summary>
     private void Begin(List<(string Name, int Count)> has, string[] steps)
     {
-        PlayerCommands.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
+        PlayerStates.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
         Game.Characters.NoteChanges(Character);
         var offerings = Character.Purse.GetAmount(Currency.Offerings);
         player.Errors.Clear();
@@ -212,7 +218,7 @@ public sealed class CommandTests : ServerTest
     {
         var stream = new PacketStream();
         var buffer = new byte[1 << 16];
-        return string.Join(' ', PlayerCommands.RecordsOf(Character).Select(record =>
+        return string.Join(' ', PlayerStates.RecordsOf(Character).Select(record =>
         {
             stream.Init(buffer, buffer.Length);
             record.Write(stream);

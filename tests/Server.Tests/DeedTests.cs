@@ -106,7 +106,7 @@ public sealed class DeedTests : ServerTest
 
     private void Give(IEnumerable<(string Name, int Count)> has)
     {
-        PlayerCommands.Give(character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
+        PlayerStates.Give(character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
         var packet = PacketPool.GetSingleton().NewPacket((ushort)GAME_PACKET_LIST.PE_GET_ACHIEVE_CS)!;
         Send(packet);
     }
