@@ -30,7 +30,6 @@ public sealed class HarmTests : ServerTest
             player.Send<PDClientToWorldClientCS>(PE_CLIENT_TO_WORLD_CLIENT_CS, c =>
             {
                 c.Cmd = (int)CMD_RENAME;
-                c.SetArg_INT64(0, 0); // for diamonds
                 c.StrArg.SetString($"name{i}");
             });
             Run(0.05f);

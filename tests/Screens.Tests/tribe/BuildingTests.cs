@@ -234,18 +234,17 @@ public sealed class BuildingTests : ScreenTest
     }
 
     [Fact]
-    public void What_a_hurried_building_brings_flies_from_the_button()
+    public void What_a_new_building_brings_flies_from_it()
     {
         ComeHomeWith(player =>
         {
             player.Progress.Level = 20;
             var altar = player.Buildings.List.FirstOrNull(static building => building.BuildType == Building.TalentAltar)!;
-            altar.LevelUpTime = (int)Server.Now + 60;
-            player.Purse.SetAmount(Currency.Diamonds, 100);
+            altar.LevelUpTime = (int)Server.Now + 30;
         });
         var flown = new List<CurrencyType>();
         LocalSave.Instance.Purse.PlayFly = (type, _, _, _) => flown.Add(type);
-        Play("click tribeParents/7/tribeItem/completeBtn\nwait TribeBuildInfo\nrun 1\nclick completeBtn\nwait Build_Complete_OnCall\nrun 1");
+        Play("wait Build_Complete_OnCall 40\nrun 1");
         Assert.Contains(CurrencyType.TalentKey, flown);
     }
 

@@ -49,7 +49,7 @@ public sealed class ServerWait
     /// <summary>
     /// Lets what the next answers bring fly from this place, and what comes of the requests that the game sends because of them.
     /// </summary>
-    internal static void LetGainsFlyFrom(Vector3 position)
+    public static void LetGainsFlyFrom(Vector3 position)
     {
         var purse = LocalSave.Instance.Purse;
         var server = LocalSave.Instance.base_lg;
