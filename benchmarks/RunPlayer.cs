@@ -8,8 +8,6 @@ using Game.Save;
 using Game.Ui;
 using Heroes;
 using LocalServer;
-using Screens.Shared;
-using TableTool;
 
 namespace Benchmarks;
 
