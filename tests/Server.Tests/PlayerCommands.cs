@@ -327,7 +327,7 @@ public static class PlayerCommands
         a feat is paid once                    | 2 won chapter                   | 611 251 _ 3001                                  | often |                                     | 5 Diamonds;
         At home:
         renaming costs a card                  |                                 | 10 0 Clara; 10 1 Berta                          | often | potion;
-        or diamonds                            |                                 | 10 0 Clara; 10 0 Berta                          | often | 100 Diamonds;
+        or diamonds                            |                                 | 10 0 Clara; 10 _ Berta                          | often | 100 Diamonds;
         who was away is paid                   | hour away                       | 23                                              | once  |                                     | 216 Gold
         hunters bring what they found          | hunting ground                  | 35 1 5                                          | once  |                                     | 10 Gold, ruby
         the basket of the harvest is emptied   | harvest talent                  | 611 252 _                                       | once  |                                     | 1440 Gold

@@ -87,7 +87,7 @@ internal static class Settings
 
     private static void Rename(Request request, string name)
     {
-        var isForCard = request.FlagArgument(0);
+        var isForCard = request.RawArgument(0) == 1;
         if (isForCard)
             Goods.Take(request, request.Server.Constant(Tuning.RenameCard), 1);
         else
