@@ -18,9 +18,6 @@ public static class CreatureBench
 
     private const int Together = 5;
 
-    /// <summary>So few shots say nothing about its aim.</summary>
-    private const int Few = 10;
-
     /// <summary>So far over a head, which nods, a shot still touches it.</summary>
     private const float Touches = 1.1f;
 
@@ -116,7 +113,7 @@ public static class CreatureBench
         // Who has nothing but its body may rush about as it likes, and meet somebody by chance.
         if (stands.Life + hides.Life == 0 && !stands.IsHarmless && (stands.Shots > 0 || walks.Life == 0))
             yield return "takes nothing from who stands still";
-        if (walks is { IsFriend: false, Thrown: > Few } && walks.Met * 2 > walks.Thrown)
+        if (!walks.IsFriend && walks.Met * 2 > walks.Thrown)
             yield return $"hits who walks with {walks.Met} of {walks.Thrown}";
         var overhead = Math.Max(stands.Overhead, walks.Overhead);
         if (!stands.IsFriend && overhead > Touches)

@@ -9,10 +9,15 @@ public sealed class AgreementTests : LogicTest
 {
     private static readonly DateTimeOffset start = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
 
-    /// <summary>After these the game itself asks for what they bring: after a video, and after a new note.</summary>
-    private static readonly string[] askedByItself = ["81 1 0 ", "81 1 1 ", "81 1 2 ", "81 1 3 ", "53; 55 "];
+    /// <summary>These the game has asked for by itself: what a video brings, the gift of a new note, and new goods at the log-in.</summary>
+    private static readonly string[] askedByItself = ["81 1 0 ", "81 1 1 ", "81 1 2 ", "81 1 3 ", "81 1 13 ", "53; 55 ", "35 17 _ 1 1 0"];
+
+    /// <summary>The lists that are settled when an event ends.</summary>
+    private static readonly byte[] rankings = [RankList.Kites, RankList.Season, RankList.Opening, RankList.Defence];
 
     private InnerServer inner = null!;
+
+    private static RankLogic Ranks => Client.GetLogicBox().GetLogic<RankLogic>();
 
     private Character OnServer => inner.Game.Players[Player.GetCharGUID()].Character!;
 
@@ -40,10 +45,16 @@ public sealed class AgreementTests : LogicTest
             inner.Game.Characters.NoteChanges(OnServer);
             Client.Reconect();
             Pass(0.5f);
+            foreach (var list in rankings)
+                Ranks.RankReward_Request(list);
+            Pass(0.1f);
             faults.AddRange(Twins.Differences(OnServer).Select(name => $"day {day}, at first: {name}"));
             clock.SkippedTime = TimeSpan.FromDays(day);
             Pass(0.1f);
             faults.AddRange(Twins.Differences(OnServer).Select(name => $"day {day + 1}: {name}"));
+            faults.AddRange(rankings
+                .SelectMany(list => Twins.Differences($"place in list {list}", OnServer.Places.Lists[list], Ranks.GetRankReward(list)!.RewardData[0]))
+                .Select(name => $"day {day + 1}: {name}"));
         }
 
         Assert.Equal([ended], faults);
@@ -74,7 +85,7 @@ public sealed class AgreementTests : LogicTest
             }
     }
 
-    private void Serve(FrameClock clock) =>
+    private void Serve(TimeProvider clock) =>
         inner = new InnerServer(ServerOptions.OfThisGame() with { Clock = clock, Seed = 1, QuerySalt = "a", ReplySalt = "b" });
 
     private static void Enter()
@@ -88,7 +99,7 @@ public sealed class AgreementTests : LogicTest
     [Fact]
     public void Client_and_server_hold_the_same_whether_a_command_is_done_or_refused()
     {
-        Serve(new(start));
+        Serve(new StoppedClock(start));
         inner.Game.Rules.Store.Write(SmallRules.Tables);
         LogicClientConfig.Instance.Write(SmallRules.Tables);
         Enter();
@@ -96,23 +107,29 @@ public sealed class AgreementTests : LogicTest
         foreach (var (_, has, asks, times, costs, _) in PlayerCommands.All)
         {
             var steps = PlayerCommands.ReadSteps(asks);
-            Begin([.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadGoods(costs)], steps);
-            faults.AddRange(Ask(steps[^1], isRefused: askedByItself.Any(asks.Contains)));
-            if (times == "once")
+            List<(string Name, int Count)> owned = [.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadGoods(costs)];
+            if (owned.Exists(PlayerStates.IsClosedEvent))
+                continue; // a log-in opens it again
+            Begin(owned, steps);
+            faults.AddRange(Ask(steps[^1], isRefused: times == "never" || askedByItself.Any(asks.Contains)));
+            if (times == "never")
+                continue;
+            if (times is "once" or "due")
                 faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"twice {fault}"));
-            foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs))
+            foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs).Where(static has => !has.Exists(PlayerStates.IsClosedEvent)))
             {
                 Begin(tooLittle, steps);
                 faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"with {string.Join(", ", tooLittle)} only: {fault}"));
             }
         }
 
-        Assert.Empty(faults);
+        Assert.Equal("", string.Join("\n", faults));
     }
 
     private void Begin(List<(string Name, int Count)> has, string[] steps)
     {
-        PlayerCommands.Give(OnServer, has, (uint)(start.ToUnixTimeSeconds() / 86400));
+        PlayerStates.Give(OnServer, [(nameof(GameEvent.Defence), 1), .. has], // else the log-in begins it anew
+            (uint)(start.ToUnixTimeSeconds() / 86400));
         var offerings = OnServer.Purse.GetAmount(Currency.Offerings);
         ComeBack();
         foreach (var step in steps[..^1])

@@ -218,6 +218,29 @@ public sealed class ActivityTests : RunTest
         Assert.DoesNotContain(Said.Skip(before), static line => line.Contains("refuses"));
     }
 
+    /// <summary>The first seed leads to a room that was once empty, and the second to a boss who came only once.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(2)]
+    public void Whom_one_has_beaten_on_the_practice_ground_comes_again(int seed)
+    {
+        ComeHomeWith(static player => player.Progress.Level = 60);
+        Play($"seed {seed}\nrun 0.2");
+        Assert.True(new Screens.Shared.ModeStart(ClientLogic.GameCommon.STATION_TYPE.TRAINING) { Keys = 0 }.Begin(14000));
+        Play("wait Battle\nrun 4");
+        Hero.m_EntityData.Modify_Invincible(true);
+        for (var group = 0; group < 3; group++)
+        {
+            for (var seconds = 0; GameLogic.Release.Entity.GetActiveEntityCount() == 0; seconds++)
+            {
+                Assert.True(seconds < 15, $"nobody comes to map {GameLogic.Release.MapCreatorCtrl.MapID} after {group} groups");
+                Play("run 1");
+            }
+
+            GameLogic.Release.Entity.KillAllMonster();
+        }
+    }
+
     [Theory]
     [InlineData(1011)]
     [InlineData(1021)]

@@ -6,7 +6,10 @@ namespace Server.Tests;
 /// </summary>
 public sealed class CommandTests : ServerTest
 {
-    private readonly StoppedClock clock = new();
+    /// <summary>A signed day, a level of the pass, a statue, cards, packs, offers and names: the game hears of them by other results.</summary>
+    private static readonly string[] answeredOtherwise = ["35 73 ", "35 33 ", "16 38 ", "47 ", "50 ", "52 ", "10 "];
+
+    private readonly StoppedClock clock = new(Start);
     private TestPlayer player = null!;
 
     private Character Character => Game.Players[player.Guid].Character!;
@@ -22,17 +25,27 @@ public sealed class CommandTests : ServerTest
     private void Check(PlayerCommand command)
     {
         clock.SkippedTime += TimeSpan.FromSeconds(1); // nobody may ask for all of it in one second
-        var (what, has, asks, times, costs, brings) = command;
+        var (name, has, asks, times, costs, brings) = command;
+        var what = $"{name} ({asks})";
         var steps = PlayerCommands.ReadSteps(asks);
         var owned = PlayerCommands.ReadGoods(has);
         owned.AddRange(PlayerCommands.ReadGoods(costs));
 
         Begin(owned, steps);
+        if (times == "never")
+        {
+            Assert.Equal((what, 0), (what, player.Errors.Count));
+            AssertRefused(steps[^1], what);
+            return;
+        }
+
         var before = State();
-        var counts = PlayerCommands.Count(Character);
+        var counts = PlayerStates.Count(Character);
+        player.Results.Clear();
         Ask(steps[^1]);
         var after = State();
         Assert.Equal((what, 0, false), (what, player.Errors.Count, before == after));
+        Assert.True(IsAnswered(steps[^1]), $"{what}: the game hears no answer");
         AssertPaid(times: 1);
 
         foreach (var tooLittle in PlayerCommands.ReadTooLittle(has, costs))
@@ -49,24 +62,24 @@ public sealed class CommandTests : ServerTest
         }
 
         // He could pay for three, and asks for them at once.
-        var limit = Array.IndexOf(["once", "twice", "often"], times) + 1;
+        var limit = times switch { "often" => 3, "twice" => 2, _ => 1 };
         Begin([.. PlayerCommands.ReadGoods(has), .. PlayerCommands.ReadThrice(costs)], steps);
-        counts = PlayerCommands.Count(Character);
+        counts = PlayerStates.Count(Character);
         for (var time = 0; time < 3; time++)
             Send(steps[^1]);
         Run(0.04f);
         Assert.Equal((what, 3 - limit), (what, player.Errors.Count));
         AssertPaid(limit);
 
-        // Each number in turn is nonsense. What the server does not read changes nothing of what it does.
+        // Each number in turn is nonsense.
         var numbers = steps[^1].Split(' ');
         for (var i = 1; i < numbers.Length; i++)
-            foreach (var nonsense in (long[])[-7, int.MaxValue, long.MinValue, (1L << 32) + 1])
+            foreach (var nonsense in (long[])[-7000, int.MaxValue, long.MinValue, (1L << 32) + 1])
             {
                 Begin(owned, steps);
                 var ask = string.Join(' ', [.. numbers[..i], $"{nonsense}", .. numbers[(i + 1)..]]);
                 Ask(ask);
-                Assert.True(State() == before || State() == after, $"{what}: half done by {ask}");
+                Assert.Equal((ask, true), (ask, State() == (numbers[i] == "_" ? after : before)));
             }
 
         void AssertPaid(int times)
@@ -80,12 +93,50 @@ public sealed class CommandTests : ServerTest
                     expected[name] += count;
             }
 
-            Assert.Equal(Changes(expected), Changes(PlayerCommands.Count(Character)));
+            Assert.Equal(Changes(expected), Changes(PlayerStates.Count(Character)));
         }
 
         string Changes(Dictionary<string, int> now) => $"{what}: " + string.Join(", ",
             now.Select(entry => (entry.Key, Change: entry.Value - counts[entry.Key])).Where(static entry => entry.Change != 0)
                 .Select(static entry => $"{entry.Change} {entry.Key}"));
+    }
+
+    /// <summary>Events end and days go by, and he has claimed nothing. With one coin or deed less he gets less.</summary>
+    [Fact]
+    public void What_is_due_comes_by_letter()
+    {
+        EnterWithRules();
+        clock.SkippedTime = TimeSpan.FromDays(1);
+        Run(0.04f);
+        var due = PlayerCommands.All.Where(static command => command.Times == "due");
+        Assert.Multiple([.. due.Select(command => (Action)(() => CheckLetter(command)))]);
+    }
+
+    private void CheckLetter(PlayerCommand command)
+    {
+        var letter = GetLetter(PlayerCommands.ReadGoods(command.Has));
+        foreach (var tooLittle in PlayerCommands.ReadTooLittle(command.Has, command.Costs))
+        {
+            var smallerLetter = GetLetter(tooLittle);
+            foreach (var (name, count) in PlayerCommands.ReadGoods(command.Brings).Where(PlayerStates.FitsInLetter))
+            {
+                var amount = letter.GetValueOrDefault(name);
+                var smallerAmount = smallerLetter.GetValueOrDefault(name);
+                Assert.True(amount - smallerAmount >= count,
+                    $"{command.What}: {amount} {name}, and {smallerAmount} with only {string.Join(", ", tooLittle)}");
+            }
+        }
+    }
+
+    /// <summary>What comes by letter when all events are over.</summary>
+    private Dictionary<string, int> GetLetter(List<(string Name, int Count)> has)
+    {
+        foreach (var lastLetter in Game.Post.MailsOf(player.Guid).ToList())
+            Game.Post.Delete(lastLetter);
+        PlayerStates.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
+        Character.Progress.FirstDay = Character.Progress.Day - 300;
+        Run(0.04f);
+        return PlayerStates.Count(Game.Post.MailsOf(player.Guid));
     }
 
     [Fact]
@@ -120,19 +171,32 @@ public sealed class CommandTests : ServerTest
     /// <summary>The same character each time, with nothing but what the case gives him.</summary>
     private void Begin(List<(string Name, int Count)> has, string[] steps)
     {
-        PlayerCommands.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
+        PlayerStates.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
         Game.Characters.NoteChanges(Character);
         var offerings = Character.Purse.GetAmount(Currency.Offerings);
+        player.Errors.Clear();
         foreach (var step in steps[..^1])
             Ask(step);
         Character.Purse.SetAmount(Currency.Offerings, offerings); // he finds them on the way
         Game.Characters.NoteChanges(Character);
-        player.Errors.Clear();
+    }
+
+    /// <summary>Whether the result came that is called as the command. Packets have answers of their own.</summary>
+    private bool IsAnswered(string step)
+    {
+        var words = step.Split(' ');
+        var name = Enum.GetName((PDClientToWorldClientCS.CMD_DEFINE)int.Parse(words[0]));
+        if (name is null || answeredOtherwise.Any($"{step} ".StartsWith))
+            return true;
+        var isGroup = name is "CMD_GAME_OPTION" or "CMD_BUILD_LIST_OPTION" or "CMD_BABY_OPTION";
+        return player.Results.Exists(result => Enum.GetName((PDWorldClientToClientSC.CMD_DEFINE)result.Cmd) == name
+            && (!isGroup || result.GetArg(0) == int.Parse(words[1])));
     }
 
     private void AssertRefused(string ask, string what)
     {
         var before = State();
+        player.Errors.Clear();
         Ask(ask);
         Assert.Equal((what, 1, true), (what, player.Errors.Count, before == State()));
     }
@@ -154,7 +218,7 @@ public sealed class CommandTests : ServerTest
     {
         var stream = new PacketStream();
         var buffer = new byte[1 << 16];
-        return string.Join(' ', PlayerCommands.RecordsOf(Character).Select(record =>
+        return string.Join(' ', PlayerStates.RecordsOf(Character).Select(record =>
         {
             stream.Init(buffer, buffer.Length);
             record.Write(stream);

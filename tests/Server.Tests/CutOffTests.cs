@@ -114,7 +114,7 @@ public sealed class CutOffTests : ServerTest
 
     private void Begin(string name)
     {
-        Serve(Path.Combine(folder, name), clock: new StoppedClock());
+        Serve(Path.Combine(folder, name), clock: new StoppedClock(Start));
         Enter(player);
         var character = Game.Players[player.Guid].Character!;
         character.Purse.SetAmount(Currency.Diamonds, 700);
@@ -130,7 +130,7 @@ public sealed class CutOffTests : ServerTest
     {
         foreach (var part in (string[])["", "-wal"])
             File.Copy(Path.Combine(folder, name + part), Path.Combine(folder, name + "again" + part));
-        Serve(Path.Combine(folder, name + "again"), clock: clock ?? new StoppedClock());
+        Serve(Path.Combine(folder, name + "again"), clock: clock ?? new StoppedClock(Start));
         Enter(player);
     }
 

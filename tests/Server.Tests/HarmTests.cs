@@ -271,6 +271,20 @@ public sealed class HarmTests : ServerTest
     }
 
     [Fact]
+    public void Nobody_deletes_the_hero_of_another_or_one_who_plays()
+    {
+        Serve();
+        var player = Enter();
+        var other = Game.Characters.Create("berta", "Berta")!;
+        foreach (var id in (long[])[other.Id, player.Guid])
+            player.Send<PDCharLogin>(PE_DELETE_CHAR_CS, ask => ask.CharGUID = id);
+        Run(0.1f);
+        Assert.Equal(2, player.Errors.Count);
+        Assert.NotNull(Game.Characters.Find("berta", other.Id));
+        Assert.NotNull(Game.Characters.Find("anna", player.Guid));
+    }
+
+    [Fact]
     public void Damaged_frames_end_their_own_connection_only()
     {
         Serve();

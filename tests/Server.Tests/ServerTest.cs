@@ -60,12 +60,4 @@ public abstract class ServerTest : IDisposable
         Assert.NotNull(player.World);
         return player;
     }
-
-    /// <summary>So that the same request has the same outcome each time.</summary>
-    protected sealed class StoppedClock : TimeProvider
-    {
-        public TimeSpan SkippedTime { get; set; }
-
-        public override DateTimeOffset GetUtcNow() => Start + SkippedTime;
-    }
 }

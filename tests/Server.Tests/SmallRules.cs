@@ -3,13 +3,30 @@ namespace Server.Tests;
 /// <summary>Small tables in place of the game's own, so that what a test expects doesn't change with the game's prices.</summary>
 internal static class SmallRules
 {
+    private const string Errands = """
+        INT ID | INT CarnivalID | INT Type | INT DelayDay | INT HotSpotIndex | INT HotSpotCount | SET CompleteSet | SET RewardList
+        1      | 32             | 1        | 0            | -1               | 15               | [开始冒险](2)   | [奖励货币](2,5)
+        """;
+
+    private const string GiftsForLeaves = """
+        INT ID | FLOAT AccMoneyNum | SET AccMoneyReward
+        1      | 0                 | [奖励货币](2,50)
+        2      | 6                 | [奖励货币](2,50)
+        """;
+
+    private const string Looks = """
+        INT ID | INT IsOpen | SET ConsumeSet
+        1      | 1          | [消耗货币](2,10)
+        """;
+
     public static readonly (string Name, string Text)[] Tables =
     [
         ("Equip_equip", """
             INT Id | STRING Name | INT Level | INT PropType | INT Overlying | INT Position | INT Type | INT Quality | INT ExpNum | INT MaxLevel | INT UpgradeNeed | SET DecomposeMoney | INT StarUpID | INT NewItemID | INT MaxSlotNum | SET ReRandSlotPool | SET RePropertyPoolID | SET RePropertyConsumeSet | SET RandomAttribute | SET BoxDropID | INT ElderAttrID | SET ExtRePropertyConsumeSet | INT GroupID | SET FormulaEquipType
-            10     | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 30           | 20              | 3=60;16=2          | 101          | 11            | 3              | 7                  | 1                    | [消耗货币](2,50)         | 0=(5,9);2=(100,200) |               | 1               | [消耗货币](2,40)            | 107         |
+            10     | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 3            | 20              | 3=60;16=2          | 101          | 11            | 3              | 7                  | 1                    | [消耗货币](2,50)         | 0=(5,9);2=(100,200) |               | 1               | [消耗货币](2,40)            | 107         |
             11     | better bow  | 5         | 0            | 0             | 0            | 101      | 2           | 5          | 30           | 20              | 3=60               | 101          |               | 3              | 7                  |                      |                          |                     |               |                 |                             | 107         | 5
             12     | ancient bow | 8         | 0            | 0             | 0            | 101      | 8           | 5          | 30           | 20              | 3=60               | 101          |               | 3              | 7                  |                      |                          |                     |               | 1               |                             | 121         |
+            13     | ring        | 5         | 0            | 0             | 5            | 101      | 2           | 5          |              |                 | 3=60               |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
             20     | scroll      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 | 3=5                |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
             30     | ruby        | 1         | 2            | 1             |              | 1        | 1           |            |              |                 |                    |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
             31     | great ruby  | 2         | 2            | 1             |              | 1        | 2           |            |              |                 |                    |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
@@ -19,14 +36,14 @@ internal static class SmallRules
             40003  | charcoal    | 1         | 1            | 1             |              | 1        | 2           |            |              |                 |                    |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
             """),
         ("ItemCompound", """
-            INT MainItemID | INT MainItemNum | INT Type | SET MaterialSet  | SET SrcMaterialItemID | SET ChildMaterialItemID
-            31             | 1               | 0        | [消耗物品](30,3) |                       |
-            12             | 1               | 1        | [消耗货币](3,30) | 11                    | 11;11(20)
-            32             | 1               | 3        | [消耗货币](3,10) | 30                    |
+            INT MainItemID | INT MainItemNum | INT Type | SET MaterialSet  | SET SrcMaterialItemID | SET ChildMaterialItemID | INT LockBuildLv
+            31             | 1               | 0        | [消耗物品](30,3) |                       |                         | 1
+            12             | 1               | 1        | [消耗货币](3,30) | 11                    | 11;11(20)               |
+            32             | 1               | 3        | [消耗货币](3,10) | 30                    |                         |
             """),
         ("Equip_equipSlot", """
-            INT ID | SET GeneralConsumeSet
-            7      | [消耗货币](3,100)
+            INT ID | SET GeneralConsumeSet | SET PayConsumeSet
+            7      | [消耗货币](3,100)     | [消耗货币](2,20)
             """),
         ("Drop_Drop", """
             INT DropID | INT DropType | STRING Fixed
@@ -41,6 +58,11 @@ internal static class SmallRules
             0           | 1               | 60          | 4             |
             1           | 2               | 90          | 4             | [消耗货币](10,30);[消耗货币](3,160)
             2           | 3               | 120         | 4             |
+            3           | 3               | 120         | 4             |
+            """),
+        ("Equip_suit", """
+            INT ID | INT MaxLevel
+            1      | 1
             """),
         ("EquipStarUp", """
             INT ID | SET StarUpComd | SET StageUpComd   | INT MaxStarNum | SET PayProtectSlot
@@ -49,6 +71,7 @@ internal static class SmallRules
         ("Shop_Shop", """
             INT ID | INT ShopType | INT ProductId | INT ProductNum | INT PriceType | FLOAT RealPrice | INT SubProductType | INT BuyCount | INT RefreshTime | SET OtherPrice | INT ProductType | SET SignRewardSet
             101    | 1            | 3             | 1000           | 2             | 20              | 0                  | 2            | 14400           |                |                 |
+            102    | 1            | 3             | 1000           | 2             | 20              | 1                  | 2            | 14400           |                |                 |
             201    | 2            |               |                |               |                 |                    |              |                 |                | 2               | [奖励货币](2,8)
             301    | 3            | 1             | 20             | 2             | 0               | -1                 | 2            | -1              | 0=30;1=40;2=50 |                 |
             """),
@@ -59,6 +82,8 @@ internal static class SmallRules
         ("ChapterReward", """
             INT ID | INT Chapter | SET Reward0
             1      | 101         | [奖励货币](3,200)
+            2      | 102         | [奖励货币](3,200)
+            3      | 106         | [奖励货币](3,200)
             """),
         ("WeeksLotteryBox", """
             INT ID | INT ConsumeLotteryExp | SET Reward
@@ -71,15 +96,16 @@ internal static class SmallRules
         ("Smith", """
             INT ID | INT LockBuildLv | SET MatCondSET     | SET UseMoney                          | INT MatTotal | INT MatLowNum1 | INT MatLowNum2 | INT MatLowNum3 | INT ConsumeItem | INT ConsumeItemNum
             0      | 0               | 0=[消耗物品](20,2) | 0=[消耗货币](3,10);1=[消耗货币](3,20) | 12           | 5              | 4              | 3              | 20              | 1
-            1      | 9               |                    |                                       | 99           | 9              | 9              | 9              | 20              | 1
+            1      | 9               |                    | 0=[消耗货币](3,10)                    | 99           | 9              | 9              | 9              | 20              | 1
+            3      | 0               | 0=[消耗物品](20,2) |                                       |              |                |                |                |                 |
             """),
         ("Artizan", """
             INT ID | INT EquipSlot | SET EquipSet | SET ConsumeMatSet
             7      | 0             | 0=107        | [消耗货币](3,10)
             """),
         ("ArtizanLevel", """
-            INT ID | INT IsOpen | INT MaxLevel | SET UpSet                           | SET Up2Set        | SET Prop2Set
-            0      | 1          | 5            | 0=[消耗货币](3,5);1=[消耗货币](3,5) | 1=[消耗货币](3,7) | 1=["Attack + 1"]
+            INT ID | INT IsOpen | INT MaxLevel | SET UpSet                           | SET Up2Set        | SET Prop2Set     | SET Up2Set2
+            0      | 1          | 5            | 0=[消耗货币](3,5);1=[消耗货币](3,5) | 1=[消耗货币](3,7) | 1=["Attack + 1"] | 1=1
             """),
         ("ArtizanGodSkill", """
             INT ID | SET EquipSet | SET ConsumeMatSet
@@ -102,8 +128,10 @@ internal static class SmallRules
             1      | (10,20)    | 45         | 80          | 60       | 2              | 3              | 1            | 5=1
             """),
         ("Skill_slotout", """
-            INT GroupID | INT LevelLimit | INT InitialValue | INT NoncombatanDuty | SET LockConsumeSet
-            5           | 2              | 3                | 1                   | [消耗货币](3,100)
+            INT GroupID | INT LevelLimit | INT InitialValue | INT NoncombatanDuty | SET LockConsumeSet | INT LockBuildLv
+            5           | 2              | 3                | 1                   | [消耗货币](3,100)  |
+            6           | 2              | 3                | 1                   | [消耗货币](3,100)  | 1
+            109         | 2              | 3                | 1                   | [消耗货币](3,100)  |
             """),
         ("Shop", """
             INT ID | INT ShopType | INT ItemID | INT StackNum | INT Currency | INT Price | INT DiscountPrice
@@ -117,7 +145,7 @@ internal static class SmallRules
             """),
         ("RandShop", """
             INT ID | INT RefreshTime | INT RefreshTimesMax | INT FreeTimes | SET DeductValue
-            1      | 3600            | 2                   | 0             | 5;10
+            1      | 3600            | 3                   | 1             | 5;10
             """),
         ("Shop_MysticShop", """
             INT ID | SET Stage | INT ProductType | INT ProductId | INT ProductNum | INT PriceType | INT Price
@@ -132,9 +160,13 @@ internal static class SmallRules
             6      | 7           | 0=100         | 0=30
             7      | 7           | 0=900         | 0=5000
             """),
+        ("Wing", Looks),
+        ("Wardrobe", Looks),
         ("Fashion", """
-            INT ID | INT PayType | SET PriceSet1    | SET LevelUpConsume | SET ComsumeLevelUp | INT QualityLevel | INT ItemID
-            3      | 1           | [消耗货币](2,10) | 1=[消耗货币](3,5)  | 0=[消耗货币](3,7)  | 2                | 40
+            INT ID | INT PayType | SET PriceSet1    | SET LevelUpConsume                  | SET ComsumeLevelUp | INT QualityLevel | INT ItemID
+            3      | 1           | [消耗货币](2,10) | 1=[消耗货币](3,5);2=[消耗货币](3,5) | 0=[消耗货币](3,7)  | 2                | 40
+            4      | 0           | [消耗货币](2,10) |                                     |                    | 2                | 40
+            5      | 1           | [消耗货币](2,10) |                                     | 0=[消耗货币](3,7)  | 1                | 40
             """),
         ("FashionSlot", """
             INT ID | SET MatCondSET
@@ -143,6 +175,7 @@ internal static class SmallRules
         ("Head", """
             INT ID | INT Type | INT IsOpen | SET ConsumeSet
             2      | 1        | 1          | [消耗货币](2,10)
+            3      | 1        | 0          | [消耗货币](2,10)
             """),
         ("BuildList", """
             INT SystemID | INT BuildType | INT BuildLevel | INT PlayerLevel | INT BuildLevelUpTime | INT RewardValue | INT ValueNum | SET LevelUpConsumeSet | SET OtherOption
@@ -150,8 +183,16 @@ internal static class SmallRules
             300          | 3             | 0              | 1               | 60                   |                 |              | [消耗货币](3,10)      |
             301          | 3             | 1              | 1               |                      |                 |              |                       |
             401          | 4             | 1              | 1               |                      |                 |              |                       |
-            500          | 5             | 0              | 1               |                      |                 | 3600         |                       | [购买时长]=1(4,2,5,8)
+            500          | 5             | 0              | 1               |                      |                 | 3600         |                       | [购买时长]=2(4,2,5,8)
             501          | 5             | 1              | 1               |                      | 100             |              |                       |
+            600          | 6             | 0              | 9               |                      |                 |              | [消耗货币](3,10)      |
+            601          | 6             | 1              | 9               |                      |                 |              |                       |
+            700          | 7             | 0              | 1               |                      |                 |              |                       |
+            701          | 7             | 1              | 1               |                      |                 |              |                       |
+            800          | 8             | 0              | 1               |                      |                 |              |                       |
+            801          | 8             | 1              | 1               |                      |                 |              |                       |
+            1000         | 10            | 0              | 1               |                      |                 |              |                       |
+            1001         | 10            | 1              | 1               |                      |                 |              |                       |
             """),
         ("Character_Baby", """
             INT BabyID | INT WakeID | INT TalentMaxLevel | SET TalentPropSet | SET TalentUpSet    | SET TalentUp2Set   | INT UnlockCostItemID | INT UnlockCostItemNum | INT UnlockCostMoney | INT UnlockLv | INT UpLevelMax
@@ -178,6 +219,7 @@ internal static class SmallRules
         ("BabySoul", """
             INT ID | INT Type | BOOL IsOpen | INT MaxLevel | SET NeedLockSet2 | SET LockConsumeSet | SET ConsumeSet | BOOL IsReset | SET ResetConsumeSet
             6      | 1        | 1           | 1            | [解锁天赋]=1     | [消耗货币](41,20)  | 1=2            | 1            | [消耗货币](2,6)
+            7      | 1        | 0           | 1            | [解锁天赋]=1     | [消耗货币](41,20)  | 1=2            | 0            | [消耗货币](2,6)
             """),
         ("LotteryBabyBox", """
             INT ID | INT Time | INT SingleDrop
@@ -204,33 +246,43 @@ internal static class SmallRules
             3      | 5               | 1          | 1
             6      | 0               | 1          | 1
             7      | 0               | 1          | 1
+            8      | 0               | 0          | 1
             9      | 0               | 1          | 1
             10     | 0               | 1          | 1
             12     | 0               | 1          | 1
+            13     | 0               | 1          | 1
             """),
         ("EventCalendar", """
             INT ID | INT FromDay | INT Days
             3      | 1           | 99
             4      | 1           | 99
             6      | 1           | 99
+            8      | 1           | 99
             10     | 1           | 99
+            12     | 1           | 99
+            13     | 1           | 99
+            15     | 1           | 99
             17     | 1           | 99
+            19     | 1           | 99
+            32     | 1           | 99
             35     | 1           | 99
             36     | 1           | 99
             37     | 1           | 99
             40     | 1           | 99
+            50     | 1           | 99
+            64     | 1           | 99
             70     | 1           | 99
             72     | 1           | 99
             73     | 1           | 99
             78     | 1           | 99
             79     | 1           | 99
             128    | 1           | 99
+            129    | 1           | 99
             """),
-        ("AccMoney", """
-            INT ID | FLOAT AccMoneyNum | SET AccMoneyReward
-            1      | 0                 | [奖励货币](2,50)
-            2      | 6                 | [奖励货币](2,50)
-            """),
+        ("AccMoney", GiftsForLeaves),
+        ("AccMoney2", GiftsForLeaves),
+        ("AccMoneyNew", GiftsForLeaves),
+        ("AccMoneyNew2", GiftsForLeaves),
         ("Passport", """
             INT ID | INT MaxLevel_2 | INT Exp_2 | SET FreeReward_2 | SET PayReward_2
             0      | 3              | 100       |                  |
@@ -254,7 +306,7 @@ internal static class SmallRules
             """),
         ("DyinglPassport", """
             INT ID | SET ConsumeSet   | INT CurIsOpen | INT CurMoneyNum | INT Exp_2 | SET FreeReward_2 | SET CurReward_2
-            0      | [消耗物品](40,1) | 1             | 70              | 9         |                  |
+            0      | [消耗物品](40,1) | 1             | 70              | 4         |                  |
             1      |                  |               |                 | 0         | [奖励货币](2,5)  | [奖励货币](3,30)
             """),
         ("Fish", """
@@ -352,7 +404,15 @@ internal static class SmallRules
             INT ID | INT AccNo | INT Day | SET AccMoneyReward
             1      | 0         | 1       | [奖励货币](2,5)
             """),
+        ("ContAccMoneySmall3", """
+            INT ID | INT AccNo | INT Day | SET AccMoneyReward | SET DayAccMoneyReward
+            1      | 0         | 1       | [奖励货币](2,5)    | [奖励货币](3,30)
+            """),
         ("ContAccMoneySmall4", """
+            INT ID | INT Day | SET AccMoneyReward
+            1      | 1       | [奖励货币](2,5)
+            """),
+        ("ContAccMoneySmall5", """
             INT ID | INT Day | SET AccMoneyReward
             1      | 1       | [奖励货币](2,5)
             """),
@@ -363,6 +423,7 @@ internal static class SmallRules
         ("PayGift", """
             INT ID | SET OpenTime                | SET EndTime                   | BYTE IsOpen | BYTE ResetType | BYTE GiftID | BYTE PayType | BYTE LimitCount | SET Cost         | SET Reward1
             1      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 0           | 1            | 2               | [消耗货币](2,10) | [奖励物品](30,3)
+            2      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 1           | 1            | 2               | [消耗货币](2,10) | [奖励物品](30,3)
             """),
         ("PreciseGift", """
             INT ID | SET OpenTime                | SET EndTime                   | INT IsOpen | INT ShowType | BYTE GiftID | BYTE PayType | BYTE LimitCount | INT UpdateTime | SET Cost         | SET Reward
@@ -382,9 +443,16 @@ internal static class SmallRules
             INT ID | SET CompleteSet | SET AwardSet
             1      | 0=(1)           | [货币奖励](3,10)
             """),
-        ("SmallFestivalPassportQuest", """
-            INT ID | INT Type | INT DelayDay | INT HotSpotCount | SET CompleteSet | SET RewardList
-            1      | 1        | 0            | 15               | [开始冒险](2)   | [奖励货币](2,5)
+        ("SmallFestivalPassportQuest", Errands),
+        ("PassportQuest", Errands),
+        ("QuestFestival", Errands),
+        ("QuestFestival2", Errands),
+        ("QuestSmallFestival", Errands),
+        ("QuestActivity", Errands),
+        ("QuestActivity2", Errands),
+        ("QuestConsume", """
+            INT ID | INT CarnivalID | INT DelayDay | SET CompleteSet  | SET RewardList
+            1      | 13             | 0            | [减少货币](40,1) | [奖励货币](2,5)
             """),
         ("Achieve_Achieve", """
             INT ID | INT Stage | STRING Rewards
@@ -399,11 +467,16 @@ internal static class SmallRules
             92     | a            | 30
             93     | b            | 60
             140    | c            | 1
+            16     | x            | 5
+            153    | w            | 60
             154    | d            | 1
             155    | e            | 2
             156    | f            | 1
             157    | g            | 1
             158    | h            | 40
+            5013   | t            | 2
+            5014   | u            | 2
+            5015   | v            | 2
             1001   | i            | 20
             1002   | j            | 86400
             1003   | k            | 5

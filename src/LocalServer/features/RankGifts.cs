@@ -51,14 +51,11 @@ internal static class RankGifts
     /// <summary>Clears the player's last rank in a list that begins again.</summary>
     public static void ClearRank(EventRun run)
     {
-        if (!listsByEndEvent.TryGetValue(run.Event, out var type))
-            return;
-        ClearRank(run.Player, type);
-        if (run.Session is { } session)
-            SendRank(session, run.Player, type);
+        if (listsByEndEvent.TryGetValue(run.Event, out var type))
+            ClearRank(run.Player, type);
     }
 
-    /// <summary>Settles the player's rank in a list that has ended.</summary>
+    /// <summary>Settles the player's rank in a list that has ended. The client asks for it by itself when the new day has begun.</summary>
     public static void SettleRank(EventRun run)
     {
         if (!listsByEndEvent.TryGetValue(run.Event, out var type))
@@ -72,9 +69,6 @@ internal static class RankGifts
             standing.RewardTime = run.Server.Now;
             standing.Ranking = (ushort)rank;
         }
-
-        if (run.Session is { } session)
-            SendRank(session, run.Player, type);
     }
 
     /// <summary>Takes rewards that the player has not claimed in time: until the list closes, or until it is settled again.</summary>

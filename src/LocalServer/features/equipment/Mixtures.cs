@@ -36,7 +36,7 @@ internal static class Mixtures
     /// Whether the request is for a mixture, and not for equipment out of tinder. Both have the same command. With tinder this argument is
     /// a flag, which is never above 1; here it is the first amount.
     /// </summary>
-    public static bool IsMixture(Request request) => request.RawArgument(FirstAmountArgument) > 1;
+    public static bool IsMixture(Request request) => request.Argument(FirstAmountArgument) > 1;
 
     public static void BeginMixing(Request request, int id, SmithProcessData furnace)
     {

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine;
+using Game.Battle;
+using TableTool;
+
+namespace Battle.Tests;
+
+/// <summary>What elites can do beside their kind.</summary>
+public sealed class EliteTests : BattleTest
+{
+    private const int TraitType = 20;
+
+    /// <summary>Balls, pots, stars and soup come down where the hero may not stand: it is enough to see them.</summary>
+    private static readonly int[] falling = [9001008, 9001011, 9001013, 9001019];
+
+    private readonly List<Component> components = [];
+
+    [Fact]
+    public void Every_trait_of_an_elite_is_seen_or_felt()
+    {
+        var usual = Fight(trait: 0, static _ => false);
+        var unnoticed = new List<string>();
+        foreach (var trait in LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => row.SkillType == TraitType).ToArray())
+        {
+            var buff = Math.Max(trait.GetInputParamInt(1, "buffid", 0), trait.GetInputParamInt(1, "debuffid", 0));
+            if (!IsNoticed(Fight(trait.SkillID, IsNoticed)))
+                unnoticed.Add($"{trait.SkillID} {trait.SkillName}");
+
+            bool IsNoticed(HashSet<string> seen) => buff > 0 && !falling.Contains(trait.SkillID) ? seen.Contains($"buff {buff}") : seen.Except(usual).Any();
+        }
+
+        Assert.Empty(unnoticed);
+        Assert.Empty(Errors.Distinct());
+    }
+
+    /// <summary>An elite and a comrade stand beside the hero, and they fight until enough is seen, or the elite falls.</summary>
+    /// <returns>What was there, and what happened to the hero.</returns>
+    private HashSet<string> Fight(int trait, Func<HashSet<string>, bool> isEnough)
+    {
+        Restart(1);
+        var hero = Ground.AddHero();
+        hero.m_EntityData.ExcuteAttributes("HPMax", 100000000);
+        var seen = new HashSet<string>();
+        hero.OnBuffUpdate += (_, buff, _) => seen.Add($"buff {buff}");
+        var elite = Ground.Add(Turret, 0, -3)!;
+        var comrade = Ground.Add(Turret, 1, -3)!;
+        elite.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        if (trait > 0)
+            elite.AddSkillInternal(trait, 1);
+        for (var third = 0; third < 60 && !isEnough(seen); third++)
+        {
+            if (third % 10 == 5)
+                GameLogic.SendHit_Skill(elite, hero, -elite.m_EntityData.MaxHP / 8, 0);
+            Run(20);
+            Look();
+        }
+
+        foreach (var monster in (EntityBase[])[elite, comrade])
+            GameLogic.SendHit_Skill(monster, hero, -monster.m_EntityData.MaxHP, 0);
+        Run(60);
+        Look();
+        return seen;
+
+        void Look()
+        {
+            components.Clear();
+            foreach (var place in (Transform[])[GameNode.m_PoolParent, GameNode.m_PoolMapParent, GameNode.m_BulletParent, elite.Transform])
+                place.SceneObject.GetComponentsInChildren(components);
+            seen.UnionWith(components.Select(static component => component.SceneObject.Name));
+            seen.UnionWith(GameLogic.Release.Entity.GetEntities().Select(static monster => $"monster {monster.ClassID}"));
+            if (hero.m_EntityData.CurrentHP < hero.m_EntityData.MaxHP)
+                seen.Add("wound");
+            if (Vector3.Distance(elite.position, comrade.position) > 3)
+                seen.Add("flight");
+        }
+    }
+}
