@@ -1,8 +1,8 @@
 namespace Benchmarks;
 
 /// <summary>
-/// How a chapter treats beginners. About a hundred runs, seeded, by players who try again until they win, and tell their tries
-/// line by line.
+/// How a chapter, or a stage of another mode, treats beginners. About a hundred runs, seeded, by players who try again until they win, and
+/// tell their tries line by line.
 /// </summary>
 public static class ChapterBench
 {
@@ -22,32 +22,32 @@ public static class ChapterBench
     public static void Run(int chapter)
     {
         var parts = Enumerable.Range(0, (Players + Together - 1) / Together)
-            .Select(i => Words(i * Together + 1, Math.Min((i + 1) * Together, Players), stands: false, chapter))
-            .Append(Words(Players + 1, Players + Standing, stands: true, chapter));
+            .Select(i => Words(i * Together + 1, Math.Min((i + 1) * Together, Players), stands: false, $"{chapter}"))
+            .Append(Words(Players + 1, Players + Standing, stands: true, $"{chapter}"));
         Print(chapter, [.. Play(parts).OrderBy(static line => int.Parse(line[1]))]);
     }
 
     /// <summary>The words that ask a process for some players, by their seeds.</summary>
-    private static string[] Words(int first, int last, bool stands, int chapter) =>
-        [$"{first}", $"{last}", $"{Tries}", $"{stands}", $"{chapter}"];
+    private static string[] Words(int first, int last, bool stands, string stage) =>
+        [$"{first}", $"{last}", $"{Tries}", $"{stands}", stage];
 
     /// <summary>
     /// A line for each chapter: how many win at once and within three tries, where they die, and who has hurt them most there.
     /// </summary>
-    /// <param name="chapters">All of them when none is named.</param>
-    public static void Compare(int players, int[] chapters)
+    /// <param name="stages">As <see cref="Destination"/> reads them; all chapters when none is named.</param>
+    public static void Compare(int players, string[] stages)
     {
-        Console.WriteLine($"chapter  first try  within {Tries}  deaths by room, and what killed");
-        foreach (var chapter in chapters is [] ? Enumerable.Range(1, Chapters) : chapters)
+        Console.WriteLine($"    stage  first try  within {Tries}  deaths by room, and what killed");
+        foreach (var stage in stages is [] ? Enumerable.Range(1, Chapters).Select(static chapter => $"{chapter}") : stages)
         {
             var lines = Play(Enumerable.Range(0, Processes).Select(part =>
-                Words(part * players / Processes + 1, (part + 1) * players / Processes, stands: false, chapter)));
+                Words(part * players / Processes + 1, (part + 1) * players / Processes, stands: false, stage)));
             var kinds = lines.ToLookup(static line => line[0], static line => line[2..]);
             var won = kinds["try"].Where(static attempt => attempt[1] == "won").ToList();
             var atOnce = won.Count(static attempt => attempt[0] == "1");
             var deaths = kinds["killed"].GroupBy(static death => int.Parse(death[0])).OrderBy(static room => room.Key).Select(KillersIn);
             Console.WriteLine(
-                $"{chapter,7}  {100 * atOnce / players,7} %  {100 * won.Count / players,6} %  {string.Join("; ", deaths)}");
+                $"{stage,9}  {100 * atOnce / players,7} %  {100 * won.Count / players,6} %  {string.Join("; ", deaths)}");
             Console.WriteLine($"         largest blows, of a full life: {string.Join("; ", LargestBlows(kinds["blow"]))}");
             foreach (var fault in lines.Where(static line => line[0] is "fault" or "still"))
                 Console.WriteLine($"         FAULT, player {string.Join(", ", fault[1..])}");

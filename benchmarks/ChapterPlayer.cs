@@ -11,10 +11,11 @@ using Trials;
 namespace Benchmarks;
 
 /// <summary>
-/// A beginner who tries a chapter again and again, with a hero as strong as he is when he comes there: he grows as the monsters do.
+/// A beginner who tries a stage again and again, with a hero as strong as he is when he comes there: he grows as the monsters do.
 /// What happens is told in lines: kind, player, and its values.
 /// </summary>
-public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gifts, InnerServer server) : Traveller(server)
+/// <param name="stage">As <see cref="Destination"/> reads it.</param>
+public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gifts, InnerServer server) : Traveller(server)
 {
     /// <summary>Stands for a gift that chance picks: what any god offers.</summary>
     public const int Any = 0;
@@ -34,10 +35,15 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     /// </summary>
     private const double Patience = 120;
 
+    /// <summary>Seconds until a run is over in any case. One without end takes long.</summary>
+    private const int LongestRun = 6000;
+
     /// <summary>The gods whom one meets in the first journey.</summary>
     private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12];
 
+    private Destination goal = null!;
     private int room = -1;
+    private long strengthened;
     private double since, began, changed;
     private float health, lost;
     private long lives;
@@ -51,12 +57,12 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
 
     /// <param name="stands">He comes into a room and stays where he is, until the fight stands still.</param>
     /// <param name="gifts">Skills that he has from the start.</param>
-    public static void Play(int seed, int tries, bool stands, int chapter, int[] gifts)
+    public static void Play(int seed, int tries, bool stands, string stage, int[] gifts)
     {
         var folder = Begin();
         using (var server = Serve())
         {
-            var player = new ChapterPlayer(seed, stands, chapter, gifts, server);
+            var player = new ChapterPlayer(seed, stands, stage, gifts, server);
             try
             {
                 player.Play(tries);
@@ -79,28 +85,28 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
                 Tell("fault", text.ReplaceLineEndings(" "));
         };
         Arrive(seed);
-        if (chapter > 1)
-            Travel(chapter, Outfit.WeaponFor(gifts));
+        goal = Destination.Parse(stage);
         var isWon = false;
         for (var tried = 1; tried <= tries && !isWon; tried++)
+        {
+            if (goal.Stage > 1)
+                Travel(goal, Outfit.WeaponFor(gifts));
             isWon = Try(tried);
+        }
     }
 
     /// <summary>How strong everybody is in a chapter, 1 in the first: its traps say so.</summary>
     public static double StrengthOf(int chapter) =>
-        1 + Goods_goods.GetGoodDatas(LocalModelManager.Instance.GetStageLevelChapter(chapter)?.GetAllBeans()[0].MapAttributes)
-            .Sum(static change => change.value) / 10000;
+        Destination.StrengthBy(LocalModelManager.Instance.GetStageLevelChapter(chapter)?.GetAllBeans()[0].MapAttributes);
 
-    /// <summary>What the hero has won on the way here.</summary>
-    private void Strengthen()
+    /// <summary>Gives the hero what he has won on the way into a room.</summary>
+    private void Strengthen(int entered)
     {
-        var stage = GameLogic.Hold.BattleData.Level_CurrentStage;
-        if (stage != chapter)
-            throw new FatalException($"the hero is in chapter {stage}, not in {chapter}");
-        var more = (long)((StrengthOf(chapter) * (gifts is [] ? 1 : Early) - 1) * 10000);
-        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack%", more);
-        GameLogic.Self.m_EntityData.ExcuteAttributes("HPMax%", more);
-        GameLogic.Self.OnHitted += OnHurt;
+        var share = gifts is [] ? 1 : Early;
+        var needed = (long)((goal.StrengthIn(Math.Max(1, entered)) * share - 1) * 10000);
+        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack%", needed - strengthened);
+        GameLogic.Self.m_EntityData.ExcuteAttributes("HPMax%", needed - strengthened);
+        strengthened = needed;
     }
 
     /// <summary>Counts who hurts him with what, so that attacks show of which there is no escape.</summary>
@@ -142,19 +148,22 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
 
     private bool Try(int tried)
     {
-        SetOff(seed * 100 + tried);
-        Strengthen();
+        SetOff(goal, seed * 100 + tried);
+        strengthened = 0;
+        Strengthen(entered: 0);
+        GameLogic.Self!.OnHitted += OnHurt;
         Learn();
         room = -1;
         since = GameTime.RealNow;
         lost = 0;
         health = 1;
         isFighting = true;
-        Do($"bot 900 {(stands ? -1 : Glance)}");
+        Do($"bot {LongestRun} {(stands ? -1 : Glance)}");
         isFighting = false;
+        LeaveGod();
         // The last shot may hit him after the chapter is won: home celebrates the next one all the same.
         // Who loses a race for his place goes home alive, too.
-        var isWon = GameLogic.Release.Mode.RoomGenerate?.IsBossRoom(room) == true
+        var isWon = room >= GameLogic.Hold.BattleData.mModeData!.GetMaxLayer()
             && (LocalSave.Instance.Stage_GetFirstIn()
                 || (GameLogic.Self?.GetIsDead() == false && WindowUI.IsWindowOpened(WindowID.WindowID_GameOver)));
         var result = isWon ? "won" : "lost";
@@ -184,6 +193,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         if (entered != room)
         {
             Leave("left");
+            Strengthen(entered);
             room = entered;
             since = GameTime.RealNow;
             began = GameTime.RealNow;

@@ -8,7 +8,8 @@ namespace Benchmarks;
 /// <summary>
 /// What each creature does in a minute of game time to who stands still, who walks aside, and who stands behind a stone. Foes fight
 /// against a hero who takes everything and does nothing, pets and helpers against such a monster. Foes have to leave time to step aside.
-/// Then they are held, stunned, frightened and changed in each step of their plans, and have to go on.
+/// Then they are held, stunned, frightened and changed in each step of their plans, and have to go on. The skills of elites have to leave
+/// time, too.
 /// </summary>
 public static class CreatureBench
 {
@@ -16,9 +17,6 @@ public static class CreatureBench
     public const string Part = "creature-part";
 
     private const int Together = 5;
-
-    /// <summary>So few shots say nothing about its aim.</summary>
-    private const int Few = 10;
 
     /// <summary>So far over a head, which nods, a shot still touches it.</summary>
     private const float Touches = 1.1f;
@@ -29,16 +27,20 @@ public static class CreatureBench
     /// <summary>More of one kind say nothing new.</summary>
     private const int MostFaults = 5;
 
+    /// <summary>The type of the skills that elites have, and a flower who can carry them.</summary>
+    private const int EliteSkill = 20, Carrier = 3003;
+
     private static readonly string[] preys = ["stands", "walks", "hides"];
 
-    /// <param name="only">Creatures by number; all of them when there is none.</param>
+    /// <param name="only">Creatures and skills of elites by number; all of them when there is none.</param>
     public static void Run(int[] only)
     {
         Begin([]);
         int[] creatures = only.Length > 0
             ? only
             : [.. LocalModelManager.Instance.Character_Char.GetAllBeans()
-                .Where(static row => row.TypeID != Duel.Hero).Select(static row => row.CharID)];
+                .Where(static row => row.TypeID != Duel.Hero).Select(static row => row.CharID),
+                .. LocalModelManager.Instance.Skill_skill.GetSkillListByType(EliteSkill)];
         var lines = new List<string[]>();
         Parallel.ForEach(creatures.Chunk(Together), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, part =>
         {
@@ -49,13 +51,13 @@ public static class CreatureBench
         });
         lines = [.. lines.OrderBy(static line => int.Parse(line[0]))];
         var wrong = lines.Where(static line => line[2] != "").ToList();
-        Console.WriteLine($"{wrong.Count} of {lines.Count} creatures are not as they should be.");
+        Console.WriteLine($"{wrong.Count} of {lines.Count} creatures and skills of elites are not as they should be.");
         foreach (var line in wrong)
             Console.WriteLine($"{line[1],-32}{line[2]}");
         Console.WriteLine($"\n{"",-32}{string.Concat(preys.Select(static prey => $"who {prey,-24}"))}");
         Console.WriteLine(
             $"{"creature",-32}{string.Concat(preys.Select(static _ => $"{"attacks",7} {"shots",5} {"hits",5} {"life",6}   "))}with what");
-        foreach (var line in lines)
+        foreach (var line in lines.Where(static line => line[3] != ""))
             Console.WriteLine($"{line[1],-32}{line[3]}");
     }
 
@@ -68,6 +70,13 @@ public static class CreatureBench
         {
             var errors = new HashSet<string>();
             Begin(errors);
+            if (LocalModelManager.Instance.Skill_skill.GetBeanById(creature) is { SkillType: EliteSkill } skill)
+            {
+                var tooFast = new Sidestep(Carrier, skill.SkillID).FindHurried();
+                Console.WriteLine($"{creature}\t{creature} {skill.SkillName}\t{string.Join("; ", tooFast.Concat(errors))}\t");
+                continue;
+            }
+
             var duels = preys.Select(prey => new Duel(creature, prey)).ToList();
             foreach (var duel in duels)
                 duel.Fight();
@@ -104,7 +113,7 @@ public static class CreatureBench
         // Who has nothing but its body may rush about as it likes, and meet somebody by chance.
         if (stands.Life + hides.Life == 0 && !stands.IsHarmless && (stands.Shots > 0 || walks.Life == 0))
             yield return "takes nothing from who stands still";
-        if (walks is { IsFriend: false, Thrown: > Few } && walks.Met * 2 > walks.Thrown)
+        if (!walks.IsFriend && walks.Met * 2 > walks.Thrown)
             yield return $"hits who walks with {walks.Met} of {walks.Thrown}";
         var overhead = Math.Max(stands.Overhead, walks.Overhead);
         if (!stands.IsFriend && overhead > Touches)

@@ -40,7 +40,7 @@ public sealed class JourneyBench(InnerServer server, Host host) : Traveller(serv
             .Concat(Enumerable.Range(0, Chapters / Journey).Select(static i => i * Journey + 1)))
         {
             server.Game.Players.Values.Single().Character!.Purse.SetAmount(Currency.Stamina, 1000);
-            Travel(chapter);
+            Travel(Destination.Parse($"{chapter}"));
             CloseNews();
             Do("click Button_2/Button\nrun 1.5");
             CloseNews(); // a journey that has just begun says so on its own page

@@ -66,7 +66,8 @@ public static class OfferBench
         foreach (var skill in only.Length > 0 ? offers.Intersect(only) : offers.Take(Tries))
         {
             var with = Play([.. learned, skill]);
-            var life = (plain.Lost + Scratch) / (with.Lost + Scratch);
+            // Whoever is healed more than he was hurt has lost nothing.
+            var life = (Math.Max(0, plain.Lost) + Scratch) / (Math.Max(0, with.Lost) + Scratch);
             Console.WriteLine($"{skill} {with.Damage / plain.Damage * life:F3}");
         }
 

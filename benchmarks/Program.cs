@@ -8,7 +8,7 @@ switch (args)
         ChapterBench.Run(chapters is [] ? 1 : int.Parse(chapters[0]));
         return;
     case ["chapters", .. var players]:
-        ChapterBench.Compare(players is [] ? 12 : int.Parse(players[0]), [.. players.Skip(1).Select(int.Parse)]);
+        ChapterBench.Compare(players is [] ? 12 : int.Parse(players[0]), [.. players.Skip(1)]);
         return;
     case ["dares", .. var choice]:
         Environment.ExitCode = DareBench.Run(choice is [] ? 6 : int.Parse(choice[0]), [.. choice.Skip(1).Select(int.Parse)]);
@@ -113,9 +113,9 @@ static void Play(string[] words)
 {
     switch (words)
     {
-        case [ChapterBench.Player, var first, var last, var tries, var stands, var chapter, .. var skills]:
+        case [ChapterBench.Player, var first, var last, var tries, var stands, var stage, .. var skills]:
             for (var seed = int.Parse(first); seed <= int.Parse(last); seed++)
-                ChapterPlayer.Play(seed, int.Parse(tries), bool.Parse(stands), int.Parse(chapter), [.. skills.Select(int.Parse)]);
+                ChapterPlayer.Play(seed, int.Parse(tries), bool.Parse(stands), stage, [.. skills.Select(int.Parse)]);
             break;
         case [DareBench.Player, var seed, .. var dares]:
             DareBench.Try(int.Parse(seed), [.. dares.Select(int.Parse)]);
@@ -126,8 +126,8 @@ static void Play(string[] words)
         case [RunPlayer.Kind, RunPlayer.Skills, var group]:
             RunPlayer.Compare(int.Parse(group));
             break;
-        case [RunPlayer.Kind, var mode, var stage]:
-            RunPlayer.Play(Enum.Parse<ClientLogic.GameCommon.STATION_TYPE>(mode), int.Parse(stage));
+        case [RunPlayer.Kind, var stage]:
+            RunPlayer.Play(stage);
             break;
         case [MonthBench.Player, var life, var days, var luck, var start]:
             MonthBench.FightAlone(int.Parse(life), int.Parse(days), int.Parse(luck), int.Parse(start));

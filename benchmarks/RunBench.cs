@@ -1,43 +1,48 @@
 using System.Collections.Concurrent;
-using ClientLogic.GameCommon;
 using Heroes;
 
 namespace Benchmarks;
 
 /// <summary>
-/// Plays all chapters, and each other mode, to the end, while the game is closed and opened again at the open doors of every room: nobody
-/// finds shut doors, meets again whom he has beaten, or is paid twice. And whatever he has learned or wears, he is the same afterwards.
+/// Plays all chapters, and each other mode, to the end, while the game is closed and opened again at the open doors of every room, and once
+/// on the next day: nobody finds shut doors, meets again whom he has beaten, or is paid twice. And whatever he has learned or wears, he is
+/// the same afterwards.
 /// </summary>
 public static class RunBench
 {
     private static readonly string[][] skills =
         [.. Enumerable.Range(0, SameHero.Groups).Select(static group => new[] { RunPlayer.Skills, $"{group}" })];
 
-    /// <param name="chosen">Chapters by their number, other modes by their name, "skills"; without any it is all of them.</param>
+    /// <summary>
+    /// The first and the last stage of each mode. The longest runs come first, so that nobody waits for them at the end. Practice is left for
+    /// good, and cannot be taken up again.
+    /// </summary>
+    private static readonly string[] others =
+    [
+        "20001", "13001", "ELITE:1", "ELITE:40", "SECRET:1", "SECRET:20",
+        "14001", "14010", "15001", "15010", "11001", "11010", "12001", "12010",
+    ];
+
+    /// <param name="chosen">Stages as <see cref="Destination"/> reads them, and "skills"; without any it is all of them.</param>
     /// <returns>How often something went wrong.</returns>
     public static int Run(string[] chosen)
     {
-        var others = Enum.GetValues<STATION_TYPE>().Except([STATION_TYPE.NORMAL, STATION_TYPE.TRAINING]); // practice is left for good
-        // The longest runs come first, so that nobody waits for them at the end.
         var runs = chosen.Length > 0
-            ? chosen.SelectMany(static choice => choice == RunPlayer.Skills ? skills
-                : [int.TryParse(choice, out _) ? [$"{STATION_TYPE.NORMAL}", choice] : [choice, $"{RunPlayer.First}"]])
-            : others.Select(static mode => new[] { $"{mode}", $"{RunPlayer.First}" })
-                .Concat(Enumerable.Range(1, ChapterBench.Chapters)
-                    .Select(static chapter => new[] { $"{STATION_TYPE.NORMAL}", $"{chapter}" }))
-                .Concat(skills);
+            ? chosen.SelectMany(static choice => choice == RunPlayer.Skills ? skills : [[choice]])
+            : others.Concat(Enumerable.Range(1, ChapterBench.Chapters).Select(static chapter => $"{chapter}"))
+                .Select(static stage => new[] { stage }).Concat(skills);
         var won = 0;
         var closed = 0;
         var faults = 0;
-        Console.WriteLine("mode          stage  rooms  closed  end");
+        Console.WriteLine("stage      rooms  closed  end");
         Parallel.ForEach(Partitioner.Create(runs,
             EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = ChapterBench.Processes }, words =>
         {
             foreach (var line in Crew.Ask([RunPlayer.Kind, .. words]))
                 lock (Console.Out)
-                    if (line is ["run", var mode, var stage, var rooms, var times, var end])
+                    if (line is ["run", var stage, var rooms, var times, var end])
                     {
-                        Console.WriteLine($"{mode,-12}  {stage,5}  {rooms,5}  {times,6}  {end}");
+                        Console.WriteLine($"{stage,-9}  {rooms,5}  {times,6}  {end}");
                         closed += int.Parse(times);
                         won += end == "won" ? 1 : 0;
                     }

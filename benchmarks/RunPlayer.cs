@@ -8,8 +8,6 @@ using Game.Save;
 using Game.Ui;
 using Heroes;
 using LocalServer;
-using Screens.Shared;
-using TableTool;
 
 namespace Benchmarks;
 
@@ -18,13 +16,11 @@ public sealed class RunPlayer : IDisposable
 {
     public const string Kind = "run-player";
 
-    /// <summary>Stands in the place of a mode for who compares the hero with himself.</summary>
+    /// <summary>Stands in the place of a stage for who compares the hero with himself.</summary>
     public const string Skills = "skills";
 
-    /// <summary>Stands for the first stage of a mode.</summary>
-    public const int First = 0;
-
-    private const int FirstDream = 1, Days = 28;
+    /// <summary>Behind this room he goes on on the next day.</summary>
+    private const int RestRoom = 5;
 
     /// <summary>Seconds in which a room is won, and in which its doors open for who comes back.</summary>
     private const double Patience = 240, Arrival = 15;
@@ -34,13 +30,13 @@ public sealed class RunPlayer : IDisposable
     private static readonly int[] purse = [Currency.Gold, Currency.Diamonds, Currency.Offerings];
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("mirel-runs-");
-    private readonly STATION_TYPE mode;
-    private int stage, day = 1, rooms, closed;
+    private readonly string stage;
+    private Destination goal = null!;
+    private int day = 1, rooms, closed;
     private InnerServer server;
 
-    private RunPlayer(STATION_TYPE mode, int stage)
+    private RunPlayer(string stage)
     {
-        this.mode = mode;
         this.stage = stage;
         server = Open();
     }
@@ -55,9 +51,10 @@ public sealed class RunPlayer : IDisposable
 
     private Character Me => server.Game.Players.Values.Single().Character!;
 
-    public static void Play(STATION_TYPE mode, int stage)
+    /// <param name="stage">As <see cref="Destination"/> reads it.</param>
+    public static void Play(string stage)
     {
-        using var player = new RunPlayer(mode, stage);
+        using var player = new RunPlayer(stage);
         try
         {
             player.SetOff();
@@ -72,7 +69,7 @@ public sealed class RunPlayer : IDisposable
     /// <summary>Closes the game on a hero who has the skills of a group.</summary>
     public static void Compare(int group)
     {
-        using var player = new RunPlayer(STATION_TYPE.NORMAL, First);
+        using var player = new RunPlayer("1");
         WholeGame.Do(WholeGame.ComeHome);
         foreach (var change in new SameHero(WholeGame.Do, player.Reopen).Changes(group))
             player.Tell("fault", $"skills {group}", change);
@@ -84,37 +81,20 @@ public sealed class RunPlayer : IDisposable
         folder.Delete(recursive: true);
     }
 
-    /// <summary>Comes as far as the stage, on the first day on which its mode can be played.</summary>
     private void SetOff()
     {
         WholeGame.Do(WholeGame.ComeHome);
-        var run = Me.Run;
-        var tables = LocalModelManager.Instance;
-        var number = (int)mode;
-        var week = tables.CarnivalWeeks.GetAllBeans().First(row => row.StationType == number && stage <= row.MaxStage);
-        stage = Math.Max(stage, Math.Max(1, week.BeginStageIndex));
-        var journey = mode == STATION_TYPE.SECRET ? FirstDream : week.WeekID;
-        if (mode == STATION_TYPE.SECRET)
-            stage = tables.Gods_Punish.GetBeanById(FirstDream)!.StageID;
-        for (var before = 1; before <= journey; before++)
-            run.AddWeeksInfo(number, before);
-        run.SetMaxWeeks(number, journey);
-        run.SetCurWeeks(number, journey);
-        run.GetCurWeeksInfo(number).CurStage = stage;
+        goal = Destination.Parse(stage);
+        day = goal.Day;
+        WholeGame.Do($"day {day}\nrun 1");
+        goal.OpenFor(Me);
         server.Game.Characters.NoteChanges(Me);
         Reopen();
-        for (; !Me.Journey.IsRunning; day++)
-        {
-            if (day > Days)
-                throw new FatalException("it never begins");
-            WholeGame.Do($"day {day}\nrun 0.5");
-            if (new ModeStart(mode).Begin(stage))
-                WholeGame.Do("run 2");
-            if (Me.Journey.IsRunning)
-                break;
-        }
-
+        if (!goal.Begin())
+            throw new FatalException("it is not open");
         WholeGame.Do("wait Battle 20\nrun 4");
+        if (!goal.IsReached)
+            throw new FatalException("another stage has begun");
     }
 
     private void Walk()
@@ -147,6 +127,8 @@ public sealed class RunPlayer : IDisposable
         WholeGame.Do("run 1");
         var before = Owned();
         closed++;
+        if (rooms == RestRoom)
+            day++;
         Reopen();
         WholeGame.Do(GoOn);
         if (Rooms.GetCurrentRoomID() != rooms)
@@ -207,5 +189,5 @@ public sealed class RunPlayer : IDisposable
         Singletons.Reset();
     }
 
-    private void Tell(string kind, params object[] values) => Console.WriteLine($"{kind}\t{mode}\t{stage}\t{string.Join('\t', values)}");
+    private void Tell(string kind, params object[] values) => Console.WriteLine($"{kind}\t{stage}\t{string.Join('\t', values)}");
 }

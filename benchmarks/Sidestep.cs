@@ -1,7 +1,9 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using Engine.Models;
 using Game.Battle;
+using Qel.Util;
 using TableTool;
 using Trials;
 
@@ -11,9 +13,10 @@ namespace Benchmarks;
 /// Whether there is time to step aside. The hero stands still and is hit. Then the same fight runs again up to the first sign of that
 /// attack, and a moment later, when a person has seen it, he walks off. In one of eight directions nothing may hit him.
 /// </summary>
-public sealed class Sidestep([IdOf("Character_Char")] int creature)
+/// <param name="skill">A skill of elites: the creature does nothing else. 0 for what it does itself.</param>
+public sealed class Sidestep([IdOf("Character_Char")] int creature, [IdOf("Skill_skill")] int skill = 0)
 {
-    private const int Second = 60, Length = 14 * Second;
+    private const int Second = 60;
 
     /// <summary>What a person needs to see something and to act, in frames.</summary>
     private const int Reaction = 24;
@@ -30,6 +33,9 @@ public sealed class Sidestep([IdOf("Character_Char")] int creature)
     /// <summary>Whoever stands nearer than this to a monster takes the risk.</summary>
     private const float Near = 3.5f;
 
+    /// <summary>Who was not <see cref="Near"/> so many frames before a touch has leapt.</summary>
+    private const int LongestLeap = 15;
+
     /// <summary>So near to the hero, an effect on the ground warns him.</summary>
     private const float MarkRadius = 3;
 
@@ -43,7 +49,7 @@ public sealed class Sidestep([IdOf("Character_Char")] int creature)
     private static readonly int[] leads = [Second, 3 * Second / 2, 3 * Second];
 
     /// <summary>In frames: as far as he can, or a step or two.</summary>
-    private static readonly int[] walks = [Length, Second / 2];
+    private static readonly int[] walks = [int.MaxValue, Second / 2];
 
     private static readonly Place[] places =
     [
@@ -57,6 +63,13 @@ public sealed class Sidestep([IdOf("Character_Char")] int creature)
     /// <summary>The first sign of each shot, by its number.</summary>
     private readonly Dictionary<int, int> signsOfShots = [];
     private readonly List<Hit> hits = [];
+
+    /// <summary>Where each fighter was in each frame of its life.</summary>
+    private readonly Dictionary<EntityBase, List<Vector3>> paths = [];
+
+    /// <summary>In frames. Elites use their skills every ten seconds.</summary>
+    private readonly int length = (skill == 0 ? 14 : 40) * Second;
+
     private EntityHero hero = null!;
     private int frame;
 
@@ -84,7 +97,7 @@ public sealed class Sidestep([IdOf("Character_Char")] int creature)
 
     private List<Hit> FindHurried(Place place)
     {
-        Fight(place, Length, way: null);
+        Fight(place, length, way: null);
         var chosen = new List<Hit>();
         foreach (var hit in hits)
             if (hit.Distance > Near && chosen.Count < HitsPerPlace && (chosen is [] || hit.Frame > chosen[^1].Frame + Reaction))
@@ -107,12 +120,13 @@ public sealed class Sidestep([IdOf("Character_Char")] int creature)
     }
 
     /// <param name="way">Null when he stands, and all signs are noted.</param>
-    private void Fight(Place place, int length, Way? way)
+    private void Fight(Place place, int frames, Way? way)
     {
         windUps.Clear();
         warnings.Clear();
         signsOfShots.Clear();
         hits.Clear();
+        paths.Clear();
         var ground = SparringGround.Open(creature);
         hero = ground.AddHero(place.Hero.X, place.Hero.Z);
         hero.ChangeWeapon(0);
@@ -120,23 +134,45 @@ public sealed class Sidestep([IdOf("Character_Char")] int creature)
         hero.m_EntityData.MaxHP = Plenty;
         hero.OnHitted += OnHit;
         EntityBase? foe = null;
-        for (frame = 0; frame < length; frame++)
+        for (frame = 0; frame < frames; frame++)
         {
             // Some burst, and that is their attack.
             if (!foe.Exists() || foe.GetIsDead())
-                foe = ground.Add(creature, place.Foe.X, place.Foe.Z);
+                foe = AddFoe(ground, place.Foe);
             if (frame == way?.Start)
                 SkillRing.Steer(hero, way.Heading);
-            if (frame == way?.Start + way?.Frames)
+            if (way is not null && frame - way.Start == way.Frames)
                 hero.m_MoveCtrl!.OnMoveEnd();
             hero.m_EntityData.CurrentHP = Plenty;
             Singletons.Get<GameLoop>().RunFrame();
+            NotePaths();
             if (way is null)
                 NoteSigns();
         }
 
         ground.Close();
         Singletons.Get<GameLoop>().RunFrame();
+    }
+
+    private EntityBase? AddFoe(SparringGround ground, Vector3 position)
+    {
+        var foe = ground.Add(creature, position.X, position.Z);
+        if (skill == 0 || foe is not EntityCallBase elite)
+            return foe;
+        elite.GetAI()?.DeInit();
+        elite.m_EntityData.ExcuteAttributes("AttackInit% + 900");
+        elite.AddSkillAuto(skill, 1);
+        return elite;
+    }
+
+    private void NotePaths()
+    {
+        foreach (var fighter in GameLogic.Release.Entity.GetEntities())
+        {
+            if (!paths.TryGetValue(fighter, out var path))
+                paths[fighter] = path = [];
+            path.Add(fighter.position);
+        }
     }
 
     private void NoteSigns()
@@ -157,22 +193,34 @@ public sealed class Sidestep([IdOf("Character_Char")] int creature)
     private void NoteWindUp(EntityBase fighter)
     {
         var state = fighter.Exists() ? fighter.mAniCtrlBase?.GetCurStateName() : null;
-        if (state is null or AnimationCtrlBase.Idle or AnimationCtrlBase.Run or AnimationCtrlBase.Hitted)
+        var isAttacking = state is not (null or AnimationCtrlBase.Idle or AnimationCtrlBase.Run or AnimationCtrlBase.Hitted);
+        if (state is null || !isAttacking && !Blinks(fighter) && !StepsBack(fighter))
             return;
         var goesOn = windUps.TryGetValue(fighter, out var attack) && attack.Latest == frame - 1
             && (state != AnimationCtrlBase.AttackPrev || attack.State == state);
         windUps[fighter] = new(goesOn ? attack.Began : frame, frame, state);
     }
 
+    private static bool Blinks(EntityBase fighter) => fighter.m_Body?.SceneObject.GetComponent<Figure>()?.Overlay is not null;
+
+    /// <summary>So some take a run-up.</summary>
+    private bool StepsBack(EntityBase fighter) => paths.TryGetValue(fighter, out var path) && path.Count > 1
+        && Vector3.Dot(path[^1] - path[^2], Utils.GetDirection(fighter.eulerAngles.Y)) < 0;
+
     private void OnHit(EntityBase? by, long change, HitStruct hit)
     {
-        // A body that touches him, and poison in him, are no attacks from afar.
-        if (change > -LeastLoss || by is null || hit.sourcetype is HitSourceType.eBody or HitSourceType.eBuff)
+        // Poison in him is no attack from afar, nor is a body that touches him, unless it has leapt.
+        if (change > -LeastLoss || by is null || hit.sourcetype == HitSourceType.eBuff)
+            return;
+        var isTouch = hit.sourcetype == HitSourceType.eBody;
+        var origin = isTouch && paths.TryGetValue(by, out var path) ? path[Math.Max(0, path.Count - LongestLeap)] : by.position;
+        var distance = Vector3.Distance(origin, hero.position);
+        if (isTouch && distance < Near)
             return;
         if (hit.bulletdata?.bullet is not { } shot || !signsOfShots.TryGetValue(shot.bulletids, out var sign))
             sign = FindFirstSign(by);
-        var means = hit.bulletdata?.weapon is { } weapon ? $"weapon {weapon.WeaponID}" : "an area";
-        hits.Add(new(frame, sign, Vector3.Distance(by.position, hero.position), means));
+        var means = isTouch ? "a leap" : hit.bulletdata?.weapon is { } weapon ? $"weapon {weapon.WeaponID}" : "an area";
+        hits.Add(new(frame, sign, distance, means));
     }
 
     /// <summary>The frame of the first sign of what is fired or strikes now.</summary>
@@ -187,9 +235,12 @@ public sealed class Sidestep([IdOf("Character_Char")] int creature)
         return sign;
     }
 
-    /// <summary>A line shows where something will fly, from wherever it begins. All else warns of what comes to its own place.</summary>
+    /// <summary>
+    /// A line shows where something will fly, from wherever it begins. All else warns of what comes to its own place; but who has
+    /// nothing but a skill shows nothing else.
+    /// </summary>
     private bool IsWarning(SceneObject thing) => thing.Name.StartsWith("Game/Effects/", StringComparison.Ordinal)
         && thing.Name is not ("Game/Effects/hurt" or "Game/Effects/dust")
-        && (thing.GetComponent<BulletRedLineCtrl>() is not null
+        && (skill != 0 || thing.GetComponent<BulletRedLineCtrl>() is not null
             || Vector3.Distance(thing.Transform.Position with { Y = 0 }, hero.position) < MarkRadius);
 }

@@ -8,7 +8,7 @@ using LocalServer;
 
 namespace Benchmarks;
 
-/// <summary>A new player, in a game that waits for no clock, who can travel to any chapter.</summary>
+/// <summary>A new player, in a game that waits for no clock, who can travel to any stage.</summary>
 public class Traveller(InnerServer server)
 {
     private const string ComeHome = """
@@ -45,20 +45,19 @@ public class Traveller(InnerServer server)
 
     public void Arrive(int seed) => Do($"seed {seed}\n{ComeHome}");
 
-    /// <summary>Opens a chapter, and all before it, on the server and then in the game.</summary>
+    /// <summary>Opens a stage, and all before it, on the server and then in the game.</summary>
     /// <param name="found">What he finds on the way.</param>
-    public void Travel(int chapter, DItem? found = null) => ComeBackAs(character =>
+    public void Travel(Destination goal, DItem? found = null)
     {
-        var run = character.Run;
-        var journey = server.Game.Rules.CarnivalWeeks.GetAllBeans().First(row => row.StationType == 0 && chapter <= row.MaxStage);
-        for (var week = 1; week <= journey.WeekID; week++)
-            run.AddWeeksInfo(0, week);
-        run.SetMaxWeeks(0, journey.WeekID);
-        run.SetCurWeeks(0, journey.WeekID);
-        run.GetCurWeeksInfo(0).CurStage = chapter;
-        if (found is not null)
-            character.Equipment.EquipBoxInfo.Add(found, 0);
-    });
+        if (goal.Day > 1)
+            Do($"day {goal.Day}\nrun 2");
+        ComeBackAs(character =>
+        {
+            goal.OpenFor(character);
+            if (found is not null)
+                character.Equipment.EquipBoxInfo.Add(found, 0);
+        });
+    }
 
     /// <summary>Leaves the world, and is another when he enters it again.</summary>
     protected void ComeBackAs(Action<Character> change)
@@ -70,13 +69,28 @@ public class Traveller(InnerServer server)
         Do("run 12\nwait Main 30\nrun 3");
     }
 
-    /// <summary>From home into the chapter that stands there.</summary>
-    protected void SetOff(int seed)
+    /// <summary>From home into a stage.</summary>
+    protected void SetOff(Destination goal, int seed)
     {
         CloseNews();
         Do($"seed {seed}\nclick Button_2/Button\nrun 1.5");
         CloseNews();
-        Do("click Button_Start\nwait Battle\nrun 4");
+        if (!goal.Begin())
+            throw new FatalException($"{goal} is not open");
+        Do("wait Battle\nrun 4");
+        if (!goal.IsReached)
+            throw new FatalException($"the hero is not in {goal}");
+    }
+
+    /// <summary>Takes no lessons from the god behind the realm, if he is there, and walks out.</summary>
+    protected void LeaveGod()
+    {
+        if (!WindowUI.IsWindowOpened(WindowID.WindowID_BabyTalent))
+            return;
+        Do("run 1\nclick LeaveBtn\nrun 1");
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_BabyTalent))
+            Do("click Button_Sure\nrun 1");
+        Do("bot 60\nrun 1");
     }
 
     /// <summary>Goes home from the result of a battle.</summary>

@@ -85,6 +85,9 @@ public sealed class GameServer : IDisposable
     /// <summary>Draws a seed for the random numbers of a character.</summary>
     public ulong NextSeed() => random.Next();
 
+    /// <summary>A random number from the first to below the second one, for what belongs to no single player.</summary>
+    public int Draw(int from, int below) => from + (int)(random.Next() % (ulong)(below - from));
+
     /// <summary>
     /// Starts all random numbers again from a seed, also those of the players who are here. After the same seed the same things happen.
     /// </summary>

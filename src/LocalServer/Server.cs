@@ -1,5 +1,4 @@
 using ClientNet.Network;
-using Game.Core;
 
 namespace LocalServer;
 
@@ -17,7 +16,7 @@ public sealed class Server : IDisposable
     {
         Game = new(options);
         Web = new(options, () => GamePort);
-        Matches = new(options.Clock, new XRandom((long)options.Seed).nextInt);
+        Matches = new(options.Clock, Game.Draw);
     }
 
     public GameServer Game { get; }

@@ -28,8 +28,9 @@ public static class FighterLook
 
     private static void Look(Dictionary<string, string> seen, string at, object owner, Type type, bool listeners)
     {
+        // Moments differ. What skills add to the time of others does not.
         foreach (var field in type.GetFields(Anything)
-            .Where(field => !field.Name.Contains("time", StringComparison.OrdinalIgnoreCase)
+            .Where(field => (!field.Name.Contains("time", StringComparison.OrdinalIgnoreCase) || field.Name.Contains("Extra"))
                 && (listeners || !field.FieldType.IsAssignableTo(typeof(Delegate)))))
             if (field.GetValue(owner) is var value && Text(value) is { } text)
                 seen[at + field.Name] = text;

@@ -38,7 +38,7 @@ public sealed class SkillSweepTests : BattleTest
 
     private readonly List<string> torn = [], fouls = [];
 
-    private static readonly string[] passing = ["CurrentHP", "BulletNum", "lastUseSkillTime", "handWeapon"];
+    private static readonly string[] passing = ["CurrentHP", "BulletNum", "handWeapon"];
 
     /// <summary>Beside the bow a crossbow and a spear.</summary>
     private static readonly int[] weapons = [Bow, 1010301, 1010401];
@@ -75,10 +75,7 @@ public sealed class SkillSweepTests : BattleTest
         Assert.Empty(Errors.Distinct());
     }
 
-    /// <summary>
-    /// Wounds heal, bolts are used up, a pet may remember when it last showed
-    /// what it can do, and a weapon stays in hand until the next body.
-    /// </summary>
+    /// <summary>Wounds heal, bolts are used up, and a weapon stays in hand until the next body.</summary>
     private IEnumerable<string> Differences(Skill_skill row, Dictionary<string, string> before) =>
         FighterLook.Differences($"{row.SkillID}", before, FighterLook.Of(hero)).Where(line =>
             !passing.Any(line.Contains) && !(lasting.TryGetValue(row.SkillID, out var kept) && line.Contains(kept)));

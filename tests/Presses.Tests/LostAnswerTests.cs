@@ -15,11 +15,8 @@ public sealed partial class LostAnswerTests : TradeTest
     /// <summary>Presses on buttons that are alike, and windows on the way to one.</summary>
     private const int MostAlike = 2, MostOnPage = 20, MostWindows = 2;
 
-    /// <summary>They take the place of home, where the others are opened.</summary>
-    private static readonly WindowID[] leadingAway =
-    [
-        WindowID_UnlockStage, WindowID_Active, WindowID_Challenge, WindowID_BattleAchieve, WindowID_Language,
-    ];
+    /// <summary>Three take the place of home, where the others are opened, and one changes the language of all.</summary>
+    private static readonly WindowID[] leadingAway = [WindowID_Active, WindowID_Challenge, WindowID_BattleAchieve, WindowID_Language];
 
     private readonly List<string> wrong = [];
     private readonly Dictionary<string, int> pressed = [];

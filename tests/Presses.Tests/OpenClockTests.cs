@@ -16,8 +16,7 @@ public sealed partial class OpenClockTests : TradeTest
     public void A_clock_that_is_in_sight_while_the_machine_sleeps_is_right_afterwards()
     {
         ComeHomeWith(TakeAllThatComesBack);
-        // The ranks tell how long battles took.
-        var windows = HomeWindows().Except([.. Absent.All, WindowID_WarriorRank]).Where(static id => ReadClocks(id).Count > 0).ToList();
+        var windows = HomeWindows().Except(Absent.All).Where(static id => ReadClocks(id).Count > 0).ToList();
         Assert.True(windows.Count > 10, string.Join(' ', windows));
 
         var wrong = new List<string>();

@@ -59,9 +59,7 @@ public sealed partial class SecondOpeningTests : TradeTest
         Assert.True(left.Count == 0, string.Join('\n', left.Distinct()));
     }
 
-    /// <summary>
-    /// The pages of home and all windows. One calls each language by its own name, two belong to a socket and a currency.
-    /// </summary>
+    /// <summary>The pages of home and all windows. One calls each language by its own name, and one belongs to a currency.</summary>
     private void VisitAll(Action<string> look)
     {
         const int Pages = 5;
@@ -71,9 +69,7 @@ public sealed partial class SecondOpeningTests : TradeTest
             look($"page {page}");
         }
 
-        foreach (var id in HomeWindows()
-            .Where(static id => id is not (WindowID_Language or WindowID_GemPanel or WindowID_CurrencyLock))
-            .Except(Absent.All))
+        foreach (var id in HomeWindows().Where(static id => id is not (WindowID_Language or WindowID_CurrencyLock)).Except(Absent.All))
         {
             Open(id);
             look($"{id}");

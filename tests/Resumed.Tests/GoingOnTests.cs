@@ -151,6 +151,18 @@ public sealed class GoingOnTests : RunTest
     }
 
     [Fact]
+    public void What_a_skill_has_counted_is_in_sight_after_the_game_was_closed()
+    {
+        const int charmingWig = 9003015;
+        SetOff();
+        Hero.DoLearnSkill(charmingWig, -1);
+        LocalSave.Instance.Notes["SkillAlone9003015"] = 4;
+        Record.Refresh();
+        ComeBack();
+        Play("expect EquipSkillScroll/NumText 4");
+    }
+
+    [Fact]
     public void Each_life_that_is_left_is_there_after_the_game_was_closed()
     {
         const int secondSummer = 1021010, phoenixSlippers = 9003003;

@@ -103,13 +103,32 @@ public sealed class ActivityTests : RunTest
         Assert.Equal(marked.OrderBy(static cell => (cell.X, cell.Z)), burning.OrderBy(static cell => (cell.X, cell.Z)));
     }
 
+    private static List<EntityBase> FindMice()
+    {
+        const int Mouse = 3106;
+        return GameLogic.Release.Entity.GetEntities().FindAll(static entity => entity.ClassID == Mouse);
+    }
+
+    [Fact]
+    public void Mice_that_come_out_of_the_dark_touch_nobody()
+    {
+        Begin(2110);
+        var mouse = FindMice()[0];
+        Hero.SetPosition(mouse.position with { Z = mouse.position.Z > 0 ? -9 : 9 });
+        Play("run 0.1");
+        Assert.False(mouse.GetMeshShow());
+        Hero.SetPosition(mouse.position);
+        Play("run 0.1");
+        Assert.True(mouse.GetMeshShow());
+        Assert.False(mouse.GetColliderEnable());
+    }
+
     [Fact]
     public void Among_bombs_two_mice_run_to_where_it_is_safe()
     {
-        const int Mouse = 3106;
         Begin(2104);
         Play("run 2");
-        var mice = GameLogic.Release.Entity.GetEntities().FindAll(static entity => entity.ClassID == Mouse);
+        var mice = FindMice();
         Assert.Equal(2, mice.Count);
         var map = GameLogic.Release.MapCreatorCtrl;
         var safe = 0;
@@ -197,6 +216,29 @@ public sealed class ActivityTests : RunTest
 
         Play("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 5");
         Assert.DoesNotContain(Said.Skip(before), static line => line.Contains("refuses"));
+    }
+
+    /// <summary>The first seed leads to a room that was once empty, and the second to a boss who came only once.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(2)]
+    public void Whom_one_has_beaten_on_the_practice_ground_comes_again(int seed)
+    {
+        ComeHomeWith(static player => player.Progress.Level = 60);
+        Play($"seed {seed}\nrun 0.2");
+        Assert.True(new Screens.Shared.ModeStart(ClientLogic.GameCommon.STATION_TYPE.TRAINING) { Keys = 0 }.Begin(14000));
+        Play("wait Battle\nrun 4");
+        Hero.m_EntityData.Modify_Invincible(true);
+        for (var group = 0; group < 3; group++)
+        {
+            for (var seconds = 0; GameLogic.Release.Entity.GetActiveEntityCount() == 0; seconds++)
+            {
+                Assert.True(seconds < 15, $"nobody comes to map {GameLogic.Release.MapCreatorCtrl.MapID} after {group} groups");
+                Play("run 1");
+            }
+
+            GameLogic.Release.Entity.KillAllMonster();
+        }
     }
 
     [Theory]

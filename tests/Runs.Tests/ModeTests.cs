@@ -65,6 +65,17 @@ public sealed class ModeTests : ScreenTest
     }
 
     [Fact]
+    public void An_outfit_chosen_for_a_revival_that_was_refused_is_not_worn_in_the_next_battle()
+    {
+        var save = LocalSave.Instance;
+        save.BattleIn!.serveruserid = save.GetServerUserID(); // he has fought before
+        save.SetSaiJiFashionInfo(id: 1, level: 1, charID: 0);
+        Assert.True(new ModeStart(STATION_TYPE.ELITE).Begin(1));
+        Play("wait Battle\nrun 4");
+        Assert.Equal(-1, save.BattleIn.SelfCurWearFashionID);
+    }
+
+    [Fact]
     public void A_defence_rests_behind_a_list_of_encounters()
     {
         Assert.True(new ModeStart(STATION_TYPE.ELITE).Begin(1));

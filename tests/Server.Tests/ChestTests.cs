@@ -110,6 +110,28 @@ public sealed class ChestTests : EventTest
             Me.Bag.GetItemList().Where(piece => piece.IsValid() && piece.ItemID == id).Select(static piece => piece.Skills.SkillParam[0]);
     }
 
+    /// <summary>Earlier tables gave this harp stones of 280, a tenth of what they are now. What luck has made stays.</summary>
+    [Fact]
+    public void Old_pieces_and_artifacts_get_what_has_become_of_their_gift()
+    {
+        const int harp = 1011001, old = 280, luckless = 2600;
+        var now = Game.Rules.Equip_equip.GetBeanById(harp)!.Strengths[1];
+        foreach (var strength in (int[])[old, luckless])
+        {
+            var piece = new DItem { ItemGUID = (ulong)strength, ItemID = harp, StackCount = 1 };
+            piece.Skills.SkillParam.Set(1, strength);
+            Me.Bag.Add(piece);
+        }
+
+        var artifact = new ArtizanEquipData { ID = 4, ItemID = harp };
+        artifact.EquipSkData.SkillParam.Set(1, old);
+        Me.Run.Artizan.Artizan.Add(artifact);
+
+        StayAwayUntil(2);
+        Assert.Equal([now, luckless], Me.Bag.GetItemList().Where(static piece => piece.ItemID == harp).Select(static piece => piece.Skills.SkillParam[1]));
+        Assert.Equal(now, Me.Run.Artizan.Artizan[0].EquipSkData.SkillParam[1]);
+    }
+
     [Fact]
     public void An_outfit_that_was_won_is_unpacked_once()
     {

@@ -109,19 +109,10 @@ public sealed class EquipmentTests : ServerTest
     {
         const byte attack = 0;
         var rare = Game.Rules.Equip_equip.GetBeanById(1010202)!;
-        var stars = Game.Rules.EquipStarUp.GetBeanById(rare.StarUpID)!;
-        var bow = new DItem { ItemGUID = 9, ItemID = (uint)rare.Id, StackCount = 1, Star = stars.MaxStarNum };
+        var bow = new DItem { ItemGUID = 9, ItemID = (uint)rare.Id, StackCount = 1 };
         if (hasDrawn)
             bow.CommonProp.SetPropertyValue(0, attack, LeastAttack(rare.Id), 0);
-        Character.Bag.Add(bow, 3);
-        foreach (var (slot, cost) in stars.StageUpComd.Index())
-            if (cost.type == 1)
-                Character.Purse.SetAmount(cost.id, cost.count);
-            else
-                Character.Bag.Add(new DItem { ItemGUID = (ulong)slot + 10, ItemID = (uint)cost.id, StackCount = cost.count },
-                    (uint)slot + 4);
-        Character.Run.MaxWeeks = 4;
-        Ask(CMD_EQUIP_STAGE_UP, Bag, 3, 1);
+        Promote(bow, rare);
         var current = Character.Bag.GetItem(3)!.CommonProp;
         var recast = Character.Run.EquipRecoinProp;
         Assert.True(hasDrawn ? current.ValList[0] == LeastAttack(rare.StageUpID) : current.IDList[0] != byte.MaxValue);
@@ -135,6 +126,35 @@ public sealed class EquipmentTests : ServerTest
 
         int LeastAttack(int piece) =>
             Game.Rules.Equip_equip.GetBeanById(piece)!.RandomAttributes!.First(static range => range.KeyInt == attack).IntArray![0];
+    }
+
+    /// <summary>It came from a better piece.</summary>
+    [Fact]
+    public void A_strong_gift_is_as_strong_after_the_next_stage()
+    {
+        const int strength = 7000;
+        var harp = Game.Rules.Equip_equip.GetBeanById(1011001)!;
+        var piece = new DItem { ItemGUID = 9, ItemID = (uint)harp.Id, StackCount = 1 };
+        piece.Skills.SkillParam.Set(1, strength);
+        Promote(piece, harp);
+        piece = Character.Bag.GetItem(3)!;
+        Assert.Equal((harp.StageUpID, strength), ((int)piece.ItemID, piece.Skills.SkillParam[1]));
+    }
+
+    /// <summary>Takes a piece to its next stage. The player has all that it costs.</summary>
+    private void Promote(DItem piece, Equip_equip row)
+    {
+        var stars = Game.Rules.EquipStarUp.GetBeanById(row.StarUpID)!;
+        piece.Star = stars.MaxStarNum;
+        Character.Bag.Add(piece, 3);
+        foreach (var (slot, cost) in stars.StageUpComd.Index())
+            if (cost.type == 1)
+                Character.Purse.SetAmount(cost.id, cost.count);
+            else
+                Character.Bag.Add(new DItem { ItemGUID = (ulong)slot + 10, ItemID = (uint)cost.id, StackCount = cost.count },
+                    (uint)slot + 4);
+        Character.Run.MaxWeeks = 4;
+        Ask(CMD_EQUIP_STAGE_UP, Bag, 3, 1);
     }
 
     [Theory]

@@ -20,12 +20,23 @@ public sealed class HeadStartTests : EventTest
     }
 
     [Fact]
-    public void Once_an_island_is_won_the_stars_stay()
+    public void Each_island_of_a_season_is_as_hard_for_him_as_the_chapter_that_he_has_reached()
     {
+        const int firstIsland = 14001;
         ComeBack(7, 12);
-        Me.Run.GetWeeksInfo(Season, 0).CurStage++;
+        Me.Run.AddWeeksInfo(Season, 0);
+        Me.Run.GetWeeksInfo(Season, 0).CurStage = firstIsland;
+        var stars = new List<int> { Me.Run.SeasonGameStar.SeasonStar };
+        for (var island = firstIsland; island < firstIsland + 2; island++)
+        {
+            (Me.Run.RunIsElite, Me.Run.RunStage, Me.Journey.Won) = (Season, island, 10);
+            Ask(PDClientToWorldClientCS.CMD_DEFINE.CMD_REPORT_STAGE_SUCCESS, island + 1, Season);
+            stars.Add(Me.Run.SeasonGameStar.SeasonStar);
+        }
+
+        Assert.Equal([5, 4, 3], stars);
         ComeBack(8, 16);
-        Assert.Equal(5, Me.Run.SeasonGameStar.SeasonStar);
+        Assert.Equal(3, Me.Run.SeasonGameStar.SeasonStar);
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Desktop.Drive;
 using Engine;
 using Game.App;
 using Game.Battle;
+using Game.Save;
 using Game.Ui;
 using LocalServer;
 
@@ -75,6 +76,7 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
     public List<string> GoOn(Ending ending, Mode next)
     {
         End(ending);
+        LocalSave.Instance.Writer.Flush();
         var kept = Directory.CreateTempSubdirectory("mirel-kept-").FullName;
         Copy(folder, kept);
         Begin(next);
@@ -138,6 +140,8 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
                 Fall();
                 if (IsOffered(Revival))
                 {
+                    // Each game begins at the same hour, so that this revival could look like a second tap on the last one.
+                    server().Players.Values.Single().Character!.Memory.Revived = 0;
                     play($"click {Revival}\nrun 5");
                     Fall();
                 }

@@ -26,10 +26,8 @@ public sealed class SameHero(Action<string> play, Action reopen)
     /// <summary>What lasts for the room in which he is: Glass Armour and Good Mood.</summary>
     private static readonly int[] ofTheRoom = [1009500, 9000420];
 
-    /// <summary>
-    /// What begins anew: the magazine and times. Two shields are as large as what was left of them, which is compared by itself.
-    /// </summary>
-    private static readonly string[] fleeting = ["CurrentBulletNum", "savedHP", "savedMaxHP", "Time", "AbsorbDamage", "isAbsorbShown"];
+    /// <summary>What was noted of his life, and two shields: they are as large as what was left of them, which is compared by itself.</summary>
+    private static readonly string[] fleeting = ["savedHP", "savedMaxHP", "AbsorbDamage"];
 
     private static EntityHero Hero => GameLogic.Self!;
 

@@ -15,10 +15,10 @@ public static partial class SecondLives
         ["weapon"] = (static () => Tables.Weapon_weapon.GetAllBeans().Select(static row => row.WeaponID), Fire),
         ["effect"] = (static () => Tables.Fx_fx.GetAllBeans().Where(static row => row.Path is { Length: > 0 })
             .DistinctBy(static row => row.Path).Select(static row => row.FxID), Show),
-        ["fighter"] = (static () =>
-            Tables.Character_Char.GetAllBeans().Select(static row => row.CharID).Where(static id => id is > 3000 and < 7000), Fight),
-        ["thing"] = (static () => Tables.Goods_goods.GetAllBeans().Select(static row => row.GoodID)
-            .Where(static id => id is < 2500 or (>= 7010 and <= 7050)), Stand),
+        ["fighter"] = (static () => Tables.Character_Char.GetAllBeans()
+            .Where(static row => (EntityType)row.TypeID is EntityType.Soldier or EntityType.Boss or EntityType.Tower)
+            .Select(static row => row.CharID), Fight),
+        ["thing"] = (static () => Tables.Goods_goods.GetAllBeans().Select(static row => row.GoodID), Stand),
         ["pickup"] = (static () => Enum.GetValues<FoodOneType>().Select(static kind => (int)kind), Drop),
     };
 

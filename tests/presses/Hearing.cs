@@ -9,6 +9,9 @@ public sealed class Hearing
     /// <summary>Things that are shown one after another are heard further apart, in seconds.</summary>
     private const double Together = 0.1;
 
+    /// <summary>The fight at the hunting ground goes on whatever is pressed, and two who shoot together are heard twice.</summary>
+    private const string OfFights = "Sound/Battle/";
+
     private readonly List<AudioSource> sources = [];
     private readonly List<(string Clip, double Time)> begun = [];
 
@@ -16,6 +19,7 @@ public sealed class Hearing
 
     /// <summary>Clips that have begun twice at nearly the same time: together they are only louder.</summary>
     public IEnumerable<string> Doubled => begun.Index()
+        .Where(static sound => !sound.Item.Clip.StartsWith(OfFights))
         .Where(sound => begun.Take(sound.Index).Any(earlier => earlier.Clip == sound.Item.Clip && sound.Item.Time - earlier.Time < Together))
         .Select(static sound => sound.Item.Clip).Distinct();
 

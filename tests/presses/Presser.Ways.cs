@@ -22,11 +22,18 @@ public sealed partial class Presser
             Singletons.Get<GameLoop>().RunFrame();
     }
 
-    /// <summary>A window that has just come takes no presses. A curtain has none to take, and leads away.</summary>
+    /// <summary>A window, sheet or row that has just come takes no presses. A curtain has none to take, and leads away.</summary>
     private static void AwaitFront()
     {
-        while (Front != WindowID_BattleLoad && WindowUI.GetView(Front) is { } view && CanvasGroup.IgnoresPresses(view))
+        while (Front != WindowID_BattleLoad && WindowUI.GetView(Front) is { } view && HasUnread(view))
             Run(1);
+    }
+
+    private static bool HasUnread(SceneObject view)
+    {
+        var groups = new List<CanvasGroup>();
+        view.GetComponentsInChildren(groups);
+        return groups.Exists(static group => CanvasGroup.IgnoresPresses(group.SceneObject));
     }
 
     /// <summary>

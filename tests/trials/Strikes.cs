@@ -30,6 +30,6 @@ public static partial class Strikes
     /// <summary>Damage has no fractions.</summary>
     private static bool IsAbout(long blow, double wanted) => Math.Abs(blow - wanted) <= 1 + 0.05 * wanted;
 
-    [GeneratedRegex(@"(?<![+\d.]|each )(?<!adds |helps with )([\d.]+)% attack(?! more| stronger| deeper)", RegexOptions.IgnoreCase)]
+    [GeneratedRegex(@"(?<![+\d.]|each )(?<!adds |helps with )([\d.]+)% attack(?! more| stronger| deeper| a second)", RegexOptions.IgnoreCase)]
     private static partial Regex Strength();
 }

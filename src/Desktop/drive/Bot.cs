@@ -106,6 +106,11 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
 
     private static bool CanHurtFoes => GameLogic.Hold.BattleData.Challenge_AttackEnable() || LaysBombs;
 
+    /// <summary>
+    /// Some dares are lost by the first hit. The hero then looks up twice as often, steps into no wall, and takes no risk in order to hit.
+    /// </summary>
+    private static bool MayNotBeHit => GameLogic.Hold.BattleData.Challenge_Has<ChallengeCondition201>();
+
     private static bool LaysBombs => GameLogic.Hold.BattleData.Challenge_BombermanEnable();
 
     /// <summary>Plays until the battle is over, a god asks which pet shall learn, or the time has passed.</summary>
@@ -248,7 +253,8 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     /// <summary>Chooses a way out of danger, as often as the hero glances. Who only stands evades nothing, even at a post.</summary>
     private void LookAround(Vector3 here, List<EntityBase> enemies)
     {
-        if (glanceSeconds < 0 || GameTime.RealNow < lastLookTime + glanceSeconds)
+        var secondsBetweenLooks = MayNotBeHit ? glanceSeconds / 2 : glanceSeconds;
+        if (glanceSeconds < 0 || GameTime.RealNow < lastLookTime + secondsBetweenLooks)
             return;
         evasion = Evade(here, enemies);
         lastLookTime = GameTime.RealNow;
@@ -258,7 +264,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     private bool StandsInDanger()
     {
         var idle = GameTime.RealNow - lastHitTime;
-        return idle > 2 * BoredSeconds && idle % (2 * BoredSeconds) < BoredSeconds;
+        return !MayNotBeHit && idle > 2 * BoredSeconds && idle % (2 * BoredSeconds) < BoredSeconds;
     }
 
     /// <summary>
@@ -267,7 +273,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     /// </summary>
     private bool IsTooFar(Vector3 here, Vector3 foe)
     {
-        var isBored = (GameTime.RealNow - lastHitTime) % (2 * BoredSeconds) > BoredSeconds;
+        var isBored = !MayNotBeHit && (GameTime.RealNow - lastHitTime) % (2 * BoredSeconds) > BoredSeconds;
         var seesNobody = GameTime.RealNow - lastSightTime > BoredSeconds;
         return isBored || seesNobody || Vector3.Distance(foe, here) > Range;
     }
@@ -377,7 +383,17 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
         var miss = Vector2.Dot(gap, side);
         if (MathF.Abs(miss) > ShotWidth)
             return default;
-        return miss < 0 ? -side : side;
+        var aside = miss < 0 ? -side : side;
+        return MayNotBeHit && IsBlocked(here, aside) ? -aside : aside;
+    }
+
+    /// <summary>Whether a step would end at a stone or at the wall of the room.</summary>
+    private static bool IsBlocked(Vector3 here, Vector2 step)
+    {
+        const float MaxFromCell = 1;
+        var next = here + new Vector3(step.X, 0, step.Y);
+        var (x, y) = Map.GetRoomXY(next);
+        return GameLogic.Release.Path.grid.getItem(next).isWall || Vector3.Distance(Map.GetWorldPosition(x, y), next) > MaxFromCell;
     }
 
     private static Vector2 PushAway(Vector3 here, Vector3 from, float range)

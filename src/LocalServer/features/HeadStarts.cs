@@ -27,7 +27,7 @@ internal static class HeadStarts
                 MoveInDefence(server.Rules, player, defence.Mode);
         foreach (var season in SeasonEdition.All)
             if (player.Events.IsOpen(season.Season))
-                SetSeasonStars(server.Rules, player, season);
+                SetFirstStars(server.Rules, player, season);
         return oldProgress != (run.GuardTribe.MaxWeekID, run.SeasonGameStar.SeasonStar);
     }
 
@@ -60,16 +60,24 @@ internal static class HeadStarts
             tribe.CurWeekID = tribe.MaxWeekID = (byte)round;
     }
 
-    /// <summary>Sets the stars of a season, until the player has won its first island. After that he chooses them himself.</summary>
-    private static void SetSeasonStars(LocalModelManager rules, Character player, SeasonEdition season)
+    /// <summary>
+    /// Gives the monsters of an island so many stars that they are about as strong as those of the chapter which the player has reached. When
+    /// he has won all islands, he chooses the stars himself.
+    /// </summary>
+    public static void SetSeasonStars(LocalModelManager rules, Character player, SeasonEdition season, int island)
+    {
+        var chaptersAhead = FirstChapterFor(player, SeasonChaptersBelow) - rules.Stage_Level_stagechapter.GetComparableChapter(island);
+        var maxStars = rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0;
+        player.Run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(chaptersAhead, 0, maxStars);
+    }
+
+    /// <summary>Sets the stars of a season's first island, until the player has won it.</summary>
+    private static void SetFirstStars(LocalModelManager rules, Character player, SeasonEdition season)
     {
         var run = player.Run;
         var firstIsland = rules.CarnivalWeeks.GetConf(season.Mode, weekID: 0)?.BeginStageIndex ?? 0;
-        if (run.GetMaxWeeks(season.Mode) != 0 || run.GetWeeksInfo(season.Mode, weekID: 0).CurStage > firstIsland)
-            return;
-        var chaptersAhead = FirstChapterFor(player, SeasonChaptersBelow) - rules.Stage_Level_stagechapter.GetComparableChapter(firstIsland);
-        var maxStars = rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0;
-        run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(chaptersAhead, 0, maxStars);
+        if (run.GetMaxWeeks(season.Mode) == 0 && run.GetWeeksInfo(season.Mode, weekID: 0).CurStage <= firstIsland)
+            SetSeasonStars(rules, player, season, firstIsland);
     }
 
     /// <summary>The chapter at which other modes begin for a player.</summary>

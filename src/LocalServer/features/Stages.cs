@@ -66,6 +66,8 @@ internal static class Stages
                 HeroGifts.SendGift(request, nextStage);
             if (nextStage > lastStage)
                 openedWeek = OpenNextWeek(request, mode, week.WeeksID);
+            if (SeasonEdition.Of(mode) is { } season)
+                SeasonRuns.SetStarsOfNextIsland(request, season);
         }
 
         var firstStageOfWeek = openedWeek > 0 ? run.GetWeeksInfo(mode, openedWeek).CurStage : 0;

@@ -25,6 +25,7 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? HubWindow = null)
     public bool Begin(int stage = -1)
     {
         Save.Resumption.Forget();
+        Save.CleanSaiJiFashionInfo(); // it was chosen for a battle or a revival that the server refused
         if (!NetManager.IsNetConnect && !Save.TrustCount_Use((short)Keys))
         {
             TipsUIManager.Instance.Show(ETips.Tips_NeedNet);

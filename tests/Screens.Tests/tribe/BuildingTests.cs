@@ -7,6 +7,7 @@ using Game.Save;
 using Game.Services;
 using Game.Ui;
 using Screens.Tribe;
+using TableTool;
 
 namespace Screens.Tests;
 
@@ -139,7 +140,7 @@ public sealed class BuildingTests : ScreenTest
         });
         Play("run 2\nclick rewardBtn\nrun 1");
         var untold = Me.Buildings.List.AsSpan().ToArray()
-            .Where(static house => house.BuildType is not (Building.SecretCave or Building.StoreHouse))
+            .Where(static house => house.BuildType is not (Building.SecretCave or Building.StoreHouse)) // nobody builds these
             .Select(static house => LanguageManager.Instance.GetLanguageByTID($"部落{house.BuildType}_说明").Split('\n')[0]).ToHashSet();
         for (var seconds = 0; seconds < enough && untold.Count > 0; seconds++)
         {
@@ -230,6 +231,21 @@ public sealed class BuildingTests : ScreenTest
         Play("click completeBtn\nwait Build_Complete_OnCall");
         Assert.Equal(3, Level);
         Assert.Equal(diamonds - 3, LocalSave.Instance.GetDiamond());
+    }
+
+    [Fact]
+    public void What_a_new_building_brings_flies_from_it()
+    {
+        ComeHomeWith(player =>
+        {
+            player.Progress.Level = 20;
+            var altar = player.Buildings.List.FirstOrNull(static building => building.BuildType == Building.TalentAltar)!;
+            altar.LevelUpTime = (int)Server.Now + 30;
+        });
+        var flown = new List<CurrencyType>();
+        LocalSave.Instance.Purse.PlayFly = (type, _, _, _) => flown.Add(type);
+        Play("wait Build_Complete_OnCall 40\nrun 1");
+        Assert.Contains(CurrencyType.TalentKey, flown);
     }
 
     private static int Level => LocalSave.Instance.GetBuildData(Mill).Level;

@@ -11,7 +11,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 {
     private const string FanKey = "BeCharmed", PlainBody = "1001_117";
     private const int StarIcon = 90030151;
-    private const float BeamHeight = 0.1f, HitPauseSeconds = 0.1f, BeamSeconds = 100;
+    private const float BeamHeight = 0.1f, HitPauseSeconds = 0.1f, BeamSeconds = 100, ShowDelaySeconds = 0.3f;
 
     private readonly Dictionary<EntityBase, SceneObject> beams = [];
     private readonly List<EntityBase> changedFighters = [];
@@ -43,6 +43,8 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     {
         setFanBonus = StackAttribute($"Attack% + {GetInt("attackpecent", 10)}");
         FanCount = LocalSave.Instance.Notes[ClassName];
+        if (FanCount > 0)
+            After(ShowDelaySeconds, () => ShowCount(FanCount, NeededFanCount));
         AtEnd(HideCount);
         AtEnd(ChangeToDefaultBody);
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);

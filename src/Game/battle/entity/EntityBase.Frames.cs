@@ -70,7 +70,11 @@ public abstract partial class EntityBase : IUpdate, IFixedUpdate
         if (show == isInSight)
             return;
         isInSight = show;
-        ShowEntity(show);
+        // Who is only there to be seen has no health bar and no body that could come back.
+        if (VirtualEntity)
+            ShowMesh(show);
+        else
+            ShowEntity(show);
     }
 
     /// <summary>Lets a living fighter go on with its attack; false for a dead one.</summary>

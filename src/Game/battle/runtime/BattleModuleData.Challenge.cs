@@ -36,6 +36,9 @@ public sealed partial class BattleModuleData
 
     public List<string> Challenge_GetConditions() => challenge?.GetConditions() ?? [];
 
+    /// <summary>Whether the challenge has a condition of this kind.</summary>
+    public bool Challenge_Has<T>() where T : ChallengeConditionBase => challenge?.Has<T>() == true;
+
     public bool Challenge_RecoverHP() => challenge?.RecoverHP ?? true;
 
     public bool Challenge_DropExp() => challenge?.DropExp ?? true;

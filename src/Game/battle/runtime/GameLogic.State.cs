@@ -82,6 +82,7 @@ public static partial class GameLogic
     private static void BeginActivity(int id, BattleSource source)
     {
         LocalSave.Instance.Resumption.Forget();
+        LocalSave.Instance.CleanSaiJiFashionInfo();
         LocalSave.Instance.PreparedRewards.Prepare();
         LocalSave.Instance.base_lg.StartClock();
         Hold.BattleData.SetHeroMode(Station.Story);

@@ -90,6 +90,7 @@ internal static class Pieces
     public static void ChangeKind(this Request request, DItem item, int kind)
     {
         var oldRow = request.RowOf(item);
+        int[] oldNumbers = [.. item.Skills.SkillParam.GetBuf()];
         var luckyIndex = Array.FindIndex([.. oldRow.Strengths.Index()], strength => oldRow.IsChangedByLuck(strength.Index));
         var luck = 0;
         if (luckyIndex >= 0)
@@ -97,12 +98,17 @@ internal static class Pieces
         item.ItemID = (uint)kind;
         var row = request.RowOf(item);
         row.WriteGiftTo(item, Math.Clamp(luck, -MaxLuckPercent, MaxLuckPercent));
+        // No gift becomes weaker, though it may come from a better piece or from earlier tables.
+        if (row.AdditionSkillIds.SequenceEqual(oldRow.AdditionSkillIds))
+            foreach (var (index, _) in row.Strengths.Index())
+                if (row.IsChangedByLuck(index))
+                    item.Skills.SkillParam.Set(index, Math.Max(oldNumbers[index], item.Skills.SkillParam[index]));
         Recasts.RaiseToMinimum(request.Player, row, item);
     }
 
     /// <summary>
-    /// Repairs the equipment of games from earlier versions. New pieces had no gift there, and pieces that became better kept their low
-    /// properties.
+    /// Repairs the equipment of games from earlier versions. New pieces had no gift there or a much weaker one, and pieces that became
+    /// better kept their low properties.
     /// </summary>
     public static void RepairEquipment(GameServer server, Character player)
     {
@@ -110,9 +116,24 @@ internal static class Pieces
         {
             if (!item.IsValid() || server.Rules.Equip_equip.GetBeanById((int)item.ItemID) is not { } row)
                 continue;
-            if (item.Skills.SkillParam[0] < 0)
-                row.WriteGiftTo(item);
+            row.RepairGift(item.Skills);
             Recasts.RaiseToMinimum(player, row, item);
+        }
+
+        foreach (var artifact in player.Run.Artizan.Artizan.AsSpan())
+            server.Rules.Equip_equip.GetBeanById((int)artifact.ItemID)?.RepairGift(artifact.EquipSkData);
+    }
+
+    /// <summary>Raises the numbers of a gift that earlier tables had set much lower.</summary>
+    private static void RepairGift(this Equip_equip row, EquipSkill gift)
+    {
+        var numbers = gift.SkillParam;
+        foreach (var (index, strength) in row.Strengths.Index())
+        {
+            // Neither bad luck nor a gift from a piece of an earlier stage makes it so low.
+            var isOutdated = row.IsChangedByLuck(index) && numbers[index] < strength / 3;
+            if (numbers[index] < 0 || isOutdated)
+                numbers.Set(index, strength);
         }
     }
 

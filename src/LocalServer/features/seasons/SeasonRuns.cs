@@ -2,6 +2,7 @@ using ClientLogic.GameCommon;
 using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.GameCommon.STATION_TYPE;
 using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
@@ -77,6 +78,16 @@ internal static class SeasonRuns
     {
         if (Station.IsSeason(mode))
             request.Player.Run.ActivityWeekOpenTimeList.Set((byte)week, (int)request.Server.Now);
+    }
+
+    /// <summary>The next island is as hard for the player as the last one was, though its own monsters are stronger.</summary>
+    public static void SetStarsOfNextIsland(Request request, SeasonEdition season)
+    {
+        var run = request.Player.Run;
+        if (request.Server.Rules.CarnivalWeeks.IsAllWon(run, season.Mode))
+            return;
+        HeadStarts.SetSeasonStars(request.Server.Rules, request.Player, season, run.GetWeeksMaxInfo(season.Mode).CurStage);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, id: 0, run.SeasonGameStar.SeasonStar);
     }
 
     /// <summary>Sometimes puts the page of a book into a room, as long as the player lacks that page.</summary>

@@ -22,6 +22,7 @@ public sealed partial class BattleClockCtrl
     private void InitImmortal()
     {
         EndImmortal();
+        buffPercent = 0;
         immortalInfoTxt.Text = "";
         if (!Run.IsImmortalGame())
             return;

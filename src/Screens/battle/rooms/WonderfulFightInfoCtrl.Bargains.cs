@@ -10,7 +10,6 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         WonderfulValue = 0,
         Fame = 1,
-        None = 2,
     }
 
     private const string AdventureTable = "GuardTribeAdventure";
@@ -30,7 +29,7 @@ public sealed partial class WonderfulFightInfoCtrl
     private int statueMerit = 100, statuePrice = 100, statueWonder = 70;
     private int tollPrice = 100, tollHealthPercent = 12;
     private Goods_goods.GoodData? lifeToll;
-    private StatueReward chosenReward = StatueReward.None;
+    private StatueReward chosenReward = StatueReward.Fame;
     private EventWonderfulStatueCtrl? openStatue;
     private Action? openDoor;
 
@@ -122,7 +121,6 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         SoundManager.Instance?.PlayUI(Sounds.Toll);
         openDoor = open;
-        chosenReward = StatueReward.None;
         Show(Text("买路财"), State04, canClose: false, hasButton: false);
         Button_State04Confirm1.Enabled = Offerings >= tollPrice;
     }

@@ -1,7 +1,10 @@
+using Mvc.Interfaces;
+
 namespace Screens.Home;
 
 /// <summary>Announces a new season of the ranking.</summary>
 [Window(WindowID.WindowID_RankSeason, "MainUI/newseason/seasonuipanel", Layer = eFront, IsPop = false)]
+[Listens(NotifyConst.OnReset_Daily_OnCall)]
 public sealed partial class RankSeasonUICtrl : MediatorCtrlBase
 {
     private const int WelcomeEffect = 10008054;
@@ -19,6 +22,8 @@ public sealed partial class RankSeasonUICtrl : MediatorCtrlBase
         Sure_Text.Text = Text("确定");
         Desc_Text.Text = Qel.Util.Utils.FormatString(Text("欢迎来到第{0}赛季！快来查看赛季奖励吧"), number);
     }
+
+    public override void OnHandleNotification(INotification notification) => OnLanguageChange();
 
     /// <summary>Closing this window opens the ranking again, which was closed for it.</summary>
     protected override void OnInit() => ClosePanelAction = Button_Sure.onClick = static () =>

@@ -129,6 +129,7 @@ public sealed partial class TribeItemCtrl
     {
         if (!Save.base_lg.Player_BuildListLevelUpComplate(mBuildType))
             return;
+        ServerWait.LetGainsFlyFrom(Transform.Position);
         SoundManager.Instance?.PlayOnce(Sounds.Built);
         WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
     }

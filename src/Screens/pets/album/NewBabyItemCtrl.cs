@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Screens.Shared;
 
 namespace Screens.Pets;
 
@@ -75,7 +76,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
     protected override void ShowButton(string? caption, bool isOn)
     {
         var canUnlock = !isHave && character_Baby is { } row && Save.PetCare.CanUnlock(row);
-        BtnText.Text = isHave ? caption ?? BtnText.Text : Text("解锁");
+        BtnText.Text = isHave ? caption ?? BtnText.Text : $"{Text("解锁")} {Prices.Write(UnlockPrice)}".TrimEnd();
         BabyUnlock.SetEnable(isHave ? isOn : canUnlock);
     }
 
@@ -93,6 +94,11 @@ public sealed partial class NewBabyItemCtrl : PetCard
             UnlockRed.SetValue(!isHave && Save.PetCare.CanUnlock(row));
         BabyRed.SetValue(!isOther && isHave && (Save.PetCare.CanFeed(row) || Save.PetCare.CanTeach(row)));
     }
+
+    /// <summary>The gold that the pet costs beside its footprint.</summary>
+    private IEnumerable<LocalSave.RewardData> UnlockPrice => character_Baby is { UnlockCostMoney: > 0 } row
+        ? [LocalSave.RewardData.OfCurrency(Currency.Gold, row.UnlockCostMoney)]
+        : [];
 
     private void DeployOrUnlock()
     {

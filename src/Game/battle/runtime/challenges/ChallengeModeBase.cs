@@ -105,6 +105,8 @@ public abstract partial class ChallengeModeBase
     /// <summary>The text that tells the player the goal.</summary>
     public string GetSuccessString() => OnGetSuccessString();
 
+    public bool Has<T>() where T : ChallengeConditionBase => conditions.Exists(static condition => condition is T);
+
     public List<string> GetConditions() => [.. conditions.Select(static condition => condition.GetConditionString())];
 
     /// <summary>Hides enemies and their bullets that are further from the hero than this.</summary>

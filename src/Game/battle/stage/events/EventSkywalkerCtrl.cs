@@ -36,8 +36,8 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
         isReady = false;
         isTaken = false;
         isInside = false;
-        GameLogic.PlayEffect(AppearEffect, Transform.Position);
-        steps.Get().InRealTime().Wait(SecondsUntilReady).Call(() =>
+        // It is put in its place after this.
+        steps.Get().InRealTime().Call(() => GameLogic.PlayEffect(AppearEffect, Transform.Position)).Wait(SecondsUntilReady).Call(() =>
         {
             isReady = true;
             // The hero may already stand here.

@@ -70,6 +70,10 @@ public sealed partial class MapCreator
     {
         if (GameLogic.Release.Entity.GetActiveEntityCount() > 0 || Tables.Level_monsterMain.GetRanCount() > 0)
             return;
+        foreach (var cell in GetCreatePositionList())
+            CreateOneGoods(tiledata![cell.x, cell.y], cell.x, cell.y, isWorld: false, doorIndex: -1);
+        if (!isRanMonster)
+            return;
         ranMonsterData = null;
         isFirstCreate = true;
         readRanMonsterData();

@@ -37,6 +37,8 @@ public sealed partial class BaseLogic
     public void ViewVideoEnd(int videoID, int parameter)
     {
         Request(CMD_VIEW_VIDEO_OPTION, VideoEnds, videoID, parameter);
+        if (videoAskedAt is { } from)
+            ServerWait.LetGainsFlyFrom(from);
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_GET_REWARD_VIDEO_AD, videoID, parameter);
     }
 

@@ -19,8 +19,6 @@ public sealed partial class BaseLogic
             case watched:
                 Run.ViewVideoListFinish.Set(result.GetArg_BYTE(1), result.GetArg_BYTE(4));
                 GiveVideoReward(result.GetArg(1), result.GetArg(2));
-                if (videoAskedAt is { } from)
-                    ServerWait.LetGainsFlyFrom(from);
                 break;
             case masters: Notice.Send(NotifyConst.On_ViewVideo_UseMasters_OnCall, result.GetArg(3) == 1, result.GetArg(2)); break;
             case draw: Notice.Send(NotifyConst.On_ViewVideo_LuckDraw_OnCall, result.GetArg(4)); break;

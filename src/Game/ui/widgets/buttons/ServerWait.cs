@@ -46,16 +46,19 @@ public sealed class ServerWait
         LetGainsFlyFrom(position);
     }
 
-    /// <summary>Lets what the next answers bring fly from this place.</summary>
-    internal static void LetGainsFlyFrom(Vector3 position)
+    /// <summary>
+    /// Lets what the next answers bring fly from this place, and what comes of the requests that the game sends because of them.
+    /// </summary>
+    public static void LetGainsFlyFrom(Vector3 position)
     {
         var purse = LocalSave.Instance.Purse;
+        var server = LocalSave.Instance.base_lg;
         purse.PressedAt = position;
-        LocalSave.Instance.base_lg.AfterAnswerOrLoss(() =>
+        server.AfterAnswerOrLoss(() => server.AfterAnswerOrLoss(() =>
         {
             if (purse.PressedAt == position)
                 purse.PressedAt = null;
-        });
+        }));
     }
 
     /// <summary>The control that has to wait. If the press has closed its window, it is the button that had opened the window.</summary>
