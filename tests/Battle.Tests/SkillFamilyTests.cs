@@ -281,6 +281,30 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     [Fact]
+    public void A_shield_against_a_boss_comes_once_in_a_room_and_ends_by_itself()
+    {
+        const int Seconds = 60;
+        Wear(2, 1030401, [20]);
+        hero.AddSkillInternal(1009579, 1);
+        enemy.SetEntityType(EntityType.Boss);
+        foreach (var room in (int[])[2, 3])
+        {
+            EnterRoom(room);
+            Assert.Equal((false, true), (IsShielded(), IsShieldedAfterHit()));
+            Run(11 * Seconds);
+            Assert.Equal((false, false), (IsShielded(), IsShieldedAfterHit()));
+        }
+
+        bool IsShielded() => hero.m_EntityData.GetDamageAbsorptionShieldValue(1) > 0;
+
+        bool IsShieldedAfterHit()
+        {
+            GameLogic.SendHit_Skill(hero, enemy, -10, 0);
+            return IsShielded();
+        }
+    }
+
+    [Fact]
     public void After_three_plain_hits_the_next_is_critical()
     {
         Wear(7, 1080601, [3]);
