@@ -31,14 +31,14 @@ internal static class SeasonRuns
     public static void ResetWeek(Request request, int mode)
     {
         var run = request.Player.Run;
-        if (!Station.IsSeason(mode) || run.GetCurWeeks(mode) != run.GetMaxWeeks(mode))
+        if (SeasonEdition.Of(mode) is not { } season || run.GetCurWeeks(mode) != run.GetMaxWeeks(mode))
             return;
         var row = request.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode));
         if (row is null || run.GetCurWeeksInfo(mode) is not { } week || !row.HasChapter(week.CurStage))
             return;
         week.Reset();
         week.CurStage = row.BeginStageIndex;
-        SetStarsOfNextIsland(request, SeasonEdition.Of(mode)!);
+        SetStarsOfNextIsland(request, season);
     }
 
     /// <summary>Refuses to begin a battle of a mode that is closed today. One that has begun can be played to its end.</summary>
