@@ -30,6 +30,9 @@ public sealed class Sidestep([IdOf("Character_Char")] int creature, [IdOf("Skill
     /// <summary>Lines and marks may vanish so long before the blow.</summary>
     private const int LongestBreath = 30;
 
+    /// <summary>So many frames after it has blinked or stepped back, a fighter may still begin the attack that this announced.</summary>
+    private const int LongestPause = 6;
+
     /// <summary>Whoever stands nearer than this to a monster takes the risk.</summary>
     private const float Near = 3.5f;
 
@@ -193,13 +196,15 @@ public sealed class Sidestep([IdOf("Character_Char")] int creature, [IdOf("Skill
     private void NoteWindUp(EntityBase fighter)
     {
         var state = fighter.Exists() ? fighter.mAniCtrlBase?.GetCurStateName() : null;
-        var isAttacking = state is not (null or AnimationCtrlBase.Idle or AnimationCtrlBase.Run or AnimationCtrlBase.Hitted);
-        if (state is null || !isAttacking && !Blinks(fighter) && !StepsBack(fighter))
+        if (state is null || !IsAttack(state) && !Blinks(fighter) && !StepsBack(fighter))
             return;
-        var goesOn = windUps.TryGetValue(fighter, out var attack) && attack.Latest == frame - 1
+        var goesOn = windUps.TryGetValue(fighter, out var attack) && attack.Latest >= frame - (IsAttack(attack.State) ? 1 : LongestPause)
             && (state != AnimationCtrlBase.AttackPrev || attack.State == state);
         windUps[fighter] = new(goesOn ? attack.Began : frame, frame, state);
     }
+
+    private static bool IsAttack(string state) =>
+        state is not (AnimationCtrlBase.Idle or AnimationCtrlBase.Run or AnimationCtrlBase.Hitted);
 
     private static bool Blinks(EntityBase fighter) => fighter.m_Body?.SceneObject.GetComponent<Figure>()?.Overlay is not null;
 
@@ -219,6 +224,9 @@ public sealed class Sidestep([IdOf("Character_Char")] int creature, [IdOf("Skill
             return;
         if (hit.bulletdata?.bullet is not { } shot || !signsOfShots.TryGetValue(shot.bulletids, out var sign))
             sign = FindFirstSign(by);
+        // Between two hits nobody waits for the next sign: he leaves when he has seen the first.
+        if (hits is [.., var latest] && latest.Frame < frame && latest.Frame >= sign + Reaction)
+            sign = Math.Min(sign, latest.Sign);
         var means = isTouch ? "a leap" : hit.bulletdata?.weapon is { } weapon ? $"weapon {weapon.WeaponID}" : "an area";
         hits.Add(new(frame, sign, distance, means));
     }
