@@ -116,20 +116,24 @@ public sealed class ChestTests : EventTest
     {
         const int harp = 1011001, old = 280, luckless = 2600;
         var now = Game.Rules.Equip_equip.GetBeanById(harp)!.Strengths[1];
-        foreach (var strength in (int[])[old, luckless])
-        {
-            var piece = new DItem { ItemGUID = (ulong)strength, ItemID = harp, StackCount = 1 };
-            piece.Skills.SkillParam.Set(1, strength);
-            Me.Bag.Add(piece);
-        }
-
+        Me.Bag.Add(Harp(old));
+        Me.Bag.Add(Harp(luckless));
+        Me.Bank.BankBox.Add(Harp(old));
         var artifact = new ArtizanEquipData { ID = 4, ItemID = harp };
         artifact.EquipSkData.SkillParam.Set(1, old);
         Me.Run.Artizan.Artizan.Add(artifact);
 
         StayAwayUntil(2);
         Assert.Equal([now, luckless], Me.Bag.GetItemList().Where(static piece => piece.ItemID == harp).Select(static piece => piece.Skills.SkillParam[1]));
+        Assert.Equal(now, Me.Bank.BankBox.GetItemList().First(static piece => piece.ItemID == harp).Skills.SkillParam[1]);
         Assert.Equal(now, Me.Run.Artizan.Artizan[0].EquipSkData.SkillParam[1]);
+
+        static DItem Harp(int strength)
+        {
+            var piece = new DItem { ItemGUID = (ulong)strength, ItemID = harp, StackCount = 1 };
+            piece.Skills.SkillParam.Set(1, strength);
+            return piece;
+        }
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Server.Tests;
 /// <summary>Battles beside the story begin near the player's own strength.</summary>
 public sealed class HeadStartTests : EventTest
 {
-    private const int Season = 4, Defence = 8;
+    private const int Season = 4, Defence = 8, FirstIsland = 14001;
 
     [Theory]
     [InlineData(3, 1, 0, 0)]
@@ -22,12 +22,11 @@ public sealed class HeadStartTests : EventTest
     [Fact]
     public void Each_island_of_a_season_is_as_hard_for_him_as_the_chapter_that_he_has_reached()
     {
-        const int firstIsland = 14001;
         ComeBack(7, 12);
         Me.Run.AddWeeksInfo(Season, 0);
-        Me.Run.GetWeeksInfo(Season, 0).CurStage = firstIsland;
+        Me.Run.GetWeeksInfo(Season, 0).CurStage = FirstIsland;
         var stars = new List<int> { Me.Run.SeasonGameStar.SeasonStar };
-        for (var island = firstIsland; island < firstIsland + 2; island++)
+        for (var island = FirstIsland; island < FirstIsland + 2; island++)
         {
             (Me.Run.RunIsElite, Me.Run.RunStage, Me.Journey.Won) = (Season, island, 10);
             Ask(PDClientToWorldClientCS.CMD_DEFINE.CMD_REPORT_STAGE_SUCCESS, island + 1, Season);
@@ -37,6 +36,17 @@ public sealed class HeadStartTests : EventTest
         Assert.Equal([5, 4, 3], stars);
         ComeBack(8, 16);
         Assert.Equal(3, Me.Run.SeasonGameStar.SeasonStar);
+    }
+
+    [Fact]
+    public void Who_loses_an_island_of_a_season_finds_the_one_before_it_as_hard_as_it_was()
+    {
+        ComeBack(7, 12);
+        Me.Run.AddWeeksInfo(Season, 0);
+        Me.Run.GetWeeksInfo(Season, 0).CurStage = FirstIsland + 1;
+        Me.Run.SeasonGameStar.SeasonStar = 4;
+        Ask(PDClientToWorldClientCS.CMD_DEFINE.CMD_GAME_OPTION, (long)GAME_BEHAVIOR_TYPE.GAME_BEHAIVOR_SEASON_FAIL, Season);
+        Assert.Equal((FirstIsland, 5), (Me.Run.GetWeeksInfo(Season, 0).CurStage, Me.Run.SeasonGameStar.SeasonStar));
     }
 
     [Fact]

@@ -8,9 +8,12 @@ public static class PlayerCommands
 {
     /// <summary>
     /// What he asks for | what he must have done before, and what he has for the commands that lead there | the commands, the last of
-    /// which is tested | how often he can have it | exactly what it costs | exactly what it brings. Where the second time differs, it
-    /// stands behind a semicolon. What is "due" he can have once, and it comes by letter when he does not ask for it in time. What he can
-    /// "never" have is refused although he could pay, and although each command before it is done.
+    /// which is tested | how often he can have it | exactly what it costs | exactly what it brings.
+    /// A command is its number with its arguments, as <see cref="Read"/> takes it, or a name of <see cref="steps"/>. Money has the names of
+    /// <see cref="Currency"/>, things those of the first table of <see cref="SmallRules"/>, and all else those of <see cref="PlayerStates"/>.
+    /// He can have it "often", "twice" or "once". What is "due" he can have once, and it comes by letter when he does not ask for it in time.
+    /// What he can "never" have is refused although he could pay, and although each command before it is done. Where the second time costs
+    /// or brings something else, that stands behind a semicolon.
     /// </summary>
     private const string Cases = """
         Equipment:
@@ -345,7 +348,7 @@ public static class PlayerCommands
         not before it was helped               | pet house, scroll, 10 Gold, lesson | 27 5; 39 5                                   | never
         """;
 
-    /// <summary>Commands that begin a run and lead into its first room.</summary>
+    /// <summary>Commands that begin a run and lead through its first rooms.</summary>
     private static readonly Dictionary<string, string> steps = new()
     {
         ["run"] = "16 7 1 -1 1 0 1",
@@ -400,8 +403,9 @@ public static class PlayerCommands
         [.. asks.Split(';', StringSplitOptions.TrimEntries).Select(static step => steps.GetValueOrDefault(step, step))];
 
     /// <summary>
-    /// Reads a command with its arguments; the last one may be a word, and _ is one that the server does not read. From 500 on the number
-    /// is that of a packet of its own, such as "546 2.0 1.0", which moves an item from slot 0 of box 2.
+    /// Reads the number of a command (<see cref="PDClientToWorldClientCS.CMD_DEFINE"/>) with its arguments. The last one may be a word, and _
+    /// is one that the server does not read. Those of runs (16), buildings (35) and pets (69) have many actions, and name one first. From 500
+    /// on the number is that of a packet of its own, such as "546 2.0 1.0", which moves an item from slot 0 of box 2.
     /// </summary>
     public static Packet Read(string step)
     {

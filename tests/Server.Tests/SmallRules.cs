@@ -463,31 +463,31 @@ internal static class SmallRules
             1      | 1
             """),
         ("Config_config", """
-            INT ID | STRING Notes | FLOAT Value
-            92     | a            | 30
-            93     | b            | 60
-            140    | c            | 1
-            16     | x            | 5
-            153    | w            | 60
-            154    | d            | 1
-            155    | e            | 2
-            156    | f            | 1
-            157    | g            | 1
-            158    | h            | 40
-            5013   | t            | 2
-            5014   | u            | 2
-            5015   | v            | 2
-            1001   | i            | 20
-            1002   | j            | 86400
-            1003   | k            | 5
-            5011   | l            | 2
-            5012   | m            | 6
-            7001   | n            | 5
-            7002   | o            | 2
-            7003   | p            | 3
-            8003   | q            | 25
-            10032  | r            | 40
-            10078  | s            | 1
+            INT ID | STRING Notes                                                | FLOAT Value
+            92     | diamonds for the first revival                              | 30
+            93     | diamonds for the second revival                             | 60
+            140    | days after which the basket of the harvest is full          | 1
+            16     | the first pet                                               | 5
+            153    | seconds after which a hunt can be taken home                | 60
+            154    | free quick hunts a day                                      | 1
+            155    | diamonds for a missing stamp                                | 2
+            156    | revivals with an item in a run                              | 1
+            157    | items for one revival                                       | 1
+            158    | the item for revivals                                       | 40
+            5013   | journey of the sockets                                      | 2
+            5014   | journey of recasting                                        | 2
+            5015   | journey of quick runs                                       | 2
+            1001   | keys that grow back; new players have twice as many         | 20
+            1002   | seconds for a key to grow back                              | 86400
+            1003   | keys for a battle                                           | 5
+            5011   | free raids a day                                            | 2
+            5012   | keys for a raid                                             | 6
+            7001   | diamonds for a pet's blessing                               | 5
+            7002   | blessings                                                   | 2
+            7003   | lessons of one                                              | 3
+            8003   | what a god gives who has nothing left to teach              | 25
+            10032  | item that changes the name                                  | 40
+            10078  | journeys by which stages of equipment come before their own | 1
             """),
     ];
 }

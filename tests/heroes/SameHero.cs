@@ -23,8 +23,8 @@ public sealed class SameHero(Action<string> play, Action reopen)
     /// <summary>Seconds in which he wins the first room.</summary>
     private const int Patience = 120;
 
-    /// <summary>What lasts for the room in which he is: Glass Armour and Good Mood.</summary>
-    private static readonly int[] ofTheRoom = [1009500, 9000420];
+    /// <summary>What lasts for the room in which he is: Glass Armour, Good Mood and Two Cupboard Doors.</summary>
+    private static readonly int[] ofTheRoom = [1009500, 9000420, 1021044];
 
     /// <summary>What was noted of his life, and two shields: they are as large as what was left of them, which is compared by itself.</summary>
     private static readonly string[] fleeting = ["savedHP", "savedMaxHP", "AbsorbDamage"];

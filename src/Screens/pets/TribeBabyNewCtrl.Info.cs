@@ -137,7 +137,7 @@ public sealed partial class TribeBabyNewCtrl
             count = $"<color=#FF4D4D>{count}</color>";
         footprint.TryShowIcon(UnlockMatBgImg2, UnlockMatIcon2);
         UnLockButtonText.Text = Text("解锁");
-        UnloclMatNum2.Text = $"{count}  {Prices.Write([GoldPriceOf(row)])}";
+        UnloclMatNum2.Text = $"{count}  {Prices.Write(PetRules.UnlockPrice(row))}".TrimEnd();
         UpdateRedNode(UnlockBtnRed, Save.PetCare.CanUnlock(row), RedNodeType.eWarning);
     }
 
@@ -152,13 +152,11 @@ public sealed partial class TribeBabyNewCtrl
         else if (Save.GetLevel() < row.UnlockLv)
             TipsUIManager.Instance.ShowByTID("主角等级不足，请先升级");
         else
-            Purchase.RunWhenCovered([GoldPriceOf(row)], () => Save.base_lg.Pet_BabyUnLock(row.BabyID), PetQuestions.ShowShortage);
+            Purchase.RunWhenCovered(PetRules.UnlockPrice(row), () => Save.base_lg.Pet_BabyUnLock(row.BabyID), PetQuestions.ShowShortage);
     }
 
     private static LocalSave.RewardData FootprintPriceOf(Character_Baby row) =>
         LocalSave.RewardData.OfItem(row.UnlockCostItemID, row.UnlockCostItemNum);
-
-    private static LocalSave.RewardData GoldPriceOf(Character_Baby row) => new((int)PropType.eCurrency, Currency.Gold, row.UnlockCostMoney);
 
     private void ShowTalentButton(Character_Baby? row)
     {

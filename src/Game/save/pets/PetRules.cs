@@ -15,6 +15,10 @@ public static class PetRules
 {
     private const byte Awake = 1;
 
+    /// <summary>The gold that a new pet costs beside its footprints. Some cost none.</summary>
+    public static List<RewardData> UnlockPrice(Character_Baby row) =>
+        row.UnlockCostMoney > 0 ? [RewardData.OfCurrency(Currency.Gold, row.UnlockCostMoney)] : [];
+
     /// <summary>The ability at which a pet stops learning until its talent is woken; null when nothing stops it.</summary>
     public static int? DueTalentAbility(DPlayerBabyInfo pet, Character_Baby row) => FirstReached(row.TalentUpSet, pet.UpLevel, pet.Star);
 

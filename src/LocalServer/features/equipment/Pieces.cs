@@ -112,7 +112,8 @@ internal static class Pieces
     /// </summary>
     public static void RepairEquipment(GameServer server, Character player)
     {
-        foreach (var item in player.Bag.GetItemList().Concat(player.Equipment.EquipBoxInfo.GetItemList()))
+        DItem[] items = [.. player.Bag.GetItemList(), .. player.Equipment.EquipBoxInfo.GetItemList(), .. player.Bank.BankBox.GetItemList()];
+        foreach (var item in items)
         {
             if (!item.IsValid() || server.Rules.Equip_equip.GetBeanById((int)item.ItemID) is not { } row)
                 continue;

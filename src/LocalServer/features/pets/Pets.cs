@@ -110,7 +110,7 @@ internal static class Pets
         CheckHouseLevel(request, 1);
         if (request.Player.Progress.Level < row.UnlockLv)
             throw new Refusal(RefusalCode.Closed, $"pet {petID} comes at level {row.UnlockLv}");
-        request.Pay(Currency.Gold, Math.Max(row.UnlockCostMoney, 0));
+        request.Pay(PetRules.UnlockPrice(row));
         if (row.UnlockCostItemNum > 0)
             Goods.Take(request, row.UnlockCostItemID, row.UnlockCostItemNum);
         request.Player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = petID, Level = 1, Star = 1 });

@@ -31,13 +31,14 @@ internal static class SeasonRuns
     public static void ResetWeek(Request request, int mode)
     {
         var run = request.Player.Run;
-        if (!Station.IsSeason(mode) || run.GetCurWeeks(mode) != run.GetMaxWeeks(mode))
+        if (SeasonEdition.Of(mode) is not { } season || run.GetCurWeeks(mode) != run.GetMaxWeeks(mode))
             return;
         var row = request.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode));
         if (row is null || run.GetCurWeeksInfo(mode) is not { } week || !row.HasChapter(week.CurStage))
             return;
         week.Reset();
         week.CurStage = row.BeginStageIndex;
+        SetStarsOfNextIsland(request, season);
     }
 
     /// <summary>Refuses to begin a battle of a mode that is closed today. One that has begun can be played to its end.</summary>
@@ -80,7 +81,9 @@ internal static class SeasonRuns
             request.Player.Run.ActivityWeekOpenTimeList.Set((byte)week, (int)request.Server.Now);
     }
 
-    /// <summary>The next island is as hard for the player as the last one was, though its own monsters are stronger.</summary>
+    /// <summary>
+    /// The next island is as hard for the player as the last one was, though its own monsters are stronger, or weaker after a defeat.
+    /// </summary>
     public static void SetStarsOfNextIsland(Request request, SeasonEdition season)
     {
         var run = request.Player.Run;

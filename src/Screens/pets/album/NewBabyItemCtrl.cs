@@ -75,9 +75,16 @@ public sealed partial class NewBabyItemCtrl : PetCard
 
     protected override void ShowButton(string? caption, bool isOn)
     {
-        var canUnlock = !isHave && character_Baby is { } row && Save.PetCare.CanUnlock(row);
-        BtnText.Text = isHave ? caption ?? BtnText.Text : $"{Text("解锁")} {Prices.Write(UnlockPrice)}".TrimEnd();
-        BabyUnlock.SetEnable(isHave ? isOn : canUnlock);
+        if (isHave)
+        {
+            BtnText.Text = caption ?? BtnText.Text;
+            BabyUnlock.SetEnable(isOn);
+        }
+        else if (character_Baby is { } row)
+        {
+            BtnText.Text = $"{Text("解锁")} {Prices.Write(PetRules.UnlockPrice(row))}".TrimEnd();
+            BabyUnlock.SetEnable(Save.PetCare.CanUnlock(row));
+        }
     }
 
     protected override BabyInfoModuleProxy.Transfer InfoOf(Character_Baby row) => new()
@@ -94,11 +101,6 @@ public sealed partial class NewBabyItemCtrl : PetCard
             UnlockRed.SetValue(!isHave && Save.PetCare.CanUnlock(row));
         BabyRed.SetValue(!isOther && isHave && (Save.PetCare.CanFeed(row) || Save.PetCare.CanTeach(row)));
     }
-
-    /// <summary>The gold that the pet costs beside its footprint.</summary>
-    private IEnumerable<LocalSave.RewardData> UnlockPrice => character_Baby is { UnlockCostMoney: > 0 } row
-        ? [LocalSave.RewardData.OfCurrency(Currency.Gold, row.UnlockCostMoney)]
-        : [];
 
     private void DeployOrUnlock()
     {
