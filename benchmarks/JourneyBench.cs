@@ -55,10 +55,11 @@ public sealed class JourneyBench(InnerServer server, Host host) : Traveller(serv
             Do("run 2");
             host.Draw();
             Do("bot 10");
-            // An offer of skills, or of getting up again, lies over the button.
-            while (WindowUI.IsWindowOpened(WindowID.WindowID_GetSkillList) || WindowUI.IsWindowOpened(WindowID.WindowID_BattleReborn))
+            // An offer of skills, or of getting up again, lies over the button. A hero of level 1 may have fallen by then.
+            while (WindowUI.IsWindowOpened(WindowID.WindowID_GetSkillList) || WindowUI.IsWindowOpened(WindowID.WindowID_BattleReborn)
+                || (GameLogic.Self?.GetIsDead() == true && !WindowUI.IsWindowOpened(WindowID.WindowID_GameOver)))
                 Do("bot 1");
-            if (!WindowUI.IsWindowOpened(WindowID.WindowID_GameOver)) // a hero of level 1 may have fallen by then
+            if (!WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
                 Do("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 6");
             if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
                 Do("click Button_Close\nrun 6");
