@@ -43,7 +43,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     {
         setFanBonus = StackAttribute($"Attack% + {GetInt("attackpecent", 10)}");
         FanCount = LocalSave.Instance.Notes[ClassName];
-        if (FanCount > 0)
+        if (FanCount > 0) // the battle's screen has no icons yet
             After(ShowDelaySeconds, () => ShowCount(FanCount, NeededFanCount));
         AtEnd(HideCount);
         AtEnd(ChangeToDefaultBody);

@@ -70,6 +70,7 @@ public sealed partial class MapCreator
     {
         if (GameLogic.Release.Entity.GetActiveEntityCount() > 0 || Tables.Level_monsterMain.GetRanCount() > 0)
             return;
+        // Some stand on the map itself, such as bosses. The others are drawn.
         foreach (var cell in GetCreatePositionList())
             CreateOneGoods(tiledata![cell.x, cell.y], cell.x, cell.y, isWorld: false, doorIndex: -1);
         if (!isRanMonster)
