@@ -88,6 +88,20 @@ public sealed class ActivityTests : RunTest
     }
 
     [Fact]
+    public void A_god_who_is_reached_as_the_time_runs_out_offers_nothing()
+    {
+        Begin(2108);
+        var map = GameLogic.Release.MapCreatorCtrl;
+        map.CreateDropGood(9001);
+        Play("run 1");
+        Hero.SetPosition(map.mGoodsList[^1].Transform.Position);
+        Play("run 0.1");
+        Activities.End(isWin: false);
+        Play("run 3");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_GetSkillList));
+    }
+
+    [Fact]
     public void Bombs_burn_the_cells_that_were_marked_and_no_others()
     {
         Begin(2104);

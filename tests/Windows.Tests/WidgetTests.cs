@@ -77,8 +77,13 @@ public sealed class WidgetTests : WindowTest
         Assert.Equal((false, hasArrow), (before.ActiveSelf, after.ActiveSelf));
         if (!hasArrow)
             return;
+        var arrows = strip.FindDeep("More")!.GetComponent<CanvasGroup>()!;
+        Assert.Equal(1, arrows.Alpha);
         Click(after);
-        Run(300);
+        Run(30);
+        Assert.Equal(0, arrows.Alpha); // words may glide by
+        Run(270);
+        Assert.Equal(1, arrows.Alpha);
         Assert.True(strip.GetComponentInChildren<ScrollView>()!.HorizontalPosition > 0.5f);
     }
 

@@ -45,11 +45,19 @@ public sealed partial class Presser
         return badges.FindAll(static badge => badge.IsShown);
     }
 
+    /// <summary>Whether a finger that comes down there takes hold of the list.</summary>
+    private static bool IsTouched(ScrollView list, Vector2 at) =>
+        Singletons.Get<Pointers>().NodeAt(at)?.GetComponentInParent<ScrollView>() == list;
+
     /// <summary>The finger rests before it lets go: a list goes no further than it was pulled, and a carousel to the next card.</summary>
     private static void Swipe(ScrollView list)
     {
         var offset = IsCarousel(list) ? new Vector2(-0.6f * list.Rect.Size.X, 0) : new(0, 0.8f * list.Rect.Size.Y);
-        foreach (var seconds in new Hands().Drag(Nodes.Centre(list.SceneObject) - offset / 2, offset, 0.3f, holdSeconds: 0.5f))
+        var middle = Nodes.Centre(list.SceneObject);
+        var start = middle - offset / 2;
+        if (!IsTouched(list, start)) // a small sheet may lie there
+            start = middle;
+        foreach (var seconds in new Hands().Drag(start, offset, 0.3f, holdSeconds: 0.5f))
             Run(Math.Max(1, (int)(seconds / GameTime.FrameSeconds)));
         Run(5 * Settle);
     }

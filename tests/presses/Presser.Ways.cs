@@ -60,8 +60,8 @@ public sealed partial class Presser
     private static bool IsFree(Control control)
     {
         var at = Nodes.Centre(control.SceneObject);
-        if (control is ScrollView)
-            return Singletons.Get<Pointers>().NodeAt(at)?.GetComponentInParent<ScrollView>() == control;
+        if (control is ScrollView list)
+            return IsTouched(list, at);
         for (var view =
             control.SceneObject.GetComponentInParent<ScrollView>(); view is not null; view =
                 view.Transform.Parent?.SceneObject.GetComponentInParent<ScrollView>())

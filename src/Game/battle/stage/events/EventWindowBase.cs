@@ -66,7 +66,12 @@ public abstract class EventWindowBase : Component, IContacts
     {
         bubble?.Near();
         KillSequence();
-        sequences.Get().Wait(OpenDelay).Call(OpenWindow);
+        sequences.Get().Wait(OpenDelay).Call(() =>
+        {
+            // A dare's clock may have ended the battle since the touch.
+            if (!WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
+                OpenWindow();
+        });
     }
 
     /// <summary>Opens the object's own window. The room goes on when that closes, or at once if it cannot open.</summary>

@@ -5,7 +5,7 @@ namespace Game.Ui;
 
 /// <summary>
 /// Arrows at both ends of every scrolling list. An arrow is shown when the list goes on there, unless a cell that is cut off tells so
-/// already. It has a badge when there is a badge further on.
+/// already. It has a badge when there is a badge further on. While the list moves, both are out of sight: they would lie on words.
 /// </summary>
 public sealed partial class MoreMarks : Component, ILateUpdate
 {
@@ -23,6 +23,7 @@ public sealed partial class MoreMarks : Component, ILateUpdate
     /// <summary>Where words stand on the screen.</summary>
     private readonly List<Rect> words = [];
     private ScrollView view = null!;
+    private CanvasGroup group = null!;
     private Vector3 position;
     private float secondsToCheck;
 
@@ -49,6 +50,7 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         {
             position = content.LocalPosition;
             secondsToCheck = CheckPauseSeconds;
+            group.Alpha = 0;
         }
 
         secondsToCheck -= GameTime.RealDelta;
@@ -56,11 +58,13 @@ public sealed partial class MoreMarks : Component, ILateUpdate
             return;
         secondsToCheck = CheckPauseSeconds;
         UpdateMarks(content.SceneObject);
+        group.Alpha = 1;
     }
 
     protected override void Awake()
     {
         view = SceneObject.GetComponentInParent<ScrollView>()!;
+        group = SceneObject.GetOrAddComponent<CanvasGroup>();
         Before.AttachTo(view, isEnd: false);
         After.AttachTo(view, isEnd: true);
     }
