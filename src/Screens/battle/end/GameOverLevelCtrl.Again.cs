@@ -3,12 +3,19 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>After a defeat in a chapter, offers to play it again, and advises the player what to improve first.</summary>
+/// <summary>
+/// After a defeat in a chapter, offers to play it again, and advises the player what to improve first. After one in a season, says what it
+/// has cost.
+/// </summary>
 public sealed partial class GameOverLevelCtrl
 {
     [View] private ButtonCtrl AgainBtn = null!;
     [View] private Label AgainText = null!, AdviceText = null!;
     [View] private NextStepRow Help = null!;
+
+    /// <summary>Whether the player has lost the islands of the week that he had won: a defeat in its newest week begins it anew.</summary>
+    private bool HasLostIslands =>
+        Station.IsSeason((int)Mode) && !IsWin && Save.RunData.GetCurWeeksInfo((int)Mode).CurStage < playedChapter;
 
     private void ShowAgainButton()
     {
@@ -16,6 +23,9 @@ public sealed partial class GameOverLevelCtrl
         var step = isOffered ? NextStep.Best : null;
         AgainBtn.SceneObject.SetActive(isOffered);
         Help.Show(step, static next => CelebrateAndLeave(() => HomeWay.GoHomeThen(next)));
-        AdviceText.Text = isOffered && step is null ? Text("再战_走位") : "";
+        if (HasLostIslands)
+            AdviceText.Text = Text("赛季进度已重置");
+        else
+            AdviceText.Text = isOffered && step is null ? Text("再战_走位") : "";
     }
 }
