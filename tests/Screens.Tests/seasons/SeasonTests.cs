@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Game.Battle;
 using Game.Save;
 using Game.Ui;
 using TableTool;
@@ -30,6 +31,20 @@ public sealed class SeasonTests : ScreenTest
         var rooms = Rooms;
         Play("bot 75");
         Assert.True(Rooms > rooms);
+    }
+
+    [Fact]
+    public void A_defeat_says_that_the_week_begins_again()
+    {
+        const int mode = Station.Season, secondIsland = 14002;
+        ComeHome();
+        Play("day 8\nrun 1");
+        foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
+            run.GetWeeksInfo(mode, weekID: 0).CurStage = secondIsland;
+        LocalSave.Instance.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.Cur_Activity_StageNum] = secondIsland;
+        Play("open 157\nrun 1\nseed 3\nclick Button_Start\nwait Battle 20\nbot 5");
+        GameLogic.Self!.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, false);
+        Play("wait XuanZeShiZhuangUI 20\nrun 1\nback\nwait GameOver 20\nexpect AdviceText The week begins again, on its first island.");
     }
 
     [Fact]
