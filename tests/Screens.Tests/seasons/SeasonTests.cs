@@ -41,10 +41,35 @@ public sealed class SeasonTests : ScreenTest
         Play("day 8\nrun 1");
         foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
             run.GetWeeksInfo(mode, weekID: 0).CurStage = secondIsland;
-        LocalSave.Instance.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.Cur_Activity_StageNum] = secondIsland;
+        LocalSave.Instance.CustomData[PlayerSlot.SeasonStage] = secondIsland;
         Play("open 157\nrun 1\nseed 3\nclick Button_Start\nwait Battle 20\nbot 5");
         GameLogic.Self!.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, false);
         Play("wait XuanZeShiZhuangUI 20\nrun 1\nback\nwait GameOver 20\nexpect AdviceText The week begins again, on its first island.");
+    }
+
+    [Theory]
+    [InlineData(0, 14001)]
+    [InlineData(1, 14002)]
+    [InlineData(2, 14003)]
+    [InlineData(SeasonEdition.StarTask, 14004)] // these can be done on each island
+    public void A_feat_leads_to_its_island(int type, int island)
+    {
+        const int mode = Station.Season, week = 1, nextWeek = 14005;
+        ComeHome();
+        Play("day 8\nrun 1");
+        foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
+        {
+            run.AddWeeksInfo(mode, week);
+            run.SetMaxWeeks(mode, week);
+            run.SetCurWeeks(mode, week);
+            run.GetWeeksInfo(mode, week).CurStage = nextWeek;
+            run.GetWeeksInfo(mode, weekID: 0).CurStage = nextWeek;
+        }
+
+        LocalSave.Instance.CustomData[PlayerSlot.SeasonStage] = 14004;
+        LocalSave.Instance.CustomData[PlayerSlot.ListedSeasonTasks] = type;
+        Play("open 157\nrun 1\nclick QuestBtn\nrun 1\nclick Cells[1]/GetRewardBtn\nrun 1\nexpect-visible Button_Start");
+        Assert.Equal((island, island < 14003 ? 0 : week), (LocalSave.Instance.CustomData[PlayerSlot.SeasonStage], Me.Run.GetCurWeeks(mode)));
     }
 
     [Fact]
