@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Engine.Ui;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -33,18 +34,22 @@ public sealed class SeasonTests : ScreenTest
         Assert.True(Rooms > rooms);
     }
 
-    [Fact]
-    public void A_defeat_says_that_the_week_begins_again()
+    [Theory]
+    [InlineData(14002, 14002, "The week begins again, on its first island.")]
+    [InlineData(14002, 14001, "The week begins again, on its first island.")] // he had won it before
+    [InlineData(14001, 14001, "")]
+    public void A_defeat_says_when_the_week_begins_again(int reached, int played, string advice)
     {
-        const int mode = Station.Season, secondIsland = 14002;
+        const int mode = Station.Season;
         ComeHome();
         Play("day 8\nrun 1");
         foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
-            run.GetWeeksInfo(mode, weekID: 0).CurStage = secondIsland;
-        LocalSave.Instance.CustomData[PlayerSlot.SeasonStage] = secondIsland;
+            run.GetWeeksInfo(mode, weekID: 0).CurStage = reached;
+        LocalSave.Instance.CustomData[PlayerSlot.SeasonStage] = played;
         Play("open 157\nrun 1\nseed 3\nclick Button_Start\nwait Battle 20\nbot 5");
         GameLogic.Self!.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, false);
-        Play("wait XuanZeShiZhuangUI 20\nrun 1\nback\nwait GameOver 20\nexpect AdviceText The week begins again, on its first island.");
+        Play("wait XuanZeShiZhuangUI 20\nrun 1\nback\nwait GameOver 20");
+        Assert.Equal(advice, WindowUI.GetView(WindowID.WindowID_GameOver)!.FindDeep("AdviceText")!.GetComponent<Label>()!.Text);
     }
 
     [Theory]

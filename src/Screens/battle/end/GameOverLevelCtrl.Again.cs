@@ -13,17 +13,13 @@ public sealed partial class GameOverLevelCtrl
     [View] private Label AgainText = null!, AdviceText = null!;
     [View] private NextStepRow Help = null!;
 
-    /// <summary>Whether the player has lost the islands of the week that he had won: a defeat in its newest week begins it anew.</summary>
-    private bool HasLostIslands =>
-        Station.IsSeason((int)Mode) && !IsWin && Save.RunData.GetCurWeeksInfo((int)Mode).CurStage < playedChapter;
-
     private void ShowAgainButton()
     {
         var isOffered = Activity is null && !IsWin && Mode == STATION_TYPE.NORMAL && playedChapter > 0;
         var step = isOffered ? NextStep.Best : null;
         AgainBtn.SceneObject.SetActive(isOffered);
         Help.Show(step, static next => CelebrateAndLeave(() => HomeWay.GoHomeThen(next)));
-        if (HasLostIslands)
+        if (Run.HasLostIslands)
             AdviceText.Text = Text("赛季进度已重置");
         else
             AdviceText.Text = isOffered && step is null ? Text("再战_走位") : "";
