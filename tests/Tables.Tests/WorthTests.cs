@@ -1,4 +1,5 @@
 using ClientLogic.Common.ConfigBase;
+using Game.Save;
 using TableTool;
 using static Game.Save.LocalSave;
 
@@ -124,6 +125,29 @@ public sealed class WorthTests : TableTest
                    orderby count
                    select CountOf(new(Currency, Diamonds), offer.ConsumeSet.Costs());
         Assert.Equal(draws, keys);
+    }
+
+    [Fact]
+    public void Who_does_all_tasks_of_a_season_can_buy_all_that_its_stall_sells()
+    {
+        Start();
+        foreach (var (season, tasks) in SeasonEdition.All.Zip([Models.QuestActivity, Models.QuestActivity2]))
+        {
+            var days = Models.EventCalendar.GetBeanById(season.Play)!.Days;
+            var medals = tasks.GetAllBeans().SelectMany(task => task.RewardList.Rewards().Select(gift => gift.Times(TimesDone(task, days)))).ToList();
+            var prices = Models.FestivalShop.GetAllBeans()
+                .Where(offer => offer.ShopType == season.ExchangeShop || offer.ShopType == season.BlessingShop)
+                .SelectMany(static offer => offer.ConsumeSet.Costs().Select(cost => cost.Times(offer.RoleBuyLimit))).ToList();
+            Assert.NotEmpty(prices);
+            Assert.All(prices, price => Assert.InRange(CountOf(price, prices), 1, CountOf(price, medals)));
+        }
+
+        static int TimesDone(EventQuest task, int days) => task.Type switch
+        {
+            SeasonEdition.DailyTask => days,
+            SeasonEdition.WeeklyTask => (days + 6) / 7,
+            _ => 1,
+        };
     }
 
     private static bool Holds(List<RewardData> all, List<RewardData> part) =>

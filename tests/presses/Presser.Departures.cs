@@ -18,6 +18,8 @@ public sealed partial class Presser
     /// <summary>Whether the hero gets far.</summary>
     public bool IsStrong { get; init; }
 
+    private static bool IsFighting => WindowUI.IsWindowOpened(WindowID_Battle) && !WindowUI.IsWindowOpened(WindowID_GameOver);
+
     /// <summary>Presses what there is beside the way into the game.</summary>
     public static void LookAtLogin()
     {
@@ -48,7 +50,7 @@ public sealed partial class Presser
         Do("wait CheckBattleIn\nrun 1\nclick CheckBattleIn/Button_Sure\nwait Battle\nrun 5");
         for (var defeats = 1; defeats <= MostDefeats; defeats++)
         {
-            while (WindowUI.IsWindowOpened(WindowID_Battle) && !WindowUI.IsWindowOpened(WindowID_GameOver))
+            while (IsFighting)
             {
                 Do("bot 5"); // nobody is hurt while he chooses
                 GameLogic.Self?.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, false);
@@ -88,8 +90,9 @@ public sealed partial class Presser
     }
 
     /// <summary>Plays what a press has begun.</summary>
-    /// <param name="mayLeadAway">A window that closes makes room for a
-    /// battle, and where a fight is asked for, it can take its time.</param>
+    /// <param name="mayLeadAway">
+    /// Whether a battle may still be on its way: a fight was asked for, or a window has closed, as they do before battles.
+    /// </param>
     /// <returns>Whether that was a battle.</returns>
     private bool Play(bool mayLeadAway)
     {
@@ -130,9 +133,8 @@ public sealed partial class Presser
 
     private void Fight()
     {
-        for (var until = GameTime.RealNow
-            + LongestBattle; GameTime.RealNow < until && WindowUI.IsWindowOpened(WindowID_Battle)
-                && !WindowUI.IsWindowOpened(WindowID_GameOver);)
+        var end = GameTime.RealNow + LongestBattle;
+        while (GameTime.RealNow < end && IsFighting)
         {
             if (IsStrong)
             {

@@ -24,10 +24,14 @@ public sealed partial class Presser
         list.Content?.Size.Y > list.Rect.Size.Y + 1 && list.Content.SceneObject.GetComponent<InfinityScrollGroup>() is not null;
 
     /// <summary>Another card of a carousel, or other rows of a list, give the same buttons another meaning.</summary>
-    private static string CardOf(Control control) => Front == WindowID_Main ? "" : control.SceneObject.GetComponentInParent<ScrollView>() is { } list
-        && IsEndless(list)
-        ? $"{list.VerticalPosition:0.0}"
-        : string.Concat(Sight.Parts<ScrollView>(Front).Where(IsCarousel).Select(static list => $"{list.HorizontalPosition:0.0}"));
+    private static string CardOf(Control control)
+    {
+        if (Front == WindowID_Main)
+            return "";
+        if (control.SceneObject.GetComponentInParent<ScrollView>() is { } list && IsEndless(list))
+            return $"{list.VerticalPosition:0.0}";
+        return string.Concat(Sight.Parts<ScrollView>(Front).Where(IsCarousel).Select(static list => $"{list.HorizontalPosition:0.0}"));
+    }
 
     /// <summary>Badges that a list keeps out of sight, and to which none of its arrows leads.</summary>
     private static IEnumerable<string> LostBadges(WindowID window) =>

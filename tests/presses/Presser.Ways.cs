@@ -22,14 +22,17 @@ public sealed partial class Presser
             Singletons.Get<GameLoop>().RunFrame();
     }
 
-    /// <summary>A window, sheet or row that has just come takes no presses. A curtain has none to take, and leads away.</summary>
+    /// <summary>
+    /// Waits until the window in front, and all that has just come in it, takes presses. The curtain before a battle has no buttons, and the
+    /// battle would begin meanwhile.
+    /// </summary>
     private static void AwaitFront()
     {
-        while (Front != WindowID_BattleLoad && WindowUI.GetView(Front) is { } view && HasUnread(view))
+        while (Front != WindowID_BattleLoad && WindowUI.GetView(Front) is { } view && HasNewParts(view))
             Run(1);
     }
 
-    private static bool HasUnread(SceneObject view)
+    private static bool HasNewParts(SceneObject view)
     {
         var groups = new List<CanvasGroup>();
         view.GetComponentsInChildren(groups);
@@ -60,13 +63,16 @@ public sealed partial class Presser
     private static bool IsFree(Control control)
     {
         var at = Nodes.Centre(control.SceneObject);
-        if (control is ScrollView list)
-            return IsTouched(list, at);
-        for (var view =
-            control.SceneObject.GetComponentInParent<ScrollView>(); view is not null; view =
-                view.Transform.Parent?.SceneObject.GetComponentInParent<ScrollView>())
-            if (!(view.Viewport ?? view.Rect).Contains(at))
-                return IsFree(view);
+        if (control is ScrollView touched)
+            return IsTouched(touched, at);
+        var list = control.SceneObject.GetComponentInParent<ScrollView>();
+        while (list is not null)
+        {
+            if (!(list.Viewport ?? list.Rect).Contains(at))
+                return IsFree(list);
+            list = list.Transform.Parent?.SceneObject.GetComponentInParent<ScrollView>();
+        }
+
         return Singletons.Get<Pointers>().NodeAt(at)?.GetComponentInParent<Control>() == control;
     }
 

@@ -30,7 +30,7 @@ public sealed partial class Presser
     private readonly List<string> said = [];
     private readonly Hearing hearing = new();
 
-    /// <summary>Currencies that have flown to the bar since the last press. After a film they have landed before anybody looks.</summary>
+    /// <summary>Currencies that have flown to the bar since the last press. Some land before the press is judged.</summary>
     private readonly HashSet<int> flown = [];
 
     /// <summary>What was pressed to come here.</summary>
@@ -175,9 +175,10 @@ public sealed partial class Presser
         var isTold = readNow.Contains("Your bag is full"); // who is told so may try all the same
         said.Distinct().Where(line => !isTold || !line.Contains("the bag is full")).ToList().ForEach(Note);
         var left = Sight.Wealth(server);
-        foreach (var currency in WindowUI.IsWindowOpened(WindowID_Currency) ? flyingCurrencies : [])
-            if (left.GetValueOrDefault((1, currency)) > wealth.GetValueOrDefault((1, currency)) && !flown.Contains(currency))
-                Note($"currency {currency} arrives without flying from the press");
+        if (WindowUI.IsWindowOpened(WindowID_Currency))
+            foreach (var currency in flyingCurrencies.Except(flown))
+                if (left.GetValueOrDefault((1, currency)) > wealth.GetValueOrDefault((1, currency)))
+                    Note($"currency {currency} arrives without flying from the press");
         // Whoever buys the gold that was missing goes on with what he was about to pay.
         if (front == WindowID_GoldBuy)
             wealth = wealth.Where(static had => had.Key == (1, Currency.Diamonds)).ToDictionary();

@@ -1,5 +1,7 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Engine.Ui;
+using Game.Battle;
 using Game.Save;
 using Game.Ui;
 using TableTool;
@@ -30,6 +32,49 @@ public sealed class SeasonTests : ScreenTest
         var rooms = Rooms;
         Play("bot 75");
         Assert.True(Rooms > rooms);
+    }
+
+    [Theory]
+    [InlineData(14002, 14002, "The week begins again, on its first island.")]
+    [InlineData(14002, 14001, "The week begins again, on its first island.")] // he had won it before
+    [InlineData(14001, 14001, "")]
+    public void A_defeat_says_when_the_week_begins_again(int reached, int played, string advice)
+    {
+        const int mode = Station.Season;
+        ComeHome();
+        Play("day 8\nrun 1");
+        foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
+            run.GetWeeksInfo(mode, weekID: 0).CurStage = reached;
+        LocalSave.Instance.CustomData[PlayerSlot.SeasonStage] = played;
+        Play("open 157\nrun 1\nseed 3\nclick Button_Start\nwait Battle 20\nbot 5");
+        GameLogic.Self!.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, false);
+        Play("wait XuanZeShiZhuangUI 20\nrun 1\nback\nwait GameOver 20");
+        Assert.Equal(advice, WindowUI.GetView(WindowID.WindowID_GameOver)!.FindDeep("AdviceText")!.GetComponent<Label>()!.Text);
+    }
+
+    [Theory]
+    [InlineData(0, 14001)]
+    [InlineData(1, 14002)]
+    [InlineData(2, 14003)]
+    [InlineData(SeasonEdition.StarTask, 14004)] // these can be done on each island
+    public void A_feat_leads_to_its_island(int type, int island)
+    {
+        const int mode = Station.Season, week = 1, nextWeek = 14005;
+        ComeHome();
+        Play("day 8\nrun 1");
+        foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
+        {
+            run.AddWeeksInfo(mode, week);
+            run.SetMaxWeeks(mode, week);
+            run.SetCurWeeks(mode, week);
+            run.GetWeeksInfo(mode, week).CurStage = nextWeek;
+            run.GetWeeksInfo(mode, weekID: 0).CurStage = nextWeek;
+        }
+
+        LocalSave.Instance.CustomData[PlayerSlot.SeasonStage] = 14004;
+        LocalSave.Instance.CustomData[PlayerSlot.ListedSeasonTasks] = type;
+        Play("open 157\nrun 1\nclick QuestBtn\nrun 1\nclick Cells[1]/GetRewardBtn\nrun 1\nexpect-visible Button_Start");
+        Assert.Equal((island, island < 14003 ? 0 : week), (LocalSave.Instance.CustomData[PlayerSlot.SeasonStage], Me.Run.GetCurWeeks(mode)));
     }
 
     [Fact]

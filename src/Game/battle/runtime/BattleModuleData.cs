@@ -29,6 +29,9 @@ public sealed partial class BattleModuleData
 
     public void SetWin(bool value) => isWin = value;
 
+    /// <summary>Whether the defeat has cost islands that the player had won in the newest week of a season.</summary>
+    public bool HasLostIslands { get; set; }
+
     public void SetMode(GameMode mode, BattleSource source)
     {
         this.mode = mode;
@@ -56,6 +59,7 @@ public sealed partial class BattleModuleData
         equips.Clear();
         bossMaxHP = bossCurrentHP = 0;
         isWin = true;
+        HasLostIslands = false;
         isFeatJudged = false;
         diamond = 0;
     }

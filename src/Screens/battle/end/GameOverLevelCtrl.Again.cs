@@ -3,7 +3,10 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>After a defeat in a chapter, offers to play it again, and advises the player what to improve first.</summary>
+/// <summary>
+/// After a defeat in a chapter, offers to play it again, and advises the player what to improve first. After one in a season, says what it
+/// has cost.
+/// </summary>
 public sealed partial class GameOverLevelCtrl
 {
     [View] private ButtonCtrl AgainBtn = null!;
@@ -16,6 +19,9 @@ public sealed partial class GameOverLevelCtrl
         var step = isOffered ? NextStep.Best : null;
         AgainBtn.SceneObject.SetActive(isOffered);
         Help.Show(step, static next => CelebrateAndLeave(() => HomeWay.GoHomeThen(next)));
-        AdviceText.Text = isOffered && step is null ? Text("再战_走位") : "";
+        if (Run.HasLostIslands)
+            AdviceText.Text = Text("赛季进度已重置");
+        else
+            AdviceText.Text = isOffered && step is null ? Text("再战_走位") : "";
     }
 }

@@ -11,6 +11,7 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
 
     [View] private Image Baby_Img1 = null!, Baby_Img2 = null!, Baby_Img3 = null!;
     [View] private Label Baby_Name1 = null!, Baby_Name2 = null!, Baby_Name3 = null!;
+    [View] private List<Label> Vacancies = null!;
     [View] private SceneObject BabyitemParent = null!;
     [View] private NewBabyItemCtrl babyitems = null!;
 
@@ -43,7 +44,10 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         babyList = new(babyitems, BabyitemParent);
-        fighterMarks = [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)];
+        fighterMarks =
+        [
+            new(Baby_Img1, Baby_Name1, Vacancies[0]), new(Baby_Img2, Baby_Name2, Vacancies[1]), new(Baby_Img3, Baby_Name3, Vacancies[2]),
+        ];
     }
 
     protected override void OnOpen()

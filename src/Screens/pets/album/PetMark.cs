@@ -1,7 +1,8 @@
 namespace Screens.Pets;
 
 /// <summary>Shows which pet stands at a place: its icon and its name.</summary>
-internal sealed class PetMark(Image picture, Label name)
+/// <param name="vacancy">Says why nobody stands there.</param>
+internal sealed class PetMark(Image picture, Label name, Label vacancy)
 {
     private const int ArrivalEffect = 10008047;
 
@@ -17,6 +18,7 @@ internal sealed class PetMark(Image picture, Label name)
         var footprint = TribeBabyCtrl.GetBabyData(petID);
         picture.SceneObject.SetActive(footprint is not null);
         name.Text = footprint is null ? "" : Text(Tables.Character_Baby.GetBeanById(petID)?.Name ?? "");
+        vacancy.Text = footprint is not null ? "" : Text(Save.RunData.BabyOpenFlag[slot] ? "宠物空位" : "槽位未解锁");
         if (footprint is not null)
             SpriteManager.GetEquip(footprint.EquipIcon, picture);
         if (footprint is not null && playsEffect && !wasOccupied)

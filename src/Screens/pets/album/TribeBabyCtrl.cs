@@ -11,6 +11,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     [View] private Label SoltTipsText = null!, BeginText = null!, EndText = null!,
         Baby_Name1 = null!, Baby_Name2 = null!, Baby_Name3 = null!;
     [View] private Image Baby_Img1 = null!, Baby_Img2 = null!, Baby_Img3 = null!;
+    [View] private List<Label> Vacancies = null!;
     [View] private ButtonCtrl Baby_Btn1 = null!, Baby_Btn2 = null!,
         Baby_Btn3 = null!, BeginArraw = null!, EndArraw = null!, LineUpBtn = null!;
     [View] private RedNodeCtrl BeginRed = null!, EndRed = null!;
@@ -100,7 +101,10 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 
     protected override void OnInit()
     {
-        fighterMarks = [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)];
+        fighterMarks =
+        [
+            new(Baby_Img1, Baby_Name1, Vacancies[0]), new(Baby_Img2, Baby_Name2, Vacancies[1]), new(Baby_Img3, Baby_Name3, Vacancies[2]),
+        ];
         foreach (var (slot, button) in new[] { Baby_Btn1, Baby_Btn2, Baby_Btn3 }.Index())
             button.onClick = () => Show(Save.GetCombatBabyID(slot));
         BeginArraw.onClick = () => TurnPages(-1);

@@ -1,3 +1,4 @@
+using Game.Battle;
 using Screens.Home;
 using Screens.Shared;
 
@@ -62,7 +63,10 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
 
     protected override void Press(GoTo link, WindowID hostWindow)
     {
-        if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && pointTarget is not null)
+        var state = Source.StateOf(Save.RunData, Quest.ID);
+        if (state == QuestSource.Running)
+            ChooseIsland();
+        if (state == QuestSource.Done && Quest.HotSpotCount > 0 && pointTarget is not null)
             CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, isReward: false, Transform.Position, pointTarget.Position);
         base.Press(link, hostWindow);
     }
@@ -71,6 +75,26 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     {
         base.Awake();
         partCells = new(ChildCopyItem, ChildCells);
+    }
+
+    /// <summary>Chooses the island of the feat, in whichever week it lies. Feats for stars can be done on all of them.</summary>
+    private void ChooseIsland()
+    {
+        var mode = Array.Find(SeasonEdition.All, season => season.Quests == Source)!.Mode;
+        var weeks = Tables.CarnivalWeeks.GetAllBeans().FindAll(week => week.StationType == mode);
+        var island = weeks[0].BeginStageIndex + Quest.Type;
+        if (weeks.Find(week => week.HasChapter(island)) is not { WeekID: var week })
+            return;
+        if (week == Save.RunData.GetCurWeeks(mode))
+        {
+            Choose();
+            return;
+        }
+
+        Save.base_lg.Canrival_CarnivalWeeksSwitch(week, mode);
+        Save.base_lg.AfterAnswerOrLoss(Choose);
+
+        void Choose() => GameLogic.Hold.BattleData.Level_CurrentStage = island;
     }
 }
 

@@ -109,9 +109,12 @@ public sealed partial class BaseLogic
         if (Station.IsChapter(mode))
             return;
         Run.IsSeasonNeedRollBack = false;
+        var reachedStage = week.CurStage;
         var stage = RollSeasonBack(mode);
-        if (stage >= 0)
-            BattleData.Level_CurrentStage = stage;
+        if (stage < 0)
+            return;
+        BattleData.Level_CurrentStage = stage;
+        BattleData.HasLostIslands = stage < reachedStage;
     }
 
     /// <summary>The first lost run of a player who has come far enough brings a badge on an offer.</summary>
