@@ -104,13 +104,15 @@ public sealed class PetSkillTests : BattleTest
     {
         var attack = hero.m_EntityData.attribute.AttackValue;
         var before = attack.ValuePercent;
+        var shownCount = 0;
+        hero.OnEquipSkillBuffUpdate += (_, count, _, _) => shownCount = count;
         Install("SkillAlone9000553", "flagMaxNum:1", "falgRadius:20", "atkPct:10");
         Run(2);
         Assert.True(enemy.HaveBuff(9073));
         hero.OnKillTarget!(AddIdle(3, 3));
         Assert.Equal(before, attack.ValuePercent);
         hero.OnKillTarget!(enemy);
-        Assert.Equal(1000, attack.ValuePercent - before);
+        Assert.Equal((1000, 1), (attack.ValuePercent - before, shownCount));
         EnterRoom(2);
         Assert.Equal(before, attack.ValuePercent);
     }
