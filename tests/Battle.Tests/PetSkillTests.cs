@@ -81,22 +81,35 @@ public sealed class PetSkillTests : BattleTest
     }
 
     [Fact]
-    public void A_frog_is_itself_again_after_some_seconds()
+    public void A_frog_is_itself_again_after_some_seconds_and_a_boss_is_none_again_so_soon()
     {
-        var kiss = Install("SkillAlone9000519", "ratio:100", "hodTime:2");
+        const int Frog = 5104;
+        var kiss = Install("SkillAlone9000519", "ratio:100", "hodTime:2", "hittimeboss:5");
         Run(2);
-        var bullet = GameLogic.Release.Bullet.CreateBullet(hero, hero.m_Weapon!.m_Data!.WeaponID, hero.position, 0)!;
-        hero.OnHitTarget!(enemy, -1,
-            new()
-            {
-                type = HitType.Crit,
-                sourcetype = HitSourceType.eBullet,
-                bulletdata = new() { bullet = bullet, weapon = hero.m_Weapon.m_Data },
-            });
-        Assert.Equal(5104, enemy.GetCurCharID());
+        Assert.Equal(Frog, Kiss());
         Run(3 * Second);
         Assert.Equal(Turret, enemy.GetCurCharID());
+        enemy.SetEntityType(EntityType.Boss);
+        Run(3 * Second);
+        Assert.Equal(Frog, Kiss());
+        Run(3 * Second);
+        Assert.Equal(Turret, Kiss());
+        Run(3 * Second);
+        Assert.Equal(Frog, Kiss());
         kiss.Uninstall();
+
+        int Kiss()
+        {
+            var bullet = GameLogic.Release.Bullet.CreateBullet(hero, hero.m_Weapon!.m_Data!.WeaponID, hero.position, 0)!;
+            hero.OnHitTarget!(enemy, -1,
+                new()
+                {
+                    type = HitType.Crit,
+                    sourcetype = HitSourceType.eBullet,
+                    bulletdata = new() { bullet = bullet, weapon = hero.m_Weapon.m_Data },
+                });
+            return enemy.GetCurCharID();
+        }
     }
 
     [Fact]

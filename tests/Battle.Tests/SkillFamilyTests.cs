@@ -415,7 +415,7 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     [Fact]
-    public void Bullets_are_slow_after_a_hit_and_come_back_to_their_sender()
+    public void Bullets_are_slow_after_a_hit_and_come_back_to_their_sender_unless_it_is_a_boss()
     {
         Wear(1, 1020601, [80]);
         hero.AddSkillInternal(1009507, 1);
@@ -427,16 +427,24 @@ public sealed class SkillFamilyTests : BattleTest
             if (hit.sourcetype == HitSourceType.eBullet)
                 returned.Add(change);
         };
-        for (var i = 0; i < 1000 && !returned.Contains(-80); i++)
-        {
-            if (i % 100 == 0)
-                GameLogic.Release.Bullet.CreateBullet(enemy, 1077, hero.position + new Vector3(0, 1, 3), 180);
-            Run(1);
-        }
-
-        Assert.Contains(-80, returned);
+        Assert.True(ComeBack());
+        enemy.SetEntityType(EntityType.Boss);
+        returned.Clear();
+        Assert.False(ComeBack());
         GameLogic.SendHit_Skill(hero, enemy, -10, 0);
         Assert.Equal(0.5f, hero.m_EntityData.GetBulletSpeedRatio(GameLogic.Release.Bullet.CreateBullet(enemy, 1077, new(0, 1, 3), 180)!));
+
+        bool ComeBack()
+        {
+            for (var i = 0; i < 1000 && !returned.Contains(-80); i++)
+            {
+                if (i % 100 == 0)
+                    GameLogic.Release.Bullet.CreateBullet(enemy, 1077, hero.position + new Vector3(0, 1, 3), 180);
+                Run(1);
+            }
+
+            return returned.Contains(-80);
+        }
     }
 
     /// <summary>Fog, a burr, a splash, fireflies and burning spray.</summary>
