@@ -29,6 +29,8 @@ public sealed class SkillSweepTests : BattleTest
         [9000546] = "", // any wish, which outlasts its genie
         [1000209] = "KillMonsterLessHP", // final blows, which nobody unlearns
         [1000809] = "KillMonsterLessHP",
+        [1070] = "Meteorite", // rocks fall for the rest of the battle
+        [1078] = "Meteorite",
     };
 
     /// <summary>What so short a fight cannot show, and where it shows. <c>./bench skills</c> gives each a minute.</summary>
