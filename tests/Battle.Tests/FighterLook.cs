@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Reflection;
 using Game.Battle;
 
@@ -8,6 +9,13 @@ namespace Battle.Tests;
 public static class FighterLook
 {
     private const BindingFlags Anything = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+
+    private static readonly string[] passing = ["CurrentHP", "BulletNum", "handWeapon"];
+
+    private static readonly ConcurrentDictionary<(Type, bool), FieldInfo[]> fieldsOf = [];
+
+    /// <summary>Whether this changes in any fight.</summary>
+    public static bool IsPassing(string key) => passing.Any(key.Contains);
 
     /// <summary>All numbers of a fighter, what it left for others, and who listens to it.</summary>
     /// <param name="listeners">Whether they count.</param>
@@ -28,18 +36,22 @@ public static class FighterLook
 
     private static void Look(Dictionary<string, string> seen, string at, object owner, Type type, bool listeners)
     {
-        // Moments differ. What skills add to the time of others does not.
-        foreach (var field in type.GetFields(Anything)
-            .Where(field => (!field.Name.Contains("time", StringComparison.OrdinalIgnoreCase) || field.Name.Contains("Extra"))
-                && (listeners || !field.FieldType.IsAssignableTo(typeof(Delegate)))))
+        var fields = fieldsOf.GetOrAdd((type, listeners), static key => [.. key.Item1.GetFields(Anything)
+            .Where(field => !IsMoment(field.Name) && (key.Item2 || !field.FieldType.IsAssignableTo(typeof(Delegate))))]);
+        foreach (var field in fields)
             if (field.GetValue(owner) is var value && Text(value) is { } text)
                 seen[at + field.Name] = text;
-            else if (value is IDictionary store && type.Name == "ArgStore")
-                foreach (DictionaryEntry entry in store)
-                    if (entry.Value!.GetType().GetProperties(Anything).Where(part => part.Name != "Type")
+            else if (value?.GetType() is { Name: "ArgStore" } store)
+                Look(seen, at, value, store, listeners);
+            else if (value is IDictionary args && type.Name == "ArgStore")
+                foreach (DictionaryEntry entry in args)
+                    if (!IsMoment((string)entry.Key) && entry.Value!.GetType().GetProperties(Anything).Where(part => part.Name != "Type")
                         .Select(part => part.GetValue(entry.Value)).Any(part => part is not (null or 0L or 0f or "")))
                         seen[$"{at}{entry.Key}"] = "there";
     }
+
+    /// <summary>Moments differ. What skills add to the time of others does not.</summary>
+    private static bool IsMoment(string name) => name.Contains("time", StringComparison.OrdinalIgnoreCase) && !name.Contains("Extra");
 
     private static string? Text(object? value) => value switch
     {

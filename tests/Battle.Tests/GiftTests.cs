@@ -62,6 +62,8 @@ public sealed partial class GiftTests : BattleTest
         var absorbs = hero.m_EntityData.attribute.AbsorbDamage;
         Run(310);
         Assert.Equal(hero.m_EntityData.MaxHP / 5, absorbs.Value);
+        GameLogic.SendHit_Skill(hero, enemy, -1, 0);
+        Assert.True(absorbs.Value > 0);
         GameLogic.SendHit_Skill(hero, enemy, -absorbs.Value - 1, 0);
         Assert.Equal(0, absorbs.Value);
         Run(400);

@@ -81,22 +81,35 @@ public sealed class PetSkillTests : BattleTest
     }
 
     [Fact]
-    public void A_frog_is_itself_again_after_some_seconds()
+    public void A_frog_is_itself_again_after_some_seconds_and_a_boss_is_none_again_so_soon()
     {
-        var kiss = Install("SkillAlone9000519", "ratio:100", "hodTime:2");
+        const int Frog = 5104;
+        var kiss = Install("SkillAlone9000519", "ratio:100", "hodTime:2", "hittimeboss:5");
         Run(2);
-        var bullet = GameLogic.Release.Bullet.CreateBullet(hero, hero.m_Weapon!.m_Data!.WeaponID, hero.position, 0)!;
-        hero.OnHitTarget!(enemy, -1,
-            new()
-            {
-                type = HitType.Crit,
-                sourcetype = HitSourceType.eBullet,
-                bulletdata = new() { bullet = bullet, weapon = hero.m_Weapon.m_Data },
-            });
-        Assert.Equal(5104, enemy.GetCurCharID());
+        Assert.Equal(Frog, Kiss());
         Run(3 * Second);
         Assert.Equal(Turret, enemy.GetCurCharID());
+        enemy.SetEntityType(EntityType.Boss);
+        Run(3 * Second);
+        Assert.Equal(Frog, Kiss());
+        Run(3 * Second);
+        Assert.Equal(Turret, Kiss());
+        Run(3 * Second);
+        Assert.Equal(Frog, Kiss());
         kiss.Uninstall();
+
+        int Kiss()
+        {
+            var bullet = GameLogic.Release.Bullet.CreateBullet(hero, hero.m_Weapon!.m_Data!.WeaponID, hero.position, 0)!;
+            hero.OnHitTarget!(enemy, -1,
+                new()
+                {
+                    type = HitType.Crit,
+                    sourcetype = HitSourceType.eBullet,
+                    bulletdata = new() { bullet = bullet, weapon = hero.m_Weapon.m_Data },
+                });
+            return enemy.GetCurCharID();
+        }
     }
 
     [Fact]
@@ -104,13 +117,15 @@ public sealed class PetSkillTests : BattleTest
     {
         var attack = hero.m_EntityData.attribute.AttackValue;
         var before = attack.ValuePercent;
+        var shownCount = 0;
+        hero.OnEquipSkillBuffUpdate += (_, count, _, _) => shownCount = count;
         Install("SkillAlone9000553", "flagMaxNum:1", "falgRadius:20", "atkPct:10");
         Run(2);
         Assert.True(enemy.HaveBuff(9073));
         hero.OnKillTarget!(AddIdle(3, 3));
         Assert.Equal(before, attack.ValuePercent);
         hero.OnKillTarget!(enemy);
-        Assert.Equal(1000, attack.ValuePercent - before);
+        Assert.Equal((1000, 1), (attack.ValuePercent - before, shownCount));
         EnterRoom(2);
         Assert.Equal(before, attack.ValuePercent);
     }

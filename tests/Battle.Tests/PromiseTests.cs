@@ -32,7 +32,9 @@ public sealed class PromiseTests : IDisposable
     [InlineData(1009538)] // leaves something where somebody fell
     [InlineData(1009590)] // improves another skill
     [InlineData(1009602)] // grows with each kill
+    [InlineData(1002000)] // a talent, for each new room
     [InlineData(1071)] // acts by itself
+    [InlineData(9000203)] // begins when it is given
     [InlineData(9000532)] // a pet's, which looks for somebody weak
     public void A_skill_does_as_much_as_its_text_says(int skill)
     {

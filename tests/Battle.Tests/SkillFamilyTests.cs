@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
 using Game.Battle;
+using Game.Save;
+using Trials;
 
 namespace Battle.Tests;
 
@@ -159,19 +161,75 @@ public sealed class SkillFamilyTests : BattleTest
         }
     }
 
+    /// <summary>
+    /// In each room the hero shoots, is hit, and fells somebody. What that brings him for a moment is gone when he has rested, and comes
+    /// again in the next room.
+    /// </summary>
     [Theory]
     [InlineData(1066)]
+    [InlineData(1084)]
+    [InlineData(1000307)]
     [InlineData(1000504)]
     [InlineData(1000603)]
-    public void Who_is_hit_and_has_learned_to_take_it_hits_harder_for_a_moment(int skill)
+    [InlineData(1000612)]
+    [InlineData(1000918)]
+    [InlineData(1008800)]
+    [InlineData(1009500)]
+    [InlineData(1009534)]
+    [InlineData(1009615)]
+    [InlineData(1021011)]
+    [InlineData(9000400)]
+    public void What_a_skill_brings_for_a_moment_comes_again_in_each_room(int skill)
     {
-        var before = Attack;
+        const int Shots = 24, Blows = 5, Rest = 900;
+        if (Outfit.WeaponFor([skill]) is { } weapon)
+            LocalSave.Instance.mEquip.equipsuit_box.Add(weapon, 0);
+        Outfit.Lend(skill);
+        var buffs = new HashSet<int>();
+        hero.OnBuffUpdate += (_, buff, _) => buffs.Add(buff);
+        var plain = Fight(1);
         hero.AddSkillInternal(skill, 1);
-        Run(1);
-        GameLogic.SendHit_Bullet(hero, enemy, -10, HitType.Normal, null, 0);
-        Assert.True(Attack > before);
-        Run(320);
-        Assert.Equal(before, Attack);
+        Fight(2);
+        Run(Rest);
+        var usual = Look();
+        foreach (var room in (int[])[3, 4])
+        {
+            Assert.NotEmpty(Fight(room).Except(plain).Except(usual));
+            for (var i = 0; i < Rest && !usual.SetEquals(Look()); i++)
+                Run(1);
+            Assert.Equal(usual, Look());
+        }
+
+        HashSet<string> Fight(int room)
+        {
+            EnterRoom(room);
+            var seen = Look();
+            hero.m_HatredTarget = enemy;
+            for (var shot = 0; shot < Shots; shot++)
+            {
+                hero.OnBullet?.Invoke(hero.m_Weapon!.m_Data!.BulletID);
+                hero.Event_OnAttack?.Invoke();
+            }
+
+            for (var blow = 0; blow < Blows; blow++)
+            {
+                var victim = AddIdle(3, 3);
+                GameLogic.SendHit_Skill(victim, hero, -victim.m_EntityData.MaxHP, 0);
+                GameLogic.SendHit_Bullet(hero, enemy, -hero.m_EntityData.MaxHP / 30, HitType.Normal, null, 0);
+                Run(10);
+                seen.UnionWith(Look());
+            }
+
+            return seen;
+        }
+
+        // His numbers, his buffs, and what lies in the room.
+        HashSet<string> Look() =>
+        [
+            .. Gains.Read(hero).Select(static (number, i) => $"{i}: {number}"),
+            .. buffs.Where(hero.HaveBuff).Select(static buff => $"buff {buff}"),
+            .. Leftovers.Seen(),
+        ];
     }
 
     [Theory]
@@ -357,7 +415,7 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     [Fact]
-    public void Bullets_are_slow_after_a_hit_and_come_back_to_their_sender()
+    public void Bullets_are_slow_after_a_hit_and_come_back_to_their_sender_unless_it_is_a_boss()
     {
         Wear(1, 1020601, [80]);
         hero.AddSkillInternal(1009507, 1);
@@ -369,16 +427,24 @@ public sealed class SkillFamilyTests : BattleTest
             if (hit.sourcetype == HitSourceType.eBullet)
                 returned.Add(change);
         };
-        for (var i = 0; i < 1000 && !returned.Contains(-80); i++)
-        {
-            if (i % 100 == 0)
-                GameLogic.Release.Bullet.CreateBullet(enemy, 1077, hero.position + new Vector3(0, 1, 3), 180);
-            Run(1);
-        }
-
-        Assert.Contains(-80, returned);
+        Assert.True(ComeBack());
+        enemy.SetEntityType(EntityType.Boss);
+        returned.Clear();
+        Assert.False(ComeBack());
         GameLogic.SendHit_Skill(hero, enemy, -10, 0);
         Assert.Equal(0.5f, hero.m_EntityData.GetBulletSpeedRatio(GameLogic.Release.Bullet.CreateBullet(enemy, 1077, new(0, 1, 3), 180)!));
+
+        bool ComeBack()
+        {
+            for (var i = 0; i < 1000 && !returned.Contains(-80); i++)
+            {
+                if (i % 100 == 0)
+                    GameLogic.Release.Bullet.CreateBullet(enemy, 1077, hero.position + new Vector3(0, 1, 3), 180);
+                Run(1);
+            }
+
+            return returned.Contains(-80);
+        }
     }
 
     /// <summary>Fog, a burr, a splash, fireflies and burning spray.</summary>

@@ -13,6 +13,7 @@ internal sealed class Witness
     private readonly HashSet<string> usual = [];
     private readonly List<Component> components = [];
     private Dictionary<string, string> before = [];
+    private HashSet<string> now = [], lately = [];
     private bool learns = true, rests;
 
     public Witness(EntityHero hero)
@@ -20,7 +21,8 @@ internal sealed class Witness
         this.hero = hero;
         hero.OnBuffUpdate += (holder, buff, came) => See($"buff {buff} {came} {holder == hero}");
         hero.OnBullet += bullet => See($"bullet {bullet}");
-        hero.OnHitTarget += (_, _, hit) => See($"hit {hit.sourcetype} {hit.element} {hit.skillType}");
+        hero.OnHitTarget += (_, _, hit) => See($"hit {hit.sourcetype} {hit.element} {hit.skillType} {hit.buffid} {hit.bulletdata?.weapon?.WeaponID}");
+        hero.OnEquipSkillBuffUpdate += (skill, _, _, _) => See($"count of {skill}");
         hero.OnChangeHPAction += (_, _, _, change) => See(change > 0 ? "healed" : "hurt");
     }
 
@@ -30,8 +32,11 @@ internal sealed class Witness
     public void Learn() => learns = false;
 
     /// <summary>From here on something new may happen.</summary>
-    public void Begin()
+    /// <param name="isOther">Whether it was another skill until now: what that one did may go on for a while, and is not new.</param>
+    public void Begin(bool isOther = true)
     {
+        lately = isOther ? now : [];
+        now = [];
         before = FighterLook.Of(hero, listeners: false);
         HasNews = false;
         rests = false;
@@ -44,8 +49,7 @@ internal sealed class Witness
         if (rests || HasNews)
             return;
         foreach (var (key, value) in FighterLook.Of(hero, listeners: false))
-            if (before.GetValueOrDefault(key) != value)
-                See(key);
+            HasNews |= !learns && !FighterLook.IsPassing(key) && before.GetValueOrDefault(key) != value;
         foreach (var helper in GameLogic.Release.Entity.GetSelfPartBodys(hero))
             See($"helper {helper.ClassID}");
         foreach (var pet in GameLogic.Release.Entity.GetBabys())
@@ -56,13 +60,16 @@ internal sealed class Witness
         foreach (var component in components)
             if (component is SkillAloneAttrGoodBase or SkillAloneGoodCtrlBase or SkillCreateBase or EntityParentBase)
                 See($"{component.GetType().Name} {component.SceneObject.Name}");
+            else if (component is BulletBase shot && shot.m_Entity == hero)
+                See($"shot {shot.WeaponID}");
     }
 
     private void See(string what)
     {
+        now.Add(what);
         if (learns)
             usual.Add(what);
         else if (!rests)
-            HasNews |= !usual.Contains(what);
+            HasNews |= !usual.Contains(what) && !lately.Contains(what);
     }
 }
