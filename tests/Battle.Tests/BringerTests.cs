@@ -19,6 +19,8 @@ public sealed class BringerTests : BattleTest
     [InlineData(9004112, 1016)] // a thread
     [InlineData(9004130, 1000600)] // lances around the hero
     [InlineData(9000529, 9053)] // breath
+    [InlineData(9000538, 6008)] // mud
+    [InlineData(9000540, 6011)] // an egg
     [InlineData(9004060, 9044)] // honey
     [InlineData(9004131, 8010)] // a soft spot
     [InlineData(1009563, 8007)] // a drum

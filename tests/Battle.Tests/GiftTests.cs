@@ -89,6 +89,27 @@ public sealed partial class GiftTests : BattleTest
     }
 
     [Fact]
+    public void Nearly_dead_a_hero_strikes_all_around_him_once_and_each_of_them_heals_him()
+    {
+        const int lantern = 1080701, slot = 7;
+        var hero = HeroWith(lantern, slot, 200, 3);
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        var health = hero.m_EntityData.MaxHP;
+        foreach (var x in (int[])[-1, 1])
+            AddIdle(x, -4).m_EntityData.ExcuteAttributes("HPMax", 100000000);
+        Assert.Equal(2 * (3 * health / 100), HealedAfterWound());
+        Assert.Equal(0, HealedAfterWound());
+
+        long HealedAfterWound()
+        {
+            var left = health / 20;
+            hero.m_EntityData.ChangeHP(null, left - hero.m_EntityData.CurrentHP);
+            Run(180);
+            return hero.m_EntityData.CurrentHP - left;
+        }
+    }
+
+    [Fact]
     public void Out_of_a_dazed_monster_comes_a_bird()
     {
         const int hood = 1023701, slot = 1, dazed = 1024, bird = 1823;

@@ -9,6 +9,8 @@ namespace Battle.Tests;
 /// <summary>Skills that are learned together, and those that leave something in the room.</summary>
 public sealed class SkillFamilyTests : BattleTest
 {
+    private const int Walker = 3001, Archer = 3006;
+
     private readonly EntityHero hero;
     private readonly EntityBase enemy;
     private int volley = 100;
@@ -108,10 +110,13 @@ public sealed class SkillFamilyTests : BattleTest
     [Fact]
     public void Doors_strengthen_who_passes_and_lock_after_the_third_time()
     {
+        hero.AddSkillInternal(1021045, 1);
         hero.AddSkillInternal(1021044, 1);
         var before = Attack;
         EnterRoom(2);
         Run(2);
+        // Each door draws monsters in.
+        Assert.Equal(2, Find<TeleportingDoorHit>().Count);
         var doors = Find<EventTeleportingDoorCtrl>();
         Assert.Equal(2, doors.Count);
         Assert.True(Vector3.Distance(doors[0].Transform.Position, doors[1].Transform.Position) > 3);
@@ -124,6 +129,7 @@ public sealed class SkillFamilyTests : BattleTest
 
         EnterRoom(3);
         Assert.Equal(before, Attack);
+        Assert.Equal(2, Find<TeleportingDoorHit>().Count);
         Assert.Empty(Errors);
     }
 
@@ -447,24 +453,30 @@ public sealed class SkillFamilyTests : BattleTest
         }
     }
 
-    /// <summary>Fog, a burr, a splash, fireflies and burning spray.</summary>
+    /// <summary>Fog, a burr, a splash, fireflies, burning spray, feathers, and what flies on from one monster to the next.</summary>
     [Theory]
     [InlineData(1000811, 0, 0.9f)]
     [InlineData(1004600, 0, 0.36f)]
     [InlineData(1009585, 1000316, 0.4f)]
     [InlineData(1021008, 1000700, 0.5f)]
     [InlineData(9000527, 9000526, 0.2f)]
-    public void What_a_skill_leaves_on_the_ground_hurts_as_it_says(int skill, int first, float part)
+    [InlineData(9000544, 9000545, 0.2f)]
+    [InlineData(1009582, 0, 0.2f)]
+    public void What_a_skill_leaves_or_throws_hurts_as_it_says(int skill, int first, float part)
     {
         enemy.m_EntityData.ExcuteAttributes("HPMax", 100000000);
         enemy.SetPosition(hero.position + new Vector3(0, 0, 3));
+        // Strong enough that no two parts of his attack are the same number.
+        hero.m_EntityData.ExcuteAttributes("Attack", 1000);
+        Wear(0, 1010801, [25, 200]);
         Wear(4, 1053101, [30, 60]);
         Wear(5, 1063601, [40]);
         hero.AddSkillInternal(skill, 1);
         if (first > 0)
             hero.AddSkillInternal(first, 1);
         var hits = new List<long>();
-        hero.OnHitTarget += (_, _, hit) => hits.Add(-hit.before_hit);
+        foreach (var monster in (EntityBase[])[enemy, AddIdle(1.7f, -2)])
+            monster.OnHitted += (_, _, hit) => hits.Add(-hit.before_hit);
         hero.m_AttackCtrl!.SetCanAttack(true);
         for (var i = 0; i < 3000 && !hits.Exists(IsIt); i++)
             Run(1);
@@ -497,6 +509,58 @@ public sealed class SkillFamilyTests : BattleTest
         }
 
         Assert.Equal(count, bullets.Count);
+    }
+
+    [Theory]
+    [InlineData(4100006, Archer)]
+    [InlineData(4100013, Walker)]
+    public void Felling_one_kind_of_monster_sends_on_a_shot_and_felling_others_does_not(int skill, int kind)
+    {
+        hero.AddSkillInternal(skill, 1);
+        foreach (var victim in (int[])[Archer, Walker])
+        {
+            Run(70);
+            var dying = AddIdle(3, 3, victim);
+            dying.m_EntityData.CurrentHP = 1;
+            Hit(dying);
+            Assert.Equal(victim == kind, Find<BulletBase>().Exists(bullet => bullet.WeaponID == skill));
+        }
+    }
+
+    [Fact]
+    public void Every_third_throw_heals_who_is_lean_and_quick()
+    {
+        const int LeanAndQuick = 1000920;
+        LocalSave.Instance.mEquip.equipsuit_box.Add(Outfit.WeaponFor([LeanAndQuick])!, 0);
+        hero.AddSkillInternal(LeanAndQuick, 1);
+        hero.m_EntityData.ChangeHP(null, -hero.m_EntityData.MaxHP / 2);
+        Assert.Equal([false, false, true, false, false, true], Enumerable.Range(0, 6).Select(_ => IsHealed()));
+
+        bool IsHealed()
+        {
+            var health = hero.m_EntityData.CurrentHP;
+            Hit(enemy);
+            return hero.m_EntityData.CurrentHP > health;
+        }
+    }
+
+    /// <summary>Whoever gets up by a skill does so once, and with another life he gets up as if he had never had the skill.</summary>
+    [Theory]
+    [InlineData(1021010)]
+    [InlineData(9003003)]
+    public void A_skill_lets_him_get_up_once(int skill)
+    {
+        hero.m_EntityData.ExcuteAttributes("RebornHP% + 50");
+        var health = hero.m_EntityData.attribute.RebornHPPercent.Value;
+        hero.AddSkillInternal(skill, 1);
+        for (var life = 0; life < 2; life++)
+        {
+            GameLogic.SendHit_Skill(hero, enemy, -20 * hero.m_EntityData.MaxHP, 0);
+            Run(200);
+            Assert.False(hero.GetIsDead());
+            Assert.Equal(health, hero.m_EntityData.attribute.RebornHPPercent.Value);
+            hero.m_EntityData.ExcuteAttributes("RebornCount", 1);
+        }
     }
 
     [Fact]

@@ -277,6 +277,8 @@ public sealed class SkillTests : BattleTest
     private void TellOfEverything()
     {
         hero.OnHitted?.Invoke(enemy, -1, default);
+        // A trap is nobody.
+        hero.OnHitted?.Invoke(null, -1, default);
         hero.Event_OnAttack?.Invoke();
         hero.OnMiss?.Invoke();
         hero.OnKillAction?.Invoke(enemy, default);

@@ -139,7 +139,6 @@ public sealed class SkillAlone1000207 : ThunderStrikes
             markedEnemy, mSkillLevel, mSkillType, GetHiratio(1), GetFloat("speed", 0.05f));
         if (ball is null)
             return;
-        ball.SetCheckTeam(false);
         ball.SetFilterSelf(true);
         ball.SetFilterPlayer(true);
         ball.OnEnded = () => GameLogic.PlayEffect(GetInt("deadeffectid", BurstEffect), ball.Transform.Position);
