@@ -167,7 +167,7 @@ public sealed partial class Presser
 
         if (Sight.Look() != look)
             alive.Add(path);
-        else if (control is not Toggle && !IsChoice().IsMatch(control.SceneObject.Name))
+        else if (control is not Toggle && !IsChoice().IsMatch(path))
             dead.TryAdd(path, $"{string.Join(" > ", way)}: nothing happens");
         var readNow = Sight.Read();
         foreach (Match text in Unfilled().Matches(readNow))
@@ -266,8 +266,8 @@ public sealed partial class Presser
     [GeneratedRegex(@"^(<quad name=currency\d+[^>]*>\d+)+$")]
     private static partial Regex WhitePrices();
 
-    /// <summary>The pet, look or piece that is pressed may be the one in sight.</summary>
-    [GeneratedRegex("^(Baby_Btn.|mBtn)$")]
+    /// <summary>The island, pet, look or piece that is pressed may be the chosen one.</summary>
+    [GeneratedRegex("/(Island/Button_Click|Baby_Btn.|mBtn)$")]
     private static partial Regex IsChoice();
 
     /// <summary>
