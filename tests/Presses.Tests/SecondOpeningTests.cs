@@ -11,9 +11,6 @@ namespace Screens.Tests;
 /// <summary>All windows of home. Whatever was turned, scrolled and looked at in one, it begins anew the next time.</summary>
 public sealed partial class SecondOpeningTests : TradeTest
 {
-    /// <summary>On one of them each event is open.</summary>
-    private static readonly int[] days = [2, 5, 12, 18, 24, 28];
-
     /// <summary>They belong to a socket, a new chapter and a letter.</summary>
     private static readonly WindowID[] parts = [WindowID_GemPanel, WindowID_UnlockStage, WindowID_MailInfo];
 
@@ -63,7 +60,7 @@ public sealed partial class SecondOpeningTests : TradeTest
     {
         ComeHomeWith(player => Players.All["rich"](player, Server));
         var left = HomeWindows().Except(parts).Except(Absent.All).ToList();
-        foreach (var day in days)
+        foreach (var day in EventDays)
         {
             Play($"day {day}\nrun 1");
             var open = left.FindAll(static id =>
