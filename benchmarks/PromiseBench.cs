@@ -24,7 +24,7 @@ public static partial class PromiseBench
             [1000812, 9000100, 9000310, 9000340, 9000431,
                 9000552, 9002007, 9002008, 9002011, 9002013, 9900005, 9900006, 9900009]),
         ("in rooms of a kind", [1007, 9004011, 9004049, 9002014]),
-        ("in who comes and what is dropped", [9002004, 9002006, 9900007]),
+        ("in who comes, how much life they have, and what is dropped", [9002004, 9002005, 9002006, 9900007]),
         ("in enemies who freeze, frighten or miss him, are dazed, or have shields",
             [1053, 1059, 1003011, 1009000, 1009567, 1009576, 1009583, 1009592]),
         ("when he walks through its doors", [1021044]),
