@@ -30,7 +30,7 @@ public static partial class PromiseBench
         ("when he walks through its doors", [1021044]),
         ("when a boss hits him", [1009579]),
         ("after many kills", [1008600]),
-        ("in longer fights", [9004019, 9004021, 9004025, 9004033, 9004065]),
+        ("in longer fights", [9004015, 9004019, 9004021, 9004025, 9004033, 9004063, 9004065, 9004088]),
         ("in what lies there to be picked up", [1002001, 1002002, 1002003, 1002004, 1002012, 1002014, 1009620]),
         ("in the gods who taught him, and the sets that he wears", [1002006, 1002007, 1009619, 4100003]),
         ("in the pets that he brings", [1083, 4200011]),
