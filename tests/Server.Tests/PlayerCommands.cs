@@ -62,6 +62,7 @@ public static class PlayerCommands
         nor does one that is worn              | workshop, better bow, better bow | 546 2.1 1.0; 35 74 1 1 2                       | never
         nor the same one twice                 | workshop, better bow            | 35 74 1 1 1                                     | never
         a piece is recast                      | 2 journey, bow                  | 71 2 0                                          | often | 50 Diamonds
+        a soul makes a recast free             | 2 journey, ancient bow, soul of recasts | 71 2 0                                  | once  |                                     | free recast
         some pieces cannot be recast           | 2 journey, better bow, 50 Diamonds | 71 2 0                                       | never
         a recast is kept                       | 2 journey, bow, 50 Diamonds     | 71 2 0; 72 2 0 1                                | once
         another piece does not get it          | 2 journey, bow, bow, 50 Diamonds | 71 2 0; 72 2 1 1                               | never
@@ -268,6 +269,7 @@ public static class PlayerCommands
         Bounties:
         a board has a reward                   | 2 bounty                        | 82 1 0                                          | due   |                                     | 30 Gold
         it has more for a video                | 2 bounty                        | 81 0 9 -1; 81 1 9 -1; 82 1 1                    | once  |                                     | 30 Gold, ruby
+        a quest that is done counts for it     | bounty, last bounty             | 681 102; 82 1 0                                 | due   |                                     | 30 Gold
         the boards come again                  | 2 bounty                        | 82 1 0; 83                                      | once  | 50 Diamonds                         | -1 board
         Battles that are over:
         a chapter is swept                     | 2 journey, 2 won chapter        | 35 40 0 2 1                                     | twice | 6 Stamina                           | ruby, 1 Pearls; ruby
@@ -333,6 +335,7 @@ public static class PlayerCommands
         or diamonds                            |                                 | 10 0 Clara; 10 _ Berta                          | often | 100 Diamonds;
         who was away is paid                   | hour away                       | 23                                              | once  |                                     | 216 Gold
         hunters bring what they found          | hunting ground                  | 35 1 5                                          | once  |                                     | 10 Gold, ruby
+        they hunt on while their ground grows  | hunting ground                  | 35 0 5; 35 25 5; 35 19 5; 35 1 5                | once  |                                     | 10 Gold, ruby
         the basket of the harvest is emptied   | harvest talent                  | 611 252 _                                       | once  |                                     | 1440 Gold
         a pet takes a lesson                   | scroll, 30 Gold, lesson, pet house | 27 5; 69 4 5; 39 5                           | once  |                                     | -1 lesson
         What only a game master may do:

@@ -38,6 +38,7 @@ public static class PlayerStates
         ["pet level"] = static c => c.Run.BabyList.AsSpan().ToArray().Sum(static pet => pet.Level),
         ["lesson"] = static c => c.Run.BabyLevelUpTalentTimes,
         ["soul"] = static c => c.Run.BabyData.BabySoulSkillList.GetSize(),
+        ["free recast"] = static c => c.Run.BabyData.BabyEquipMythTimes,
         ["level of the pass"] = static c => c.Vip.Passport.Level,
         ["piece of the picture"] = static c => c.Vip.DyingPassport.Level,
         ["stroke"] = static c => c.Vip.DyingPassport.Exp,
@@ -98,6 +99,8 @@ public static class PlayerStates
             for (var quest = 0; quest < count; quest++)
                 c.Quests.IncDayTimes((ushort)(101 + quest), countsForDay: true);
         },
+        ["last bounty"] = static (c, count) =>
+            c.Quests.AcceptQuest(new DBQuest { QuestID = 102, Status = (byte)(count > 0 ? QS_COMPLETE : QS_ACCEPTED) }),
         ["won chapter"] = static (c, count) =>
         {
             foreach (var mode in (int[])[Station.Story, Station.HeroRoad])
@@ -171,6 +174,8 @@ public static class PlayerStates
             c.Memory.Harvested = (c.Progress.Day - 2) * 86400;
         },
         ["lesson"] = static (c, count) => c.Run.BabyLevelUpTalentTimes = count,
+        ["soul of recasts"] = static (c, count) =>
+            c.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = Game.Save.PetSouls.FreeMythRecasts, Level = (ushort)count }),
     };
 
     public static bool IsClosedEvent((string Name, int Count) part) => part.Count == 0 && typeof(GameEvent).GetField(part.Name) is not null;
