@@ -57,6 +57,7 @@ public static class PlayerStates
         ["quest point"] = static c => c.Quests.DailyExp,
         ["begun quest"] = static c => c.Quests.DoingQuest.AsSpan().ToArray().Count(static quest => quest.IsValid()),
         ["material in plans"] = static c => c.Plans.Made.AsSpan().ToArray().Sum(static plan => plan.MatList.ToArray().Sum()),
+        ["signed day"] = static c => c.SignIns.GetNextSevenThiry() + c.SignIns.GetLaceWeddingThiry(),
         ["building level"] = static c => c.Buildings.List.AsSpan().ToArray().Sum(static building => building.Level),
     };
 
@@ -168,6 +169,8 @@ public static class PlayerStates
                 errands.HotSpotList.Add(new FestivalHotSpot { HotSpotID = 1, State = (byte)count });
         },
         ["hour away"] = static (c, count) => c.Memory.Away = count * 3600,
+        ["draw half an hour ago"] = static (c, _) => // all of this happens at noon
+            c.Run.LotteryType1FreeTime = c.Run.LotteryType2FreeTime = c.Run.LotteryType3FreeTime = (int)c.Progress.Day * 86400 + 12 * 3600 - 1800,
         ["harvest talent"] = static (c, count) =>
         {
             c.Run.TalentData.Add(new DPlayerTalentInfo { GroupID = 108, Point = (byte)count });

@@ -263,6 +263,7 @@ internal static class SmallRules
             10     | 1           | 99
             12     | 1           | 99
             13     | 1           | 99
+            14     | 1           | 99
             15     | 1           | 99
             17     | 1           | 99
             19     | 1           | 99
