@@ -238,6 +238,8 @@ public static class PlayerStates
         Build(character, Building.LumberMill, level: 0);
         var furnaces = character.Run.ProcessBox.ProcessList;
         furnaces.Update(furnaces.GetMaxNum() - 1, new SmithProcessData());
+        var packs = character.Run.PayGiftData.GiftTypeList;
+        packs.Update(packs.GetMaxNum() - 1, new LuaPayGiftDataInfo());
         var slot = 0u;
         foreach (var (name, count) in goods)
             if (currencies.TryGetValue(name, out var currency))
