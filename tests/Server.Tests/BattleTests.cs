@@ -450,6 +450,22 @@ public sealed class BattleTests : ServerTest
         Assert.Equal(gold + 200, Character.Purse.GetAmount(Gold));
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(0, 0)]
+    public void A_long_race_pays_its_winner_once(int isWon, int prizes)
+    {
+        const int endRace = 33, prize = 40001;
+        Arrive();
+        Begin();
+        Room(1);
+        Character.Run.HuntingRewardItemID = prize;
+        Character.Run.HuntingRoomIndex = 1;
+        Option(endRace, 0, isWon);
+        Option(endRace, 0, 1);
+        Assert.Equal(prizes, Character.Bag.GetItemCount(prize));
+    }
+
     [Fact]
     public void A_wheel_on_the_way_pays_what_it_says_and_turns_once_a_room()
     {
