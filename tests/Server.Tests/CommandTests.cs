@@ -115,15 +115,18 @@ public sealed class CommandTests : ServerTest
     private void CheckLetter(PlayerCommand command)
     {
         var letter = GetLetter(PlayerCommands.ReadGoods(command.Has));
+        var brings = PlayerCommands.ReadGoods(command.Brings);
+        var goods = brings.FindAll(PlayerStates.FitsInLetter);
         foreach (var tooLittle in PlayerCommands.ReadTooLittle(command.Has, command.Costs))
         {
             var smallerLetter = GetLetter(tooLittle);
-            foreach (var (name, count) in PlayerCommands.ReadGoods(command.Brings).Where(PlayerStates.FitsInLetter))
+            // Marks and points can bring other gifts, and so can the event.
+            var mayBringMore = goods.Count < brings.Count || tooLittle.Exists(PlayerStates.IsClosedEvent);
+            foreach (var (name, count) in goods)
             {
-                var amount = letter.GetValueOrDefault(name);
-                var smallerAmount = smallerLetter.GetValueOrDefault(name);
-                Assert.True(amount - smallerAmount >= count,
-                    $"{command.What}: {amount} {name}, and {smallerAmount} with only {string.Join(", ", tooLittle)}");
+                var difference = letter.GetValueOrDefault(name) - smallerLetter.GetValueOrDefault(name);
+                Assert.True(difference == count || (difference > count && mayBringMore),
+                    $"{command.What}: {difference} {name} more than with only {string.Join(", ", tooLittle)}");
             }
         }
     }
