@@ -217,15 +217,5 @@ public sealed class CommandTests : ServerTest
         packet.QuickDispose();
     }
 
-    private string State()
-    {
-        var stream = new PacketStream();
-        var buffer = new byte[1 << 16];
-        return string.Join(' ', PlayerStates.RecordsOf(Character).Select(record =>
-        {
-            stream.Init(buffer, buffer.Length);
-            record.Write(stream);
-            return Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(buffer.AsSpan(0, stream.GetWriteSize())))[..16];
-        }));
-    }
+    private string State() => PlayerStates.Digest(Character);
 }

@@ -266,6 +266,20 @@ public static class PlayerStates
         c.Quests, c.Achievements, c.Buildings, c.Vip, c.Welfare, c.Shop, c.Bank, c.SignIns, c.Plans, c.Events,
     ];
 
+    /// <summary>Tells whether anything has changed that the server keeps of a player: a short text for each of his records.</summary>
+    public static string Digest(Character character)
+    {
+        var stream = new PacketStream();
+        var buffer = new byte[1 << 16];
+        return string.Join(' ', RecordsOf(character).Select(record =>
+        {
+            stream.Init(buffer, buffer.Length);
+            record.Write(stream);
+            Assert.False(stream.HasOverflowed);
+            return Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(buffer.AsSpan(0, stream.GetWriteSize())))[..16];
+        }));
+    }
+
     private static void Open(Character character, int gameEvent, bool isOpen = true) =>
         character.Events.Opened[gameEvent] = isOpen ? character.Progress.Day * 86400 : 0;
 
