@@ -290,7 +290,7 @@ public sealed class BattleTests : ServerTest
             .Where(static reward => reward is { DataType: 1, Key: Gold }).Sum(static reward => reward.Value);
         Assert.Equal(found + 80, Gain(fallen: 1, blows: 0));
         Enter(Treasure);
-        Assert.Equal(600, Gain(fallen: 0, blows: 5));
+        Assert.Equal(400, Gain(fallen: 0, blows: 4));
         Enter(Treasure);
         Assert.Equal(0, Gain(fallen: 1, blows: 5));
 
