@@ -270,6 +270,7 @@ public sealed class BattleTests : ServerTest
         Arrive();
         Character.Run.GetCurWeeksInfo(0).CurStage = Chapter;
         Character.Purse.SetAmount(Stamina, 10_000);
+        var runs = 0;
         do
         {
             Begin(Chapter);
@@ -281,7 +282,7 @@ public sealed class BattleTests : ServerTest
 
             Enter(Room3);
         }
-        while (Character.Run.StageMonsterData.PreMonsterID != 3);
+        while (Character.Run.StageMonsterData.PreMonsterID != 3 && ++runs < 1000);
 
         // Before the room is won nobody has left a way.
         Enter(Treasure);
