@@ -13,12 +13,12 @@ public static class MonthBench
     private const string Head =
         "day  level  chapter   won  attack    life  of what it asks  quality  stars  places  improved, and what lies idle";
 
-    /// <summary>By so many chapters the model may differ from what fights show.</summary>
+    /// <summary>
+    /// By so many chapters the model may differ from what fights show: so far does luck alone take a player from the middle one.
+    /// </summary>
     private const int Tolerance = 2;
 
-    /// <summary>
-    /// Luck alone parts two such players by a chapter or two, so it is the middle one of several whom fights are held against.
-    /// </summary>
+    /// <summary>Fights are held against the middle one of so many players of the model.</summary>
     private const int Lots = 7;
 
     /// <summary>

@@ -160,11 +160,9 @@ public sealed class GoodsTests : BattleTest
     public void The_second_life_of_a_thing_is_like_the_first()
     {
         var faults = new List<string>();
-        foreach (var id in TableTool.LocalModelManager.Instance.Goods_goods.GetAllBeans()
-            .Select(static row => row.GoodID).Where(static id => id is < 2500 or (>= 7010 and <= 7050)).ToArray())
+        foreach (var id in TableTool.LocalModelManager.Instance.Goods_goods.GetAllBeans().Select(static row => row.GoodID).ToArray())
         {
-            if (Put() is not { } item)
-                continue;
+            var item = Put();
             var first = Looks.Of(item);
             var position = item.Transform.Position;
             foreach (var aside in (float[])[-0.8f, 0, 0.8f])
@@ -174,12 +172,11 @@ public sealed class GoodsTests : BattleTest
             }
 
             Map.ClearCurrentyGoods();
-            var again = Put();
-            if (again == item)
+            if (Put() == item) // some are made anew each time
                 faults.AddRange(FighterLook.Differences($"{id} {item.Name}", first, Looks.Of(item)));
             Map.ClearCurrentyGoods();
 
-            SceneObject? Put()
+            SceneObject Put()
             {
                 hero.SetPosition(Map.GetWorldPosition(1, 1));
                 hero.m_EntityData.ChangeHP(hero, hero.m_EntityData.MaxHP);
@@ -188,7 +185,7 @@ public sealed class GoodsTests : BattleTest
                 if (made?.GetComponentInChildren<Goods2001>() is { } saw)
                     saw.SetEndPosition(saw.Transform.LocalPosition + Vector3.UnitX);
                 Run(1);
-                return made;
+                return made!;
             }
         }
 

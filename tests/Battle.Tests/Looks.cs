@@ -10,11 +10,8 @@ internal static class Looks
     private const BindingFlags OwnMembers = BindingFlags.Public
         | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
-    /// <summary>Moments and numbers of clocks are never the same, nor is the picture at which a flame begins to flicker.</summary>
-    private static readonly string[] unique =
-    [
-        "time", "until", "last", "clockIndex", "currentIndex",
-    ];
+    /// <summary>Moments and numbers of clocks are never the same.</summary>
+    private static readonly string[] unique = ["until", "last", "clockIndex"];
 
     /// <param name="isAimed">It goes where others stand: places and other broken numbers don't count.</param>
     public static Dictionary<string, string> Of(SceneObject root, bool isAimed = false)

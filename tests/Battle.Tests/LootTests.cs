@@ -66,30 +66,29 @@ public sealed class LootTests : BattleTest
         var foods = GameLogic.Release.MapCreatorCtrl.mFoodsList;
         foreach (var kind in Enum.GetValues<FoodOneType>())
         {
-            if (Fall() is not { } piece)
-                continue;
+            var piece = Fall();
             var first = Looks.Of(piece, isAimed: true);
             Run(90);
             hero.SetAbsorb(true);
             Run(120);
             hero.SetAbsorb(false);
             if (Fall() != piece)
-                continue;
+                continue; // one looks like another kind, whose piece falls in its place
             lives++;
             faults.AddRange(FighterLook.Differences($"{kind}", first, Looks.Of(piece, isAimed: true)));
             hero.SetAbsorb(true);
             Run(120);
             hero.SetAbsorb(false);
 
-            SceneObject? Fall()
+            SceneObject Fall()
             {
                 GameLogic.Release.Mode.CreateGoods(new(0, 0, 5), [new BattleDropData(FoodType.eGold, kind, 1)], 8);
                 Run(2);
-                return foods.LastOrDefault();
+                return foods[^1];
             }
         }
 
-        Assert.True(faults.Count == 0 && lives > 10, $"{lives} lives\n{string.Join('\n', faults)}");
+        Assert.True(faults.Count == 0 && lives > 70, $"{lives} lives\n{string.Join('\n', faults)}");
     }
 
     [Theory]

@@ -40,6 +40,24 @@ public sealed class PetSkillTests : BattleTest
     }
 
     [Fact]
+    public void A_monster_that_whispers_throws_its_leaf_at_another()
+    {
+        const int whisper = 6004;
+        var other = AddIdle(-4, 5);
+        var struck = new HashSet<EntityBase>();
+        foreach (var monster in (EntityBase[])[enemy, other])
+            monster.OnHitted += (_, _, hit) =>
+            {
+                if (hit.sourcetype == HitSourceType.eSkill)
+                    struck.Add(monster);
+            };
+        hero.AddSkillInternal(9004088, 1);
+        GameLogic.SendBuff(enemy, hero, whisper, 1, 0);
+        Run(2 * Second);
+        Assert.Equal([other], struck);
+    }
+
+    [Fact]
     public void A_room_without_a_scratch_makes_the_hero_stronger_in_the_next_but_the_entrance_does_not()
     {
         LocalSave.Instance.BattleIn_Init();

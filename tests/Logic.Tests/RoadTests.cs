@@ -156,6 +156,7 @@ public sealed class RoadTests : LogicTest
     [Fact]
     public void Every_reason_of_the_server_has_words()
     {
+        // One leads back to the log-in, and the window that asks for a name has words of its own.
         RefusalCode[] shownOtherwise = [RefusalCode.KickedByOther, RefusalCode.NameTaken, RefusalCode.Name];
         Assert.DoesNotContain(Enum.GetValues<RefusalCode>().Except(shownOtherwise), code =>
         {

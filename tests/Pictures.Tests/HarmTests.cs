@@ -16,8 +16,8 @@ public sealed class HarmTests : PictureTest
     /// <summary>Smoke that is still there after a strike is no strike any more.</summary>
     private const float FaintPart = 0.2f;
 
-    /// <summary>In seconds, and in units of the world.</summary>
-    private const float TimeTolerance = 0.11f, WidthTolerance = 0.25f;
+    /// <summary>The last two pictures of a strike that fades are faint, and widths are measured in steps of a tenth.</summary>
+    private const float TimeTolerance = 0.11f, WidthTolerance = 0.11f;
 
     [Fact]
     public void Each_area_is_seen_as_long_and_as_large_as_it_hurts()
@@ -32,7 +32,7 @@ public sealed class HarmTests : PictureTest
         // All others hang on something that shows where they are.
         var paths = Singletons.Get<ContentFolder>().Paths("effects")
             .Where(static path => path.StartsWith("Game/Effects/", StringComparison.Ordinal) && !path.Contains("/_"));
-        Assert.Empty(paths.Order().SelectMany(Compare).ToList());
+        Assert.Equal("", string.Join('\n', paths.Order().SelectMany(Compare)));
     }
 
     private IEnumerable<string> Compare(string path)

@@ -17,8 +17,11 @@ public sealed class FrontTests : TradeTest
         (WindowID_ShopSingle, static () => WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond)),
     ];
 
-    /// <summary>One belongs to the login, and one closes when there is no pet to feed.</summary>
-    private static readonly WindowID[] others = [WindowID_SelectplayerUI, WindowID_XiaoHaoDaoJuUI];
+    /// <summary>They belong to the login, a hungry pet, a new chapter, a better piece, a chest and a letter.</summary>
+    private static readonly WindowID[] others =
+    [
+        WindowID_SelectplayerUI, WindowID_XiaoHaoDaoJuUI, WindowID_UnlockStage, WindowID_EquipCombineUp, WindowID_BoxOpenOne, WindowID_MailInfo,
+    ];
 
     /// <summary>Two are parts of pages, and one shows nothing until it is told what.</summary>
     private static readonly WindowID[] parts = [WindowID_EquipStarUp, WindowID_GemComPanel, WindowID_DropRewardShowUI];
@@ -29,33 +32,49 @@ public sealed class FrontTests : TradeTest
     public void Whatever_opens_lies_in_front_and_leaves_home_as_it_was()
     {
         ComeHomeWith(static player => player.Progress.Level = 60);
-        Run(120);
-        var home = Touchable();
-        foreach (var (index, below) in UIResourceDefine.Ids.Where(static id =>
+        var left = UIResourceDefine.Ids.Where(static id =>
             UIResourceDefine.GetWindowData(id) is { Place: WindowPlace.InTurn, State: WindowState.AtHome or WindowState.Anywhere })
-            .Except(others).Index())
+            .Except(others).ToList();
+        foreach (var day in EventDays)
         {
-            WindowUI.ShowWindow(below);
-            Run(15);
-            if (WindowUI.IsWindowOpened(below) && !parts.Contains(below)
-                && Touchable().Where(path => home.Contains(path) && path.Contains("/MainUIPanel/")).ToList() is [_, ..] through)
-                wrong.Add($"{below} lets touches through to {Some(through)}");
-            var (comer, open) = comers[index % comers.Length];
-            if (comer != below)
-                Cover(below, comer, open);
-            if (WindowUI.IsWindowOpened(below))
-                GoBack(below);
-            if (Read().Contains("Press again to quit"))
-                wrong.Add($"the back key would end the game under {below}");
+            Play($"day {day}\nrun 2");
             CloseAllBut(WindowID_Main);
             Run(15);
-            var now = Touchable();
-            if (!home.SetEquals(now))
-                wrong.Add($"{below} and {comer} leave another home: gone {Some(home.Except(now))}, new {Some(now.Except(home))}");
-            home = now;
+            var home = Touchable();
+            foreach (var (index, below) in left.ToArray().Index())
+            {
+                WindowUI.ShowWindow(below);
+                Run(15);
+                if (!WindowUI.IsWindowOpened(below))
+                    continue; // its event comes on another day
+                left.Remove(below);
+                home = LookAt(below, comers[index % comers.Length], home);
+            }
         }
 
+        Assert.Empty(left);
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    /// <param name="home">What a finger reached at home before.</param>
+    /// <returns>What it reaches there afterwards.</returns>
+    private HashSet<string> LookAt(WindowID below, (WindowID Window, Action Open) comer, HashSet<string> home)
+    {
+        if (!parts.Contains(below)
+            && Touchable().Where(path => home.Contains(path) && path.Contains("/MainUIPanel/")).ToList() is [_, ..] through)
+            wrong.Add($"{below} lets touches through to {Some(through)}");
+        if (comer.Window != below)
+            Cover(below, comer.Window, comer.Open);
+        if (WindowUI.IsWindowOpened(below))
+            GoBack(below);
+        if (Read().Contains("Press again to quit"))
+            wrong.Add($"the back key would end the game under {below}");
+        CloseAllBut(WindowID_Main);
+        Run(15);
+        var now = Touchable();
+        if (!home.SetEquals(now))
+            wrong.Add($"{below} and {comer.Window} leave another home: gone {Some(home.Except(now))}, new {Some(now.Except(home))}");
+        return now;
     }
 
     private void Cover(WindowID below, WindowID comer, Action open)

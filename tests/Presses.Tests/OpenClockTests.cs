@@ -16,22 +16,25 @@ public sealed partial class OpenClockTests : TradeTest
     public void A_clock_that_is_in_sight_while_the_machine_sleeps_is_right_afterwards()
     {
         ComeHomeWith(TakeAllThatComesBack);
-        var windows = HomeWindows().Except(Absent.All).Where(static id => ReadClocks(id).Count > 0).ToList();
-        Assert.True(windows.Count > 10, string.Join(' ', windows));
-
+        var seen = new HashSet<WindowID>();
         var wrong = new List<string>();
-        foreach (var id in windows)
+        foreach (var day in EventDays)
         {
-            Open(id);
-            ((FrameClock)Server.Clock).SkippedTime += TimeSpan.FromMinutes(65);
-            Run(180);
-            var shown = ClocksIn(Sight.Read(id));
-            var right = ReadClocks(id);
-            if (!AreAlike(shown, right))
-                wrong.Add($"{id} shows {string.Join(", ", shown)} seconds, not {string.Join(", ", right)}");
+            Play($"day {day}\nrun 1");
+            foreach (var id in HomeWindows().Except(Absent.All).Except(seen).Where(static id => ReadClocks(id).Count > 0).ToList())
+            {
+                seen.Add(id);
+                Open(id);
+                ((FrameClock)Server.Clock).SkippedTime += TimeSpan.FromMinutes(65);
+                Run(180);
+                var shown = ClocksIn(Sight.Read(id));
+                var right = ReadClocks(id);
+                if (!AreAlike(shown, right))
+                    wrong.Add($"{id} shows {string.Join(", ", shown)} seconds, not {string.Join(", ", right)}");
+            }
         }
 
-        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+        Assert.True(wrong.Count == 0 && seen.Count > 20, $"{string.Join(' ', seen)}\n{string.Join('\n', wrong)}");
     }
 
     /// <summary>His stores are empty, and he has just drawn all that is free.</summary>

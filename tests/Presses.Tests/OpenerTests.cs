@@ -4,6 +4,7 @@ using Code;
 using Com.Main;
 using Engine;
 using Game.Battle;
+using Game.Services;
 using Game.Ui;
 using Presses;
 
@@ -12,11 +13,11 @@ namespace Screens.Tests;
 /// <summary>The short form of what ./bench presses says of ways: each window has somebody who opens it.</summary>
 public sealed class OpenerTests : ScreenTest
 {
-    /// <summary>They take a window's number and open nothing.</summary>
+    /// <summary>Who closes a window, asks for it or points at it does not open it: one that nobody else names is never seen.</summary>
     private static readonly string[] others =
     [
-        nameof(WindowUI.CloseWindow), nameof(WindowUI.IsWindowOpened), nameof(WindowUI.IsWindowOpenComplete),
-        nameof(WindowUI.GetView),
+        nameof(WindowUI.CloseWindow), nameof(WindowUI.IsWindowOpened), nameof(WindowUI.IsWindowOpenComplete), nameof(WaitingOffers.CanShow),
+        nameof(GuideManager.GuideUIBase.Point), nameof(GuideManager.GuideUIBase.AddNext), nameof(GuideManager.GuideUIBase.GoNext),
     ];
 
     [Fact]
@@ -46,10 +47,10 @@ public sealed class OpenerTests : ScreenTest
     /// <summary>The windows that a method hands on. What a window says of itself opens nothing.</summary>
     private static IEnumerable<WindowID> OpenedBy(MethodBase method) =>
         from call in Instructions.Calls(method)
-        where !others.Contains(call.Called.Name)
+        where !others.Contains(call.Called.Name) && call.Called.DeclaringType != typeof(WindowID?)
             && !(call.Called.IsConstructor && (call.Code == OpCodes.Call || call.Called.DeclaringType == typeof(WindowAttribute)))
         from given in call.Called.GetParameters()
-        where given.ParameterType == typeof(WindowID) || given.ParameterType == typeof(WindowID?)
+        where given.ParameterType == typeof(WindowID)
         from number in call.Numbers[given.Position]
         select (WindowID)number;
 }

@@ -11,70 +11,87 @@ namespace Screens.Tests;
 /// <summary>All windows of home. Whatever was turned, scrolled and looked at in one, it begins anew the next time.</summary>
 public sealed partial class SecondOpeningTests : TradeTest
 {
+    /// <summary>They belong to a socket, a new chapter and a letter.</summary>
+    private static readonly WindowID[] parts = [WindowID_GemPanel, WindowID_UnlockStage, WindowID_MailInfo];
+
     [Fact]
     public void A_window_opens_again_as_it_opened_first()
     {
-        ComeHomeWith(player => Players.All["rich"](player, Server));
-        Play("day 9\nrun 1");
         var faults = new List<string>();
-        var opened = 0;
-        foreach (var id in HomeWindows().Where(static id => id != WindowID_GemPanel)) // that one belongs to a socket
-        {
-            if (Open(id) is null)
-                continue;
-            // What was new has been seen now, and all is built anew.
-            CloseAllBut(WindowID_Main);
-            Forget(id);
-            var first = Open(id)!;
-            opened++;
-            if (id is not (WindowID_Setting or WindowID_Language)) // there the player's choices stay
-                foreach (var toggle in Sight.Parts<Toggle>(id))
-                    toggle.IsOn = true;
-            foreach (var scroll in Sight.Parts<ScrollView>(id))
-                if (scroll.Content is { } content)
-                    content.LocalPosition += new System.Numerics.Vector3(scroll.Horizontal ? 50 : 0, scroll.Vertical ? 50 : 0, 0);
-            Run(30);
-            CloseAllBut(WindowID_Main);
-            if (Open(id) is not { } second)
-                faults.Add($"{id} does not open again");
-            else
-                faults.AddRange(first.ChangesTo(second).Select(change => $"{id} {change}"));
-            CloseAllBut(WindowID_Main);
-        }
-
-        Assert.True(faults.Count == 0 && opened > 50, $"{opened} windows\n{string.Join('\n', faults)}");
+        VisitAll(windows => windows.ForEach(id => faults.AddRange(ChangesOfSecondOpening(id))));
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     [Fact]
     public void After_a_change_of_language_no_text_is_left_in_the_old_one()
     {
-        ComeHomeWith(player => Players.All["rich"](player, Server));
-        Play("day 9\nrun 1");
-        LanguageManager.Instance.ChangeLanguage("CN_s");
-        VisitAll(static _ => { });
-        LanguageManager.Instance.ChangeLanguage("EN");
+        const int Pages = 5;
         var left = new List<string>();
-        VisitAll(place => left.AddRange(Sight.Read().Split('|').Where(static text => ChineseSign().IsMatch(text))
-            .Select(text => $"{place}: {text}")));
+        VisitAll(windows =>
+        {
+            LanguageManager.Instance.ChangeLanguage("CN_s");
+            Look(windows, static _ => { });
+            LanguageManager.Instance.ChangeLanguage("EN");
+            Look(windows, place => left.AddRange(Sight.Read().Split('|').Where(static text => ChineseSign().IsMatch(text))
+                .Select(text => $"{place}: {text}")));
+        });
         Assert.True(left.Count == 0, string.Join('\n', left.Distinct()));
+
+        void Look(List<WindowID> windows, Action<string> look)
+        {
+            for (var page = 0; page < Pages; page++)
+            {
+                Play($"click Button_{page}/Button\nrun 1");
+                look($"page {page}");
+            }
+
+            // One calls each language by its own name, and one belongs to a currency.
+            foreach (var id in windows.Where(static id => id is not (WindowID_Language or WindowID_CurrencyLock)))
+            {
+                Open(id);
+                look($"{id}");
+                CloseAllBut(WindowID_Main);
+            }
+        }
     }
 
-    /// <summary>The pages of home and all windows. One calls each language by its own name, and one belongs to a currency.</summary>
-    private void VisitAll(Action<string> look)
+    /// <summary>Comes home on several days, and hands on the windows that open for the first time.</summary>
+    private void VisitAll(Action<List<WindowID>> visit)
     {
-        const int Pages = 5;
-        for (var page = 0; page < Pages; page++)
+        ComeHomeWith(player => Players.All["rich"](player, Server));
+        var left = HomeWindows().Except(parts).Except(Absent.All).ToList();
+        foreach (var day in EventDays)
         {
-            Play($"click Button_{page}/Button\nrun 1");
-            look($"page {page}");
+            Play($"day {day}\nrun 1");
+            var open = left.FindAll(static id =>
+            {
+                var isOpen = Open(id) is not null;
+                CloseAllBut(WindowID_Main);
+                return isOpen;
+            });
+            left = [.. left.Except(open)];
+            visit(open);
         }
 
-        foreach (var id in HomeWindows().Where(static id => id is not (WindowID_Language or WindowID_CurrencyLock)).Except(Absent.All))
-        {
-            Open(id);
-            look($"{id}");
-            CloseAllBut(WindowID_Main);
-        }
+        Assert.Empty(left);
+    }
+
+    private static IEnumerable<string> ChangesOfSecondOpening(WindowID id)
+    {
+        // What was new has been seen now, and all is built anew.
+        Forget(id);
+        var first = Open(id)!;
+        if (id is not (WindowID_Setting or WindowID_Language)) // there the player's choices stay
+            foreach (var toggle in Sight.Parts<Toggle>(id))
+                toggle.IsOn = true;
+        foreach (var scroll in Sight.Parts<ScrollView>(id))
+            if (scroll.Content is { } content)
+                content.LocalPosition += new System.Numerics.Vector3(scroll.Horizontal ? 50 : 0, scroll.Vertical ? 50 : 0, 0);
+        Run(30);
+        CloseAllBut(WindowID_Main);
+        var second = Open(id);
+        CloseAllBut(WindowID_Main);
+        return second is null ? [$"{id} does not open again"] : first.ChangesTo(second).Select(change => $"{id} {change}");
     }
 
     private static ViewLook? Open(WindowID id)

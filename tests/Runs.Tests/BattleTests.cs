@@ -142,6 +142,7 @@ public sealed class BattleTests : ScreenTest
         Play("run 4\nclick Button_Close\nrun 5\nexpect-visible Button_Start");
         Assert.Null(GameLogic.Self);
         Assert.Equal("", string.Join("\n", Errors));
+        Assert.DoesNotContain(Said, static line => line.Contains("The server refuses"));
     }
 
     [Fact]

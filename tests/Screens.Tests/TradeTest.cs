@@ -10,6 +10,9 @@ namespace Screens.Tests;
 /// <summary>A player who presses whatever costs something, and counts what he has.</summary>
 public abstract class TradeTest : ScreenTest
 {
+    /// <summary>On one of them each event is open.</summary>
+    protected static readonly int[] EventDays = [1, 5, 12, 18, 24, 28];
+
     /// <summary>On: the player taps all buttons twice.</summary>
     protected bool IsTwice { get; set; }
 

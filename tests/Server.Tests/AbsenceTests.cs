@@ -223,36 +223,50 @@ public sealed class AbsenceTests : ServerTest
     [InlineData(STATION_TYPE.GUARD_TRIBE2)]
     public void A_battle_that_was_broken_off_is_over_when_its_event_comes_again(STATION_TYPE mode)
     {
-        const int start = 7, enter = 0, months = 60;
+        const int months = 60;
         Begin();
         var open = Enumerable.Range(1, months).Where(day =>
         {
             GoTo(day);
-            return Begins(isNew: true);
+            return BeginsBattle(mode);
         }).ToHashSet();
         var last = open.First(day => !open.Contains(day + 1));
         Begin();
         GoTo(last);
-        Assert.True(Begins(isNew: true));
-        Ask(enter, 0, 1, 1, 0, 0, 0, 1);
-        Assert.True(Begins(isNew: false));
+        BreakOffBattle(mode);
         ComeBack(open.First(day => day > last));
-        Assert.False(Begins(isNew: false));
-        Assert.True(Begins(isNew: true));
+        Assert.False(BeginsBattle(mode, isNew: false));
+        Assert.True(BeginsBattle(mode));
+    }
 
-        bool Begins(bool isNew)
-        {
-            Me.Purse.SetAmount(Currency.Stamina, 100);
-            player!.Errors.Clear();
-            Ask(start, 1, -1, isNew ? 1 : 0, (int)mode, Game.Rules.CarnivalWeeks.GetConf((int)mode, 0)!.BeginStageIndex);
-            return player.Errors.Count == 0;
-        }
+    /// <summary>Events end only battles of their own when they begin.</summary>
+    [Fact]
+    public void A_chapter_that_was_broken_off_goes_on_a_month_later()
+    {
+        Begin();
+        BreakOffBattle(STATION_TYPE.NORMAL);
+        ComeBack(31);
+        Assert.True(BeginsBattle(STATION_TYPE.NORMAL, isNew: false));
+    }
 
-        void Ask(params long[] words)
-        {
-            player!.Ask(CMD_GAME_OPTION, words);
-            Run(0.1f);
-        }
+    private void BreakOffBattle(STATION_TYPE mode)
+    {
+        const int enter = 0;
+        Assert.True(BeginsBattle(mode));
+        player!.Ask(CMD_GAME_OPTION, enter, 0, 1, 1, 0, 0, 0, 1);
+        Run(0.1f);
+        Assert.True(BeginsBattle(mode, isNew: false));
+    }
+
+    /// <summary>Whether he can begin a battle, or go on with it.</summary>
+    private bool BeginsBattle(STATION_TYPE mode, bool isNew = true)
+    {
+        const int start = 7;
+        Me.Purse.SetAmount(Currency.Stamina, 100);
+        player!.Errors.Clear();
+        player.Ask(CMD_GAME_OPTION, start, 1, -1, isNew ? 1 : 0, (int)mode, Game.Rules.CarnivalWeeks.GetConf((int)mode, 0)!.BeginStageIndex);
+        Run(0.1f);
+        return player.Errors.Count == 0;
     }
 
     /// <summary>Does all that the events of this day ask for.</summary>

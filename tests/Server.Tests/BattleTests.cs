@@ -270,6 +270,7 @@ public sealed class BattleTests : ServerTest
         Arrive();
         Character.Run.GetCurWeeksInfo(0).CurStage = Chapter;
         Character.Purse.SetAmount(Stamina, 10_000);
+        var runs = 0;
         do
         {
             Begin(Chapter);
@@ -281,7 +282,7 @@ public sealed class BattleTests : ServerTest
 
             Enter(Room3);
         }
-        while (Character.Run.StageMonsterData.PreMonsterID != 3);
+        while (Character.Run.StageMonsterData.PreMonsterID != 3 && ++runs < 1000);
 
         // Before the room is won nobody has left a way.
         Enter(Treasure);
@@ -290,7 +291,7 @@ public sealed class BattleTests : ServerTest
             .Where(static reward => reward is { DataType: 1, Key: Gold }).Sum(static reward => reward.Value);
         Assert.Equal(found + 80, Gain(fallen: 1, blows: 0));
         Enter(Treasure);
-        Assert.Equal(600, Gain(fallen: 0, blows: 5));
+        Assert.Equal(400, Gain(fallen: 0, blows: 4));
         Enter(Treasure);
         Assert.Equal(0, Gain(fallen: 1, blows: 5));
 
@@ -448,6 +449,22 @@ public sealed class BattleTests : ServerTest
         Assert.Equal(gold + 200, Character.Purse.GetAmount(Gold));
         Assert.Null(Option(37, 100, 1));
         Assert.Equal(gold + 200, Character.Purse.GetAmount(Gold));
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(0, 0)]
+    public void A_long_race_pays_its_winner_once(int isWon, int prizes)
+    {
+        const int endRace = 33, prize = 40001;
+        Arrive();
+        Begin();
+        Room(1);
+        Character.Run.HuntingRewardItemID = prize;
+        Character.Run.HuntingRoomIndex = 1;
+        Option(endRace, 0, isWon);
+        Option(endRace, 0, 1);
+        Assert.Equal(prizes, Character.Bag.GetItemCount(prize));
     }
 
     [Fact]

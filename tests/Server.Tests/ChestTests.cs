@@ -154,8 +154,10 @@ public sealed class ChestTests : EventTest
         var request = new Request(Game, Game.Players[Player.Guid], Me, new());
         var oak = Game.Rules.Box_SilverBox.GetBeanById(1)!;
         List<RewardData> goods = [.. Enumerable.Repeat(new RewardData(0, 1010201, 1), 10)];
+        Me.Run.WishingingLotteryBigCount2 = 10;
         Assert.Single(Chests.CompleteTenDraws(request, oak, goods));
-        Assert.Equal((10, 9), (goods.Count, goods.Count(static reward => reward.id == 1010201)));
+        Assert.Equal((10, 9, 0),
+            (goods.Count, goods.Count(static reward => reward.id == 1010201), Me.Run.WishingingLotteryBigCount2));
         Assert.True(Game.Rules.Equip_equip.GetBeanById(goods[^1].id) is { PropType: 0, Quality: >= 5 });
         var kept = goods[^1];
         Assert.Single(Chests.CompleteTenDraws(request, oak, goods));

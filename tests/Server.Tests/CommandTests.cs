@@ -115,15 +115,18 @@ public sealed class CommandTests : ServerTest
     private void CheckLetter(PlayerCommand command)
     {
         var letter = GetLetter(PlayerCommands.ReadGoods(command.Has));
+        var brings = PlayerCommands.ReadGoods(command.Brings);
+        var goods = brings.FindAll(PlayerStates.FitsInLetter);
         foreach (var tooLittle in PlayerCommands.ReadTooLittle(command.Has, command.Costs))
         {
             var smallerLetter = GetLetter(tooLittle);
-            foreach (var (name, count) in PlayerCommands.ReadGoods(command.Brings).Where(PlayerStates.FitsInLetter))
+            // Marks and points can bring other gifts, and so can the event.
+            var mayBringMore = goods.Count < brings.Count || tooLittle.Exists(PlayerStates.IsClosedEvent);
+            foreach (var (name, count) in goods)
             {
-                var amount = letter.GetValueOrDefault(name);
-                var smallerAmount = smallerLetter.GetValueOrDefault(name);
-                Assert.True(amount - smallerAmount >= count,
-                    $"{command.What}: {amount} {name}, and {smallerAmount} with only {string.Join(", ", tooLittle)}");
+                var difference = letter.GetValueOrDefault(name) - smallerLetter.GetValueOrDefault(name);
+                Assert.True(difference == count || (difference > count && mayBringMore),
+                    $"{command.What}: {difference} {name} more than with only {string.Join(", ", tooLittle)}");
             }
         }
     }
@@ -214,15 +217,5 @@ public sealed class CommandTests : ServerTest
         packet.QuickDispose();
     }
 
-    private string State()
-    {
-        var stream = new PacketStream();
-        var buffer = new byte[1 << 16];
-        return string.Join(' ', PlayerStates.RecordsOf(Character).Select(record =>
-        {
-            stream.Init(buffer, buffer.Length);
-            record.Write(stream);
-            return Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(buffer.AsSpan(0, stream.GetWriteSize())))[..16];
-        }));
-    }
+    private string State() => PlayerStates.Digest(Character);
 }

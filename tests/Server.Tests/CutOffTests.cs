@@ -83,6 +83,17 @@ public sealed class CutOffTests : ServerTest
         Assert.Equal((0, 600), (player.Errors.Count, Game.Players[player.Guid].Character!.Purse.GetAmount(Currency.Diamonds)));
     }
 
+    /// <summary>Much is given or repaired at each log-in, and only once.</summary>
+    [Fact]
+    public void Who_comes_back_at_once_has_what_he_had()
+    {
+        Begin("again");
+        var before = PlayerStates.Digest(Game.Players[player.Guid].Character!);
+        TestClient.GetSingleton().Reconect();
+        Run(0.5f);
+        Assert.Equal(before, PlayerStates.Digest(Game.Players[player.Guid].Character!));
+    }
+
     [Fact]
     public void Who_was_cut_off_was_away_since_then()
     {

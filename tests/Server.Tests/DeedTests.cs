@@ -12,9 +12,9 @@ public sealed class DeedTests : ServerTest
         ChestDraw       | a chest opens for diamonds; a chest opens for a video; it opens for a draw; 5 x it opens five times; 10 x it opens ten times; the great chest opens for nothing; 10 x ten draws bring two pieces and a gift
         EventQuest      | an errand brings marks of the trail; an errand of the high trail; an errand among kites; an errand among drums; an errand among blossoms; an errand of a season; an errand of the other season; an errand at the well
         Gem             | gems are compounded; a piece becomes an ancient one; a gem becomes a bright one
-        Harvest         | the quarry's store is emptied; hunters bring what they found; the basket of the harvest is emptied
+        Harvest         | the quarry's store is emptied; hunters bring what they found; they hunt on while their ground grows; the basket of the harvest is emptied
         Hunt            | hunters are sent; hunters are sent for keys; they bring twice as much for a video
-        HuntCollected   | hunters bring what they found
+        HuntCollected   | hunters bring what they found; they hunt on while their ground grows
         ItemForged      | a furnace is fed; a furnace takes a mixture
         ItemStageRaised | a piece takes the next stage; it keeps its sockets
         ItemTakenApart  | a piece is taken apart; its stars are worth what they cost

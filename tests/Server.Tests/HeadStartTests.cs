@@ -34,6 +34,7 @@ public sealed class HeadStartTests : EventTest
         }
 
         Assert.Equal([5, 4, 3], stars);
+        Assert.InRange(Me.Run.ActivityWeekOpenTimeList[1], (int)Game.Now - 1, (int)Game.Now); // its torches burn from then on
         ComeBack(8, 16);
         Assert.Equal(3, Me.Run.SeasonGameStar.SeasonStar);
     }

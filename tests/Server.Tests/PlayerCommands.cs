@@ -62,6 +62,7 @@ public static class PlayerCommands
         nor does one that is worn              | workshop, better bow, better bow | 546 2.1 1.0; 35 74 1 1 2                       | never
         nor the same one twice                 | workshop, better bow            | 35 74 1 1 1                                     | never
         a piece is recast                      | 2 journey, bow                  | 71 2 0                                          | often | 50 Diamonds
+        a soul makes a recast free             | 2 journey, ancient bow, soul of recasts | 71 2 0                                  | once  |                                     | free recast
         some pieces cannot be recast           | 2 journey, better bow, 50 Diamonds | 71 2 0                                       | never
         a recast is kept                       | 2 journey, bow, 50 Diamonds     | 71 2 0; 72 2 0 1                                | once
         another piece does not get it          | 2 journey, bow, bow, 50 Diamonds | 71 2 0; 72 2 1 1                               | never
@@ -116,6 +117,8 @@ public static class PlayerCommands
         it opens ten times                     |                                 | 19 0 4                                          | often | 80 Diamonds                         | 10 ruby
         the great chest opens for nothing      |                                 | 19 1 0                                          | once  |                                     | ruby, 10 ChestPoints
         it opens for no video                  |                                 | 81 0 13 -1; 81 1 13 -1; 19 1 6                  | never
+        not twice in an hour                   | draw half an hour ago           | 19 1 0                                          | never
+        nor does the small one                 | draw half an hour ago           | 19 0 0                                          | never
         ten draws bring two pieces and a gift  |                                 | 19 1 5                                          | often | 10 GreatDraws                       | 9 ruby, 2 ancient bow, 50 Gold, 100 ChestPoints
         wishes fill a box                      |                                 | 79                                              | often | 100 ChestPoints                     | 70 Gold
         a box out of the bag opens             |                                 | 45 1 1                                          | often | box                                 | ruby, 50 Gold
@@ -133,6 +136,7 @@ public static class PlayerCommands
         Talents:
         a talent is opened                     |                                 | 60 5                                            | once  | 100 Gold                            | talent
         some wait for the altar                | 100 Gold                        | 60 6                                            | never
+        it brings them                         | talent altar                    | 60 6                                            | once  | 100 Gold                            | talent
         a talent is raised                     | 100 Gold                        | 60 5; 32 5 1                                    | twice | 3 TalentKeys; 4 TalentKeys          | talent point
         a point is taken back                  | 100 Gold, 3 TalentKeys          | 60 5; 32 5 1; 32 5 0                            | once  |                                     | 3 TalentKeys, -1 talent point
         talents are taken back                 | 100 Gold, 7 TalentKeys          | 60 5; 32 5 1; 32 5 1; 26                        | once  | 100 Diamonds                        | 7 TalentKeys, -2 talent point
@@ -162,7 +166,8 @@ public static class PlayerCommands
         a thing is stored                      |                                 | 35 68; 546 2.0 4.7                              | once  | bow
         nothing is stored on a closed page     | bow                             | 35 68; 546 2.0 4.57                             | never
         it comes back to its heap              | ruby, box, scroll               | 35 68; 546 2.0 4.7; 45 2 1; 546 4.7 2.5         | once  |                                     | ruby
-        a day is signed                        | Birthday                        | 35 73                                           | once  |                                     | 5 Diamonds
+        a day is signed                        | Birthday                        | 35 73                                           | once  |                                     | 5 Diamonds, signed day
+        a first morning has a gift             | FirstMornings                   | 782                                             | once  |                                     | 5 Gold, signed day
         a building is begun                    |                                 | 35 0 3                                          | once  | 10 Gold
         some wait for his level                | 0 pet house                     | 35 0 6                                          | never
         the quarry rises no further            | quarry                          | 35 0 4                                          | never
@@ -227,6 +232,7 @@ public static class PlayerCommands
         the skill grows with each light        | scroll, 10 Gold, 20 SoulLights, pet house | 27 5; 106 1; 69 9 6; 69 10 6          | twice | 1 SoulLights
         it gives all lights back               | scroll, 10 Gold, 22 SoulLights, pet house | 27 5; 106 1; 69 9 6; 69 10 6; 69 10 6; 69 11 6 | once | 6 Diamonds                  | 2 SoulLights
         the basket opens for nothing           |                                 | 19 2 0                                          | once  |                                     | ruby, 50 Gold, 10 PetPoints
+        not twice in a day                     | draw half an hour ago           | 19 2 0                                          | never
         the basket opens for draws             |                                 | 19 2 5                                          | often | 10 PetDraws                         | 10 ruby, 500 Gold, 100 PetPoints
         lessons are bought                     |                                 | run; 69 1                                       | twice | 5 Diamonds                          | 3 lesson
         only on the way                        | 5 Diamonds                      | 69 1                                            | never
@@ -268,6 +274,7 @@ public static class PlayerCommands
         Bounties:
         a board has a reward                   | 2 bounty                        | 82 1 0                                          | due   |                                     | 30 Gold
         it has more for a video                | 2 bounty                        | 81 0 9 -1; 81 1 9 -1; 82 1 1                    | once  |                                     | 30 Gold, ruby
+        a quest that is done counts for it     | bounty, last bounty             | 681 102; 82 1 0                                 | due   |                                     | 30 Gold
         the boards come again                  | 2 bounty                        | 82 1 0; 83                                      | once  | 50 Diamonds                         | -1 board
         Battles that are over:
         a chapter is swept                     | 2 journey, 2 won chapter        | 35 40 0 2 1                                     | twice | 6 Stamina                           | ruby, 1 Pearls; ruby
@@ -311,6 +318,8 @@ public static class PlayerCommands
         a pack is bought                       |                                 | 50 0 0 0                                        | twice | 10 Diamonds                         | 3 ruby
         it holds twice as much for a video     |                                 | 81 0 0 -1; 81 1 0 -1; 50 0 0 1                  | once  | 10 Diamonds                         | 6 ruby
         another pack does not                  | 10 Diamonds                     | 81 0 0 -1; 81 1 0 -1; 50 0 1 1                  | never
+        its new edition is counted anew        |                                 | 70 0 0                                          | once
+        not when some of it was bought         | 10 Diamonds                     | 50 0 0 0; 70 0 0                                | never
         an offer is taken                      | offer                           | 52 1 0                                          | twice | 10 Diamonds                         | 3 ruby
         gold is bought where some lacks        |                                 | 611 250 3 0                                     | often | 50 Diamonds                         | 100 Gold
         something is paid in the game          |                                 | 2 2 -5                                          | often | 5 Diamonds
@@ -333,6 +342,7 @@ public static class PlayerCommands
         or diamonds                            |                                 | 10 0 Clara; 10 _ Berta                          | often | 100 Diamonds;
         who was away is paid                   | hour away                       | 23                                              | once  |                                     | 216 Gold
         hunters bring what they found          | hunting ground                  | 35 1 5                                          | once  |                                     | 10 Gold, ruby
+        they hunt on while their ground grows  | hunting ground                  | 35 0 5; 35 25 5; 35 19 5; 35 1 5                | once  |                                     | 10 Gold, ruby
         the basket of the harvest is emptied   | harvest talent                  | 611 252 _                                       | once  |                                     | 1440 Gold
         a pet takes a lesson                   | scroll, 30 Gold, lesson, pet house | 27 5; 69 4 5; 39 5                           | once  |                                     | -1 lesson
         What only a game master may do:

@@ -38,6 +38,7 @@ public static class PlayerStates
         ["pet level"] = static c => c.Run.BabyList.AsSpan().ToArray().Sum(static pet => pet.Level),
         ["lesson"] = static c => c.Run.BabyLevelUpTalentTimes,
         ["soul"] = static c => c.Run.BabyData.BabySoulSkillList.GetSize(),
+        ["free recast"] = static c => c.Run.BabyData.BabyEquipMythTimes,
         ["level of the pass"] = static c => c.Vip.Passport.Level,
         ["piece of the picture"] = static c => c.Vip.DyingPassport.Level,
         ["stroke"] = static c => c.Vip.DyingPassport.Exp,
@@ -56,6 +57,7 @@ public static class PlayerStates
         ["quest point"] = static c => c.Quests.DailyExp,
         ["begun quest"] = static c => c.Quests.DoingQuest.AsSpan().ToArray().Count(static quest => quest.IsValid()),
         ["material in plans"] = static c => c.Plans.Made.AsSpan().ToArray().Sum(static plan => plan.MatList.ToArray().Sum()),
+        ["signed day"] = static c => c.SignIns.GetNextSevenThiry() + c.SignIns.GetLaceWeddingThiry(),
         ["building level"] = static c => c.Buildings.List.AsSpan().ToArray().Sum(static building => building.Level),
     };
 
@@ -98,6 +100,8 @@ public static class PlayerStates
             for (var quest = 0; quest < count; quest++)
                 c.Quests.IncDayTimes((ushort)(101 + quest), countsForDay: true);
         },
+        ["last bounty"] = static (c, count) =>
+            c.Quests.AcceptQuest(new DBQuest { QuestID = 102, Status = (byte)(count > 0 ? QS_COMPLETE : QS_ACCEPTED) }),
         ["won chapter"] = static (c, count) =>
         {
             foreach (var mode in (int[])[Station.Story, Station.HeroRoad])
@@ -165,12 +169,16 @@ public static class PlayerStates
                 errands.HotSpotList.Add(new FestivalHotSpot { HotSpotID = 1, State = (byte)count });
         },
         ["hour away"] = static (c, count) => c.Memory.Away = count * 3600,
+        ["draw half an hour ago"] = static (c, _) => // all of this happens at noon
+            c.Run.LotteryType1FreeTime = c.Run.LotteryType2FreeTime = c.Run.LotteryType3FreeTime = (int)c.Progress.Day * 86400 + 12 * 3600 - 1800,
         ["harvest talent"] = static (c, count) =>
         {
             c.Run.TalentData.Add(new DPlayerTalentInfo { GroupID = 108, Point = (byte)count });
             c.Memory.Harvested = (c.Progress.Day - 2) * 86400;
         },
         ["lesson"] = static (c, count) => c.Run.BabyLevelUpTalentTimes = count,
+        ["soul of recasts"] = static (c, count) =>
+            c.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = Game.Save.PetSouls.FreeMythRecasts, Level = (ushort)count }),
     };
 
     public static bool IsClosedEvent((string Name, int Count) part) => part.Count == 0 && typeof(GameEvent).GetField(part.Name) is not null;
@@ -230,6 +238,8 @@ public static class PlayerStates
         Build(character, Building.LumberMill, level: 0);
         var furnaces = character.Run.ProcessBox.ProcessList;
         furnaces.Update(furnaces.GetMaxNum() - 1, new SmithProcessData());
+        var packs = character.Run.PayGiftData.GiftTypeList;
+        packs.Update(packs.GetMaxNum() - 1, new LuaPayGiftDataInfo());
         var slot = 0u;
         foreach (var (name, count) in goods)
             if (currencies.TryGetValue(name, out var currency))
@@ -255,6 +265,20 @@ public static class PlayerStates
         c.Purse, c.Bag, c.Equipment, c.Run, c.Progress, c.Journey, c.Memory, c.Settings,
         c.Quests, c.Achievements, c.Buildings, c.Vip, c.Welfare, c.Shop, c.Bank, c.SignIns, c.Plans, c.Events,
     ];
+
+    /// <summary>Tells whether anything has changed that the server keeps of a player: a short text for each of his records.</summary>
+    public static string Digest(Character character)
+    {
+        var stream = new PacketStream();
+        var buffer = new byte[1 << 16];
+        return string.Join(' ', RecordsOf(character).Select(record =>
+        {
+            stream.Init(buffer, buffer.Length);
+            record.Write(stream);
+            Assert.False(stream.HasOverflowed);
+            return Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(buffer.AsSpan(0, stream.GetWriteSize())))[..16];
+        }));
+    }
 
     private static void Open(Character character, int gameEvent, bool isOpen = true) =>
         character.Events.Opened[gameEvent] = isOpen ? character.Progress.Day * 86400 : 0;

@@ -253,20 +253,20 @@ public sealed class ReachTests : EventTest
     }
 
     /// <summary>Offers, where gift codes are written, open with a level.</summary>
-    [Fact]
-    public void Gift_codes_wait_for_the_page_that_takes_them()
+    [Theory]
+    [InlineData(2)] // on the very day of a letter with a code
+    [InlineData(3)]
+    public void Gift_codes_wait_for_the_page_that_takes_them(int opened)
     {
         const int experience = 3;
-        GoTo(3);
-        Assert.Equal(["mail_day2_early", "mail_day3_text", "mail_welcome_text"], Letters());
+        GoTo(opened);
         Me.Progress.Level = Game.Constant(Tuning.OffersLevel) - 1;
         new Request(Game, Game.Players[Player.Guid], Me, new())
             .Give(experience, id: 0, Game.Rules.Character_Level.GetExp(Me.Progress.Level));
         GoTo(6);
-        Assert.Equal(["mail_code2", "mail_day2_early", "mail_day3_text", "mail_day4_text", "mail_day6_text", "mail_welcome_text"], Letters());
-
-        IEnumerable<string> Letters() => Game.Post.MailsOf(Me.Id).Where(static mail => mail.Title.GetString() != "mail_rest")
-            .Select(static mail => mail.MailMsg.GetString()).Order(StringComparer.Ordinal);
+        Assert.Equal(["mail_code2", "mail_day2_early", "mail_day3_text", "mail_day4_text", "mail_day6_text", "mail_welcome_text"],
+            Game.Post.MailsOf(Me.Id).Where(static mail => mail.Title.GetString() != "mail_rest")
+                .Select(static mail => mail.MailMsg.GetString()).Order(StringComparer.Ordinal));
     }
 
     /// <summary>

@@ -212,6 +212,7 @@ public sealed class SeasonTests : EventTest
         Ask(CMD_BUILD_LIST_OPTION, Stars, 32);
         Assert.Equal([Closed, 100], Player.Errors);
         Assert.Equal(3, Me.Run.SeasonGameStar.SeasonStar);
+        Assert.Contains(Player.Results, static answer => answer.GetArg(0) == Stars);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ internal static class SmallRules
             INT Id | STRING Name | INT Level | INT PropType | INT Overlying | INT Position | INT Type | INT Quality | INT ExpNum | INT MaxLevel | INT UpgradeNeed | SET DecomposeMoney | INT StarUpID | INT NewItemID | INT MaxSlotNum | SET ReRandSlotPool | SET RePropertyPoolID | SET RePropertyConsumeSet | SET RandomAttribute | SET BoxDropID | INT ElderAttrID | SET ExtRePropertyConsumeSet | INT GroupID | SET FormulaEquipType
             10     | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 3            | 20              | 3=60;16=2          | 101          | 11            | 3              | 7                  | 1                    | [消耗货币](2,50)         | 0=(5,9);2=(100,200) |               | 1               | [消耗货币](2,40)            | 107         |
             11     | better bow  | 5         | 0            | 0             | 0            | 101      | 2           | 5          | 30           | 20              | 3=60               | 101          |               | 3              | 7                  |                      |                          |                     |               |                 |                             | 107         | 5
-            12     | ancient bow | 8         | 0            | 0             | 0            | 101      | 8           | 5          | 30           | 20              | 3=60               | 101          |               | 3              | 7                  |                      |                          |                     |               | 1               |                             | 121         |
+            12     | ancient bow | 8         | 0            | 0             | 0            | 101      | 8           | 5          | 30           | 20              | 3=60               | 101          |               | 3              | 7                  | 1                    | [消耗货币](2,50)         | 0=(5,9);2=(100,200) |               | 1               |                             | 121         |
             13     | ring        | 5         | 0            | 0             | 5            | 101      | 2           | 5          |              |                 | 3=60               |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
             20     | scroll      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 | 3=5                |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
             30     | ruby        | 1         | 2            | 1             |              | 1        | 1           |            |              |                 |                    |              |               |                |                    |                      |                          |                     |               |                 |                             |             |
@@ -185,6 +185,7 @@ internal static class SmallRules
             401          | 4             | 1              | 1               |                      |                 |              |                       |
             500          | 5             | 0              | 1               |                      |                 | 3600         |                       | [购买时长]=2(4,2,5,8)
             501          | 5             | 1              | 1               |                      | 100             |              |                       |
+            502          | 5             | 2              | 1               |                      | 100             |              |                       |
             600          | 6             | 0              | 9               |                      |                 |              | [消耗货币](3,10)      |
             601          | 6             | 1              | 9               |                      |                 |              |                       |
             700          | 7             | 0              | 1               |                      |                 |              |                       |
@@ -217,9 +218,10 @@ internal static class SmallRules
             2      | 1        | 0                 | [宠物能力等级](2,5) | [奖励货币](41,20)
             """),
         ("BabySoul", """
-            INT ID | INT Type | BOOL IsOpen | INT MaxLevel | SET NeedLockSet2 | SET LockConsumeSet | SET ConsumeSet | BOOL IsReset | SET ResetConsumeSet
-            6      | 1        | 1           | 1            | [解锁天赋]=1     | [消耗货币](41,20)  | 1=2            | 1            | [消耗货币](2,6)
-            7      | 1        | 0           | 1            | [解锁天赋]=1     | [消耗货币](41,20)  | 1=2            | 0            | [消耗货币](2,6)
+            INT ID | INT Type | BOOL IsOpen | INT MaxLevel | SET NeedLockSet2 | SET LockConsumeSet | SET ConsumeSet | BOOL IsReset | SET ResetConsumeSet | SET LevelMapSet
+            6      | 1        | 1           | 1            | [解锁天赋]=1     | [消耗货币](41,20)  | 1=2            | 1            | [消耗货币](2,6)     |
+            7      | 1        | 0           | 1            | [解锁天赋]=1     | [消耗货币](41,20)  | 1=2            | 0            | [消耗货币](2,6)     |
+            16     | 5        | 1           | 1            |                  | [消耗货币](41,20)  | 1=2            | 0            | [消耗货币](2,6)     | 1=1
             """),
         ("LotteryBabyBox", """
             INT ID | INT Time | INT SingleDrop
@@ -261,6 +263,7 @@ internal static class SmallRules
             10     | 1           | 99
             12     | 1           | 99
             13     | 1           | 99
+            14     | 1           | 99
             15     | 1           | 99
             17     | 1           | 99
             19     | 1           | 99
@@ -421,9 +424,9 @@ internal static class SmallRules
             1      | [奖励货币](2,60) | [奖励货币](2,60) | [奖励货币](2,60)
             """),
         ("PayGift", """
-            INT ID | SET OpenTime                | SET EndTime                   | BYTE IsOpen | BYTE ResetType | BYTE GiftID | BYTE PayType | BYTE LimitCount | SET Cost         | SET Reward1
-            1      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 0           | 1            | 2               | [消耗货币](2,10) | [奖励物品](30,3)
-            2      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 1           | 1            | 2               | [消耗货币](2,10) | [奖励物品](30,3)
+            INT ID | SET OpenTime            | SET EndTime               | BYTE IsOpen | BYTE ResetType | BYTE GiftID | BYTE PayType | BYTE LimitCount | SET Cost     | SET Reward1  | INT UpdateTime
+            1      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 0           | 1            | 2               | [消耗货币](2,10) | [奖励物品](30,3) | 1
+            2      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 1           | 1            | 2               | [消耗货币](2,10) | [奖励物品](30,3) | 1
             """),
         ("PreciseGift", """
             INT ID | SET OpenTime                | SET EndTime                   | INT IsOpen | INT ShowType | BYTE GiftID | BYTE PayType | BYTE LimitCount | INT UpdateTime | SET Cost         | SET Reward

@@ -65,6 +65,19 @@ public sealed class StallTests : ServerTest
         }
     }
 
+    [Theory]
+    [InlineData(GameEvent.Kites, 901)]
+    [InlineData(GameEvent.Drums, 902)]
+    [InlineData(GameEvent.Season, 903)]
+    [InlineData(GameEvent.Season2, 904)]
+    public void Each_festival_begins_with_the_offer_of_its_card(int festival, int offer)
+    {
+        clock.SkippedTime = TimeSpan.FromDays(Game.Rules.EventCalendar.GetBeanById(festival)!.FromDay - 1);
+        Run(0.1f);
+        var end = Me.Run.PreciseGiftData.GiftList[Game.Rules.PreciseGift.GetBeanById(offer)!.GiftID].EndTime;
+        Assert.InRange(end, Game.Now + 1, uint.MaxValue - 1);
+    }
+
     [Fact]
     public void An_outfit_costs_leaves_and_once_more_brings_what_promotes_it()
     {

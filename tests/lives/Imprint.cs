@@ -19,8 +19,8 @@ internal static class Imprint
     private static readonly Type[] broken = [typeof(float), typeof(double), typeof(Vector3), typeof(Quaternion)];
 
     /// <summary>
-    /// Numbers that nobody has twice, whether a part has had its very first
-    /// frame, and which of two walls at the same distance a shot has met.
+    /// A gust of wind that is new has no number in its very first frame, before it has started;
+    /// and which of two walls at the same distance a shot meets is chance.
     /// </summary>
     private static readonly string[] unique = ["ObjID", "started", "raycastPoint"];
 

@@ -167,7 +167,7 @@ public sealed partial class Presser
 
         if (Sight.Look() != look)
             alive.Add(path);
-        else if (control is not Toggle && !IsChoice().IsMatch(control.SceneObject.Name))
+        else if (control is not Toggle && !IsChoice().IsMatch(path))
             dead.TryAdd(path, $"{string.Join(" > ", way)}: nothing happens");
         var readNow = Sight.Read();
         foreach (Match text in Unfilled().Matches(readNow))
@@ -182,9 +182,6 @@ public sealed partial class Presser
         // Whoever buys the gold that was missing goes on with what he was about to pay.
         if (front == WindowID_GoldBuy)
             wealth = wealth.Where(static had => had.Key == (1, Currency.Diamonds)).ToDictionary();
-        // A plan of talents says which keys are left with it.
-        if (way.Exists(static step => step.Contains("PlanActiveBtn")))
-            wealth.Remove((1, Currency.TalentKeys));
         var isVague = way.TakeLast(2).Any(static step => IsVague().IsMatch(step)); // a question after it says no more
         foreach (var (asset, had) in hasFollowedGuide ? [] : wealth)
             // haste costs less every moment, and a single thing shows its picture in place of a number
@@ -229,7 +226,7 @@ public sealed partial class Presser
             foreach (Match price in RedPrice().Matches(label.Text))
                 if (CanPay(price))
                     Note($"'{label.Text}' is red, though he can pay it");
-        foreach (var button in Sight.Parts<ButtonCtrl>(view).Where(static button => !button.SceneObject.Name.Contains("Reward")))
+        foreach (var button in Sight.Parts<ButtonCtrl>(view))
             if (Labels(button.SceneObject) is [var label] && WhitePrices().IsMatch(label.Text)
                 && !WhitePrice().Matches(label.Text).All(CanPay))
                 Note($"'{label.Text}' is white, though he cannot pay it");
@@ -270,14 +267,14 @@ public sealed partial class Presser
     [GeneratedRegex(@"^(<quad name=currency\d+[^>]*>\d+)+$")]
     private static partial Regex WhitePrices();
 
-    /// <summary>The only one of its kind may be chosen already, and one button works while it is held.</summary>
-    [GeneratedRegex("^(Button_Click|Baby_Btn.|mBtn|ItemBtn|RanSeBtn)$")]
+    /// <summary>The island, pet, look or piece that is pressed may be the chosen one.</summary>
+    [GeneratedRegex("/(Island/Button_Click|Baby_Btn.|mBtn)$")]
     private static partial Regex IsChoice();
 
     /// <summary>
-    /// Draws can win back a part of their price, and "all" spends what there is, a
+    /// Five draws can win back a part of their price, "all" spends what there is, a
     /// furnace shows each digit by itself, and pieces to take apart are ticked.
     /// </summary>
-    [GeneratedRegex(@"FiveBtn|OneBtn|AllCombine|GemCombine|\bForgeBtn|\bResolveBtn")]
+    [GeneratedRegex(@"FiveBtn|AllCombine|GemCombine|\bForgeBtn|\bResolveBtn")]
     private static partial Regex IsVague();
 }

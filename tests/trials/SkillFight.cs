@@ -23,7 +23,7 @@ public sealed class SkillFight
     /// <summary>How much damage each kind of hit has dealt.</summary>
     public Dictionary<string, double> Sources { get; } = [];
 
-    /// <summary>How hard the hits of each kind were that were not critical.</summary>
+    /// <summary>How hard the hits of each kind were that were not critical. What hurts in steps comes to as much only in the end.</summary>
     public Dictionary<string, HashSet<long>> Blows { get; } = [];
 
     /// <summary>The hero's attack before he had learned anything, alone and with that of his weapon.</summary>
@@ -344,13 +344,16 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
                 var weapon = hit.bulletdata?.weapon?.WeaponID;
                 var source = $"{attacker?.ClassID} {hit.sourcetype} {weapon} {hit.buffid} {hit.element} {hit.skillType}";
                 fight.Sources[source] = fight.Sources.GetValueOrDefault(source) - change;
-                if (hit.type == HitType.Crit)
+                if (hit.type == HitType.Crit || ComesInSteps(hit.buffid))
                     return;
                 if (!fight.Blows.TryGetValue(source, out var blows))
                     fight.Blows[source] = blows = [];
                 blows.Add(-change);
             };
         }
+
+        private static bool ComesInSteps([IdOf("Buff_alone")] int buff) =>
+            LocalModelManager.Instance.Buff_alone.GetBeanById(buff)?.GetSteps(1).Any(static step => step?.updatetime > 0) == true;
 
         private static float Share(int turn, float ratio) => turn * ratio % 1;
     }

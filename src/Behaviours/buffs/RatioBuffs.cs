@@ -82,6 +82,7 @@ public sealed class BuffAlone6004() : RatioBuff(Hit_AttackBasePercent)
         GameLogic.Release.Bullet.CreateBullet(GameLogic.Self, weapon, m_Entity.position with { Y = ThrowHeight }, heading, bullet =>
         {
             bullet.DamageType = DamageKind.Skill;
+            bullet.AddCantHit(m_Entity);
             bullet.SetParabolaMaxHeight(ThrowHeight);
             bullet.SetEndPos(target.position, size: 1);
             bullet.SetTarget(target);

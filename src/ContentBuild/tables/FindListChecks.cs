@@ -18,7 +18,9 @@ internal sealed class FindListChecks(LocalModelManager tables)
 
     private const int JourneyCount = 5;
 
-    /// <summary>Finds whose chance, of 10,000, is no higher need not be listed: they may surprise the player.</summary>
+    /// <summary>
+    /// Finds whose chance, of 10,000, is no higher need not be listed: the rarest pieces share it, so many that nobody would see the others.
+    /// </summary>
     private const int SurpriseChance = 200;
 
     private static readonly int[] defenceModes = [Station.Defence, Station.Defence2];

@@ -14,7 +14,7 @@ public sealed partial class JourneyTests : ScreenTest
     /// <summary>The pages that lie below all, and the windows that show the chapters of the chosen journey with their boxes and feats.</summary>
     private static readonly WindowID[] passedOver =
         [
-            WindowID_Main, WindowID_Battle, WindowID_Loading, WindowID_BattleLoad, WindowID_Login, WindowID_Account,
+            WindowID_Main, WindowID_Battle, WindowID_BattleLoad, WindowID_Account,
             WindowID_StageList, WindowID_LayerBox, WindowID_Achieve, WindowID_BattleAchieve,
         ];
 

@@ -78,6 +78,7 @@ public sealed class RealmTests : ScreenTest
             player.Purse.SetAmount(ClientLogic.GameCommon.Currency.Diamonds, 0);
         });
         Play("open 123\nrun 1\nclick Content[0]/AddButton\nwait Gods_Skill_Punish_Update\nrun 2\nclick mStartBtn\nwait Battle 30\nrun 2");
-        Assert.Equal((1, 0), (LocalSave.Instance.RunData.BabyData.BabySecretTimes, LocalSave.Instance.GetBabySoul_GodsPlaceFree()));
+        Assert.Equal((1, 1, 0),
+            (Me.Run.BabyData.BabySecretTimes, LocalSave.Instance.RunData.BabyData.BabySecretTimes, LocalSave.Instance.GetBabySoul_GodsPlaceFree()));
     }
 }
