@@ -99,7 +99,7 @@ public sealed class RunPlayer : IDisposable
 
     private void Walk()
     {
-        for (var room = -1; !IsOver; room = Rooms.GetCurrentRoomID())
+        for (var room = -1; !IsOver; room = rooms)
         {
             if (!PlayUntil(() => IsOver || IsTaught || Rooms.GetCurrentRoomID() != room && Rooms.IsDoorOpen(), Patience))
                 throw new FatalException($"is stuck: {ChapterPlayer.WhoIsLeft()}");
@@ -125,6 +125,8 @@ public sealed class RunPlayer : IDisposable
     private void CloseAtDoors()
     {
         WholeGame.Do("run 1");
+        if (Rooms.GetCurrentRoomID() != rooms) // he was on his way out
+            return;
         var before = Owned();
         closed++;
         if (rooms == RestRoom)
