@@ -13,17 +13,35 @@ internal sealed class Witness
     private readonly HashSet<string> usual = [];
     private readonly List<Component> components = [];
     private Dictionary<string, string> before = [];
+
+    /// <summary>Helpers whom another skill has called.</summary>
+    private List<EntityPartBodyBase> followers = [];
+
     private HashSet<string> now = [], lately = [];
     private bool learns = true, rests;
 
     public Witness(EntityHero hero)
     {
         this.hero = hero;
-        hero.OnBuffUpdate += (holder, buff, came) => See($"buff {buff} {came} {holder == hero}");
+        hero.OnBuffUpdate += (holder, buff, came) =>
+        {
+            if (came)
+                See($"buff {buff} {holder == hero}");
+        };
         hero.OnBullet += bullet => See($"bullet {bullet}");
-        hero.OnHitTarget += (_, _, hit) => See($"hit {hit.sourcetype} {hit.element} {hit.skillType} {hit.buffid} {hit.bulletdata?.weapon?.WeaponID}");
+        hero.OnHitTarget += (_, _, hit) =>
+        {
+            var shot = hit.bulletdata is { } bullet ? $"{bullet.weapon?.WeaponID} {hit.before_hit}" : "";
+            See($"hit {hit.sourcetype} {hit.element} {hit.skillType} {hit.buffid} {shot}");
+        };
         hero.OnEquipSkillBuffUpdate += (skill, _, _, _) => See($"count of {skill}");
-        hero.OnChangeHPAction += (_, _, _, change) => See(change > 0 ? "healed" : "hurt");
+        hero.OnShieldAbsorptionValueUpdate += (kind, _) => See($"shield {kind}");
+        hero.OnChangeHPAction += (_, _, _, change) =>
+        {
+            // The hearts that monsters drop heal less.
+            if (change > hero.m_EntityData.MaxHP / 5)
+                See("healed");
+        };
     }
 
     public bool HasNews { get; private set; }
@@ -35,6 +53,8 @@ internal sealed class Witness
     /// <param name="isOther">Whether it was another skill until now: what that one did may go on for a while, and is not new.</param>
     public void Begin(bool isOther = true)
     {
+        if (isOther)
+            followers = GameLogic.Release.Entity.GetSelfPartBodys(hero);
         lately = isOther ? now : [];
         now = [];
         before = FighterLook.Of(hero, listeners: false);
@@ -46,30 +66,32 @@ internal sealed class Witness
 
     public void Look()
     {
-        if (rests || HasNews)
+        if (rests)
             return;
-        foreach (var (key, value) in FighterLook.Of(hero, listeners: false))
-            HasNews |= !learns && !FighterLook.IsPassing(key) && before.GetValueOrDefault(key) != value;
-        foreach (var helper in GameLogic.Release.Entity.GetSelfPartBodys(hero))
+        if (!HasNews && !learns)
+            HasNews = FighterLook.Of(hero, listeners: false)
+                .Any(number => !FighterLook.IsPassing(number.Key) && before.GetValueOrDefault(number.Key) != number.Value);
+        foreach (var helper in GameLogic.Release.Entity.GetSelfPartBodys(hero).Except(followers))
             See($"helper {helper.ClassID}");
         foreach (var pet in GameLogic.Release.Entity.GetBabys())
             See($"pet {pet.ClassID}");
         components.Clear();
         GameNode.m_PoolParent.SceneObject.GetComponentsInChildren(components);
+        GameNode.m_PoolMapParent.SceneObject.GetComponentsInChildren(components);
         hero.SceneObject.GetComponentsInChildren(components);
         foreach (var component in components)
-            if (component is SkillAloneAttrGoodBase or SkillAloneGoodCtrlBase or SkillCreateBase or EntityParentBase)
+            if (component is SkillAloneAttrGoodBase or SkillAloneGoodCtrlBase or SkillCreateBase or EntityParentBase or FireballMoveCtr)
                 See($"{component.GetType().Name} {component.SceneObject.Name}");
-            else if (component is BulletBase shot && shot.m_Entity == hero)
-                See($"shot {shot.WeaponID}");
     }
 
     private void See(string what)
     {
         now.Add(what);
+        if (rests)
+            return;
         if (learns)
             usual.Add(what);
-        else if (!rests)
+        else
             HasNews |= !usual.Contains(what) && !lately.Contains(what);
     }
 }

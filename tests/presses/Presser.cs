@@ -226,7 +226,8 @@ public sealed partial class Presser
             foreach (Match price in RedPrice().Matches(label.Text))
                 if (CanPay(price))
                     Note($"'{label.Text}' is red, though he can pay it");
-        foreach (var button in Sight.Parts<ButtonCtrl>(view))
+        // What a reward button tells is no price: it says what comes.
+        foreach (var button in Sight.Parts<ButtonCtrl>(view).Where(static button => !button.SceneObject.Name.Contains("Reward")))
             if (Labels(button.SceneObject) is [var label] && WhitePrices().IsMatch(label.Text)
                 && !WhitePrice().Matches(label.Text).All(CanPay))
                 Note($"'{label.Text}' is white, though he cannot pay it");
@@ -267,8 +268,11 @@ public sealed partial class Presser
     [GeneratedRegex(@"^(<quad name=currency\d+[^>]*>\d+)+$")]
     private static partial Regex WhitePrices();
 
-    /// <summary>The island, pet, look or piece that is pressed may be the chosen one.</summary>
-    [GeneratedRegex("/(Island/Button_Click|Baby_Btn.|mBtn)$")]
+    /// <summary>
+    /// The island, pet, look or piece that is pressed may be the chosen one, a place for a gift may be empty, and the brush dry: its price
+    /// is red then.
+    /// </summary>
+    [GeneratedRegex("/(Island/Button_Click|Baby_Btn.|mBtn|ItemBtn|RanSeBtn)$")]
     private static partial Regex IsChoice();
 
     /// <summary>
