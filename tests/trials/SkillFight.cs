@@ -164,8 +164,6 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         var foes = cast.Select((who, i) => new Foe(ground, attack, who, i, cast.Length, seed % seeds, seeds, fight, Scene)).ToList();
         for (var frame = 0; frame < Rooms * room; frame++)
         {
-            if (HasFixedLuck)
-                FixLuck(seed * Rooms * room + frame);
             if (frame % room == 0)
                 Enter(hero, frame / room + 1);
             if (frame % room == room / 2)
@@ -193,6 +191,8 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
                 had = life.GetHPPercent();
             }
 
+            if (HasFixedLuck)
+                FixLuck(seed * Rooms * room + frame);
             Singletons.Get<GameLoop>().RunFrame();
             fight.Damage += foes.Sum(foe => foe.Live(frame));
             fight.Lost += had - life.GetHPPercent();
