@@ -68,7 +68,7 @@ public static class Conditions
     private static (SkillFight With, SkillFight Without) Play(int skill, Scene scene, int seed, int[] first)
     {
         const int Monster = 3001, Turret = 3003;
-        var ring = new SkillRing([Monster, Turret, Monster, Turret], 11 * SkillRing.Second, luck: 30) { Scene = scene, Rooms = 2 };
+        var ring = new SkillRing([Monster, Turret, Monster, Turret], 11 * SkillRing.Second, luck: 30) { Scene = scene, Rooms = 2, HasFixedLuck = true };
         var weapon = Outfit.WeaponFor([.. first, skill]);
         var key = (scene, $"{seed} {weapon?.ItemID} {string.Join(' ', first)}");
         if (!before.TryGetValue(key, out var without))

@@ -60,6 +60,11 @@ public sealed class SkillFight
         return changes;
     }
 
+    /// <summary>Whether nothing at all is otherwise.</summary>
+    public bool IsLike(SkillFight other) =>
+        (Damage, Lost, Healed, Pace, FoePace, FoeStrength) == (other.Damage, other.Lost, other.Healed, other.Pace, other.FoePace, other.FoeStrength)
+        && Sheet.SequenceEqual(other.Sheet);
+
     /// <summary>What is not as much as the text of the skill says; null when nothing is.</summary>
     public string? AmountFault(string text, SkillFight without) => Gains.FaultOf(text, this, without) ?? Strikes.FaultOf(text, this, without);
 
@@ -107,12 +112,24 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
     private static readonly float[] moods = [1, 0.6f, 0.25f];
 
     /// <summary>An archer, two who come close, one of the undead, and a boss.</summary>
-    public static readonly SkillRing Motley = new([3003, 3001, 3025, 3001, 5001], 12 * Second, luck: 30);
+    private static readonly int[] motley = [3003, 3001, 3025, 3001, 5001];
+
+    /// <summary>A bit of everything.</summary>
+    public static readonly SkillRing Motley = new(motley, 12 * Second, luck: 30);
+
+    /// <summary>The same, to see whether a skill makes any difference.</summary>
+    public static readonly SkillRing Fixed = new(motley, 12 * Second, luck: 30) { HasFixedLuck = true };
 
     /// <summary>What is the same in all rooms.</summary>
     public Scene Scene { get; init; } = new();
 
     public int Rooms { get; init; } = moods.Length;
+
+    /// <summary>
+    /// Whether luck depends on nothing but the moment: whoever draws in a frame draws the same, however much was drawn before. Then a skill
+    /// that draws, but does nothing, changes nothing. No character who draws again until something else comes may take part.
+    /// </summary>
+    public bool HasFixedLuck { get; init; }
 
     private static readonly FieldInfo[] numbers = typeof(EntityAttributeBase).GetFields(BindingFlags.Public | BindingFlags.Instance);
 
@@ -150,7 +167,10 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
             if (frame % room == 0)
                 Enter(hero, frame / room + 1);
             if (frame % room == room / 2)
-                fight.Sheet.AddRange(numbers.Select(field => $"{field.Name} {Text(field.GetValue(life.attribute))}"));
+                fight.Sheet.AddRange([
+                    .. numbers.Select(field => $"{field.Name} {Text(field.GetValue(life.attribute))}"),
+                    $"{nameof(life.IsFlyStone)} {life.IsFlyStone()}",
+                ]);
             // Whoever stands has come to a stand.
             if ((Scene.IsWalking != false || frame == 0) && frame % Rest == 0)
                 Steer(hero, frame / Rest % 2 == 0 ? 90 : -90);
@@ -171,6 +191,8 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
                 had = life.GetHPPercent();
             }
 
+            if (HasFixedLuck)
+                FixLuck(seed * Rooms * room + frame);
             Singletons.Get<GameLoop>().RunFrame();
             fight.Damage += foes.Sum(foe => foe.Live(frame));
             fight.Lost += had - life.GetHPPercent();
@@ -205,6 +227,15 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
             Singletons.Get<GameLoop>().RunFrame();
         LocalSave.Instance.BattleIn_Init();
         return SparringGround.Open(seed, isHunting: true);
+    }
+
+    private static void FixLuck(int moment)
+    {
+        var dice = Singletons.Get<RandomSource>();
+        dice.IsHeld = true;
+        dice.Seed((ulong)moment);
+        GameLogic.nRandom.IsHeld = true;
+        GameLogic.nRandom.setSeed((long)dice.Next());
     }
 
     /// <summary>Hits the hero by a shot, or by running into him.</summary>

@@ -24,6 +24,11 @@ public sealed class RandomSource
 {
     private ulong state = (ulong)Environment.TickCount64;
 
+    /// <summary>
+    /// Whether it gives the same number until it is seeded again. Then nobody's luck changes when somebody else draws once more.
+    /// </summary>
+    public bool IsHeld { get; set; }
+
     /// <summary>Tells other sources of chance, which a repeated run needs as well, to take the same seed.</summary>
     public event Action<ulong>? Seeded;
 
@@ -35,7 +40,9 @@ public sealed class RandomSource
 
     public ulong Next()
     {
-        var z = state += 0x9E3779B97F4A7C15;
+        var z = state + 0x9E3779B97F4A7C15;
+        if (!IsHeld)
+            state = z;
         z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9;
         z = (z ^ (z >> 27)) * 0x94D049BB133111EB;
         return z ^ (z >> 31);

@@ -22,6 +22,9 @@ public sealed partial class XRandom
     {
     }
 
+    /// <inheritdoc cref="RandomSource.IsHeld"/>
+    public bool IsHeld { get; set; }
+
     public XRandom(long seed) => this.seed = InitialScramble(seed);
 
     public void setSeed(long seed)
@@ -35,8 +38,10 @@ public sealed partial class XRandom
 
     public int next(int bits)
     {
-        seed = unchecked(seed * Multiplier + Addend) & Mask;
-        return (int)(seed >>> (48 - bits));
+        var drawn = unchecked(seed * Multiplier + Addend) & Mask;
+        if (!IsHeld)
+            seed = drawn;
+        return (int)(drawn >>> (48 - bits));
     }
 
     public int nextInt() => next(32);
