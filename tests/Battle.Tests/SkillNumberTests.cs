@@ -12,6 +12,11 @@ public sealed partial class SkillNumberTests : BattleTest
 {
     private const int Walker = 3001;
 
+    private const int Jellies = 9000524, FirmJellies = 9004062;
+
+    /// <summary>Jellies sting twice a second, for a tenth of their attack.</summary>
+    private const double StingsOfJellies = 0.2;
+
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
     private static IEnumerable<Skill_skill> Skills => Tables.Skill_skill.GetAllBeans();
@@ -24,11 +29,12 @@ public sealed partial class SkillNumberTests : BattleTest
     {
         var wrong = from row in Skills
                     from level in row.ArgsDescText
+                    let share = row.SkillID is Jellies or FirmJellies ? StingsOfJellies : 1
                     let skillNumbers = SkillNumbers(row, level.Key).ToList()
                     from text in level.Value ?? []
                     from number in Numbers(text)
                     where !skillNumbers.Exists(value =>
-                        new[] { 1, 100, 0.01, 1000, 0.001 }.Any(unit => Math.Abs(value * unit - number) < 0.001))
+                        new[] { 1, 100, 0.01, 1000, 0.001, 100 * share, share }.Any(unit => Math.Abs(value * unit - number) < 0.001))
                     select $"{row.SkillID} {row.SkillName}, level {level.Key}: {text}\n";
         Assert.Equal("", string.Concat(wrong));
     }
