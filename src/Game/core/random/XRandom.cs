@@ -22,10 +22,10 @@ public sealed partial class XRandom
     {
     }
 
+    public XRandom(long seed) => this.seed = InitialScramble(seed);
+
     /// <inheritdoc cref="RandomSource.IsHeld"/>
     public bool IsHeld { get; set; }
-
-    public XRandom(long seed) => this.seed = InitialScramble(seed);
 
     public void setSeed(long seed)
     {
