@@ -1,3 +1,5 @@
+using Game.Save;
+
 namespace Game.Battle;
 
 /// <summary>Draws the skills among which the player can choose in a room.</summary>
@@ -87,6 +89,16 @@ public partial class EntityHero
 
         offerableSkills.AddRange(Skills.GetSkillListByType(type));
         RemoveLearnedSkill();
+        if (type == SkillGiver.Wizard)
+            RemoveEndlessBurdens();
+    }
+
+    /// <summary>Takes out burdens of the wizard that last to the end of the run: the gift behind them would never come.</summary>
+    private void RemoveEndlessBurdens()
+    {
+        var lastDoor = (Run.mModeData?.GetMaxLayer() ?? 0) - 1; // nothing opens behind the last room
+        var doorsLeft = lastDoor - GameLogic.Release.Mode.GetCurrentRoomID();
+        offerableSkills.RemoveAll(id => DoorSkills.DoorsOf(Skills.GetBeanById(id)) > doorsLeft);
     }
 
     /// <summary>The learned skills in the form that the table asks for.</summary>
