@@ -82,7 +82,8 @@ public sealed class ThreadPlayer : RunPlayer
             2 => new(Map.width / 2, 0, 0),
             _ => new(0, 0, (Map.height / 2 - 1) * Engine.Models.Room.CellDepth),
         });
-        WholeGame.Do("run 0.3");
+        WholeGame.Do("run 0.8");
+        WindowUI.CloseWindow(WindowID.WindowID_EventGodSpring); // the spring may stand where he does
         if (!Singletons.Get<Scene>().Objects.Any(static node => node is { Name: "RefesehBtn", ActiveInHierarchy: true }))
             return; // some signs sell nothing
         WholeGame.Do($"click RefesehBtn\n{Pause}");
