@@ -83,7 +83,7 @@ public sealed class ThreadPlayer : RunPlayer
             _ => new(0, 0, (Map.height / 2 - 1) * Engine.Models.Room.CellDepth),
         });
         WholeGame.Do("run 0.8");
-        WindowUI.CloseWindow(WindowID.WindowID_EventGodSpring); // the spring may stand where he does
+        SendGuestsAway();
         if (!Singletons.Get<Scene>().Objects.Any(static node => node is { Name: "RefesehBtn", ActiveInHierarchy: true }))
             return; // some signs sell nothing
         WholeGame.Do($"click RefesehBtn\n{Pause}");
@@ -94,6 +94,14 @@ public sealed class ThreadPlayer : RunPlayer
             Tell("fault", $"room {Map.RoomID}", $"pays {threads - Threads} at door {door}: {string.Join(' ', before)} becomes {string.Join(' ', now)}");
         if (now.Any(static room => room < 1) || now.Distinct().Count() < now.Length)
             Tell("fault", $"room {Map.RoomID}", $"the doors lead to {string.Join(' ', now)}");
+    }
+
+    /// <summary>Somebody may stand where he does, and begin to talk.</summary>
+    private static void SendGuestsAway()
+    {
+        foreach (var window in WindowUI.mInGameList.Append(WindowID.WindowID_PopWindow)
+            .Except([WindowID.WindowID_Battle, WindowID.WindowID_Currency]).ToArray())
+            WindowUI.CloseWindow(window);
     }
 
     /// <summary>Whether the room was what its door has promised.</summary>
