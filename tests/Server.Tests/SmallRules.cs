@@ -131,6 +131,7 @@ internal static class SmallRules
             INT GroupID | INT LevelLimit | INT InitialValue | INT NoncombatanDuty | SET LockConsumeSet | INT LockBuildLv
             5           | 2              | 3                | 1                   | [消耗货币](3,100)  |
             6           | 2              | 3                | 1                   | [消耗货币](3,100)  | 1
+            108         | 2              | 3                | 1                   | [消耗货币](3,100)  |
             109         | 2              | 3                | 1                   | [消耗货币](3,100)  |
             """),
         ("Shop", """
