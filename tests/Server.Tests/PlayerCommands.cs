@@ -140,6 +140,7 @@ public static class PlayerCommands
         a talent is raised                     | 100 Gold                        | 60 5; 32 5 1                                    | twice | 3 TalentKeys; 4 TalentKeys          | talent point
         a point is taken back                  | 100 Gold, 3 TalentKeys          | 60 5; 32 5 1; 32 5 0                            | once  |                                     | 3 TalentKeys, -1 talent point
         talents are taken back                 | 100 Gold, 7 TalentKeys          | 60 5; 32 5 1; 32 5 1; 26                        | once  | 100 Diamonds                        | 7 TalentKeys, -2 talent point
+        the harvest is paid before it loses one| harvest talent                  | 32 108 0                                        | once  |                                     | 1440 Gold, 3 TalentKeys, -1 talent point
         Looks:
         a frame is bought                      |                                 | 35 47 2                                         | once  | 10 Diamonds                         | frame
         a frame that is not out yet is not     | 10 Diamonds                     | 35 47 3                                         | never
@@ -294,7 +295,7 @@ public static class PlayerCommands
         a wrong one does not                   |                                 | 53; 54 1 8                                      | never
         nor one that nobody has played         |                                 | 53; 56 1 0                                      | never
         it holds more for a video              |                                 | 53; 54 1 7; 81 0 6 -1; 81 1 6 -1; 56 1 1        | once  |                                     | 40 Diamonds
-        all melodies have a gift               |                                 | 53; 54 1 7; 56 1 0; 104                         | once  |                                     | 70 Diamonds
+        with all melodies waiting gifts come   |                                 | 53; 54 1 7; 56 1 0; 104                         | once  |                                     | 75 Diamonds
         a deep dream has a gift                | dream                           | 16 22 0                                         | once  |                                     | 5 Diamonds
         The stall:
         the fund pays for a level              | fund, 7 level                   | 95 1                                            | once  |                                     | 5 Diamonds
