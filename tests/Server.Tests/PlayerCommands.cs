@@ -234,7 +234,8 @@ public static class PlayerCommands
         the basket opens for nothing           |                                 | 19 2 0                                          | once  |                                     | ruby, 50 Gold, 10 PetPoints
         not twice in a day                     | draw half an hour ago           | 19 2 0                                          | never
         the basket opens for draws             |                                 | 19 2 5                                          | often | 10 PetDraws                         | 10 ruby, 500 Gold, 100 PetPoints
-        lessons are bought                     |                                 | run; 69 1                                       | twice | 5 Diamonds                          | 3 lesson
+        lessons are bought                     | scroll, 10 Gold, pet house      | 27 5; run; 69 1                                 | twice | 5 Diamonds                          | 3 lesson
+        not by who has no pet to learn         | 5 Diamonds                      | run; 69 1                                       | never
         only on the way                        | 5 Diamonds                      | 69 1                                            | never
         Passes:
         the rest of a level is bought          | ElitePass, 97 stamp             | 35 33 0                                         | once  | 6 Diamonds                          | level of the pass
@@ -404,9 +405,9 @@ public static class PlayerCommands
     }
 
     /// <summary>What it costs three times. Pieces are named one by one, so that nobody can pay with another one.</summary>
-    public static IEnumerable<(string Name, int Count)> ReadThrice(string costs)
+    public static IEnumerable<(string Name, int Count)> ReadAll(string costs, int times)
     {
-        var prices = Enumerable.Range(0, 3).Select(time => ReadGoods(costs, time)).ToArray();
+        var prices = Enumerable.Range(0, times).Select(time => ReadGoods(costs, time)).ToArray();
         return prices[0].Select((part, index) =>
             PlayerStates.IsPiece(part.Name) ? part : (part.Name, prices.Sum(price => price.ElementAtOrDefault(index).Count)));
     }
