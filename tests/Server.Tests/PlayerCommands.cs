@@ -320,6 +320,8 @@ public static class PlayerCommands
         a pack is bought                       |                                 | 50 0 0 0                                        | twice | 10 Diamonds                         | 3 ruby
         it holds twice as much for a video     |                                 | 81 0 0 -1; 81 1 0 -1; 50 0 0 1                  | once  | 10 Diamonds                         | 6 ruby
         another pack does not                  | 10 Diamonds                     | 81 0 0 -1; 81 1 0 -1; 50 0 1 1                  | never
+        some are only sold on one journey      | 3 journey                       | 50 0 2 0                                        | twice | 10 Diamonds                         | 3 ruby
+        not on another                         | 10 Diamonds                     | 50 0 2 0                                        | never
         its new edition is counted anew        |                                 | 70 0 0                                          | once
         not when some of it was bought         | 10 Diamonds                     | 50 0 0 0; 70 0 0                                | never
         an offer is taken                      | offer                           | 52 1 0                                          | twice | 10 Diamonds                         | 3 ruby
