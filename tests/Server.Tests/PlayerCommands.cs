@@ -140,6 +140,7 @@ public static class PlayerCommands
         a talent is raised                     | 100 Gold                        | 60 5; 32 5 1                                    | twice | 3 TalentKeys; 4 TalentKeys          | talent point
         a point is taken back                  | 100 Gold, 3 TalentKeys          | 60 5; 32 5 1; 32 5 0                            | once  |                                     | 3 TalentKeys, -1 talent point
         talents are taken back                 | 100 Gold, 7 TalentKeys          | 60 5; 32 5 1; 32 5 1; 26                        | once  | 100 Diamonds                        | 7 TalentKeys, -2 talent point
+        the harvest is paid before it loses one| harvest talent                  | 32 108 0                                        | once  |                                     | 1440 Gold, 3 TalentKeys, -1 talent point
         Looks:
         a frame is bought                      |                                 | 35 47 2                                         | once  | 10 Diamonds                         | frame
         a frame that is not out yet is not     | 10 Diamonds                     | 35 47 3                                         | never
@@ -295,7 +296,7 @@ public static class PlayerCommands
         a wrong one does not                   |                                 | 53; 54 1 8                                      | never
         nor one that nobody has played         |                                 | 53; 56 1 0                                      | never
         it holds more for a video              |                                 | 53; 54 1 7; 81 0 6 -1; 81 1 6 -1; 56 1 1        | once  |                                     | 40 Diamonds
-        all melodies have a gift               |                                 | 53; 54 1 7; 56 1 0; 104                         | once  |                                     | 70 Diamonds
+        with all melodies waiting gifts come   |                                 | 53; 54 1 7; 56 1 0; 104                         | once  |                                     | 75 Diamonds
         a deep dream has a gift                | dream                           | 16 22 0                                         | once  |                                     | 5 Diamonds
         The stall:
         the fund pays for a level              | fund, 7 level                   | 95 1                                            | once  |                                     | 5 Diamonds
@@ -319,6 +320,8 @@ public static class PlayerCommands
         a pack is bought                       |                                 | 50 0 0 0                                        | twice | 10 Diamonds                         | 3 ruby
         it holds twice as much for a video     |                                 | 81 0 0 -1; 81 1 0 -1; 50 0 0 1                  | once  | 10 Diamonds                         | 6 ruby
         another pack does not                  | 10 Diamonds                     | 81 0 0 -1; 81 1 0 -1; 50 0 1 1                  | never
+        some are only sold on one journey      | 3 journey                       | 50 0 2 0                                        | twice | 10 Diamonds                         | 3 ruby
+        not on another                         | 10 Diamonds                     | 50 0 2 0                                        | never
         its new edition is counted anew        |                                 | 70 0 0                                          | once
         not when some of it was bought         | 10 Diamonds                     | 50 0 0 0; 70 0 0                                | never
         an offer is taken                      | offer                           | 52 1 0                                          | twice | 10 Diamonds                         | 3 ruby
