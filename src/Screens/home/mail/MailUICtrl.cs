@@ -94,10 +94,8 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     private void EnableButtons()
     {
         GetRewardBtn.SetEnable(mailList.Exists(static mail => !mail.IsTaken && (mail.MailHaveReward || !mail.IsRead)));
-        DeleteBtn.SetEnable(mailList.Exists(IsDone));
+        DeleteBtn.SetEnable(mailList.Exists(static mail => mail.IsDone));
     }
-
-    private static bool IsDone(DMailInfo mail) => mail.IsRead && (mail.IsTaken || !mail.MailHaveReward);
 
     /// <summary>Takes what came with the letters, one letter after the other, as long as the bag has room.</summary>
     private void TakeAll()
@@ -136,7 +134,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     private void DeleteRead()
     {
         awaitedDeletions = 0;
-        foreach (var mail in mailList.Where(IsDone))
+        foreach (var mail in mailList.Where(static mail => mail.IsDone))
         {
             awaitedDeletions++;
             mail.SendRequest(MOT_DELETE);
