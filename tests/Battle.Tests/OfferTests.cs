@@ -34,4 +34,16 @@ public sealed class OfferTests : BattleTest
             hero.DoLearnSkill(skill, 0);
         }
     }
+
+    [Fact]
+    public void Refused_skills_come_again_only_when_a_god_has_no_others_left()
+    {
+        const int Thunder = 1;
+        var hero = Ground.AddHero();
+        var all = LocalModelManager.Instance.Skill_skill.GetSkillListByType(Thunder);
+        var refused = all[..^1];
+        hero.RefusedSkills.AddRange(refused);
+        Assert.Equal(all[^1], hero.GetRandom9Skill(Thunder, quality: -1));
+        Assert.Contains(hero.GetRandom9Skill(Thunder, quality: -1), refused);
+    }
 }
