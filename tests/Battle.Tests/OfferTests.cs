@@ -1,5 +1,6 @@
 using ClientLogic;
 using Game.Battle;
+using TableTool;
 
 namespace Battle.Tests;
 
@@ -40,10 +41,13 @@ public sealed class OfferTests : BattleTest
     {
         const int Thunder = 1;
         var hero = Ground.AddHero();
-        var all = LocalModelManager.Instance.Skill_skill.GetSkillListByType(Thunder);
-        var refused = all[..^1];
-        hero.RefusedSkills.AddRange(refused);
-        Assert.Equal(all[^1], hero.GetRandom9Skill(Thunder, quality: -1));
-        Assert.Contains(hero.GetRandom9Skill(Thunder, quality: -1), refused);
+        var other = Draw();
+        hero.skillGrouplist.Clear();
+        hero.NeedLoadSkillList = true;
+        hero.RefusedSkills.AddRange(LocalModelManager.Instance.Skill_skill.GetSkillListByType(Thunder).Where(skill => skill != other));
+        Assert.Equal(other, Draw());
+        Assert.Contains(Draw(), hero.RefusedSkills);
+
+        int Draw() => hero.GetRandom9Skill(Thunder, quality: -1);
     }
 }

@@ -11,7 +11,7 @@ public sealed class LetterTests : ScreenTest
         ComeHome();
         Play("open 49\nrun 1\nclick Cells[0]/Button_Open\nrun 1\nback\nrun 1\nexpect-visible Cells[0]/NoReadObj");
         Assert.Equal(1, LocalSave.Instance.GetNewMailNum());
-        Play("click Cells[0]/Button_Open\nrun 1\nclick Button_Get\nrun 3\nexpect-visible Cells[0]/ReadObj");
+        Play("click Cells[0]/Button_Open\nrun 1\nclick Button_Get\nrun 3\nback\nrun 1\nexpect-visible Cells[0]/ReadObj");
         Assert.Equal(0, LocalSave.Instance.GetNewMailNum());
         Play("day 2\nrun 1\nexpect-visible Cells[0]/NoReadObj");
     }
