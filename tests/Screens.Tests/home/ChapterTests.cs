@@ -100,15 +100,21 @@ public sealed class ChapterTests : ScreenTest
         foreach (var run in new[] { Me.Run, LocalSave.Instance.RunData })
         {
             run.GetWeeksInfo(0, 0).CurStage = 9;
+            run.GetWeeksInfo(0, 0).GetStageNum = 806; // one box is left
             run.AddWeeksInfo(0, 1);
             run.GetWeeksInfo(0, 1).CurStage = 9;
             run.SetMaxWeeks(0, 1);
         }
 
+        LocalSave.Instance.Progress.InitBoxes();
         Play("""
             click Button_0/Button
             run 1
             click Button_2/Button
+            run 1
+            click LayerBox/Button_Get
+            run 4
+            click LayerBox/Button_Close
             run 1
             expect ZhouMuUnLock/TitleText Journey 2 Begins!
             expect ZhouMuUnLock/ZhouMuDes Chapter 9 to Chapter 16

@@ -65,7 +65,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_LayerBox);
+        ClosePanelAction = Button_Close.onClick = Leave;
         Button_Get.onClick = Claim;
         LeftBtn.onClick = () => TurnToBox(shownBox - 1);
         RightBtn.onClick = () => TurnToBox(shownBox + 1);
@@ -89,6 +89,14 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         Save.Purse.ForgetAwaited();
         mScrollInt.DeInit();
+    }
+
+    /// <summary>A journey that has opened waits until its player has taken the boxes of the last one.</summary>
+    private static void Leave()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_LayerBox);
+        if (!Save.Badges.HasChapterBox())
+            Journeys.CelebrateNew();
     }
 
     /// <summary>Shows the boxes of a journey: the player's present one, or an earlier one in which a box was left.</summary>

@@ -1,3 +1,5 @@
+using Game.Save;
+
 namespace Game.Battle;
 
 /// <summary>Draws the skills among which the player can choose in a room.</summary>
@@ -60,9 +62,11 @@ public partial class EntityHero
         skillList.FindAll(id => Skills.GetBeanById(id)?.Quality == quality && Save.BattleIn?.WizardSkill2List.Contains(id) != true);
 
     /// <summary>Whether a skill is new to the hero, and works with his weapon and his other skills.</summary>
-    public bool CanGain([IdOf("Skill_skill")] int skillID) =>
+    public bool CanGain([IdOf("Skill_skill")] int skillID) => CanGain(skillID, GetBlockedSkills(), GetLearnedSkills());
+
+    private static bool CanGain([IdOf("Skill_skill")] int skillID, HashSet<int> blocked, Dictionary<int, bool> learned) =>
         Skills.GetBeanById(skillID) is { } row && Skills.IsAllowed(row)
-            && !GetBlockedSkills().Contains(skillID) && Skills.CanLearned(skillID, GetLearnedSkills());
+            && !blocked.Contains(skillID) && Skills.CanLearned(skillID, learned);
 
     /// <summary>Whether a god has a skill left that the hero can learn.</summary>
     public bool CanLearnGodSkill(int type)
@@ -92,6 +96,16 @@ public partial class EntityHero
 
         offerableSkills.AddRange(Skills.GetSkillListByType(type));
         RemoveLearnedSkill();
+        if (type == SkillGiver.Wizard)
+            RemoveEndlessBurdens();
+    }
+
+    /// <summary>Takes out burdens of the wizard that last to the end of the run: the gift behind them would never come.</summary>
+    private void RemoveEndlessBurdens()
+    {
+        var lastDoor = (Run.mModeData?.GetMaxLayer() ?? 0) - 1; // nothing opens behind the last room
+        var doorsLeft = lastDoor - GameLogic.Release.Mode.GetCurrentRoomID();
+        offerableSkills.RemoveAll(id => DoorSkills.DoorsOf(Skills.GetBeanById(id)) > doorsLeft);
     }
 
     /// <summary>The learned skills in the form that the table asks for.</summary>
