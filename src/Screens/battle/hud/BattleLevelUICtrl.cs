@@ -62,6 +62,9 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         WindowUI.ShowMask(false);
+        // The server keeps those of chapters. Elsewhere a battle begins without any, and in a match they are the score.
+        if (!Run.isEnterSourceMain())
+            Save.Purse.SetOfferings(0, add: false);
         ClearLists();
         InitUI();
         ShowSeasonSkillIcon();
@@ -71,6 +74,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         hudParts.ForEach(static part => part.Close());
+        if (!Run.isEnterSourceMain())
+            Save.Purse.SetOfferings((int)Save.CurrencyData[Currency.Offerings], add: false);
         mHPCtrl.DeInit();
         mTowerHPCtrl.DeInit();
         endDelay?.Kill();
