@@ -55,6 +55,9 @@ switch (args)
     case [CreatureBench.Part, .. var creatures]:
         CreatureBench.Measure(creatures.Select(int.Parse));
         return;
+    case ["deeds", .. var creatures]:
+        DeedBench.Run([.. creatures.Select(int.Parse)]);
+        return;
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);
         return;
@@ -122,6 +125,9 @@ static void Play(string[] words)
             break;
         case [DareBench.Player, var seed, .. var dares]:
             DareBench.Try(int.Parse(seed), [.. dares.Select(int.Parse)]);
+            break;
+        case [DeedBench.Player, var creature]:
+            DeedBench.Tell(int.Parse(creature));
             break;
         case [CampaignBench.Player, var first, var ending]:
             CampaignBench.Fight(first, Enum.Parse<Battles.Ending>(ending));

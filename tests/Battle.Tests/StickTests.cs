@@ -35,6 +35,15 @@ public sealed class StickTests : BattleTest
         Assert.Equal(length, told.length, 0.5f);
     }
 
+    /// <summary>A wide window shows the room beyond the sides of the screen.</summary>
+    [Fact]
+    public void The_stick_answers_beside_the_screen_too()
+    {
+        Send(InputKind.PointerDown, 700, -100);
+        Send(InputKind.PointerMove, 700, -70);
+        Assert.Equal(30, told.length, 0.5f);
+    }
+
     [Fact]
     public void The_hero_runs_where_the_stick_points_and_stops_with_it()
     {

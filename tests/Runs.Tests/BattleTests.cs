@@ -138,6 +138,13 @@ public sealed class BattleTests : ScreenTest
         Singletons.Get<Scene>().CallListeners(static c => c.OnApplicationPause(false));
         Play("click Button_Continue\nrun 1");
         Assert.False(GameLogic.Paused);
+
+        // Not every system says that another window lies over the game, but all say where the keys go.
+        Singletons.Get<Scene>().CallListeners(static c => c.OnApplicationFocus(false));
+        Play("run 1");
+        Assert.True(GameLogic.Paused);
+        Play("click Button_Continue\nrun 1");
+        Assert.False(GameLogic.Paused);
         GameLogic.Self!.Reborn_DeadEnd();
         Play("run 4\nclick Button_Close\nrun 5\nexpect-visible Button_Start");
         Assert.Null(GameLogic.Self);

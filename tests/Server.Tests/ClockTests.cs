@@ -169,15 +169,17 @@ public sealed class ClockTests : EventTest
     public void A_clock_that_is_set_back_fills_no_basket()
     {
         Me.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = HarvestRules.Talent, GroupID = HarvestRules.Talent, Point = 3 });
+        Me.Memory.Harvested = Game.Now;
         Game.Characters.NoteChanges(Me);
-        var gold = Me.Purse.GetAmount(Currency.Gold);
+        var gold = new List<int> { Me.Purse.GetAmount(Currency.Gold) };
         foreach (var day in (int[])[2, 1])
         {
             GoTo(day);
             Player.Send<PDNpcService>(GAME_PACKET_LIST.PE_NPC_SERVICE_CS, static wish => wish.ServiceType = HarvestRules.Service);
             Run(0.1f);
+            gold.Add(Me.Purse.GetAmount(Currency.Gold));
         }
 
-        Assert.Equal((1, gold), (Player.Errors.Count, Me.Purse.GetAmount(Currency.Gold)));
+        Assert.Equal((1, true, gold[1]), (Player.Errors.Count, gold[1] > gold[0], gold[2]));
     }
 }

@@ -140,6 +140,7 @@ public static class PlayerCommands
         a talent is raised                     | 100 Gold                        | 60 5; 32 5 1                                    | twice | 3 TalentKeys; 4 TalentKeys          | talent point
         a point is taken back                  | 100 Gold, 3 TalentKeys          | 60 5; 32 5 1; 32 5 0                            | once  |                                     | 3 TalentKeys, -1 talent point
         talents are taken back                 | 100 Gold, 7 TalentKeys          | 60 5; 32 5 1; 32 5 1; 26                        | once  | 100 Diamonds                        | 7 TalentKeys, -2 talent point
+        the harvest is paid before it loses one| harvest talent                  | 32 108 0                                        | once  |                                     | 1440 Gold, 3 TalentKeys, -1 talent point
         Looks:
         a frame is bought                      |                                 | 35 47 2                                         | once  | 10 Diamonds                         | frame
         a frame that is not out yet is not     | 10 Diamonds                     | 35 47 3                                         | never
@@ -234,7 +235,8 @@ public static class PlayerCommands
         the basket opens for nothing           |                                 | 19 2 0                                          | once  |                                     | ruby, 50 Gold, 10 PetPoints
         not twice in a day                     | draw half an hour ago           | 19 2 0                                          | never
         the basket opens for draws             |                                 | 19 2 5                                          | often | 10 PetDraws                         | 10 ruby, 500 Gold, 100 PetPoints
-        lessons are bought                     |                                 | run; 69 1                                       | twice | 5 Diamonds                          | 3 lesson
+        lessons are bought                     | scroll, 10 Gold, pet house      | 27 5; run; 69 1                                 | twice | 5 Diamonds                          | 3 lesson
+        not by who has no pet to learn         | 5 Diamonds                      | run; 69 1                                       | never
         only on the way                        | 5 Diamonds                      | 69 1                                            | never
         Passes:
         the rest of a level is bought          | ElitePass, 97 stamp             | 35 33 0                                         | once  | 6 Diamonds                          | level of the pass
@@ -294,7 +296,7 @@ public static class PlayerCommands
         a wrong one does not                   |                                 | 53; 54 1 8                                      | never
         nor one that nobody has played         |                                 | 53; 56 1 0                                      | never
         it holds more for a video              |                                 | 53; 54 1 7; 81 0 6 -1; 81 1 6 -1; 56 1 1        | once  |                                     | 40 Diamonds
-        all melodies have a gift               |                                 | 53; 54 1 7; 56 1 0; 104                         | once  |                                     | 70 Diamonds
+        with all melodies waiting gifts come   |                                 | 53; 54 1 7; 56 1 0; 104                         | once  |                                     | 75 Diamonds
         a deep dream has a gift                | dream                           | 16 22 0                                         | once  |                                     | 5 Diamonds
         The stall:
         the fund pays for a level              | fund, 7 level                   | 95 1                                            | once  |                                     | 5 Diamonds
@@ -318,6 +320,8 @@ public static class PlayerCommands
         a pack is bought                       |                                 | 50 0 0 0                                        | twice | 10 Diamonds                         | 3 ruby
         it holds twice as much for a video     |                                 | 81 0 0 -1; 81 1 0 -1; 50 0 0 1                  | once  | 10 Diamonds                         | 6 ruby
         another pack does not                  | 10 Diamonds                     | 81 0 0 -1; 81 1 0 -1; 50 0 1 1                  | never
+        some are only sold on one journey      | 3 journey                       | 50 0 2 0                                        | twice | 10 Diamonds                         | 3 ruby
+        not on another                         | 10 Diamonds                     | 50 0 2 0                                        | never
         its new edition is counted anew        |                                 | 70 0 0                                          | once
         not when some of it was bought         | 10 Diamonds                     | 50 0 0 0; 70 0 0                                | never
         an offer is taken                      | offer                           | 52 1 0                                          | twice | 10 Diamonds                         | 3 ruby
@@ -402,9 +406,9 @@ public static class PlayerCommands
     }
 
     /// <summary>What it costs three times. Pieces are named one by one, so that nobody can pay with another one.</summary>
-    public static IEnumerable<(string Name, int Count)> ReadThrice(string costs)
+    public static IEnumerable<(string Name, int Count)> ReadAll(string costs, int times)
     {
-        var prices = Enumerable.Range(0, 3).Select(time => ReadGoods(costs, time)).ToArray();
+        var prices = Enumerable.Range(0, times).Select(time => ReadGoods(costs, time)).ToArray();
         return prices[0].Select((part, index) =>
             PlayerStates.IsPiece(part.Name) ? part : (part.Name, prices.Sum(price => price.ElementAtOrDefault(index).Count)));
     }

@@ -68,6 +68,78 @@ public sealed class PointerTests : UiTest
     }
 
     [Fact]
+    public void A_press_that_stops_a_gliding_list_presses_nothing_in_it()
+    {
+        var (scroll, content) = List(vertical: true);
+        var clicks = 0;
+        Add<Button>(Node(content.SceneObject, "button", 0, 0, 200, 1000)).Click = () => clicks++;
+        scroll.Velocity = new(0, 1200);
+        Run(5);
+        Click(0, 0);
+        var stoppedAt = content.AnchoredPosition;
+        Run(10);
+        Assert.Equal((0, stoppedAt), (clicks, content.AnchoredPosition));
+        Click(0, 0);
+        Assert.Equal(1, clicks);
+    }
+
+    [Theory]
+    [InlineData(0.2f, 0, false)]
+    [InlineData(0.5f, 0, true)] // by then he has seen what lies there
+    [InlineData(0.2f, 150, true)]
+    public void A_second_tap_is_not_meant_for_what_lay_behind_the_first(float seconds, float distance, bool isMeant)
+    {
+        var clicks = 0;
+        Add<Button>(Node(Root, "behind", 0, 0, 600, 100)).Click = () => clicks++;
+        var sheet = Add<Button>(Node(Root, "sheet", 0, 0, 600, 600));
+        sheet.Click = () => sheet.SceneObject.SetActive(false);
+        Click(0, 0);
+        Run((int)(seconds / GameTime.FrameSeconds));
+        Click(distance, 0);
+        Assert.Equal(isMeant ? 1 : 0, clicks);
+    }
+
+    [Theory]
+    [InlineData(720, 9, true)]
+    [InlineData(720, 12, false)]
+    [InlineData(180, 28, true)] // seven pixels
+    [InlineData(180, 36, false)]
+    public void A_hand_that_trembles_clicks_in_small_windows_too(int windowWidth, float movement, bool isClick)
+    {
+        Screen.Resize(windowWidth, windowWidth * 16 / 9);
+        var clicks = 0;
+        var (_, content) = List(vertical: true);
+        Add<Button>(Node(content.SceneObject, "button", 0, 0, 200, 1000)).Click = () => clicks++;
+        Drag(default, new(0, movement), frames: 2);
+        Assert.Equal(isClick ? 1 : 0, clicks);
+    }
+
+    [Fact]
+    public void The_wheel_moves_the_list_that_goes_its_way()
+    {
+        var (_, rows) = List(vertical: true);
+        var strip = Add<ScrollView>(Node(rows.SceneObject, "strip", 0, 0, 200, 900));
+        strip.Content = Node(strip.SceneObject, "offers", 0, 0, 1000, 200);
+        strip.Content.Pin(new(0, 1));
+        (strip.Horizontal, strip.Vertical) = (true, false);
+        Send(InputKind.PointerMove, 0, 0);
+        Turn(0, -2);
+        Near(new(0, 320), Scrolled());
+        Turn(1, 0);
+        Near(new(-160, 320), Scrolled());
+        Turn(0, 9);
+        Near(new(-160, 0), Scrolled());
+
+        Vector2 Scrolled() => new(strip.Content.AnchoredPosition.X, rows.AnchoredPosition.Y);
+
+        static void Turn(float sideways, float up)
+        {
+            Singletons.Get<Input>().Push(new(InputKind.Wheel, new(sideways, up)));
+            Run(60);
+        }
+    }
+
+    [Fact]
     public void A_finger_that_the_system_takes_away_presses_nothing()
     {
         var clicks = 0;

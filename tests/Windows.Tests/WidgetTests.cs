@@ -39,6 +39,21 @@ public sealed class WidgetTests : WindowTest
     }
 
     [Fact]
+    public void A_button_that_shrinks_stays_under_a_finger_at_its_edge()
+    {
+        Node("Button", 200, 80).AddComponent<ButtonCtrl>().onClick = () => told.Add("click");
+        var edge = Singletons.Get<UiScreen>().ToWindow(new(98, 38));
+        var input = Singletons.Get<Input>();
+        input.Push(new(InputKind.PointerDown, edge));
+        Run(13);
+        input.Push(new(InputKind.PointerMove, edge));
+        Run(1);
+        input.Push(new(InputKind.PointerUp, edge));
+        Run(3);
+        Assert.Single(told);
+    }
+
+    [Fact]
     public void A_badge_shows_its_number_and_tells_when_it_comes_and_goes()
     {
         var badge = Node("Badge", 36, 36);
@@ -124,18 +139,42 @@ public sealed class WidgetTests : WindowTest
         Assert.Equal(size, number.FontSize);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(17)] // a mouse that tells 1000 times a second where it is
+    public void A_quick_swipe_turns_a_page(int movesPerFrame)
+    {
+        Pages();
+        Swipe(-150, movesPerFrame: movesPerFrame);
+        Assert.Equal(["page 1"], told);
+    }
+
+    [Fact]
+    public void Each_notch_of_the_wheel_turns_a_page()
+    {
+        var view = Pages(isUpright: true);
+        for (var notch = 0; notch < 3; notch++)
+        {
+            Singletons.Get<Input>().Push(new(InputKind.Wheel, new(0, -1)));
+            Run(3);
+        }
+
+        Assert.Equal(3, view.currentPage);
+        // A touchpad sends many parts of a notch: one page at a time.
+        for (var part = 0; part < 3; part++)
+            Singletons.Get<Input>().Push(new(InputKind.Wheel, new(0, 0.2f)));
+        Run(3);
+        Assert.Equal(3, view.currentPage);
+        Seconds(2);
+        Singletons.Get<Input>().Push(new(InputKind.Wheel, new(0, 0.2f)));
+        Run(3);
+        Assert.Equal(2, view.currentPage);
+    }
+
     [Fact]
     public void Pages_stop_whole_and_pass_over_locked_ones()
     {
-        var view = Node("Pages", 720, 500).AddComponent<ScrollRectBase>();
-        view.Horizontal = true;
-        view.Vertical = false;
-        view.Content = new();
-        var content = new SceneObject("Content", view.Content, view.SceneObject);
-        var grid = content.AddComponent<GridLayout>();
-        grid.CellSize = new(720, 500);
-        view.EndDragItem = page => told.Add($"page {page}");
-        view.SetWhole(grid, 4);
+        var view = Pages();
         view.SetLocks([false, true, false, true]);
         view.SetPage(0, animate: false);
         Swipe(-200);
@@ -219,15 +258,29 @@ public sealed class WidgetTests : WindowTest
 
     /// <param name="distance">How far to the right.</param>
     /// <param name="hidden">Gone by the time the finger lifts, and back afterwards.</param>
-    private void Swipe(float distance, SceneObject? hidden = null)
+    private ScrollRectBase Pages(bool isUpright = false)
+    {
+        var view = Node("Pages", 720, 500).AddComponent<ScrollRectBase>();
+        (view.Horizontal, view.Vertical) = (!isUpright, isUpright);
+        view.Content = new();
+        var content = new SceneObject("Content", view.Content, view.SceneObject);
+        var grid = content.AddComponent<GridLayout>();
+        grid.CellSize = new(720, 500);
+        view.EndDragItem = page => told.Add($"page {page}");
+        view.SetWhole(grid, 4);
+        return view;
+    }
+
+    private void Swipe(float distance, SceneObject? hidden = null, int movesPerFrame = 1)
     {
         var screen = Singletons.Get<UiScreen>();
         var input = Singletons.Get<Input>();
         input.Push(new(InputKind.PointerDown, screen.ToWindow(default)));
-        for (var i = 1; i <= 4; i++)
+        for (var i = 1; i <= 4 * movesPerFrame; i++)
         {
-            input.Push(new(InputKind.PointerMove, screen.ToWindow(new(distance * i / 4, 0))));
-            Run(1);
+            input.Push(new(InputKind.PointerMove, screen.ToWindow(new(distance * i / 4 / movesPerFrame, 0))));
+            if (i % movesPerFrame == 0)
+                Run(1);
         }
 
         hidden?.SetActive(false);

@@ -41,10 +41,18 @@ public static class Outfit
             LocalSave.Instance.mEquip.equipsuit_box.Add(Make(piece), (uint)slot);
     }
 
-    /// <summary>What a skill builds on: others, and the pet that has it.</summary>
+    /// <summary>What a skill builds on: others, the pet that has it, and what fewer pieces of its suit give.</summary>
     public static int[] First(int skill)
     {
         var tables = LocalModelManager.Instance;
+        if (tables.Skill_skill.GetBeanById(skill)!.IsBrought)
+            foreach (var suit in tables.Equip_equipSult.GetAllBeans())
+            {
+                int[] suitSkills = [.. suit.Tiers.SelectMany(suit.SkillsOf)];
+                if (suitSkills.Contains(skill))
+                    return [.. suitSkills.TakeWhile(other => other != skill)];
+            }
+
         foreach (var pet in tables.Character_Baby.GetAllBeans())
         {
             int[] petSkills = [.. (pet.PlayerSkill ?? []).Select(static entry => entry.IntValue)];
@@ -60,7 +68,7 @@ public static class Outfit
     /// <summary>The skills that one needs. Of so few, one is needed; longer lists only keep a skill from coming too early.</summary>
     public static int[] Needed(int skill)
     {
-        const int Few = 2;
+        const int Few = 3;
         var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!;
         return [.. row.PrevSkills, .. row.PrevSkills2.Length <= Few ? row.PrevSkills2.Take(1) : []];
     }

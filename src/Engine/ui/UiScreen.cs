@@ -13,6 +13,9 @@ public sealed class UiScreen
     /// <summary>The height that all screens fit into. A wider window shows them whole, with a margin at each side.</summary>
     public const float MinHeight = 1280;
 
+    /// <summary>What covers the whole window reaches so far beyond each side of the screen: the widest displays show no more.</summary>
+    public const float WidestMargin = 2000;
+
     private readonly List<Canvas> canvases = [];
     private readonly List<LayoutNode> layouts = [];
     private bool isUnsorted;
@@ -21,6 +24,9 @@ public sealed class UiScreen
     public float Height { get; private set; } = MinHeight;
 
     public Vector2 Size => new(Width, Height);
+
+    /// <summary>How many units a pixel of the window is wide.</summary>
+    public float UnitsPerPixel { get; private set; } = 1;
 
     /// <summary>The screen in parts of the window, y up.</summary>
     public Rect Area { get; private set; } = new(Vector2.Zero, Vector2.One);
@@ -53,6 +59,7 @@ public sealed class UiScreen
             return;
         var height = MathF.Max(MinHeight, MathF.Round(Width * windowHeight / windowWidth));
         var widthPart = MathF.Min(1, Width * windowHeight / (height * windowWidth));
+        UnitsPerPixel = height / windowHeight;
         Area = new(new((1 - widthPart) / 2, 0), new((1 + widthPart) / 2, 1));
         if (height == Height)
             return;

@@ -65,6 +65,7 @@ internal static class Entry
         Battle.PrepareEntry(player);
         ActivityPrizes.PrepareEntry(player);
         Revivals.PrepareEntry(server, player);
+        Settings.PrepareEntry(player);
         Lessons.PrepareEntry(server, player);
         Harvest.StartBasket(server, player);
         Tribe.AddMissingBuildings(server, player);

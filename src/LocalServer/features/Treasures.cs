@@ -109,15 +109,18 @@ internal static class Treasures
     private static void TakeOfflineReward(Request request)
     {
         var secondsAway = request.Player.Memory.Away;
+        var timesTaken = request.Player.Settings.CustomData[PlayerSlot.TakenFinds];
         var run = request.Player.Run;
         if (secondsAway == 0)
             throw new Refusal(RefusalCode.TooEarly, "the player was not away");
         List<RewardData> rewards =
         [
             new(Rewards.Money, Currency.Gold, Absence.Gold(secondsAway, run)),
-            .. Absence.Finds(secondsAway, request.Player.Id, request.Session.EnteredAt, run, request.Server.Rules),
+            .. Absence.Finds(secondsAway, request.Player.Id, timesTaken, run, request.Server.Rules),
         ];
         request.Player.Memory.Away = 0;
+        request.Player.Settings.CustomData[PlayerSlot.TakenFinds] = timesTaken + 1;
+        request.Answer(Result.CMD_UPDATE_CUSTOM_DATA, PlayerSlot.TakenFinds, timesTaken + 1, 0);
         request.GiveForWindow(rewards);
         request.Answer(Result.CMD_GET_OFFLINE_REWARD, 0);
     }

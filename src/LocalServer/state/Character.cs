@@ -156,6 +156,7 @@ public sealed partial class Memory
     [Wire] public int Turns; // how often it has paid
     [Wire] public int DreamSeconds; // how long the last dream took that was deep enough
     [Wire] public int RunThreads; // threads of destiny that talents gave for this run, and that are not used
+    [Wire] public int SeasonFalls; // how often a week of the present season was lost on its first island
 }
 
 /// <summary>

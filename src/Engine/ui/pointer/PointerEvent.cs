@@ -5,34 +5,80 @@ namespace Engine.Ui;
 /// <summary>What a finger or the mouse does. The same object lasts from one press to the next.</summary>
 public sealed class PointerEvent(int pointer)
 {
+    /// <summary>How far back a movement tells how fast the finger is.</summary>
+    private const float SpeedSeconds = 0.1f;
+
+    /// <summary>Where it was in each of the last frames. A mouse can tell of many places in one frame.</summary>
+    private readonly List<(double Time, Vector2 Position)> trail = [];
+
     /// <summary>Which finger; 0 is the mouse or the first one.</summary>
     public int Pointer => pointer;
 
     /// <summary>Where it is, in units of the screen.</summary>
-    public Vector2 Position { get; internal set; }
+    public Vector2 Position { get; private set; }
 
-    public Vector2 PressPosition { get; internal set; }
+    public Vector2 PressPosition { get; private set; }
 
     /// <summary>How far it went since the last event.</summary>
     public Vector2 Delta { get; internal set; }
+
+    /// <summary>How fast it has moved lately, in units a second.</summary>
+    public Vector2 Velocity
+    {
+        get
+        {
+            ForgetOldPositions();
+            if (trail is not [var (time, position), ..])
+                return Vector2.Zero;
+            return (Position - position) / Math.Clamp((float)(GameTime.RealNow - time), GameTime.FrameSeconds, SpeedSeconds);
+        }
+    }
 
     /// <summary>Whether the press has become a drag, and so is no click any more.</summary>
     public bool IsDragging { get; internal set; }
 
     /// <summary>The node that was touched, below whoever handles the event.</summary>
-    public SceneObject? Target { get; internal set; }
+    public SceneObject? Target { get; private set; }
 
     internal bool IsPassedOn { get; private set; }
 
-    /// <summary>Called in <see cref="IBeginDrag.OnBeginDrag"/>: the drag is not for this node, the next one above it gets it.</summary>
+    /// <summary>
+    /// Called in <see cref="IBeginDrag.OnBeginDrag"/> and <see cref="IWheel.OnWheel"/>: it is not for this node, the next one above it gets it.
+    /// </summary>
     public void PassOn() => IsPassedOn = true;
 
-    /// <summary>Returns whether the drag was passed on, and resets it for the next node.</summary>
+    internal void MoveTo(Vector2 position)
+    {
+        Delta = position - Position;
+        Position = position;
+        if (trail is not [.., var last] || last.Time < GameTime.RealNow)
+            trail.Add((GameTime.RealNow, position));
+        ForgetOldPositions();
+    }
+
+    /// <summary>Begins a press where the finger is.</summary>
+    internal void Press(SceneObject? target)
+    {
+        Target = target;
+        PressPosition = Position;
+        Delta = Vector2.Zero;
+        IsDragging = false;
+        trail.Clear();
+        trail.Add((GameTime.RealNow, Position));
+    }
+
+    /// <summary>Returns whether it was passed on, and resets it for the next node.</summary>
     internal bool TakePassedOn()
     {
         var wasPassedOn = IsPassedOn;
         IsPassedOn = false;
         return wasPassedOn;
+    }
+
+    private void ForgetOldPositions()
+    {
+        while (trail.Count > 1 && trail[1].Time <= GameTime.RealNow - SpeedSeconds)
+            trail.RemoveAt(0);
     }
 }
 
@@ -44,7 +90,10 @@ public interface IPointerDown : IPointerHandler
     void OnPointerDown(PointerEvent e);
 }
 
-/// <summary>Called on the node that got the press, wherever the finger is when it is lifted.</summary>
+/// <summary>
+/// Called on the node that got the press, wherever the finger is when it is lifted; and as soon as it drags something else, such as the
+/// list that the node lies in.
+/// </summary>
 public interface IPointerUp : IPointerHandler
 {
     void OnPointerUp(PointerEvent e);

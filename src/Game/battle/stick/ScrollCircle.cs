@@ -181,6 +181,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 
     protected override void Awake()
     {
+        // A wide window shows more of the room, and a finger can take the stick there, too.
+        ((RectTransform)Transform).SizeDelta += new Vector2(2 * UiScreen.WidestMargin, 0);
         var settings = Singletons.Get<StickSettings>();
         MoveControl.RestJoyPosition = RestPosition;
         settings.OnValueChange = OnValueChange;

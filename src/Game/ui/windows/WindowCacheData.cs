@@ -10,7 +10,7 @@ public sealed class WindowCacheData
     private const float FrameSeconds = 0.15f;
 
     /// <summary>
-    /// How long a window takes no presses when it has come, and what lay behind it when it has gone: nobody can have read it yet.
+    /// How long a window takes no presses when it has come: nobody can have read it yet.
     /// </summary>
     public const float UnreadSeconds = 0.4f;
 
@@ -132,7 +132,6 @@ public sealed class WindowCacheData
         IsClosedWhileLoading = !obj.Exists();
         if (IsClosedWhileLoading)
             return;
-        Singletons.Get<Pointers>().IgnoreSecondTap(obj!, UnreadSeconds);
         if (mFrontEventCtrl.Exists())
             PlayFrame(false);
         else

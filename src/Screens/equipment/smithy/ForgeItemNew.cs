@@ -60,8 +60,10 @@ public sealed partial class ForgeItemNew : Component
             ShowFuel();
         else
             ShowLock();
-        if (IsLesson)
+        if (IsLesson && Purchase.CanPay(FuelCosts))
             GameLogic.Hold.Guide.mTribe.Point(PopWindowUICtrl.ForgeLesson, ForgeBtn, Forge, WindowID.WindowID_TribeInfo);
+        else if (IsLesson) // He could not do what the lesson asks for, and nothing else can be pressed while it points.
+            Save.SetForgeGuide(1);
     }
 
     /// <summary>Puts the button that improves the furnace on the side where there is room.</summary>

@@ -55,9 +55,11 @@ public partial class EntityHero
         skillList.FindAll(id => Skills.GetBeanById(id)?.Quality == quality && Save.BattleIn?.WizardSkill2List.Contains(id) != true);
 
     /// <summary>Whether a skill is new to the hero, and works with his weapon and his other skills.</summary>
-    public bool CanGain([IdOf("Skill_skill")] int skillID) =>
+    public bool CanGain([IdOf("Skill_skill")] int skillID) => CanGain(skillID, GetBlockedSkills(), GetLearnedSkills());
+
+    private static bool CanGain([IdOf("Skill_skill")] int skillID, HashSet<int> blocked, Dictionary<int, bool> learned) =>
         Skills.GetBeanById(skillID) is { } row && Skills.IsAllowed(row)
-            && !GetBlockedSkills().Contains(skillID) && Skills.CanLearned(skillID, GetLearnedSkills());
+            && !blocked.Contains(skillID) && Skills.CanLearned(skillID, learned);
 
     /// <summary>Whether a god has a skill left that the hero can learn.</summary>
     public bool CanLearnGodSkill(int type)

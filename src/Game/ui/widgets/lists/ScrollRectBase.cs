@@ -78,7 +78,6 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     public void OnDragInternal(PointerEvent e)
     {
         base.OnDrag(e);
-        dragSpeed = Horizontal ? e.Delta.X : -e.Delta.Y;
         Drag?.Invoke(e);
     }
 
@@ -87,7 +86,7 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
         base.OnEndDrag(e);
         bDragging = false;
         if (UseWhole)
-            ChoosePage();
+            ChoosePage(e);
         EndDrag?.Invoke(e);
     }
 

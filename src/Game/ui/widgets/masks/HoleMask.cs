@@ -6,9 +6,6 @@ namespace Game.Ui;
 /// <summary>Covers the whole screen except for one node. Only that node can be touched.</summary>
 public abstract class HoleMask : Component, IHitFilter, IPointerDown
 {
-    /// <summary>How far the mask reaches beyond each side of the screen, since a wide window shows more.</summary>
-    private const float Margin = 900;
-
     private readonly Image[] sides = new Image[4];
 
     /// <summary>The node that stays free; null covers everything.</summary>
@@ -34,7 +31,7 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
         var halfSize = Singletons.Get<UiScreen>().Size / 2;
         ((RectTransform)Transform).Size = halfSize * 2;
         var hole = _target.Exists() ? _target.ScreenRect : default;
-        halfSize.X += Margin;
+        halfSize.X += UiScreen.WidestMargin;
         if (!_isMatch)
             hole = new(hole.Min with { X = -halfSize.X }, hole.Max with { X = halfSize.X });
         PlaceSide(0, new(-halfSize, new(halfSize.X, hole.Min.Y))); // below
