@@ -183,7 +183,7 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
 
     public void GoHome()
     {
-        for (var steps = 0; GameLogic.Self is not null; steps++)
+        for (var steps = 0; !WindowUI.IsWindowOpened(WindowID.WindowID_Main); steps++)
         {
             if (steps > Longest)
                 throw new InvalidOperationException($"there is no way home; on top is {new Nodes().Top}");

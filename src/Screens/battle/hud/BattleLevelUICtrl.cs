@@ -74,8 +74,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         hudParts.ForEach(static part => part.Close());
-        if (!Run.isEnterSourceMain())
-            Save.Purse.SetOfferings((int)Save.CurrencyData[Currency.Offerings], add: false);
         mHPCtrl.DeInit();
         mTowerHPCtrl.DeInit();
         endDelay?.Kill();
@@ -89,6 +87,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         RemoveRoomClock();
         ClearLists();
         nearDoor = -1;
+        if (!Run.isEnterSourceMain())
+            Save.Purse.SetOfferings((int)Save.CurrencyData[Currency.Offerings], add: false);
     }
 
     private void InitUI()
