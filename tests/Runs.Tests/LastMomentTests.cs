@@ -8,6 +8,7 @@ public sealed class LastMomentTests : ScreenTest
     /// <summary>The hero falls before the end, so that his question would come after it, and in the same frame.</summary>
     [Theory]
     [InlineData("NORMAL LastFoe", -60, 0)]
+    [InlineData("GUARD_TRIBE FallenHut", -60, 0)]
     [InlineData("FESTIVAL KiteTime", -60, -1)]
     [InlineData("dare 2 LastKill", -70, 1)]
     [InlineData("dare 3 DareTime", -60, -1)]

@@ -13,6 +13,9 @@ public abstract class TradeTest : ScreenTest
     /// <summary>On one of them each event is open.</summary>
     protected static readonly int[] EventDays = [1, 5, 12, 18, 24, 28];
 
+    /// <summary>They belong to a socket, a new chapter and a letter.</summary>
+    private static readonly WindowID[] partsOfOthers = [WindowID_GemPanel, WindowID_UnlockStage, WindowID_MailInfo];
+
     /// <summary>On: the player taps all buttons twice.</summary>
     protected bool IsTwice { get; set; }
 
@@ -59,6 +62,35 @@ public abstract class TradeTest : ScreenTest
     protected static WindowID[] HomeWindows() =>
         [.. UIResourceDefine.Ids.Where(static id =>
             UIResourceDefine.GetWindowData(id) is { State: WindowState.AtHome, Place: WindowPlace.InTurn })];
+
+    /// <summary>Comes home on several days, and hands on the windows that open for the first time.</summary>
+    protected void VisitAll(Action<List<WindowID>> visit)
+    {
+        ComeHomeWith(player => Players.All["rich"](player, Server));
+        var left = HomeWindows().Except(partsOfOthers).Except(Absent.All).ToList();
+        foreach (var day in EventDays)
+        {
+            Play($"day {day}\nrun 1");
+            var open = left.FindAll(static id =>
+            {
+                var isOpen = Show(id) is not null;
+                CloseAllBut(WindowID_Main);
+                return isOpen;
+            });
+            left = [.. left.Except(open)];
+            visit(open);
+        }
+
+        Assert.Empty(left);
+    }
+
+    /// <summary>Opens a window, and returns what is seen of it once it rests; null when its event is not open.</summary>
+    protected static SceneObject? Show(WindowID window)
+    {
+        WindowUI.ShowWindow(window);
+        Run(60);
+        return WindowUI.IsWindowOpened(window) ? WindowUI.GetView(window) : null;
+    }
 
     /// <summary>The next opening builds the window anew.</summary>
     protected static void Forget(WindowID window) => WindowCacheData.Of(UIResourceDefine.GetWindowData(window)!.ClassName).RemoveCache();

@@ -127,11 +127,15 @@ public sealed record LastKill(Mode Mode) : Finale(Mode, IsVictory: true)
 /// <summary>Monsters tear the hut down that the hero defends.</summary>
 public sealed record FallenHut(Mode Mode) : Finale(Mode, IsVictory: false)
 {
+    private const int Room = 4;
+
     public override bool IsDecided => !Map.CanTowerDoor();
 
     public override void Approach(Campaign campaign)
     {
-        campaign.Fight(static () => Map.IsTowerRoom() && Map.IsTargetRoom() && Fighters.GetActiveEntityCount() > 0, Longest);
+        Rooms.SetCurrentRoomID(Room - 1);
+        campaign.Fight(static () => Rooms.GetCurrentRoomID() == Room, Longest);
+        campaign.Wait(static () => Fighters.GetActiveEntityCount() > 0, Longest);
     }
 
     public override void Decide()
