@@ -138,6 +138,9 @@ static void Play(string[] words)
         case [RunPlayer.Kind, RunPlayer.Skills, var group]:
             RunPlayer.Compare(int.Parse(group));
             break;
+        case [RunPlayer.Kind, ThreadPlayer.Free or ThreadPlayer.Faithful, var stage]:
+            ThreadPlayer.Play(stage, isFaithful: words[1] == ThreadPlayer.Faithful);
+            break;
         case [RunPlayer.Kind, var stage]:
             RunPlayer.Play(stage);
             break;

@@ -10,6 +10,9 @@ namespace Screens.Tests;
 /// <summary>A player who presses whatever costs something, and counts what he has.</summary>
 public abstract class TradeTest : ScreenTest
 {
+    /// <summary>They belong to a socket, a new chapter and a letter.</summary>
+    private static readonly WindowID[] partsOfOthers = [WindowID_GemPanel, WindowID_UnlockStage, WindowID_MailInfo];
+
     /// <summary>On: the player taps all buttons twice.</summary>
     protected bool IsTwice { get; set; }
 
@@ -51,4 +54,25 @@ public abstract class TradeTest : ScreenTest
 
     /// <summary>What can be used in a window.</summary>
     protected static List<T> Parts<T>(WindowID window) where T : Control => Sight.Parts<T>(window);
+
+    /// <summary>Comes home on several days, and hands on the windows that open for the first time.</summary>
+    protected void VisitAll(Action<List<WindowID>> visit)
+    {
+        ComeHomeWith(player => Players.All["rich"](player, Server));
+        var left = HomeWindows().Except(partsOfOthers).Except(Absent.All).ToList();
+        foreach (var day in EventDays)
+        {
+            Play($"day {day}\nrun 1");
+            var open = left.FindAll(static id =>
+            {
+                var isOpen = Show(id) is not null;
+                CloseAllBut(WindowID_Main);
+                return isOpen;
+            });
+            left = [.. left.Except(open)];
+            visit(open);
+        }
+
+        Assert.Empty(left);
+    }
 }

@@ -15,6 +15,14 @@ public static class Home
         [.. UIResourceDefine.Ids.Where(static id =>
             UIResourceDefine.GetWindowData(id) is { State: WindowState.AtHome, Place: WindowPlace.InTurn })];
 
+    /// <summary>Opens a window, and returns what is seen of it once it rests; null when its event is not open.</summary>
+    public static SceneObject? Show(WindowID window)
+    {
+        WindowUI.ShowWindow(window);
+        Wait(60);
+        return WindowUI.IsWindowOpened(window) ? WindowUI.GetView(window) : null;
+    }
+
     /// <summary>The next opening builds the window anew.</summary>
     public static void Forget(WindowID window) => WindowCacheData.Of(UIResourceDefine.GetWindowData(window)!.ClassName).RemoveCache();
 

@@ -28,7 +28,7 @@ public sealed partial class LocalSave
         /// <summary>The saved run of the current game server. The record is empty when there is no run to go on with.</summary>
         public static BattleInBase Get()
         {
-            var record = FileUtils.GetBattleIn() ?? new();
+            var record = FileUtils.GetBattleIn() ?? new() { serveruserid = Instance.GetServerUserID() };
             if (!record.GetHaveBattle(Station.Story) && record.FallenAfter < 0)
                 record.Forget();
             return record;
