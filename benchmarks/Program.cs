@@ -58,6 +58,9 @@ switch (args)
     case ["deeds", .. var creatures]:
         DeedBench.Run([.. creatures.Select(int.Parse)]);
         return;
+    case ["sights", .. var players]:
+        SightBench.Run(players);
+        return;
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);
         return;
@@ -123,6 +126,9 @@ static void Play(string[] words)
         case [DareBench.Player, var seed, .. var dares]:
             DareBench.Try(int.Parse(seed), [.. dares.Select(int.Parse)]);
             break;
+        case [SightBench.Player, var player, var day]:
+            SightBench.Tell(player, int.Parse(day));
+            break;
         case [DeedBench.Player, var creature]:
             DeedBench.Tell(int.Parse(creature));
             break;
@@ -131,6 +137,9 @@ static void Play(string[] words)
             break;
         case [RunPlayer.Kind, RunPlayer.Skills, var group]:
             RunPlayer.Compare(int.Parse(group));
+            break;
+        case [RunPlayer.Kind, ThreadPlayer.Free or ThreadPlayer.Faithful, var stage]:
+            ThreadPlayer.Play(stage, isFaithful: words[1] == ThreadPlayer.Faithful);
             break;
         case [RunPlayer.Kind, var stage]:
             RunPlayer.Play(stage);

@@ -263,10 +263,23 @@ public sealed class ReachTests : EventTest
         Me.Progress.Level = Game.Constant(Tuning.OffersLevel) - 1;
         new Request(Game, Game.Players[Player.Guid], Me, new())
             .Give(experience, id: 0, Game.Rules.Character_Level.GetExp(Me.Progress.Level));
-        GoTo(6);
+        for (var day = opened + 1; day <= 6; day++)
+            GoTo(day);
         Assert.Equal(["mail_code2", "mail_day2_early", "mail_day3_text", "mail_day4_text", "mail_day6_text", "mail_welcome_text"],
             Game.Post.MailsOf(Me.Id).Where(static mail => mail.Title.GetString() != "mail_rest")
                 .Select(static mail => mail.MailMsg.GetString()).Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void Who_was_away_finds_one_letter_of_the_first_week_each_morning()
+    {
+        StayAwayUntil(9);
+        for (var letters = 1; letters <= 6; letters++)
+        {
+            GoTo(8 + letters);
+            Assert.Equal(Math.Min(letters, 5),
+                Game.Post.MailsOf(Me.Id).Count(static mail => mail.Title.GetString().StartsWith("mail_day", StringComparison.Ordinal)));
+        }
     }
 
     /// <summary>

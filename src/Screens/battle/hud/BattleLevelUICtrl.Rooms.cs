@@ -2,12 +2,9 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Shows how far the run has come, and handles doors that a key turns to another room.</summary>
+/// <summary>Shows how far the run has come.</summary>
 public partial class BattleLevelUICtrl
 {
-    /// <summary>The door that the hero stands near; -1 for none.</summary>
-    private int nearDoor = -1;
-
     private BattleLevelWaveCtrl? roomClock;
 
     /// <summary>Runs an action once the clock for rooms is loaded. The clock is loaded for the first room that needs one.</summary>
@@ -57,6 +54,4 @@ public partial class BattleLevelUICtrl
         var label = Text("关卡进度：");
         layerText.Text = Texts.IsNeedRightToLeft ? value + label : label + value;
     }
-
-    private void OnDoorRefreshed() => GameLogic.Release.Mode.RoomGenerate?.RefreshRoomList(nearDoor);
 }

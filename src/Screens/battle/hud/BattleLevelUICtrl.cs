@@ -83,7 +83,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         GameLogic.Release.Release();
         RemoveRoomClock();
         ClearLists();
-        nearDoor = -1;
     }
 
     private void InitUI()
@@ -142,7 +141,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
             followedHero.OnChangeBulletNumAction -= OnChangeBulletNumAction;
             followedHero.OnEquipSkillBuffUpdate -= OnEquipSkillUpdate;
             followedHero.OnEquipSkillBuffRemove -= OnEquipSkillBuffRemove;
-            followedHero.ShowRefreshBtn = null;
         }
 
         followedHero = hero;
@@ -151,7 +149,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         hero.OnChangeBulletNumAction += OnChangeBulletNumAction;
         hero.OnEquipSkillBuffUpdate += OnEquipSkillUpdate;
         hero.OnEquipSkillBuffRemove += OnEquipSkillBuffRemove;
-        hero.ShowRefreshBtn = index => nearDoor = index;
     }
 
     /// <summary>Shows the button that loads the weapon, if it has to be loaded, on the side that the player has chosen.</summary>

@@ -116,10 +116,15 @@ public partial class SaiJiSelectCode : SeasonPage
         StageScroll.Content.AnchoredPosition = new(0, Math.Clamp(top, 0, lowest));
     }
 
-    /// <summary>A player with several outfits chooses one first, in a window that begins the battle itself.</summary>
+    /// <summary>
+    /// After a week that is won, the player is led to the next one first. If he has several outfits, he chooses one in a window that begins the
+    /// battle itself.
+    /// </summary>
     private void OnClickPlay()
     {
-        if (!IsFree && Save.GetKey() < GameConfig.GetModeLevelKey())
+        if (IsCleared() && Edition.HasNewWeek)
+            Choose(Save.RunData.GetMaxWeeks(Edition.Mode), isOpen: true);
+        else if (!IsFree && Save.GetKey() < GameConfig.GetModeLevelKey())
             WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
         else if (Save.IsShowSelectFashion(needNum: 2))
             WindowUI.ShowWindow(WindowID.WindowID_XuanZeShiZhuangUI);

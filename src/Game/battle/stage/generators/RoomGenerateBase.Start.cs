@@ -115,6 +115,7 @@ public abstract partial class RoomGenerateBase
         currentStageID = OnGetStageID();
         OnCheckStageID();
         currentRoomID = Save.BattleIn?.RoomID ?? 0;
+        Battle.SetLayer(Math.Max(0, currentRoomID - 1));
         if (IsEnterWizard)
         {
             Map.WizardChildID = Run.WizardRoom;
