@@ -58,6 +58,9 @@ switch (args)
     case ["deeds", .. var creatures]:
         DeedBench.Run([.. creatures.Select(int.Parse)]);
         return;
+    case ["sights", .. var players]:
+        SightBench.Run(players);
+        return;
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);
         return;
@@ -125,6 +128,9 @@ static void Play(string[] words)
             break;
         case [DareBench.Player, var seed, .. var dares]:
             DareBench.Try(int.Parse(seed), [.. dares.Select(int.Parse)]);
+            break;
+        case [SightBench.Player, var player, var day]:
+            SightBench.Tell(player, int.Parse(day));
             break;
         case [DeedBench.Player, var creature]:
             DeedBench.Tell(int.Parse(creature));

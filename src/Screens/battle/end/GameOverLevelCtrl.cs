@@ -62,7 +62,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     {
         Button_Close.onClick = static () => CelebrateAndLeave(HomeWay.GoHome);
         AgainBtn.onClick = static () => CelebrateAndLeave(HomeWay.PlayAgain);
-        RecordCloseBtn.onClick = CloseRecord;
+        RecordCloseBtn.onClick = RecordBgCloseBtn.onClick = CloseRecord;
         AdvButton.onClick = OnClickVideo;
         Button_Facebook.onClick = static () => Sdk.SdkManager.Instance.GameCall("FacebookShareImage");
     }
