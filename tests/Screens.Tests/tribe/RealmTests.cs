@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Engine.Ui;
 using Game.Save;
 using Game.Ui;
 

@@ -7,8 +7,11 @@ namespace Engine.Ui;
 /// Words on the screen, with marks for colour, size, links and small pictures. They shrink to fit before they are cut, and
 /// their size can be read right after they are set.
 /// </summary>
-public sealed class Label : Graphic
+public sealed class Label : Graphic, IHitFilter
 {
+    /// <summary>How far beside the words a finger still means them, in units.</summary>
+    private const float TouchMargin = 8;
+
     private readonly List<Letter> letters = [];
     private readonly List<TextLink> links = [];
     private readonly TextLayout layout = new();
@@ -238,6 +241,13 @@ public sealed class Label : Graphic
         Color = top;
         Look = Look with { Low = bottom };
         styledColor = top;
+    }
+
+    /// <summary>Of a label that only belongs to a button, the words take touches, and not the empty room beside them.</summary>
+    public bool IsHit(Vector2 position)
+    {
+        var words = WordsOnScreen;
+        return !BlocksTouches || new Rect(words.Min - new Vector2(TouchMargin), words.Max + new Vector2(TouchMargin)).Contains(position);
     }
 
     /// <summary>The link under a place of the screen, or null.</summary>
