@@ -16,12 +16,14 @@ public sealed class DareTests : ScreenTest
         var record = LocalSave.Instance.mChallengeData;
         record.ChallengeID = 2103;
         record.bFirstIn = true;
+        record.Refresh();
         Play("open 46\nrun 0.3");
         Read("Dare 2", 1);
         Play("run 1.5");
         Read("Dare 3", 1);
         Assert.False(LocalSave.Instance.Challenge_IsFirstIn());
         record.ChallengeID = 2113;
+        record.Refresh();
         Play("back\nrun 0.5\nopen 46\nrun 1");
         Read("Dare 12", 1);
         Bar("click Button_Challenge", "is switched off");
