@@ -97,8 +97,7 @@ internal static class Treasures
             throw new Refusal(RefusalCode.NotDone, $"the way to box {boxNumber} is not done");
         if (isForVideo)
             request.SpendVideo(VideoFor.ChapterBox);
-        foreach (var reward in Rewards.Read(box.Reward.ElementAtOrDefault(week.WeeksID)))
-            request.Give(reward.type, reward.id, isForVideo ? checked(2 * reward.count) : reward.count);
+        request.GiveWithMessage(Rewards.Read(box.Reward.ElementAtOrDefault(week.WeeksID)).ConvertAll(reward => reward.Times(isForVideo ? 2 : 1)));
         week.GetStageNum = box.Chapter;
         request.Answer(Result.CMD_HALLGREAT_SECTION_REWARD, boxNumber, week.WeeksID, week.GetStageNum);
     }

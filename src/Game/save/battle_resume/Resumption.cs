@@ -112,6 +112,7 @@ public sealed class Resumption(LocalSave save)
         if (save.BattleIn.GetHaveBattle(Station.Story) && save.BattleIn.BattleHeroModel >= 0)
         {
             save.SaveExtra.isHeroMode = save.BattleIn.BattleHeroModel;
+            save.SaveExtra.Refresh();
             save.SetHeroMode(save.BattleIn.BattleHeroModel);
         }
     }

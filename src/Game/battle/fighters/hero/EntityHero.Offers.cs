@@ -13,6 +13,9 @@ public partial class EntityHero
     /// <summary>The groups of the skills in this offer. Each group comes only once.</summary>
     public List<int> skillGrouplist { get; } = [];
 
+    /// <summary>Skills that the player has just refused. They come again only when nothing else is left.</summary>
+    public List<int> RefusedSkills { get; } = [];
+
     /// <summary>How many skills were drawn since the battle began.</summary>
     public int GetRandom9SkillCount { get; private set; }
 
@@ -33,6 +36,8 @@ public partial class EntityHero
         offerableSkills.RemoveAll(id => !Skills.CanLearned(id, learned));
         GetRandom9SkillCount++;
         var candidates = quality < 0 ? offerableSkills : GetSkillByQuality(offerableSkills, quality);
+        if (candidates.FindAll(id => !RefusedSkills.Contains(id)) is { Count: > 0 } others)
+            candidates = others;
         if (candidates.Count == 0)
             return 0;
         var index = type == SkillGiver.SkillUpgrade ? GetRandom9SkillCount % candidates.Count : GameRandom.Range(0, candidates.Count);
