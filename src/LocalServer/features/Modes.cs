@@ -71,7 +71,11 @@ internal static class Modes
 
         request.Pay(price);
         if (price is [{ type: Rewards.Money } cost])
-            (request.Player.Journey.PaidCurrency, request.Player.Journey.Paid) = (cost.id, cost.count);
+        {
+            request.Player.Journey.PaidCurrency = cost.id;
+            request.Player.Journey.Paid = cost.count;
+        }
+
         Fights.CountStart(request, (STATION_TYPE)mode);
         Talents.GiveThreads(request);
     }
