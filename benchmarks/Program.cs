@@ -67,6 +67,9 @@ switch (args)
     case ["battles", .. var modes]:
         Environment.ExitCode = CampaignBench.Run(modes);
         return;
+    case ["falls", .. var choice]:
+        Environment.ExitCode = FallBench.Run(choice is [] ? 1 : int.Parse(choice[0]), [.. choice.Skip(1)]);
+        return;
     case ["presses", .. var chosen]:
         Environment.ExitCode = PressBench.Run(chosen);
         return;
@@ -134,6 +137,9 @@ static void Play(string[] words)
             break;
         case [CampaignBench.Player, var first, var ending]:
             CampaignBench.Fight(first, Enum.Parse<Battles.Ending>(ending));
+            break;
+        case [FallBench.Player, var end, var first, var step]:
+            FallBench.Fall(end, int.Parse(first), int.Parse(step));
             break;
         case [RunPlayer.Kind, RunPlayer.Skills, var group]:
             RunPlayer.Compare(int.Parse(group));

@@ -7,6 +7,9 @@ namespace Server.Tests;
 /// <summary>Devices have wrong clocks, and somebody sets them right again.</summary>
 public sealed class ClockTests : EventTest
 {
+    /// <summary>Tells the player why no new day begins.</summary>
+    private const int SetBack = 103;
+
     private const int Mill = 3, LevelUp = 0, Finish = 19, FarAhead = 400;
 
     private BuildListInfo TheMill => MillOf(Me.Buildings.List);
@@ -63,7 +66,7 @@ public sealed class ClockTests : EventTest
         GoTo(2);
         Ask(CMD_AUTO_ADD_VIGOR);
         Ask(CMD_CHARGE_WISHING, basket, free, 1);
-        Assert.Empty(Player.Errors);
+        Assert.Empty(Player.Errors.Except([SetBack]));
         Assert.Equal((fullStore, allKeys), (TheMill.ValueList[0], Me.Purse.GetAmount(Currency.Stamina)));
     }
 
@@ -114,7 +117,7 @@ public sealed class ClockTests : EventTest
         Me.Run.MusicData.OneDayTime = 0;
         GoTo(1);
         Ask(CMD_MUSIC_DAILY_SIGN);
-        Assert.Single(Player.Errors); // a note wants a quarter of an hour
+        Assert.Equal([SetBack, 994], Player.Errors); // a note wants a quarter of an hour
     }
 
     [Fact]
@@ -180,6 +183,6 @@ public sealed class ClockTests : EventTest
             gold.Add(Me.Purse.GetAmount(Currency.Gold));
         }
 
-        Assert.Equal((1, true, gold[1]), (Player.Errors.Count, gold[1] > gold[0], gold[2]));
+        Assert.Equal((2, true, gold[1]), (Player.Errors.Count, gold[1] > gold[0], gold[2]));
     }
 }

@@ -70,6 +70,7 @@ public static class PlayerCommands
         one of them is kept                    | bow, 40 Diamonds, workshop      | 99 2 0; 100 2 0 1 1                             | once
         another piece does not get them        | workshop, bow, bow, 40 Diamonds | 99 2 0; 100 2 1 1 1                             | never
         only what was drawn is kept            | workshop, bow, 40 Diamonds      | 99 2 0; 100 2 0 1 2                             | never
+        the bag is sorted                      | ruby, bow                       | 557 2                                           | often
         a piece is locked                      | bow                             | 35 56 1 1 1                                     | often
         a piece is taken apart                 |                                 | 66 2 0 1                                        | once  | bow                                 | 60 Gold, 2 Stardust
         its stars are worth what they cost     | 10 Stardust                     | 67 2 0; 66 2 0 1                                | once  | bow                                 | 60 Gold, 12 Stardust, -1 star
@@ -434,12 +435,15 @@ public static class PlayerCommands
                 swap.Source = ReadSlot(words[1]);
                 swap.Target = ReadSlot(words[2]);
                 break;
+            case PDBoxItemSort sort: sort.BoxType = byte.CreateSaturating(long.Parse(words[1])); break;
             case PDSubmitQuest quest: quest.QuestID = ushort.CreateSaturating(long.Parse(words[1])); break;
             case PDAchieveSubmit story: story.AchieveID = ushort.CreateSaturating(long.Parse(words[1])); break;
             case PDNpcService service:
                 service.ServiceType = (byte)long.Parse(words[1]);
                 service.CmdID = (byte)long.Parse(words[2]);
-                service.SetArg_INT64(0, long.Parse(words.ElementAtOrDefault(3) ?? "0"));
+                foreach (var (index, argument) in words.Skip(3).Index())
+                    service.SetArg_INT64((byte)index, long.Parse(argument));
+                service.CmdStrArg.SetString(words[^1]); // the number of an order
                 break;
             case PDClientToWorldClientCS command:
                 command.Cmd = number;

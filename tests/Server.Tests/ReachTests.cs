@@ -74,6 +74,15 @@ public sealed class ReachTests : EventTest
                         Ask(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, defence.Mode);
                     }
 
+            // Bamboo buys points of the festivals.
+            foreach (var (festival, offer) in new[] { (GameEvent.Kites, 1002), (GameEvent.Drums, 1052) })
+                if (Me.Events.Opened[festival] == Me.Progress.Day * 86400)
+                {
+                    const int exchange = 49, times = 5;
+                    Me.Purse.SetAmount(KiteBamboo, 1000);
+                    Ask(CMD_BUILD_LIST_OPTION, exchange, 0, offer, times / oneOf);
+                }
+
             foreach (var (season, points) in SeasonEdition.All.Zip([Me.Run.FestivalBox, Me.Run.FestivalBox2])
                 .Where(eve => Me.Events.IsOpen(eve.First.Eve)))
             {

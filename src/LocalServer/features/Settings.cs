@@ -40,10 +40,10 @@ internal static class Settings
         });
     }
 
-    /// <summary>Earlier versions noted a name before it was given. Who has none after all is asked again.</summary>
-    public static void PrepareEntry(Character player)
+    /// <summary>Earlier versions noted a name before it was given. Who is still called after his account is asked again.</summary>
+    public static void PrepareEntry(Character player, string account)
     {
-        if (player.Progress.Renames == 0)
+        if (player.Progress.Renames == 0 && player.Name == account)
             player.Settings.CustomData[PlayerSlot.HasName] = 0;
     }
 

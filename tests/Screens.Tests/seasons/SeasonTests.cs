@@ -42,10 +42,10 @@ public sealed class SeasonTests : ScreenTest
         Play("day 8\nrun 1");
         foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
         {
-            var (week, next) = (Server.Rules.CarnivalWeeks.GetConf(mode, 0)!, Server.Rules.CarnivalWeeks.GetConf(mode, 1)!);
-            run.GetWeeksInfo(mode, weekID: 0).CurStage = week.MaxStage + 1;
+            var nextIsland = Server.Rules.CarnivalWeeks.GetConf(mode, weekID: 1)!.BeginStageIndex;
+            run.GetWeeksInfo(mode, weekID: 0).CurStage = nextIsland;
             run.AddWeeksInfo(mode, 1);
-            run.GetWeeksInfo(mode, 1).CurStage = next.BeginStageIndex;
+            run.GetWeeksInfo(mode, weekID: 1).CurStage = nextIsland;
             run.SetMaxWeeks(mode, 1);
         }
 

@@ -34,24 +34,19 @@ public partial class BattleLevelUICtrl
         roomClock = null;
     }
 
-    private void UpdateLayer()
+    /// <summary>Tells how far the hero has come; empty where there is only one room.</summary>
+    public static string RoomText()
     {
         var activity = Run.isEnterSourceMain() ? null : Run.ActiveData;
         if (Run.IsTraining() || Save.IsGuideGame || activity is { MaxLayer: 1 })
-        {
-            layerText.Text = "";
-            return;
-        }
-
+            return "";
         var room = Map.lastRoomID >= 1 ? Map.lastRoomID : Map.RoomID;
         if (Run.IsEndlessGame() || Run.IsImmortalGame())
-        {
-            layerText.Text = Text("第%s1关", room);
-            return;
-        }
-
+            return Text("第%s1关", room);
         var value = $"{room}/{activity?.MaxLayer ?? Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID)}";
         var label = Text("关卡进度：");
-        layerText.Text = Texts.IsNeedRightToLeft ? value + label : label + value;
+        return Texts.IsNeedRightToLeft ? value + label : label + value;
     }
+
+    private void UpdateLayer() => layerText.Text = RoomText();
 }

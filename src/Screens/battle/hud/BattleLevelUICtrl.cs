@@ -62,6 +62,9 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         WindowUI.ShowMask(false);
+        // The server keeps those of chapters. Elsewhere a battle begins without any, and in a match they are the score.
+        if (!Run.isEnterSourceMain())
+            Save.Purse.SetOfferings(0, add: false);
         ClearLists();
         InitUI();
         ShowSeasonSkillIcon();
@@ -83,6 +86,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         GameLogic.Release.Release();
         RemoveRoomClock();
         ClearLists();
+        if (!Run.isEnterSourceMain())
+            Save.Purse.SetOfferings((int)Save.CurrencyData[Currency.Offerings], add: false);
     }
 
     private void InitUI()

@@ -64,10 +64,11 @@ internal static class WornPlaces
                 CharUICtrl.RaisePlace(worn, raisedPlaces);
         }
 
+        if (raisedPlaces.Count > 0)
+            return;
         var nearest = slots.Select(static slot => slot.equipdata).OfType<LocalSave.EquipOne>()
             .OrderBy(static worn => worn.IsMax).ThenByDescending(static worn => worn.CountEnough).FirstOrDefault();
-        if (raisedPlaces.Count == 0)
-            nearest?.RaiseOnce(raisedPlaces);
+        nearest?.RaiseOnce(raisedPlaces);
     }
 
     /// <summary>Takes the chosen item off if it is worn, else puts it on.</summary>

@@ -71,7 +71,7 @@ public abstract partial class RoomGenerateBase
     {
         rooms.Clear();
         openDoorRoomID = -1;
-        isWon = false;
+        Battle.Outcome = Outcome.Open;
         SkillCircleCtrl.PauseSkillCD(false); // the last run may have ended at open doors
         Map.ClearLevelData();
         Battle.ClearEliteSkills();
