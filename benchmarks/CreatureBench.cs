@@ -36,11 +36,7 @@ public static class CreatureBench
     public static void Run(int[] only)
     {
         Begin([]);
-        int[] creatures = only.Length > 0
-            ? only
-            : [.. LocalModelManager.Instance.Character_Char.GetAllBeans()
-                .Where(static row => row.TypeID != Duel.Hero).Select(static row => row.CharID),
-                .. LocalModelManager.Instance.Skill_skill.GetSkillListByType(EliteSkill)];
+        int[] creatures = only.Length > 0 ? only : [.. FindAll(), .. LocalModelManager.Instance.Skill_skill.GetSkillListByType(EliteSkill)];
         var lines = new List<string[]>();
         Parallel.ForEach(creatures.Chunk(Together), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, part =>
         {
@@ -89,9 +85,13 @@ public static class CreatureBench
         }
     }
 
+    /// <summary>All but heroes.</summary>
+    public static IEnumerable<int> FindAll() => LocalModelManager.Instance.Character_Char.GetAllBeans()
+        .Where(static row => row.TypeID != Duel.Hero).Select(static row => row.CharID);
+
     /// <summary>A new game, with its tables.</summary>
     /// <param name="errors">What it reports.</param>
-    private static void Begin(HashSet<string> errors)
+    public static void Begin(HashSet<string> errors)
     {
         Singletons.Reset();
         Desktop.Catalogues.Register();

@@ -25,6 +25,8 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
     /// <summary>In frames.</summary>
     private const int Moment = 6;
 
+    private const int MostAims = 12;
+
     private const float Pace = 3.5f;
 
     /// <summary>What flies less far stays where it was made: a beam, a mark, a mine.</summary>
@@ -61,6 +63,12 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
     /// <summary>How high over the head a shot flew that hurt.</summary>
     public float Overhead { get; private set; }
 
+    /// <summary>How far the creature went.</summary>
+    public float Walked { get; private set; }
+
+    /// <summary>Its first shots of each half: which weapon, and whereto in degrees.</summary>
+    public List<string> Aims { get; } = [];
+
     /// <summary>The weapons that hurt, and what else did.</summary>
     public HashSet<string> Means { get; } = [];
 
@@ -96,6 +104,7 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
         var log = new ShotLog();
         log.Watch(prey);
         var wasAttacking = false;
+        var position = fighter?.position ?? default;
         for (var frame = 0; frame < Half; frame++)
         {
             Move(prey, isWeak ? frame + Half : frame);
@@ -105,6 +114,12 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
             prey.m_EntityData.CurrentHP = Plenty;
             Singletons.Get<GameLoop>().RunFrame();
             log.Follow();
+            if (fighter.Exists())
+            {
+                Walked += Vector3.Distance(position, fighter.position);
+                position = fighter.position;
+            }
+
             // Some kill at one blow.
             if (IsFriend && prey.GetIsDead())
             {
@@ -120,6 +135,7 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
         }
 
         Shots += log.Shots.Count;
+        Aims.AddRange(log.Shots.Take(MostAims).Select(static shot => $"{shot.Weapon}@{MathF.Round(shot.Heading)}"));
         Thrown += log.Shots.Count(static shot => shot.DistanceFlown > Flies);
         Met += log.Shots.Count(static shot => shot.DistanceFlown > Flies && shot.Hits > 0);
         ground.Close();

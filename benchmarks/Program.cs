@@ -55,11 +55,20 @@ switch (args)
     case [CreatureBench.Part, .. var creatures]:
         CreatureBench.Measure(creatures.Select(int.Parse));
         return;
+    case ["deeds", .. var creatures]:
+        DeedBench.Run([.. creatures.Select(int.Parse)]);
+        return;
+    case ["sights", .. var players]:
+        SightBench.Run(players);
+        return;
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);
         return;
     case ["battles", .. var modes]:
         Environment.ExitCode = CampaignBench.Run(modes);
+        return;
+    case ["falls", .. var choice]:
+        Environment.ExitCode = FallBench.Run(choice is [] ? 1 : int.Parse(choice[0]), [.. choice.Skip(1)]);
         return;
     case ["presses", .. var chosen]:
         Environment.ExitCode = PressBench.Run(chosen);
@@ -120,11 +129,23 @@ static void Play(string[] words)
         case [DareBench.Player, var seed, .. var dares]:
             DareBench.Try(int.Parse(seed), [.. dares.Select(int.Parse)]);
             break;
+        case [SightBench.Player, var player, var day]:
+            SightBench.Tell(player, int.Parse(day));
+            break;
+        case [DeedBench.Player, var creature]:
+            DeedBench.Tell(int.Parse(creature));
+            break;
         case [CampaignBench.Player, var first, var ending]:
             CampaignBench.Fight(first, Enum.Parse<Battles.Ending>(ending));
             break;
+        case [FallBench.Player, var end, var first, var step]:
+            FallBench.Fall(end, int.Parse(first), int.Parse(step));
+            break;
         case [RunPlayer.Kind, RunPlayer.Skills, var group]:
             RunPlayer.Compare(int.Parse(group));
+            break;
+        case [RunPlayer.Kind, ThreadPlayer.Free or ThreadPlayer.Faithful, var stage]:
+            ThreadPlayer.Play(stage, isFaithful: words[1] == ThreadPlayer.Faithful);
             break;
         case [RunPlayer.Kind, var stage]:
             RunPlayer.Play(stage);

@@ -5,8 +5,8 @@ namespace Benchmarks;
 
 /// <summary>
 /// Plays all chapters, and each other mode, to the end, while the game is closed and opened again at the open doors of every room, and once
-/// on the next day: nobody finds shut doors, meets again whom he has beaten, or is paid twice. And whatever he has learned or wears, he is
-/// the same afterwards.
+/// on the next day: nobody finds shut doors, meets again whom he has beaten, or is paid twice, and whoever waited for him still does. And
+/// whatever he has learned or wears, he is the same afterwards. Others play them with a thread of fate at each door.
 /// </summary>
 public static class RunBench
 {
@@ -23,16 +23,29 @@ public static class RunBench
         "14001", "14010", "15001", "15010", "11001", "11010", "12001", "12010",
     ];
 
-    /// <param name="chosen">Stages as <see cref="Destination"/> reads them, and "skills"; without any it is all of them.</param>
+    private static IEnumerable<string> Stages =>
+        others.Concat(Enumerable.Range(1, ChapterBench.Chapters).Select(static chapter => $"{chapter}"));
+
+    private static IEnumerable<string[]> Threads => Stages.SelectMany(static stage =>
+        new[] { new[] { ThreadPlayer.Free, stage }, new[] { ThreadPlayer.Faithful, stage } });
+
+    /// <param name="chosen">
+    /// Stages as <see cref="Destination"/> reads them, "skills" and "threads"; without any it is all of them.
+    /// </param>
     /// <returns>How often something went wrong.</returns>
     public static int Run(string[] chosen)
     {
         var runs = chosen.Length > 0
-            ? chosen.SelectMany(static choice => choice == RunPlayer.Skills ? skills : [[choice]])
-            : others.Concat(Enumerable.Range(1, ChapterBench.Chapters).Select(static chapter => $"{chapter}"))
-                .Select(static stage => new[] { stage }).Concat(skills);
+            ? chosen.SelectMany(static choice => choice switch
+            {
+                RunPlayer.Skills => skills,
+                ThreadPlayer.Free => Threads,
+                _ => [[choice]],
+            })
+            : Stages.Select(static stage => new[] { stage }).Concat(skills).Concat(Threads);
         var won = 0;
         var closed = 0;
+        var threads = 0;
         var faults = 0;
         Console.WriteLine("stage      rooms  closed  end");
         Parallel.ForEach(Partitioner.Create(runs,
@@ -46,13 +59,17 @@ public static class RunBench
                         closed += int.Parse(times);
                         won += end == "won" ? 1 : 0;
                     }
+                    else if (line is [ThreadPlayer.Free, _, var paid])
+                    {
+                        threads += int.Parse(paid);
+                    }
                     else
                     {
                         Console.WriteLine($"FAULT: {string.Join(", ", line[1..])}");
                         faults++;
                     }
         });
-        Console.WriteLine($"{won} runs won, {closed} times closed, {faults} faults");
+        Console.WriteLine($"{won} runs won, {closed} times closed, {threads} threads paid, {faults} faults");
         return faults;
     }
 }

@@ -12,7 +12,7 @@ using LocalServer;
 namespace Benchmarks;
 
 /// <summary>A hero whom nobody can beat. He closes the game whenever a door has opened, and goes on.</summary>
-public sealed class RunPlayer : IDisposable
+public class RunPlayer : IDisposable
 {
     public const string Kind = "run-player";
 
@@ -35,35 +35,27 @@ public sealed class RunPlayer : IDisposable
     private int day = 1, rooms, closed;
     private InnerServer server;
 
-    private RunPlayer(string stage)
+    protected RunPlayer(string stage)
     {
         this.stage = stage;
         server = Open();
     }
 
-    private static RoomGenerateBase Rooms => GameLogic.Release.Mode.RoomGenerate!;
+    protected static RoomGenerateBase Rooms => GameLogic.Release.Mode.RoomGenerate!;
 
     private static bool IsOver => WindowUI.IsWindowOpened(WindowID.WindowID_GameOver);
 
     private static bool IsTaught => WindowUI.IsWindowOpened(WindowID.WindowID_BabyTalent);
 
-    private static int Foes => GameLogic.Release.Entity.GetActiveEntityCount();
+    protected static int Foes => GameLogic.Release.Entity.GetActiveEntityCount();
 
-    private Character Me => server.Game.Players.Values.Single().Character!;
+    protected Character Me => server.Game.Players.Values.Single().Character!;
 
     /// <param name="stage">As <see cref="Destination"/> reads it.</param>
     public static void Play(string stage)
     {
         using var player = new RunPlayer(stage);
-        try
-        {
-            player.SetOff();
-            player.Walk();
-        }
-        catch (FatalException e)
-        {
-            player.Tell("fault", $"room {player.rooms}", e.Message.ReplaceLineEndings(" "));
-        }
+        player.Play();
     }
 
     /// <summary>Closes the game on a hero who has the skills of a group.</summary>
@@ -79,6 +71,34 @@ public sealed class RunPlayer : IDisposable
     {
         Close();
         folder.Delete(recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Plays the stage to its end.</summary>
+    protected void Play()
+    {
+        try
+        {
+            SetOff();
+            Walk();
+        }
+        catch (FatalException e)
+        {
+            Tell("fault", $"room {rooms}", e.Message.ReplaceLineEndings(" "));
+        }
+    }
+
+    /// <summary>What the player has before he sets off.</summary>
+    protected virtual void Pack()
+    {
+    }
+
+    /// <summary>What he does when the doors of a room are open.</summary>
+    protected virtual void StandAtDoors() => CloseAtDoors();
+
+    /// <summary>Looks about in each frame.</summary>
+    protected virtual void LookAround()
+    {
     }
 
     private void SetOff()
@@ -88,6 +108,7 @@ public sealed class RunPlayer : IDisposable
         day = goal.Day;
         WholeGame.Do($"day {day}\nrun 1");
         goal.OpenFor(Me);
+        Pack();
         server.Game.Characters.NoteChanges(Me);
         Reopen();
         if (!goal.Begin())
@@ -107,7 +128,7 @@ public sealed class RunPlayer : IDisposable
             if (IsTaught)
                 Leave();
             else if (!IsOver)
-                CloseAtDoors();
+                StandAtDoors();
         }
 
         var isWon = GameLogic.Self?.GetIsDead() == false && rooms >= GameLogic.Hold.BattleData.mModeData?.GetMaxLayer();
@@ -124,10 +145,11 @@ public sealed class RunPlayer : IDisposable
 
     private void CloseAtDoors()
     {
-        WholeGame.Do("run 1");
+        WholeGame.Do("run 3"); // whoever has given something goes
         if (Rooms.GetCurrentRoomID() != rooms) // he was on his way out
             return;
         var before = Owned();
+        var waited = Waiting();
         closed++;
         if (rooms == RestRoom)
             day++;
@@ -137,11 +159,22 @@ public sealed class RunPlayer : IDisposable
             Tell("fault", $"room {rooms}", $"comes back to room {Rooms.GetCurrentRoomID()}");
         if (Foes > 0)
             Tell("fault", $"room {rooms}", $"meets {Foes} again");
+        if (Waiting() is var waits && waits != waited)
+            Tell("fault", $"room {rooms}", $"there was {waited}, there is {waits}");
         if (!PlayUntil(static () => Rooms.IsDoorOpen(), Arrival))
             throw new FatalException($"finds shut doors: {ChapterPlayer.WhoIsLeft()}");
         var now = Owned();
         if (now != before)
             Tell("fault", $"room {rooms}", $"had {before}, has {now}");
+    }
+
+    /// <summary>Who and what waits for him in the room and behind its doors.</summary>
+    private static string Waiting()
+    {
+        var things = Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).SelectMany(static node => node.Components).ToList();
+        var hosts = things.OfType<EventWindowBase>().Select(static host => host.GetType().Name).Order();
+        var hearts = things.OfType<FoodBase>().Count(static food => food.FoodID == (int)FoodOneType.eHP0020);
+        return $"{string.Join(' ', hosts)}, {hearts} hearts, behind doors {string.Join(' ', LocalSave.Instance.BattleIn!.m_RoomChildList)}";
     }
 
     /// <summary>What the server and the run know of his gains.</summary>
@@ -153,14 +186,18 @@ public sealed class RunPlayer : IDisposable
     }
 
     /// <summary>False when the time is over.</summary>
-    private static bool PlayUntil(Func<bool> isSo, double seconds)
+    private bool PlayUntil(Func<bool> isSo, double seconds)
     {
         GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack% + 1000000");
         GameLogic.Self.m_EntityData.Modify_Invincible(true);
         var end = GameTime.RealNow + seconds;
         using var driver = new Driver(new("bench", new StringReader($"bot {seconds}"), waitsForInput: true), static _ => { });
         while (!isSo() && !driver.IsDone && GameTime.RealNow < end)
+        {
             Singletons.Get<GameLoop>().RunFrame();
+            LookAround();
+        }
+
         return isSo();
     }
 
@@ -191,5 +228,5 @@ public sealed class RunPlayer : IDisposable
         Singletons.Reset();
     }
 
-    private void Tell(string kind, params object[] values) => Console.WriteLine($"{kind}\t{stage}\t{string.Join('\t', values)}");
+    protected void Tell(string kind, params object[] values) => Console.WriteLine($"{kind}\t{stage}\t{string.Join('\t', values)}");
 }

@@ -1,10 +1,7 @@
-using System.Runtime;
 using Desktop;
 using Engine;
 
-// Notes what has to be compiled. The next start compiles it on another core, before the game gets there.
-ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);
-ProfileOptimization.StartProfile("Mirel.profile");
+CompileAhead.Start();
 try
 {
     var options = Options.Read(args);

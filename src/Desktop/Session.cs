@@ -4,6 +4,7 @@ using Com.Main;
 using Desktop.Drive;
 using Desktop.Gallery;
 using Engine;
+using Game.Ui;
 using LocalServer;
 
 namespace Desktop;
@@ -51,7 +52,11 @@ public static class Session
         if (options.GalleryPiece is { } name)
             OpenGallery(host).Open(name);
         else
+        {
+            WindowUI.OnInGameWindowOpen += static (window, _) => CompileAhead.Reach(window);
             AppStartUp.StartUp();
+        }
+
         host.Run(() => driver?.IsDone == true);
         if (driver?.Fault is { } fault)
             throw new FatalException(fault);

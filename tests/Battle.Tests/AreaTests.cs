@@ -116,6 +116,20 @@ public sealed class AreaTests : BattleTest
         Assert.Equal([hero], hurt);
     }
 
+    /// <summary>Skills start the areas of some effects, which are also shown without them.</summary>
+    [Fact]
+    public void An_area_that_nobody_has_started_hurts_nobody()
+    {
+        var health = hero.m_EntityData.CurrentHP;
+        var sceneObject = new SceneObject("area");
+        sceneObject.Transform.Position = hero.position;
+        sceneObject.AddComponent(new SphereCollider { Radius = 1, IsTrigger = true });
+        sceneObject.AddComponent<SkillAloneAttrGoodBase>();
+        Run(10);
+        Assert.Equal(health, hero.m_EntityData.CurrentHP);
+        Assert.Contains("Nobody has started", Assert.Single(Errors));
+    }
+
     [Fact]
     public void A_saw_cuts_deeper_with_each_hit()
     {

@@ -361,11 +361,13 @@ public sealed class BulletTests : BattleTest
         return bullet;
     }
 
-    [Fact]
-    public void A_mark_shows_where_a_lob_of_a_foe_comes_down()
+    [Theory]
+    [InlineData(1003, "/zone")]
+    [InlineData(5060, "/crosszone")] // a bomb that burns along its row and column
+    public void A_mark_shows_where_a_lob_of_a_foe_comes_down(int weapon, string mark)
     {
         var foe = AddIdle(0, 8);
-        var lob = GameLogic.Release.Bullet.CreateBullet(foe, 1003, foe.position, 180)!;
+        var lob = GameLogic.Release.Bullet.CreateBullet(foe, weapon, foe.position, 180)!;
         lob.SetTarget(hero);
         Run(2);
         var markPosition = Assert.Single(Marks()).Transform.Position;
@@ -378,8 +380,8 @@ public sealed class BulletTests : BattleTest
 
         Assert.True(Vector3.Distance(markPosition, last) < 0.5f);
 
-        static IEnumerable<SceneObject> Marks() =>
+        IEnumerable<SceneObject> Marks() =>
             Singletons.Get<Scene>().Objects.Where(sceneObject =>
-                sceneObject.ActiveInHierarchy && sceneObject.Name.EndsWith("zone", StringComparison.Ordinal));
+                sceneObject.ActiveInHierarchy && sceneObject.Name.EndsWith(mark, StringComparison.Ordinal));
     }
 }

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Engine;
 using Engine.Models;
 using Engine.Ui;
@@ -79,6 +80,20 @@ public sealed class HeroTests : BattleTest
         Run(60);
         var character = LocalModelManager.Instance.Fashion_fashion.GetBeanById(next)!.CharID[0];
         Assert.Equal(LocalModelManager.Instance.Character_Char.GetBeanById(character)!.ModelID, hero.CurModelID);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void An_outfit_that_he_gets_on_the_way_helps_him_whether_it_can_be_seen_or_not(int shownLook)
+    {
+        const int outfit = 2;
+        var save = LocalSave.Instance;
+        save.BattleIn_Init();
+        save.CustomData[PlayerSlot.ShownLook] = shownLook;
+        GameLogic.MainPlayerChangeFashionInBattle(outfit, 1, 0, false, null);
+        Run(60);
+        Assert.Equal(outfit, save.BattleIn!.SelfCurWearFashionID);
     }
 
     [Fact]

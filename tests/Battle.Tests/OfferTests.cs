@@ -1,5 +1,6 @@
 using ClientLogic;
 using Game.Battle;
+using TableTool;
 
 namespace Battle.Tests;
 
@@ -33,5 +34,20 @@ public sealed class OfferTests : BattleTest
             Assert.Equal((expected, 0), (GameLogic.Release.Form.GetRandomID(list), GameLogic.Release.Form.GetRandomID(list, skill)));
             hero.DoLearnSkill(skill, 0);
         }
+    }
+
+    [Fact]
+    public void Refused_skills_come_again_only_when_a_god_has_no_others_left()
+    {
+        const int Thunder = 1;
+        var hero = Ground.AddHero();
+        var other = Draw();
+        hero.skillGrouplist.Clear();
+        hero.NeedLoadSkillList = true;
+        hero.RefusedSkills.AddRange(LocalModelManager.Instance.Skill_skill.GetSkillListByType(Thunder).Where(skill => skill != other));
+        Assert.Equal(other, Draw());
+        Assert.Contains(Draw(), hero.RefusedSkills);
+
+        int Draw() => hero.GetRandom9Skill(Thunder, quality: -1);
     }
 }

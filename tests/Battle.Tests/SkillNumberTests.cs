@@ -1,5 +1,8 @@
 using System.Globalization;
+using System.Reflection;
 using System.Text.RegularExpressions;
+using Engine;
+using Engine.Ui;
 using Game.Battle;
 using Game.Services;
 using Qel.Util;
@@ -52,6 +55,67 @@ public sealed partial class SkillNumberTests : BattleTest
                     where number is not null && description.Contains('%') && !description.Contains($"{number}%")
                     select $"{row.SkillID} {row.SkillName}: {description}, but it is {number}%\n";
         Assert.Equal("", string.Concat(wrong));
+    }
+
+    /// <summary>"30% of attacks" is far less with a pause behind it. A row that has it gets the words by itself.</summary>
+    [Theory]
+    [InlineData("EN")]
+    [InlineData("CN")]
+    public void Who_rests_between_two_hits_says_how_long(string language)
+    {
+        const float Unnoticed = 1;
+        Desktop.Languages.Choose(language);
+        var hero = Ground.AddHero();
+        var silent = from row in Skills.ToArray()
+                     where !row.IsHidden
+                     let pause = PauseOf(hero, row.SkillID)
+                     let text = LanguageManager.Instance.GetSkillContent(row.SkillID)
+                     where pause >= Unnoticed && !Regex.IsMatch(text, $@"(?<![\d.]){pause}(?![\d%])")
+                     select $"{row.SkillID} {row.SkillName} rests for {pause} s: {text}\n";
+        Assert.Equal("", string.Concat(silent));
+    }
+
+    [Theory]
+    [InlineData("EN")]
+    [InlineData("CN")]
+    public void Each_number_that_a_text_names_stands_in_its_row(string language)
+    {
+        Desktop.Languages.Choose(language);
+        var wrong = from row in Skills
+                    let text = LanguageManager.Instance.GetLanguageByTID($"技能描述{row.SkillIcon}")
+                    from name in NamedNumber().Matches(text).Select(static match => match.Groups[1].Value)
+                    where row.GetInputParamFloat(1, name, float.NaN) is float.NaN
+                    select $"{row.SkillID} {row.SkillName} has no {name}\n";
+        Assert.Equal("", string.Concat(wrong));
+    }
+
+    /// <summary>Pauses and cards make descriptions longer than they stand in the texts.</summary>
+    [Theory]
+    [InlineData("EN", "GetSkillListUIPanel", "Skill_Des")]
+    [InlineData("CN", "GetSkillListUIPanel", "Skill_Des")]
+    [InlineData("EN", "MainUI/Fashion/FashionPanel", "SkillDesc2")]
+    [InlineData("CN", "MainUI/Fashion/FashionPanel", "SkillDesc2")]
+    [InlineData("EN", "MainUI/Baby/PetNew/PetSoltItemOne", "TalentDesList[0]")]
+    [InlineData("CN", "MainUI/Baby/PetNew/PetSoltItemOne", "TalentDesList[0]")]
+    public void A_description_fits_the_card_that_shows_it(string language, string view, string place)
+    {
+        Desktop.Languages.Choose(language);
+        var canvas = new SceneObject("Canvas", new RectTransform());
+        canvas.AddComponent<Canvas>();
+        var window = new ViewTemplates().MakeSample($"UIPanel/{view}")!;
+        window.Transform.SetParent(canvas.Transform, keepWorldPlace: false);
+        var labels = new List<Label>();
+        window.GetComponentsInChildren(labels, alsoInactive: true);
+        var words = labels.Find(label => label.SceneObject.Name == place)!;
+        var tooLong = new List<string>();
+        foreach (var skill in SkillsOn(place))
+        {
+            words.Text = LanguageManager.Instance.GetSkillContent(skill);
+            if (words.Overflows)
+                tooLong.Add($"{skill} {words.Text}");
+        }
+
+        Assert.Empty(tooLong);
     }
 
     [Fact]
@@ -131,6 +195,25 @@ public sealed partial class SkillNumberTests : BattleTest
         }
     }
 
+    private static IEnumerable<int> SkillsOn(string place) => place switch
+    {
+        "Skill_Des" => Skills.Where(static row => row.SkillType is (>= 1 and <= 6) or 12 or 17).Select(static row => row.SkillID),
+        "SkillDesc2" => Skills.Where(static row => row.SkillType == 18).Select(static row => row.SkillID),
+        _ => Tables.Character_Baby.GetAllBeans().SelectMany(static pet => pet.PlayerSkill ?? []).Select(static entry => entry.IntValue),
+    };
+
+    /// <summary>The longest time that an effect of the skill waits after a hit.</summary>
+    private static float PauseOf(EntityHero hero, int skill)
+    {
+        const BindingFlags PrivateMember = BindingFlags.NonPublic | BindingFlags.Instance;
+        hero.AddSkillInternal(skill, 1);
+        var effects = (List<SkillAloneBase>)typeof(SkillBase).GetField("effects", PrivateMember)!.GetValue(hero.GetSkill(skill))!;
+        var pauses = effects.ConvertAll(static effect =>
+            (float)typeof(AttributeCtrlBase).GetProperty("mHitTime", PrivateMember)!.GetValue(effect)!);
+        hero.RemoveSkill(skill);
+        return pauses.DefaultIfEmpty().Max();
+    }
+
     /// <summary>All numbers that the skill has at a level. What it does not change there is as before.</summary>
     private static IEnumerable<double> SkillNumbers(Skill_skill row, int level)
     {
@@ -160,6 +243,9 @@ public sealed partial class SkillNumberTests : BattleTest
             return null;
         return Math.Round(100 * (fighter.Damage_Resistance.Value + 1 - fighter.MoveSpeed.Value / (double)Pace));
     }
+
+    [GeneratedRegex(@"\{(\w+)\}")]
+    private static partial Regex NamedNumber();
 
     [GeneratedRegex(@"(?:DamageResist% \+ |guardPecent:)([\d.]+)")]
     private static partial Regex Protection();

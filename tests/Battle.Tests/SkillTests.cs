@@ -25,6 +25,20 @@ public sealed class SkillTests : BattleTest
     }
 
     [Fact]
+    public void What_lasts_for_some_doors_ends_with_the_last_of_them()
+    {
+        TakeUp(2);
+        foreach (var row in LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => row.CondRoomNum > 0).ToList())
+        {
+            hero.AddServerSkill(row.SkillID, 1, 0);
+            var doors = 0;
+            for (; hero.IsSkillActive(row.SkillID) && doors <= row.CondRoomNum; doors++)
+                LocalSave.Instance.DoorSkills.CountDoor();
+            Assert.Equal((row.SkillID, row.CondRoomNum), (row.SkillID, doors));
+        }
+    }
+
+    [Fact]
     public void Every_effect_leaves_the_fighter_as_it_was()
     {
         var wrong = new List<string>();

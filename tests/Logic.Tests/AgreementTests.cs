@@ -126,6 +126,41 @@ public sealed class AgreementTests : LogicTest
         Assert.Equal("", string.Join("\n", faults));
     }
 
+    /// <summary>What the stall sells for leaves changes with the events. Each of them is open on one of these days.</summary>
+    [Fact]
+    public void Client_and_server_hold_the_same_whatever_is_bought_for_leaves()
+    {
+        const int month = 28, stallGoods = 2, forLeaves = 0, product = -1, offer = 0, outfit = 2;
+        var clock = new FrameClock(start);
+        Serve(clock);
+        Enter();
+        var rules = inner.Game.Rules;
+        // Each order names a product, its choice, a pack's edition, an offer, and which of these is meant.
+        List<string> orders =
+        [
+            .. rules.Shop_Shop.GetAllBeans().Where(static row => row.ShopType == stallGoods).Select(static row => $"{row.ID} 0 -1 -1 {product}"),
+            .. rules.PreciseGift.GetAllBeans().Where(static row => row.PayType == forLeaves).Select(static row => $"-1 0 -1 {row.GiftID} {offer}"),
+            .. rules.Fashion_fashion.GetAllBeans().Select(static row => $"{row.ID} 0 -1 -1 {outfit}"),
+        ];
+        var faults = new List<string>();
+        var orderNumber = 0;
+        for (var day = 0; day < month; day += 3)
+        {
+            clock.SkippedTime = TimeSpan.FromDays(day);
+            Pass(0.1f);
+            inner.Game.Store.Run("update purse set leaves = 1000000");
+            ComeBack();
+            var known = Twins.Differences(OnServer).ToHashSet();
+            foreach (var order in orders)
+            {
+                Send($"611 250 2 {order} {++orderNumber}");
+                faults.AddRange(Twins.Differences(OnServer).Where(known.Add).Select(name => $"day {day + 1}, {order}: {name}"));
+            }
+        }
+
+        Assert.Equal("", string.Join("\n", faults));
+    }
+
     private void Begin(List<(string Name, int Count)> has, string[] steps)
     {
         PlayerStates.Give(OnServer, [(nameof(GameEvent.Defence), 1), .. has], // else the log-in begins it anew

@@ -11,9 +11,6 @@ namespace Screens.Tests;
 /// <summary>All windows of home. Whatever was turned, scrolled and looked at in one, it begins anew the next time.</summary>
 public sealed partial class SecondOpeningTests : TradeTest
 {
-    /// <summary>They belong to a socket, a new chapter and a letter.</summary>
-    private static readonly WindowID[] parts = [WindowID_GemPanel, WindowID_UnlockStage, WindowID_MailInfo];
-
     [Fact]
     public void A_window_opens_again_as_it_opened_first()
     {
@@ -55,27 +52,6 @@ public sealed partial class SecondOpeningTests : TradeTest
         }
     }
 
-    /// <summary>Comes home on several days, and hands on the windows that open for the first time.</summary>
-    private void VisitAll(Action<List<WindowID>> visit)
-    {
-        ComeHomeWith(player => Players.All["rich"](player, Server));
-        var left = HomeWindows().Except(parts).Except(Absent.All).ToList();
-        foreach (var day in EventDays)
-        {
-            Play($"day {day}\nrun 1");
-            var open = left.FindAll(static id =>
-            {
-                var isOpen = Open(id) is not null;
-                CloseAllBut(WindowID_Main);
-                return isOpen;
-            });
-            left = [.. left.Except(open)];
-            visit(open);
-        }
-
-        Assert.Empty(left);
-    }
-
     private static IEnumerable<string> ChangesOfSecondOpening(WindowID id)
     {
         // What was new has been seen now, and all is built anew.
@@ -94,12 +70,7 @@ public sealed partial class SecondOpeningTests : TradeTest
         return second is null ? [$"{id} does not open again"] : first.ChangesTo(second).Select(change => $"{id} {change}");
     }
 
-    private static ViewLook? Open(WindowID id)
-    {
-        WindowUI.ShowWindow(id);
-        Run(60);
-        return WindowUI.IsWindowOpened(id) && WindowUI.GetView(id) is { } view ? Look(view) : null;
-    }
+    private static ViewLook? Open(WindowID id) => Show(id) is { } view ? Look(view) : null;
 
     /// <summary>A page that was turned to has no news left, and no arrow leads to it.</summary>
     private static ViewLook Look(SceneObject view) => new(view,

@@ -71,6 +71,28 @@ public sealed class GoingOnTests : RunTest
     }
 
     [Fact]
+    public void Who_comes_back_when_the_defence_is_over_hears_so()
+    {
+        ComeHome();
+        Play("day 11\nrun 1");
+        Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));
+        Play("wait Battle\nrun 4");
+        StartAgain();
+        Play("day 20\nrun 1\nclick enterGameButton\nwait CreateName 20\nrun 0.5\ntype Name_InputField Acorn\nclick TrueButton\nrun 1.5");
+        Read("It is over");
+        Assert.False(Record.bHaveBattle);
+    }
+
+    [Fact]
+    public void Who_falls_in_the_room_in_which_he_has_gone_on_is_told_how_far_he_came()
+    {
+        SetOff();
+        PlayUntil(static () => Map.RoomID == 2 && Foes() > 0);
+        ComeBack();
+        Assert.Equal(1, GameLogic.Hold.BattleData.GetLayer());
+    }
+
+    [Fact]
     public void Who_goes_on_can_no_longer_give_up()
     {
         ComeHome();

@@ -100,6 +100,8 @@ public sealed class ResumedMeetingTests : RunTest
                 Record.m_RoomConfigList[door] = choice;
                 Record.m_RoomChildList[door] = room;
             }
+
+            Record.Refresh();
             var here = Map.RoomID;
             PlayUntil(() => Map.RoomID != here && Host() != default || Map.RoomID > here + 1);
             if (Host() is not (not WindowID_Invaild and var host))

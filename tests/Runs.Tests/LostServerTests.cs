@@ -75,6 +75,8 @@ public sealed class LostServerTests : ScreenTest
                 record.m_RoomConfigList[door] = run == "chapter, statues" ? statues : meetings;
                 record.m_RoomChildList[door] = next;
             }
+
+            record.Refresh();
             for (var steps = 0; steps < 400 && GameLogic.Release.Mode.GetCurrentRoomID() == here; steps++)
             {
                 GameLogic.Release.Entity.KillAllMonster();

@@ -106,6 +106,8 @@ public sealed class MeetingTests : RunTest
                 Record.m_RoomConfigList[door] = choice;
                 Record.m_RoomChildList[door] = room;
             }
+
+            Record.Refresh();
             var before = GameLogic.Release.Mode.GetCurrentRoomID();
             var fight = 0;
             while (GameLogic.Release.Mode.GetCurrentRoomID() == before || GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)

@@ -45,6 +45,22 @@ public sealed class ProgressTests : SaveTest
         Assert.Equal(gold, Player.GoldRates.GetDiamond2Gold());
     }
 
+    /// <summary>A pack holds as much as some hours of harvest bring.</summary>
+    [Theory]
+    [InlineData(0, 8)]
+    [InlineData(1, 24)]
+    [InlineData(2, 72)]
+    public void Gold_that_is_short_costs_as_much_as_a_pack_that_holds_it(int pack, int hours)
+    {
+        const int points = 5;
+        Run.TalentData.Add(new() { GroupID = HarvestRules.Talent - 1, Point = 1 });
+        Run.TalentData.Add(new() { GroupID = HarvestRules.Talent, Point = points });
+        var gold = 60L * hours * HarvestRules.GoldPerMinute(LocalModelManager.Instance, points);
+        var price = LocalModelManager.Instance.Shop_Shop.get_buy_gold_diamond(pack);
+        Assert.Equal(price, Player.GoldRates.GetNeedDiamond(gold));
+        Assert.InRange(Player.GoldRates.GetNeedDiamond(gold * 3 / 4), price / 4, price - 1);
+    }
+
     /// <summary>Runs are saved while they are played, whichever journey or week they belong to.</summary>
     [Fact]
     public void A_battle_of_another_mode_takes_no_box_of_the_adventure()

@@ -153,6 +153,24 @@ public sealed class ResumeTests : SaveTest
         Assert.Null(run.levelupskills);
     }
 
+    /// <summary>Quests ask for them. Those of rooms that are won have been told.</summary>
+    [Fact]
+    public void Kills_go_on_counting_after_a_run_was_taken_up()
+    {
+        const int Monster = 3003;
+        Begin(room: 4);
+        GameLogic.Hold.BattleData.AddKillMonsters(Monster);
+        GameLogic.Hold.BattleData.KeepKills(Player.BattleIn!);
+        Player.BattleIn!.Refresh();
+        Restart();
+        Run.FirstTime = Started;
+        Player.BattleIn_CheckInit();
+        var battle = GameLogic.Hold.BattleData;
+        battle.BindCounts(Player.BattleIn!);
+        battle.AddKillMonsters(Monster);
+        Assert.Equal((2, 1), (battle.GetKillMonsters(Monster), battle.CountNewKills(Player.BattleIn!)));
+    }
+
     private static void EnterServer(int id) => Singletons.Get<SettingsStore>().Set("Account_LastServerID", id);
 
     private static void Begin(int room)

@@ -94,6 +94,7 @@ public abstract class ScreenTest : EngineTest
         Assert.True(fault is null, $"{fault}\n{string.Join('\n', Said.TakeLast(12))}");
         // What fails is only logged, and the game goes on without the rest of what it was about to do.
         Assert.Empty(Errors);
+        Assert.Empty(Unsaved.Find());
     }
 
     /// <summary>A step that the player must not be able to take.</summary>

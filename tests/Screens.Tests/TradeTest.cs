@@ -10,8 +10,8 @@ namespace Screens.Tests;
 /// <summary>A player who presses whatever costs something, and counts what he has.</summary>
 public abstract class TradeTest : ScreenTest
 {
-    /// <summary>On one of them each event is open.</summary>
-    protected static readonly int[] EventDays = [1, 5, 12, 18, 24, 28];
+    /// <summary>They belong to a socket, a new chapter and a letter.</summary>
+    private static readonly WindowID[] partsOfOthers = [WindowID_GemPanel, WindowID_UnlockStage, WindowID_MailInfo];
 
     /// <summary>On: the player taps all buttons twice.</summary>
     protected bool IsTwice { get; set; }
@@ -55,33 +55,24 @@ public abstract class TradeTest : ScreenTest
     /// <summary>What can be used in a window.</summary>
     protected static List<T> Parts<T>(WindowID window) where T : Control => Sight.Parts<T>(window);
 
-    /// <summary>All windows that a player opens at home.</summary>
-    protected static WindowID[] HomeWindows() =>
-        [.. UIResourceDefine.Ids.Where(static id =>
-            UIResourceDefine.GetWindowData(id) is { State: WindowState.AtHome, Place: WindowPlace.InTurn })];
-
-    /// <summary>The next opening builds the window anew.</summary>
-    protected static void Forget(WindowID window) => WindowCacheData.Of(UIResourceDefine.GetWindowData(window)!.ClassName).RemoveCache();
-
-    /// <summary>Turns to a tab of an open window. One without tabs has a first one.</summary>
-    protected static bool Choose(WindowID window, int tab)
+    /// <summary>Comes home on several days, and hands on the windows that open for the first time.</summary>
+    protected void VisitAll(Action<List<WindowID>> visit)
     {
-        var tabs = Parts<Toggle>(window);
-        if (tab >= tabs.Count)
-            return tab == 0;
-        if (!tabs[tab].IsOn)
+        ComeHomeWith(player => Players.All["rich"](player, Server));
+        var left = HomeWindows().Except(partsOfOthers).Except(Absent.All).ToList();
+        foreach (var day in EventDays)
         {
-            tabs[tab].IsOn = true;
-            Run(30);
+            Play($"day {day}\nrun 1");
+            var open = left.FindAll(static id =>
+            {
+                var isOpen = Show(id) is not null;
+                CloseAllBut(WindowID_Main);
+                return isOpen;
+            });
+            left = [.. left.Except(open)];
+            visit(open);
         }
 
-        return WindowUI.IsWindowOpened(window);
-    }
-
-    protected static void CloseAllBut(WindowID window)
-    {
-        foreach (var open in WindowUI.mAllList.Where(open => open != WindowID_Main && open != window).ToArray())
-            WindowUI.CloseWindow(open);
-        Run(4);
+        Assert.Empty(left);
     }
 }

@@ -7,6 +7,9 @@ namespace Server.Tests;
 /// <summary>Devices have wrong clocks, and somebody sets them right again.</summary>
 public sealed class ClockTests : EventTest
 {
+    /// <summary>Tells the player why no new day begins.</summary>
+    private const int SetBack = 103;
+
     private const int Mill = 3, LevelUp = 0, Finish = 19, FarAhead = 400;
 
     private BuildListInfo TheMill => MillOf(Me.Buildings.List);
@@ -63,7 +66,7 @@ public sealed class ClockTests : EventTest
         GoTo(2);
         Ask(CMD_AUTO_ADD_VIGOR);
         Ask(CMD_CHARGE_WISHING, basket, free, 1);
-        Assert.Empty(Player.Errors);
+        Assert.Empty(Player.Errors.Except([SetBack]));
         Assert.Equal((fullStore, allKeys), (TheMill.ValueList[0], Me.Purse.GetAmount(Currency.Stamina)));
     }
 
@@ -114,7 +117,7 @@ public sealed class ClockTests : EventTest
         Me.Run.MusicData.OneDayTime = 0;
         GoTo(1);
         Ask(CMD_MUSIC_DAILY_SIGN);
-        Assert.Single(Player.Errors); // a note wants a quarter of an hour
+        Assert.Equal([SetBack, 994], Player.Errors); // a note wants a quarter of an hour
     }
 
     [Fact]
@@ -169,15 +172,17 @@ public sealed class ClockTests : EventTest
     public void A_clock_that_is_set_back_fills_no_basket()
     {
         Me.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = HarvestRules.Talent, GroupID = HarvestRules.Talent, Point = 3 });
+        Me.Memory.Harvested = Game.Now;
         Game.Characters.NoteChanges(Me);
-        var gold = Me.Purse.GetAmount(Currency.Gold);
+        var gold = new List<int> { Me.Purse.GetAmount(Currency.Gold) };
         foreach (var day in (int[])[2, 1])
         {
             GoTo(day);
             Player.Send<PDNpcService>(GAME_PACKET_LIST.PE_NPC_SERVICE_CS, static wish => wish.ServiceType = HarvestRules.Service);
             Run(0.1f);
+            gold.Add(Me.Purse.GetAmount(Currency.Gold));
         }
 
-        Assert.Equal((1, gold), (Player.Errors.Count, Me.Purse.GetAmount(Currency.Gold)));
+        Assert.Equal((2, true, gold[1]), (Player.Errors.Count, gold[1] > gold[0], gold[2]));
     }
 }

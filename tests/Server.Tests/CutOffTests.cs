@@ -70,7 +70,7 @@ public sealed class CutOffTests : ServerTest
     public void A_name_is_paid_once()
     {
         Begin("name");
-        foreach (var name in (string[])["Ann", "Bea", "Bea"])
+        foreach (var name in (string[])["Ann", "Bea ", "Bea"])
         {
             player.Send<PDClientToWorldClientCS>(PE_CLIENT_TO_WORLD_CLIENT_CS, c =>
             {

@@ -26,7 +26,7 @@ public sealed class DeedTests : ServerTest
         Quest           | a quest is handed in
         Revival         | the hero gets up for diamonds; he gets up for a potion; he gets up for a video
         SnailBargain    | something is bought that changes
-        StallBargain    | keys are bought; gold is bought; something is bought that is there once; three of these are there a day; 2 x two of these at once; others wait for his journey; a pack is bought; it holds twice as much for a video; an offer is taken; gold is bought where some lacks
+        StallBargain    | keys are bought; gold is bought; something is bought that is there once; three of these are there a day; 2 x two of these at once; others wait for his journey; a pack is bought; some are only sold on one journey; it holds twice as much for a video; an offer is taken; gold is bought where some lacks
         Star            | a place is fed; a piece gets a star
         Talent          | a talent is raised
         UnhurtRoom      | it holds the most for the unhurt

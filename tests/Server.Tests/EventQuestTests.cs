@@ -26,7 +26,7 @@ public sealed class EventQuestTests : EventTest
         Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Adventures);
         Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Adventures);
         Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Tomorrow);
-        Assert.Equal([1805, 2307, 2322], Player.Errors);
+        Assert.Equal([1805, 2307, 1805], Player.Errors);
         Assert.Equal((10, 12),
             (Player.Results.Single(static r => r.Cmd == (int)Result.CMD_QUEST_FESTIVAL_GET_REWARD).GetArg(1), Me.Purse.GetAmount(Paper)));
     }

@@ -70,6 +70,7 @@ public static class PlayerCommands
         one of them is kept                    | bow, 40 Diamonds, workshop      | 99 2 0; 100 2 0 1 1                             | once
         another piece does not get them        | workshop, bow, bow, 40 Diamonds | 99 2 0; 100 2 1 1 1                             | never
         only what was drawn is kept            | workshop, bow, 40 Diamonds      | 99 2 0; 100 2 0 1 2                             | never
+        the bag is sorted                      | ruby, bow                       | 557 2                                           | often
         a piece is locked                      | bow                             | 35 56 1 1 1                                     | often
         a piece is taken apart                 |                                 | 66 2 0 1                                        | once  | bow                                 | 60 Gold, 2 Stardust
         its stars are worth what they cost     | 10 Stardust                     | 67 2 0; 66 2 0 1                                | once  | bow                                 | 60 Gold, 12 Stardust, -1 star
@@ -140,6 +141,7 @@ public static class PlayerCommands
         a talent is raised                     | 100 Gold                        | 60 5; 32 5 1                                    | twice | 3 TalentKeys; 4 TalentKeys          | talent point
         a point is taken back                  | 100 Gold, 3 TalentKeys          | 60 5; 32 5 1; 32 5 0                            | once  |                                     | 3 TalentKeys, -1 talent point
         talents are taken back                 | 100 Gold, 7 TalentKeys          | 60 5; 32 5 1; 32 5 1; 26                        | once  | 100 Diamonds                        | 7 TalentKeys, -2 talent point
+        the harvest is paid before it loses one| harvest talent                  | 32 108 0                                        | once  |                                     | 1440 Gold, 3 TalentKeys, -1 talent point
         Looks:
         a frame is bought                      |                                 | 35 47 2                                         | once  | 10 Diamonds                         | frame
         a frame that is not out yet is not     | 10 Diamonds                     | 35 47 3                                         | never
@@ -234,7 +236,8 @@ public static class PlayerCommands
         the basket opens for nothing           |                                 | 19 2 0                                          | once  |                                     | ruby, 50 Gold, 10 PetPoints
         not twice in a day                     | draw half an hour ago           | 19 2 0                                          | never
         the basket opens for draws             |                                 | 19 2 5                                          | often | 10 PetDraws                         | 10 ruby, 500 Gold, 100 PetPoints
-        lessons are bought                     |                                 | run; 69 1                                       | twice | 5 Diamonds                          | 3 lesson
+        lessons are bought                     | scroll, 10 Gold, pet house      | 27 5; run; 69 1                                 | twice | 5 Diamonds                          | 3 lesson
+        not by who has no pet to learn         | 5 Diamonds                      | run; 69 1                                       | never
         only on the way                        | 5 Diamonds                      | 69 1                                            | never
         Passes:
         the rest of a level is bought          | ElitePass, 97 stamp             | 35 33 0                                         | once  | 6 Diamonds                          | level of the pass
@@ -294,7 +297,7 @@ public static class PlayerCommands
         a wrong one does not                   |                                 | 53; 54 1 8                                      | never
         nor one that nobody has played         |                                 | 53; 56 1 0                                      | never
         it holds more for a video              |                                 | 53; 54 1 7; 81 0 6 -1; 81 1 6 -1; 56 1 1        | once  |                                     | 40 Diamonds
-        all melodies have a gift               |                                 | 53; 54 1 7; 56 1 0; 104                         | once  |                                     | 70 Diamonds
+        with all melodies waiting gifts come   |                                 | 53; 54 1 7; 56 1 0; 104                         | once  |                                     | 75 Diamonds
         a deep dream has a gift                | dream                           | 16 22 0                                         | once  |                                     | 5 Diamonds
         The stall:
         the fund pays for a level              | fund, 7 level                   | 95 1                                            | once  |                                     | 5 Diamonds
@@ -318,6 +321,8 @@ public static class PlayerCommands
         a pack is bought                       |                                 | 50 0 0 0                                        | twice | 10 Diamonds                         | 3 ruby
         it holds twice as much for a video     |                                 | 81 0 0 -1; 81 1 0 -1; 50 0 0 1                  | once  | 10 Diamonds                         | 6 ruby
         another pack does not                  | 10 Diamonds                     | 81 0 0 -1; 81 1 0 -1; 50 0 1 1                  | never
+        some are only sold on one journey      | 3 journey                       | 50 0 2 0                                        | twice | 10 Diamonds                         | 3 ruby
+        not on another                         | 10 Diamonds                     | 50 0 2 0                                        | never
         its new edition is counted anew        |                                 | 70 0 0                                          | once
         not when some of it was bought         | 10 Diamonds                     | 50 0 0 0; 70 0 0                                | never
         an offer is taken                      | offer                           | 52 1 0                                          | twice | 10 Diamonds                         | 3 ruby
@@ -402,9 +407,9 @@ public static class PlayerCommands
     }
 
     /// <summary>What it costs three times. Pieces are named one by one, so that nobody can pay with another one.</summary>
-    public static IEnumerable<(string Name, int Count)> ReadThrice(string costs)
+    public static IEnumerable<(string Name, int Count)> ReadAll(string costs, int times)
     {
-        var prices = Enumerable.Range(0, 3).Select(time => ReadGoods(costs, time)).ToArray();
+        var prices = Enumerable.Range(0, times).Select(time => ReadGoods(costs, time)).ToArray();
         return prices[0].Select((part, index) =>
             PlayerStates.IsPiece(part.Name) ? part : (part.Name, prices.Sum(price => price.ElementAtOrDefault(index).Count)));
     }
@@ -430,12 +435,15 @@ public static class PlayerCommands
                 swap.Source = ReadSlot(words[1]);
                 swap.Target = ReadSlot(words[2]);
                 break;
+            case PDBoxItemSort sort: sort.BoxType = byte.CreateSaturating(long.Parse(words[1])); break;
             case PDSubmitQuest quest: quest.QuestID = ushort.CreateSaturating(long.Parse(words[1])); break;
             case PDAchieveSubmit story: story.AchieveID = ushort.CreateSaturating(long.Parse(words[1])); break;
             case PDNpcService service:
                 service.ServiceType = (byte)long.Parse(words[1]);
                 service.CmdID = (byte)long.Parse(words[2]);
-                service.SetArg_INT64(0, long.Parse(words.ElementAtOrDefault(3) ?? "0"));
+                foreach (var (index, argument) in words.Skip(3).Index())
+                    service.SetArg_INT64((byte)index, long.Parse(argument));
+                service.CmdStrArg.SetString(words[^1]); // the number of an order
                 break;
             case PDClientToWorldClientCS command:
                 command.Cmd = number;

@@ -173,7 +173,7 @@ public static class PlayerStates
             c.Run.LotteryType1FreeTime = c.Run.LotteryType2FreeTime = c.Run.LotteryType3FreeTime = (int)c.Progress.Day * 86400 + 12 * 3600 - 1800,
         ["harvest talent"] = static (c, count) =>
         {
-            c.Run.TalentData.Add(new DPlayerTalentInfo { GroupID = 108, Point = (byte)count });
+            c.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = 108, GroupID = 108, Point = (byte)count });
             c.Memory.Harvested = (c.Progress.Day - 2) * 86400;
         },
         ["lesson"] = static (c, count) => c.Run.BabyLevelUpTalentTimes = count,

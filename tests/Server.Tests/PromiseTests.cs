@@ -95,12 +95,16 @@ public sealed class PromiseTests : EventTest
     }
 
     [Fact]
-    public void Stars_are_won_on_the_islands_of_a_season()
+    public void Stars_are_won_on_the_islands_of_a_season_once_they_can_be_chosen()
     {
-        const int stars = 51, first = 14001, won = 8;
+        const int stars = 51, first = 14001, behindLast = 14011, lastWeek = 4, won = 8;
         GoTo(7);
-        foreach (var (mode, stage, counted) in new[] { (Station.Story, 1, 0), (Station.Season, first, 1) })
+        foreach (var (mode, stage, canChoose, counted) in new[]
+            { (Station.Season, first, false, 0), (Station.Story, 1, true, 0), (Station.Season, first, true, 1) })
         {
+            Me.Run.SetMaxWeeks(Station.Season, canChoose ? lastWeek : 0);
+            Me.Run.AddWeeksInfo(Station.Season, lastWeek);
+            Me.Run.GetWeeksInfo(Station.Season, lastWeek).CurStage = behindLast;
             Me.Run.SeasonGameStar.SeasonStar = 9;
             Play(mode, stage, rooms: 10);
             Ask(CMD_GAME_OPTION, won);

@@ -74,6 +74,15 @@ public sealed class ReachTests : EventTest
                         Ask(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, defence.Mode);
                     }
 
+            // Bamboo buys points of the festivals.
+            foreach (var (festival, offer) in new[] { (GameEvent.Kites, 1002), (GameEvent.Drums, 1052) })
+                if (Me.Events.Opened[festival] == Me.Progress.Day * 86400)
+                {
+                    const int exchange = 49, times = 5;
+                    Me.Purse.SetAmount(KiteBamboo, 1000);
+                    Ask(CMD_BUILD_LIST_OPTION, exchange, 0, offer, times / oneOf);
+                }
+
             foreach (var (season, points) in SeasonEdition.All.Zip([Me.Run.FestivalBox, Me.Run.FestivalBox2])
                 .Where(eve => Me.Events.IsOpen(eve.First.Eve)))
             {
@@ -263,10 +272,23 @@ public sealed class ReachTests : EventTest
         Me.Progress.Level = Game.Constant(Tuning.OffersLevel) - 1;
         new Request(Game, Game.Players[Player.Guid], Me, new())
             .Give(experience, id: 0, Game.Rules.Character_Level.GetExp(Me.Progress.Level));
-        GoTo(6);
+        for (var day = opened + 1; day <= 6; day++)
+            GoTo(day);
         Assert.Equal(["mail_code2", "mail_day2_early", "mail_day3_text", "mail_day4_text", "mail_day6_text", "mail_welcome_text"],
             Game.Post.MailsOf(Me.Id).Where(static mail => mail.Title.GetString() != "mail_rest")
                 .Select(static mail => mail.MailMsg.GetString()).Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void Who_was_away_finds_one_letter_of_the_first_week_each_morning()
+    {
+        StayAwayUntil(9);
+        for (var letters = 1; letters <= 6; letters++)
+        {
+            GoTo(8 + letters);
+            Assert.Equal(Math.Min(letters, 5),
+                Game.Post.MailsOf(Me.Id).Count(static mail => mail.Title.GetString().StartsWith("mail_day", StringComparison.Ordinal)));
+        }
     }
 
     /// <summary>

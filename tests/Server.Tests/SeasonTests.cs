@@ -187,6 +187,34 @@ public sealed class SeasonTests : EventTest
     }
 
     [Fact]
+    public void What_was_done_on_an_island_is_paid_though_a_fall_has_closed_it()
+    {
+        const ushort featOfSecondIsland = 7;
+        GoTo(7);
+        Quests.FindQuest(featOfSecondIsland).State = 1;
+        Ask(CMD_QUEST_ACTIVITY_GET_REWARD, featOfSecondIsland);
+        Assert.Equal((0, 12), (Player.Errors.Count, Me.Purse.GetAmount(Medals)));
+    }
+
+    [Fact]
+    public void Who_falls_on_the_first_island_finds_it_easier()
+    {
+        Me.Run.GetWeeksInfo(Station.Story, 0).CurStage = 20;
+        GoTo(7);
+        var stars = Me.Run.SeasonGameStar.SeasonStar;
+        for (var falls = 0; falls < 2; falls++)
+        {
+            Play(FireflySeason, FirstIsland);
+            Lose();
+        }
+
+        GoTo(8);
+        Assert.Equal(stars - 2, Me.Run.SeasonGameStar.SeasonStar);
+        GoTo(35);
+        Assert.Equal(stars, Me.Run.SeasonGameStar.SeasonStar);
+    }
+
+    [Fact]
     public void A_battle_that_was_broken_off_in_one_season_is_not_offered_in_the_next()
     {
         GoTo(7);

@@ -131,6 +131,7 @@ internal static class SmallRules
             INT GroupID | INT LevelLimit | INT InitialValue | INT NoncombatanDuty | SET LockConsumeSet | INT LockBuildLv
             5           | 2              | 3                | 1                   | [消耗货币](3,100)  |
             6           | 2              | 3                | 1                   | [消耗货币](3,100)  | 1
+            108         | 2              | 3                | 1                   | [消耗货币](3,100)  |
             109         | 2              | 3                | 1                   | [消耗货币](3,100)  |
             """),
         ("Shop", """
@@ -424,9 +425,10 @@ internal static class SmallRules
             1      | [奖励货币](2,60) | [奖励货币](2,60) | [奖励货币](2,60)
             """),
         ("PayGift", """
-            INT ID | SET OpenTime            | SET EndTime               | BYTE IsOpen | BYTE ResetType | BYTE GiftID | BYTE PayType | BYTE LimitCount | SET Cost     | SET Reward1  | INT UpdateTime
-            1      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 0           | 1            | 2               | [消耗货币](2,10) | [奖励物品](30,3) | 1
-            2      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 1           | 1            | 2               | [消耗货币](2,10) | [奖励物品](30,3) | 1
+            INT ID | SET OpenTime            | SET EndTime               | BYTE IsOpen | BYTE ResetType | BYTE GiftID | BYTE PayType | BYTE LimitCount | SET WeekID | SET Cost     | SET Reward1  | INT UpdateTime
+            1      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 0           | 1            | 2               |            | [消耗货币](2,10) | [奖励物品](30,3) | 1
+            2      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 1           | 1            | 2               |            | [消耗货币](2,10) | [奖励物品](30,3) | 1
+            3      | [固定日期]=(2020,1,1,0,0,0) | [固定日期]=(2099,12,31,0,0,0) | 1           | 0              | 2           | 1            | 2               | 2          | [消耗货币](2,10) | [奖励物品](30,3) | 1
             """),
         ("PreciseGift", """
             INT ID | SET OpenTime                | SET EndTime                   | INT IsOpen | INT ShowType | BYTE GiftID | BYTE PayType | BYTE LimitCount | INT UpdateTime | SET Cost         | SET Reward

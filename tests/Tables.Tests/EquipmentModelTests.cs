@@ -97,6 +97,7 @@ public sealed class EquipmentModelTests : TableTest
         Assert.Equal((2, 4, 100, 2),
             (first.BuildLevelUpCond[1], first.BuildLevelUpCond[3], first.LevelUpConsumeSet[2], first.ForgeCoinsType));
         Assert.Equal([5, 6], first.ForgeSoltBuy);
+        Assert.Equal((0, 0), (Models.BuildList.GetBuildInfo(7).SystemID, Models.BuildList.GetBuildInfo(7).PlayerLevel));
         Assert.Equal([(1, 1), (2, 1), (3, 2)], Models.BuildList.GetSoltOpenLevel().Select(open => (open.Key, open.Value)));
         Assert.Equal((2, 0), (Models.BuildList.GetBuildMaxLevel(8), Models.BuildList.GetBuildMaxLevel(7)));
     }

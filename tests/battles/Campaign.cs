@@ -158,7 +158,8 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
         play("run 5");
     }
 
-    private void Fight(Func<bool> isDone, int seconds)
+    /// <summary>Kills whoever comes, and walks on.</summary>
+    public void Fight(Func<bool> isDone, int seconds)
     {
         for (; seconds > 0 && !WindowUI.IsWindowOpened(WindowID.WindowID_GameOver) && !isDone(); seconds--)
         {
@@ -167,9 +168,22 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
         }
     }
 
-    private void GoHome()
+    public void Rest(int seconds) => play($"run {seconds}");
+
+    /// <summary>Does nothing until something has come about.</summary>
+    public void Wait(Func<bool> isDone, int seconds)
     {
-        for (var steps = 0; GameLogic.Self is not null; steps++)
+        for (var frames = seconds * 60; !isDone(); frames--)
+        {
+            if (frames == 0)
+                throw new InvalidOperationException($"nothing comes of it in {seconds} seconds of room {Rooms.GetCurrentRoomID()}; on top is {new Nodes().Top}");
+            Singletons.Get<GameLoop>().RunFrame();
+        }
+    }
+
+    public void GoHome()
+    {
+        for (var steps = 0; !WindowUI.IsWindowOpened(WindowID.WindowID_Main); steps++)
         {
             if (steps > Longest)
                 throw new InvalidOperationException($"there is no way home; on top is {new Nodes().Top}");
@@ -179,7 +193,7 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
         play("run 5");
     }
 
-    private static bool IsOffered(string button)
+    public static bool IsOffered(string button)
     {
         try
         {

@@ -29,7 +29,7 @@ public sealed record Mode(string Name, Func<bool> Begin, string? Steps = null, i
         LocalModelManager.Instance.Stage_Level_activity.GetAllBeans()
             .Where(static row => row.Type != (int)GameMode.eLevel).DistinctBy(static row => row.Type);
 
-    private static Mode Of(STATION_TYPE mode) => new($"{mode}", () =>
+    public static Mode Of(STATION_TYPE mode) => new($"{mode}", () =>
     {
         var week = LocalSave.Instance.RunData.GetCurWeeks((int)mode);
         var stage = mode == STATION_TYPE.SECRET
@@ -38,7 +38,7 @@ public sealed record Mode(string Name, Func<bool> Begin, string? Steps = null, i
         return new ModeStart(mode) { Keys = 0 }.Begin(Math.Max(1, stage ?? 1));
     });
 
-    private static Mode Of(Stage_Level_activity row) => row.ID == Stage_Level_activity.MatchId
+    public static Mode Of(Stage_Level_activity row) => row.ID == Stage_Level_activity.MatchId
         ? new($"{(GameMode)row.Type}", static () => true, "click Button_Match", 20)
         : new($"{(GameMode)row.Type}", () =>
         {

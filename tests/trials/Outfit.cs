@@ -41,10 +41,18 @@ public static class Outfit
             LocalSave.Instance.mEquip.equipsuit_box.Add(Make(piece), (uint)slot);
     }
 
-    /// <summary>What a skill builds on: others, and the pet that has it.</summary>
+    /// <summary>What a skill builds on: others, the pet that has it, and what fewer pieces of its suit give.</summary>
     public static int[] First(int skill)
     {
         var tables = LocalModelManager.Instance;
+        if (tables.Skill_skill.GetBeanById(skill)!.IsBrought)
+            foreach (var suit in tables.Equip_equipSult.GetAllBeans())
+            {
+                int[] suitSkills = [.. suit.Tiers.SelectMany(suit.SkillsOf)];
+                if (suitSkills.Contains(skill))
+                    return [.. suitSkills.TakeWhile(other => other != skill)];
+            }
+
         foreach (var pet in tables.Character_Baby.GetAllBeans())
         {
             int[] petSkills = [.. (pet.PlayerSkill ?? []).Select(static entry => entry.IntValue)];

@@ -25,15 +25,20 @@ public sealed class ThunderHit : SkillAloneAttrGoodBase
         return moreHitRatio > 0;
     }
 
+    /// <summary>The part by which pets make the bolts of a fighter stronger.</summary>
+    public static float PetBonusOf(EntityBase? fighter)
+    {
+        var bonus = GameLogic.GetEntityDataArgs<float>(fighter, StormCubSkill, "hitratio");
+        return AddMoreBabyAttack_Skill4100007(out var moreBonus) ? bonus + moreBonus : bonus;
+    }
+
     protected override void OnInit()
     {
         if (!m_Entity.Exists())
             m_Entity = GameLogic.Self;
         SetSize(GetArgs(1, 1f));
         SetBeforeHit(0);
-        babyHitRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, StormCubSkill, "hitratio");
-        if (AddMoreBabyAttack_Skill4100007(out var extraHitRatio))
-            babyHitRatio += extraHitRatio;
+        babyHitRatio = PetBonusOf(m_Entity);
     }
 
     protected override void OnEnable()

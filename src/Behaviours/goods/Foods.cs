@@ -1,4 +1,5 @@
 using Engine.Models;
+using Game.Save;
 
 namespace Game.Battle;
 
@@ -6,6 +7,14 @@ namespace Game.Battle;
 public sealed class Food1001 : FoodBase
 {
     protected override void OnEnables() => bAbsorbImme = true;
+
+    protected override void OnInit() => LocalSave.Instance.RoomChance.Hearts++;
+
+    protected override void OnGetGoods(EntityBase entity)
+    {
+        base.OnGetGoods(entity);
+        LocalSave.Instance.RoomChance.Hearts--;
+    }
 }
 
 /// <summary>Gold: gives the amount that was dropped.</summary>

@@ -16,8 +16,8 @@ public abstract class ThunderStrikes(string upgradeClass = "") : SkillAloneBase
     protected long GetFixedDamage(float hitRatio)
     {
         var damage = GameLogic.GetHeroAttackBase(hitRatio);
-        var moreHit = GameLogic.GetEntityDataArgs<float>(upgradeClass, "moreHit");
-        return moreHit == 0 ? damage : (long)(damage * (1 + moreHit));
+        var bonus = GameLogic.GetEntityDataArgs<float>(upgradeClass, "moreHit") + ThunderHit.PetBonusOf(m_Entity);
+        return bonus == 0 ? damage : (long)(damage * (1 + bonus));
     }
 
     /// <summary>Strikes a place with a bolt; false when its effect has no area that hits.</summary>

@@ -40,6 +40,10 @@ internal static class StructureChecks
             ClassChecks.IsMonster(row) && tables.Soldier_soldier.GetBeanById(row.CharID) is null
                 ? $"Soldier_soldier has no row {row.CharID}, which says what the monster leaves behind."
                 : null),
+        .. Each(tables.FestivalLottery, "SingleDrop0", row =>
+            Array.Exists(row.SingleDrop0 ?? [], static chance => chance.IntValue % 100 != 0)
+                ? "Players read whole percents, so a chance is a multiple of 100."
+                : null),
         .. Each(tables.Config_config, "Value", row => MissingRowFault(tables, row)),
         .. UnreachedSteps(tables.Achieve, static step => step.Group, static step => step.NextAchieveID),
         .. UnreachedSteps(tables.BabyAchieve, static bond => bond.Type, static bond => bond.NextAchieveID),

@@ -98,13 +98,17 @@ public sealed partial class Bot
             .MinBy(static thing => thing.GetComponent<EventWindowNewCtrl>() is not null) is { } sceneObject)
             return sceneObject.Transform.Position;
         var hosts = GetVisibleObjects().Select(static o => o.GetComponent<Sleeper>());
-        if (hosts.FirstOrDefault(sleeper => sleeper is { IsAwake: true } && !visited.Contains(sleeper)) is { } host)
+        if (hosts.FirstOrDefault(sleeper => sleeper is { IsAwake: true } && !WasVisited(sleeper)) is { } host)
             return Visit(host);
         if (GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
             return null;
         return GetVisibleObjects().Where(static o => o.Tag == ConstString.Tags.Map_Door)
             .OrderBy(static o => o.Name.Length).FirstOrDefault()?.Transform.Position;
     }
+
+    /// <summary>Whether the hero has been there. A spring that he has seen keeps its offers, also when this bot is a new one.</summary>
+    private bool WasVisited(Sleeper host) =>
+        visited.Contains(host) || (host is EventSpringCtrl && GameLogic.Self?.mGodSpringPrice.Count > 0);
 
     /// <summary>Where to meet a character who stays in the room. Notes when the hero has got there: one visit is enough.</summary>
     private Vector3 Visit(Sleeper host)

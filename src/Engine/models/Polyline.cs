@@ -14,6 +14,9 @@ public sealed class Polyline : Component, IPainted
 
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>The colour of its edges, so that it can be seen on any ground; clear for none.</summary>
+    public Color Rim { get; set; } = Color.Clear;
+
     /// <summary>0 covers what is behind it, 1 only adds light.</summary>
     public float Add { get; set; }
 

@@ -74,9 +74,16 @@ internal static class Calendar
         }
     }
 
-    /// <summary>Whether an event is open on the player's present day, even if its beginning has not been handled yet.</summary>
-    public static bool IsOfToday(EventRun run, [IdOf("EventCalendar")] int id) =>
-        run.Server.Rules.EventCalendar.GetBeanById(id) is { } row && OpeningTime(row, run.Player) > 0;
+    /// <summary>
+    /// Whether another event that began when this run ended is open on the player's present day, even if its beginning has not been handled
+    /// yet. A later run of that event does not count.
+    /// </summary>
+    public static bool IsFollowedToday(EventRun run, [IdOf("EventCalendar")] int next)
+    {
+        var events = run.Server.Rules.EventCalendar;
+        return events.GetBeanById(run.Event) is { } row && events.GetBeanById(next) is { } nextRow
+            && OpeningTime(nextRow, run.Player) == ClosingTime(row, run.Player, run.OpenedAt);
+    }
 
     /// <summary>When a run of an event ends.</summary>
     /// <param name="opened">When the run began.</param>

@@ -43,9 +43,6 @@ internal static class ElitePasses
         var pass = run.Player.Vip.Passport;
         var rules = run.Server.Rules;
         var gifts = new List<RewardData>();
-        // The gifts are those of the last day of the pass, since the player may come back later, when it has others.
-        var closingTime = Calendar.ClosingTime(rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.OpenedAt);
-        var giftTime = Math.Min(run.Server.Now, closingTime - 1);
         var lastLevel = ElitePass.LastLevel(rules);
         // The lanes of gifts that the player has: true is the free one, and false the one that can be bought.
         bool[] lanes = pass.BuyTime > 0 ? [true, false] : [true];
@@ -56,12 +53,12 @@ internal static class ElitePasses
                 if (takenFlags[level.ID])
                     continue;
                 takenFlags[level.ID] = true;
-                gifts.AddRange(GiftsOf(run.Server, pass, level, isFree, giftTime));
+                gifts.AddRange(GiftsOf(run.Server, pass, level, isFree));
             }
 
         while (ElitePass.NextChest(rules, pass) is { } chest)
         {
-            gifts.AddRange(GiftsOf(run.Server, pass, rules.Passport.GetBeanById(lastLevel)!, isFree: true, giftTime));
+            gifts.AddRange(GiftsOf(run.Server, pass, rules.Passport.GetBeanById(lastLevel)!, isFree: true));
             pass.GainLevel = chest;
         }
 
@@ -104,12 +101,12 @@ internal static class ElitePasses
             pass.GainLevel = id;
         else
             TakenFlags(pass, isFree)[id] = true;
-        request.GiveWithMessage(GiftsOf(request.Server, pass, level, isFree, request.Server.Now));
+        request.GiveWithMessage(GiftsOf(request.Server, pass, level, isFree));
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, isFree ? 1 : 0, id);
     }
 
-    private static List<RewardData> GiftsOf(GameServer server, PlayerDBPassport pass, PassLevel level, bool isFree, uint time) =>
-        ElitePass.Gifts(level, ElitePass.Edition(server.Rules, pass, (uint)server.OpenTime, time), isFree).Rewards();
+    private static List<RewardData> GiftsOf(GameServer server, PlayerDBPassport pass, PassLevel level, bool isFree) =>
+        ElitePass.Gifts(level, ElitePass.Edition(server.Rules, pass, (uint)server.OpenTime), isFree).Rewards();
 
     private static ClientNet.Common.Collection.CustomBitArray TakenFlags(PlayerDBPassport pass, bool isFree) =>
         isFree ? pass.FreeFlagList : pass.PayFlagList;

@@ -35,6 +35,8 @@ internal static class Entry
         Videos.ResendSeenVideo(session, player);
         if (server.Store.IsTemporary)
             session.Refuse(RefusalCode.NotStored);
+        if (server.Now / TimeOfDay.Day < player.Progress.Day)
+            session.Refuse(RefusalCode.ClockSetBack);
     }
 
     /// <summary>Updates the player's records to the present day.</summary>
@@ -65,6 +67,7 @@ internal static class Entry
         Battle.PrepareEntry(player);
         ActivityPrizes.PrepareEntry(player);
         Revivals.PrepareEntry(server, player);
+        Settings.PrepareEntry(player, session.Account!);
         Lessons.PrepareEntry(server, player);
         Harvest.StartBasket(server, player);
         Tribe.AddMissingBuildings(server, player);

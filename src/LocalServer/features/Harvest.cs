@@ -14,20 +14,31 @@ internal static class Harvest
 
     public static void Empty(Request request)
     {
-        var points = HarvestRules.PointsOf(request.Player.Run);
-        var memory = request.Player.Memory;
-        var now = (uint)request.Server.Now;
-        if (points < 1)
+        if (HarvestRules.PointsOf(request.Player.Run) < 1)
             throw new Refusal(RefusalCode.Closed, "there is no basket");
-        if (memory.Harvested > 0)
-        {
-            var minutes = ((long)now - memory.Harvested) / 60; // clocks can be set back
-            if (minutes < HarvestRules.MinMinutes)
-                throw new Refusal(RefusalCode.TooEarly, "the basket is not full yet");
-            request.Credit(Currency.Gold, HarvestRules.Gold(request.Server.Rules, points, minutes));
-            request.Count(Deed.Harvest);
-        }
-
-        memory.Harvested = now;
+        if (MinutesSinceEmptied(request) < HarvestRules.MinMinutes)
+            throw new Refusal(RefusalCode.TooEarly, "the basket is not full yet");
+        request.Credit(Currency.Gold, GoldIn(request));
+        request.Player.Memory.Harvested = request.Server.Now;
+        request.Count(Deed.Harvest);
     }
+
+    /// <summary>
+    /// Pays what has gathered so far, before the talent loses a point. The whole time counts by the points that it has when the basket is
+    /// emptied, so the gold would be lost otherwise.
+    /// </summary>
+    public static void PayEarly(Request request)
+    {
+        if (HarvestRules.PointsOf(request.Player.Run) < 1)
+            return;
+        if (GoldIn(request) is > 0 and var gold)
+            request.Credit(Currency.Gold, gold, Rewards.ShownAsMessage);
+        request.Player.Memory.Harvested = request.Server.Now;
+    }
+
+    private static int GoldIn(Request request) =>
+        HarvestRules.Gold(request.Server.Rules, HarvestRules.PointsOf(request.Player.Run), MinutesSinceEmptied(request));
+
+    private static long MinutesSinceEmptied(Request request) =>
+        Math.Max(0, (long)request.Server.Now - request.Player.Memory.Harvested) / 60; // clocks can be set back
 }

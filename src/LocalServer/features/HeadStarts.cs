@@ -62,13 +62,13 @@ internal static class HeadStarts
 
     /// <summary>
     /// Gives the monsters of an island so many stars that they are about as strong as those of the chapter which the player has reached. When
-    /// he has won all islands, he chooses the stars himself.
+    /// he has won all islands, he chooses the stars himself. Who cannot win the first island of a week gets a star less each time.
     /// </summary>
     public static void SetSeasonStars(LocalModelManager rules, Character player, SeasonEdition season, int island)
     {
         var chaptersAhead = FirstChapterFor(player, SeasonChaptersBelow) - rules.Stage_Level_stagechapter.GetComparableChapter(island);
         var maxStars = rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0;
-        player.Run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(chaptersAhead, 0, maxStars);
+        player.Run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(chaptersAhead - player.Memory.SeasonFalls, 0, maxStars);
     }
 
     /// <summary>Sets the stars of a season's first island, until the player has won it.</summary>

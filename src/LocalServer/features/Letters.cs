@@ -62,17 +62,20 @@ internal static class Letters
     public static void SendWelcome(GameServer server, Character player) =>
         Send(server, player, session: null, "mail_welcome", welcomeGifts);
 
-    /// <summary>Sends the letters of the first week that have become due.</summary>
+    /// <summary>Sends the next letter of the first week, if its day has come. To who was away they come one by one, too.</summary>
     /// <param name="lastDay">The day on which the player was here before.</param>
-    public static void SendMorningLetters(GameServer server, Character player, Session? session, uint lastDay)
+    public static void SendMorningLetter(GameServer server, Character player, Session? session, uint lastDay)
     {
-        var canWriteCodes = player.Progress.Level >= server.Constant(Tuning.OffersLevel);
-        foreach (var (day, gift, hasCode) in morningLetters)
-        {
-            var morning = player.Progress.FirstDay + day - 1;
-            if (morning > lastDay && morning <= player.Progress.Day)
-                Send(server, player, session, $"mail_day{day}", [gift], message: hasCode && !canWriteCodes ? $"mail_day{day}_early" : null);
-        }
+        var progress = player.Progress;
+        progress.MorningLetters = CountMorningLetters(progress, lastDay);
+        if (progress.MorningLetters == morningLetters.Length)
+            return;
+        var (day, gift, hasCode) = morningLetters[progress.MorningLetters];
+        if (progress.FirstDay + day - 1 > progress.Day)
+            return;
+        progress.MorningLetters++;
+        var canWriteCodes = progress.Level >= server.Constant(Tuning.OffersLevel);
+        Send(server, player, session, $"mail_day{day}", [gift], message: hasCode && !canWriteCodes ? $"mail_day{day}_early" : null);
     }
 
     /// <summary>Sends the gift codes that the letters have kept back until the player reached the level for them.</summary>
@@ -81,8 +84,8 @@ internal static class Letters
         var progress = request.Player.Progress;
         if (progress.Level != request.Server.Constant(Tuning.OffersLevel))
             return;
-        foreach (var (day, _, hasCode) in morningLetters)
-            if (hasCode && progress.FirstDay + day - 1 <= progress.Day)
+        foreach (var (day, _, hasCode) in morningLetters.Take(CountMorningLetters(progress, progress.Day)))
+            if (hasCode)
                 Send(request.Server, request.Player, request.Session, "mail_code", [codeGift], message: $"mail_code{day}");
     }
 
@@ -120,6 +123,11 @@ internal static class Letters
         Send(request.Server, request.Player, request.Session, "mail_paid",
             [.. request.Server.Rules.Charge_First.GetGifts(day % PaidGiftCount + 1)], PaidGiftLetter);
     }
+
+    /// <summary>How many letters of the first week the player has got. Earlier versions sent each on its day, and did not count.</summary>
+    private static int CountMorningLetters(Progress progress, uint lastDay) => progress.MorningLetters > 0
+        ? progress.MorningLetters
+        : morningLetters.Count(letter => progress.FirstDay + letter.Day - 1 <= lastDay);
 
     /// <param name="operateType">Tells the client what to do when the letter is claimed; 255 for nothing.</param>
     /// <param name="message">The id of the message; null for the one that belongs to the title.</param>

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.Save;
 using TableTool;
 using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -70,7 +71,7 @@ internal static class Melodies
         var melody = FindMelody(request, request.Argument(0, min: FirstMelody));
         var story = request.Argument(1);
         var note = melody.SignRewardList.Find(note => note.StoryID == story);
-        if (note is null || !music.StoriesList[FlagOf(request, note)] || music.StoriesRewardList[FlagOf(request, note)])
+        if (note is null || !HasGift(request, note))
             throw new Refusal(RefusalCode.NotDone, $"story {story} has nothing to give");
         music.StoriesRewardList[FlagOf(request, note)] = true;
         request.GiveForWindow(Rewards.Read(melody.Reward[melody.SignRewardList.IndexOf(note)]));
@@ -89,14 +90,16 @@ internal static class Melodies
         request.Answer(Result.CMD_MUSIC_ANSWER, melody.ID);
     }
 
-    /// <summary>Gives the gift for all melodies. After it the player can learn them again.</summary>
+    /// <summary>
+    /// Gives the gift for all melodies, with those of notes that still wait. After it the player can learn the melodies again.
+    /// </summary>
     private static void TakeLastGift(Request request)
     {
         var music = request.Player.Run.MusicData;
         var lastNoteDay = music.LastDaily;
         if (music.FinalRewardStatus != DGodMusic.FinalRewardReady)
             throw new Refusal(RefusalCode.NotDone, "there are melodies to learn");
-        request.GiveForWindow(Rewards.Read(request.Server.Rules.God_Music.GetFinalReward()));
+        request.GiveForWindow([.. Rewards.Read(request.Server.Rules.God_Music.GetFinalReward()), .. WaitingGifts(request)]);
         music.CleanUp();
         music.FinalRewardStatus = DGodMusic.FinalRewardShown;
         music.LastDaily = lastNoteDay;
@@ -129,6 +132,21 @@ internal static class Melodies
             music.FinalRewardStatus = DGodMusic.FinalRewardReady;
             request.Answer(Result.CMD_MUSIC_UPDATE_FINAL_REWARD, DGodMusic.FinalRewardReady);
         }
+    }
+
+    /// <summary>The gifts of all notes that the player knows, as far as he has not taken them.</summary>
+    private static IEnumerable<LocalSave.RewardData> WaitingGifts(Request request) =>
+        from melody in request.Server.Rules.God_Music.GetAllBeans()
+        from note in melody.SignRewardList.Index()
+        where HasGift(request, note.Item)
+        from reward in Rewards.Read(melody.Reward[note.Index])
+        select reward;
+
+    private static bool HasGift(Request request, God_Music.SignReward note)
+    {
+        var music = request.Player.Run.MusicData;
+        var flag = FlagOf(request, note);
+        return music.StoriesList[flag] && !music.StoriesRewardList[flag];
     }
 
     private static int CurrentMelody(Request request) => Math.Max(FirstMelody, request.Player.Run.MusicData.ProcessID);

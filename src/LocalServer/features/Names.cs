@@ -8,10 +8,14 @@ internal static class Names
     /// <summary>The length is counted in bytes of UTF-8, as the client does.</summary>
     private const int MaxBytes = 79;
 
-    /// <summary>Refuses a name that is not allowed, and returns any other.</summary>
-    public static string Check(string name) => IsAllowed(name)
-        ? name
-        : throw new Refusal(RefusalCode.Name, "the name is empty, too long, or holds signs that no name may hold");
+    /// <summary>Refuses a name that is not allowed, and returns any other, without the spaces around it.</summary>
+    public static string Check(string name)
+    {
+        name = name.Trim();
+        return IsAllowed(name)
+            ? name
+            : throw new Refusal(RefusalCode.Name, "the name is empty, too long, or holds signs that no name may hold");
+    }
 
     public static bool IsAllowed(string? name) => name is { Length: > 0 }
         && System.Text.Encoding.UTF8.GetByteCount(name) <= MaxBytes && name == name.Trim()

@@ -19,10 +19,10 @@ internal static class Ranks
     private static readonly FrozenDictionary<byte, ScoreList> lists = new Dictionary<byte, ScoreList>
     {
         [RankList.Race] = new(Always, MaxScore: 0, FurthestRoom), // the scores of villagers are computed by their chapters
-        [RankList.Kites] = new(GameEvent.Kites, 270, static player => player.Purse.GetAmount(Currency.FestivalPoints)),
+        [RankList.Kites] = new(GameEvent.Kites, 370, static player => player.Purse.GetAmount(Currency.FestivalPoints)),
         [RankList.KiteRun] = new(GameEvent.KiteRun, 200, static player => player.Run.FestivalBox.FestivalGameTotalScore),
         [RankList.Season] = new(GameEvent.Season, 1_000, static player => Sum(player.Run.FestivalBox.QuestActivitySeasonHotspotList)),
-        [RankList.Drums] = new(GameEvent.Drums, 270, static player => player.Purse.GetAmount(Currency.FestivalPoints)),
+        [RankList.Drums] = new(GameEvent.Drums, 370, static player => player.Purse.GetAmount(Currency.FestivalPoints)),
         [RankList.DrumRun] = new(GameEvent.DrumRun, 200, static player => player.Run.FestivalBox2.FestivalGameTotalScore),
         [RankList.Opening] = new(GameEvent.OpeningRanks, 95, static player => player.Purse.GetAmount(Currency.OpeningPoints)),
         [RankList.Opening2] = new(GameEvent.OpeningRanks2, 95, static player => player.Purse.GetAmount(Currency.OpeningPoints)),
@@ -169,7 +169,7 @@ internal static class Ranks
     private static float ShareOf(int villager) => 0.95f * MathF.Pow(1 - villager / (float)Villagers.Names.Count, 2);
 
     /// <param name="Event">The event during which the list is shown.</param>
-    /// <param name="MaxScore">The highest score that can be reached in that time.</param>
+    /// <param name="MaxScore">The highest score that can be reached in that time without diamonds.</param>
     /// <param name="ScoreOf">Reads the score of a player.</param>
     private sealed record ScoreList([IdOf("EventCalendar")] int Event, int MaxScore, Func<Character, long> ScoreOf);
 }

@@ -34,8 +34,17 @@ internal static class Settings
             // A client that has missed the answer asks again. The player has paid by then.
             if (name != request.Player.Name || request.Player.Progress.Renames == 0)
                 Rename(request, name);
+            request.Player.Settings.CustomData[PlayerSlot.HasName] = 1;
+            request.Answer(Result.CMD_UPDATE_CUSTOM_DATA, PlayerSlot.HasName, 1, 0);
             request.AnswerText(Result.CMD_RE_CHAR_NAME, name);
         });
+    }
+
+    /// <summary>Earlier versions noted a name before it was given. Who is still called after his account is asked again.</summary>
+    public static void PrepareEntry(Character player, string account)
+    {
+        if (player.Progress.Renames == 0 && player.Name == account)
+            player.Settings.CustomData[PlayerSlot.HasName] = 0;
     }
 
     /// <summary>

@@ -87,6 +87,8 @@ internal static class Talents
         if (talent is null || isAtLimit)
             throw new Refusal(RefusalCode.Highest, $"talent {row.GroupID} cannot be changed");
         var price = TalentRules.PointPrice(row, isAdded ? points : points - 1);
+        if (row.GroupID == HarvestRules.Talent && !isAdded)
+            Harvest.PayEarly(request);
         if (isAdded)
             request.Pay(Currency.TalentKeys, price);
         else
@@ -107,6 +109,7 @@ internal static class Talents
         if (run.UseTalentPoint == 0)
             throw new Refusal(RefusalCode.NotDone, "no talent has a point");
         request.Pay(Currency.Diamonds, TalentRules.ResetPrice);
+        Harvest.PayEarly(request);
         request.Credit(Currency.TalentKeys, run.UseTalentPoint);
         foreach (var talent in run.TalentData.AsSpan())
             talent.Point = 0;

@@ -99,7 +99,7 @@ internal static class TimeOfDay
             return false;
         player.Progress.Day = today;
         var isNewWeek = WeekOf(today) != WeekOf(lastDay);
-        Letters.SendMorningLetters(server, player, session, lastDay);
+        Letters.SendMorningLetter(server, player, session, lastDay);
         SendUnclaimed(server, player, session, lastDay, isNewWeek);
         ResetDay(player);
         player.Shop.Reset(server.Rules.FestivalShop, carnival: -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);

@@ -97,8 +97,7 @@ internal static class Treasures
             throw new Refusal(RefusalCode.NotDone, $"the way to box {boxNumber} is not done");
         if (isForVideo)
             request.SpendVideo(VideoFor.ChapterBox);
-        foreach (var reward in Rewards.Read(box.Reward.ElementAtOrDefault(week.WeeksID)))
-            request.Give(reward.type, reward.id, isForVideo ? checked(2 * reward.count) : reward.count);
+        request.GiveWithMessage(Rewards.Read(box.Reward.ElementAtOrDefault(week.WeeksID)).ConvertAll(reward => reward.Times(isForVideo ? 2 : 1)));
         week.GetStageNum = box.Chapter;
         request.Answer(Result.CMD_HALLGREAT_SECTION_REWARD, boxNumber, week.WeeksID, week.GetStageNum);
     }
@@ -109,15 +108,18 @@ internal static class Treasures
     private static void TakeOfflineReward(Request request)
     {
         var secondsAway = request.Player.Memory.Away;
+        var timesTaken = request.Player.Settings.CustomData[PlayerSlot.TakenFinds];
         var run = request.Player.Run;
         if (secondsAway == 0)
             throw new Refusal(RefusalCode.TooEarly, "the player was not away");
         List<RewardData> rewards =
         [
             new(Rewards.Money, Currency.Gold, Absence.Gold(secondsAway, run)),
-            .. Absence.Finds(secondsAway, request.Player.Id, request.Session.EnteredAt, run, request.Server.Rules),
+            .. Absence.Finds(secondsAway, request.Player.Id, timesTaken, run, request.Server.Rules),
         ];
         request.Player.Memory.Away = 0;
+        request.Player.Settings.CustomData[PlayerSlot.TakenFinds] = timesTaken + 1;
+        request.Answer(Result.CMD_UPDATE_CUSTOM_DATA, PlayerSlot.TakenFinds, timesTaken + 1, 0);
         request.GiveForWindow(rewards);
         request.Answer(Result.CMD_GET_OFFLINE_REWARD, 0);
     }

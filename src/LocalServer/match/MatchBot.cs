@@ -5,20 +5,19 @@ using Game.Services;
 namespace LocalServer;
 
 /// <summary>
-/// A computer opponent for players who find nobody else. It beats groups of monsters about as fast as a beginner, learns skills, and dies
-/// now and then. While the player lies on the ground it hurries, so that who steps aside wins about half of his duels, and who never moves
-/// hardly any.
+/// A computer opponent for players who find nobody else. It beats groups of monsters about as fast as a beginner, and dies now and
+/// then. While the player lies on the ground it hurries, so that who steps aside wins about half of his duels, and who never moves hardly
+/// any.
 /// </summary>
 internal sealed class MatchBot : ITextLink
 {
     private const int PointsPerGroup = 20;
-    private const int ReviveSeconds = 10;
+    private const int ReviveSeconds = 10, GroupsPerFall = 12;
 
     /// <summary>How much faster the bot is while the player lies on the ground.</summary>
     private const double Hurry = 3;
 
     private static readonly string[] names = ["Bramble", "Hazel", "Pip", "Sorrel", "Thistle", "Wren"];
-    private static readonly int[] skills = [1000021, 1000022, 1000024, 1000025, 1000026, 1000027];
 
     private readonly TimeProvider clock;
     private readonly Func<int, int, int> drawNumber;
@@ -76,17 +75,12 @@ internal sealed class MatchBot : ITextLink
             return;
         }
 
-        // One time in twelve the bot dies, and two times it learns a skill.
-        switch (drawNumber(1, 13))
+        if (drawNumber(0, GroupsPerFall) == 0)
         {
-            case 1:
-                isDown = true;
-                SendMessage(MatchMessageType.eDead);
-                Wait(ReviveSeconds);
-                return;
-            case 2 or 3:
-                SendMessage(MatchMessageType.eLearnSkill, skills[drawNumber(0, skills.Length)]);
-                break;
+            isDown = true;
+            SendMessage(MatchMessageType.eDead);
+            Wait(ReviveSeconds);
+            return;
         }
 
         score += PointsPerGroup;

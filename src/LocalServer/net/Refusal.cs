@@ -17,6 +17,7 @@ public enum RefusalCode
     Argument = 100,
     DiskFull = 101,
     NotStored = 102,
+    ClockSetBack = 103,
     KickedByOther = 306,
     NoMaster = 307,
     TooManyCharacters = 801,

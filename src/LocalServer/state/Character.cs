@@ -106,6 +106,7 @@ public sealed partial class Progress
     [Wire] public readonly CArray<long> Orders = new(4, 0); // the numbers of the last orders that were paid, the newest first
     [Wire] public uint PaidDay; // the last day on which something was bought for leaves
     [Wire] public int GiftCodes; // the gift codes that were used, a bit for each
+    [Wire] public int MorningLetters; // how many letters of the first week have come; 0 in records of an earlier version
 }
 
 /// <summary>The battle that the player is in, or was in last.</summary>
@@ -156,6 +157,7 @@ public sealed partial class Memory
     [Wire] public int Turns; // how often it has paid
     [Wire] public int DreamSeconds; // how long the last dream took that was deep enough
     [Wire] public int RunThreads; // threads of destiny that talents gave for this run, and that are not used
+    [Wire] public int SeasonFalls; // how often a week of the present season was lost on its first island
 }
 
 /// <summary>

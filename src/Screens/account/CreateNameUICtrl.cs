@@ -108,11 +108,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         }
 
         var server = LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
-        server.SendReliably(() =>
-        {
-            server.UpdateCustomData(PlayerSlot.HasName, 1, resetsDaily: false);
-            server.ReCharName_Request(name, Save.IsUseConsumeItem ? 1 : 0);
-        });
+        server.SendReliably(() => server.ReCharName_Request(name, Save.IsUseConsumeItem ? 1 : 0));
     }
 
     private static void OnRenamed(string name)

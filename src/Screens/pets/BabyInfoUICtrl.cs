@@ -42,7 +42,6 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         Text_Title.Text = Text("宠物详情");
-        unlocktext.Text = Text("解锁");
         Info_Name.Text = Text(Row?.Name ?? "");
         InitUI();
     }
@@ -181,6 +180,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     private void ShowPrice(Character_Baby row)
     {
+        unlocktext.Text = PetTexts.UnlockCaption(row);
         costs ??= BabyCostOne.MakeCells(unlockcost);
         costs.Show([LocalSave.RewardData.OfItem(row.UnlockCostItemID, row.UnlockCostItemNum)], static (cell, cost) => cell.Show(cost));
         unlockprice.Text = $"{row.UnlockCostMoney}";

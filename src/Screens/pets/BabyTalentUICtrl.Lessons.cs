@@ -51,10 +51,15 @@ public sealed partial class BabyTalentUICtrl
     private void ShowMoreLessonsButton()
     {
         var price = GameConfig.GetValue<int>(Tuning.BlessingPrice);
+        var isSoldOut = Save.RunData.BuyBabyLevelUpTalentTimes >= GameConfig.GetValue<int>(Tuning.MaxBlessings);
+        var canAnyLearn = Save.GetBabyList(isOther: false).ToArray()
+            .Any(static pet => PetRules.CanLearnMore(pet, Tables.Character_Baby));
         PetWishText.Text = Text("祝福次数：+%s1", GameConfig.GetValue<int>(Tuning.LessonsPerBlessing));
-        PetWishPrice.Text = Text("需求货币数量", Currency.Diamonds, price);
+        PetWishPrice.Text = isSoldOut ? Text("售罄") : Text("需求货币数量", Currency.Diamonds, price);
+        if (!canAnyLearn)
+            PetWishPrice.Text = Text("天赋已满级");
         PetWishPrice.Color = Save.CurrencyData[Currency.Diamonds] < price ? GoldTextCtrl.redColor : Color.White;
-        PetWishBtn.SetEnable(Save.RunData.BuyBabyLevelUpTalentTimes < GameConfig.GetValue<int>(Tuning.MaxBlessings));
+        PetWishBtn.SetEnable(canAnyLearn && !isSoldOut);
     }
 
     private void ShowLessonButton()
@@ -90,11 +95,8 @@ public sealed partial class BabyTalentUICtrl
             if (Row is { } row)
                 PetQuestions.AskForSecondTalent(Pet, row);
         };
-        PetWishBtn.onClick = () =>
-        {
-            if (Save.CurrencyData[Currency.Diamonds] >= GameConfig.GetValue<int>(Tuning.BlessingPrice))
-                Save.base_lg.Baby_BuyTalentTimes();
-        };
+        PetWishBtn.onClick = static () => Purchase.RunWhenCovered(
+            [LocalSave.RewardData.OfCurrency(Currency.Diamonds, GameConfig.GetValue<int>(Tuning.BlessingPrice))], Save.base_lg.Baby_BuyTalentTimes);
     }
 
     /// <summary>Shows the result of a lesson after a moment of suspense, during which nothing else can be done.</summary>

@@ -2,11 +2,22 @@ using ClientLogic.Data;
 
 namespace Screens.Pets;
 
-/// <summary>Asks whether the player wants to pay for the breakthrough of a pet, or for its second talent.</summary>
+/// <summary>Asks whether the player wants to pay for a pet, for its breakthrough, or for its second talent.</summary>
 internal static class PetQuestions
 {
     /// <summary>Says that something is missing that cannot be bought.</summary>
     public static void ShowShortage() => TipsUIManager.Instance.ShowByTID("货币不足");
+
+    /// <summary>Unlocks a pet. If something is missing for that, the player is told what it is, or can buy it.</summary>
+    public static void Unlock(Character_Baby row)
+    {
+        if (Save.GetLevel() < row.UnlockLv)
+            TipsUIManager.Instance.Show(Text("宠物在主角%s1级到来", row.UnlockLv));
+        else if (!Save.IsCovered(PetRules.FootprintPrice(row)))
+            TipsUIManager.Instance.ShowByTID("材料不足");
+        else
+            Purchase.RunWhenCovered(PetRules.UnlockPrice(row), () => Save.base_lg.Pet_BabyUnLock(row.BabyID), ShowShortage);
+    }
 
     public static void AskForBreakthrough(DPlayerBabyInfo pet, Character_Baby row) =>
         Ask("能力突破", Text("是否突破宠物能力1"), PetRules.TalentCost(pet, row), () => Save.base_lg.Baby_OptionTalentUpLevel(row.BabyID));

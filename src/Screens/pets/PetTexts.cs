@@ -10,6 +10,10 @@ internal static class PetTexts
 
     public static string AbilityText(DPlayerBabyInfo pet, Character_Baby row) => Text("能力等级:%s1", $"{pet.Star}/{row.TalentMaxLevel}");
 
+    /// <summary>What stands on the button that unlocks a pet: the hero's level at which it comes, as long as he is below it.</summary>
+    public static string UnlockCaption(Character_Baby row) =>
+        Save.GetLevel() < row.UnlockLv ? Text("主角等级%s1", row.UnlockLv) : Text("解锁");
+
     /// <summary>A line about the attack of a pet.</summary>
     public static string AttackText(double attack) => AttributeTexts.Join(Text("攻击力："), $"<color=#FDD948>{attack}</color>");
 

@@ -16,7 +16,7 @@ internal static class SoulTexts
         var numbers = Numbers(row, Math.Max(level, 1));
         if (level < 1)
             numbers = numbers.Select(static number => number.Contains('%') ? "0%" : "0");
-        return Text($"宠物魂技描述_{row.ID}", [.. numbers]);
+        return SkillTerms.AddTo(Text($"宠物魂技描述_{row.ID}", [.. numbers]), row.SoulSkill);
     }
 
     private static IEnumerable<string> Numbers(BabySoul row, int level)

@@ -131,37 +131,27 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowFootprint(Character_Baby row)
     {
-        var footprint = FootprintPriceOf(row);
+        var footprint = PetRules.FootprintPrice(row);
         var count = $"{Save.OwnedCount(footprint)}/{row.UnlockCostItemNum}";
         if (!Save.IsCovered(footprint))
             count = $"<color=#FF4D4D>{count}</color>";
         footprint.TryShowIcon(UnlockMatBgImg2, UnlockMatIcon2);
-        UnLockButtonText.Text = Text("解锁");
+        UnLockButtonText.Text = PetTexts.UnlockCaption(row);
         UnloclMatNum2.Text = $"{count}  {Prices.Write(PetRules.UnlockPrice(row))}".TrimEnd();
         UpdateRedNode(UnlockBtnRed, Save.PetCare.CanUnlock(row), RedNodeType.eWarning);
     }
 
-    /// <summary>Unlocks the chosen pet. If gold is missing, the player can buy some.</summary>
     private void UnlockPet()
     {
         EndLessonStep(isLast: false);
-        if (Row is not { } row || IsMine)
-            return;
-        if (!Save.IsCovered(FootprintPriceOf(row)))
-            TipsUIManager.Instance.ShowByTID("材料不足");
-        else if (Save.GetLevel() < row.UnlockLv)
-            TipsUIManager.Instance.ShowByTID("主角等级不足，请先升级");
-        else
-            Purchase.RunWhenCovered(PetRules.UnlockPrice(row), () => Save.base_lg.Pet_BabyUnLock(row.BabyID), PetQuestions.ShowShortage);
+        if (Row is { } row && !IsMine)
+            PetQuestions.Unlock(row);
     }
-
-    private static LocalSave.RewardData FootprintPriceOf(Character_Baby row) =>
-        LocalSave.RewardData.OfItem(row.UnlockCostItemID, row.UnlockCostItemNum);
 
     private void ShowTalentButton(Character_Baby? row)
     {
         // For a pet that the player lacks, the button leads to its footprints. He does not need it once he has enough of them.
-        var hasFootprints = row is not null && !IsMine && Save.IsCovered(FootprintPriceOf(row));
+        var hasFootprints = row is not null && !IsMine && Save.IsCovered(PetRules.FootprintPrice(row));
         TalentUpBtn.SceneObject.SetActive(!hasFootprints);
         TalentUpBtnDesc.SceneObject.SetActive(!hasFootprints);
         var needsBreakthrough = IsMine && Save.PetCare.NeedsTalent(chosenPetID, isOtherPlayer: false);

@@ -42,8 +42,6 @@ public sealed partial class QuestBoxItem : Component
         var startPoints = previous?.Exp ?? 0;
         mProgress.max = row.Exp - startPoints;
         mProgress.current = box.DailyExp - startPoints;
-        if (box.DailyExp <= startPoints)
-            mProgress.SetText("");
     }
 
     public void OnLanguageChange() => mGetText.Text = Text("已领取");

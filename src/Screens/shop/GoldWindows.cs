@@ -133,7 +133,7 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
             item.TryShowIcon(BgImg, Image_Icon);
             Show(item.NameOf(), LocalSave.QualityColors(item.Quality()), item.count, transfer.MoneyNum);
         }
-        else if (Tables.Shop_Shop.GetBeanById(ShopOneGold.FirstPackRow + transfer.index) is { } pack)
+        else if (Tables.Shop_Shop.GetGoldPack(transfer.index) is { } pack)
         {
             SpriteManager.GetMain($"ic_coin_{transfer.index + 1}", Image_Icon);
             var price = transfer.PriceNum >= 1 ? transfer.PriceNum : (int)pack.GetShowPrice();

@@ -7,7 +7,6 @@ namespace Screens.Shop;
 /// <summary>Heaps of material that makes equipment stronger, with a clock. They can only be looked at, not bought yet.</summary>
 public sealed partial class ShopOneEquipExp() : ShopGrid<ShopItemEquipExp>("UIPanel/ShopUI/ShopItemEquipExpOne", width: 235)
 {
-    private const int HeapCount = 3;
     private const int ShortestSeconds = 500, LongestSeconds = 5000;
 
     [View] private Label Text_Title = null!, Text_Content = null!;
@@ -17,7 +16,7 @@ public sealed partial class ShopOneEquipExp() : ShopGrid<ShopItemEquipExp>("UIPa
 
     protected override SceneObject Parent => goldparent;
 
-    protected override IEnumerable<int> OfferRows => Enumerable.Range(0, HeapCount);
+    protected override IEnumerable<int> OfferRows => Enumerable.Range(0, Shop_ShopModel.GoldPackCount);
 
     public override void OnLanguageChange()
     {
@@ -58,7 +57,7 @@ public sealed partial class ShopItemEquipExp : Component
     public void Init(int index)
     {
         this.index = index;
-        row = Tables.Shop_Shop.GetBeanById(ShopOneGold.FirstPackRow + index) ?? new(); // these heaps cost as much as those of gold
+        row = Tables.Shop_Shop.GetGoldPack(index) ?? new(); // these heaps cost as much as those of gold
         if (!isFilled)
         {
             var item = Tables.Equip_equip.RandomEquipExp();

@@ -5,10 +5,6 @@ namespace Screens.Shop;
 /// <summary>Sells gold for diamonds.</summary>
 public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/ShopUI/ShopItemGoldOne")
 {
-    /// <summary>The first pack of gold in the table of the shop; the others follow.</summary>
-    public const int FirstPackRow = 101;
-
-    private const int PackCount = 3;
     private const float CloseSeconds = 0.2f;
 
     [View] private Label Text_Title = null!;
@@ -18,7 +14,7 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
 
     protected override SceneObject Parent => goldparent;
 
-    protected override IEnumerable<int> OfferRows => Enumerable.Range(0, PackCount);
+    protected override IEnumerable<int> OfferRows => Enumerable.Range(0, Shop_ShopModel.GoldPackCount);
 
     public override void OnLanguageChange()
     {
@@ -49,7 +45,7 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
         Save.Purse.ForgetAwaited();
         if (item is ShopItemGold cell && cell.Exists())
             Save.Purse.AwaitGain(new(Currency.Gold, cell.GetGold().ToString(), cell.Transform.Position));
-        Save.base_lg.Charge_Exchange(FirstPackRow + index, isFree: false, isViewVideo: false);
+        Save.base_lg.Charge_Exchange(Shop_ShopModel.FirstGoldPack + index, isFree: false, isViewVideo: false);
     }
 
     /// <summary>Leads to where diamonds are sold. If this section is shown in a window of its own, that window closes first.</summary>
@@ -86,7 +82,7 @@ public sealed partial class ShopItemGold : Component, IGoldPack
     public void Init(int index)
     {
         this.index = index;
-        row = Tables.Shop_Shop.GetBeanById(ShopOneGold.FirstPackRow + index) ?? new();
+        row = Tables.Shop_Shop.GetGoldPack(index) ?? new();
         SpriteManager.GetMain($"ic_coin_{index + 1}", Image_Icon);
         Text_Count.Text = row.ProductNum.ToString();
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);

@@ -107,8 +107,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         TreasureChestText.Text = Text("宝箱");
         StartText.Text = Text("开始挑战");
         ClauseTitle.Text = GodsTitle.Text;
-        NoticeText.Text = Text("秘境条件", NeededPunish);
-        DescText.Text = Text("神灵密钥掉落描述");
+        NoticeText.Text = NextRewardNumber is { } next ? Text("秘境条件", next) : Text("秘境奖励已全部领取");
+        DescText.Text = NextRewardNumber is null ? "" : Text("神灵密钥掉落描述");
         TipsText2.Text = Text("神灵秘境提示语");
         ShowPrice();
         foreach (var row in rows.Shown)
@@ -145,17 +145,18 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         var neededPunish = NeededPunish;
         var progress = Math.Min(1, total / (float)neededPunish);
         var isDue = Save.Badges.HasRealmReward();
+        var isEnough = progress >= 1 && NextRewardNumber is not null;
         PunishProRect.SizeDelta = PunishProRect.SizeDelta with { X = progress * Slider.Size.X };
         PunishProValue.Text = total.ToString();
         ShowFullness(total - neededPunish);
-        if (progress >= 1)
+        if (isEnough)
             LightUpBar(isNew: isMore && lastPunish < neededPunish);
         else
             StopBarEffects();
         lastPunish = total;
         UpdateRedNode(redNodeCtrl, isDue, RedNodeType.eWarning);
-        mRewardBoxBtn.SetEnable(isDue || progress >= 1);
-        mBoxTween.Enabled = isDue || progress >= 1;
+        mRewardBoxBtn.SetEnable(isDue || isEnough);
+        mBoxTween.Enabled = isDue || isEnough;
         boxEffect.Show(isDue, BoxEffect, mRewardBoxBtn.Transform, playSound: false);
     }
 
@@ -203,7 +204,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     private void ShowFullness(int excess)
     {
         var tip = Array.Find(tips, tip => excess >= tip.More);
-        TipsText.Text = Text(tip.Words);
+        TipsText.Text = NextRewardNumber is null ? "" : Text(tip.Words);
         _ = Color.TryParse(tip.Color, out var color);
         var fullColor = excess == 0 ? Color.White : yellow;
         TintTexts(color, excess < 0 ? red : fullColor);
@@ -301,8 +302,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
         if (FreeDreamCount < 1 && !HasKeys && Save.Purse.Diamonds() < Price)
         {
-            if (Save.IsShowCharge())
-                ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_GodsPlace));
+            ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_GodsPlace));
             return;
         }
 

@@ -1,4 +1,5 @@
 using ClientLogic;
+using Game.Save;
 using Game.Ui;
 
 namespace Screens.Tests;
@@ -29,13 +30,16 @@ public sealed class NameTests : ScreenTest
             run 1
             click Button_Sure
             run 1
+            """);
+        Assert.False(LocalSave.Instance.IsNamed); // he is asked again if he closes the game now
+        Play("""
             type Name_InputField Bob of the meadow and of the hill
             expect Name_InputField Bob of the meadow and of
             type Name_InputField Bob
             click TrueButton
             wait Update_CharName_Change_Success
             """);
-        Assert.Equal("Bob", Name);
+        Assert.Equal(("Bob", true), (Name, LocalSave.Instance.IsNamed));
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_CreateName));
         Play("open CreateName\nrun 1\nkey Enter 0.1\nwait Update_CharName_Change_Success"); // it has the focus
         Assert.Matches(@"^\w+ \w+$", Name);

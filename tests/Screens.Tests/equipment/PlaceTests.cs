@@ -5,6 +5,8 @@ using Game.Save;
 using Game.Ui;
 using Mvc.Patterns;
 using Screens.Equipment;
+using Screens.Shared;
+using TableTool;
 using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
@@ -45,6 +47,39 @@ public sealed class PlaceTests : ScreenTest
         Play("click StarUpToggle\nrun 1\nclick mStarparent/Button_Combine\nclick LevelUpToggle\nrun 1");
         Assert.Equal((true, 1, 20, attack + 24), (Save.EquipCanClickUp, Save.GetEquipStarLevel(0), Save.GetSuitExpNum(0), Attack));
         Assert.Equal([106UL], Save.mEquip.GetHaveEquips(false).Select(static piece => piece.ItemGUID));
+    }
+
+    [Fact]
+    public void A_better_piece_goes_into_a_star_only_when_the_player_says_so_twice()
+    {
+        const uint betterBow = 1010501;
+        ComeHomeWith(static player =>
+        {
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow, StackCount = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 100, ItemID = betterBow, StackCount = 1 });
+        });
+        Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick StarUpToggle\nrun 1\nclick mStarparent/Button_AllCombine");
+        Read("Tick the pieces to use up");
+        Play("click mStarparent/Item0\nrun 0.2\nclick mStarparent/Button_Combine");
+        Read("Better than what you wear");
+        Play("click Button_Refuse\nrun 1");
+        Assert.Equal(betterBow, Assert.Single(Save.mEquip.GetHaveEquips(false)).ItemID);
+    }
+
+    [Fact]
+    public void A_task_leads_to_the_places_where_he_is_told_what_the_next_level_costs_and_what_is_missing()
+    {
+        const int upgrade = 106;
+        ComeHomeWith(static player =>
+        {
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow, StackCount = 1 });
+            player.Purse.SetAmount(Gold, 0);
+        });
+        new GoTo(LocalModelManager.Instance.Quest.GetBeanById(upgrade)!).Follow();
+        Play("run 1.5");
+        Read(">60<");
+        Play("click Button_Combine");
+        Read("Not enough materials");
     }
 
     [Fact]

@@ -162,6 +162,43 @@ public sealed class RoadTests : ScreenTest
         Assert.Empty(Save.mEquip.GetHaveEquips(false));
     }
 
+    [Fact]
+    public void Whoever_takes_one_piece_apart_keeps_the_others()
+    {
+        Come(static player =>
+        {
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 1, ItemID = Bow, StackCount = 1 });
+            for (var number = 100UL; number < 103; number++)
+                player.Bag.Add(new DItem { ItemGUID = number, ItemID = 1010101, StackCount = 1 });
+        });
+        Play("click Button_1/Button\nrun 1\nclick mInfinity/Item0\nrun 1\nclick mButtonParent/mDecomposeBtn\nrun 1\nclick ResolveBtn\nrun 3\nclick RewardSureBtn\nrun 0.5");
+        Read("Tick the equipment");
+        Assert.Equal(2, Save.mEquip.GetHaveEquips(false).Count);
+    }
+
+    [Fact]
+    public void A_recast_waits_for_an_answer_until_another_piece_is_to_be_recast()
+    {
+        Come(static player =>
+        {
+            player.Run.MaxWeeks = 9;
+            player.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = PetSouls.FreeMythRecasts, Level = 2 });
+            player.Bag.Add(new DItem { ItemGUID = 9, ItemID = 1010703, StackCount = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 10, ItemID = 1010803, StackCount = 1 });
+        });
+        Recast(piece: 0);
+        var waiting = Save.base_lg.GetEquipRecoinPropItemGUID();
+        StartAgain();
+        Play("click enterGameButton\nwait Main\nrun 1.5\nclose CreateName\nrun 0.5");
+        Recast(piece: 1);
+        Read("A recast is not kept yet");
+        Play("click Button_Sure\nrun 1\nclick ForgeSaveBtn\nrun 1");
+        Assert.Equal((-1, 1), (Save.base_lg.GetEquipRecoinPropItemGUID(), Save.GetBabySoul_MythEquipForge()));
+        Assert.NotEqual(-1, waiting);
+
+        void Recast(int piece) => Play($"click Button_1/Button\nrun 1\nclick mInfinity/Item{piece}\nrun 1\nclick mStarUpBtn\nrun 1\nclick EquipForgeBtn\nrun 1\nclick StarUpBtn\nrun 1");
+    }
+
     private static (long Attack, long Life) Of(EntityAttributeBase sheet) =>
         (sheet.GetAttrValueInt("Attack"), sheet.GetAttrValueInt("HPMax"));
 

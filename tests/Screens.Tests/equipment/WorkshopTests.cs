@@ -2,6 +2,7 @@ using ClientLogic.Data;
 using Engine;
 using Game.Core;
 using Game.Save;
+using Game.Services;
 using Game.Ui;
 using Screens.Equipment;
 using TableTool;
@@ -62,9 +63,12 @@ public sealed class WorkshopTests : ScreenTest
     public void A_bow_that_eats_two_others_becomes_ancient_and_its_power_is_drawn_anew()
     {
         var bow = Find(1001);
+        bow.Star = Array.Find(Me.Bag.GetItemList(), static item => item.ItemGUID == 1001)!.Star = 5;
         Play("click ForgeToggle\nrun 0.7\nclick Tabs[1]\nrun 0.3");
         PutIn(1001, 1002, 1003);
         Play(Work + "click mContrastBtn\nrun 0.5");
+        // Its stars have cost 6300. Those of an ancient piece cost 850, 1700 and 2550, and 1200 are left.
+        Assert.Equal((3, 1500L), (bow.Star, Save.CurrencyData[Stardust]));
         Assert.Equal((AncientBow, 1, 20), (bow.ItemID, bow.ExtProp.GetPropMaxNum(), Save.GetPropByID((int)Resin)!.Count));
         Assert.Equal([bow, Find(1004)], Save.mEquip.GetHaveEquips(false));
 
@@ -158,6 +162,38 @@ public sealed class WorkshopTests : ScreenTest
         PutIn(1001, 1002, 1003, 1004);
         Play(Work);
         Assert.Equal((0, 35), (Save.mEquip.GetHaveEquips(false).Count, Save.GetPropByID((int)Resin)!.Count));
+    }
+
+    [Fact]
+    public void A_recipe_that_names_a_set_takes_no_pieces_of_another()
+    {
+        var tables = LocalModelManager.Instance;
+        Assert.All(tables.Formula.GetAllBeans(), recipe =>
+        {
+            var text = Word($"熔炉配方描述_{recipe.ID}");
+            var named = tables.Equip_equipSult.GetAllBeans().Find(suit => text.Contains(Word($"套装名称_{suit.ID}")));
+            var taken = tables.Equip_equip.GetAllBeans().Where(piece => recipe.Accepts([piece], isComplete: false));
+            Assert.True(named is null || taken.All(piece => piece.SuitID == named.ID), text);
+        });
+
+        static string Word(string id) => LanguageManager.Instance.GetLanguageByTID(id);
+    }
+
+    [Theory]
+    [InlineData("ShiftToggle", 1001, 1001, 1004)]
+    [InlineData("FormulaToggle", 1002, 1001, 1002, 1003, 1004)]
+    [InlineData("ForgeToggle", 1002, 1001, 1002, 1003)]
+    public void A_locked_piece_is_unlocked_first_and_a_waiting_recast_is_not_forgotten(string page, int used, params int[] pieces)
+    {
+        Play($"click {page}\nrun 0.7" + (page == "ForgeToggle" ? "\nclick Tabs[1]\nrun 0.3" : ""));
+        foreach (var piece in pieces)
+            PutIn((ulong)piece);
+        Save.base_lg.Item_IsLock(used, isLock: true, Pieces.PlayersLock);
+        Save.RunData.EquipRecoinPropItemGUID = used;
+        Play("run 0.5\nclick WorkBtn\nrun 0.5");
+        Read("It is locked");
+        Play("click Button_Sure\nrun 0.5\nclick WorkBtn\nrun 0.5");
+        Read("A recast is not kept yet");
     }
 
     [Fact]

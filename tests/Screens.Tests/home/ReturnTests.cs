@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using ClientNet.Common;
 using Engine;
 using Game.Save;
@@ -17,13 +18,12 @@ public sealed class ReturnTests : ScreenTest
         {
             player.Memory.Away = 7200;
             player.Run.GetCurWeeksInfo(0).CurStage = 2;
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = 5, Level = 50 }); // its help doubles the gold
         });
         var bag = LocalSave.Instance.GetHaveEquips(false).Count;
-        var seen = Absence.Finds(7200, LocalSave.Instance.CharGUID,
-            LocalSave.Instance.base_lg.GetLoginTime(), LocalSave.Instance.RunData, LocalModelManager.Instance)
-            .Select(static find => find.id).Order().ToList();
+        var seen = Finds(7200).Order().ToList();
         Play("expect OffLine/Info_Time 02:00:00\nclick rewardBtn\nrun 2");
-        Assert.Equal((532L, 0f), (LocalSave.Instance.GetGold(), LocalSave.Instance.base_lg.GetOfflineTime()));
+        Assert.Equal((964L, 0f), (LocalSave.Instance.GetGold(), LocalSave.Instance.base_lg.GetOfflineTime()));
         Assert.Equal((0, 2), (bag, seen.Count));
         Assert.Equal(seen, LocalSave.Instance.GetHaveEquips(false).Select(static piece => (int)piece.ItemID).Order());
     }
@@ -58,20 +58,23 @@ public sealed class ReturnTests : ScreenTest
     public void A_night_away_brings_more_than_bows()
     {
         ComeHomeWith(static player => (player.Memory.Away, player.Run.GetCurWeeksInfo(0).CurStage) = (36_000, 2));
-        var finds = Absence.Finds(36_000, LocalSave.Instance.CharGUID,
-            LocalSave.Instance.base_lg.GetLoginTime(), LocalSave.Instance.RunData, LocalModelManager.Instance);
-        Assert.True(finds.Select(static find => find.id).Distinct().Count() > 3);
+        Assert.True(Finds(36_000).Distinct().Count() > 3);
     }
 
+    /// <summary>Nobody can close the game until he likes them, and each time he has taken them others come.</summary>
     [Fact]
-    public void Each_morning_has_its_own_finds()
+    public void Finds_only_grow_until_they_are_taken()
     {
         ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = 2);
-        var mornings = Enumerable.Range(20_000, 5).Select(static day => string.Join(' ',
-            Absence.Finds(Absence.MaxSeconds, LocalSave.Instance.CharGUID, (uint)day * TimeAPI.Day,
-                LocalSave.Instance.RunData, LocalModelManager.Instance)
-                .Select(static find => find.id)));
-        Assert.True(mornings.Distinct().Count() > 3);
+        var last = new List<int>();
+        for (var seconds = 0; seconds <= Absence.MaxSeconds; seconds += 600)
+        {
+            var finds = Finds(seconds);
+            Assert.Equal(last, finds.Take(last.Count));
+            last = finds;
+        }
+
+        Assert.True(Enumerable.Range(0, 5).Select(taken => string.Join(' ', Finds(Absence.MaxSeconds, taken))).Distinct().Count() > 3);
     }
 
     [Fact]
@@ -123,4 +126,11 @@ public sealed class ReturnTests : ScreenTest
             .Select(static node => node.Name)
             .Concat(LocalSave.Instance.GetMailList().Values.Select(static mail => mail.Title.GetString()));
     }
+
+    /// <summary>What the village finds in some seconds, by its ids.</summary>
+    private static List<int> Finds(int seconds, int timesTaken = 0) =>
+        [
+            .. Absence.Finds(seconds, LocalSave.Instance.CharGUID, timesTaken, LocalSave.Instance.RunData, LocalModelManager.Instance)
+                .Select(static find => find.id),
+        ];
 }

@@ -239,6 +239,27 @@ public sealed class TutorialTests : ScreenTest
         Play($"click tribeParents/{forge}/tribeItem/Button_Click\nrun 2\nclick mForgeItemList[3]/ForgeBtn\nrun 1");
     }
 
+    /// <summary>The hand would point at a furnace that he cannot light, and nothing else could be pressed.</summary>
+    [Fact]
+    public void The_forge_teaches_nobody_who_has_nothing_to_burn()
+    {
+        const int firstFurnace = 3;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 5;
+            foreach (var house in player.Buildings.List.AsSpan())
+                if (house.BuildType is Building.ChiefsHut or Building.Forge)
+                    house.Level = 1;
+            player.Run.ProcessBox.ProcessList[firstFurnace].IsLock = 1;
+            player.Purse.SetAmount(Currency.Diamonds, 0);
+            player.Settings.CustomData[PlayerSlot.BattleLesson] = 1;
+            player.Settings.CustomData[PlayerSlot.NewFunction] = 2;
+        });
+        Assert.True(LocalSave.Instance.IsGuideNow);
+        Play($"click tribeParents/{Building.Forge}/tribeItem/Button_Click\nrun 2\nclick TribeInfo/Close_Btn\nrun 1");
+        Assert.Equal((1, false), (LocalSave.Instance.GetForgeGuide(), LocalSave.Instance.IsGuideNow));
+    }
+
     /// <summary>A thing that was found in a battle that was broken off, and a lesson that was left in the middle.</summary>
     [Theory]
     [InlineData(0)]

@@ -180,6 +180,20 @@ public sealed class PetTests : ScreenTest
     }
 
     [Fact]
+    public void A_pet_says_at_which_level_of_the_hero_it_comes()
+    {
+        const int pet = 1040106, footprint = 60106;
+        ComeHomeWith(static player =>
+        {
+            Prepare(player, house: 1);
+            player.Progress.Level = 7;
+            player.Bag.Add(new DItem { ItemGUID = 900, ItemID = footprint, StackCount = 20 }, 20);
+        });
+        Play($"click Button_3/Button\nrun 1\nclick Pet{pet}/mBtn\nrun 0.5\nexpect UnLockButtonText Hero level 8\nclick UnLockButton");
+        Read("It comes at hero level 8");
+    }
+
+    [Fact]
     public void A_god_met_on_the_way_teaches_a_pet_and_is_not_left_by_accident()
     {
         ComeHomeWith(player =>

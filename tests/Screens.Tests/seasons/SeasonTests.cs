@@ -34,6 +34,24 @@ public sealed class SeasonTests : ScreenTest
         Assert.True(Rooms > rooms);
     }
 
+    [Fact]
+    public void After_a_won_week_the_large_button_leads_to_the_next_one()
+    {
+        const int mode = Station.Season;
+        ComeHome();
+        Play("day 8\nrun 1");
+        foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
+        {
+            var nextIsland = Server.Rules.CarnivalWeeks.GetConf(mode, weekID: 1)!.BeginStageIndex;
+            run.GetWeeksInfo(mode, weekID: 0).CurStage = nextIsland;
+            run.AddWeeksInfo(mode, 1);
+            run.GetWeeksInfo(mode, weekID: 1).CurStage = nextIsland;
+            run.SetMaxWeeks(mode, 1);
+        }
+
+        Play("open 157\nrun 1\nclick Button_Start\nrun 1\nclick ZhouMuUnLock/EnterBtn\nrun 3\nexpect ZhouMuNumText 2");
+    }
+
     [Theory]
     [InlineData(14002, 14002, "The week begins again, on its first island.")]
     [InlineData(14002, 14001, "The week begins again, on its first island.")] // he had won it before

@@ -168,6 +168,19 @@ public sealed class BuildingTests : ScreenTest
         Play("run 1\nexpect-visible BuildSuccess/Close_Btn");
     }
 
+    /// <summary>It comes by itself, while he looks around.</summary>
+    [Theory]
+    [InlineData(0.8f, false)]
+    [InlineData(1.2f, true)]
+    public void The_window_of_a_new_house_takes_no_press_that_was_meant_for_the_map(float seconds, bool takesPress)
+    {
+        ComeHomeWith(static player => player.Progress.Level = 12);
+        WindowUI.ShowWindow(WindowID.WindowID_BuildSuccess, new BuildSuccessProxy(new() { mBuildType = Mill }));
+        Run((int)(seconds / GameTime.FrameSeconds));
+        var button = WindowUI.GetView(WindowID.WindowID_BuildSuccess)!.FindDeep("Close_Btn")!;
+        Assert.Equal(takesPress, Singletons.Get<Pointers>().TakesPress(Nodes.Centre(button)));
+    }
+
     [Fact]
     public void Who_cannot_build_yet_is_told_what_it_takes()
     {

@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using Game.Save;
+using Game.Ui;
 
 namespace Screens.Tests;
 
@@ -64,6 +65,22 @@ public sealed class RealmTests : ScreenTest
         LocalSave.Instance.base_lg.Item_ReportStageSuccess(player.Run.RunStage, 2);
         Play("run 1");
         Assert.True(player.Run.SkillCanGodsRewardList[waiting]);
+    }
+
+    [Fact]
+    public void After_the_last_gift_the_dreams_promise_no_other()
+    {
+        ComeHomeWith(player =>
+        {
+            player.Progress.Level = 80;
+            player.Buildings.List.FirstOrNull(static building => building.BuildType == Realm)!.Level = 1;
+            player.Run.GodPunishValue = Server.Rules.Gods_PunishReward.GetAllBeans().Count;
+            for (var reward = 0; reward < player.Run.GodPunishValue; reward++)
+                player.Run.SkillCanGodsRewardList[reward] = player.Run.SkillGodsRewardList[reward] = true;
+        });
+        Play("open 123\nrun 1");
+        Read("All gifts of the dreams are yours");
+        Assert.False(WindowUI.GetView(WindowID.WindowID_GodsPlace)!.FindDeep("mRewardBoxBtn")!.GetComponent<ButtonCtrl>()!.Enable);
     }
 
     [Fact]

@@ -147,6 +147,22 @@ public sealed class TalentTests : ScreenTest
         Assert.Equal(had + shown, Save.CurrencyData[Currency.Gold]);
     }
 
+    [Fact]
+    public void Who_learns_anew_gets_the_gold_in_the_basket_first()
+    {
+        ComeHomeToTheAltar(gold: 1000, keys: 2);
+        Save.base_lg.EquipSlot__BuildTalentLock(HarvestRules.Talent);
+        Save.base_lg.EquipSlot_UseTalentPoint(HarvestRules.Talent, true);
+        Play("run 1");
+        WindowUI.CloseWindow(WindowID.WindowID_CardLevelUp);
+        Play("day 2\nrun 2\nopen 41\nrun 1");
+        Save.Talents.FillBasket();
+        var expected = Save.CurrencyData[Currency.Gold] + Save.mHarvest.gold;
+        Assert.True(Save.mHarvest.gold > 0);
+        Play("click ReSet_Button\nrun 1\nclick Button_Sure\nrun 1");
+        Assert.Equal((expected, 0), (Save.CurrencyData[Currency.Gold], Save.mHarvest.gold));
+    }
+
     /// <summary>A player whose altar stands, and who can pay for one change of mind.</summary>
     private void ComeHomeToTheAltar(int gold, int keys) => ComeHomeWith(player =>
     {

@@ -6,6 +6,9 @@ namespace Engine.Drawing;
 /// <summary>Trails and lines as ribbons that face the camera.</summary>
 internal static class LinePainter
 {
+    /// <summary>By how much the edges of a line make it wider.</summary>
+    private const float RimWidth = 0.1f;
+
     public static void Add(QuadBatch quads, Trail trail, float blend)
     {
         var bends = trail.Bends;
@@ -50,16 +53,24 @@ internal static class LinePainter
 
     private static void AddOnce(QuadBatch quads, Polyline line)
     {
+        if (line.Rim.A > 0)
+            AddRibbons(quads, line, line.Rim, RimWidth);
+        AddRibbons(quads, line, line.Color, 0);
+    }
+
+    /// <param name="extraWidth">How much wider than the line they are.</param>
+    private static void AddRibbons(QuadBatch quads, Polyline line, Color color, float extraWidth)
+    {
         var points = line.Points;
-        var colour = Ink.ToVector(line.Color);
+        var colour = Ink.ToVector(color);
         var ink = Ink.PackPremultiplied(colour.AsVector3(), colour.W, line.Add);
         for (var i = 1; i < points.Length; i++)
             quads.AddRibbon(
                 line.Cell,
                 points[i - 1] + JitterOf(line, i - 1),
                 points[i] + JitterOf(line, i),
-                float.Lerp(line.StartWidth, line.EndWidth, (i - 1f) / (points.Length - 1)),
-                float.Lerp(line.StartWidth, line.EndWidth, (float)i / (points.Length - 1)),
+                extraWidth + float.Lerp(line.StartWidth, line.EndWidth, (i - 1f) / (points.Length - 1)),
+                extraWidth + float.Lerp(line.StartWidth, line.EndWidth, (float)i / (points.Length - 1)),
                 ink,
                 ink);
     }

@@ -7,8 +7,11 @@ namespace Engine.Ui;
 /// Words on the screen, with marks for colour, size, links and small pictures. They shrink to fit before they are cut, and
 /// their size can be read right after they are set.
 /// </summary>
-public sealed class Label : Graphic
+public sealed class Label : Graphic, IHitFilter
 {
+    /// <summary>How far beside the words a finger still means them, in units.</summary>
+    private const float TouchMargin = 8;
+
     private readonly List<Letter> letters = [];
     private readonly List<TextLink> links = [];
     private readonly TextLayout layout = new();
@@ -16,7 +19,7 @@ public sealed class Label : Graphic
     private TextShape shape = new() { Size = 26, MinSize = 18, MaxLines = 1, Leading = 1.3f, Align = new(0.5f) };
 
     /// <summary>The colour that the style has given.</summary>
-    private Color styledColor;
+    private Color styledColor = Color.White;
 
     /// <summary>Whether <see cref="letters"/> are up to date.</summary>
     private bool isRead;
@@ -164,6 +167,9 @@ public sealed class Label : Graphic
     [ForScripts]
     public bool Overflows => Layout.Overflows;
 
+    /// <summary>Whether the style is for words on paper. Code may give them another colour.</summary>
+    internal bool IsOnPaper => Look.OutlineWidth == 0 && styledColor.Gray.R < 0.5f;
+
     /// <summary>The colour at the foot of the letters; null once code has given the text another colour than its style.</summary>
     internal Color? Low => Color.WithAlpha(1) == styledColor.WithAlpha(1) ? Look.Low : null;
 
@@ -238,6 +244,13 @@ public sealed class Label : Graphic
         Color = top;
         Look = Look with { Low = bottom };
         styledColor = top;
+    }
+
+    /// <summary>Of a label that only belongs to a button, the words take touches, and not the empty room beside them.</summary>
+    public bool IsHit(Vector2 position)
+    {
+        var words = WordsOnScreen;
+        return !BlocksTouches || new Rect(words.Min - new Vector2(TouchMargin), words.Max + new Vector2(TouchMargin)).Contains(position);
     }
 
     /// <summary>The link under a place of the screen, or null.</summary>

@@ -136,11 +136,10 @@ public abstract partial class EntityBase
             return;
         var showsSlowMotion = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1;
         if (showsSlowMotion)
-            GameTime.Scale = 0.1f;
+            GameLogic.SetSpeed(0.1f);
         room.After(showsSlowMotion ? Math.Max(1, animationTime) : 0, () =>
         {
-            if (!GameLogic.Paused)
-                GameTime.Scale = 1;
+            GameLogic.SetSpeed(1);
             // The last monster may have burst into new ones by now.
             if (IsLastMonster())
                 room.OnCreateEventOnCall?.Invoke();

@@ -90,5 +90,4 @@ public abstract partial class EntityBase
     public Action<long>? OnPetFoodAdd;
     public Action<long>? OnSmithStoneAdd;
     public Action<long>? OnStoneMoneyAdd;
-    public Action<int>? ShowRefreshBtn;
 }

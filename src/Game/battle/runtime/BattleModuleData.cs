@@ -3,6 +3,13 @@ using Qel.Util;
 
 namespace Game.Battle;
 
+public enum Outcome
+{
+    Open,
+    Won,
+    Lost,
+}
+
 /// <summary>
 /// What is played, and the state of the run. There is one for the whole game: windows choose stage and mode before a battle,
 /// and each battle begins with <see cref="Reset"/>.
@@ -14,7 +21,6 @@ public sealed partial class BattleModuleData
     private int layer;
     private long diamond;
     private float startTime;
-    private bool isWin = true;
     private GameMode mode = GameMode.eLevel;
 
     public BattleSource mEnterSource { get; private set; }
@@ -24,10 +30,22 @@ public sealed partial class BattleModuleData
 
     public int battle_ad_use_count { get; private set; }
 
-    /// <summary>Whether the run counts as won.</summary>
-    public bool Win => isWin;
+    /// <summary>How the battle is decided. That may be so before its result is shown.</summary>
+    public Outcome Outcome { get; set; }
 
-    public void SetWin(bool value) => isWin = value;
+    /// <summary>Whether the run counts as won. It does until it is lost.</summary>
+    public bool Win => Outcome != Outcome.Lost;
+
+    public void SetWin(bool value) => Outcome = value ? Outcome.Won : Outcome.Lost;
+
+    /// <summary>Decides the battle, unless that has happened: of two ends in the same moment the first one counts.</summary>
+    public bool TryDecide(Outcome outcome)
+    {
+        if (Outcome != Outcome.Open)
+            return false;
+        Outcome = outcome;
+        return true;
+    }
 
     /// <summary>Whether the defeat has cost islands that the player had won in the newest week of a season.</summary>
     public bool HasLostIslands { get; set; }
@@ -58,7 +76,7 @@ public sealed partial class BattleModuleData
         Challenge_Init(ActiveID);
         equips.Clear();
         bossMaxHP = bossCurrentHP = 0;
-        isWin = true;
+        Outcome = Outcome.Open;
         HasLostIslands = false;
         isFeatJudged = false;
         diamond = 0;

@@ -18,6 +18,13 @@ public static partial class GameLogic
         SetPauseCount(Math.Max(0, State.bPause + (pause ? 1 : -1)));
     }
 
+    /// <summary>Lets time pass more slowly, or as usual (1). A paused battle stands still.</summary>
+    public static void SetSpeed(float speed)
+    {
+        if (!Paused)
+            GameTime.Scale = speed;
+    }
+
     public static void ResetPause() => SetPauseCount(0);
 
     public static void SetPauseDmg(bool pause) => State.Fight.PausedDmg = pause;

@@ -8,6 +8,9 @@ public sealed partial class ShotLog
 
         public string Class { get; } = bullet.ClassName;
 
+        /// <summary>Where it was shot, in degrees.</summary>
+        public float Heading { get; } = bullet.bulletAngle;
+
         public int Shooter { get; } = bullet.m_Entity?.ClassID ?? 0;
 
         public int Hits { get; set; }

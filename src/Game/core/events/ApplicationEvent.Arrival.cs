@@ -1,3 +1,5 @@
+using ClientLogic.GameCommon;
+using Game.Battle;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
@@ -45,6 +47,13 @@ public sealed partial class ApplicationEvent
             if (!WindowUI.IsWindowOpened(WindowID_GuideChat))
                 return Show(WindowID_CheckBattleIn);
             AskToResumeBattleLater();
+        }
+
+        if (isLoggedIn && save.Resumption.ClosedText is { } closedText)
+        {
+            save.Resumption.Forget();
+            GameLogic.Hold.BattleData.SetHeroMode(Station.Story);
+            WindowUI.Ask(new() { content = LanguageManager.Instance.GetLanguageByTID(closedText), isShowCanel = false });
         }
 
         // A hero gets his name before he is welcomed back: he is asked for it as soon as the login has gone.

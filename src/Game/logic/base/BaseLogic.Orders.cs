@@ -62,8 +62,8 @@ public sealed partial class BaseLogic
             case [_, (int)Ware.Cup, var slot, var potion]:
                 Game_DrinkCup(slot, potion);
                 break;
-            case [_, (int)Ware.Doors]:
-                GameLogic.Release.MapCreatorCtrl.NotReSetRoom = false; // a player who comes back finds all doors drawn anew
+            case [_, (int)Ware.Doors, var door, var choice, var room]:
+                GameLogic.Release.Mode.RoomGenerate?.RefreshRoomList(door, choice, room);
                 Notice.Send(NotifyConst.BattleRefreshDoor_OnCall);
                 break;
             case [_, (int)Ware.Goods, _]:
@@ -85,6 +85,15 @@ public sealed partial class BaseLogic
         }
 
         ForgetOrder();
+    }
+
+    /// <summary>
+    /// Puts the room that was ordered behind its door: when the server has answered, or when the hero goes through a door before that.
+    /// </summary>
+    public void TakeOrderedRoom()
+    {
+        if (Save.BattleIn is { Order: [_, (int)Ware.Doors, ..] })
+            DeliverOrder();
     }
 
     private static void ForgetOrder()

@@ -90,4 +90,7 @@ public static class PlayerSlot
 
     /// <summary>How many things the player has paid for during runs. It tells the client whether its last order was paid.</summary>
     public const int PaidOrders = 461;
+
+    /// <summary>How often the player has taken what the village found while he was away. The next finds depend on it.</summary>
+    public const int TakenFinds = 462;
 }

@@ -6,6 +6,9 @@ public sealed partial class ClientItem
 {
     private const byte Any = byte.MaxValue;
 
+    /// <summary>Whether a record can be shown. This item stays as it was made.</summary>
+    public bool Init(DItem? ditem) => ditem?.IsValid() == true;
+
     public bool IsValid() => item is not null;
 
     public uint GetItemID() => item?.ItemID ?? uint.MaxValue;

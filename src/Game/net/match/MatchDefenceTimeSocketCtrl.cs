@@ -42,12 +42,8 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
 
     public string OtherName { get; private set; } = "";
 
-    /// <summary>Whether the player has meanwhile begun another battle, for which he has paid, or is back at the login.</summary>
-    private static bool IsBusyElsewhere =>
-        GameLogic.mStartGameSeq?.IsAlive == true
-            || GameLogic.InGame && !GameLogic.Hold.BattleData.isEnterSourceMatch()
-            || WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad)
-            || WindowUI.IsWindowOpened(WindowID.WindowID_Account);
+    /// <summary>Whether the player has meanwhile opened a window or begun another battle, or is back at the login.</summary>
+    private static bool IsBusyElsewhere => GameLogic.mStartGameSeq?.IsAlive == true || !WindowUI.GetOnlyMain();
 
     public void Connect()
     {
@@ -119,10 +115,13 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
         var battle = GameLogic.Hold.BattleData;
         switch (message.msgtype)
         {
+            case MatchMessageType.eGameStart when battle.isEnterSourceMatch() && GameLogic.InGame:
+                break; // it has begun
             case MatchMessageType.eGameStart when IsBusyElsewhere:
                 Close();
+                TipsUIManager.Instance.ShowByTID("对战_错过");
                 break;
-            case MatchMessageType.eGameStart when !battle.isEnterSourceMatch() || !GameLogic.InGame:
+            case MatchMessageType.eGameStart:
                 Seed = message.argint;
                 OtherName = message.nickname ?? "";
                 GameLogic.PlayBattle_Match();

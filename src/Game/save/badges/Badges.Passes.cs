@@ -10,7 +10,7 @@ public sealed partial class Badges
 
     /// <summary>Which of its sets of gifts the acorn pass has now: see <see cref="ElitePass.Edition"/>.</summary>
     public int PassEdition =>
-        ElitePass.Edition(LocalModelManager.Instance, save.Vip.Passport, (uint)save.base_lg.GetFirstOpenTime(), (uint)TimeAPI.GetTime());
+        ElitePass.Edition(LocalModelManager.Instance, save.Vip.Passport, (uint)save.base_lg.GetFirstOpenTime());
 
     /// <summary>Whether the acorn pass has a gift to take. New players first have to learn what a journey is.</summary>
     public bool HasElitePass()

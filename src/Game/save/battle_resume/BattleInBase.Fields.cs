@@ -95,6 +95,8 @@ public sealed partial class LocalSave
         public int mGodWishChildID = -1;
         public int mWizardRoomID = -1, mSpringRoomID = -1;
         public int WizardRoom; // set while the hero is there and has paid, but has not got his skill yet
+        public Dictionary<int, int> SpringPrices = []; // what the spring of this room offers, and the entry of its price
+        public Dictionary<int, bool> BoughtSprings = []; // which of that was bought
         public List<int> mLearnSpringList = [];
         public List<string> ZongShiAttrList = [];
         public List<string> MasterOffers = []; // what the master offers, until the player has chosen

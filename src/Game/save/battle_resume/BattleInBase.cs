@@ -20,12 +20,15 @@ public sealed partial class LocalSave
 
         private Sequence? soonWrite, lateWrite;
 
+        /// <summary>Whether changes wait to be written.</summary>
+        public bool IsWriting => soonWrite?.IsAlive == true || lateWrite?.IsAlive == true;
+
         public static string GetFileName(ulong id) => $"{id}-battle.txt";
 
         /// <summary>The saved run of the current game server. The record is empty when there is no run to go on with.</summary>
         public static BattleInBase Get()
         {
-            var record = FileUtils.GetBattleIn() ?? new();
+            var record = FileUtils.GetBattleIn() ?? new() { serveruserid = Instance.GetServerUserID() };
             if (!record.GetHaveBattle(Station.Story) && record.FallenAfter < 0)
                 record.Forget();
             return record;
@@ -166,7 +169,7 @@ public sealed partial class LocalSave
         /// <summary>Writes at once what would be written soon.</summary>
         internal void WritePending()
         {
-            if (soonWrite?.IsAlive == true || lateWrite?.IsAlive == true)
+            if (IsWriting)
                 WriteNow();
         }
 

@@ -22,12 +22,23 @@ public sealed class Resumption(LocalSave save)
         {
             if (save.BattleIn is not { GameStartTime: >= 1 } run || save.RunData.FirstTime != run.GameStartTime)
                 return false;
-            // After a login the hero's mode is that of the chapters, until he goes on.
-            var mode = run.BattleHeroModel >= 0 ? run.BattleHeroModel : save.IsHeroMode();
-            if (Station.IsDefence(mode) && run.GuardTribeProcessType >= 0
-                && run.GuardTribeProcessType != save.RunData.GuardTribe.ProcessType)
-                return false;
-            return LocalSave.IsInBattle || IsOpen(mode);
+            return !IsOfEarlierDefence(run) && (LocalSave.IsInBattle || IsOpen(ModeOf(run)));
+        }
+    }
+
+    /// <summary>The text that says that the mode of the run has closed since it was interrupted; null while it is open.</summary>
+    public string? ClosedText
+    {
+        get
+        {
+            if (save.BattleIn is not { bHaveBattle: true } run || (IsOpen(ModeOf(run)) && !IsOfEarlierDefence(run)))
+                return null;
+            return run.BattleHeroModel switch
+            {
+                Station.Endless => "无尽模式副本已关闭",
+                Station.Immortal => "永生者游戏副本已关闭",
+                _ => "活动已结束", // a season, or a defence of the tribe
+            };
         }
     }
 
@@ -101,6 +112,7 @@ public sealed class Resumption(LocalSave save)
         if (save.BattleIn.GetHaveBattle(Station.Story) && save.BattleIn.BattleHeroModel >= 0)
         {
             save.SaveExtra.isHeroMode = save.BattleIn.BattleHeroModel;
+            save.SaveExtra.Refresh();
             save.SetHeroMode(save.BattleIn.BattleHeroModel);
         }
     }
@@ -112,6 +124,12 @@ public sealed class Resumption(LocalSave save)
         if (save.BattleIn is { } run)
             IsOffered = run.GetHaveBattle(save.SaveExtra.isHeroMode); // after a login the mode is that of the chapters
     }
+
+    /// <summary>After a login the hero's mode is that of the chapters, until he goes on.</summary>
+    private int ModeOf(LocalSave.BattleInBase run) => run.BattleHeroModel >= 0 ? run.BattleHeroModel : save.IsHeroMode();
+
+    private bool IsOfEarlierDefence(LocalSave.BattleInBase run) => Station.IsDefence(ModeOf(run)) && run.GuardTribeProcessType >= 0
+        && run.GuardTribeProcessType != save.RunData.GuardTribe.ProcessType;
 
     /// <summary>Starts the record of a battle. Only battles of chapters are recorded, and can be taken up again.</summary>
     public void Begin()

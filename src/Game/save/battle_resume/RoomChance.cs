@@ -45,6 +45,9 @@ public sealed class RoomChance(LocalSave save)
         set => PlayerPrefsEncrypt.SetBool("time_created", value);
     }
 
+    /// <summary>How many hearts lie in the current room.</summary>
+    public int Hearts { get => this["Hearts"]; set => this["Hearts"] = value; }
+
     /// <summary>A number that is kept for the current room under a name; 0 when there is none.</summary>
     public int this[string name] { get => save.Notes[Key(name)]; set => save.Notes[Key(name)] = value; }
 

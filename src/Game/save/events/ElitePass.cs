@@ -14,21 +14,21 @@ public static class ElitePass
 
     /// <summary>
     /// Which set of gifts the pass has: 0 in the player's first rounds; then 1 until the end of the round with the date that the table
-    /// names, and 2 after it.
+    /// names, and 2 after it. The day on which the pass began decides, so that nothing changes before it ends.
     /// </summary>
     /// <param name="opened">When the player's server opened.</param>
-    public static int Edition(LocalModelManager tables, PlayerDBPassport pass, uint opened, uint now)
+    public static int Edition(LocalModelManager tables, PlayerDBPassport pass, uint opened)
     {
         var options = tables.Passport.GetBeanById(0)?.Option;
         var date = options?.FirstOrDefault(static entry => entry.KeyStr == "[年月日]");
         if (pass.CanivalCount < 2 || date is not { IntArray: [var year, var month, var day, ..] })
             return 0;
         var openingDay = opened / TimeAPI.Day;
-        var today = now / TimeAPI.Day;
+        var firstDay = pass.CannivalKey.GetCarnivalTime() / TimeAPI.Day;
         // The table counts months from 0.
         var changeDay = (int)(new DateTime(year, month + 1, day, 0, 0, 0, DateTimeKind.Utc) - DateTime.UnixEpoch).TotalDays;
         var roundsToChange = MathF.Ceiling((changeDay - openingDay) / (float)RoundDays);
-        return today - openingDay < roundsToChange * RoundDays ? 1 : 2;
+        return firstDay - openingDay < roundsToChange * RoundDays ? 1 : 2;
     }
 
     public static DBCKeyValue[]? Gifts(PassLevel level, int edition, bool isFree) => (edition, isFree) switch

@@ -51,10 +51,14 @@ public sealed partial record SeasonEdition
 
     private static LocalSave Save => LocalSave.Instance;
 
-    /// <summary>Whether the day of a task has come, and the stage was won that it requires.</summary>
+    /// <summary>
+    /// Whether a task is listed: its day has come, and the island was won that it requires. A fall can take that island away again, but not
+    /// what was done.
+    /// </summary>
     public bool IsDue(EventQuest task) =>
-        Save.Events.DaysOpen(task.Type == EveTask ? Eve : Play) >= task.DelayDay
-            && Save.Badges.IsStageWon(task.PreCheckSet?.FirstOrDefault());
+        Quests.StateOf(Save.RunData, task.ID) != QuestSource.Running
+            || Save.Events.DaysOpen(task.Type == EveTask ? Eve : Play) >= task.DelayDay
+                && Save.Badges.IsStageWon(task.PreCheckSet?.FirstOrDefault());
 
     /// <summary>Tasks of a type that have begun, in the order of the lists.</summary>
     public List<EventQuest> TasksOf(int type) =>
@@ -71,7 +75,7 @@ public sealed partial record SeasonEdition
     {
         if (!IsOpen(Season))
             return false;
-        if (Quests.Quests.Any(task => Counts(task) && IsDone(task) && IsDue(task)))
+        if (Quests.Quests.Any(task => Counts(task) && IsDone(task)))
             return true;
         return kind != TaskFilter.WithoutTrack && HasBox(excludedType);
 

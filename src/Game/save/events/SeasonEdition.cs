@@ -166,6 +166,12 @@ public sealed partial record SeasonEdition(
 
     private bool IsSecond => Row == 2;
 
+    /// <summary>Whether the season has star levels, and a player has won all its islands, which opens them.</summary>
+    public bool HasStarLevels(LocalModelManager tables, DPlayerGameRunData run) =>
+        tables.Season.GetBeanById(Row) is { } season
+            && season.SeasonTimes >= tables.Config_config.GetValue<int>(Tuning.StarSeason)
+            && tables.CarnivalWeeks.IsAllWon(run, Mode);
+
     /// <summary>The text id for this season: in the second one a B follows the word "赛季".</summary>
     public string Words(string id) => IsSecond ? id.Replace("赛季", "赛季B") : id;
 

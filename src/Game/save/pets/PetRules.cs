@@ -15,12 +15,18 @@ public static class PetRules
 {
     private const byte Awake = 1;
 
+    /// <summary>The footprints that a new pet takes.</summary>
+    public static RewardData FootprintPrice(Character_Baby row) => RewardData.OfItem(row.UnlockCostItemID, row.UnlockCostItemNum);
+
     /// <summary>The gold that a new pet costs beside its footprints. Some cost none.</summary>
     public static List<RewardData> UnlockPrice(Character_Baby row) =>
         row.UnlockCostMoney > 0 ? [RewardData.OfCurrency(Currency.Gold, row.UnlockCostMoney)] : [];
 
     /// <summary>The ability at which a pet stops learning until its talent is woken; null when nothing stops it.</summary>
     public static int? DueTalentAbility(DPlayerBabyInfo pet, Character_Baby row) => FirstReached(row.TalentUpSet, pet.UpLevel, pet.Star);
+
+    /// <summary>Whether lessons can still bring a pet anything, perhaps after its talent is woken.</summary>
+    public static bool CanLearnMore(DPlayerBabyInfo pet, Character_BabyModel pets) => pet.Star < pets.GetBeanById(pet.BabyID)?.TalentMaxLevel;
 
     public static List<RewardData> TalentCost(DPlayerBabyInfo pet, Character_Baby row) =>
         EntriesFor(row.TalentUpSet, DueTalentAbility(pet, row)).Costs();

@@ -25,6 +25,10 @@ public sealed partial class LocalSave
 
     public int GetExpByLevel(int level) => LocalModelManager.Instance.Character_Level.GetExp(level);
 
+    /// <summary>How much of the way to the next level is done, 0 to 1. At the highest level there is no way left.</summary>
+    public float LevelProgress =>
+        GetLevel() >= LocalModelManager.Instance.Character_Level.GetMaxLevel() ? 1 : GetExp() / (float)GetExpByLevel(GetLevel());
+
     /// <summary>Takes over the level that the server has told.</summary>
     /// <param name="request">Whether the badge of the talents is checked again.</param>
     /// <param name="showLevelUp">Whether a new level is celebrated.</param>

@@ -12,8 +12,8 @@ public sealed partial class LocalSave
 
     public void MailOperate_OnRequest(long mail, int operation) => Mail_lg.MailOperate_OnRequest(mail, operation);
 
-    /// <summary>How many mails the player has not read.</summary>
-    public int GetNewMailNum() => GetMailList().Values.Count(mail => !mail.IsRead);
+    /// <summary>How many letters wait to be read or emptied.</summary>
+    public int GetNewMailNum() => GetMailList().Values.Count(static mail => !mail.IsDone);
 
     /// <summary>
     /// Lets the currencies of today's gift for payments fly to the bar. Called when the mail with the gift has been claimed.

@@ -13,7 +13,7 @@ public enum EThreadWriteType
 
 public sealed partial class LocalSave
 {
-    private const string SaveFile = "localsave.txt";
+    public const string SaveFile = "localsave.txt";
 
     /// <summary>Seconds from the first change of the save file until it is written. Changes in between are written with it.</summary>
     private const float WriteDelaySeconds = 1;
@@ -22,6 +22,10 @@ public sealed partial class LocalSave
 
     /// <summary>Writes the save files.</summary>
     public SaveWriter Writer { get; } = new(FileUtils.EncryptKey);
+
+    /// <summary>Whether changes wait to be written.</summary>
+    [ForScripts]
+    public bool IsWriting => nextSave?.IsAlive == true;
 
     /// <summary>Asks for a file to be written soon. Several requests in a row write it once.</summary>
     public void DoThreadSave(EThreadWriteType type)

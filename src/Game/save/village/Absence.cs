@@ -27,13 +27,13 @@ public static class Absence
 
     /// <summary>
     /// What the village finds: for each hour a drop of the last chapter that was won, whichever journey is chosen now. An hour that was not
-    /// whole has the chance of its part. On one day the answer is always the same, so that the player can be shown beforehand what he will
-    /// get.
+    /// whole has the chance of its part. Until the player takes them, the finds only grow with the time, so that he gets what he was shown,
+    /// whenever he looks.
     /// </summary>
     /// <param name="characterId">The player's number.</param>
-    /// <param name="returnTime">When he came back, in seconds since 1970.</param>
+    /// <param name="timesTaken">How often he has taken finds before.</param>
     public static IEnumerable<LocalSave.RewardData> Finds(long seconds,
-        long characterId, uint returnTime, DPlayerGameRunData run, LocalModelManager tables)
+        long characterId, int timesTaken, DPlayerGameRunData run, LocalModelManager tables)
     {
         var lastWon = FurthestChapter.Of(run, tables.CarnivalWeeks, Station.Story).Stage;
         var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(lastWon);
@@ -45,10 +45,9 @@ public static class Absence
         if (dropRow is null || tables.Drop_Drop.GetBeanById(dropRow.DropID) is not { } drop)
             return [];
         var secondsAway = Math.Min(seconds, MaxFinds * TimeAPI.Hour);
-        var returnDay = (long)returnTime / TimeAPI.Day;
-        var dice = new XRandom(characterId ^ secondsAway ^ (returnDay << 20));
+        var dice = new XRandom(characterId ^ ((long)timesTaken << 20));
         var (hours, rest) = Math.DivRem((int)secondsAway, TimeAPI.Hour);
-        if (rest > 0 && dice.nextInt(TimeAPI.Hour) < rest)
+        if (dice.nextInt(TimeAPI.Hour) < rest)
             hours++;
         return Enumerable.Range(0, hours)
             .SelectMany(_ => drop.Open((min, max) => min + dice.nextInt(Math.Max(1, max - min + 1))));

@@ -21,7 +21,7 @@ public sealed class Furnaces(LocalSave save)
 
     private static Smith_smithModel Smithy => LocalModelManager.Instance.Smith_smith;
 
-    internal IEnumerable<SmithProcessData> OpenFurnaces =>
+    public IEnumerable<SmithProcessData> OpenFurnaces =>
         Enumerable.Range(0, MaxFurnaces).Select(ByPlace.GetValueOrDefault).OfType<SmithProcessData>()
             .Where(static furnace => furnace.IsLock != 0);
 

@@ -11,8 +11,8 @@ namespace Game.Services;
 ///   hero.wave at=-80,-900 to=-80,-200 width=420 show=1,6 turn=-4,4 sway=6
 ///   sound 1060095 at=1.5                its row in the table of sounds
 /// </code>
-/// Positions count from the middle of a screen of 720 × 1280, y up. While it shows, a picture moves from "at" to "to"; "sway" moves it
-/// up and down by that many units.
+/// Positions count from the middle of a screen of 720 × 1280, y up. While it shows, a picture moves from "at" to "to", or until the second
+/// "by" if it stays there; "sway" moves it up and down by that many units.
 /// </summary>
 public sealed record Film(IReadOnlyList<FilmScene> Scenes)
 {
@@ -72,6 +72,7 @@ public sealed class FilmPicture
         ScaleRange = words.TakePair("grow") ?? new(1);
         AngleRange = words.TakePair("turn") ?? default;
         ShowTimes = words.TakePair("show") ?? new(0, length);
+        ArrivalTime = words.TakeNumber("by", ShowTimes.Y);
     }
 
     /// <summary>The name of the picture in the game.</summary>
@@ -92,6 +93,9 @@ public sealed class FilmPicture
 
     /// <summary>The seconds of the scene at which the picture appears and disappears.</summary>
     public Vector2 ShowTimes { get; }
+
+    /// <summary>The second of the scene at which the picture has come to the end of its way.</summary>
+    public float ArrivalTime { get; }
 
     public float SwayHeight { get; }
 }

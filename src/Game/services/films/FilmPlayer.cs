@@ -129,7 +129,7 @@ public sealed class FilmPlayer : Component, IUpdate
     {
         var showStart = picture.ShowTimes.X;
         var showEnd = picture.ShowTimes.Y;
-        var progress = Ease.InOutQuad.At(Math.Clamp((time - showStart) / Math.Max(0.01f, showEnd - showStart), 0, 1));
+        var progress = Ease.InOutQuad.At(Math.Clamp((time - showStart) / Math.Max(0.01f, picture.ArrivalTime - showStart), 0, 1));
         var position = Vector2.Lerp(picture.StartPosition, picture.EndPosition ?? picture.StartPosition, progress);
         if (picture.SwayHeight != 0)
             position.Y += picture.SwayHeight * MathF.Sin((time / SwaySeconds + position.X / ScreenWidth) * MathF.Tau);

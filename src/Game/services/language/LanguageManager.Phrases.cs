@@ -17,8 +17,9 @@ public sealed partial class LanguageManager
     public string GetSkillContent(int skill) =>
         GetSkillDesc(skill, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(1) ?? []);
 
+    /// <summary>The description of a skill with these numbers, and with what its row adds to it: see <see cref="SkillTerms"/>.</summary>
     public string GetSkillDesc(int skill, params ReadOnlySpan<object?> args) =>
-        GetLanguageByTID("技能描述" + SkillTextNumber(skill), TranslateArgs(args));
+        SkillTerms.AddTo(GetLanguageByTID("技能描述" + SkillTextNumber(skill), TranslateArgs(args)), skill);
 
     public string GetSkillComText(int skill, params ReadOnlySpan<object?> args) =>
         GetLanguageByTID("技能详细" + SkillTextNumber(skill), TranslateArgs(args));

@@ -24,7 +24,7 @@ public static class GainTips
     public static void WarnIfBagFull()
     {
         if (LocalSave.Instance.mEquip.equipbag_box.GetIdleNum() <= 0)
-            TipsUIManager.Instance.ShowByTID("背包已满");
+            TipsUIManager.Instance.ShowByTID("背包已满提示");
     }
 
     /// <param name="alsoInBattle">Whether the message is also shown during a battle.</param>

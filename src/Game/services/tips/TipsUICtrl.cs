@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.Battle;
 
 namespace Game.Services;
 
@@ -6,6 +7,9 @@ namespace Game.Services;
 public sealed partial class TipsUICtrl : FadingTip
 {
     private const float LineHeight = 38, MaxLineWidth = 640;
+
+    /// <summary>How far above the middle of the screen messages begin. In a fight the hero must see what comes.</summary>
+    private const float UsualY = 90, FightY = 330;
 
     [View] public Label Text1 = null!;
     [View] public CanvasGroup Group = null!;
@@ -15,7 +19,7 @@ public sealed partial class TipsUICtrl : FadingTip
     public void Init(string text, Color color, float seconds)
     {
         Write(text, color);
-        Play(new(0, 90, 0), seconds);
+        Play(new(0, BattleTime.IsRunning ? FightY : UsualY, 0), seconds);
     }
 
     /// <summary>Shows a text that does not move.</summary>

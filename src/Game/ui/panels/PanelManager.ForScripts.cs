@@ -156,7 +156,7 @@ public sealed partial class PanelManager
     public void ClearPool()
     {
         requestPool.Clear();
-        cloneRequestPool.Clear();
+        copies.ClearPool();
         emptyCreator?.Clear();
         DestroyPanel("LoginPanel");
         DelPanel("UIPanel/GMPanel");
@@ -174,7 +174,7 @@ public sealed partial class PanelManager
     public void CalculateOnceCloneNum()
     {
         var number = MathF.Ceiling(onceCloneRate * onceCloneNum);
-        copiesPerFrame = number is > 1 and < int.MaxValue ? (int)number : 1;
+        copies.PerFrame = number is > 1 and < int.MaxValue ? (int)number : 1;
     }
 
     public int CloneDefaultUI(PanelKey panel, UI_LAYER uiLayer, IPanelRequestObject? requestObj) =>

@@ -4,22 +4,22 @@ using Common;
 
 namespace Com.Manager;
 
-/// <summary>The kinds of panels, which come from a table, and the queue of new panels, of which a few are created in each frame.</summary>
+/// <summary>The kinds of panels. Most come from a table, and a few belong to the start-up.</summary>
 public sealed partial class PanelManager
 {
+    /// <summary>The panels of the start-up, which the table does not have.</summary>
+    private static readonly string[] startUpNames = [nameof(WaitingPanel), nameof(LoadingPanel), nameof(UpdatePanel)];
+
     /// <summary>The panels that stay when all others are closed.</summary>
-    private static readonly string[] defaultNames = ["WaitingPanel", "LoadingPanel", "UpdatePanel", "ControlPanel"];
+    private static readonly string[] lastingNames = [.. startUpNames, nameof(ControlPanel)];
 
     private readonly Dictionary<string, PanelInstance> instancesByName = [];
     private readonly List<PanelInstance> panelList = [];
     private readonly AbstractPool requestPool = new();
-    private readonly GeneralPool<PanleCloneRequest> cloneRequestPool = new(30);
-    private readonly Queue<PanleCloneRequest> cloneRequests = [];
-    private readonly IDGenerator cloneRequestIDCreator = new();
+    private readonly PanelCopies copies = new();
     private SceneObject? poolParent;
     private UIEmptyObjectCreator? emptyCreator;
     private float cloneRate = 1;
-    private int copiesPerFrame = 1;
 
     /// <summary>Keeps request objects of all kinds of panels for their next use.</summary>
     internal GeneralPool<PanelRequestInstance> RequestPool { get; } = new(30);
@@ -46,8 +46,8 @@ public sealed partial class PanelManager
         var existing = panel.Name is null ? panelList.Find(kind => kind.ID == panel.Id) : instancesByName.GetValueOrDefault(panel.Name);
         if (existing is not null || panel.Name == "")
             return existing;
-        if (panel.Name is "WaitingPanel" or "LoadingPanel" or "UpdatePanel")
-            return isDefineCreate ? instancesByName[panel.Name] = CreateLocalPanel(panel.Name) : null;
+        if (panel.Name is { } name && startUpNames.Contains(name))
+            return isDefineCreate ? instancesByName[name] = CreateLocalPanel(name) : null;
         if (FindRow(panel) is { } row)
             return isDefineCreate ? CreatPanelInstance(row) : null;
         Debug.LogWarning(panel.Name is null ? $"{SceneObject.Name} UIResConf {panel.Id} is null!" : $"{panel.Name} UIResConf is null!");
@@ -69,44 +69,18 @@ public sealed partial class PanelManager
         return panel;
     }
 
-    /// <summary>Asks for a copy of a template, which is created when its turn comes.</summary>
-    /// <returns>The number by which the request can be withdrawn; 0 when there is nothing to copy.</returns>
-    public int StartCloneRequest(ITemplate? template, IPanelCloneRequester? requester, Transform? parent = null)
-    {
-        if (template is null || requester is null)
-            return 0;
-        var request = cloneRequestPool.Create();
-        request.SetID(cloneRequestIDCreator.GeneratIntID());
-        request.SetRequester(requester);
-        request.SetParent(parent);
-        request.SetOrignGO(template);
-        cloneRequests.Enqueue(request);
-        return request.ID;
-    }
+    /// <inheritdoc cref="PanelCopies.Ask"/>
+    public int StartCloneRequest(ITemplate? template, IPanelCloneRequester? requester, Transform? parent = null) =>
+        copies.Ask(template, requester, parent);
 
     public void StopCloneRequest(ref int id)
     {
-        foreach (var request in cloneRequests)
-            if (request.ID == id)
-                request.StopCreat();
+        copies.Withdraw(id);
         id = 0;
     }
 
-    /// <summary>Creates the next copies.</summary>
-    public void UpdateCloneRequest(float delta)
-    {
-        var copiesLeft = copiesPerFrame;
-        while (copiesLeft > 0 && cloneRequests.TryDequeue(out var cloneRequest))
-        {
-            if (cloneRequest.IsWaiting)
-            {
-                copiesLeft--;
-                cloneRequest.CreatGO();
-            }
-
-            cloneRequestPool.Release(ref cloneRequest!);
-        }
-    }
+    /// <inheritdoc cref="PanelCopies.MakeNext"/>
+    public void UpdateCloneRequest(float delta) => copies.MakeNext();
 
     /// <summary>Takes a request object for a kind of panel.</summary>
     public T CreatRequest<T>(PanelInstance panel) where T : BaseRequest, new()

@@ -70,7 +70,7 @@ public sealed partial class PanelManager
     public void CloseAllPanel()
     {
         foreach (var (name, panel) in instancesByName)
-            if (!defaultNames.Contains(name))
+            if (!lastingNames.Contains(name))
                 panel.Release();
     }
 

@@ -8,9 +8,6 @@ public static partial class WindowUI
 
     public static IReadOnlyList<WindowID> mOutGameList => State.OutGame;
 
-    /// <summary>Set when the home screen is open and nothing lies on it.</summary>
-    public static bool GetOnlyMain() => State.OutGame is [WindowID.WindowID_Main];
-
     public static void CloseAllWindows()
     {
         CloseGameOut();

@@ -86,6 +86,9 @@ public static partial class WindowUI
     public static bool IsWindowOpenComplete(WindowID id) =>
         Find(id) is { } mediator && mediator.ComponentView.Exists() && mediator is not MediatorBase { ctrl: null };
 
+    /// <summary>Whether the player is at home, and nothing lies over it.</summary>
+    public static bool GetOnlyMain() => State.OutGame is [WindowID.WindowID_Main];
+
     public static void GameBegin() => CloseGameOut();
 
     public static void GameOver() => CloseGameIn();

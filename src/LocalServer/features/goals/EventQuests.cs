@@ -197,11 +197,17 @@ internal static class EventQuests
             && player.Run.FirstTime >= run.From * TimeOfDay.Day && player.Run.FirstTime < run.To * TimeOfDay.Day;
     }
 
-    /// <summary>Whether the day of a quest has come, and the player has won the chapters that it asks for beforehand.</summary>
+    /// <summary>
+    /// Whether deeds count for a quest: its day has come, and the player has won the chapters that it asks for beforehand. Feats of stars
+    /// wait until he can choose the stars.
+    /// </summary>
     private static bool IsOpen(GameServer server, Character player, QuestBook book, EventQuest quest)
     {
         var opened = player.Events.Opened[book.EventOf(quest)];
         if (opened == 0 || quest.DelayDay > player.Progress.Day - opened / TimeOfDay.Day)
+            return false;
+        if (quest.Type == SeasonEdition.StarTask && Array.Find(SeasonEdition.All, season => season.Play == book.PlayEvent) is { } season
+            && !season.HasStarLevels(server.Rules, player.Run))
             return false;
         return Array.TrueForAll(quest.PreCheckSet ?? [],
             need => server.Rules.Stage_Level_stagechapter.IsWon(player.Run, need.GetArg(1, 0), need.GetArg(2, 0), need.GetArg(3, 0)));
@@ -220,7 +226,7 @@ internal static class EventQuests
     private static void HandIn(Request request, QuestBook book)
     {
         var questID = request.Argument(0, max: ushort.MaxValue - 1);
-        if (book.Rows(request.Server.Rules).GetBeanById(questID) is not { } row || !IsOpen(request.Server, request.Player, book, row))
+        if (book.Rows(request.Server.Rules).GetBeanById(questID) is not { } row || !request.Player.Events.IsOpen(book.EventOf(row)))
             throw new Refusal(RefusalCode.Closed, $"quest {questID} of kind {book.Kind} is not open");
         var quest = book.BoxOf(request.Player).FindQuest((ushort)questID);
         if (quest.State != Done)

@@ -20,6 +20,8 @@ internal static class PetLessons
             var run = request.Player.Run;
             if (!request.Player.Journey.IsRunning || run.BuyBabyLevelUpTalentTimes >= request.Server.Constant(Tuning.MaxBlessings))
                 throw new Refusal(RefusalCode.SoldOut, $"{run.BuyBabyLevelUpTalentTimes} blessings were bought");
+            if (!run.BabyList.ToArray().Any(pet => PetRules.CanLearnMore(pet, request.Server.Rules.Character_Baby)))
+                throw new Refusal(RefusalCode.Highest, "no pet has anything left to learn");
             request.Pay(Currency.Diamonds, request.Server.Constant(Tuning.BlessingPrice));
             run.BuyBabyLevelUpTalentTimes++;
             GiveLessons(request);

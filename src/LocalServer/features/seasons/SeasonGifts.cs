@@ -72,11 +72,9 @@ internal static class SeasonGifts
     private static void SetStars(Request request)
     {
         if (Array.Find(SeasonEdition.All, season => request.Player.Events.IsOpen(season.Play)) is not { } season
-            || request.Server.Rules.Season.GetBeanById(season.Row) is not { } row
-            || row.SeasonTimes < request.Server.Constant(Tuning.StarSeason)
-            || !request.Server.Rules.CarnivalWeeks.IsAllWon(request.Player.Run, season.Mode))
+            || !season.HasStarLevels(request.Server.Rules, request.Player.Run))
             throw new Refusal(RefusalCode.Closed, "the season has no stars yet");
-        var stars = request.Argument(1, max: row.SeasonStarMax);
+        var stars = request.Argument(1, max: request.Server.Rules.Season.GetBeanById(season.Row)!.SeasonStarMax);
         request.Player.Run.SeasonGameStar.SeasonStar = (byte)stars;
         request.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, id: 0, stars);
     }

@@ -36,6 +36,8 @@ internal static class SeasonRuns
         var row = request.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode));
         if (row is null || run.GetCurWeeksInfo(mode) is not { } week || !row.HasChapter(week.CurStage))
             return;
+        if (week.CurStage == row.BeginStageIndex)
+            request.Player.Memory.SeasonFalls++;
         week.Reset();
         week.CurStage = row.BeginStageIndex;
         SetStarsOfNextIsland(request, season);
@@ -82,7 +84,8 @@ internal static class SeasonRuns
     }
 
     /// <summary>
-    /// The next island is as hard for the player as the last one was, though its own monsters are stronger, or weaker after a defeat.
+    /// The next island is as hard for the player as the last one was, though its own monsters are stronger. After a defeat on the first island
+    /// of a week it is easier.
     /// </summary>
     public static void SetStarsOfNextIsland(Request request, SeasonEdition season)
     {

@@ -11,9 +11,9 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
     private const float OfferHeight = 92, GapHeight = 14;
 
     /// <summary>The height of everything above and below the offers.</summary>
-    private const float FrameHeight = 362;
+    private const float FrameHeight = 378;
 
-    [View] private Label Text_Content = null!, Text_Count = null!, AdvFreeText = null!, AdvLeftTimeText = null!;
+    [View] private Label Text_Content = null!, Text_Room = null!, Text_Count = null!, AdvFreeText = null!, AdvLeftTimeText = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Adv = null!;
     [View] private SceneObject Button_Shadow = null!;
     [View] private RectTransform Panel = null!, Offers = null!;
@@ -42,6 +42,7 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
         Button_Shadow.SetActive(true);
         mSequencePool.Get().InRealTime().Wait(0.5f).Call(() => Button_Shadow.SetActive(false));
         ShowOffer();
+        Text_Room.Text = BattleLevelUICtrl.RoomText();
         FitHeight();
     }
 

@@ -12,7 +12,7 @@ public sealed partial class GameOverLevelCtrl
     [View] private CharUIHeroCtrl mHeroCtrl = null!, mHeroCtrl2 = null!;
     [View] private SceneObject BgImage = null!, NewRecordPanel = null!, EffectTran2 = null!;
     [View] private Label NewRecordText = null!, NewRecordTime = null!, RecordCloseText = null!;
-    [View] private ButtonCtrl RecordCloseBtn = null!;
+    [View] private ButtonCtrl RecordCloseBtn = null!, RecordBgCloseBtn = null!;
 
     private readonly EffectLoader heroEffect = new(), recordEffect = new();
     private int outfitID = -1, outfitBody;

@@ -51,7 +51,7 @@ public sealed partial class GameOverLevelCtrl
     {
         Text_Stage.Text = StageName();
         Text_Layer.Text = lastRoom.ToString();
-        Text_ReachLevel.Transform.Parent!.SceneObject.SetActive(Activity is not { MaxLayer: 1 });
+        Text_ReachLevel.Transform.Parent!.SceneObject.SetActive(Activity is not { MaxLayer: 1 } && Mode != STATION_TYPE.TRAINING);
         TitleWon.SceneObject.SetActive(IsWin);
         TitleLost.SceneObject.SetActive(!IsWin);
         Rays.SetActive(IsWin);

@@ -35,14 +35,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     /// <summary>The activity that was played; null after a chapter.</summary>
     private static Stage_Level_activity? Activity => Run.isEnterSourceMain() ? null : Run.ActiveData;
 
-    private bool IsWin
-    {
-        get
-        {
-            var hasReachedEnd = Activity is null ? lastRoom >= Chapters.GetCurrentMaxLevel(playedChapter) : Run.Win;
-            return hasReachedEnd && GameLogic.Self?.GetIsDead() != true;
-        }
-    }
+    private static bool IsWin => Run.Outcome == Outcome.Won;
 
     public override void OnLanguageChange()
     {
@@ -69,20 +62,19 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     {
         Button_Close.onClick = static () => CelebrateAndLeave(HomeWay.GoHome);
         AgainBtn.onClick = static () => CelebrateAndLeave(HomeWay.PlayAgain);
-        RecordCloseBtn.onClick = CloseRecord;
+        RecordCloseBtn.onClick = RecordBgCloseBtn.onClick = CloseRecord;
         AdvButton.onClick = OnClickVideo;
         Button_Facebook.onClick = static () => Sdk.SdkManager.Instance.GameCall("FacebookShareImage");
     }
 
     protected override void OnOpen()
     {
+        base.OnOpen();
         GameLogic.SetLight(show: true, isUI: false);
         WindowUI.CloseWindow(WindowID_Currency);
         Notice.Send(NotifyConst.BattlePauseBtn_Show_OnCall);
         ReadRun(Save.BattleIn);
         Save.Resumption.Forget();
-        GameLogic.Release.MapCreatorCtrl.StopMonstrMove();
-        GameLogic.SetPauseDmg(true); // from shots and bombs that are still in the air
         lastRoom = Run.GetLayer();
         totalRooms = Chapters.GetAllMaxLevel(playedChapter - 1) + lastRoom;
         mNoNetCtrl.SetShow(false);

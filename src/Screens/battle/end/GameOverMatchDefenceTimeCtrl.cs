@@ -6,7 +6,7 @@ namespace Screens.Battle;
 public sealed partial class GameOverMatchDefenceTimeCtrl : GameOverModeCtrlBase
 {
     [View] private TapToCloseCtrl mCloseCtrl = null!;
-    [View] private Label Text_Result = null!;
+    [View] private Label Text_Result = null!, Text_Score = null!;
     [View] private Image First = null!, Second = null!;
 
     private Sequence? reveal;
@@ -15,9 +15,12 @@ public sealed partial class GameOverMatchDefenceTimeCtrl : GameOverModeCtrlBase
 
     protected override void OnOpen()
     {
+        base.OnOpen();
         mCloseCtrl.Show(false);
         var isWon = GameLogic.Hold.BattleData.Win;
         Text_Result.Text = Text(isWon ? "对战_赢" : "对战_输");
+        var screen = GameNode.m_InGame2.SceneObject.GetComponentInChildren<BattleMatchDefenceTime_ConditionCtrl>();
+        Text_Score.Text = screen?.ScoreText ?? "";
         First.SceneObject.SetActive(isWon);
         Second.SceneObject.SetActive(!isWon);
         reveal = Tweens.New().InRealTime().Wait(1).Call(() => mCloseCtrl.Show(true));

@@ -26,17 +26,25 @@ internal static class HomeWay
                 return GoToIslands;
             if (!run.isEnterSourceMain() && run.ActiveData is { } activity)
                 return OpenerOf(activity.IsChallenge ? WindowID_Challenge : WindowID_Active);
-            if (Save.IsHeroMode() == Station.Story)
-                return Save.GetLevel() > MainModuleMediator.LastBeginnerLevel ? GoToIslands : null;
-            if (Save.IsHeroMode() == Station.Realm)
-                return OpenerOf(WindowID_GodsPlace);
-            if (Save.IsHeroMode() == Station.Endless)
+            return Save.IsHeroMode() switch
             {
-                var festival = Array.Find([FestivalEdition.Kites, FestivalEdition.Drums], edition => Save.IsCarnivalOpen(edition.Endless));
-                return festival is null ? null : OpenerOf(festival.Window, FestivalUICtrl.CHILD_TYPE.Endless);
-            }
+                Station.Story => Save.GetLevel() > MainModuleMediator.LastBeginnerLevel ? GoToIslands : null,
+                Station.HeroRoad => OpenerOf(WindowID_AdventureSeason),
+                Station.Realm => OpenerOf(WindowID_GodsPlace),
+                Station.Training => OpenHuntingGround,
+                Station.Endless => FestivalOpener,
+                Station.Immortal => SeasonEdition.FindWithOpen(static season => season.Eve) is { } eve ? OpenerOf(eve.HubWindow) : null,
+                var mode => SeasonEdition.Of(mode) is { Phase: SeasonPhase.Played } played ? OpenerOf(played.HubWindow) : null,
+            };
+        }
+    }
 
-            return SeasonEdition.Of(Save.IsHeroMode()) is { Phase: SeasonPhase.Played } played ? OpenerOf(played.HubWindow) : null;
+    private static Action? FestivalOpener
+    {
+        get
+        {
+            var festival = Array.Find([FestivalEdition.Kites, FestivalEdition.Drums], edition => Save.IsCarnivalOpen(edition.Endless));
+            return festival is null ? null : OpenerOf(festival.Window, FestivalUICtrl.CHILD_TYPE.Endless);
         }
     }
 
@@ -109,6 +117,13 @@ internal static class HomeWay
     {
         if (!Save.IsGuideNow && !LocalSave.IsGuideTalking)
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.WORD);
+    }
+
+    private static void OpenHuntingGround()
+    {
+        const int FirstTab = -1;
+        WindowUI.ShowWindow(WindowID_TribeInfo,
+            new TribeWindowProxy(new() { mBuildType = Building.HuntingGround, mTabIndex = FirstTab }));
     }
 
     private static Action OpenerOf(WindowID window) => () => WindowUI.ShowWindow(window);

@@ -28,6 +28,9 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     /// <summary>The labels for the videos that are left today, and for how often the hero can still get up for diamonds.</summary>
     protected abstract (Label Videos, Label Revivals) CountLabels { get; }
 
+    /// <summary>How often the hero can still get up without a potion.</summary>
+    protected virtual int RevivalsLeft => Run.GetRebornCount();
+
     private static int PotionCount => Save.GetPropByID(Config(Tuning.Potion))?.Count ?? 0;
 
     private static bool CanUsePotion => Save.RunData.ItemReviveCount < Config(Tuning.MaxPotions)
@@ -80,9 +83,8 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         ItemReBornTipsText.Text = CanUsePotion ? Text("重生药水不消耗复活次数") : "";
         new LocalSave.EquipOne { EquipID = Config(Tuning.Potion) }.GetIcon(ItemReBornImg);
         ShowPrice();
-        var revivalsLeft = Run.GetRebornCount();
-        GoldReBornBtn.SceneObject.SetActive(revivalsLeft > 0);
-        ShowCounts(revivalsLeft, revivalsLeft > 0 ? VideosLeft : 0);
+        GoldReBornBtn.SceneObject.SetActive(RevivalsLeft > 0);
+        ShowCounts(RevivalsLeft, RevivalsLeft > 0 ? VideosLeft : 0);
     }
 
     protected void ShowCounts(int revivals, int videos)

@@ -52,7 +52,7 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
             return;
         if (hero.mGodSpringPrice.Count == 0)
             DrawOffers(hero);
-        veils.KeepOrDraw(hero.mGodSpringPrice.Count);
+        veils.SetSkillItemMask(hero.mGodSpringPrice.Count);
         godTypeEffect.PlayUIEffect(GodEffect, mGodTypeTran.Transform);
         mpanelObj.SetActive(false);
         openingEffect.PlayUIEffect(OpenEffect, mEffectTran.Transform);
@@ -81,6 +81,6 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
         var run = Save.RunData;
         foreach (var (springID, childID) in Tables.God_Spring.GetGodSpringDict(run.GetCurWeeks(run.RunIsElite), run.RunStage))
             hero.mGodSpringPrice[springID] = childID;
-        veils.SetSkillItemMask(hero.mGodSpringPrice.Count);
+        Save.BattleIn?.Refresh();
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class EventGodWishUICtrl() : MeetingWindow(WindowID.Window
         openingEffect.PlayUIEffect(OpenEffect, window.Transform);
         if (run.mGodWishDict.Count == 0)
             DrawWishes(hero, run);
-        veils.KeepOrDraw(run.mGodWishDict.Count);
+        veils.SetSkillItemMask(run.mGodWishDict.Count);
         cells.Show([.. run.mGodWishDict.Index()], (cell, wish) =>
         {
             cell.SetShadowImg(veils[wish.Index]);
@@ -91,7 +91,6 @@ public sealed partial class EventGodWishUICtrl() : MeetingWindow(WindowID.Window
         }
 
         run.Refresh();
-        veils.SetSkillItemMask(run.mGodWishDict.Count);
     }
 
     private void Show(bool isShown)

@@ -165,6 +165,12 @@ public sealed partial class BattleClockCtrl : HudPart
             return;
         }
 
+        if (GameLogic.Self?.GetIsDead() == true)
+        {
+            clock.After(1, CountDown); // the time waits until the hero gets up
+            return;
+        }
+
         secondsLeft--;
         // The time is stored at once, so that closing the game does not give any time back.
         Save.BattleIn?.EndlessLeftTime = secondsLeft;

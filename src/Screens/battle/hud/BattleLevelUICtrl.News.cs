@@ -69,7 +69,7 @@ public partial class BattleLevelUICtrl
                     OnOpen();
                 break;
             case (NotifyConst.BattleRefreshDoor_OnCall, _):
-                OnDoorRefreshed();
+                GameLogic.Hold.Guide.LoadGuideObj();
                 break;
             case (NotifyConst.BattleUI.BattleUI_level_wave_update, BattleLevelWaveData waves):
                 RunWithRoomClock(() => roomClock?.SetInfo(waves));

@@ -2,12 +2,9 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Shows how far the run has come, and handles doors that a key turns to another room.</summary>
+/// <summary>Shows how far the run has come.</summary>
 public partial class BattleLevelUICtrl
 {
-    /// <summary>The door that the hero stands near; -1 for none.</summary>
-    private int nearDoor = -1;
-
     private BattleLevelWaveCtrl? roomClock;
 
     /// <summary>Runs an action once the clock for rooms is loaded. The clock is loaded for the first room that needs one.</summary>
@@ -37,26 +34,19 @@ public partial class BattleLevelUICtrl
         roomClock = null;
     }
 
-    private void UpdateLayer()
+    /// <summary>Tells how far the hero has come; empty where there is only one room.</summary>
+    public static string RoomText()
     {
         var activity = Run.isEnterSourceMain() ? null : Run.ActiveData;
         if (Run.IsTraining() || Save.IsGuideGame || activity is { MaxLayer: 1 })
-        {
-            layerText.Text = "";
-            return;
-        }
-
+            return "";
         var room = Map.lastRoomID >= 1 ? Map.lastRoomID : Map.RoomID;
         if (Run.IsEndlessGame() || Run.IsImmortalGame())
-        {
-            layerText.Text = Text("第%s1关", room);
-            return;
-        }
-
+            return Text("第%s1关", room);
         var value = $"{room}/{activity?.MaxLayer ?? Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID)}";
         var label = Text("关卡进度：");
-        layerText.Text = Texts.IsNeedRightToLeft ? value + label : label + value;
+        return Texts.IsNeedRightToLeft ? value + label : label + value;
     }
 
-    private void OnDoorRefreshed() => GameLogic.Release.Mode.RoomGenerate?.RefreshRoomList(nearDoor);
+    private void UpdateLayer() => layerText.Text = RoomText();
 }

@@ -62,6 +62,9 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         WindowUI.ShowMask(false);
+        // The server keeps those of chapters. Elsewhere a battle begins without any, and in a match they are the score.
+        if (!Run.isEnterSourceMain())
+            Save.Purse.SetOfferings(0, add: false);
         ClearLists();
         InitUI();
         ShowSeasonSkillIcon();
@@ -83,7 +86,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         GameLogic.Release.Release();
         RemoveRoomClock();
         ClearLists();
-        nearDoor = -1;
+        if (!Run.isEnterSourceMain())
+            Save.Purse.SetOfferings((int)Save.CurrencyData[Currency.Offerings], add: false);
     }
 
     private void InitUI()
@@ -142,7 +146,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
             followedHero.OnChangeBulletNumAction -= OnChangeBulletNumAction;
             followedHero.OnEquipSkillBuffUpdate -= OnEquipSkillUpdate;
             followedHero.OnEquipSkillBuffRemove -= OnEquipSkillBuffRemove;
-            followedHero.ShowRefreshBtn = null;
         }
 
         followedHero = hero;
@@ -151,7 +154,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         hero.OnChangeBulletNumAction += OnChangeBulletNumAction;
         hero.OnEquipSkillBuffUpdate += OnEquipSkillUpdate;
         hero.OnEquipSkillBuffRemove += OnEquipSkillBuffRemove;
-        hero.ShowRefreshBtn = index => nearDoor = index;
     }
 
     /// <summary>Shows the button that loads the weapon, if it has to be loaded, on the side that the player has chosen.</summary>

@@ -7,6 +7,7 @@ public sealed partial class CursesItemctrl : Component
 
     [View] private Image CursesIcon = null!;
     [View] private Label CursesDesc = null!, CursesNum = null!;
+    [View] private ButtonCtrl CursesBtn = null!;
 
     private readonly EffectLoader effect = new();
 
@@ -19,7 +20,8 @@ public sealed partial class CursesItemctrl : Component
             SpriteManager.GetSkillIconByID(skillID, CursesIcon);
         }
 
-        CursesDesc.Text = Text("诅咒关卡");
+        CursesDesc.Text = LanguageManager.Instance.GetSkillName(skillID);
+        CursesBtn.onClick = () => TipsManager.Instance.ShowSkill(skillID, atOnce: true);
     }
 
     /// <summary>Called when the curse is over. When several curses end together, only one of them plays the effect.</summary>

@@ -58,8 +58,6 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
     protected override void OnOpen()
     {
         delays.Clear();
-        // The offerings are the score of a match, so they start at 0.
-        Save.Purse.SetOfferings(0, add: false);
         conditions?.SceneObject.SetActive(true);
         deadCtrl?.Show(false);
         base.OnOpen();
@@ -74,6 +72,5 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
         conditions?.SceneObject.SetActive(false);
         base.OnClose();
         MatchDefenceTimeSocketCtrl.Instance.Close();
-        Save.Purse.SetOfferings((int)Save.CurrencyData[Currency.Offerings], add: false);
     }
 }

@@ -21,6 +21,9 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
     private Label? leaderName;
     private Sequence? pulse;
 
+    /// <summary>Both scores, and what they decide.</summary>
+    public string ScoreText => Text("对战_比分", myScore, otherScore);
+
     public void SetTime(int seconds) => Text_Time.Text = Utils.GetSecond2String(seconds);
 
     public void SetMeName(string name) => Text_Me_Name.Text = name;

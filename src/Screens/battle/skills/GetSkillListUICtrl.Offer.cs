@@ -107,20 +107,29 @@ public partial class GetSkillListUICtrl
     }
 
     /// <summary>
-    /// Draws a blessing of the same quality for each curse of the wizard. Curses without a blessing are taken off the offer.
+    /// Draws a blessing of the same quality for each curse of the wizard. Curses without a blessing are taken off the offer. A resumed run
+    /// offers the same blessings again.
     /// </summary>
     private static List<int> DrawBlessings(List<int> offers)
     {
         ResetDraw();
+        var kept = Save.OfferedSkills;
+        if (kept.GodOf(SkillGiver.Blessing) < 0)
+            kept.AddGod(SkillGiver.Blessing);
         var blessings = new List<int>();
-        while (blessings.Count < offers.Count)
+        foreach (var (index, curse) in offers.ToArray().Index())
         {
-            var quality = Tables.Skill_skill.GetBeanById(offers[blessings.Count])?.Quality ?? 0;
-            var blessing = Hero?.GetRandom9Skill(SkillGiver.Blessing, quality) ?? 0;
-            if (blessing > 0)
-                blessings.Add(blessing);
-            else
-                offers.RemoveAt(blessings.Count);
+            var blessing = kept.SkillAt(SkillGiver.Blessing, index);
+            if (blessing <= 0)
+                blessing = Hero?.GetRandom9Skill(SkillGiver.Blessing, Tables.Skill_skill.GetBeanById(curse)?.Quality ?? 0) ?? 0;
+            if (blessing <= 0)
+            {
+                offers.Remove(curse);
+                continue;
+            }
+
+            kept.KeepSkill(SkillGiver.Blessing, index, blessing);
+            blessings.Add(blessing);
         }
 
         return blessings;

@@ -49,9 +49,12 @@ public partial class GetSkillListUICtrl
     {
         refreshEffect.PlayUIEffect(RefreshEffect, mEffectTran.Transform);
         mSequencePool.Get().Wait(2).Call(refreshEffect.StopLoad);
+        for (var i = 0; i < SkillItemList.Count; i++)
+            Hero?.RefusedSkills.Add(Save.OfferedSkills.SkillAt(giver, i));
         Save.OfferedSkills.ForgetSkills();
         Save.OfferedSkills.ForgetGods();
         InitUI(isRefresh: true);
+        Hero?.RefusedSkills.Clear();
         IgnoreTapsOfBefore();
     }
 }

@@ -83,8 +83,8 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     protected override void OnOpen()
     {
         WindowUI.CloseWindow(WindowID_SeasonModel); // its words would lie on the cards
+        WindowUI.CloseWindow(WindowID_GuideChat); // and the chief before the god who arrives
         ShowContinue(false);
-        ShowGuideTalk(OfferTalk, canClose: true, GuideManager.ShootingText, GuideManager.BookText);
         transfer = TryCreateEventsProxy.Arguments;
         transfer?.EventGodWishBack?.Invoke(false);
         seasonOffer = SaiJiExtraSkillProxy.Arguments;
@@ -125,6 +125,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
                 mpanelObj.SetActive(true);
                 mpanelObj.GetComponent<MotionPlayer>()?.Play("FrontEvent_Show");
                 IgnoreTapsOfBefore();
+                ShowGuideTalk(OfferTalk, canClose: true, GuideManager.ShootingText, GuideManager.BookText);
             });
     }
 

@@ -1,4 +1,5 @@
 using Game.Battle;
+using Game.Save;
 
 namespace Screens.Battle;
 
@@ -7,28 +8,27 @@ public sealed class Veils
 {
     private const string SealedEnvelopeSkill = "SkillAlone9002013";
 
-    private bool[] hidden = [];
+    private int hiddenOffers; // a bit for each
 
-    public bool this[int offer] => offer < hidden.Length && hidden[offer];
+    public bool this[int offer] => (hiddenOffers >> offer & 1) == 1;
 
-    /// <summary>Keeps the veils that were drawn. Only a resumed run draws new ones, since it stores the offers but not the veils.</summary>
-    public void KeepOrDraw(int offerCount)
+    /// <summary>Draws which of the offered things are hidden. They stay so in this room, also when the game is closed in between.</summary>
+    public void SetSkillItemMask(int offerCount) =>
+        hiddenOffers = LocalSave.Instance.RoomChance.DrawOnce($"Veils{offerCount}_", () => Draw(offerCount));
+
+    private static int Draw(int offerCount)
     {
-        if (hidden.Length != offerCount)
-            SetSkillItemMask(offerCount);
-    }
-
-    /// <summary>Draws which of the offered things are hidden.</summary>
-    public void SetSkillItemMask(int offerCount)
-    {
-        hidden = new bool[Math.Max(0, offerCount)];
+        var hidden = 0;
         var demandedVeils = GameLogic.Self?.m_EntityData.GetArgs<int>(SealedEnvelopeSkill, "skillCount") ?? 0;
         var veilsLeft = Math.Min(offerCount - 1, demandedVeils);
         for (var i = 0; i < offerCount; i++)
         {
-            hidden[i] = veilsLeft >= 1 && GameLogic.Random(0, 100) < (float)veilsLeft / (offerCount - i) * 100;
-            if (hidden[i])
-                veilsLeft--;
+            if (veilsLeft < 1 || GameLogic.Random(0, 100) >= (float)veilsLeft / (offerCount - i) * 100)
+                continue;
+            hidden |= 1 << i;
+            veilsLeft--;
         }
+
+        return hidden;
     }
 }

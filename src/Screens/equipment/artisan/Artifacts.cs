@@ -20,12 +20,7 @@ public static class Artifacts
         OwnArtifacts.UseArtizan.ToArray().Any(slot => slot.Level > 0 && slot.SlotUseID == artifactID);
 
     /// <summary>The quality of an artifact, which is that of the first piece of equipment that holds it.</summary>
-    public static int QualityOf(int artifactID)
-    {
-        if (Tables.Artizan.GetBeanById(artifactID)?.EquipSet is not [var series, ..])
-            return 0;
-        return Tables.Equip_equip.GetAllBeans().Find(piece => piece.GroupID == series.IntValue)?.Quality ?? 0;
-    }
+    public static int QualityOf(int artifactID) => FirstHolderOf(artifactID)?.Quality ?? 0;
 
     /// <summary>Describes what an artifact does.</summary>
     /// <param name="itemID">The piece of equipment from which the artifact was taken.</param>
@@ -34,9 +29,10 @@ public static class Artifacts
     {
         if (selfDescribingItems.Contains(itemID))
             return GetAdditionSkillsStr((int)itemID);
-        return gift is null
+        var description = gift is null
             ? Text($"神器属性_{artifactID}", "?", "?", "?")
             : Text($"神器属性_{artifactID}", gift.SkillParam[0], gift.SkillParam[1], gift.SkillParam[2]);
+        return SkillTerms.AddTo(description, FirstHolderOf(artifactID)?.AdditionSkillIds.FirstOrDefault() ?? 0);
     }
 
     /// <summary>Describes what an artifact does. If the player does not have it, question marks stand for its strength.</summary>
@@ -64,6 +60,12 @@ public static class Artifacts
         return Tables.Artizan.GetAllBeans().Find(artifact =>
             IsOpen(artifact.EquipSlot) && artifact.EquipSet?.Any(series => series.IntValue == piece.GroupID) == true);
     }
+
+    /// <summary>The first piece of the first series of equipment that holds an artifact.</summary>
+    private static Equip_equip? FirstHolderOf(int artifactID) =>
+        Tables.Artizan.GetBeanById(artifactID)?.EquipSet is [var series, ..]
+            ? Tables.Equip_equip.GetAllBeans().Find(piece => piece.GroupID == series.IntValue)
+            : null;
 
     /// <summary>The levels at which a place needs a new stage.</summary>
     public static List<int> StagesOf(int slot) =>

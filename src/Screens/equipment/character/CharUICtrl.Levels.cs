@@ -1,5 +1,6 @@
 using Game.Battle;
 using static Screens.Equipment.AttributeTexts;
+using static Screens.Equipment.WornPlaces;
 using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
@@ -10,7 +11,7 @@ namespace Screens.Equipment;
 public sealed partial class CharUICtrl
 {
     private const int BagBox = 2;
-    private const string GainColor = "31E000", FirstGainColor = "76DD88", MissingColor = "FF0000";
+    private const string GainColor = "31E000", FirstGainColor = "76DD88";
 
     [View]
     private Label AtkText = null!, HpText = null!, Text_SuitExp = null!,
@@ -55,7 +56,7 @@ public sealed partial class CharUICtrl
         UpdateAllLevelUpCost();
         if (!isChosen || ChosenItem is not { } equip)
             return;
-        Text_SuitExp.Text = equip.IsMax ? Text("已达最大等级") : NeededText(equip);
+        Text_SuitExp.Text = equip.PriceOfLevel();
         var (currentAttributes, nextAttributes) = PageIndex == (int)pageState.StarUp ? StarAttributes() : LevelAttributes(equip);
         var rows = currentAttributes.Count > 0 ? currentAttributes : nextAttributes;
         foreach (var (index, (name, attribute)) in rows.Index())
@@ -125,18 +126,7 @@ public sealed partial class CharUICtrl
         if (!Save.EquipCanClickUp || PageIndex != (int)pageState.LevelUp || ChosenItem is not { } equip)
             return;
         raisedPlaces.Clear();
-        if (equip.IsMax)
-            TipsUIManager.Instance.ShowByTID("已达最大等级");
-        else if (!equip.CountEnough)
-            TipsUIManager.Instance.ShowByTID("卷轴不足");
-        else
-            Purchase.RunWhenCovered([new((int)PropType.eCurrency, Currency.Gold, equip.NeedGold)], RaiseChosen, () =>
-            {
-                var missingGold = equip.NeedGold - Save.CurrencyData[Currency.Gold];
-                WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, missingGold, _ => RaiseChosen());
-            });
-
-        void RaiseChosen() => RaisePlace(equip, raisedPlaces);
+        equip.RaiseOnce(raisedPlaces);
     }
 
     /// <summary>Asks for the next level of the place where a piece is worn.</summary>
@@ -195,14 +185,6 @@ public sealed partial class CharUICtrl
         UpdateSuitAttribute();
     }
 
-    private static string NeededText(LocalSave.EquipOne equip)
-    {
-        var name = LocalSave.EquipOne.GetNameOnlyString(equip.NeedMatID);
-        var count = MarkMissing($"{equip.HaveMatCount}/{equip.NeedMatCount}", equip.CountEnough);
-        var material = LanguageManager.Instance.IsNeedRightToLeft ? $"{count} :{name}" : $"{name}: {count}";
-        return material + "\n" + Text("需求货币数量", Currency.Gold, MarkMissing(equip.NeedGold, equip.GoldEnough));
-    }
-
     /// <summary>Writes a line about one attribute of the chosen place.</summary>
     /// <param name="isGained">Whether the place already gives this attribute.</param>
     /// <param name="nextValue">How much the next level gives; null for nothing.</param>
@@ -217,6 +199,4 @@ public sealed partial class CharUICtrl
         var line = Join(GetAttributeBaseEx(attribute.goodType + ": ", attribute.goodDataType), number);
         attributeLines[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetIcon(attribute.goodDataType) + line;
     }
-
-    private static string MarkMissing(object value, bool isEnough) => isEnough ? $"{value}" : $"<color=#{MissingColor}>{value}</color>";
 }

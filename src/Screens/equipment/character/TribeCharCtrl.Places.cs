@@ -64,8 +64,7 @@ public sealed partial class TribeCharCtrl
         SuitattributeParent.SetActive(isChosen);
         Text_SuitExp.Text = (mPageIndex, ChosenItem) switch
         {
-            (pageState.LevelUp, { } worn) =>
-                $"{LocalSave.EquipOne.GetNameOnlyString(worn.NeedMatID)}: {worn.HaveMatCount}/{worn.NeedMatCount}",
+            (pageState.LevelUp, { } worn) => worn.PriceOfLevel(),
             (pageState.StarUp, not null) => $"Exp: {Save.GetSuitExpNum(chosenSlot)}/{Save.mEquip.GetSuitNeedExp(chosenSlot)}",
             _ => "",
         };

@@ -6,6 +6,7 @@ namespace Screens.Equipment;
 internal static class WornPlaces
 {
     private const float FlightSeconds = 0.3f;
+    private const string MissingColor = "FF0000";
 
     /// <summary>Shows in each place the piece that is worn there.</summary>
     public static void ShowWorn(this List<EquipBGCtrl> slots)
@@ -17,7 +18,38 @@ internal static class WornPlaces
             slots.Find(slot => slot.index == worn.WearIndex)?.Init(worn);
     }
 
-    /// <summary>Raises places in their order, as far as gold and materials last.</summary>
+    /// <summary>What the next level of the place of a worn piece costs.</summary>
+    public static string PriceOfLevel(this LocalSave.EquipOne equip)
+    {
+        if (equip.IsMax)
+            return Text("已达最大等级");
+        var name = LocalSave.EquipOne.GetNameOnlyString(equip.NeedMatID);
+        var count = MarkMissing($"{equip.HaveMatCount}/{equip.NeedMatCount}", equip.CountEnough);
+        var material = LanguageManager.Instance.IsNeedRightToLeft ? $"{count} :{name}" : $"{name}: {count}";
+        return material + "\n" + Text("需求货币数量", Currency.Gold, MarkMissing(equip.NeedGold, equip.GoldEnough));
+    }
+
+    public static string MarkMissing(object value, bool isEnough) => isEnough ? $"{value}" : $"<color=#{MissingColor}>{value}</color>";
+
+    /// <summary>Raises the place of a worn piece by one level. If that cannot be done, the player is told why, or can buy the gold.</summary>
+    /// <param name="raisedPlaces">Gets the place if it is raised.</param>
+    public static void RaiseOnce(this LocalSave.EquipOne equip, List<int> raisedPlaces)
+    {
+        if (equip.IsMax)
+            TipsUIManager.Instance.ShowByTID("已达最大等级");
+        else if (!equip.CountEnough)
+            TipsUIManager.Instance.ShowByTID("卷轴不足");
+        else
+            Purchase.RunWhenCovered([LocalSave.RewardData.OfCurrency(Currency.Gold, equip.NeedGold)], Raise, () =>
+            {
+                var missingGold = equip.NeedGold - Save.CurrencyData[Currency.Gold];
+                WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, missingGold, _ => Raise());
+            });
+
+        void Raise() => CharUICtrl.RaisePlace(equip, raisedPlaces);
+    }
+
+    /// <summary>Raises places in their order, as far as gold and materials last. If they last for none, the player is told what is missing.</summary>
     /// <param name="raisedPlaces">Is cleared, and gets the places that are raised.</param>
     public static void RaiseAll(this IEnumerable<EquipBGCtrl> slots, List<int> raisedPlaces)
     {
@@ -31,6 +63,12 @@ internal static class WornPlaces
             for (var levelsLeft = CharUICtrl.GetCanUpgradeNum(worn, ref gold, usedMaterials); levelsLeft > 0; levelsLeft--)
                 CharUICtrl.RaisePlace(worn, raisedPlaces);
         }
+
+        if (raisedPlaces.Count > 0)
+            return;
+        var nearest = slots.Select(static slot => slot.equipdata).OfType<LocalSave.EquipOne>()
+            .OrderBy(static worn => worn.IsMax).ThenByDescending(static worn => worn.CountEnough).FirstOrDefault();
+        nearest?.RaiseOnce(raisedPlaces);
     }
 
     /// <summary>Takes the chosen item off if it is worn, else puts it on.</summary>

@@ -65,9 +65,10 @@ public sealed partial class EquipDecomposeUICtrl
         if (page != CHILD_TYPE.ColorGem)
         {
             tickedItems.Clear();
+            var better = Pieces.BetterThanWorn();
             var ticked = listedPieces.Where(item => page == CHILD_TYPE.Baby
                 ? item.Quality == ChosenMaxQuality
-                : item.Quality <= ChosenMaxQuality && !betterItems.Contains(item.ItemGUID));
+                : item.Quality <= ChosenMaxQuality && !better.Contains(item.ItemGUID));
             tickedItems.AddRange(ticked.Select(static item => item.ItemGUID));
         }
 

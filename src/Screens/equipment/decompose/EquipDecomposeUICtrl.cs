@@ -29,9 +29,6 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     private CHILD_TYPE page;
     private Sheet ruleSheet = null!;
 
-    /// <summary>The best piece for each place where the player wears something worse.</summary>
-    private HashSet<ulong> betterItems = [];
-
     public enum CHILD_TYPE
     {
         Equip = 0,
@@ -82,6 +79,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         page = askedPage is >= 0 and <= 2 ? (CHILD_TYPE)askedPage : CHILD_TYPE.Equip;
         OpenFilter();
         ShowItems();
+        TickByFilter();
         var askedPiece = DecomposeModuleProxy.Arguments?.piece ?? 0;
         var place = listedPieces.FindIndex(item => item.ItemGUID == askedPiece);
         if (askedPiece != 0)
@@ -113,7 +111,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         ruleSheet.Open();
     }
 
-    /// <summary>Lists what can be taken apart, the best first, and ticks what the filter says.</summary>
+    /// <summary>Lists what can be taken apart, the best first.</summary>
     private void ShowItems()
     {
         var items = page switch
@@ -129,9 +127,6 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
                orderby row.Quality descending, row.SubQuality descending, row.StepLevel descending, row.Position, row.Type, row.Id
                select item,
         ];
-        tickedItems.Clear();
-        betterItems = page == CHILD_TYPE.Equip ? BetterThanWorn() : [];
-        TickByFilter();
         NoneTipsText.Text = listedPieces.Count == 0 ? Text("暂未获得任何道具！") : "";
         mInfinity.SetItemCount(listedPieces.Count);
     }
@@ -143,13 +138,6 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         if (listedPieces.Exists(item => item.ItemGUID == piece))
             tickedItems.Add(piece);
         mInfinity.Refresh();
-    }
-
-    private HashSet<ulong> BetterThanWorn()
-    {
-        var better = listedPieces.Where(static item => item.ItemFight > Save.Equipment().PowerAt(item.Position));
-        var byPlace = better.GroupBy(static item => item.Position);
-        return [.. byPlace.Select(static pieces => pieces.MaxBy(static item => item.ItemFight)!.ItemGUID)];
     }
 
     private static List<LocalSave.EquipOne> BrightGemsInBag() =>
@@ -204,29 +192,26 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         return prices?.Where(price => price.Key < item.DItemData?.Star).Sum(static price => price.Value) ?? 0;
     }
 
-    /// <summary>
-    /// Takes the ticked items apart. The player is asked first if he would lose a piece that is better than the worn one. Japanese
-    /// players are always asked.
-    /// </summary>
+    /// <summary>Takes the ticked items apart. Japanese players are always asked first.</summary>
     private void AskToDecompose()
     {
-        var better = listedPieces.Where(item => tickedItems.Contains(item.ItemGUID) && betterItems.Contains(item.ItemGUID))
-            .Select(static item => item.NameOnlyString).ToList();
-        if (better.Count > 0)
-            Questions.Ask(Text("分解更好的装备：%s1", string.Join(Amounts.ListSeparator(), better)), Decompose);
-        else if (LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang)
-            Questions.Ask(Text("是否分解选中装备？"), Decompose);
-        else
-            Decompose();
+        var ticked = listedPieces.Where(item => tickedItems.Contains(item.ItemGUID)).Select(static item => item.DItemData!);
+        var isAlwaysAsked = LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang;
+        Pieces.UseUp([.. ticked], Text("是否分解选中装备？"), isAlwaysAsked ? UsualQuestion.Plain : UsualQuestion.None, Decompose);
     }
 
-    /// <summary>Asks the server to take each ticked item apart.</summary>
+    /// <summary>
+    /// Asks the server to take each ticked item apart. Then nothing is ticked any more, so that the next press of the same button cannot
+    /// take apart what the player has not chosen.
+    /// </summary>
     private void Decompose()
     {
         var slots = tickedItems.Select(static guid => Save.mEquip.equipbag_box.GetPosNum(guid)).Where(static slot => slot >= 0);
         foreach (var slot in slots)
             Save.base_lg.Item_EquipDecompose(Bag, slot, 1);
-        if (tickedItems.Count > 0)
-            effect.PlayUIEffect(DecomposeEffect, DecomposeeffectTran);
+        effect.PlayUIEffect(DecomposeEffect, DecomposeeffectTran);
+        tickedItems.Clear();
+        ShowTicked();
+        mInfinity.Refresh();
     }
 }

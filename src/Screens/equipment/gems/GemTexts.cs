@@ -53,9 +53,9 @@ public static class GemTexts
     {
         var nextNumbers = NumbersOf(skill, nextGem);
         if (!currentGem.AdditionSkillIds.Contains(skill))
-            return MarkNew(Text($"技能描述{skill}", [.. nextNumbers]));
+            return MarkNew(LanguageManager.Instance.GetSkillDesc(skill, [.. nextNumbers]));
         var oldAttribute = NumbersOf(skill, currentGem);
-        return Text($"技能描述{skill}", [.. nextNumbers.Select((number, index) =>
+        return LanguageManager.Instance.GetSkillDesc(skill, [.. nextNumbers.Select((number, index) =>
             oldAttribute.ElementAtOrDefault(index) is { } oldNumber && oldNumber != number
                 ? Text("属性变化", oldNumber, MarkNew(number))
                 : number)]);

@@ -8,7 +8,7 @@ public sealed partial class EquipInfoUICtrl
 
     [View] private RectTransform PanelRectTran = null!, Head = null!;
     [View] private ColumnLayout Sections = null!;
-    [View] private SceneObject Line = null!, SultBtnParent = null!, SultIconTipsObj = null!;
+    [View] private SceneObject Line = null!, AncientLine = null!, SultBtnParent = null!, SultIconTipsObj = null!;
     [View] private EquipSheet attributeScroll = null!;
     [View] private SuitSheet SultAttrParent = null!;
     [View] private Toggle EquipAttrToggle = null!, SultAttrToggle = null!;
@@ -64,8 +64,8 @@ public sealed partial class EquipInfoUICtrl
     /// <summary>Fits the panel to the description, the sheet and the buttons, which stand under each other.</summary>
     private void FitHeight()
     {
-        Line.SetActive(Text_EquipInfo.Text.Length + Text_IsMax.Text.Length + SubQualityDesc.Text.Length > 0
-            || ElderPrevBtn.SceneObject.ActiveSelf);
+        Line.SetActive(Text_EquipInfo.Text.Length + Text_IsMax.Text.Length > 0);
+        AncientLine.SetActive(SubQualityDesc.Text.Length > 0 || ElderPrevBtn.SceneObject.ActiveSelf);
         SetHeight(Text_Info.Rect, Text_Info.PreferredHeight);
         SetHeight(Head, MathF.Max(MinHeadHeight, Text_Info.PreferredHeight - Text_Info.Rect.AnchoredPosition.Y));
         SetHeight(attributeScroll.Transform, Math.Clamp(attributeScroll.PreferredLength, MinSheetHeight, MaxSheetHeight));

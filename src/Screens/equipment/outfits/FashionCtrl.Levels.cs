@@ -154,8 +154,12 @@ public sealed partial class FashionCtrl
 
     private void ShowLevelButton(Fashion_fashion row)
     {
-        LevelUpText2.Text = Text(LevelCosts.Count == 0 ? "已满级" : "升级");
-        LevelUpBtn2.SetEnable(LevelCosts.Count > 0 && LevelOf(row.ID) < Save.GetLevel() && Purchase.CanPay(LevelCosts));
+        var level = LevelOf(row.ID);
+        var waitsForHero = level >= Save.GetLevel();
+        LevelUpText2.Text = waitsForHero ? Text("主角等级%s1", level + 1) : Text("升级");
+        if (LevelCosts.Count == 0)
+            LevelUpText2.Text = Text("已满级");
+        LevelUpBtn2.SetEnable(LevelCosts.Count > 0 && !waitsForHero && Purchase.CanPay(LevelCosts));
     }
 
     private void ShowPromotionTab(Fashion_fashion row, bool playsEffect)

@@ -2,11 +2,17 @@ using ClientLogic.Data;
 
 namespace Screens.Equipment;
 
+/// <summary>How the player is asked before he uses up pieces that he will hardly miss.</summary>
+public enum UsualQuestion
+{
+    None, Plain, WithCountdown,
+}
+
 /// <summary>Finds and sorts pieces of equipment for the screens that change them or use them up.</summary>
 public static class Pieces
 {
     /// <summary>The boxes in which pieces lie.</summary>
-    public const int WornBox = 1, Bag = 2;
+    public const int WornBox = 1, Bag = 2, StoreBox = 4;
 
     /// <summary>The lock that the player sets on a piece, so that it is neither sold nor used up.</summary>
     public const int PlayersLock = 1;
@@ -33,6 +39,12 @@ public static class Pieces
         var wornSlot = Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID);
         return wornSlot >= 0 ? (WornBox, wornSlot) : (Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID));
     }
+
+    /// <summary>Finds a piece that the player wears, carries or has put into the store.</summary>
+    public static DItem? Find(long itemGUID) => Save.mEquip.equipsuit_box.GetItemList()
+        .Concat(Save.mEquip.equipbag_box.GetItemList())
+        .Concat(Save.item_lg.GetItemBox(StoreBox)!.GetItemList())
+        .FirstOrDefault(item => item.IsValid() && (long)item.ItemGUID == itemGUID);
 
     /// <summary>
     /// Offers to take the gems out of pieces that are about to be changed or used up. It only does so if the bag has room for all gems.
@@ -61,5 +73,53 @@ public static class Pieces
             },
         }));
         return true;
+    }
+
+    /// <summary>The best spare piece for each place where the player wears a worse one, or none.</summary>
+    public static HashSet<ulong> BetterThanWorn()
+    {
+        var best = Save.GetHaveEquips(withWorn: false).GroupBy(static item => RowOf(item)!.Position)
+            .Select(static spares => (Place: spares.Key, Piece: spares.MaxBy(static item => item.GetEquipFight())!));
+        return [.. best.Where(static spare => spare.Piece.GetEquipFight() > Save.Equipment().PowerAt(spare.Place))
+            .Select(static spare => spare.Piece.ItemGUID)];
+    }
+
+    /// <summary>
+    /// Uses pieces up for good, after the player has said yes. He is told which of them are better than what he wears, and which have a
+    /// recast that waits for his decision. Locked pieces have to be unlocked first, and gems taken out.
+    /// </summary>
+    public static void UseUp(IReadOnlyCollection<DItem> pieces, string question, UsualQuestion usual, Action use)
+    {
+        var locked = pieces.Where(static item => item.Locker.IsLock(PlayersLock)).ToList();
+        if (locked.Count > 0)
+        {
+            Questions.Ask(Text("装备已锁定，是否解锁？"), () =>
+                locked.ForEach(static item => Save.base_lg.Item_IsLock((long)item.ItemGUID, isLock: false, PlayersLock)));
+            return;
+        }
+
+        if (TryOfferGemRemoval(pieces))
+            return;
+        var better = BetterThanWorn();
+        List<string> warnings =
+        [
+            .. Warn("比你穿戴的更好：%s1", item => better.Contains(item.ItemGUID)),
+            .. Warn("重铸属性待保留：%s1", static item => (long)item.ItemGUID == Save.RunData.EquipRecoinPropItemGUID
+                || (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID),
+        ];
+        if (warnings.Count > 0)
+            Questions.Ask(string.Join('\n', [.. warnings, question]), use);
+        else if (usual == UsualQuestion.None)
+            use();
+        else if (usual == UsualQuestion.WithCountdown)
+            Questions.AskWithCountdown(question, use);
+        else
+            Questions.Ask(question, use);
+
+        IEnumerable<string> Warn([TextId] string text, Func<DItem, bool> isMissed)
+        {
+            var names = pieces.Where(isMissed).Select(static item => LocalSave.EquipOne.GetNameOnlyString((int)item.ItemID)).ToList();
+            return names.Count > 0 ? [Text(text, string.Join(Amounts.ListSeparator(), names))] : [];
+        }
     }
 }

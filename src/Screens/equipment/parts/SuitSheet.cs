@@ -37,6 +37,7 @@ public sealed partial class SuitSheet : Component
             cell.Find("Title")?.GetComponent<Label>()?.Text = Suits.TierTitle(tier);
             var description = cell.Find("Desc")!.GetComponent<Label>()!;
             description.Text = Suits.TierText(suit, tier, triedPiece);
+            description.Rect.Size = description.Rect.Size with { Y = description.PreferredHeight };
             var rect = (RectTransform)cell.Transform;
             rect.Size = rect.Size with { Y = MathF.Max(MinTierHeight, description.PreferredHeight + TitleHeight) };
         }

@@ -60,8 +60,10 @@ public sealed partial class ForgeItemNew : Component
             ShowFuel();
         else
             ShowLock();
-        if (IsLesson)
+        if (IsLesson && Save.Missing(FuelCosts).Count == 0)
             GameLogic.Hold.Guide.mTribe.Point(PopWindowUICtrl.ForgeLesson, ForgeBtn, Forge, WindowID.WindowID_TribeInfo);
+        else if (IsLesson) // He could not do what the lesson asks for, and nothing else can be pressed while it points.
+            Save.SetForgeGuide(1);
     }
 
     /// <summary>Puts the button that improves the furnace on the side where there is room.</summary>
@@ -91,18 +93,14 @@ public sealed partial class ForgeItemNew : Component
             GameLogic.Hold.Guide.mTribe.CurrentOver(PopWindowUICtrl.ForgeLesson);
         if (Save.Missing(FuelCosts).Count > 0)
             Purchase.RunWhenCovered(FuelCosts, Start,
-                () => Questions.Ask(Text("火种不足，是否前往购买？"), static () => Save.Packs.Open(TinderPackRow), isLesson: isLesson));
+                static () => Questions.Ask(Text("火种不足，是否前往购买？"), static () => Save.Packs.Open(TinderPackRow)));
         else
             Questions.Ask(Text("是否使用锻造炉？", Text("消耗货币", TinderCurrency, tinder.count), Name), Start, isLesson: isLesson);
 
         void Start()
         {
-            if (Save.Missing(FuelCosts).Count > 0)
-                return;
-            // Usually the question ends the lesson, but a player who had to buy tinder first has not seen that question.
-            if (IsLesson)
-                Save.SetForgeGuide(1);
-            OnForgeAction?.Invoke(index);
+            if (Save.Missing(FuelCosts).Count == 0)
+                OnForgeAction?.Invoke(index);
         }
     }
 

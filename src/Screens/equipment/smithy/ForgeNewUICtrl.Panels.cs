@@ -26,11 +26,13 @@ public sealed partial class ForgeNewUICtrl
     private CopiedCells<ChanceRow> chances = null!;
     private PropCells possibleProducts = null!;
 
-    /// <summary>Lists what the furnaces can give in this journey.</summary>
+    /// <summary>Lists what the furnaces can give, the things of the most improved one first.</summary>
     public void OpenDropShowPanel()
     {
         Open(DropShowPanel);
-        var items = Tables.Smith_smith.GetDropRewardShowDict(0).ElementAtOrDefault(Journey) ?? [];
+        var itemsByStage = Tables.Smith_smith.GetDropRewardShowDict(0);
+        var stages = Save.Furnaces.OpenFurnaces.Select(static furnace => (int)furnace.IsLock).Distinct().OrderDescending();
+        var items = stages.SelectMany(stage => itemsByStage[Math.Min(stage, itemsByStage.Length) - 1]).Distinct();
         possibleProducts.Show([.. items.Select(static id => LocalSave.RewardData.OfItem(id))]);
     }
 

@@ -1,3 +1,5 @@
+using ClientLogic.Data;
+
 namespace Screens.Equipment;
 
 /// <summary>The page that recasts a piece: it draws new extra attributes, which the player keeps or refuses.</summary>
@@ -53,7 +55,28 @@ public sealed partial class EquipStarUpNewUICtrl
         _ => false,
     };
 
-    private void Recast() => Save.base_lg.EquipRecoin_Recoin(BoxType, Slot);
+    /// <summary>Recasts the piece. Only one recast can wait for the player's decision, so he is asked about that of another piece first.</summary>
+    private void Recast()
+    {
+        var waitingPiece = Pieces.Find(Save.base_lg.GetEquipRecoinPropItemGUID());
+        if (waitingPiece is null || waitingPiece == Item)
+            Send();
+        else if (waitingPiece.Place().Slot >= 0)
+            Questions.Ask(Text("当前有重铸属性未保留，是否前往查看？"), () => TurnTo(waitingPiece));
+        else // It lies in the store, where he cannot decide.
+            Questions.Ask(Text("是否放弃重铸属性？"), Send);
+
+        void Send() => Save.base_lg.EquipRecoin_Recoin(BoxType, Slot);
+    }
+
+    private void TurnTo(DItem item)
+    {
+        SelectItem(item);
+        ShowPageOfChosen();
+        ShowEquipment();
+        ScrollToChosen();
+        CreateAttribute();
+    }
 
     private void ShowRecast(bool isKept)
     {

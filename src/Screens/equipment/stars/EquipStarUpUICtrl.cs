@@ -40,7 +40,12 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     public void SetIndex(int index)
     {
         m_index = index;
-        chosenIds.Clear();
+        ListPieces();
+        Choose(pieces.Where(IsChosenByDefault));
+        ShowPieces();
+    }
+
+    private void ListPieces() =>
         pieces =
         [
             .. from piece in Save.mEquip.GetNoGemEquips(withWorn: false)
@@ -48,8 +53,9 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
                orderby !IsChosenByDefault(piece), piece.IconBase, piece.Quality, piece.data?.StepLevel
                select piece,
         ];
-        if (!Save.IsSuitMaxLevel(m_index))
-            Choose(pieces.Where(IsChosenByDefault));
+
+    private void ShowPieces()
+    {
         mInfinity.SetItemCount(pieces.Count);
         mInfinity.Refresh();
         EmptyText.Text = pieces.Count == 0 ? Text("暂未获得任何道具！") : "";
@@ -70,6 +76,14 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         if (!Save.EquipCanClickUp || Save.IsSuitMaxLevel(m_index) || WornPiece is null)
             return;
         Choose(ChosenPieces);
+        UseUpChosen(FeedPlace);
+    }
+
+    private void UseUpChosen(Action use) =>
+        Pieces.UseUp([.. ChosenPieces.Select(static piece => piece.DItemData!)], Text("是否消耗选中的装备？"), UsualQuestion.None, use);
+
+    private void FeedPlace()
+    {
         var slots = ChosenPieces.Select(static piece => Save.mEquip.equipbag_box.GetPosNum(piece.ItemGUID));
         var usedSlots = slots.Where(static slot => slot >= 0).ToList();
         if (usedSlots.Count == 0)
@@ -84,11 +98,21 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     /// <summary>Raises the stars of all places at once.</summary>
     public void EquipAllCombine()
     {
-        if (!Save.EquipCanClickUp)
-            return;
+        if (Save.EquipCanClickUp)
+            UseUpChosen(FeedAllPlaces);
+    }
+
+    private void FeedAllPlaces()
+    {
         succList = Save.AllSuitCombine(m_index, ChosenPieces);
-        if (succList.Count == 0)
-            TipsUIManager.Instance.ShowByTID(Save.IsSuitMaxLevel(m_index) ? "已达最大等级" : "暂未获得任何道具！");
+        if (succList.Count > 0)
+            return;
+        if (Save.IsSuitMaxLevel(m_index))
+            TipsUIManager.Instance.ShowByTID("已达最大等级");
+        else if (pieces.Count == 0)
+            TipsUIManager.Instance.ShowByTID("暂未获得任何道具！");
+        else
+            TipsUIManager.Instance.ShowByTID(WornPiece is null ? "强化位置没有装备" : "请勾选要消耗的装备");
     }
 
     public override void OnLanguageChange()
@@ -107,14 +131,18 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         PlayItemEffect();
     }
 
-    /// <summary>Lets the pieces vanish that were used up.</summary>
+    /// <summary>Lets the pieces vanish that were used up. Those that are left are the ones that the player has spared, so none is chosen.</summary>
     public void PlayItemEffect()
     {
         foreach (var cell in cells.Where(cell => chosenIds.Contains(cell.mData.ItemGUID)))
             cell.PlayEffect();
         chosenIds.Clear();
         ShowExp();
-        mSequencePool.After(VanishSeconds, () => SetIndex(m_index));
+        mSequencePool.After(VanishSeconds, () =>
+        {
+            ListPieces();
+            ShowPieces();
+        });
     }
 
     protected override void OnInit()

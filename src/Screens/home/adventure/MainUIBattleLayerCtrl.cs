@@ -11,8 +11,6 @@ public sealed partial class MainUIBattleLayerCtrl : Component
     [View] private Image BoxImage = null!;
     [View] private RedNodeCtrl mRedCtrl = null!;
 
-    private int nextBoxLevel;
-
     /// <summary>Whether the player has come far enough for the next box.</summary>
     private bool isBoxReached;
 
@@ -29,7 +27,6 @@ public sealed partial class MainUIBattleLayerCtrl : Component
     /// <summary>Sets how far the player has come, and where the next box is. Both numbers are chapter * 100 + room.</summary>
     public void SetLayer(int current, int next)
     {
-        nextBoxLevel = next;
         isBoxReached = current >= next;
         UpdateStageCount();
         mRedCtrl.SetType(RedNodeType.eRedCount);
@@ -49,6 +46,6 @@ public sealed partial class MainUIBattleLayerCtrl : Component
         // The player may have opened a box since SetLayer was called.
         var next = BoxRows.GetNextLevel(Save.Progress.NextBox(force: true));
         Text_StageCount.Text = isBoxReached ? Text("宝箱可领取") : Text("Main_StageCount", $"{next / 100}-{next % 100}");
-        Text_StageCount.SceneObject.SetActive(nextBoxLevel < NoBoxLevel);
+        Text_StageCount.SceneObject.SetActive(next < NoBoxLevel);
     }
 }

@@ -135,9 +135,9 @@ public sealed partial class MainUIPageBattleCtrl
     /// <summary>Celebrates a journey or a chapter that has opened since the player was here last.</summary>
     private void CelebrateNewStage()
     {
-        if (Journeys.NewJourney is { } journey)
+        if (Journeys.NewJourney is not null)
         {
-            Journeys.OfferSwitch(journey);
+            Journeys.CelebrateNew();
             return;
         }
 

@@ -71,12 +71,10 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var level = Save.GetLevel();
         NameText.Text = Save.CharName;
         IDText.Text = $"ID:{Save.CharGUID}";
-        LevelText.Text = level.ToString();
-        var neededExp = Save.GetExpByLevel(level);
-        ExpProgress.Value = neededExp > 0 ? Save.GetExp() / (float)neededExp : 1;
+        LevelText.Text = Save.GetLevel().ToString();
+        ExpProgress.Value = Save.LevelProgress;
         shownType = Heads.PhotoType;
         InitUI();
         light.PlayUIEffect(CardEffect, IconEffectTran);

@@ -19,8 +19,7 @@ public sealed partial class CurrencyLevelCtrl : Component
     public void UpdateUI()
     {
         Text_Level.Text = Save.GetLevel().ToString();
-        var neededExp = Save.GetExpByLevel(Save.GetLevel());
-        mProgressCtrl.Value = neededExp > 0 ? Save.GetExp() / (float)neededExp : 1;
+        mProgressCtrl.Value = Save.LevelProgress;
         username.Text = Save.CharName;
         Text_Name.Text = Save.CharName;
         Text_Name.SceneObject.SetActive(Save.IsNamed && Save.CharName.Length > 0);

@@ -44,6 +44,19 @@ internal static class Journeys
         WindowUI.ShowWindow(IsNewJourney(journey) ? WindowID.WindowID_ZhouMuUnLock : WindowID.WindowID_ChangeZhouMu);
     }
 
+    /// <summary>
+    /// Leads the player to a journey that has opened. The boxes of the last one open only as long as he is there, so he is shown them first.
+    /// </summary>
+    public static void CelebrateNew()
+    {
+        if (NewJourney is not { } journey)
+            return;
+        if (Save.Badges.HasChapterBox())
+            WindowUI.ShowWindow(WindowID.WindowID_LayerBox);
+        else
+            OfferSwitch(journey);
+    }
+
     /// <summary>Stores that the player has been told of a journey.</summary>
     public static void MarkSeen(int journey)
     {

@@ -5,7 +5,7 @@ namespace Screens.Home;
 
 public sealed class MailInfinity : InfinityBase<MailOneCtrl>;
 
-/// <summary>A letter in the list: sealed, or read.</summary>
+/// <summary>A letter in the list. It stays bright until it is read and empty.</summary>
 public sealed partial class MailOneCtrl : Component, IMailRow
 {
     private const int PreviewLength = 25;
@@ -30,10 +30,10 @@ public sealed partial class MailOneCtrl : Component, IMailRow
 
     public void UpdateMail()
     {
-        SetRedShow(!data.IsRead);
-        ReadObj.SetActive(data.IsRead);
+        SetRedShow(!data.IsDone);
+        ReadObj.SetActive(data.IsDone);
+        NoReadObj.SetActive(!data.IsDone);
         openImage.SetActive(data.IsRead);
-        NoReadObj.SetActive(!data.IsRead);
         closeImage.SetActive(!data.IsRead);
     }
 

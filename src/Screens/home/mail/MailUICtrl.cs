@@ -5,7 +5,7 @@ using static ClientLogic.NetPacket.MAIL_OPERATE_TYPE;
 
 namespace Screens.Home;
 
-/// <summary>All letters, with a button that takes everything that came with them and one that deletes the letters that are done.</summary>
+/// <summary>All letters, the newest first, with a button that takes everything that came with them and one that deletes the letters that are done.</summary>
 [Window(WindowID.WindowID_Mail, "MailUIPanel")]
 [Listens(NotifyConst.MailUI.MailUI_MailUpdate, NotifyConst.MailUI.MailUI_GetReward, NotifyConst.MainUI.MainUI_MailUpdate)]
 public sealed partial class MailUICtrl : MediatorCtrlBase
@@ -74,7 +74,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 
     private void UpdateList(bool scrollsToTop)
     {
-        mailList = [.. Save.GetMailList().Values];
+        mailList = [.. Save.GetMailList().Values.OrderByDescending(static mail => mail.SendTime)];
         ShowEmpty(mailList.Count == 0);
         mInfinity.Show(Row, mailList, static (row, mail) => row.Init(mail), scrollsToTop);
     }
@@ -94,10 +94,8 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     private void EnableButtons()
     {
         GetRewardBtn.SetEnable(mailList.Exists(static mail => !mail.IsTaken && (mail.MailHaveReward || !mail.IsRead)));
-        DeleteBtn.SetEnable(mailList.Exists(IsDone));
+        DeleteBtn.SetEnable(mailList.Exists(static mail => mail.IsDone));
     }
-
-    private static bool IsDone(DMailInfo mail) => mail.IsRead && (mail.IsTaken || !mail.MailHaveReward);
 
     /// <summary>Takes what came with the letters, one letter after the other, as long as the bag has room.</summary>
     private void TakeAll()
@@ -136,7 +134,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     private void DeleteRead()
     {
         awaitedDeletions = 0;
-        foreach (var mail in mailList.Where(IsDone))
+        foreach (var mail in mailList.Where(static mail => mail.IsDone))
         {
             awaitedDeletions++;
             mail.SendRequest(MOT_DELETE);

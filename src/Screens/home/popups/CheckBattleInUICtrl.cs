@@ -43,7 +43,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     {
         if (Save.BattleIn is { } run)
         {
-            if (ClosedText(run.BattleHeroModel) is { } closedText)
+            if (Save.Resumption.ClosedText is { } closedText)
             {
                 WindowUI.Ask(new() { content = Text(closedText), isShowCanel = false, LayerNum = QuestionLayer });
                 return;
@@ -57,15 +57,6 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
         isBattleRequested = true;
         Save.base_lg.AfterAnswerOrLoss(() => isBattleRequested = false);
     }
-
-    /// <summary>Says that a mode has closed since the battle was broken off; null while it is still open.</summary>
-    private static string? ClosedText(int mode) => mode switch
-    {
-        Station.Endless when !Save.Resumption.IsOpen(Station.Endless) => "无尽模式副本已关闭",
-        Station.Immortal when !Save.Resumption.IsOpen(Station.Immortal) => "永生者游戏副本已关闭",
-        _ when !Save.Resumption.CheckOffer() => "活动已结束", // a season, or a defence of the tribe
-        _ => null,
-    };
 
     /// <summary>Gives the battle up. In the last week of a season the player is asked once more, since his progress is lost.</summary>
     private void AskToGiveUp()

@@ -52,6 +52,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.MainUI.MainUI_LayerUpdate)
             return;
+        mScrollInt.Refill();
         // The contents of the box still fly to the bar for a moment.
         mSequencePool.Clear();
         mSequencePool.Get().Wait(1).Call(() =>
@@ -64,7 +65,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_LayerBox);
+        ClosePanelAction = Button_Close.onClick = Leave;
         Button_Get.onClick = Claim;
         LeftBtn.onClick = () => TurnToBox(shownBox - 1);
         RightBtn.onClick = () => TurnToBox(shownBox + 1);
@@ -72,7 +73,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         LeftRedNode.SetType(RedNodeType.eWarning);
         RightRedNode.SetType(RedNodeType.eWarning);
         mScrollInt.copyItem = copyBox;
-        mScrollInt.OnUpdateOne = (index, box) => box.Init(boxes[index]);
+        mScrollInt.OnUpdateOne = (index, box) => box.Init(boxes[index], isOpen: index < NextIndex);
         mScrollInt.DragDisableForce = true; // only the arrows turn the cards
         rewards = new(GoodsParent.SceneObject);
     }
@@ -88,6 +89,14 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         Save.Purse.ForgetAwaited();
         mScrollInt.DeInit();
+    }
+
+    /// <summary>A journey that has opened waits until its player has taken the boxes of the last one.</summary>
+    private static void Leave()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_LayerBox);
+        if (!Save.Badges.HasChapterBox())
+            Journeys.CelebrateNew();
     }
 
     /// <summary>Shows the boxes of a journey: the player's present one, or an earlier one in which a box was left.</summary>
@@ -172,9 +181,11 @@ public sealed class ScrollIntLayerBoxCtrl : ScrollIntCtrl<LayerBoxOneCtrl>;
 public sealed partial class LayerBoxOneCtrl : Component
 {
     [View] private Label Text_Stage = null!, Text_Count = null!;
+    [View] private Image Picture = null!;
 
-    public void Init(Box_ChapterBox row)
+    public void Init(Box_ChapterBox row, bool isOpen)
     {
+        SpriteManager.GetMain(isOpen ? "chest.open" : "chest", Picture);
         // The goal of a box is written as the chapter times 100, plus the room.
         Text_Stage.Text = Text("ChapterIndex_x", row.Chapter / 100);
         Text_Count.Text = (row.Chapter % 100).ToString();

@@ -37,10 +37,10 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = Button_Close.onClick = CloseWindow;
         Button_Change.onClick = ChooseStage;
-        Button_Feats.onClick = static () =>
+        Button_Feats.onClick = () =>
         {
             CloseWindow();
-            WindowUI.ShowWindow(WindowID.WindowID_Achieve);
+            WindowUI.ShowWindow(WindowID.WindowID_Achieve, new QuestGotoProxy(new() { ChildIndex = shownStage }));
         };
         mScrollInt.Speed = 2;
         mScrollInt.copyItem = copyStage;

@@ -101,7 +101,7 @@ public sealed partial class MainUIPageTribeCtrl
             Open = () =>
             {
                 if (building >= 0 && Save.GetBuildData(building).Level < 1)
-                    TipsUIManager.Instance.ShowByTID("该功能暂未开放");
+                    TipsUIManager.Instance.Show(TribeItemCtrl.LockReason(building));
                 else if (onEnter is null)
                     OpenFromMenu(windowId);
                 else

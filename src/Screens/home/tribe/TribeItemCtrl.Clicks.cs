@@ -130,16 +130,22 @@ public sealed partial class TribeItemCtrl
             return;
         }
 
-        string[] words = mBuildType == Building.SecretCave
-            ? [Text("建筑暂未开放，请耐心等待")]
-            :
-            [
-                Text($"Tribe_{mBuildType}"), Text("将在角色等级达到"),
-                Save.Village.RowOf(mBuildType, level: 0).PlayerLevel.ToString(), Text("级时解锁建造"),
-            ];
+        ShowTip(LockReason(mBuildType), TipSeconds);
+    }
+
+    /// <summary>Says why a building doesn't stand yet: the hero's level, or nobody has built it.</summary>
+    internal static string LockReason(int building)
+    {
+        if (building == Building.SecretCave)
+            return Text("建筑暂未开放，请耐心等待");
+        var name = Text($"Tribe_{building}");
+        var row = Save.Village.RowOf(building, level: 0);
+        if (Save.Village.CanBuild(row))
+            return Text("建筑未解锁", name);
+        string[] words = [name, Text("将在角色等级达到"), row.PlayerLevel.ToString(), Text("级时解锁建造")];
         if (Texts.IsNeedRightToLeft)
             Array.Reverse(words);
-        ShowTip(string.Join(Texts.WordGap, words), TipSeconds);
+        return string.Join(Texts.WordGap, words);
     }
 
     private void ShowTip(string words, float seconds, float delay = 0)

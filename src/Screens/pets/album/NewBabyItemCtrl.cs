@@ -82,7 +82,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
         }
         else if (character_Baby is { } row)
         {
-            BtnText.Text = $"{Text("解锁")} {Prices.Write(PetRules.UnlockPrice(row))}".TrimEnd();
+            BtnText.Text = $"{PetTexts.UnlockCaption(row)} {Prices.Write(PetRules.UnlockPrice(row))}".TrimEnd();
             BabyUnlock.SetEnable(Save.PetCare.CanUnlock(row));
         }
     }

@@ -106,7 +106,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
             new(Baby_Img1, Baby_Name1, Vacancies[0]), new(Baby_Img2, Baby_Name2, Vacancies[1]), new(Baby_Img3, Baby_Name3, Vacancies[2]),
         ];
         foreach (var (slot, button) in new[] { Baby_Btn1, Baby_Btn2, Baby_Btn3 }.Index())
-            button.onClick = () => Show(Save.GetCombatBabyID(slot));
+            button.onClick = () => ShowFighter(Save.GetCombatBabyID(slot));
         BeginArraw.onClick = () => TurnPages(-1);
         EndArraw.onClick = () => TurnPages(1);
         LineUpBtn.onClick = static () => PetPages.OpenTab(PetPages.LineUpTab);
@@ -137,6 +137,15 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     {
         shownIndex += step;
         UpdateBabyItem();
+    }
+
+    /// <summary>A touch on a place without a pet leads to the page where places are opened and pets are lined up.</summary>
+    private void ShowFighter(int petID)
+    {
+        if (petID < 1)
+            PetPages.OpenTab(PetPages.LineUpTab);
+        else
+            Show(petID);
     }
 
     private void Show(int petID)

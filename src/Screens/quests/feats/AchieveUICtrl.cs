@@ -1,6 +1,7 @@
 using Game.Battle;
 using Mvc.Core;
 using Mvc.Interfaces;
+using Mvc.Patterns;
 
 namespace Screens.Quests;
 
@@ -31,13 +32,15 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
     {
         ((View)View.Instance).Notified += OnNotification;
         mScrollInt.Init(Tables.Stage_Level_stagechapter.GetMaxChapter_Hero());
-        mScrollInt.GotoInt(GameLogic.Hold.BattleData.Level_CurrentStage - 1);
+        var chapter = QuestGotoProxy.Arguments?.ChildIndex ?? GameLogic.Hold.BattleData.Level_CurrentStage;
+        mScrollInt.GotoInt(chapter - 1);
     }
 
     protected override void OnClose()
     {
         ((View)View.Instance).Notified -= OnNotification;
         mScrollInt.DeInit();
+        Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
     /// <summary>Updates the page in the middle when the reward of a feat was claimed.</summary>

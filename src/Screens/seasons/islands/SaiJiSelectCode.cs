@@ -7,7 +7,7 @@ namespace Screens.Seasons;
 /// <summary>The islands of a week of the season, one below the other. The next battle begins on the chosen one.</summary>
 public partial class SaiJiSelectCode : SeasonPage
 {
-    private const float StageHeight = 330;
+    private const float StageHeight = 330, OnlyOutfitSeconds = 3;
 
     [View] private ScrollView StageScroll = null!;
     [View] private SceneObject StageItemCopy = null!, PanelMask = null!;
@@ -116,15 +116,20 @@ public partial class SaiJiSelectCode : SeasonPage
         StageScroll.Content.AnchoredPosition = new(0, Math.Clamp(top, 0, lowest));
     }
 
-    /// <summary>A player with several outfits chooses one first, in a window that begins the battle itself.</summary>
+    /// <summary>
+    /// After a week that is won, the player is led to the next one first. If he has several outfits, he chooses one in a window that begins the
+    /// battle itself.
+    /// </summary>
     private void OnClickPlay()
     {
-        if (!IsFree && Save.GetKey() < GameConfig.GetModeLevelKey())
+        if (IsCleared() && Edition.HasNewWeek)
+            Choose(Save.RunData.GetMaxWeeks(Edition.Mode), isOpen: true);
+        else if (!IsFree && Save.GetKey() < GameConfig.GetModeLevelKey())
             WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
         else if (Save.IsShowSelectFashion(needNum: 2))
             WindowUI.ShowWindow(WindowID.WindowID_XuanZeShiZhuangUI);
-        else
-            SeasonStart.Begin(Edition, Array.Find(Save.RunData.FashionBox.FashionList.ToArray(), static fashion => fashion.Key >= 0));
+        else if (SeasonStart.Begin(Edition, Array.Find(Save.RunData.FashionBox.FashionList.ToArray(), static fashion => fashion.Key >= 0)))
+            TipsUIManager.Instance.ShowTime(Text("没有别的衣服"), OnlyOutfitSeconds);
     }
 }
 

@@ -27,6 +27,8 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
 
     protected override (Label Videos, Label Revivals) CountLabels => (AdvLeftCount, LeftCountText);
 
+    protected override int RevivalsLeft => Math.Min(base.RevivalsLeft, Save.GetUnwornFashions().Count);
+
     public override void OnLanguageChange() => AdvText.Text = Text("免费");
 
     protected override void OnInit()
@@ -111,6 +113,7 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
         GoldReBornBtn.SceneObject.SetActive(true);
         ShowPrice();
         ShowCounts(revivals: 0, videos: 0);
+        LeftCountText.Text = Text("每次复活换装");
     }
 
     private void Choose(DGameKeyValue? fashion, byte chosenBody)

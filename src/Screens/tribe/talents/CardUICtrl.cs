@@ -38,8 +38,6 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
     public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification.Name == Reset_Talent_OnCall)
-            Save.mHarvest.Clear(); // the harvest comes with a talent
         InitUI();
     }
 

@@ -17,6 +17,7 @@ public enum BulletTriggerType
 public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
 {
     private readonly List<EntityBase> targetList = [];
+    private readonly List<EntityBase> babiesInside = [];
     private readonly List<EntityBase> filterEntityList = [];
     private readonly SequencePool sequences = new();
     private AutoDestroy autoDestroy = null!;
@@ -204,6 +205,31 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
             SendBuff(entity, buff);
     }
 
+    /// <summary>Gives some of the hero's pets the buff for as long as they are inside.</summary>
+    private void CheckBabies()
+    {
+        if (!checkBaby || buffid <= 0)
+            return;
+        foreach (var id in checkBabyList)
+        {
+            if (GameLogic.Self?.m_EntityData.GetBaby(id) is not { } baby)
+                continue;
+            var isInside = Reaches(baby.position with { Y = Transform.Position.Y });
+            if (isInside == babiesInside.Contains(baby))
+                continue;
+            if (isInside)
+            {
+                babiesInside.Add(baby);
+                GameLogic.SendBuff(baby, m_Entity, buffid, mSkillLevel, mSkillType, buffargs);
+            }
+            else
+            {
+                babiesInside.Remove(baby);
+                RemoveBuffs(baby);
+            }
+        }
+    }
+
     private void SendBuff(EntityBase entity, [IdOf("Buff_alone")] int buff)
     {
         GameLogic.SendBuff(entity, m_Entity, buff, mSkillLevel, mSkillType, buffargs);
@@ -216,6 +242,30 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
             GameLogic.SendRemoveBuff(entity, buffid, mSkillLevel, mSkillType);
         foreach (var buff in buffList)
             GameLogic.SendRemoveBuff(entity, buff, mSkillLevel, mSkillType);
+    }
+
+    /// <summary>Takes the buffs from all who are inside, and forgets what makers have set, because the area ends.</summary>
+    private void ClearArea()
+    {
+        if (tracksTarget)
+            (trackRotation ?? Transform).LocalRotation = Quaternion.Identity;
+        TrackTarget(target: null, isTracking: false, trackSpeed, autoFindNewTarget: false);
+        trackRotation = null;
+        SetTriggerBullet(enable: false, onBulletEnter: null, onBulletExit: null);
+        SetTriggerEntity(onEntityEnter: null, onEntityExit: null);
+        SetUpdateAction(onUpdateAction: null, interval: 0);
+        sequences.Clear();
+        var call = onDestroyAction;
+        onDestroyAction = null;
+        call?.Invoke(targetList);
+        for (var i = targetList.Count - 1; i >= 0; i--)
+            RemoveBuffs(targetList[i]);
+        foreach (var baby in babiesInside)
+            RemoveBuffs(baby);
+        targetList.Clear();
+        babiesInside.Clear();
+        filterEntityList.Clear();
+        buffList.Clear();
     }
 }
 

@@ -33,13 +33,13 @@ public abstract partial class EntityBase
 
         // Any other look that the player has chosen stays on, whatever body was asked for.
         var chosenModel = LocalSave.Instance.Wardrobe.ModelOf(isOther: false);
-        if (chosenModel != "" && chosenModel == CurModelID)
+        var model = chosenModel == "" ? m_Data?.ModelID ?? "" : chosenModel;
+        if (model == CurModelID)
         {
             changeComplete?.Invoke(this);
             return;
         }
 
-        var model = chosenModel == "" ? m_Data?.ModelID ?? "" : chosenModel;
         LoadBody(model, body =>
         {
             if (body is not null)

@@ -45,12 +45,12 @@ public sealed partial class EntityData
 
     public void RemoveDeadCall(DeadCallData data) => deathCalls.Remove(data, data.weight);
 
-    /// <summary>Whether the hit points can change. Those of pets never do, and some challenges forbid healing.</summary>
+    /// <summary>Whether the hit points can change. Those of pets never do. Some challenges forbid healing, but not getting up.</summary>
     private bool CanChangeHP(long change)
     {
         if (m_Entity.Type == EntityType.Baby)
             return false;
-        return change <= 0 || !m_Entity.IsSelf || GameLogic.Hold.BattleData.Challenge_RecoverHP();
+        return change <= 0 || CurrentHP == 0 || !m_Entity.IsSelf || GameLogic.Hold.BattleData.Challenge_RecoverHP();
     }
 
     /// <summary>Keeps the hit points between 0 and the most. Damage returns what was really lost.</summary>

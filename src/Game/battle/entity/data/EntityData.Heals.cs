@@ -59,7 +59,7 @@ public sealed partial class EntityData
 
     private void OnCritEvent(long value, EntityBase target) => HealIfPositive((long)(attribute.CritAddHP.Value * MaxHP));
 
-    /// <summary>Heals. A value below 0 hurts, but never kills.</summary>
+    /// <summary>Heals. A value below 0 hurts, and asks for no more than leaves one point.</summary>
     private void HealOrHurt(float value) => Heal(value < 0 ? Math.Max((long)value, 1 - CurrentHP) : (long)value);
 
     private void Heal(long value) => GameLogic.Send_Recover(m_Entity, value);

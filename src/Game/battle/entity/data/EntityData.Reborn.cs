@@ -23,8 +23,7 @@ public sealed partial class EntityData
     {
         var seconds = Updater.unscaleAliveTime - rebornStartTime;
         var isOver = seconds >= RebornSeconds;
-        if (!GameLogic.Paused)
-            GameTime.Scale = isOver ? 1 : slowMotion?.Evaluate(seconds / RebornSeconds) ?? 1;
+        GameLogic.SetSpeed(isOver ? 1 : slowMotion?.Evaluate(seconds / RebornSeconds) ?? 1);
         if (isOver)
             EndRebornUpdate();
     }

@@ -117,7 +117,7 @@ public partial class EntityHero
             Save.SetHeroFirstDead(1);
     }
 
-    /// <summary>Offers another life if there is one, and ends the run otherwise.</summary>
+    /// <summary>Offers another life if there is one, and ends the run otherwise. Nobody pays for a battle that is decided.</summary>
     private void OfferReborn()
     {
         if (Run.GetMode() == GameMode.eMatchDefenceTime)
@@ -126,8 +126,17 @@ public partial class EntityHero
             return;
         }
 
+        if (!GetIsDead() || WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
+            return;
+        if (Run.Outcome == Outcome.Won)
+        {
+            TipsUIManager.Instance.ShowByTID("胜者起身");
+            DoReborn(isFree: true);
+            return;
+        }
+
         // On the practice ground a new try is free, so nobody pays for getting up.
-        if (Run.IsTraining() || !Run.GetCanReborn())
+        if (Run.Outcome == Outcome.Lost || Run.IsTraining() || !Run.GetCanReborn())
         {
             Reborn_Dead();
             Reborn_DeadEnd();

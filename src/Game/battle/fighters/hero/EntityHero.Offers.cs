@@ -1,3 +1,5 @@
+using Game.Save;
+
 namespace Game.Battle;
 
 /// <summary>Draws the skills among which the player can choose in a room.</summary>
@@ -10,6 +12,9 @@ public partial class EntityHero
 
     /// <summary>The groups of the skills in this offer. Each group comes only once.</summary>
     public List<int> skillGrouplist { get; } = [];
+
+    /// <summary>Skills that the player has just refused. They come again only when nothing else is left.</summary>
+    public List<int> RefusedSkills { get; } = [];
 
     /// <summary>How many skills were drawn since the battle began.</summary>
     public int GetRandom9SkillCount { get; private set; }
@@ -31,6 +36,8 @@ public partial class EntityHero
         offerableSkills.RemoveAll(id => !Skills.CanLearned(id, learned));
         GetRandom9SkillCount++;
         var candidates = quality < 0 ? offerableSkills : GetSkillByQuality(offerableSkills, quality);
+        if (candidates.FindAll(id => !RefusedSkills.Contains(id)) is { Count: > 0 } others)
+            candidates = others;
         if (candidates.Count == 0)
             return 0;
         var index = type == SkillGiver.SkillUpgrade ? GetRandom9SkillCount % candidates.Count : GameRandom.Range(0, candidates.Count);
@@ -55,9 +62,11 @@ public partial class EntityHero
         skillList.FindAll(id => Skills.GetBeanById(id)?.Quality == quality && Save.BattleIn?.WizardSkill2List.Contains(id) != true);
 
     /// <summary>Whether a skill is new to the hero, and works with his weapon and his other skills.</summary>
-    public bool CanGain([IdOf("Skill_skill")] int skillID) =>
+    public bool CanGain([IdOf("Skill_skill")] int skillID) => CanGain(skillID, GetBlockedSkills(), GetLearnedSkills());
+
+    private static bool CanGain([IdOf("Skill_skill")] int skillID, HashSet<int> blocked, Dictionary<int, bool> learned) =>
         Skills.GetBeanById(skillID) is { } row && Skills.IsAllowed(row)
-            && !GetBlockedSkills().Contains(skillID) && Skills.CanLearned(skillID, GetLearnedSkills());
+            && !blocked.Contains(skillID) && Skills.CanLearned(skillID, learned);
 
     /// <summary>Whether a god has a skill left that the hero can learn.</summary>
     public bool CanLearnGodSkill(int type)
@@ -87,6 +96,16 @@ public partial class EntityHero
 
         offerableSkills.AddRange(Skills.GetSkillListByType(type));
         RemoveLearnedSkill();
+        if (type == SkillGiver.Wizard)
+            RemoveEndlessBurdens();
+    }
+
+    /// <summary>Takes out burdens of the wizard that last to the end of the run: the gift behind them would never come.</summary>
+    private void RemoveEndlessBurdens()
+    {
+        var lastDoor = (Run.mModeData?.GetMaxLayer() ?? 0) - 1; // nothing opens behind the last room
+        var doorsLeft = lastDoor - GameLogic.Release.Mode.GetCurrentRoomID();
+        offerableSkills.RemoveAll(id => DoorSkills.DoorsOf(Skills.GetBeanById(id)) > doorsLeft);
     }
 
     /// <summary>The learned skills in the form that the table asks for.</summary>

@@ -12,8 +12,6 @@ public partial class EntityHero
 
     public int WeightAll { get; private set; }
 
-    private List<Skill_slotin> UsefulSlots => skillList.FindAll(row => CanGain(row.SkillID));
-
     /// <summary>Fills the list, without the skills that the hero already has from its weapon, cards and equipment.</summary>
     public void InitSkillList()
     {
@@ -30,7 +28,7 @@ public partial class EntityHero
         }
     }
 
-    public List<int> GetSkill9() => DrawNine(UsefulSlots, movesDrawnToEnd: true);
+    public List<int> GetSkill9() => DrawNine(FindUsefulSlots(), movesDrawnToEnd: true);
 
     /// <summary>The first offer of a run comes from a list of its own.</summary>
     public List<int> GetFirstSkill9()
@@ -48,8 +46,15 @@ public partial class EntityHero
     /// <summary>Draws a skill that is of use to the hero; 0 when none is left.</summary>
     public int GetRandomSkill()
     {
-        var slots = UsefulSlots;
+        var slots = FindUsefulSlots();
         return slots.Count == 0 ? 0 : slots[GameRandom.Range(0, slots.Count)].SkillID;
+    }
+
+    private List<Skill_slotin> FindUsefulSlots()
+    {
+        var blocked = GetBlockedSkills();
+        var learned = GetLearnedSkills();
+        return skillList.FindAll(row => CanGain(row.SkillID, blocked, learned));
     }
 
     /// <summary>The skill that each type of weapon has by itself; -1 for none.</summary>

@@ -29,11 +29,11 @@ public partial class EntityHero : EntityBase
     /// <summary>The god whose skills the first room offers.</summary>
     public int mFirstSkillType { get; set; }
 
-    /// <summary>What the spring of the gods offers in this stage, by the entry of its price.</summary>
-    public Dictionary<int, int> mGodSpringPrice { get; } = [];
+    /// <summary>What the spring of the gods offers in this room, by the entry of its price.</summary>
+    public Dictionary<int, int> mGodSpringPrice => Save.BattleIn?.SpringPrices ?? [];
 
     /// <summary>Which of these offers the player has bought.</summary>
-    public Dictionary<int, bool> mGodSpringBuy { get; } = [];
+    public Dictionary<int, bool> mGodSpringBuy => Save.BattleIn?.BoughtSprings ?? [];
 
     private static LocalSave Save => LocalSave.Instance;
 

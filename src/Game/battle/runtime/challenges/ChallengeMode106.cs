@@ -35,6 +35,9 @@ public sealed class ChallengeMode106 : TimedChallenge
     /// <summary>Seconds to wait for the final score of the server.</summary>
     private const float MaxWaitSeconds = 2;
 
+    /// <summary>Seconds for which the player can read what counts.</summary>
+    private const float GoalSeconds = 5;
+
     private IMatchScreen? screen;
     private Sequence? scoreTimeout;
     private bool isOver;
@@ -43,7 +46,9 @@ public sealed class ChallengeMode106 : TimedChallenge
 
     protected override bool UsesRealTime => true;
 
-    protected override string OnGetSuccessString() => GetText("Challenge_Goal106", currenttime);
+    protected override bool WaitsForHero => false;
+
+    protected override string OnGetSuccessString() => GetText("Challenge_Goal106", alltime);
 
     protected override void OnInit()
     {
@@ -55,6 +60,7 @@ public sealed class ChallengeMode106 : TimedChallenge
     {
         screen = mParent?.GetComponent<IMatchScreen>();
         base.OnStart();
+        TipsUIManager.Instance.ShowTime(GetSuccessString(), GoalSeconds);
         var match = MatchDefenceTimeSocketCtrl.Instance;
         screen?.SetMeName(match.myname);
         screen?.SetOtherName(match.OtherName);

@@ -16,6 +16,9 @@ public sealed class ChallengeMode101 : TimedChallenge
 /// <summary>The hero has to survive until the time is over.</summary>
 public class ChallengeMode102 : TimedChallenge
 {
+    /// <summary>Whoever lies there when the time is over has not survived.</summary>
+    protected override bool WaitsForHero => true;
+
     protected override string OnGetSuccessString() => GetText("Challenge_Goal102", currenttime);
 
     protected override void OnTimeOver() => OnSuccess();
@@ -27,7 +30,6 @@ public sealed class ChallengeMode103 : TimedChallenge
     private const float SecondsToEnd = 0.5f;
 
     private int monstersKilled, monstersToKill;
-    private bool isSuccess;
     private Sequence? delayedEnd;
     private Label? textCountValue;
 
@@ -59,17 +61,11 @@ public sealed class ChallengeMode103 : TimedChallenge
     {
         monstersKilled++;
         ShowCount();
-        if (monstersKilled < monstersToKill || isSuccess)
-            return;
-        isSuccess = true;
-        delayedEnd = Tweens.After(SecondsToEnd, OnSuccess);
+        if (monstersKilled >= monstersToKill && GameLogic.Hold.BattleData.TryDecide(Outcome.Won))
+            delayedEnd = Tweens.After(SecondsToEnd, OnSuccess);
     }
 
-    protected override void OnTimeOver()
-    {
-        if (!isSuccess)
-            OnFailure();
-    }
+    protected override void OnTimeOver() => OnFailure();
 
     private void ShowCount()
     {

@@ -16,6 +16,9 @@ public abstract class TimedChallenge : ChallengeModeBase
     /// <summary>Whether the countdown also runs while the battle is paused.</summary>
     protected virtual bool UsesRealTime => false;
 
+    /// <summary>Whether the countdown waits while the hero lies there. In its last second nobody can win any more.</summary>
+    protected virtual bool WaitsForHero => currenttime > 1;
+
     protected virtual string TextPath => nameof(Text_Value);
 
     protected override void OnInit() => SetTime(ReadNumber(mData));
@@ -52,6 +55,8 @@ public abstract class TimedChallenge : ChallengeModeBase
 
     private void OnSecondPassed()
     {
+        if (WaitsForHero && GameLogic.Self?.GetIsDead() == true)
+            return;
         currenttime--;
         ShowTime();
         if (currenttime > 0)

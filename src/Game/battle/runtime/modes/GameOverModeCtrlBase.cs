@@ -5,6 +5,12 @@ namespace Game.Battle;
 /// <summary>Base of the windows that show the end of a run. Each mode has its own.</summary>
 public abstract class GameOverModeCtrlBase : MediatorCtrlBase
 {
+    protected override void OnOpen()
+    {
+        GameLogic.Release.MapCreatorCtrl.StopMonstrMove();
+        GameLogic.SetPauseDmg(true); // from shots and bombs that are still in the air
+    }
+
     public override void OnLanguageChange()
     {
     }

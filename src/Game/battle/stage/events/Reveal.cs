@@ -19,20 +19,15 @@ public sealed class Reveal
 
     /// <param name="kind">The name under which the room's generator finds the object, without the number of the room.</param>
     /// <param name="isWorthSeeing">Asked when the doors are open. If it says false, the object opens at once and the camera stays.</param>
-    /// <param name="onDoorsOpen">Called when the doors are open.</param>
-    public void OpenWithDoors(string kind, SceneObject target, Action open,
-        Func<bool>? isWorthSeeing = null, Action? onDoorsOpen = null)
+    public void OpenWithDoors(string kind, SceneObject target, Action open, Func<bool>? isWorthSeeing = null)
     {
         End();
         proxyName = kind + GameLogic.Release.Mode.GetCurrentRoomID();
         Debug.Log(proxyName);
-        Facade.Instance.RegisterProxy(new Proxy(proxyName, new Ui.SleeperTransfer { Openback = OnDoorsOpen }));
-
-        void OnDoorsOpen()
+        Facade.Instance.RegisterProxy(new Proxy(proxyName, new Ui.SleeperTransfer
         {
-            onDoorsOpen?.Invoke();
-            Open(target, open, isSeen: isWorthSeeing is null || isWorthSeeing());
-        }
+            Openback = () => Open(target, open, isSeen: isWorthSeeing is null || isWorthSeeing()),
+        }));
     }
 
     /// <summary>Cancels all steps that still wait.</summary>

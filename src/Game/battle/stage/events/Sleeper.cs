@@ -1,5 +1,4 @@
 using Engine.Models;
-using Game.Save;
 
 namespace Game.Battle;
 
@@ -27,7 +26,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         IsAwake = false;
         clips = SceneObject.GetComponent<ClipPlayer>();
         clips?.Play("Idle");
-        reveal.OpenWithDoors(kind.Name, SceneObject, WakeUp, onDoorsOpen: OnDoorsOpen);
+        reveal.OpenWithDoors(kind.Name, SceneObject, WakeUp);
     }
 
     protected override void OnEnter()
@@ -44,22 +43,8 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         sign?.Enabled = false;
     }
 
-    /// <summary>Called when the doors open, before the figure wakes.</summary>
-    protected virtual void OnDoorsOpen()
-    {
-    }
-
     protected virtual void OnAwake()
     {
-    }
-
-    /// <summary>Changes the record of the run.</summary>
-    protected static void ChangeRun(Action<LocalSave.BattleInBase> change)
-    {
-        if (LocalSave.Instance.BattleIn is not { } run)
-            return;
-        change(run);
-        run.Refresh();
     }
 
     private void WakeUp()

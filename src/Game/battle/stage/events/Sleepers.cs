@@ -13,11 +13,11 @@ public sealed class EventSpringCtrl()
     protected override void SelfAwake()
     {
         base.SelfAwake();
+        if (Map.isContinue2)
+            return; // it offers what it has offered before the interruption
         GameLogic.Self?.mGodSpringPrice.Clear();
         GameLogic.Self?.mGodSpringBuy.Clear();
     }
-
-    protected override void OnDoorsOpen() => ChangeRun(static run => run.mSpringRoomID = 0);
 
     protected override void OpenWindow() => WindowUI.ShowWindow(WindowID.WindowID_EventGodSpring);
 }
@@ -57,8 +57,6 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", WakeEff
 
     private readonly Farewell farewell = new();
 
-    protected override void OnDoorsOpen() => ChangeRun(static run => run.mWizardRoomID = 0);
-
     protected override void OnDisable()
     {
         base.OnDisable();
@@ -96,8 +94,14 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", WakeEff
         var changedHp = hero.m_EntityData.CurrentHP - oldHp;
         if (changedHp != 0)
             SelfAttributeData.OnAttributeTips("HPRecoverFixed", changedHp);
-        // The price is paid. If the game is closed now, the run goes on in the wizard's room.
-        ChangeRun(static run => run.WizardRoom = Map.WizardChildID);
+        // The price is paid. If the game is closed now, the run goes on in the wizard's room, and he does not come again after it.
+        if (LocalSave.Instance.BattleIn is { } run)
+        {
+            run.WizardRoom = Map.WizardChildID;
+            run.mWizardRoomID = 0;
+            run.Refresh();
+        }
+
         farewell.Begin(static () => GameLogic.Release.Mode.RoomGenerate?.EnterWizArdRoom());
     }
 }

@@ -19,6 +19,9 @@ public abstract partial class RoomGenerateBase
         GameLogic.Release.Entity.GetActiveEntityCount() == 0 && Map.GetInCreateEntityCount() == 0
             && Tables.Level_monsterMain.GetRanCount() == 0;
 
+    /// <summary>Whether the battle is won when this room is.</summary>
+    protected virtual bool IsLastFight => IsLastMap();
+
     /// <summary>Whether the doors can open, because the fight in this room is over.</summary>
     public virtual bool CanOpenDoor() => IsEmpty && Map.CanTowerDoor() && !Battle.IsTraining();
 
@@ -36,14 +39,18 @@ public abstract partial class RoomGenerateBase
         Map.ShowTowerResult(success: true, isLastMap);
         Map.ClearLightRoom();
         Map.ClearHuntingRoom(IsHuntingEnd());
+        var isVictory = TryWin();
         if (!isLastMap)
         {
             Map.RecordWin();
             OnCreateEventOnCall = OnRoomCleared;
         }
-        else if (!isWon) // the stage is won only once, even if another monster dies later
+        else if (isVictory)
             WinStage();
     }
+
+    /// <summary>Decides the battle if no other room follows this one. The stage is won only once, even if another monster dies later.</summary>
+    protected bool TryWin() => IsLastFight && Battle.TryDecide(Outcome.Won);
 
     private void OnRoomCleared()
     {
@@ -95,7 +102,6 @@ public abstract partial class RoomGenerateBase
 
     private void WinStage()
     {
-        isWon = true;
         var hero = GameLogic.Self;
         if (hero?.GetIsDead() == false)
             GameLogic.SendBuff(hero, VictoryBuff);

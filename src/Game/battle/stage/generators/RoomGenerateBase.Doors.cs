@@ -22,7 +22,7 @@ public abstract partial class RoomGenerateBase
     public void EnterDoor(string doorName, bool isEndGuide = false)
     {
         OnCreateEventOnCall = null;
-        GameLogic.Self?.ShowRefreshBtn?.Invoke(-1);
+        Save.base_lg.TakeOrderedRoom();
         IsEnterWizard = false;
         IsEnterTreasure = false;
         Map.lastRoomID = -1;
@@ -144,7 +144,8 @@ public abstract partial class RoomGenerateBase
     private void ChooseRoom(int door)
     {
         Run.Battle_Room_ID = Run.m_RoomConfigList[door];
-        Run.Battle_Room_ChildID = Run.m_RoomChildList[door];
+        // Below 0 the room would count as won, and nobody would fight there, not even the last boss.
+        Run.Battle_Room_ChildID = Math.Max(0, Run.m_RoomChildList[door]);
         Map.mRoomConfigID = Run.Battle_Room_ID;
         Map.mRoomChildID = Run.Battle_Room_ChildID;
         AddSkillGodList(Tables.RoomConfig.GetSkillRoomChildKey(Run.Battle_Room_ID, Run.Battle_Room_ChildID));

@@ -41,5 +41,15 @@ public abstract partial class RoomGenerateBase
         Run.Refresh();
     }
 
-    public int GetRanCid() => DrawFittingRoom(child => Tables.RoomConfig.GetBeanById(child) is { ChildType: not 0 }).Child;
+    /// <summary>Draws a room that seasons do not choose, and that is behind no door. After many draws the last one is taken anyway.</summary>
+    public int GetRanCid()
+    {
+        var child = DrawOnce(isFirstDoor: false).Child;
+        for (var draws = 0; draws < MaxDraws && !CanTake(child); draws++)
+            child = DrawOnce(isFirstDoor: false).Child;
+        return child;
+
+        static bool CanTake(int child) =>
+            Tables.RoomConfig.GetBeanById(child) is { ChildType: not 0 } && !Run.m_RoomChildList.Contains(child);
+    }
 }

@@ -6,6 +6,9 @@ public abstract partial class RoomGenerateBase
     /// <summary>How often a room is drawn again, because it is behind another door already.</summary>
     private const int MaxDraws = 10;
 
+    /// <summary>The same for a room that the player pays for: then even an unlikely one is found.</summary>
+    private const int MaxPaidDraws = 100;
+
     /// <summary>The row of RoomConfig for rooms that a pet or a season puts behind a door.</summary>
     protected const int GodRoomRow = 2010;
 
@@ -41,16 +44,22 @@ public abstract partial class RoomGenerateBase
         Run.Refresh();
     }
 
-    /// <summary>Draws the room behind one door again.</summary>
-    public void RefreshRoomList(int door)
+    /// <summary>Draws another room for a door, before the player pays for it. Null when no room is left that no door leads to.</summary>
+    public (int Choice, int Child)? DrawOtherRoom(int door)
     {
         if (door < 0 || door >= Run.m_RoomConfigList.Count || (door == 0 && IsSignRoom()))
+            return null;
+        return DrawRoom(isFirstDoor: false, MaxPaidDraws) is { Child: > 0 } room ? room : null;
+    }
+
+    /// <summary>Puts a room behind a door that has led to another one.</summary>
+    public void RefreshRoomList(int door, int choice, int child)
+    {
+        if (door >= Run.m_RoomConfigList.Count)
             return;
-        var (choice, child) = DrawFittingRoom(child => child != 0);
         Map.m_RefreshIndex = door;
         SetDoor(door, choice, child);
-        GameLogic.Hold.Guide.RemoveLastGuide();
-        GameLogic.Hold.Guide.LoadGuideObj();
+        Run.Refresh();
     }
 
     /// <summary>Puts the room of the first pet that has one behind a door, once in a run.</summary>
@@ -85,12 +94,22 @@ public abstract partial class RoomGenerateBase
     /// <summary>The gods that the season allows; an empty list allows all.</summary>
     public int[] SeasonSkillLimitList() => [.. (Map.GetGodTypes() ?? []).Select(static god => god.IntValue).Distinct()];
 
-    /// <summary>Adds a god to those whom the hero follows, unless he follows as many as he can.</summary>
+    /// <summary>
+    /// Adds a god to those whom the hero follows, unless he follows as many as he can. A god who has taught him everything makes room.
+    /// </summary>
     public void AddSkillGodList(int godKey)
     {
-        if (Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum || !SkillGiver.IsGod(godKey)
-            || !Tables.RoomConfig.GetGodSkillIDList().TryGetValue(godKey, out var godRoomID) || Run.SkillGodList.Contains(godRoomID))
+        if (!SkillGiver.IsGod(godKey) || !Tables.RoomConfig.GetGodSkillIDList().TryGetValue(godKey, out var godRoomID)
+            || Run.SkillGodList.Contains(godRoomID))
             return;
+        if (Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum)
+        {
+            var taughtAll = Run.SkillGodList.FindIndex(static god => !Tables.RoomConfig.CanTeach(god));
+            if (taughtAll < 0)
+                return;
+            Run.SkillGodList.RemoveAt(taughtAll);
+        }
+
         Run.SkillGodList.Add(godRoomID);
         Run.Refresh();
     }
@@ -186,7 +205,7 @@ public abstract partial class RoomGenerateBase
                 continue;
             }
 
-            var (choice, child) = DrawFittingRoom(static child => child != 0, isFirstDoor: Run.m_RoomChildList.Count == 0);
+            var (choice, child) = DrawRoom(isFirstDoor: Run.m_RoomChildList.Count == 0, MaxDraws) ?? default;
             AddDoor(choice, child);
         }
 
@@ -230,17 +249,6 @@ public abstract partial class RoomGenerateBase
         }
 
         return null;
-    }
-
-    /// <summary>Draws until a room fits and is behind no other door. After many draws the last one is taken anyway.</summary>
-    private (int Choice, int Child) DrawFittingRoom(Predicate<int> fits, bool isFirstDoor = false)
-    {
-        var room = DrawOnce(isFirstDoor);
-        for (var draws = 0; draws < MaxDraws && !CanTake(room.Child); draws++)
-            room = DrawOnce(isFirstDoor);
-        return room;
-
-        bool CanTake(int child) => fits(child) && !Run.m_RoomChildList.Contains(child);
     }
 
     private (int Choice, int Child) DrawOnce(bool isFirstDoor)

@@ -71,7 +71,7 @@ public abstract partial class RoomGenerateBase
     {
         rooms.Clear();
         openDoorRoomID = -1;
-        isWon = false;
+        Battle.Outcome = Outcome.Open;
         SkillCircleCtrl.PauseSkillCD(false); // the last run may have ended at open doors
         Map.ClearLevelData();
         Battle.ClearEliteSkills();
@@ -115,6 +115,7 @@ public abstract partial class RoomGenerateBase
         currentStageID = OnGetStageID();
         OnCheckStageID();
         currentRoomID = Save.BattleIn?.RoomID ?? 0;
+        Battle.SetLayer(Math.Max(0, currentRoomID - 1));
         if (IsEnterWizard)
         {
             Map.WizardChildID = Run.WizardRoom;

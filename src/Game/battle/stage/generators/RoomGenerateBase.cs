@@ -23,7 +23,6 @@ public abstract partial class RoomGenerateBase
     private float roomStartTime;
     private bool isKeyUsed; // whether this is the first room of a new run, for which the player has paid
     private bool isInitMap; // whether the run was begun or taken up in this room
-    private bool isWon;
 
     /// <summary>The room in which the doors have been opened.</summary>
     private int openDoorRoomID;

@@ -51,7 +51,6 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     private RectTransform? tip;
     private Label? label;
     private Button? refreshButton;
-    private bool wasHeroNear;
 
     public Target index { get; set; } = Target.Nothing;
 
@@ -100,7 +99,6 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         if (arrow.Exists())
             arrow.SetActive(false);
         sequencePool.Clear();
-        ReportHeroNear(false);
     }
 
     protected override void OnDestroy()
@@ -209,7 +207,6 @@ public sealed class GuideArrowCtrl : Component, IUpdate
             return;
         var toHero = hero.position - Transform.Position;
         var isHeroNear = MathF.Abs(toHero.X) < DoorReach && MathF.Abs(toHero.Z) < DoorReach;
-        ReportHeroNear(isHeroNear);
         if (refreshButton?.SceneObject is not { } button)
             return;
         // The button appears only with a key, but it stays when the last key has been used.
@@ -221,17 +218,10 @@ public sealed class GuideArrowCtrl : Component, IUpdate
             effects.PlayUIEffect(ButtonEffect, button.Find("Glow")?.Transform);
     }
 
-    private void ReportHeroNear(bool isHeroNear)
-    {
-        if (isHeroNear != wasHeroNear)
-            GameLogic.Self?.ShowRefreshBtn?.Invoke(isHeroNear ? (int)index : -1);
-        wasHeroNear = isHeroNear;
-    }
-
     /// <summary>Asks for another room behind the door. That is possible only once in a while.</summary>
     private void AskForOtherRoom()
     {
-        if (GameLogic.Self is not { CanRefrsehRoom: true } hero)
+        if (GameLogic.Self is not { CanRefrsehRoom: true } hero || GameLogic.Release.Mode.RoomGenerate is not { } rooms)
             return;
         if (Save.Purse.DestinyKeys() < 1)
         {
@@ -239,9 +229,15 @@ public sealed class GuideArrowCtrl : Component, IUpdate
             return;
         }
 
+        if (rooms.DrawOtherRoom((int)index) is not var (choice, room))
+        {
+            TipsUIManager.Instance.ShowByTID("门后没有别的房间");
+            return;
+        }
+
         hero.CanRefrsehRoom = false;
-        Save.base_lg.Game_ReRandomDoor(GameLogic.Hold.BattleData.Level_CurrentStage, Map.RoomID);
-        GameLogic.Release.Mode.RoomGenerate?.After(SecondsBetweenRefreshes, () => hero.CanRefrsehRoom = true);
+        Save.base_lg.Game_ReRandomDoor(GameLogic.Hold.BattleData.Level_CurrentStage, Map.RoomID, (int)index, choice, room);
+        rooms.After(SecondsBetweenRefreshes, () => hero.CanRefrsehRoom = true);
         ShowRefreshCooldown();
     }
 

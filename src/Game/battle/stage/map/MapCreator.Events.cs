@@ -146,6 +146,7 @@ public sealed partial class MapCreator
     public void DestoryTower()
     {
         isTowerDestroyed = true;
+        Battle.TryDecide(Outcome.Lost);
         Tables.Level_monsterMain.ClearCurrentList();
         GameLogic.Release.Entity.KillAllMonster();
     }

@@ -170,7 +170,11 @@ public sealed partial class MapCreator
         isRaceDecided = true;
         var isWon = Save.GetPlayerPrefs(KillsKey, "OnHeroKill") >= Save.GetPlayerPrefs(KillsKey, "OnKill");
         if (!isWon && HuntingType == KnockoutRace)
+        {
+            Battle.TryDecide(Outcome.Lost);
             SetDrop(false);
+        }
+
         if (levelMain is not null)
             Save.base_lg.Game_GameHuntingType(levelMain.ID, isWon);
         Save.SetPlayerPrefs(HuntingKey, "success", isWon ? Won : Lost);

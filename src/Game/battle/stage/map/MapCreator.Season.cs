@@ -61,9 +61,10 @@ public sealed partial class MapCreator
         show?.Invoke();
     }
 
-    /// <summary>Brings back what the room had before an interruption: the treasure monster, the book or the keyhole.</summary>
+    /// <summary>Brings back what the room had before an interruption: hearts, the treasure monster, the book or the keyhole.</summary>
     public void RestoreRoomObjects()
     {
+        RestoreHearts();
         MapHaveBoss |= WasWon && Save.Notes[WonBossRoomKey] == roomid;
         UpdateTreasureMonster(GetTreasureRoomID());
         var isBookLost = Save.Notes[LostBookKey] == roomid;
@@ -75,6 +76,22 @@ public sealed partial class MapCreator
         var keyhole = Tables.ChaseAndRun.GetBeanById(GetTreasureRoomID())?.GoodsID ?? 0;
         if (keyhole > 0)
             CreateGoodExtra(keyhole, width / 2, height / 2);
+    }
+
+    /// <summary>Lets the hearts of a won room lie there again. Where the fight comes again, its monsters bring new ones.</summary>
+    private void RestoreHearts()
+    {
+        var hearts = WasWon ? Save.RoomChance.Hearts : 0;
+        Save.RoomChance.Hearts = 0; // each is counted again when it falls
+        for (; hearts > 0; hearts--)
+            After(1, DropHeart); // what falls before the hero is there is cleared away
+    }
+
+    /// <summary>Not at the hero's feet, where it would be gone at once.</summary>
+    private void DropHeart()
+    {
+        var (x, y) = GetRanEmptyPos(maxRadius: 5, minRadius: 3);
+        GameLogic.Release.Mode.CreateGoods(GetWorldPosition(x, y), [new(FoodType.eHP, FoodOneType.eHP0020, 0)], radius: 0);
     }
 
     /// <summary>Places the keyhole that a treasure monster has left.</summary>

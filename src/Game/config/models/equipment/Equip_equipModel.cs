@@ -54,7 +54,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
             // The table has the numbers with their units, which the rolled numbers lack.
             var written = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? [];
             var rolled = Enumerable.Range(0, 3).Select(i => RolledText(i, UnitOf(written.ElementAtOrDefault(i))));
-            return LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}", [.. rolled]);
+            return LanguageManager.Instance.GetSkillDesc(skill, [.. rolled]);
         }));
 
         string RolledText(int index, string unit) => item is null ? "?" : item.Skills.SkillParam[index] + unit;
@@ -67,7 +67,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
         from skill in equipment?.data?.AdditionSkillIds ?? []
         let numbers = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(equipment!.data!.StepLevel)
         where numbers is { Length: > 0 }
-        select LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}", [.. numbers]));
+        select LanguageManager.Instance.GetSkillDesc(skill, [.. numbers]));
 
     public List<int> GetSkills(LocalSave.EquipOne? equipment) => [.. FindRow(equipment)?.AdditionSkillIds ?? []];
 

@@ -55,7 +55,7 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
         foreach (var part in GetBeanById(gem)?.PartsFor(placeKind) ?? [])
         {
             var text = int.TryParse(part, out var skill)
-                ? language.GetLanguageByTID($"技能描述{skill}")
+                ? language.GetSkillDesc(skill)
                 : GetGoodShowData(part)?.ToString();
             if (text is not null)
                 texts.Add(language.IsNeedRightToLeft ? text + title : title + text);

@@ -27,11 +27,13 @@ public sealed partial class Shop_Shop
 
 public sealed class Shop_ShopModel(LocalModelManager tables) : LocalModel<Shop_Shop, int>(tables)
 {
-    private const int FirstGoldPack = 101, GoldPackCount = 3;
+    public const int FirstGoldPack = 101, GoldPackCount = 3;
+
+    public Shop_Shop? GetGoldPack(int index) => GetBeanById(FirstGoldPack + index);
 
     /// <summary>What a pack of gold costs in diamonds; 0 for a pack that there is not.</summary>
     public int get_buy_gold_diamond(int index) =>
-        index is >= 0 and < GoldPackCount ? (int)(GetBeanById(FirstGoldPack + index)?.RealPrice ?? 0) : 0;
+        index is >= 0 and < GoldPackCount ? (int)(GetGoldPack(index)?.RealPrice ?? 0) : 0;
 }
 
 /// <summary>Something that the mysterious trader of a battle may sell.</summary>

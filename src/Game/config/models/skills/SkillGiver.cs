@@ -13,4 +13,7 @@ public static class SkillGiver
 
     /// <summary>Whether it is a god whom the hero can follow.</summary>
     public static bool IsGod(int giver) => giver is (>= 1 and <= 6) or Mulch;
+
+    /// <summary>Whether it is a god who teaches skills of his own. One of them teaches everybody, and nobody has to follow him.</summary>
+    public static bool Teaches(int giver) => IsGod(giver) || giver == GodRoom;
 }

@@ -35,6 +35,8 @@ public sealed partial class Skill_skill
     public int SkillFight = -1; // combat value
     public bool IgnRestore; // not kept when a battle is taken up again
 
+    private static readonly string[] pauseNames = ["hittime", "hitTime", "fogtime", "attacktime", "interval"];
+
     private readonly NamedArgs inputs = new();
 
     /// <summary>The numbers that fill the description, by level; likewise for the detailed text and the tip.</summary>
@@ -49,6 +51,12 @@ public sealed partial class Skill_skill
     /// <summary>Whether it works unseen: no list shows it.</summary>
     [ForScripts]
     public bool IsHidden => SkillIcon == 0;
+
+    /// <summary>Seconds that must pass before it acts again; 0 when none need to.</summary>
+    public float Pause { get; private set; }
+
+    /// <summary>Whether things, sets or pets bring it, and no god teaches it.</summary>
+    public bool IsBrought => SkillType == 0;
 
     /// <summary>The highest level with a description of its own, or -1.</summary>
     public int MaxDescLevel => ArgsDescText.Keys.DefaultIfEmpty(-1).Max();
@@ -69,6 +77,7 @@ public sealed partial class Skill_skill
     {
         Quality = Math.Max(0, Quality);
         SetArgs();
+        Pause = pauseNames.Max(name => GetInputParamFloat(1, name, 0));
         ArgsDescText = ByLevel(DescTexts);
         ArgsComText = ByLevel(ComTexts);
         ArgsTipsText = ByLevel(TipsTexts);

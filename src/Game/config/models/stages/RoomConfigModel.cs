@@ -101,6 +101,11 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         Choices.Where(child => child.Type == Child_Type.God_Type).DistinctBy(child => child.ChildKey)
             .ToDictionary(child => child.ChildKey, child => child.ChildID);
 
+    /// <summary>Whether the god of a room has a skill left that the hero can learn.</summary>
+    public bool CanTeach(int godRoom) =>
+        Tables.Battle.Hero is not { } hero || Choices.FirstOrDefault(child => child.ChildID == godRoom) is not { } god
+            || hero.CanLearnGodSkill(god.ChildKey);
+
     protected override void OnReload() => gods = null;
 
     private static int PickRandom(List<int> rooms) => rooms.Count == 0 ? -1 : rooms[GameLogic.Random(0, rooms.Count)];
@@ -132,19 +137,21 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     }
 
     /// <summary>
-    /// Leaves out new gods when the hero follows as many as he can, rooms that he has been to, and gods and offers that have
-    /// nothing for him yet.
+    /// Leaves out new gods when the hero follows as many as he can, rooms behind other doors, and gods and offers that have nothing for
+    /// him. A god who has taught him everything comes only when there is nobody else, and leaves his place to another.
     /// </summary>
     private List<ChildData> FindPossible(List<ChildData> children)
     {
         var run = Tables.Player.Run;
-        var heldGods = run?.SkillGodList.ToList() ?? [];
+        var heldGods = run?.SkillGodList.FindAll(CanTeach) ?? [];
         if (run?.mGodWishChildID > 0 && !heldGods.Contains(run.mGodWishChildID))
             heldGods.Add(run.mGodWishChildID);
         var hasAllGods = heldGods.Count >= God_WishModel.MaxSkillGodNum;
         var canSkillRise = Tables.Skill_skill.CanSkillLevelUp();
         var isMulchAwake = IsCanLearnMing();
-        return children.FindAll(IsPossible);
+        var possible = children.FindAll(IsPossible);
+        var useful = possible.FindAll(child => !SkillGiver.Teaches(child.ChildKey) || CanTeach(child.ChildID));
+        return useful.Count > 0 ? useful : possible;
 
         bool IsPossible(ChildData child)
         {

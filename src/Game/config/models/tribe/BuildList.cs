@@ -72,7 +72,11 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
 
     /// <summary>The row of a building's level; an empty one for an unknown id.</summary>
     [ForScripts]
-    public BuildList GetBuildInfo(int buildID) => GetBeanById(buildID) ?? new() { SystemID = 0 };
+    public BuildList GetBuildInfo(int buildID) => GetBeanById(buildID) ?? new()
+    {
+        SystemID = 0, BuildType = 0, BuildLevel = 0, PlayerLevel = 0, BuildLevelUpTime = 0,
+        RewardCycleTime = 0, RewardValue = 0, ValueNum = 0, ValueNum2 = 0,
+    };
 
     /// <summary>All levels of a building.</summary>
     public Dictionary<int, BuildList> GetBuildDictByType(int buildType)

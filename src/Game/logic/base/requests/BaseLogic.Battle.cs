@@ -22,9 +22,11 @@ public sealed partial class BaseLogic
     public void Game_GetRewardItem(int activityID, int layer, int find) =>
         OnGameOption(GAME_BEHAVIOR_GET_REWARD_PICKUP, activityID, layer, find);
 
-    /// <summary>Draws the doors of a room anew, for a destiny key.</summary>
-    public void Game_ReRandomDoor(int stage, int room) =>
-        Order(Ware.Doors, [], () => OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, stage, room));
+    /// <summary>Pays a destiny key for another room behind a door. It has been drawn already, so that nobody pays for nothing.</summary>
+    /// <param name="door">As the run numbers its doors.</param>
+    /// <param name="choice">The row of RoomConfig from which the new room was drawn.</param>
+    public void Game_ReRandomDoor(int stage, int room, int door, int choice, int newRoom) =>
+        Order(Ware.Doors, [door, choice, newRoom], () => OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, stage, room));
 
     /// <summary>Tells the server which six offers were drawn for the trader.</summary>
     public void Game_GameBuyMysticShopID(int elite, int currentStage, int shopId1,

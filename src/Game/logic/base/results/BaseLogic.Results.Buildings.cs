@@ -95,14 +95,12 @@ public sealed partial class BaseLogic
         if (hasStore)
             building.ValueList[0] = 0;
         if (isHunt || hasStore)
-        {
             building.UpdateTime = result.GetArg(6);
-            GainTips.WarnIfBagFull();
-        }
-
         Notice.Send(NotifyConst.Build_GetReward_OnCall, building.BuildType);
-        if (isHunt)
-            ShowHunt(isHarvest: true);
+        if (!isHunt)
+            return;
+        GainTips.WarnIfBagFull();
+        ShowHunt(isHarvest: true);
     }
 
     private void OnHunt(PDWorldClientToClientSC result)

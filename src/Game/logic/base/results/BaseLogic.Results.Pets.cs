@@ -4,6 +4,7 @@ using ClientLogic.NetPacket;
 using Com.Define;
 using Game.App;
 using Game.Battle;
+using Game.Save;
 using Qel.Util;
 using static ClientLogic.GameCommon.BABY_OPTION;
 
@@ -155,6 +156,7 @@ public sealed partial class BaseLogic
         Run.UseTalentPoint2 = 0;
         foreach (var talent in Run.TalentData.AsSpan())
             talent.Point = 0;
+        Save.mHarvest.Clear();
         Save.InitTalentData(Run);
         Notice.Send(NotifyConst.Reset_Talent_OnCall);
         GameLogic.AttributeChangeTips();
@@ -166,7 +168,11 @@ public sealed partial class BaseLogic
         Run.UseTalentPoint2 = result.GetArg(4);
         if (TalentOf(result.GetArg(3)) is not { } talent)
             return;
-        talent.Point = result.GetArg(1);
+        var points = result.GetArg(1);
+        // The basket begins anew with the first point, and when the server has paid for one that was taken back.
+        if (talent.GroupID == HarvestRules.Talent && (talent.Point == 0 || points < talent.Point))
+            Save.mHarvest.Clear();
+        talent.Point = points;
         if (!TryFinishTalents())
             return;
         Save.Badges.Refresh();

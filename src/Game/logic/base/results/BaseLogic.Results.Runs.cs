@@ -49,10 +49,7 @@ public sealed partial class BaseLogic
                 OnRevived(withPotion: true);
                 break;
             case GAME_BEHAVIOR_LUCK_TURNTABLE: WheelStopped?.Invoke(result.GetArg(1), result.GetArg(2)); break;
-            case GAME_BEHAVIOR_RANDOM_DOOR:
-                ForgetOrder();
-                Notice.Send(NotifyConst.BattleRefreshDoor_OnCall);
-                break;
+            case GAME_BEHAVIOR_RANDOM_DOOR: TakeOrderedRoom(); break;
             case GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM: OnTraderPaid(boughtItem: result.GetArg_INT64(8)); break;
             case GAME_BEHAVIOR_OBLATION_DEDUCTION: OnWishPaid(result.GetArg(1)); break;
             case GAME_BEHAVIOR_GOD_SPRING_OBLATION:

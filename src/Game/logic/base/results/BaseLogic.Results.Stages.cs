@@ -78,7 +78,11 @@ public sealed partial class BaseLogic
     {
         Save.Progress.ReturnToChapter(week.CurStage);
         if (Chapters.GetMaxChapter(Station.Story) >= stage)
+        {
             Save.mStage.FirstIn = true;
+            Save.mStage.Refresh();
+        }
+
         BattleData.Level_CurrentStage = stage;
     }
 

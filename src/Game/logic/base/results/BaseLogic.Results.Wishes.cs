@@ -91,14 +91,11 @@ public sealed partial class BaseLogic
     private static void OnSpringBought(int spring, int offer)
     {
         if (Save.BattleIn is { } resume && !resume.mLearnSpringList.Contains(spring))
-        {
             resume.mLearnSpringList.Add(spring);
-            resume.Refresh();
-        }
-
         if (GameLogic.Self is { } hero && hero.mGodSpringBuy.TryGetValue(spring, out var isBought) && !isBought)
         {
             hero.mGodSpringBuy[spring] = true;
+            Save.BattleIn?.Refresh();
             if (LocalModelManager.Instance.God_Spring.GetBeanById(spring) is { } row)
                 Drink(hero, row, offer);
         }

@@ -48,10 +48,16 @@ public static partial class UControls
     {
         var toggle = Make<Toggle>("Toggle");
         toggle.IsOn = true;
+        toggle.SceneObject.FindDeep("Label")!.GetComponent<Label>()!.Text = "Toggle";
         return toggle;
     }
 
-    public static InputField CreateInputField() => Make<InputField>("InputField");
+    public static InputField CreateInputField()
+    {
+        var field = Make<InputField>("InputField");
+        field.SceneObject.FindDeep("Placeholder")!.GetComponent<Label>()!.Text = "Enter text...";
+        return field;
+    }
 
     public static SceneObject CreateUIElementRoot(string name, Vector2 size) => new(name, new RectTransform { SizeDelta = size });
 

@@ -85,6 +85,14 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
             cards[i] = null;
     }
 
+    /// <summary>Fills the cards that are there anew.</summary>
+    public void Refill()
+    {
+        foreach (var (index, card) in cards.Index())
+            if (card is not null)
+                OnUpdateOne?.Invoke(index, card);
+    }
+
     /// <summary>Brings a card to the middle.</summary>
     public void GotoInt(int index, bool playanimation = false)
     {

@@ -178,11 +178,9 @@ public sealed partial class AncientForgePage : ArtisanPage
     {
         if (chosenItem is not { } main || Recipe is not { } recipe)
             return;
-        if (Pieces.TryOfferGemRemoval(chosenParts.OfType<DItem>()))
-            return;
         var piece = Save.GetEquipOneByDitem(main, isChosenWorn);
         var name = AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex);
-        Questions.AskWithCountdown(Text("是否将%s1锻造为远古神话装备？", name), () =>
+        Pieces.UseUp([.. chosenParts.OfType<DItem>()], Text("是否将%s1锻造为远古神话装备？", name), UsualQuestion.WithCountdown, () =>
             Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)main.ItemGUID, PartGUIDAt(recipe, 0), PartGUIDAt(recipe, 1)));
     }
 

@@ -136,8 +136,15 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override void Work()
     {
-        if (chosenItem?.Place() is { Slot: >= 0 } place)
-            Save.base_lg.ElderEquipRecoin_Recoin(place.Box, place.Slot);
+        if (chosenItem?.Place() is not { Slot: >= 0 } place)
+            return;
+        var waitsInStore = WaitingPiece is null && Pieces.Find(Save.RunData.EquipExtRecoinPropItemGUID) is not null;
+        if (waitsInStore)
+            Questions.Ask(Text("是否放弃重铸属性？"), Send);
+        else
+            Send();
+
+        void Send() => Save.base_lg.ElderEquipRecoin_Recoin(place.Box, place.Slot);
     }
 
     /// <summary>Shows the piece with the powers that it has.</summary>

@@ -190,7 +190,7 @@ public sealed partial class ArtifactPage
                 }
 
                 var name = AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex);
-                Questions.AskWithCountdown(Text("是否提%s1的神赐技能？", name), Send);
+                Pieces.UseUp([item], Text("是否提%s1的神赐技能？", name), UsualQuestion.WithCountdown, Send);
             },
         }));
 

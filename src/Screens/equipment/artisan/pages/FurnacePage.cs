@@ -111,10 +111,10 @@ public sealed partial class FurnacePage : ArtisanPage
 
     protected override void Work()
     {
-        if (MatchedRecipe is not { } recipe || Pieces.TryOfferGemRemoval(chosenItems))
+        if (MatchedRecipe is not { } recipe)
             return;
         var pieces = GUIDsInOrderOf(recipe);
-        Questions.AskWithCountdown(Text("是否开启大工匠熔炉？"), () => Save.base_lg.FormulaUse(recipe.ID, pieces));
+        Pieces.UseUp(chosenItems, Text("是否开启大工匠熔炉？"), UsualQuestion.WithCountdown, () => Save.base_lg.FormulaUse(recipe.ID, pieces));
     }
 
     /// <summary>The chosen pieces, in the order in which a recipe asks for their kinds.</summary>

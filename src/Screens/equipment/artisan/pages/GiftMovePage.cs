@@ -97,9 +97,7 @@ public sealed partial class GiftMovePage : ArtisanPage
     {
         if (giver is not { } from || receiver is not { } to || RuleOf(from) is not { } rule)
             return;
-        if (Pieces.TryOfferGemRemoval(from))
-            return;
-        Questions.AskWithCountdown(Text("是否开始神赐转移？"), () =>
+        Pieces.UseUp([from], Text("是否开始神赐转移？"), UsualQuestion.WithCountdown, () =>
         {
             lastGift = GiftTextOf(to);
             Save.base_lg.ArtizanGodSkil_Transfer(rule.ID, from.Place().Box, from.Place().Slot, to.Place().Box, to.Place().Slot);

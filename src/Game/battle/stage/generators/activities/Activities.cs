@@ -56,10 +56,12 @@ public static class Activities
         // A clock may end while the result is shown already.
         if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
             return;
-        // A dead hero wins nothing, except for a match, where only the score counts.
-        if (isWin && GameLogic.Self?.GetIsDead() == true && !battle.isEnterSourceMatch())
+        battle.TryDecide(isWin ? Outcome.Won : Outcome.Lost);
+        if (battle.Win != isWin)
             return;
-        battle.SetWin(isWin);
+        // What the hero has shot may win for him while he lies there. In a match he need not get up, since only the score counts.
+        if (isWin && GameLogic.Self is { } hero && hero.GetIsDead() && !battle.isEnterSourceMatch())
+            hero.DoReborn(isFree: true);
         if (isWin && battle.mEnterSource == BattleSource.eActivity && battle.ActiveData is { IsChallenge: true } challenge)
         {
             ReportLayer(challenge.MaxLayer);

@@ -16,6 +16,8 @@ public abstract class ActivityRooms(params string[] expectedEvents) : RoomGenera
 
     public override bool IsLastMap() => false;
 
+    protected override bool IsLastFight => currentRoomID >= maxRoomID;
+
     /// <summary>Puts the room of a god behind each door. Traders and others come only in chapters.</summary>
     public override void ReSetRoomChildDict()
     {

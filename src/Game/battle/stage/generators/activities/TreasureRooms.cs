@@ -68,8 +68,10 @@ public sealed class RoomGenerateChest1 : WaveRooms
     /// <summary>Opens the door when the guard is beaten.</summary>
     public override void CheckOpenDoor()
     {
-        if (waves?.IsEnd == true && CanOpenDoor())
-            Open(TurnTableType.Boss);
+        if (waves?.IsEnd != true || !CanOpenDoor())
+            return;
+        TryWin();
+        Open(TurnTableType.Boss);
     }
 
     protected override bool IsLastRoom() => IsBossRoom(currentRoomID);

@@ -1,7 +1,7 @@
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
 
-namespace Screens.Home;
+namespace Game.Save;
 
 /// <summary>What came with a letter, and what can be done with it.</summary>
 public static class Letter
@@ -24,6 +24,9 @@ public static class Letter
 
         public bool MailHaveReward => mail.Gifts.Count > 0;
 
+        /// <summary>Whether the player has read the letter, and nothing that came with it waits for him.</summary>
+        public bool IsDone => mail.IsRead && (mail.IsTaken || !mail.MailHaveReward);
+
         private IEnumerable<LocalSave.RewardData> GivenMoney => Enumerable.Range(0, mail.MoneyType.GetSize())
             .Where(i => mail.MoneyValue[i] > 0 && mail.MoneyType[i] != Currency.Experience)
             .GroupBy(i => (int)mail.MoneyType[i], i => mail.MoneyValue[i])
@@ -34,6 +37,6 @@ public static class Letter
             .Select(static attachment =>
                 new LocalSave.RewardData(id: (int)attachment.Item.ItemID, count: attachment.Item.StackCount));
 
-        public void SendRequest(MAIL_OPERATE_TYPE operation) => Save.MailOperate_OnRequest(mail.MailID, (int)operation);
+        public void SendRequest(MAIL_OPERATE_TYPE operation) => LocalSave.Instance.MailOperate_OnRequest(mail.MailID, (int)operation);
     }
 }

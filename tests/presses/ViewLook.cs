@@ -1,9 +1,9 @@
 using Engine;
 
-namespace Screens.Tests;
+namespace Presses;
 
 /// <summary>What is seen of a window or page, by the places of its parts.</summary>
-internal sealed class ViewLook
+public sealed class ViewLook
 {
     private readonly Dictionary<string, string> parts = [];
     private readonly Func<SceneObject, bool> isLeftOut;
@@ -18,6 +18,9 @@ internal sealed class ViewLook
         if (view.Exists())
             Add("", view);
     }
+
+    /// <summary>Its parts, a line each.</summary>
+    public IEnumerable<string> Lines => parts.Select(static part => $"{part.Key}: {part.Value}");
 
     /// <summary>What differs in another one, a line each.</summary>
     public IEnumerable<string> ChangesTo(ViewLook other) =>

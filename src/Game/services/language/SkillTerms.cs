@@ -1,0 +1,43 @@
+using System.Text.RegularExpressions;
+using static Game.Services.GameTexts;
+
+namespace Game.Services;
+
+/// <summary>
+/// Writes into the description of a skill what its row holds: numbers that the text names, such as "{holdTime}", the pause until it acts
+/// again, and the cards without which it does nothing.
+/// </summary>
+public static partial class SkillTerms
+{
+    /// <summary>Nobody notices a shorter pause.</summary>
+    private const float ShortestToldPause = 1;
+
+    private static Skill_skillModel Skills => LocalModelManager.Instance.Skill_skill;
+
+    [GeneratedRegex(@"\{(\w+)\}")]
+    private static partial Regex NumberName { get; }
+
+    /// <summary>Where the pause is told: a description begins with what has it.</summary>
+    [GeneratedRegex(@"[;；。]|\. |$")]
+    private static partial Regex EndOfFirstPart { get; }
+
+    public static string AddTo(string description, int skill)
+    {
+        if (Skills.GetBeanById(skill) is not { } row)
+            return description;
+        var text = NumberName.Replace(description, name => Format(row.GetInputParamFloat(1, name.Groups[1].Value, 0)));
+        if (row.Pause >= ShortestToldPause)
+            text = text.Insert(EndOfFirstPart.Match(text).Index, Text("技能间隔", Format(row.Pause)));
+        return row.IsBrought ? AddNeededCards(text, row) : text;
+    }
+
+    /// <summary>What gods teach needs no such words: they only offer it to who has learned what it builds on.</summary>
+    private static string AddNeededCards(string text, Skill_skill row)
+    {
+        var cards = row.PrevSkills2.Where(static id => Skills.GetBeanById(id)?.IsBrought == false).Select(LanguageManager.Instance.GetSkillName);
+        var names = string.Join(" / ", cards);
+        return names.Length == 0 ? text : Text("技能搭配", names, text);
+    }
+
+    private static string Format(float number) => ValueHelper.ConvertToString(number);
+}

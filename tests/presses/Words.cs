@@ -1,0 +1,56 @@
+using Engine;
+using Engine.Ui;
+using Game.Ui;
+
+namespace Presses;
+
+/// <summary>The words of a window, as they stand on the screen.</summary>
+public static class Words
+{
+    /// <summary>How much of two texts may touch, in units: letters have room around them.</summary>
+    private const float Touch = 6;
+
+    /// <summary>Texts that lie on other texts, with nothing between them.</summary>
+    public static IEnumerable<string> OnOthers(SceneObject view)
+    {
+        var drawn = Drawn(view);
+        for (var upper = 0; upper < drawn.Count; upper++)
+            for (var lower = 0; lower < upper; lower++)
+                if (drawn[upper].Graphic is Label above && drawn[lower].Graphic is Label below
+                    && drawn[upper].Place.Intersect(drawn[lower].Place) is { Width: > Touch, Height: > Touch } common
+                    && !drawn.Take(lower..upper).Any(between => between.Graphic is Image && between.Place.Contains(common.Center)))
+                    yield return $"'{above.Text}' lies on '{below.Text}' ({above.SceneObject.Name} on {below.SceneObject.Name})";
+    }
+
+    /// <summary>Texts that belong to a button, and do not answer as it does.</summary>
+    public static IEnumerable<string> WithoutAnswer(SceneObject view) =>
+        from part in Drawn(view)
+        let label = part.Graphic as Label
+        let button = label?.SceneObject.GetComponentInParent<ButtonCtrl>()
+        where button is { IsUsable: true } && Sight.Touched(button.SceneObject) == button
+        let touched = Singletons.Get<Pointers>().NodeAt(part.Place.Center)
+        where touched?.Path.StartsWith(button.SceneObject.Path) != true
+        select $"a press on '{label.Text}' reaches {touched?.Path} in place of {button.SceneObject.Name}";
+
+    /// <summary>What is drawn of a view, the lowest first, and where on the screen.</summary>
+    private static List<(Graphic Graphic, Rect Place)> Drawn(SceneObject view)
+    {
+        var drawn = new List<(Graphic Graphic, Rect Place)>();
+        Collect(view, new(-UiScreen.Width / 2, -UiScreen.MinHeight / 2, UiScreen.Width, UiScreen.MinHeight), drawn);
+        return drawn;
+    }
+
+    /// <param name="clip">What masks leave of the screen.</param>
+    private static void Collect(SceneObject node, Rect clip, List<(Graphic Graphic, Rect Place)> drawn)
+    {
+        if (!node.ActiveInHierarchy || node.Transform is not RectTransform rect || node.GetComponent<CanvasGroup>() is { Alpha: < 0.1f })
+            return;
+        if (node.GetComponent<Mask>() is not null)
+            clip = clip.Intersect(rect.ScreenRect);
+        if (node.GetComponent<Graphic>() is { Color.A: > 0.1f } graphic
+            && clip.Intersect(graphic is Label label ? label.WordsOnScreen : rect.ScreenRect) is { IsEmpty: false } place)
+            drawn.Add((graphic, place));
+        for (var i = 0; i < rect.ChildCount; i++)
+            Collect(rect.GetChild(i).SceneObject, clip, drawn);
+    }
+}
