@@ -26,6 +26,27 @@ public sealed class PromiseTests : IDisposable
                                            select $"{skill.SkillID} \"{skill.Text}\" {fault}"));
     }
 
+    /// <summary>Whatever his gods teach him: a suit that only strengthens fires must light them, too.</summary>
+    [Fact]
+    public void Each_suit_makes_a_difference_by_itself()
+    {
+        const int Seeds = 6;
+        SkillRing.Begin(1);
+        var ring = new SkillRing([3003, 3001, 3025, 3001], 12 * SkillRing.Second, luck: 30) { Rooms = 1, HasFixedLuck = true };
+        var idle = LocalModelManager.Instance.Equip_equipSult.GetAllBeans()
+            .ToDictionary(static suit => suit.ID, static suit => suit.Tiers.SelectMany(suit.SkillsOf).ToArray());
+        // Some need luck.
+        for (var seed = 1; seed <= Seeds && idle.Count > 0; seed++)
+        {
+            var without = ring.Play(seed, Seeds, weapon: null, skills: []);
+            foreach (var (suit, skills) in idle)
+                if (!ring.Play(seed, Seeds, weapon: null, skills).IsLike(without))
+                    idle.Remove(suit);
+        }
+
+        Assert.Empty(idle.Keys);
+    }
+
     [Theory]
     [InlineData(1000202)] // answers a hit
     [InlineData(1000913)] // charges a shot, and only that one

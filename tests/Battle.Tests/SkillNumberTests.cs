@@ -1,6 +1,8 @@
 using System.Globalization;
 using System.Reflection;
 using System.Text.RegularExpressions;
+using Engine;
+using Engine.Ui;
 using Game.Battle;
 using Game.Services;
 using Qel.Util;
@@ -87,6 +89,35 @@ public sealed partial class SkillNumberTests : BattleTest
         Assert.Equal("", string.Concat(wrong));
     }
 
+    /// <summary>Pauses and cards make descriptions longer than they stand in the texts.</summary>
+    [Theory]
+    [InlineData("EN", "GetSkillListUIPanel", "Skill_Des")]
+    [InlineData("CN", "GetSkillListUIPanel", "Skill_Des")]
+    [InlineData("EN", "MainUI/Fashion/FashionPanel", "SkillDesc2")]
+    [InlineData("CN", "MainUI/Fashion/FashionPanel", "SkillDesc2")]
+    [InlineData("EN", "MainUI/Baby/PetNew/PetSoltItemOne", "TalentDesList[0]")]
+    [InlineData("CN", "MainUI/Baby/PetNew/PetSoltItemOne", "TalentDesList[0]")]
+    public void A_description_fits_the_card_that_shows_it(string language, string view, string place)
+    {
+        Desktop.Languages.Choose(language);
+        var canvas = new SceneObject("Canvas", new RectTransform());
+        canvas.AddComponent<Canvas>();
+        var window = new ViewTemplates().MakeSample($"UIPanel/{view}")!;
+        window.Transform.SetParent(canvas.Transform, keepWorldPlace: false);
+        var labels = new List<Label>();
+        window.GetComponentsInChildren(labels, alsoInactive: true);
+        var words = labels.Find(label => label.SceneObject.Name == place)!;
+        var tooLong = new List<string>();
+        foreach (var skill in SkillsOn(place))
+        {
+            words.Text = LanguageManager.Instance.GetSkillContent(skill);
+            if (words.Overflows)
+                tooLong.Add($"{skill} {words.Text}");
+        }
+
+        Assert.Empty(tooLong);
+    }
+
     [Fact]
     public void A_skill_for_one_kind_of_weapon_begins_with_its_name()
     {
@@ -163,6 +194,13 @@ public sealed partial class SkillNumberTests : BattleTest
             return target.m_EntityData.GetSpeed();
         }
     }
+
+    private static IEnumerable<int> SkillsOn(string place) => place switch
+    {
+        "Skill_Des" => Skills.Where(static row => row.SkillType is (>= 1 and <= 6) or 12 or 17).Select(static row => row.SkillID),
+        "SkillDesc2" => Skills.Where(static row => row.SkillType == 18).Select(static row => row.SkillID),
+        _ => Tables.Character_Baby.GetAllBeans().SelectMany(static pet => pet.PlayerSkill ?? []).Select(static entry => entry.IntValue),
+    };
 
     /// <summary>The longest time that an effect of the skill waits after a hit.</summary>
     private static float PauseOf(EntityHero hero, int skill)

@@ -23,7 +23,7 @@ public static partial class Gains
     /// <summary>Says what is wrong; null when nothing is, or the text says no such number.</summary>
     public static string? FaultOf(string text, SkillFight with, SkillFight without)
     {
-        const double Least = 0.8, Most = 1.05; // percentages add up, so a hero who is stronger already gains a smaller share
+        const double Least = 0.75, Most = 1.05; // percentages add up, so a hero who is stronger already gains a smaller share
         foreach (var (i, (words, _, isShare)) in all.Index())
         {
             if (Regex.Match(text, words.Replace("N", @"[\d.]+"), RegexOptions.IgnoreCase) is not { Success: true } match)

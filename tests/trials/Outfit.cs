@@ -68,7 +68,7 @@ public static class Outfit
     /// <summary>The skills that one needs. Of so few, one is needed; longer lists only keep a skill from coming too early.</summary>
     public static int[] Needed(int skill)
     {
-        const int Few = 3;
+        const int Few = 2;
         var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!;
         return [.. row.PrevSkills, .. row.PrevSkills2.Length <= Few ? row.PrevSkills2.Take(1) : []];
     }
