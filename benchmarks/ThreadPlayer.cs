@@ -21,7 +21,7 @@ public sealed class ThreadPlayer : RunPlayer
 
     private readonly bool isFaithful;
     private readonly HashSet<int> givers = [];
-    private bool hasFought;
+    private bool hasFought, isGodEmpty;
     private int paid;
 
     private ThreadPlayer(string stage, bool isFaithful) : base(stage) => this.isFaithful = isFaithful;
@@ -53,15 +53,17 @@ public sealed class ThreadPlayer : RunPlayer
             WholeGame.Do("run 1\nclick LevelUp/mCloseCtrl\nrun 1");
         for (var door = 0; door < Record.m_RoomChildList.Count && Rooms.IsDoorOpen(); door++)
             UseThread(door);
-        hasFought = false;
+        hasFought = isGodEmpty = false;
         givers.Clear();
     }
 
     protected override void LookAround()
     {
         hasFought |= Foes > 0;
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_GetSkillList) && GameLogic.Self is { NowSkillType: > 0 and var giver })
-            givers.Add(giver);
+        if (!WindowUI.IsWindowOpened(WindowID.WindowID_GetSkillList) || GameLogic.Self is not { NowSkillType: > 0 and var giver })
+            return;
+        givers.Add(giver);
+        isGodEmpty |= WindowUI.GetView(WindowID.WindowID_GetSkillList)?.FindDeep("GodLevelParent")?.ActiveInHierarchy == true;
     }
 
     /// <summary>He learns from gods who do not live here, as pets, talents and lamps can teach him.</summary>
@@ -99,7 +101,7 @@ public sealed class ThreadPlayer : RunPlayer
     /// <summary>Somebody may stand where he does, and begin to talk.</summary>
     private static void SendGuestsAway()
     {
-        foreach (var window in WindowUI.mInGameList.Append(WindowID.WindowID_PopWindow)
+        foreach (var window in WindowUI.mInGameList.Append(WindowID.WindowID_PopWindowOne)
             .Except([WindowID.WindowID_Battle, WindowID.WindowID_Currency]).ToArray())
             WindowUI.CloseWindow(window);
     }
@@ -116,5 +118,7 @@ public sealed class ThreadPlayer : RunPlayer
         var god = rooms.GetSkillRoomChildKey(Map.mRoomConfigID, Map.mRoomChildID);
         if (SkillGiver.IsGod(god) && !givers.Contains(god))
             Tell("fault", $"room {Map.RoomID}", $"god {god} does not come, but {string.Join(' ', givers)}");
+        if (isGodEmpty)
+            Tell("fault", $"room {Map.RoomID}", $"god {god} has nothing left to teach");
     }
 }

@@ -92,6 +92,17 @@ public sealed class GoingOnTests : RunTest
         Assert.Equal(1, GameLogic.Hold.BattleData.GetLayer());
     }
 
+    /// <summary>A season's outfit is put on before the first room.</summary>
+    [Fact]
+    public void What_the_hero_puts_on_for_his_very_first_battle_stays_on()
+    {
+        const int outfit = 7;
+        ComeHome();
+        Record.SelfCurWearFashionID = outfit;
+        LocalSave.Instance.Resumption.Begin();
+        Assert.Equal(outfit, Record.SelfCurWearFashionID);
+    }
+
     [Fact]
     public void Who_goes_on_can_no_longer_give_up()
     {

@@ -141,6 +141,43 @@ public sealed class MeetingTests : RunTest
         Assert.Equal("", string.Join("\n", Errors));
     }
 
+    /// <summary>He follows three gods who do not live here, so that one room at most is left for a door.</summary>
+    [Fact]
+    public void Nobody_pays_a_thread_for_a_room_that_is_not_there()
+    {
+        ComeHomeWith(static player => player.Run.TalentData.Add(new() { TalentID = 116, GroupID = 116 }));
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 6");
+        Record.SkillGodList = [2004, 2006, 2007];
+        Hero.SetPosition(new(-GameLogic.Release.MapCreatorCtrl.width / 2, 0, 0));
+        var threads = 0;
+        for (var tries = 0; tries < 2; tries++)
+        {
+            threads = LocalSave.Instance.UserInfo_GetDestinyKey();
+            Play("run 0.5\nclick RefesehBtn\nrun 1.7");
+        }
+
+        Assert.Equal(threads, LocalSave.Instance.UserInfo_GetDestinyKey());
+        Assert.All(Record.m_RoomChildList, static room => Assert.True(room > 0));
+        Assert.Equal(2, Record.m_RoomChildList.Distinct().Count());
+    }
+
+    [Fact]
+    public void Who_goes_before_the_thread_has_worked_finds_the_room_that_he_has_paid_for()
+    {
+        ComeHomeWith(static player => player.Run.TalentData.Add(new() { TalentID = 116, GroupID = 116 }));
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 6");
+        var before = Record.m_RoomChildList[1];
+        Hero.SetPosition(new(-GameLogic.Release.MapCreatorCtrl.width / 2, 0, 0));
+        IsLineSlow = true;
+        Play("run 0.5\nclick RefesehBtn\nrun 0.1");
+        Rooms.EnterDoor("leftdoor");
+        Assert.NotEqual(before, Map.mRoomChildID);
+        IsLineSlow = false;
+        Play("run 3");
+        Assert.Equal(1, LocalSave.Instance.UserInfo_GetDestinyKey());
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
     /// <summary>Its rival comes only after some seconds, but the doors wait for his farewell.</summary>
     [Fact]
     public void A_race_can_be_won_before_it_begins()

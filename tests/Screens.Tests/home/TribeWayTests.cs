@@ -97,7 +97,7 @@ public sealed class TribeWayTests : ScreenTest
         Play(open + "click GetRewardBtn\nrun 0.2\nback\nrun 0.5");
         IsLineSlow = false;
         Play("run 1\nday 2\nrun 2\n" + open
-            + "click Item_(1)/node/Button_Open\nwait MailInfo\nrun 1\nexpect Text_Get Claim\nclick Button_Get\nrun 2\nexpect Text_Get OK");
+            + "click Item_(0)/node/Button_Open\nwait MailInfo\nrun 1\nexpect Text_Get Claim\nclick Button_Get\nrun 2\nexpect Text_Get OK");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_ShowGetReward));
     }
 

@@ -9,11 +9,11 @@ internal static class TextBrush
     /// <summary>How bright letters are at least in a dark outline.</summary>
     private const float MinBrightness = 0.58f;
 
-    /// <summary>Letters that are less bright than this stand on paper.</summary>
-    private const float MaxBrightness = 0.5f;
+    /// <summary>An outline that is less bright than this is a dark one.</summary>
+    private const float DarkOutline = 0.5f;
 
-    /// <summary>How bright coloured letters are at most there.</summary>
-    private const float MaxBrightnessOnPaper = 0.42f;
+    /// <summary>How bright letters are at most on paper.</summary>
+    private const float MaxBrightness = 0.42f;
 
     /// <summary>A colour counts as pure when its strongest part is this much stronger than its weakest.</summary>
     private const float PureDifference = 0.95f;
@@ -77,14 +77,14 @@ internal static class TextBrush
     {
         var brightness = color.Gray.R;
         if (label.Look.OutlineWidth > 0)
-            return brightness < MinBrightness && label.Look.Outline.Gray.R < MaxBrightness
+            return brightness < MinBrightness && label.Look.Outline.Gray.R < DarkOutline
                 ? Color.Lerp(color, Color.White, (MinBrightness - brightness) / (1 - brightness))
                 : color;
-        // White is for words on something dark, whatever the label's own colour.
-        if (label.Color.Gray.R >= MaxBrightness || color == Color.White)
+        // White is for words on something dark, whatever the style.
+        if (!label.IsOnPaper || color == Color.White)
             return color;
-        if (brightness > MaxBrightnessOnPaper)
-            return Color.Lerp(Color.Black, color, MaxBrightnessOnPaper / brightness);
+        if (brightness > MaxBrightness)
+            return Color.Lerp(Color.Black, color, MaxBrightness / brightness);
         var difference = MathF.Max(color.R, MathF.Max(color.G, color.B)) - MathF.Min(color.R, MathF.Min(color.G, color.B));
         return difference > PureDifference ? Color.Lerp(color, gray, 0.3f) : color;
     }

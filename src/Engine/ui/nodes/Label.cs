@@ -19,7 +19,7 @@ public sealed class Label : Graphic, IHitFilter
     private TextShape shape = new() { Size = 26, MinSize = 18, MaxLines = 1, Leading = 1.3f, Align = new(0.5f) };
 
     /// <summary>The colour that the style has given.</summary>
-    private Color styledColor;
+    private Color styledColor = Color.White;
 
     /// <summary>Whether <see cref="letters"/> are up to date.</summary>
     private bool isRead;
@@ -166,6 +166,9 @@ public sealed class Label : Graphic, IHitFilter
     /// <summary>Whether the words are too long even at their smallest size.</summary>
     [ForScripts]
     public bool Overflows => Layout.Overflows;
+
+    /// <summary>Whether the style is for words on paper. Code may give them another colour.</summary>
+    internal bool IsOnPaper => Look.OutlineWidth == 0 && styledColor.Gray.R < 0.5f;
 
     /// <summary>The colour at the foot of the letters; null once code has given the text another colour than its style.</summary>
     internal Color? Low => Color.WithAlpha(1) == styledColor.WithAlpha(1) ? Look.Low : null;

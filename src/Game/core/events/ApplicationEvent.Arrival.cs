@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Save;
 using Game.Services;

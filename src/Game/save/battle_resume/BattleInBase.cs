@@ -28,7 +28,7 @@ public sealed partial class LocalSave
         /// <summary>The saved run of the current game server. The record is empty when there is no run to go on with.</summary>
         public static BattleInBase Get()
         {
-            var record = FileUtils.GetBattleIn() ?? new() { serveruserid = Instance.GetServerUserID() };
+            var record = FileUtils.GetBattleIn() ?? new();
             if (!record.GetHaveBattle(Station.Story) && record.FallenAfter < 0)
                 record.Forget();
             return record;
@@ -47,7 +47,8 @@ public sealed partial class LocalSave
 
         public void CheckDifferentID()
         {
-            if (serveruserid != Instance.GetServerUserID())
+            var isNew = serveruserid == 0; // it holds nothing but what was noted for the battle that begins
+            if (!isNew && serveruserid != Instance.GetServerUserID())
                 DeInit();
         }
 
