@@ -248,7 +248,7 @@ public sealed class GodTests : ScreenTest
         var skillCount = hero.GetSkillList().Count;
         Play($"open {(int)WindowID.WindowID_GetSkillList}\nexpect-visible SkillItemList[0]/Button_Click");
         Tap();
-        Play("run 0.3");
+        Play("run 0.1");
         Tap();
         Play("run 1");
         Assert.Equal(skillCount, hero.GetSkillList().Count);
@@ -259,7 +259,7 @@ public sealed class GodTests : ScreenTest
         void Tap()
         {
             var card = WindowUI.GetView(WindowID.WindowID_GetSkillList)!.FindDeep("Button_Click")!;
-            foreach (var _ in new Hands().Click(Nodes.Centre(card)))
+            foreach (var _ in new Hands().Tap(card))
                 Loop.RunFrame();
         }
     }

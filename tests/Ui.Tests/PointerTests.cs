@@ -100,6 +100,24 @@ public sealed class PointerTests : UiTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_finger_that_rests_means_what_it_came_down_on(bool isCovered)
+    {
+        var clicks = 0;
+        var button = Add<Button>(Node(Root, "button", 0, 0, 200, 100));
+        button.Click = () => clicks++;
+        Send(InputKind.PointerDown, 95, 0);
+        if (isCovered)
+            Add<Image>(Node(Root, "window", 0, 0, 700, 700)).BlocksTouches = true;
+        else
+            button.Rect.AnchoredPosition = new(-30, 0); // its list still glides
+        Send(InputKind.PointerMove, 98, 0);
+        Send(InputKind.PointerUp, 98, 0);
+        Assert.Equal(1, clicks);
+    }
+
+    [Theory]
     [InlineData(720, 9, true)]
     [InlineData(720, 12, false)]
     [InlineData(180, 28, true)] // seven pixels
@@ -121,7 +139,8 @@ public sealed class PointerTests : UiTest
         var strip = Add<ScrollView>(Node(rows.SceneObject, "strip", 0, 0, 200, 900));
         strip.Content = Node(strip.SceneObject, "offers", 0, 0, 1000, 200);
         strip.Content.Pin(new(0, 1));
-        (strip.Horizontal, strip.Vertical) = (true, false);
+        strip.Horizontal = true;
+        strip.Vertical = false;
         Send(InputKind.PointerMove, 0, 0);
         Turn(0, -2);
         Near(new(0, 320), Scrolled());

@@ -54,15 +54,28 @@ public sealed partial class Presser
         Singletons.Get<Pointers>().NodeAt(at)?.GetComponentInParent<ScrollView>() == list;
 
     /// <summary>The finger rests before it lets go: a list goes no further than it was pulled, and a carousel to the next card.</summary>
-    private static void Swipe(ScrollView list)
+    private void Swipe(ScrollView list)
     {
         var offset = IsCarousel(list) ? new Vector2(-0.6f * list.Rect.Size.X, 0) : new(0, 0.8f * list.Rect.Size.Y);
         var middle = Nodes.Centre(list.SceneObject);
         var start = middle - offset / 2;
         if (!IsTouched(list, start)) // a small sheet may lie there
             start = middle;
-        foreach (var seconds in new Hands().Drag(start, offset, 0.3f, holdSeconds: 0.5f))
-            Run(Math.Max(1, (int)(seconds / GameTime.FrameSeconds)));
+        StopGliding(list, start, offset);
+        Do(hands.Drag(start, offset, 0.3f, holdSeconds: 0.5f));
         Run(5 * Settle);
+    }
+
+    /// <summary>A tap that stops a list presses nothing in it.</summary>
+    private void StopGliding(ScrollView list, Vector2 start, Vector2 offset)
+    {
+        var front = Front;
+        Do(hands.Drag(start, offset / 2, 0.1f, holdSeconds: 0));
+        if (Singletons.Get<Pointers>().TakesPress(start))
+            return; // it has come to its end
+        Do(hands.Tap(list.SceneObject));
+        Run(Settle);
+        if (Front != front)
+            Note($"a tap that stops {list.SceneObject.Name} opens {Front}");
     }
 }

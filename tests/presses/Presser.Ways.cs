@@ -4,9 +4,9 @@ using Engine;
 using Engine.Ui;
 using Game.Battle;
 using Game.Save;
-using Game.Services;
 using Game.Ui;
 using Screens.Home;
+using Screens.Quests;
 using static Game.Ui.WindowID;
 
 namespace Presses;
@@ -52,7 +52,8 @@ public sealed partial class Presser
             .OrderBy(static control => SetsOff(control) ? 0 : control switch { Toggle => 2, ScrollView => 3, _ => 1 }),
     ];
 
-    private static bool SetsOff(Control control) => control is not ScrollView && LeadsAway().IsMatch(control.SceneObject.Name);
+    private static bool SetsOff(Control control) => control is not ScrollView
+        && (LeadsAway().IsMatch(control.SceneObject.Name) || control.SceneObject.GetComponentInParent<ActiveDiffCtrl>() is not null);
 
     private static List<Control> Parts(PAGE_TYPE page) => Front != WindowID_Main ? Sight.Parts<Control>(Front)
         : [.. Sight.Parts<Control>(PageView((int)page)), .. Sight.Parts<Control>(WindowID_Currency)];
@@ -73,22 +74,38 @@ public sealed partial class Presser
             list = list.Transform.Parent?.SceneObject.GetComponentInParent<ScrollView>();
         }
 
-        return Singletons.Get<Pointers>().NodeAt(at)?.GetComponentInParent<Control>() == control;
+        return IsInSight(control);
     }
 
-    private static void Act(Control control)
+    /// <summary>Does with a control what it is for.</summary>
+    /// <param name="isHasty">Whether he may tap twice, as <see cref="Hands.Tap"/> explains. A second tap takes back what a tab or a tick does.</param>
+    private void Act(Control control, bool isHasty = false)
     {
-        switch (control)
+        if (control is ScrollView list)
+            Swipe(list);
+        else if (IsInSight(control))
         {
-            case ButtonCtrl button:
-                SoundManager.Instance?.PlayUI((int)button.Button_ClickSound);
-                button.Press();
-                break;
-            case Button button: button.OnPointerClick(new(0)); break;
-            case Toggle tab: tab.OnPointerClick(new(0)); break;
-            case ScrollView list: Swipe(list); break;
+            for (var left = 3 * Settle; left > 0 && !TakesPress(control); left--)
+                Run(1); // nobody presses at once what has only just come
+            Do(hands.Tap(control.SceneObject, isHasty && control is not Toggle));
         }
+        else if (control is ButtonCtrl button)
+            button.Press();
+        else
+            ((IPointerClick)control).OnPointerClick(new(0));
     }
+
+    /// <summary>Lets the hands do something to its end.</summary>
+    private static void Do(IEnumerable<float> deed)
+    {
+        foreach (var seconds in deed)
+            Run(Math.Max(1, (int)MathF.Round(seconds / GameTime.FrameSeconds)));
+    }
+
+    private static bool TakesPress(Control control) => Singletons.Get<Pointers>().TakesPress(Nodes.Centre(control.SceneObject));
+
+    private static bool IsInSight(Control control) =>
+        Singletons.Get<Pointers>().NodeAt(Nodes.Centre(control.SceneObject))?.GetComponentInParent<Control>() == control;
 
     /// <summary>The same button with another text is another one.</summary>
     private static string KeyOf(Control control) => $"{PathOf(control)} {WithoutNumbers(CaptionOf(control))}";

@@ -125,7 +125,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
                 if (FindButton() is { } button)
                 {
                     hands.Release();
-                    foreach (var wait in hands.Click(Nodes.Centre(button)))
+                    foreach (var wait in hands.Tap(button, isHasty: true))
                         yield return wait;
                 }
                 else if (FindStick() is { } foundStick && !UpdateStanding())

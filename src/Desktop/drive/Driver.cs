@@ -37,7 +37,7 @@ public sealed class Driver : IDisposable
     public NotificationLog Notifications { get; } = new();
 
     /// <summary>Touches the screen and presses keys.</summary>
-    public Hands Hands { get; } = new();
+    public Hands Hands { get; init; } = new();
 
     public Statistics Statistics { get; } = new();
 

@@ -23,7 +23,7 @@ public sealed partial class Step
     }
 
     private static IEnumerable<float> Click(Driver driver, string path) =>
-        driver.Hands.Click(Nodes.Centre(driver.Nodes.FindTouchable(path)));
+        driver.Hands.Tap(driver.Nodes.FindTouchable(path));
 
     private static IEnumerable<float> Drag(Driver driver, string path, float x, float y) =>
         driver.Hands.Drag(Nodes.Centre(driver.Nodes.FindTouchable(path)), new(x, y), SwipeSeconds, holdSeconds: 0);

@@ -68,9 +68,11 @@ public sealed class SeasonTests : ScreenTest
         }
 
         LocalSave.Instance.CustomData[PlayerSlot.SeasonStage] = played;
-        Play("open 157\nrun 1\nseed 3\nclick Button_Start\nwait Battle 20\nbot 5");
+        Play("open 157\nrun 1\nseed 3\nclick Button_Start\nwait Battle 20");
+        Read("Your last outfit!");
+        Play("bot 5");
         GameLogic.Self!.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, false);
-        Play("wait GameOver 20"); // he has no other outfit, which a revival takes
+        Play("wait GameOver 20");
         Assert.Equal(advice, WindowUI.GetView(WindowID.WindowID_GameOver)!.FindDeep("AdviceText")!.GetComponent<Label>()!.Text);
     }
 

@@ -4,41 +4,6 @@ namespace Game.Battle;
 
 // Skills that fire bullets beside those of the weapon, each with a trick of its own
 
-/// <summary>
-/// Sends bullets back to enemies who hit the fighter, as strong as the item that carries the skill has rolled, but not to bosses.
-/// </summary>
-public sealed class SkillAlone1009507 : SkillAlone1021002
-{
-    /// <summary>The attribute of special bullets, which other skills do not answer.</summary>
-    private const int SpecialBullet = 30;
-
-    protected override void OnHitted(EntityBase? entity, long hp, HitStruct data)
-    {
-        var isLucky = GetRatioInt(0, 100) <= GetFloat("maxratio", 80);
-        var attack = RolledNumbers().first;
-        if (!isLucky || attack <= 0)
-            return;
-        if (!entity.IsAlive() || entity == m_Entity || entity.IsBoos)
-            return;
-        if (data.sourcetype != HitSourceType.eBullet
-            || data.bulletdata is not { weapon: { } weapon, bullet: { } hitBullet } || !hitBullet.Exists())
-            return;
-        var backAngle = Utils.getAngle(entity.position - m_Entity.position);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hitBullet.Transform.Position, backAngle, bullet =>
-        {
-            if (bullet.mBulletTransmit is not { } shot)
-                return;
-            bullet.m_Data = bullet.m_Data!.Copy();
-            bullet.m_Data.SpecialAttribute = SpecialBullet;
-            shot.mHitratio = 1;
-            shot.CritRate = 0;
-            shot.CritSuperRate = 0;
-            shot.bRebound = true;
-            shot.SetAttack((long)attack);
-        });
-    }
-}
-
 /// <summary>Some attacks also fire a bullet whose damage the item has rolled, whatever the fighter's attack is.</summary>
 public sealed class SkillAlone1009533() : LuckyShots(When.Attack, bullet: 10095330, pause: 15)
 {

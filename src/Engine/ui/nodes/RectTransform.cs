@@ -93,11 +93,6 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>
-    /// The part of its own size that the node is shown in while a finger presses it. It can still be touched wherever it was before.
-    /// </summary>
-    public float PressedScale { get; set; } = 1;
-
     /// <summary>The upright rectangle around the node on the screen.</summary>
     public Rect ScreenRect => ToScreen(Rect);
 
@@ -125,7 +120,7 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>Whether a point of the screen, in units, lies on the node.</summary>
-    public bool Contains(Vector2 point) => Contains(new Rect(Rect.Min / PressedScale, Rect.Max / PressedScale), point);
+    public bool Contains(Vector2 point) => Contains(Rect, point);
 
     /// <summary>Whether a point of the screen lies in a rectangle of the node's own space.</summary>
     internal bool Contains(in Rect part, Vector2 point) =>

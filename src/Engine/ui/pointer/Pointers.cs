@@ -77,7 +77,7 @@ public sealed class Pointers
         }
 
         finger.Event.MoveTo(screen.ToUnits(e.Position));
-        var touchedNode = NodeAt(finger.Event.Position);
+        var touchedNode = finger.IsResting ? finger.Event.Target : NodeAt(finger.Event.Position);
         switch (e.Kind)
         {
             case InputKind.PointerDown:
@@ -173,6 +173,15 @@ public sealed class Pointers
 
         public bool IsDown { get; private set; }
 
+        /// <summary>
+        /// Whether it has hardly moved since it came down. Then it means what it came down on, though that has shrunk, glided on or been
+        /// covered meanwhile.
+        /// </summary>
+        public bool IsResting => IsDown && !e.IsDragging && !HasLeftPress && e.Target is { ActiveInHierarchy: true };
+
+        private bool HasLeftPress => Vector2.Distance(e.Position, e.PressPosition)
+            >= MathF.Max(DragThreshold, DragThresholdInPixels * pointers.screen.UnitsPerPixel);
+
         public bool IsPressedOn(SceneObject node) => pressedNode == node;
 
         /// <summary>Tells enter and exit to the nodes on the way from the touched one to the top.</summary>
@@ -224,8 +233,7 @@ public sealed class Pointers
         {
             if (!IsDown)
                 return;
-            var threshold = MathF.Max(DragThreshold, DragThresholdInPixels * pointers.screen.UnitsPerPixel);
-            if (!e.IsDragging && pointers.AllowsDrags && Vector2.Distance(e.Position, e.PressPosition) >= threshold)
+            if (!e.IsDragging && pointers.AllowsDrags && HasLeftPress)
                 BeginDrag();
             if (draggedNode is not null && e.Delta != Vector2.Zero)
                 Send<IDrag>(draggedNode, e, static (h, p) => h.OnDrag(p));

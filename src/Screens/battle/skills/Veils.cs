@@ -1,5 +1,4 @@
 using Game.Battle;
-using Game.Save;
 
 namespace Screens.Battle;
 
@@ -14,7 +13,7 @@ public sealed class Veils
 
     /// <summary>Draws which of the offered things are hidden. They stay so in this room, also when the game is closed in between.</summary>
     public void SetSkillItemMask(int offerCount) =>
-        hiddenOffers = LocalSave.Instance.RoomChance.DrawOnce($"Veils{offerCount}_", () => Draw(offerCount));
+        hiddenOffers = Save.RoomChance.DrawOnce($"Veils{offerCount}_", () => Draw(offerCount));
 
     private static int Draw(int offerCount)
     {

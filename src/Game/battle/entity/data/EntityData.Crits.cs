@@ -3,10 +3,12 @@ namespace Game.Battle;
 /// <summary>Critical hits, with the skills that make them likelier or stronger.</summary>
 public sealed partial class EntityData
 {
+    /// <summary>The body of an enemy who was turned into a frog.</summary>
+    public const int FrogPreyId = 5104;
+
     private const int ChameleonId = 1040150;
     private const int GraveCubId = 1040151;
     private const int FrogId = 1040128;
-    private const int FrogPreyId = 5104;
     private const int CurseBuff = 6000;
     private const int TongueBuff = 1021037;
 

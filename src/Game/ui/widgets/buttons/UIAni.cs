@@ -54,7 +54,7 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
     public void KillTween()
     {
         tween?.Kill();
-        Show(restScale);
+        Transform.LocalScale = restScale;
     }
 
     protected virtual void PlayScaleAni(Vector3 scale)
@@ -85,14 +85,7 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
     {
         // On its way back the node swings a little beyond its own size.
         var ease = to == restScale ? Ease.OutBack : Ease.OutQuad;
-        Show(Vector3.Lerp(from, to, ease.At(progress)));
-    }
-
-    private void Show(Vector3 scale)
-    {
-        Transform.LocalScale = scale;
-        if (restScale.X != 0)
-            Rect?.PressedScale = scale.X / restScale.X;
+        Transform.LocalScale = Vector3.Lerp(from, to, ease.At(progress));
     }
 }
 
