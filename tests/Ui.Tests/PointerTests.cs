@@ -148,7 +148,8 @@ public sealed class PointerTests : UiTest
         var strip = Add<ScrollView>(Node(rows.SceneObject, "strip", 0, 0, 200, 900));
         strip.Content = Node(strip.SceneObject, "offers", 0, 0, 1000, 200);
         strip.Content.Pin(new(0, 1));
-        (strip.Horizontal, strip.Vertical) = (true, false);
+        strip.Horizontal = true;
+        strip.Vertical = false;
         Send(InputKind.PointerMove, 0, 0);
         Turn(0, -2);
         Near(new(0, 320), Scrolled());

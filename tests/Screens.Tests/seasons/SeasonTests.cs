@@ -64,9 +64,11 @@ public sealed class SeasonTests : ScreenTest
         foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
             run.GetWeeksInfo(mode, weekID: 0).CurStage = reached;
         LocalSave.Instance.CustomData[PlayerSlot.SeasonStage] = played;
-        Play("open 157\nrun 1\nseed 3\nclick Button_Start\nwait Battle 20\nbot 5");
+        Play("open 157\nrun 1\nseed 3\nclick Button_Start\nwait Battle 20");
+        Read("Your last outfit!");
+        Play("bot 5");
         GameLogic.Self!.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, false);
-        Play("wait XuanZeShiZhuangUI 20\nrun 1\nback\nwait GameOver 20");
+        Play("wait GameOver 20");
         Assert.Equal(advice, WindowUI.GetView(WindowID.WindowID_GameOver)!.FindDeep("AdviceText")!.GetComponent<Label>()!.Text);
     }
 
