@@ -22,7 +22,7 @@ public static class DeedBench
             Console.WriteLine(string.Join("  ", line));
     }
 
-    public static void Tell(int creature)
+    public static void Tell([IdOf("Character_Char")] int creature)
     {
         var errors = new HashSet<string>();
         CreatureBench.Begin(errors);

@@ -57,7 +57,7 @@ public sealed partial class SkillNumberTests : BattleTest
         Assert.Equal("", string.Concat(wrong));
     }
 
-    /// <summary>"30% of attacks" is far less with a pause behind it. A row that has it gets the words by itself.</summary>
+    /// <summary>"30% of attacks" is far less with a pause behind it. It is told once, by the text itself or behind it.</summary>
     [Theory]
     [InlineData("EN")]
     [InlineData("CN")]
@@ -70,7 +70,7 @@ public sealed partial class SkillNumberTests : BattleTest
                      where !row.IsHidden
                      let pause = PauseOf(hero, row.SkillID)
                      let text = LanguageManager.Instance.GetSkillContent(row.SkillID)
-                     where pause >= Unnoticed && !Regex.IsMatch(text, $@"(?<![\d.]){pause}(?![\d%])")
+                     where pause >= Unnoticed && Regex.Count(text, $@"(?<![\d.]){pause}(\s?s\b|秒)") != 1
                      select $"{row.SkillID} {row.SkillName} rests for {pause} s: {text}\n";
         Assert.Equal("", string.Concat(silent));
     }
@@ -209,7 +209,7 @@ public sealed partial class SkillNumberTests : BattleTest
         hero.AddSkillInternal(skill, 1);
         var effects = (List<SkillAloneBase>)typeof(SkillBase).GetField("effects", PrivateMember)!.GetValue(hero.GetSkill(skill))!;
         var pauses = effects.ConvertAll(static effect =>
-            (float)typeof(AttributeCtrlBase).GetProperty("mHitTime", PrivateMember)!.GetValue(effect)!);
+            (float)effect.GetType().GetProperty(effect is HerdCall ? "delaytime" : "mHitTime", PrivateMember)!.GetValue(effect)!);
         hero.RemoveSkill(skill);
         return pauses.DefaultIfEmpty().Max();
     }

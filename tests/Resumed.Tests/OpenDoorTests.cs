@@ -15,7 +15,12 @@ public sealed class OpenDoorTests : RunTest
         EnterRoom();
         Errors.Clear();
         foreach (var row in LocalModelManager.Instance.Level_main.GetAllBeans().Where(static row => row is { StageID: 3, ChildID: GuestRoom }))
-            (row.WizardID, row.SpringRoom, row.SpringRoomID) = (100, 100, SpringRow);
+        {
+            row.WizardID = 100;
+            row.SpringRoom = 100;
+            row.SpringRoomID = SpringRow;
+        }
+
         PlayUntil(static () => Map.RoomID == GuestRoom && AreDoorsOpen());
         Hero.SetPosition(default);
         GameLogic.Release.Mode.CreateGoods(new(0, 0, -5), [new(FoodType.eHP, FoodOneType.eHP0020, 0)], radius: 0);

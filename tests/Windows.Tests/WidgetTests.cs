@@ -256,12 +256,11 @@ public sealed class WidgetTests : WindowTest
         Assert.Equal(200, copy["_MaxX"].X, 0.5);
     }
 
-    /// <param name="distance">How far to the right.</param>
-    /// <param name="hidden">Gone by the time the finger lifts, and back afterwards.</param>
     private ScrollRectBase Pages(bool isUpright = false)
     {
         var view = Node("Pages", 720, 500).AddComponent<ScrollRectBase>();
-        (view.Horizontal, view.Vertical) = (!isUpright, isUpright);
+        view.Horizontal = !isUpright;
+        view.Vertical = isUpright;
         view.Content = new();
         var content = new SceneObject("Content", view.Content, view.SceneObject);
         var grid = content.AddComponent<GridLayout>();
@@ -271,6 +270,8 @@ public sealed class WidgetTests : WindowTest
         return view;
     }
 
+    /// <param name="distance">How far to the right.</param>
+    /// <param name="hidden">Gone by the time the finger lifts, and back afterwards.</param>
     private void Swipe(float distance, SceneObject? hidden = null, int movesPerFrame = 1)
     {
         var screen = Singletons.Get<UiScreen>();

@@ -62,6 +62,8 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
             CloseNews();
             play("click Button_2/Button\nrun 1.5");
             server().Seed(1);
+            // Each battle begins at the same hour, so that its revival could look like a second tap on the last one.
+            server().Players.Values.Single().Character!.Memory.Revived = 0;
             if (!mode.Begin() || !HasBegun(mode))
                 continue;
             CountRevivals();
@@ -140,8 +142,6 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
                 Fall();
                 if (IsOffered(Revival))
                 {
-                    // Each game begins at the same hour, so that this revival could look like a second tap on the last one.
-                    server().Players.Values.Single().Character!.Memory.Revived = 0;
                     play($"click {Revival}\nrun 5");
                     Fall();
                 }

@@ -33,16 +33,18 @@ public abstract record Finale(Mode Mode, bool IsVictory)
     {
         var activities = LocalModelManager.Instance.Stage_Level_activity;
         var dares = Enumerable.Range(Stage_Level_activity.BeforeChallenges + 1, Dares).Select(activities.GetBeanById);
-        var treasures = activities.GetAllBeans().Where(static row => !row.IsChallenge).DistinctBy(static row => row.Type);
         return
         [
             .. Enum.GetValues<STATION_TYPE>().Except([STATION_TYPE.TRAINING]).Select(static mode => new LastFoe(Mode.Of(mode))),
             new FallenHut(Mode.Of(STATION_TYPE.GUARD_TRIBE)),
             new LostRace(Mode.Of(STATION_TYPE.NORMAL)),
             new KiteTime(Mode.Of(STATION_TYPE.FESTIVAL)),
-            .. treasures.Select(static row => new LastFoe(Mode.Of(row))),
+            new LastFoe(Mode.Of(Trail(GameMode.eGold1)), Arrival: 20),
+            new LastGuard(Mode.Of(Trail(GameMode.eChest1))),
             .. dares.Select(static dare => Of(dare!)),
         ];
+
+        Stage_Level_activity Trail(GameMode mode) => activities.GetAllBeans().First(row => row.Type == (int)mode);
     }
 
     /// <summary>Done at home, before the battle begins.</summary>
@@ -67,6 +69,18 @@ public abstract record Finale(Mode Mode, bool IsVictory)
     protected static string ShownText(string label) =>
         WindowUI.GetView(WindowID.WindowID_Battle)!.FindDeep("parent")!.Find(label)!.GetComponent<Label>()!.Text;
 
+    /// <summary>Beats one group of monsters after the other, until the last one is there.</summary>
+    protected void MeetLast(Campaign campaign)
+    {
+        var monsters = LocalModelManager.Instance.Level_monsterMain;
+        campaign.Wait(() =>
+        {
+            if (monsters.GetRanCount() > 0)
+                Decide();
+            return monsters.GetRanCount() == 0 && Map.GetInCreateEntityCount() == 0 && Fighters.GetActiveEntityCount() > 0;
+        }, Longest);
+    }
+
     private static Finale Of(Stage_Level_activity dare)
     {
         var mode = Mode.Of(dare) with { Name = $"dare {dare.ID - Stage_Level_activity.BeforeChallenges}" };
@@ -81,11 +95,9 @@ public abstract record Finale(Mode Mode, bool IsVictory)
 }
 
 /// <summary>The last monster of the last room falls.</summary>
-public sealed record LastFoe(Mode Mode) : Finale(Mode, IsVictory: true)
+/// <param name="Arrival">Seconds after which all groups of that room are there.</param>
+public record LastFoe(Mode Mode, int Arrival = 3) : Finale(Mode, IsVictory: true)
 {
-    /// <summary>Seconds after which all monsters of a group are there.</summary>
-    private const int Arrival = 3;
-
     public override bool IsDecided => Rooms.CanOpenDoor();
 
     public override void Approach(Campaign campaign)
@@ -93,7 +105,20 @@ public sealed record LastFoe(Mode Mode) : Finale(Mode, IsVictory: true)
         var last = Run.mModeData!.GetMaxLayer();
         Rooms.SetCurrentRoomID(last - 1);
         campaign.Fight(() => Rooms.GetCurrentRoomID() == last, Longest);
-        campaign.Wait(static () => Fighters.GetActiveEntityCount() > 0, Longest);
+        MeetLast(campaign);
+        campaign.Rest(Arrival);
+    }
+}
+
+/// <summary>The guard of the last treasure chest falls.</summary>
+public sealed record LastGuard(Mode Mode) : LastFoe(Mode)
+{
+    public override void Approach(Campaign campaign)
+    {
+        base.Approach(campaign);
+        Decide();
+        Rooms.SendEvent(RoomGenerateChest1.Event_TurnTable_Boss);
+        MeetLast(campaign);
         campaign.Rest(Arrival);
     }
 }
@@ -150,7 +175,7 @@ public sealed record LostRace(Mode Mode) : Finale(Mode, IsVictory: false)
 {
     private const int Room = 7, Always = 100;
 
-    public override bool IsDecided => Fighters.GetActiveEntityCount() == 0;
+    public override bool IsDecided => Rooms.CanOpenDoor();
 
     public override void Prepare()
     {
@@ -165,7 +190,8 @@ public sealed record LostRace(Mode Mode) : Finale(Mode, IsVictory: false)
     {
         Rooms.SetCurrentRoomID(Room - 1);
         campaign.Fight(static () => Rooms.GetCurrentRoomID() == Room, Longest);
-        campaign.Wait(static () => Map.GetSkywalker() is not null && Fighters.GetActiveEntityCount() > 0, Longest);
+        campaign.Wait(static () => Map.GetSkywalker() is not null, Longest);
+        MeetLast(campaign);
         LocalSave.Instance.SetPlayerPrefs("OnKillTarget", "OnKill", int.MaxValue);
     }
 }

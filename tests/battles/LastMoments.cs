@@ -17,7 +17,10 @@ public sealed class LastMoments(Campaign campaign, Action<string> play)
     /// <summary>Frames before and after the moment in which a battle is decided.</summary>
     public const int Before = 120, After = 30;
 
-    private const int Second = 60, Potions = 900;
+    /// <summary>Frames after a fall in which the hero is asked, if he is.</summary>
+    private const int Question = 100;
+
+    private const int Potions = 900;
 
     /// <summary>Seconds in which a battle ends that nobody can lose any more.</summary>
     private const int Patience = 100;
@@ -56,7 +59,8 @@ public sealed class LastMoments(Campaign campaign, Action<string> play)
 
     private static string? FallAround(Finale finale, int fall)
     {
-        for (var frame = -Before; frame <= After && !IsOver && !IsAsked; frame++)
+        var last = Math.Max(After, fall + Question);
+        for (var frame = -Before; frame <= last && !IsOver && !IsAsked; frame++)
         {
             if (frame >= 0)
                 finale.Decide();

@@ -11,7 +11,8 @@ namespace Battles;
 /// <param name="Steps">What the player does then.</param>
 /// <param name="Patience">Seconds after which the battle has begun, if it can.</param>
 public sealed record Mode(string Name, Func<bool> Begin, string? Steps = null, int Patience = 4)
-{    /// <summary>Those that the client knows, each with its first battle.</summary>
+{
+    /// <summary>Those that the client knows, each with its first battle.</summary>
     public static IReadOnlyList<Mode> All() => [.. Enum.GetValues<STATION_TYPE>().Select(Of), .. Activities().Select(Of)];
 
     /// <summary>Makes a player to whom all of them are open, and whom no battle changes.</summary>

@@ -55,18 +55,24 @@ public sealed class SeasonTests : ScreenTest
     [Theory]
     [InlineData(14002, 14002, "The week begins again, on its first island.")]
     [InlineData(14002, 14001, "The week begins again, on its first island.")] // he had won it before
-    [InlineData(14001, 14001, "")]
-    public void A_defeat_says_when_the_week_begins_again(int reached, int played, string advice)
+    [InlineData(14001, 14001, "The monsters of this island are weaker now.")]
+    public void A_defeat_says_what_it_changes_in_the_week(int reached, int played, string advice)
     {
         const int mode = Station.Season;
         ComeHome();
         Play("day 8\nrun 1");
         foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
+        {
             run.GetWeeksInfo(mode, weekID: 0).CurStage = reached;
+            run.SeasonGameStar.SeasonStar = 1;
+        }
+
         LocalSave.Instance.CustomData[PlayerSlot.SeasonStage] = played;
-        Play("open 157\nrun 1\nseed 3\nclick Button_Start\nwait Battle 20\nbot 5");
+        Play("open 157\nrun 1\nseed 3\nclick Button_Start\nwait Battle 20");
+        Read("Your last outfit!");
+        Play("bot 5");
         GameLogic.Self!.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, false);
-        Play("wait XuanZeShiZhuangUI 20\nrun 1\nback\nwait GameOver 20");
+        Play("wait GameOver 20");
         Assert.Equal(advice, WindowUI.GetView(WindowID.WindowID_GameOver)!.FindDeep("AdviceText")!.GetComponent<Label>()!.Text);
     }
 

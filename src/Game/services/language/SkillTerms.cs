@@ -21,15 +21,25 @@ public static partial class SkillTerms
     [GeneratedRegex(@"[;；。]|\. |$")]
     private static partial Regex EndOfFirstPart { get; }
 
+    /// <summary>A line does not end between a number and its seconds.</summary>
+    [GeneratedRegex(@"(?<=\d) (?=s\b)")]
+    private static partial Regex UnitGap { get; }
+
     public static string AddTo(string description, int skill)
     {
         if (Skills.GetBeanById(skill) is not { } row)
             return description;
         var text = NumberName.Replace(description, name => Format(row.GetInputParamFloat(1, name.Groups[1].Value, 0)));
-        if (row.Pause >= ShortestToldPause)
+        if (row.Pause >= ShortestToldPause && !TellsPause(description))
             text = text.Insert(EndOfFirstPart.Match(text).Index, Text("技能间隔", Format(row.Pause)));
-        return row.IsBrought ? AddNeededCards(text, row) : text;
+        if (row.IsBrought)
+            text = AddNeededCards(text, row);
+        return UnitGap.Replace(text, "\u00A0");
     }
+
+    /// <summary>What comes by the clock says so in its own words: "Every {hittime} s".</summary>
+    private static bool TellsPause(string description) =>
+        NumberName.Matches(description).Any(static name => Skill_skill.IsPauseName(name.Groups[1].Value));
 
     /// <summary>What gods teach needs no such words: they only offer it to who has learned what it builds on.</summary>
     private static string AddNeededCards(string text, Skill_skill row)

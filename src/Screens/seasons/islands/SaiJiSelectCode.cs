@@ -7,7 +7,7 @@ namespace Screens.Seasons;
 /// <summary>The islands of a week of the season, one below the other. The next battle begins on the chosen one.</summary>
 public partial class SaiJiSelectCode : SeasonPage
 {
-    private const float StageHeight = 330, OnlyOutfitSeconds = 3;
+    private const float StageHeight = 330;
 
     [View] private ScrollView StageScroll = null!;
     [View] private SceneObject StageItemCopy = null!, PanelMask = null!;
@@ -128,8 +128,8 @@ public partial class SaiJiSelectCode : SeasonPage
             WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
         else if (Save.IsShowSelectFashion(needNum: 2))
             WindowUI.ShowWindow(WindowID.WindowID_XuanZeShiZhuangUI);
-        else if (SeasonStart.Begin(Edition, Array.Find(Save.RunData.FashionBox.FashionList.ToArray(), static fashion => fashion.Key >= 0)))
-            TipsUIManager.Instance.ShowTime(Text("没有别的衣服"), OnlyOutfitSeconds);
+        else
+            SeasonStart.Begin(Edition, Array.Find(Save.RunData.FashionBox.FashionList.ToArray(), static fashion => fashion.Key >= 0));
     }
 }
 

@@ -1,4 +1,5 @@
 using Game.Save;
+using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -7,6 +8,9 @@ namespace Game.Battle;
 public static partial class GameLogic
 {
     private const int NoFashion = -1, NoCharacter = -1;
+
+    /// <summary>Seconds for which the player can read that this is his last outfit.</summary>
+    private const float LastOutfitSeconds = 3;
 
     private static LocalSave.BattleInBase? Run => LocalSave.Instance.BattleIn;
 
@@ -135,7 +139,12 @@ public static partial class GameLogic
         if (Run is not { } run)
             return;
         if (!run.mUsedFashionIDList.Contains(fashionID))
+        {
             run.mUsedFashionIDList.Add(fashionID);
+            if (!LocalSave.Instance.IsShowSelectFashion(needNum: 1))
+                TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("没有别的衣服"), LastOutfitSeconds);
+        }
+
         run.Refresh();
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class Skill_skill
     public bool IsHidden => SkillIcon == 0;
 
     /// <summary>Seconds that must pass before it acts again; 0 when none need to.</summary>
-    public float Pause { get; private set; }
+    public float Pause => pauseNames.Max(name => GetInputParamFloat(1, name, 0));
 
     /// <summary>Whether things, sets or pets bring it, and no god teaches it.</summary>
     public bool IsBrought => SkillType == 0;
@@ -70,6 +70,9 @@ public sealed partial class Skill_skill
     /// <inheritdoc cref="GetInputParamInt"/>
     public string? GetInputParamStr(int level, string key1, string? defaultValue) => inputs.GetText(key1, defaultValue, level);
 
+    /// <summary>Whether a number of this name says how long a skill rests.</summary>
+    public static bool IsPauseName(string name) => pauseNames.Contains(name);
+
     /// <summary>The attributes that the skill changes at exactly that level.</summary>
     public List<GoodData> GetAllGoods(int level) => GetGoodDatas(inputs.TextsAt(level));
 
@@ -77,7 +80,6 @@ public sealed partial class Skill_skill
     {
         Quality = Math.Max(0, Quality);
         SetArgs();
-        Pause = pauseNames.Max(name => GetInputParamFloat(1, name, 0));
         ArgsDescText = ByLevel(DescTexts);
         ArgsComText = ByLevel(ComTexts);
         ArgsTipsText = ByLevel(TipsTexts);

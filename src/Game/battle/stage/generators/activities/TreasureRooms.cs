@@ -68,10 +68,8 @@ public sealed class RoomGenerateChest1 : WaveRooms
     /// <summary>Opens the door when the guard is beaten.</summary>
     public override void CheckOpenDoor()
     {
-        if (waves?.IsEnd != true || !CanOpenDoor())
-            return;
-        TryWin();
-        Open(TurnTableType.Boss);
+        if (waves?.IsEnd == true && CanOpenDoor())
+            Open(TurnTableType.Boss);
     }
 
     protected override bool IsLastRoom() => IsBossRoom(currentRoomID);
@@ -117,6 +115,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
     {
         if (IsDoorOpen())
             return;
+        TryWin();
         var find = result switch { TurnTableType.SmallEquip => 1, TurnTableType.BigEquip => 2, _ => 0 };
         Activities.ReportLayer(currentRoomID, find);
         roomCtrl?.OpenDoor(true);
