@@ -26,23 +26,20 @@ public static class RunBench
     private static IEnumerable<string> Stages =>
         others.Concat(Enumerable.Range(1, ChapterBench.Chapters).Select(static chapter => $"{chapter}"));
 
-    private static IEnumerable<string[]> Threads => Stages.SelectMany(static stage =>
-        new[] { new[] { ThreadPlayer.Free, stage }, new[] { ThreadPlayer.Faithful, stage } });
-
     /// <param name="chosen">
-    /// Stages as <see cref="Destination"/> reads them, "skills" and "threads"; without any it is all of them.
+    /// Stages as <see cref="Destination"/> reads them, and "skills"; behind "threads" they are played with a thread at each door. Without
+    /// any it is all of them.
     /// </param>
     /// <returns>How often something went wrong.</returns>
     public static int Run(string[] chosen)
     {
-        var runs = chosen.Length > 0
-            ? chosen.SelectMany(static choice => choice switch
-            {
-                RunPlayer.Skills => skills,
-                ThreadPlayer.Free => Threads,
-                _ => [[choice]],
-            })
-            : Stages.Select(static stage => new[] { stage }).Concat(skills).Concat(Threads);
+        var runs = chosen switch
+        {
+            [] => Stages.Select(static stage => new[] { stage }).Concat(skills).Concat(WithThreads(Stages)),
+            [ThreadPlayer.Free] => WithThreads(Stages),
+            [ThreadPlayer.Free, .. var stages] => WithThreads(stages),
+            _ => chosen.SelectMany(static choice => choice == RunPlayer.Skills ? skills : [[choice]]),
+        };
         var won = 0;
         var closed = 0;
         var threads = 0;
@@ -72,4 +69,7 @@ public static class RunBench
         Console.WriteLine($"{won} runs won, {closed} times closed, {threads} threads paid, {faults} faults");
         return faults;
     }
+
+    private static IEnumerable<string[]> WithThreads(IEnumerable<string> stages) =>
+        stages.SelectMany(static stage => new[] { new[] { ThreadPlayer.Free, stage }, [ThreadPlayer.Faithful, stage] });
 }

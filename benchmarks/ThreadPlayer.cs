@@ -21,6 +21,7 @@ public sealed class ThreadPlayer : RunPlayer
 
     private readonly bool isFaithful;
     private readonly HashSet<int> givers = [];
+    private int[] lastDoors = [];
     private bool hasFought, isGodEmpty;
     private int paid;
 
@@ -53,6 +54,7 @@ public sealed class ThreadPlayer : RunPlayer
             WholeGame.Do("run 1\nclick LevelUp/mCloseCtrl\nrun 1");
         for (var door = 0; door < Record.m_RoomChildList.Count && Rooms.IsDoorOpen(); door++)
             UseThread(door);
+        lastDoors = [.. Record.m_RoomChildList];
         hasFought = isGodEmpty = false;
         givers.Clear();
     }
@@ -101,7 +103,7 @@ public sealed class ThreadPlayer : RunPlayer
     /// <summary>Somebody may stand where he does, and begin to talk.</summary>
     private static void SendGuestsAway()
     {
-        foreach (var window in WindowUI.mInGameList.Append(WindowID.WindowID_PopWindowOne)
+        foreach (var window in WindowUI.mInGameList.Concat([WindowID.WindowID_PopWindow, WindowID.WindowID_PopWindowOne])
             .Except([WindowID.WindowID_Battle, WindowID.WindowID_Currency]).ToArray())
             WindowUI.CloseWindow(window);
     }
@@ -118,7 +120,8 @@ public sealed class ThreadPlayer : RunPlayer
         var god = rooms.GetSkillRoomChildKey(Map.mRoomConfigID, Map.mRoomChildID);
         if (SkillGiver.IsGod(god) && !givers.Contains(god))
             Tell("fault", $"room {Map.RoomID}", $"god {god} does not come, but {string.Join(' ', givers)}");
-        if (isGodEmpty)
-            Tell("fault", $"room {Map.RoomID}", $"god {god} has nothing left to teach");
+        var others = rooms.GetGodSkillIDList().Values.Where(rooms.CanTeach).Except(lastDoors).ToList();
+        if (isGodEmpty && others.Count > 0)
+            Tell("fault", $"room {Map.RoomID}", $"god {god} has nothing left to teach, but {string.Join(' ', others)}");
     }
 }

@@ -128,7 +128,7 @@ public sealed class HeroTests : BattleTest
     [Fact]
     public void Experience_makes_levels()
     {
-        hero.m_EntityData.AddExp(40);
+        hero.m_EntityData.AddExp(130);
         Run(30);
         Assert.Equal(3, hero.m_EntityData.GetLevel());
         hero.m_EntityData.AddExp(100000);

@@ -65,7 +65,7 @@ public sealed record RoomKind(int Room, int Map, int Monsters, string Traits)
 
     private static IEnumerable<RoomKind> Forms(Level_main row)
     {
-        var rowTraits = Set(row).ToList();
+        var rowTraits = Set(row).Concat((row.GoodsConfig ?? []).Select(static thing => $"{MapCreator.GetGoodType(thing.KeyInt)}")).ToList();
         var monsters = row.RanStartID > 0
             ? Enumerable.Range(row.RanStartID, row.RanEndID - row.RanStartID + 1)
                 .Where(id => Tables.Level_monsterMain.GetBeanById(id) is not null)

@@ -240,6 +240,19 @@ public sealed class GodTests : ScreenTest
     }
 
     [Fact]
+    public void The_wizard_asks_for_nothing_that_outlasts_the_run()
+    {
+        const int doorsLeft = 3;
+        Play(FirstBattle);
+        var lastRoom = GameLogic.Hold.BattleData.mModeData!.GetMaxLayer();
+        GameLogic.Release.Mode.RoomGenerate!.SetCurrentRoomID(lastRoom - 1 - doorsLeft);
+        var doors = new List<int>();
+        while (GameLogic.Self!.GetRandom9Skill(SkillGiver.Wizard, quality: -1) is > 0 and var burden)
+            doors.Add(LocalModelManager.Instance.Skill_skill.GetBeanById(burden)!.CondRoomNum);
+        Assert.Equal(doorsLeft, doors.Max());
+    }
+
+    [Fact]
     public void Who_still_taps_when_the_cards_come_learns_none_of_them()
     {
         Play(FirstBattle);

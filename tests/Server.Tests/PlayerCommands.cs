@@ -406,7 +406,7 @@ public static class PlayerCommands
         }
     }
 
-    /// <summary>What it costs three times. Pieces are named one by one, so that nobody can pay with another one.</summary>
+    /// <summary>What it costs several times. Pieces are named one by one, so that nobody can pay with another one.</summary>
     public static IEnumerable<(string Name, int Count)> ReadAll(string costs, int times)
     {
         var prices = Enumerable.Range(0, times).Select(time => ReadGoods(costs, time)).ToArray();

@@ -27,7 +27,6 @@ public sealed class RandomSource
     /// <summary>
     /// Whether it gives the same number until it is seeded again. Then nobody's luck changes when somebody else draws once more.
     /// </summary>
-    [ForScripts]
     public bool IsHeld { get; set; }
 
     /// <summary>Tells other sources of chance, which a repeated run needs as well, to take the same seed.</summary>

@@ -299,6 +299,7 @@ internal static class Battle
     private static long WinStage(Request request, DWeeksInfo week)
     {
         var mode = request.Player.Run.RunIsElite;
+        request.Player.Journey.Paid = 0;
         var dugUp = Bonds.DigUpFood(request);
         request.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);
         if (Modes.HasChapters(mode))

@@ -106,6 +106,9 @@ internal static class Letters
         Send(run.Server, run.Player, run.Session, "mail_leftovers",
             [new(Rewards.Money, Currency.Gold, gold)], message: swaps.GetValueOrDefault(run.Event));
 
+    /// <summary>Gives back the price of a battle that has closed before its end.</summary>
+    public static void SendPrice(EventRun run, RewardData price) => Send(run.Server, run.Player, run.Session, "mail_price", [price]);
+
     public static void SendHeroThanks(Request request, IEnumerable<RewardData> gifts) =>
         Send(request.Server, request.Player, request.Session, "mail_road", [.. gifts]);
 

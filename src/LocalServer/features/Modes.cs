@@ -70,6 +70,12 @@ internal static class Modes
         }
 
         request.Pay(price);
+        if (price is [{ type: Rewards.Money } cost])
+        {
+            request.Player.Journey.PaidCurrency = cost.id;
+            request.Player.Journey.Paid = cost.count;
+        }
+
         Fights.CountStart(request, (STATION_TYPE)mode);
         Talents.GiveThreads(request);
     }

@@ -122,6 +122,8 @@ public sealed partial class Journey
     [Wire] public bool TurnsOfferings; // they heal the hero instead
     [Wire] public int PlayedSeconds = -1; // until the clock was read last; -1 if an earlier version began the battle
     [Wire] public uint ClockReadAt; // 0 while the clock stands
+    [Wire] public int PaidCurrency; // what the battle has cost
+    [Wire] public int Paid; // 0 when it was free, or is won
 }
 
 /// <summary>What the server keeps in mind from one request to the next.</summary>

@@ -26,7 +26,7 @@ public sealed class PlaceTests : ScreenTest
         ComeHomeWith(static player =>
         {
             player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow + 1, StackCount = 1 });
-            for (var number = 100UL; number <= 106; number++)
+            for (var number = 100UL; number <= 107; number++)
                 player.Bag.Add(new DItem
                 {
                     ItemGUID = number,
@@ -34,6 +34,7 @@ public sealed class PlaceTests : ScreenTest
                     StackCount = 1,
                     ItemSlots = { OpenSlotNum = number == 106 ? 1 : 0, ItemIDList = { [0] = number == 106 ? 50101 : uint.MaxValue } },
                 });
+            player.Run.EquipRecoinPropItemGUID = 107;
             player.Bag.Add(new DItem { ItemGUID = 99, ItemID = Bowstring, StackCount = 4 });
             player.Purse.SetAmount(Gold, 1000);
         });
@@ -42,11 +43,11 @@ public sealed class PlaceTests : ScreenTest
         // 60, 90 and 120 gold, and with them all four strings.
         Assert.Equal((3, 730, attack + 12), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold], Attack));
 
-        // The six bows without gems are worth 120 of the 100 that the first star needs.
+        // The six bows without gems are worth 120 of the 100 that the first star needs. The last one has a recast that waits for a decision.
         // Who leaves the stars before the answer can go on with the levels.
         Play("click StarUpToggle\nrun 1\nclick mStarparent/Button_Combine\nclick LevelUpToggle\nrun 1");
         Assert.Equal((true, 1, 20, attack + 24), (Save.EquipCanClickUp, Save.GetEquipStarLevel(0), Save.GetSuitExpNum(0), Attack));
-        Assert.Equal([106UL], Save.mEquip.GetHaveEquips(false).Select(static piece => piece.ItemGUID));
+        Assert.Equal([106UL, 107UL], Save.mEquip.GetHaveEquips(false).Select(static piece => piece.ItemGUID));
     }
 
     [Fact]

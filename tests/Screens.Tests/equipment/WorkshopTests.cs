@@ -67,8 +67,7 @@ public sealed class WorkshopTests : ScreenTest
         Play("click ForgeToggle\nrun 0.7\nclick Tabs[1]\nrun 0.3");
         PutIn(1001, 1002, 1003);
         Play(Work + "click mContrastBtn\nrun 0.5");
-        // Its stars have cost 6300. Those of an ancient piece cost 850, 1700 and 2550, and 1200 are left.
-        Assert.Equal((3, 1500L), (bow.Star, Save.CurrencyData[Stardust]));
+        Assert.Equal((5, 300L), (bow.Star, Save.CurrencyData[Stardust]));
         Assert.Equal((AncientBow, 1, 20), (bow.ItemID, bow.ExtProp.GetPropMaxNum(), Save.GetPropByID((int)Resin)!.Count));
         Assert.Equal([bow, Find(1004)], Save.mEquip.GetHaveEquips(false));
 

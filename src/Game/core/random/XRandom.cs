@@ -25,7 +25,6 @@ public sealed partial class XRandom
     public XRandom(long seed) => this.seed = InitialScramble(seed);
 
     /// <inheritdoc cref="RandomSource.IsHeld"/>
-    [ForScripts]
     public bool IsHeld { get; set; }
 
     public void setSeed(long seed)

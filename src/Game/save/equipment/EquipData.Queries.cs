@@ -55,6 +55,10 @@ public sealed partial class LocalSave
                select Instance.GetEquipOneByDitem(item, worn),
         ];
 
+        /// <summary>Whether the player has not yet decided if he keeps what the last recast of a piece has drawn.</summary>
+        public bool HasWaitingRecast(ulong itemGUID) =>
+            (long)itemGUID == Instance.RunData.EquipRecoinPropItemGUID || (long)itemGUID == Instance.RunData.EquipExtRecoinPropItemGUID;
+
         /// <summary>Scrolls, by their id.</summary>
         public List<DItem> GetJuanZhouProps()
         {

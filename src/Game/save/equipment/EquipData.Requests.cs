@@ -104,10 +104,13 @@ public sealed partial class LocalSave
             static int ExpForNextStar(int star) => LocalModelManager.Instance.Equip_Upgrade.GetBeanById(star)?.StarUpExp ?? 0;
         }
 
-        /// <summary>Whether a piece is plainly worse than the worn one. Weapons of another kind are never given away.</summary>
+        /// <summary>
+        /// Whether a piece is plainly worse than the worn one, so that it is spent without being chosen. Weapons of another kind never are,
+        /// nor is a piece with a recast that waits for the player's decision.
+        /// </summary>
         public bool IsAtuoChoose(EquipOne piece, EquipOne wearEquip)
         {
-            if (piece.Quality > MaxSpentQuality)
+            if (piece.Quality > MaxSpentQuality || HasWaitingRecast(piece.ItemGUID))
                 return false;
             if (piece.data is not { } spare || wearEquip.data is not { } worn)
                 return false;

@@ -51,5 +51,6 @@ internal sealed class PanelCopies
     }
 
     /// <summary>Forgets the request objects that wait for their next use.</summary>
+    [ForScripts]
     public void ClearPool() => pool.Clear();
 }

@@ -12,10 +12,7 @@ internal static class AncientForge
     /// <summary>Where the pieces that are used up begin among the arguments of the request.</summary>
     private const byte FirstPartArgument = 2;
 
-    /// <summary>
-    /// Changes the kind of the piece that the request names. The piece keeps its gems and its lock. Stars of the new kind cost more, so it
-    /// gets as many as the stardust of the old ones pays for.
-    /// </summary>
+    /// <summary>Changes the kind of the piece that the request names. The piece keeps its stars, its gems and its lock.</summary>
     /// <returns>The number of the piece.</returns>
     public static ulong ForgePiece(Request request, ItemCompound recipe)
     {
@@ -29,9 +26,7 @@ internal static class AncientForge
         request.Pay(price);
         foreach (var partSlot in partSlots)
             Goods.TakeAt(request, partSlot, 1);
-        var stardust = Upgrades.StardustIn(request, piece);
         request.ChangeKind(piece, recipe.MainItemID);
-        Upgrades.SpendOnStars(request, piece, stardust);
         Recasts.AddAncientProperty(request, piece);
         Goods.SendSlot(request, box, slot, piece);
         return piece.ItemGUID;

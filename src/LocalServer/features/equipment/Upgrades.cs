@@ -33,21 +33,6 @@ internal static class Upgrades
             ? stars.StarUpComd.Where(price => price.Key < item.Star).Sum(static price => price.Value)
             : 0;
 
-    /// <summary>Gives a piece as many stars as some stardust pays for. The player gets back what is left.</summary>
-    public static void SpendOnStars(Request request, DItem item, int stardust)
-    {
-        item.Star = 0;
-        var row = StarRowOf(request, item);
-        while (item.Star < row?.MaxStarNum && row.StarUpComd.TryGetValue(item.Star, out var price) && price <= stardust)
-        {
-            stardust -= price;
-            item.Star++;
-        }
-
-        if (stardust > 0)
-            request.Credit(Currency.Stardust, stardust);
-    }
-
     private static void RaiseSlot(Request request)
     {
         var slot = request.Argument(0, max: PlaceCount - 1);

@@ -104,8 +104,7 @@ public static class Pieces
         List<string> warnings =
         [
             .. Warn("比你穿戴的更好：%s1", item => better.Contains(item.ItemGUID)),
-            .. Warn("重铸属性待保留：%s1", static item => (long)item.ItemGUID == Save.RunData.EquipRecoinPropItemGUID
-                || (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID),
+            .. Warn("重铸属性待保留：%s1", static item => Save.mEquip.HasWaitingRecast(item.ItemGUID)),
         ];
         if (warnings.Count > 0)
             Questions.Ask(string.Join('\n', [.. warnings, question]), use);

@@ -31,7 +31,7 @@ public sealed partial class ForgeNewUICtrl
     {
         Open(DropShowPanel);
         var itemsByStage = Tables.Smith_smith.GetDropRewardShowDict(0);
-        var stages = Save.Furnaces.OpenFurnaces.Select(static furnace => (int)furnace.IsLock).Distinct().OrderDescending();
+        var stages = Save.Furnaces.OpenFurnaces.Select(static furnace => (int)furnace.IsLock).DefaultIfEmpty(1).Distinct().OrderDescending();
         var items = stages.SelectMany(stage => itemsByStage[Math.Min(stage, itemsByStage.Length) - 1]).Distinct();
         possibleProducts.Show([.. items.Select(static id => LocalSave.RewardData.OfItem(id))]);
     }

@@ -59,7 +59,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private void Recast()
     {
         var waitingPiece = Pieces.Find(Save.base_lg.GetEquipRecoinPropItemGUID());
-        if (waitingPiece is null || waitingPiece == Item)
+        if (waitingPiece is null || HasUndecidedRecast)
             Send();
         else if (waitingPiece.Place().Slot >= 0)
             Questions.Ask(Text("当前有重铸属性未保留，是否前往查看？"), () => TurnTo(waitingPiece));

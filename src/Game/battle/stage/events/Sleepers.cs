@@ -30,7 +30,11 @@ public sealed class EventWonderfulStatueCtrl()
     public const int CrownOfTroubleSkill = 9900099;
 
     /// <summary>Lets the statue ignore touches, because the player has chosen.</summary>
-    public void CloseCollider() => SetTouchable(false);
+    public void CloseCollider()
+    {
+        SetTouchable(false);
+        MapCreator.NoteBargain();
+    }
 
     protected override void OnEnter()
     {

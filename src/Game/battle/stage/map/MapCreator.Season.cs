@@ -61,10 +61,11 @@ public sealed partial class MapCreator
         show?.Invoke();
     }
 
-    /// <summary>Brings back what the room had before an interruption: hearts, the treasure monster, the book or the keyhole.</summary>
+    /// <summary>Brings back what the room had before an interruption: hearts, a statue, the treasure monster, the book or the keyhole.</summary>
     public void RestoreRoomObjects()
     {
         RestoreHearts();
+        RestoreStatue();
         MapHaveBoss |= WasWon && Save.Notes[WonBossRoomKey] == roomid;
         UpdateTreasureMonster(GetTreasureRoomID());
         var isBookLost = Save.Notes[LostBookKey] == roomid;
@@ -81,9 +82,9 @@ public sealed partial class MapCreator
     /// <summary>Lets the hearts of a won room lie there again. Where the fight comes again, its monsters bring new ones.</summary>
     private void RestoreHearts()
     {
-        var hearts = WasWon ? Save.RoomChance.Hearts : 0;
-        Save.RoomChance.Hearts = 0; // each is counted again when it falls
-        for (; hearts > 0; hearts--)
+        if (!WasWon)
+            Save.RoomChance.Hearts = 0;
+        for (var hearts = Save.RoomChance.Hearts; hearts > 0; hearts--)
             After(1, DropHeart); // what falls before the hero is there is cleared away
     }
 
@@ -91,6 +92,7 @@ public sealed partial class MapCreator
     private void DropHeart()
     {
         var (x, y) = GetRanEmptyPos(maxRadius: 5, minRadius: 3);
+        Save.RoomChance.Hearts--; // it is counted again when it falls
         GameLogic.Release.Mode.CreateGoods(GetWorldPosition(x, y), [new(FoodType.eHP, FoodOneType.eHP0020, 0)], radius: 0);
     }
 

@@ -12,6 +12,9 @@ public sealed partial class MapCreator
     private const string RemovalKey = "RemoveWonderfulSkill";
     private const string LostSkillRoomKey = "qiyuRemoveRommID";
     private const string PendingValueKey = "WonderfulPromised";
+    private const string BargainKey = "StatueBargain";
+
+    [IdOf("Goods_goods")] private const int StatueGoods = 9032;
 
     /// <summary>The skill with which every such run begins.</summary>
     private const int SenseOfWonderSkill = 9900000;
@@ -77,12 +80,23 @@ public sealed partial class MapCreator
             wonderfulData?.SubtractWonderfulValue(Math.Abs(value));
     }
 
+    /// <summary>Notes that the player has struck his bargain with the statue of this room. There is one.</summary>
+    public static void NoteBargain() => Save.RoomChance[BargainKey] = 1;
+
     /// <summary>Takes a skill of the gauge from the hero. In this room he loses no other.</summary>
     public void RemoveWonderfulSkill(EntityBase hero, int skill)
     {
         hero.RemoveSkill(skill);
         LocalSave.Instance.Notes[LostSkillRoomKey] = roomid;
         Notice.Send(NotifyConst.On_UpdateWonderfulInfo, skill);
+    }
+
+    /// <summary>Places the statue of the room again, unless the player is done with it.</summary>
+    private void RestoreStatue()
+    {
+        var hasStatue = levelMain?.GoodsConfig?.Any(static thing => thing.KeyInt == StatueGoods) == true;
+        if (hasStatue && Save.RoomChance[BargainKey] == 0)
+            CreateWizardDrop(StatueGoods, isRandom: true, isCreate: true);
     }
 }
 
