@@ -9,6 +9,13 @@ namespace Desktop;
 /// </summary>
 internal static class CompileAhead
 {
+    /// <summary>The windows that end a part of the way, and the list of what follows.</summary>
+    private static readonly Dictionary<WindowID, string> nextLists = new()
+    {
+        [WindowID.WindowID_Account] = "home.profile",
+        [WindowID.WindowID_Main] = "battle.profile",
+    };
+
     public static void Start()
     {
         ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);
@@ -18,9 +25,8 @@ internal static class CompileAhead
     /// <summary>Called when a window opens: what follows the log-in and home is compiled while the player looks at them.</summary>
     public static void Reach(WindowID window)
     {
-        if (window == WindowID.WindowID_Account)
-            ProfileOptimization.StartProfile("home.profile");
-        else if (window == WindowID.WindowID_Main)
-            ProfileOptimization.StartProfile("battle.profile");
+        // Whoever comes home from a battle would begin the list anew, and leave out what he has compiled for the first one.
+        if (nextLists.Remove(window, out var list))
+            ProfileOptimization.StartProfile(list);
     }
 }

@@ -38,7 +38,7 @@ public sealed class Host : IDisposable
         try
         {
             window = new("Mirel", options.Size, isHeadless, options.GalleryPiece is null ? MaxAspect : float.PositiveInfinity);
-            events = new(window);
+            events = new(window) { IsDriven = options.DriveFile is not null };
             AddLayers(Singletons.Set(window.Graphics));
         }
         catch (FatalException e) when (isHeadless)

@@ -123,6 +123,20 @@ public sealed class BattleTests : ScreenTest
     }
 
     [Fact]
+    public void A_battle_that_begins_behind_another_window_waits_for_its_player()
+    {
+        const string curtainIsDown = "run 0.5";
+        Play(FirstBattle.Replace("run 6", curtainIsDown));
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad));
+        Singletons.Get<Scene>().CallListeners(static c => c.OnApplicationFocus(false));
+        Play("run 6");
+        Assert.True(GameLogic.Paused);
+        Singletons.Get<Scene>().CallListeners(static c => c.OnApplicationFocus(true));
+        Play("click Button_Continue\nrun 1");
+        Assert.False(GameLogic.Paused);
+    }
+
+    [Fact]
     public void Whoever_pauses_can_go_on_or_leave_and_sees_the_end_of_a_run()
     {
         Play(FirstBattle);
@@ -143,6 +157,7 @@ public sealed class BattleTests : ScreenTest
         Singletons.Get<Scene>().CallListeners(static c => c.OnApplicationFocus(false));
         Play("run 1");
         Assert.True(GameLogic.Paused);
+        Singletons.Get<Scene>().CallListeners(static c => c.OnApplicationFocus(true));
         Play("click Button_Continue\nrun 1");
         Assert.False(GameLogic.Paused);
         GameLogic.Self!.Reborn_DeadEnd();

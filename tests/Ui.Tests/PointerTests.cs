@@ -81,13 +81,19 @@ public sealed class PointerTests : UiTest
         Assert.Equal((0, stoppedAt), (clicks, content.AnchoredPosition));
         Click(0, 0);
         Assert.Equal(1, clicks);
+
+        scroll.Velocity = new(0, 1200);
+        Run(5);
+        scroll.Enabled = false;
+        Click(0, 0);
+        Assert.Equal(2, clicks);
     }
 
     [Theory]
     [InlineData(0.2f, 0, false)]
     [InlineData(0.5f, 0, true)] // by then he has seen what lies there
     [InlineData(0.2f, 150, true)]
-    public void A_second_tap_is_not_meant_for_what_lay_behind_the_first(float seconds, float distance, bool isMeant)
+    public void Quick_taps_after_the_first_are_not_meant_for_what_lay_behind_it(float seconds, float distance, bool isMeant)
     {
         var clicks = 0;
         Add<Button>(Node(Root, "behind", 0, 0, 600, 100)).Click = () => clicks++;
@@ -96,13 +102,16 @@ public sealed class PointerTests : UiTest
         Click(0, 0);
         Run((int)(seconds / GameTime.FrameSeconds));
         Click(distance, 0);
-        Assert.Equal(isMeant ? 1 : 0, clicks);
+        Click(distance, 0);
+        Assert.Equal(isMeant ? 2 : 0, clicks);
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_finger_that_rests_means_what_it_came_down_on(bool isCovered)
+    [InlineData(98, false, true)]
+    [InlineData(98, true, true)]
+    [InlineData(125, false, true)] // it slips
+    [InlineData(160, false, false)]
+    public void A_finger_that_rests_means_what_it_came_down_on(float end, bool isCovered, bool isClick)
     {
         var clicks = 0;
         var button = Add<Button>(Node(Root, "button", 0, 0, 200, 100));
@@ -112,9 +121,9 @@ public sealed class PointerTests : UiTest
             Add<Image>(Node(Root, "window", 0, 0, 700, 700)).BlocksTouches = true;
         else
             button.Rect.AnchoredPosition = new(-30, 0); // its list still glides
-        Send(InputKind.PointerMove, 98, 0);
-        Send(InputKind.PointerUp, 98, 0);
-        Assert.Equal(1, clicks);
+        Send(InputKind.PointerMove, end, 0);
+        Send(InputKind.PointerUp, end, 0);
+        Assert.Equal(isClick ? 1 : 0, clicks);
     }
 
     [Theory]

@@ -179,9 +179,10 @@ public sealed partial class Presser
             Run(5 * Settle); // it may take its time
         if (Sight.Look() == look && control is not Toggle)
         {
+            var isUnheard = hearing.IsSilent; // a clock may go on just now, but a button that got the press is heard
             Act(control); // what has just changed under the finger took no touch yet
             Run(3 * Settle);
-            if (!hasTappedTwice && control is not ScrollView && Sight.Look() != look)
+            if (isUnheard && !hasTappedTwice && control is not ScrollView && Sight.Look() != look)
                 Note("the first press is lost");
         }
 

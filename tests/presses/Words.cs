@@ -47,7 +47,7 @@ public static class Words
             return;
         if (node.GetComponent<Mask>() is not null)
             clip = clip.Intersect(rect.ScreenRect);
-        if (node.GetComponent<Graphic>() is { Color.A: > 0.1f } graphic
+        if (node.GetComponent<Graphic>() is { IsRunning: true, Color.A: > 0.1f } graphic
             && clip.Intersect(graphic is Label label ? label.WordsOnScreen : rect.ScreenRect) is { IsEmpty: false } place)
             drawn.Add((graphic, place));
         for (var i = 0; i < rect.ChildCount; i++)

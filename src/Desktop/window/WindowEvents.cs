@@ -23,6 +23,9 @@ public sealed unsafe class WindowEvents
         input.WriteClipboard = static text => SDL_SetClipboardText(text);
     }
 
+    /// <summary>Whether steps play the game. They play on while the player types the next ones in another window.</summary>
+    public bool IsDriven { get; init; }
+
     /// <summary>Whether the window cannot be seen, so that nothing needs drawing.</summary>
     public bool IsHidden { get; private set; }
 
@@ -58,7 +61,7 @@ public sealed unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 scene.CallListeners(static c => c.OnApplicationFocus(focused: true));
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST when !IsDriven:
                 // Where another window gets the events, nobody tells when the button or a finger is lifted.
                 CancelPointers();
                 scene.CallListeners(static c => c.OnApplicationFocus(focused: false));

@@ -208,6 +208,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     protected override void OnDisable()
     {
         isDragged = false;
+        RunsBy = false;
         StopMovement();
     }
 

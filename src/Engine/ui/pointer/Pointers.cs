@@ -160,8 +160,11 @@ public sealed class Pointers
     /// <summary>A finger or the mouse, with the nodes that it deals with.</summary>
     private sealed class Finger(PointerEvent e, Pointers pointers)
     {
-        /// <summary>A finger that moves less than this many units still clicks. In a small window they are few pixels for a hand.</summary>
+        /// <summary>A finger that moves less than this many units drags nothing yet. In a small window they are few pixels for a hand.</summary>
         private const float DragThreshold = 10, DragThresholdInPixels = 8;
+
+        /// <summary>How far a finger slips, in units, that is about to press something.</summary>
+        private const float SlipDistance = FingertipSize / 2;
 
         /// <summary>The touched node and all above it, the touched one first.</summary>
         private readonly List<SceneObject> hoveredNodes = [];
@@ -174,13 +177,12 @@ public sealed class Pointers
         public bool IsDown { get; private set; }
 
         /// <summary>
-        /// Whether it has hardly moved since it came down. Then it means what it came down on, though that has shrunk, glided on or been
+        /// Whether it is still where it came down, and drags nothing. Then it means what lay there, though that has shrunk, glided on or been
         /// covered meanwhile.
         /// </summary>
-        public bool IsResting => IsDown && !e.IsDragging && !HasLeftPress && e.Target is { ActiveInHierarchy: true };
+        public bool IsResting => IsDown && !e.IsDragging && HasMovedLessThan(SlipDistance) && e.Target is { ActiveInHierarchy: true };
 
-        private bool HasLeftPress => Vector2.Distance(e.Position, e.PressPosition)
-            >= MathF.Max(DragThreshold, DragThresholdInPixels * pointers.screen.UnitsPerPixel);
+        private bool HasMovedLessThan(float distance) => Vector2.Distance(e.Position, e.PressPosition) < distance;
 
         public bool IsPressedOn(SceneObject node) => pressedNode == node;
 
@@ -220,8 +222,13 @@ public sealed class Pointers
             e.Press(hit);
             draggedNode = null;
             var target = hit is not null && pointers.TakesPress(hit, e.Position) ? hit : null;
-            pointers.lastPressPosition = e.Position;
-            pointers.lastPressed = hit;
+            // A tap that presses nothing leaves the one before it the last: the third of three quick taps is no more meant than the second.
+            if (target is not null)
+            {
+                pointers.lastPressPosition = e.Position;
+                pointers.lastPressed = target;
+            }
+
             foreach (var list in hit is null ? [] : ListsAround(hit))
                 list.StopMovement();
             clickedNode = FindHandler<IPointerClick>(target);
@@ -233,7 +240,8 @@ public sealed class Pointers
         {
             if (!IsDown)
                 return;
-            if (!e.IsDragging && pointers.AllowsDrags && HasLeftPress)
+            var threshold = MathF.Max(DragThreshold, DragThresholdInPixels * pointers.screen.UnitsPerPixel);
+            if (!e.IsDragging && pointers.AllowsDrags && !HasMovedLessThan(threshold))
                 BeginDrag();
             if (draggedNode is not null && e.Delta != Vector2.Zero)
                 Send<IDrag>(draggedNode, e, static (h, p) => h.OnDrag(p));
