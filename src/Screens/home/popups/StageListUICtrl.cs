@@ -40,7 +40,7 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
         Button_Feats.onClick = () =>
         {
             CloseWindow();
-            var chapter = Math.Min(shownStage, maxStage); // the last card is none
+            var chapter = Math.Min(shownStage, Chapters.GetMaxChapter_Hero()); // the card behind the last chapter has no feats
             WindowUI.ShowWindow(WindowID.WindowID_Achieve, new QuestGotoProxy(new() { ChildIndex = chapter }));
         };
         mScrollInt.Speed = 2;
