@@ -198,6 +198,13 @@ public sealed class WorkshopTests : ScreenTest
     [Fact]
     public void Whoever_keeps_the_gift_that_he_has_keeps_the_piece_too()
     {
+        // Its gem may stay in the piece, since it is not used up.
+        foreach (var piece in Me.Bag.GetItemList().Concat(Save.mEquip.equipbag_box.GetItemList()).Where(static item => item.ItemID >= Bow))
+        {
+            piece.ItemSlots.OpenSlotNum = 1;
+            piece.ItemSlots.ItemIDList[0] = Clover;
+        }
+
         // A locked piece has to be unlocked first.
         Play("""
             click mEquipInfinity/Item0

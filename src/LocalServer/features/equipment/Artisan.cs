@@ -112,12 +112,12 @@ internal static class Artisan
         var row = FindArtifact(request, artifactID);
         if (request.RowOf(item) is not { IsEquipment: true } piece || row.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) != true)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} does not hold artifact {artifactID}");
-        item.CheckCanUseUp();
         if (FindSlot(request, row.EquipSlot).Slot.Level == 0)
             throw new Refusal(RefusalCode.NotDone, $"there is no place for artifact {artifactID} yet");
         var index = artifacts.Find(new ArtizanEquipData { ID = artifactID });
         if (index < 0 || !keepsOld)
         {
+            item.CheckCanUseUp();
             request.Pay(row.ConsumeMatSet.Costs());
             var artifact = new ArtizanEquipData { ID = artifactID, ItemID = item.ItemID };
             artifact.EquipSkData.SkillParam.CopyFrom(item.Skills.SkillParam);
