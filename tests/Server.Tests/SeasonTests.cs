@@ -206,6 +206,7 @@ public sealed class SeasonTests : EventTest
         {
             Play(FireflySeason, FirstIsland);
             Lose();
+            Ask(CMD_GAME_OPTION, (long)GAME_BEHAVIOR_TYPE.GAME_BEHAIVOR_SEASON_FAIL, FireflySeason); // he closed the game before the result
         }
 
         GoTo(8);

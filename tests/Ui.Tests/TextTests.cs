@@ -48,8 +48,9 @@ public sealed class TextTests : UiTest
         Assert.InRange(label.ShownFontSize, 15, 25);
         Assert.False(label.Overflows);
         label.Text += label.Text;
-        Assert.Equal(15, label.ShownFontSize);
-        Assert.True(label.Overflows);
+        Assert.Equal((15, true), (label.ShownFontSize, label.Overflows));
+        label.MaxLines = 2;
+        Assert.Equal((15, false), (label.ShownFontSize, label.Overflows));
     }
 
     [Fact]

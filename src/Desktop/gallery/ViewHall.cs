@@ -1,3 +1,4 @@
+using ClientLogic;
 using Engine;
 using Engine.Ui;
 
@@ -12,6 +13,10 @@ public sealed class ViewHall : IHall
 
     public IEnumerable<string> Paths => Singletons.Get<ContentFolder>().Paths("views").Where(p => p is not ("theme" or "prefabs"));
 
-    public void Show(string path, SceneObject stand) =>
-        templates.MakeSample(path)?.Transform.SetParent(stand.Transform, keepWorldPlace: false);
+    /// <summary>Some parts look up their texts as soon as they are made.</summary>
+    public void Show(string path, SceneObject stand) => GameTable.Instance.CacheConfig(() =>
+    {
+        if (stand.Exists())
+            templates.MakeSample(path)?.Transform.SetParent(stand.Transform, keepWorldPlace: false);
+    });
 }

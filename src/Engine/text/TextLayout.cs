@@ -7,7 +7,7 @@ internal struct TextShape
 {
     public float Size;
 
-    /// <summary>The smallest size to which it shrinks to fit. A text that keeps its size breaks words that are too long.</summary>
+    /// <summary>The smallest size to which it shrinks to fit. There it breaks words that are too long.</summary>
     public float MinSize;
 
     public int MaxLines;
@@ -57,7 +57,7 @@ internal sealed class TextLayout
             var isTooWide = widest > area.X + 1;
             var isTooHigh = lineCuts.Count > 1 && textHeight > area.Y + 4;
             Overflows = isTooWide || isTooHigh || lineCuts.Count > shape.MaxLines;
-            if (!Overflows || Size - 0.5f < shape.MinSize)
+            if (!Overflows || IsSmallest(shape))
                 break;
             // One line shrinks in proportion, so most steps can be left out.
             var guess = shape.MaxLines == 1 && widest > area.X ? Size * area.X / widest : Size;
@@ -75,6 +75,8 @@ internal sealed class TextLayout
         var widest = CutIntoLines(letters, shape, width);
         return new(widest, lineCuts.Count * shape.Size * shape.Leading);
     }
+
+    private bool IsSmallest(in TextShape shape) => Size - 0.5f < shape.MinSize;
 
     private void PlaceLines(in TextShape shape, Vector2 area)
     {
@@ -126,8 +128,8 @@ internal sealed class TextLayout
 
             var step = letters[i].Advance(Size, Shrink, shape.Spacing);
             var isTooLong = lineWidth + step > width + 0.5f;
-            // A text that keeps its size breaks words that are too long.
-            if (isTooLong && breakAt == from && shape.MinSize >= shape.Size)
+            // A text that can't shrink any more breaks words that are too long.
+            if (isTooLong && breakAt == from && IsSmallest(shape))
             {
                 breakAt = i;
                 widthAtBreak = lineWidth;

@@ -68,7 +68,7 @@ internal static class HeadStarts
     {
         var chaptersAhead = FirstChapterFor(player, SeasonChaptersBelow) - rules.Stage_Level_stagechapter.GetComparableChapter(island);
         var maxStars = rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0;
-        player.Run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(chaptersAhead - player.Memory.SeasonFalls, 0, maxStars);
+        player.Run.SeasonGameStar.SeasonStar = (byte)Math.Max(0, Math.Clamp(chaptersAhead, 0, maxStars) - player.Memory.SeasonFalls);
     }
 
     /// <summary>Sets the stars of a season's first island, until the player has won it.</summary>

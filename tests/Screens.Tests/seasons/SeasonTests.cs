@@ -55,14 +55,18 @@ public sealed class SeasonTests : ScreenTest
     [Theory]
     [InlineData(14002, 14002, "The week begins again, on its first island.")]
     [InlineData(14002, 14001, "The week begins again, on its first island.")] // he had won it before
-    [InlineData(14001, 14001, "")]
-    public void A_defeat_says_when_the_week_begins_again(int reached, int played, string advice)
+    [InlineData(14001, 14001, "The monsters of this island are weaker now.")]
+    public void A_defeat_says_what_it_changes_in_the_week(int reached, int played, string advice)
     {
         const int mode = Station.Season;
         ComeHome();
         Play("day 8\nrun 1");
         foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
+        {
             run.GetWeeksInfo(mode, weekID: 0).CurStage = reached;
+            run.SeasonGameStar.SeasonStar = 1;
+        }
+
         LocalSave.Instance.CustomData[PlayerSlot.SeasonStage] = played;
         Play("open 157\nrun 1\nseed 3\nclick Button_Start\nwait Battle 20");
         Read("Your last outfit!");

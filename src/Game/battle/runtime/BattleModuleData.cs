@@ -50,6 +50,9 @@ public sealed partial class BattleModuleData
     /// <summary>Whether the defeat has cost islands that the player had won in the newest week of a season.</summary>
     public bool HasLostIslands { get; set; }
 
+    /// <summary>Whether the defeat has made the first island of a season's week easier.</summary>
+    public bool IsIslandEasier { get; set; }
+
     public void SetMode(GameMode mode, BattleSource source)
     {
         this.mode = mode;
@@ -77,7 +80,7 @@ public sealed partial class BattleModuleData
         equips.Clear();
         bossMaxHP = bossCurrentHP = 0;
         Outcome = Outcome.Open;
-        HasLostIslands = false;
+        HasLostIslands = IsIslandEasier = false;
         isFeatJudged = false;
         diamond = 0;
     }

@@ -36,7 +36,8 @@ internal static class SeasonRuns
         var row = request.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode));
         if (row is null || run.GetCurWeeksInfo(mode) is not { } week || !row.HasChapter(week.CurStage))
             return;
-        if (week.CurStage == row.BeginStageIndex)
+        // Who closes the game after a defeat gives the same battle up once more when he comes back.
+        if (week.CurStage == row.BeginStageIndex && request.Player.Journey.IsRunning)
             request.Player.Memory.SeasonFalls++;
         week.Reset();
         week.CurStage = row.BeginStageIndex;

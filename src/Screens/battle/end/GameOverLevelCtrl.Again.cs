@@ -21,6 +21,8 @@ public sealed partial class GameOverLevelCtrl
         Help.Show(step, static next => CelebrateAndLeave(() => HomeWay.GoHomeThen(next)));
         if (Run.HasLostIslands)
             AdviceText.Text = Text("赛季进度已重置");
+        else if (!IsWin && Run.IsIslandEasier)
+            AdviceText.Text = Text("赛季岛屿变容易");
         else
             AdviceText.Text = isOffered && step is null ? Text("再战_走位") : "";
     }

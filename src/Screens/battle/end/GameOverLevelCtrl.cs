@@ -15,6 +15,8 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     /// <summary>The skill that brings the supplies of the tribe's defence.</summary>
     private const int SuppliesSkill = 9900099;
 
+    private const float HintFadeSeconds = 1.5f;
+
     [View] private Label Text_Get = null!, Text_Close = null!;
     [View] private SceneObject mEffectTranNew = null!;
     [View] private ButtonCtrl Button_Close = null!;
@@ -87,6 +89,8 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         TakeRewards();
         ShowRecordOrPose();
         effect.PlayUIEffect(ResultEffect, mEffectTranNew.Transform);
+        mSequencePool.Get().InRealTime()
+            .Change(HintFadeSeconds, progress => Text_Close.Color = Text_Close.Color.WithAlpha(progress)).Loop(alternate: true);
     }
 
     protected override void OnClose()

@@ -40,7 +40,8 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
         Button_Feats.onClick = () =>
         {
             CloseWindow();
-            WindowUI.ShowWindow(WindowID.WindowID_Achieve, new QuestGotoProxy(new() { ChildIndex = shownStage }));
+            var chapter = Math.Min(shownStage, maxStage); // the last card is none
+            WindowUI.ShowWindow(WindowID.WindowID_Achieve, new QuestGotoProxy(new() { ChildIndex = chapter }));
         };
         mScrollInt.Speed = 2;
         mScrollInt.copyItem = copyStage;

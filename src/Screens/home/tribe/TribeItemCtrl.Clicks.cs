@@ -18,8 +18,8 @@ public sealed partial class TribeItemCtrl
     /// <summary>The greatest distance between the middle of a tip and its tail, which points to the building.</summary>
     private const float TailRange = 110;
 
-    /// <summary>How high a tip lies: over the roof, or over the button of the store.</summary>
-    private const float TipYOverRoof = 108, TipYOverStore = 158;
+    /// <summary>How high a tip lies: over the roof, or over the button that some buildings have there.</summary>
+    private const float TipYOverRoof = 108, TipYOverButton = 158;
 
     [View] private RectTransform tipsParent = null!, tipsTail = null!;
     [View] private Label tipsText = null!;
@@ -153,7 +153,8 @@ public sealed partial class TribeItemCtrl
         tipsText.Text = words;
         mainCtrl.HideTips();
         tipsParent.SceneObject.SetActive(true);
-        tipsParent.AnchoredPosition = new(0, CangKuBtn.SceneObject.ActiveSelf ? TipYOverStore : TipYOverRoof);
+        var hasButton = CangKuBtn.SceneObject.ActiveSelf || SignBtn.SceneObject.ActiveSelf;
+        tipsParent.AnchoredPosition = new(0, hasButton ? TipYOverButton : TipYOverRoof);
         tipsParent.Position = tipsParent.Position with { X = Math.Clamp(Transform.Position.X, -MaxTipX, MaxTipX) };
         tipsTail.AnchoredPosition = tipsTail.AnchoredPosition with
         {

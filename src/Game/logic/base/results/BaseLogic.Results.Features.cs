@@ -37,7 +37,9 @@ public sealed partial class BaseLogic
             case GAME_BUILD_LIST_OPTION_FISH_OPTION: OnFishing(result); break;
             case GAME_BUILD_LIST_OPTION_SEASON_END_REWARD: OnSeasonEndReward(result.GetArg(6)); break;
             case GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE:
-                Run.SeasonGameStar.SeasonStar = result.GetArg_BYTE(6);
+                var stars = result.GetArg_BYTE(6);
+                BattleData.IsIslandEasier = stars < Run.SeasonGameStar.SeasonStar;
+                Run.SeasonGameStar.SeasonStar = stars;
                 Notice.Send(NotifyConst.On_SaiJiStarNum_Update_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT:
