@@ -118,6 +118,19 @@ public sealed partial class SkillNumberTests : BattleTest
         Assert.Empty(tooLong);
     }
 
+    /// <summary>What needs a card goes on behind "With Sunburn:", and is written small. Its row must name that card.</summary>
+    [Fact]
+    public void A_description_begins_like_a_sentence()
+    {
+        Desktop.Languages.Choose("EN");
+        var wrong = from row in Skills
+                    where !row.IsHidden
+                    let text = LanguageManager.Instance.GetSkillContent(row.SkillID)
+                    where char.IsLower(text[0])
+                    select $"{row.SkillID} {row.SkillName}: {text}\n";
+        Assert.Equal("", string.Concat(wrong));
+    }
+
     [Fact]
     public void A_skill_for_one_kind_of_weapon_begins_with_its_name()
     {

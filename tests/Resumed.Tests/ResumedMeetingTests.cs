@@ -43,6 +43,21 @@ public sealed class ResumedMeetingTests : RunTest
         Assert.Equal("", string.Join("\n", Errors));
     }
 
+    [Fact]
+    public void The_trader_still_sells_at_open_doors_though_the_game_is_closed()
+    {
+        Meet(2032, 2041, WindowID_EventBlackShop);
+        var offers = Record.BlackShopIDDict.Keys.ToArray();
+        PlayUntil(AreDoorsOpen);
+        ComeBack();
+        Play("run 2");
+        GameNode.m_Room!.GetComponentInChildren<EventWindowNewCtrl>()!.Enter(Hero.SceneObject);
+        Play("wait EventBlackShop");
+        Assert.Equal(offers, Record.BlackShopIDDict.Keys);
+        Play("run 1\nclick EventBlackShopUIPanel/Button_Close\nrun 1");
+        Assert.Equal((default, true, false), (Host(), AreDoorsOpen(), Record.IsEventOver));
+    }
+
     /// <summary>A boss on the way has left it.</summary>
     [Fact]
     public void The_lucky_jar_waits_though_the_game_is_closed_and_gives_once()

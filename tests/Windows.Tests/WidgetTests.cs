@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using Engine;
 using Engine.Models;
@@ -169,6 +170,41 @@ public sealed class WidgetTests : WindowTest
         Singletons.Get<Input>().Push(new(InputKind.Wheel, new(0, 0.2f)));
         Run(3);
         Assert.Equal(2, view.currentPage);
+    }
+
+    [Fact]
+    public void On_a_page_that_glides_in_a_finger_means_what_stays_under_it()
+    {
+        var view = Pages();
+        view.Content!.SceneObject.GetComponent<GridLayout>()!.Enabled = false;
+        Add("stays", width: 600, new(0, 0));
+        Add("passes", width: 100, new(-100, 150));
+        view.SetPage(1, animate: true);
+        Run(12);
+        Tap(new(0, 0));
+        Tap(new(0, 150));
+        Assert.Equal(["stays"], told);
+        Seconds(1);
+        Tap(new(-100, 150));
+        Assert.Equal(["stays", "passes"], told);
+
+        void Add(string name, float width, Vector2 position)
+        {
+            var rect = new RectTransform();
+            var button = new SceneObject(name, rect, view.Content.SceneObject).AddComponent<ButtonCtrl>();
+            rect.Size = new(width, 100);
+            rect.AnchoredPosition = position - new Vector2(360, 0); // the second of four pages
+            button.onClick = () => told.Add(name);
+        }
+
+        static void Tap(Vector2 position)
+        {
+            var place = Singletons.Get<UiScreen>().ToWindow(position);
+            Singletons.Get<Input>().Push(new(InputKind.PointerDown, place));
+            Run(1);
+            Singletons.Get<Input>().Push(new(InputKind.PointerUp, place));
+            Run(3);
+        }
     }
 
     [Fact]

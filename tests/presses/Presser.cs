@@ -300,6 +300,6 @@ public sealed partial class Presser
     /// Five draws can win back a part of their price, "all" spends what there is, a
     /// furnace shows each digit by itself, and pieces to take apart are ticked.
     /// </summary>
-    [GeneratedRegex(@"FiveBtn|AllCombine|GemCombine|\bForgeBtn|\bResolveBtn")]
+    [GeneratedRegex(@"FiveBtn|AllCombine|GemCombine|\bForgeBtn|\bResolveBtn|\bRecycleBtn")]
     private static partial Regex IsVague();
 }

@@ -76,7 +76,13 @@ public sealed class Input
 
     public Action<string> WriteClipboard { get; set; } = static _ => { };
 
-    public void Push(InputEvent e) => queue.Add(e);
+    public void Push(InputEvent e)
+    {
+        // A mouse can tell many times a frame where it is: only the last place counts.
+        if (e.Kind == InputKind.PointerMove && queue is [.., { Kind: InputKind.PointerMove } last] && last.Pointer == e.Pointer)
+            queue.RemoveAt(queue.Count - 1);
+        queue.Add(e);
+    }
 
     public bool IsHeld(Key key) => held[(int)key];
 

@@ -29,6 +29,9 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     private Vector2 grabOffset;
     private bool isDragged;
 
+    /// <summary>Whether the content moves by itself, and so fast that nobody can aim at anything in it.</summary>
+    private bool runsBy;
+
     /// <summary>How far the wheel has still to move the content.</summary>
     private Vector2 wheelWay;
 
@@ -49,9 +52,6 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
 
     /// <summary>How fast the content moves, in units a second.</summary>
     public Vector2 Velocity { get; set; }
-
-    /// <summary>Whether the content moves by itself, and so fast that nobody can aim at anything in it.</summary>
-    internal bool RunsBy { get; private set; }
 
     public Scrollbar? HorizontalBar
     {
@@ -91,6 +91,9 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         set => ShiftContent(new(0, Window.Min.Y - value * HiddenSize.Y - Bounds.Min.Y));
     }
 
+    /// <summary>How far the content will still move, even if a finger comes down on it.</summary>
+    protected virtual Vector2 WayToRest => Vector2.Zero;
+
     private RectTransform View => Viewport ?? Rect;
 
     private Rect Window => View.Rect;
@@ -112,6 +115,10 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
             return new(middle + rect.Min * new Vector2(scale.X, scale.Y), middle + rect.Max * new Vector2(scale.X, scale.Y));
         }
     }
+
+    /// <summary>Whether a node in the content only passes a place, so that nobody there can mean it.</summary>
+    internal bool CarriesPast(RectTransform node, Vector2 position) =>
+        runsBy && (WayToRest == Vector2.Zero || !node.Contains(position - WayToRest));
 
     public void StopMovement()
     {
@@ -189,7 +196,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
             Glide();
         }
 
-        RunsBy = !isDragged && Vector2.Distance(Content.AnchoredPosition, lastPosition) > AimableSpeed * GameTime.RealDelta;
+        runsBy = !isDragged && Vector2.Distance(Content.AnchoredPosition, lastPosition) > AimableSpeed * GameTime.RealDelta;
 
         ShowBar(HorizontalBar, HorizontalPosition, Window.Width, Bounds.Width);
         ShowBar(VerticalBar, VerticalPosition, Window.Height, Bounds.Height);
@@ -208,7 +215,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     protected override void OnDisable()
     {
         isDragged = false;
-        RunsBy = false;
+        runsBy = false;
         StopMovement();
     }
 

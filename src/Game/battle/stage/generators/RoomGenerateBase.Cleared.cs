@@ -78,7 +78,7 @@ public abstract partial class RoomGenerateBase
             return;
         SetAbsorb();
         OpenDoor();
-        WakeAfterInterruption();
+        WakeAfterInterruption(DoorDelay);
     }
 
     private void ShowTimeOver()

@@ -40,7 +40,7 @@ public abstract partial class RoomGenerateBase
             if (TryStartEvent())
                 return;
             OpenDoorDelay(0);
-            WakeAfterInterruption();
+            WakeAfterInterruption(doorDelay: 0);
         }
     }
 
@@ -166,11 +166,17 @@ public abstract partial class RoomGenerateBase
 
     protected virtual object? OnGetEvent(string eventName, object? data) => null;
 
-    /// <summary>Wakes the figures of the room in a battle that is taken up after the event, which would have woken them.</summary>
-    private void WakeAfterInterruption()
+    /// <summary>
+    /// Wakes the figures of the room in a battle that is taken up after the event, which would have woken them. Its trader is there again,
+    /// too, but the doors do not wait for him any more.
+    /// </summary>
+    private void WakeAfterInterruption(float doorDelay)
     {
-        if (Map.isContinue2)
-            RetrieveProxy();
+        if (!Map.isContinue2)
+            return;
+        RetrieveProxy();
+        TryCreateEventsProxy.Arguments?.Callback = null;
+        Map.After(doorDelay, Map.RestoreTrader);
     }
 
     /// <summary>Starts the event of the room, or what followed it when the battle was interrupted; false when there is neither.</summary>

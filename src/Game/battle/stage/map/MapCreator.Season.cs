@@ -9,6 +9,8 @@ public sealed partial class MapCreator
     public const int FarewellSign = 2;
     private const int RaceSign = 0, TowerSign = 1, TauntSign = 3, ImmortalSign = 4, BoxSign = 5;
 
+    [IdOf("Goods_goods")] private const int TraderGoods = 9041;
+
     private const int BookRow = 700;
     private const string KeyholeKey = "Keyhole", LostBookKey = "LostBook";
 
@@ -77,6 +79,13 @@ public sealed partial class MapCreator
         var keyhole = Tables.ChaseAndRun.GetBeanById(GetTreasureRoomID())?.GoodsID ?? 0;
         if (keyhole > 0)
             CreateGoodExtra(keyhole, width / 2, height / 2);
+    }
+
+    /// <summary>Brings back the trader whom the hero has met in this room. He stands in a corner, out of the way to the doors.</summary>
+    public void RestoreTrader()
+    {
+        if (Run.BlackShopIDDict.Count > 0)
+            CreateGoodExtra(TraderGoods, x: 2, y: 2);
     }
 
     /// <summary>Lets the hearts of a won room lie there again. Where the fight comes again, its monsters bring new ones.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Ui;
 
 namespace Game.Ui;
@@ -41,6 +42,17 @@ public partial class ScrollRectBase
 
     /// <summary>Whether the page is in its place.</summary>
     public bool bSendFinish { get; set; } = true;
+
+    protected override Vector2 WayToRest
+    {
+        get
+        {
+            if (!UseWhole || bSendFinish)
+                return Vector2.Zero;
+            var way = (pagePosition - Position) * AllWidth;
+            return arePagesAcross ? new(-way, 0) : new(0, way);
+        }
+    }
 
     /// <summary>How far the pages are turned, from 0 to 1.</summary>
     private float Position
