@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Game.Battle;
 using Game.Save;
 using TableTool;
 
@@ -31,6 +32,21 @@ public sealed class ProgressTests : SaveTest
         Player.mStage.UpdateMaxLevel(3, 9);
         Assert.False(Player.mStage.bNewBestLevel);
         Assert.Equal((3, 9), (Player.CustomData[302], Player.CustomData[308]));
+    }
+
+    /// <summary>The server remembers that the first one was opened, and only the device that it was not announced yet.</summary>
+    [Fact]
+    public void The_first_chapter_is_announced_although_the_game_was_closed_before()
+    {
+        Player.userInfo.Level = 2;
+        GameLogic.Hold.BattleData.Level_CurrentStage = 0;
+        GameLogic.Hold.BattleData.SetLayer(LocalModelManager.Instance.Stage_Level_stagechapter.GetCurrentMaxLevel(0));
+        Frames(90);
+        Assert.True(Player.Progress.OpenFirstChapter());
+        Frames(90);
+        Restart();
+        Player.CustomData[PlayerSlot.FirstIn] = 1;
+        Assert.True(Player.Progress.OpenFirstChapter());
     }
 
     /// <summary>Chapters are numbered through all journeys.</summary>

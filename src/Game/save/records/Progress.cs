@@ -33,6 +33,7 @@ public sealed class Progress(LocalSave save)
         save.mStage.FirstIn = isTutorialOver && save.GetLevel() >= neededLevel;
         if (save.mStage.FirstIn)
         {
+            save.mStage.Refresh();
             battle.Level_CurrentStage = 1;
             KeepFirstChapterFlag();
         }
