@@ -7,10 +7,10 @@ namespace Desktop;
 /// Notes what has to be compiled. The next game compiles it on another core, before it gets there. One list does not reach as far as the
 /// first battle, so each part of the way has its own.
 /// </summary>
-internal static class CompileAhead
+internal sealed class CompileAhead
 {
     /// <summary>The windows that end a part of the way, and the list of what follows.</summary>
-    private static readonly Dictionary<WindowID, string> nextLists = new()
+    private readonly Dictionary<WindowID, string> nextLists = new()
     {
         [WindowID.WindowID_Account] = "home.profile",
         [WindowID.WindowID_Main] = "battle.profile",
@@ -23,7 +23,7 @@ internal static class CompileAhead
     }
 
     /// <summary>Called when a window opens: what follows the log-in and home is compiled while the player looks at them.</summary>
-    public static void Reach(WindowID window)
+    public void Reach(WindowID window)
     {
         // Whoever comes home from a battle would begin the list anew, and leave out what he has compiled for the first one.
         if (nextLists.Remove(window, out var list))

@@ -53,7 +53,7 @@ public static class Session
             OpenGallery(host).Open(name);
         else
         {
-            WindowUI.OnInGameWindowOpen += static (window, _) => CompileAhead.Reach(window);
+            WindowUI.OnInGameWindowOpen += static (window, _) => Singletons.Get<CompileAhead>().Reach(window);
             AppStartUp.StartUp();
         }
 

@@ -60,6 +60,10 @@ public readonly record struct InputEvent(InputKind Kind, Vector2 Position = defa
 public sealed class Input
 {
     private readonly List<InputEvent> queue = [];
+
+    /// <summary>The fingers that are down.</summary>
+    private readonly HashSet<int> pressing = [];
+
     private readonly bool[] held = new bool[Enum.GetValues<Key>().Length];
 
     /// <summary>The events of this game frame.</summary>
@@ -78,9 +82,14 @@ public sealed class Input
 
     public void Push(InputEvent e)
     {
-        // A mouse can tell many times a frame where it is: only the last place counts.
-        if (e.Kind == InputKind.PointerMove && queue is [.., { Kind: InputKind.PointerMove } last] && last.Pointer == e.Pointer)
+        // A mouse that presses nothing can tell many times a frame where it is: only the last place counts. Of a finger that drags, each does.
+        if (e.Kind == InputKind.PointerMove && !pressing.Contains(e.Pointer)
+            && queue is [.., { Kind: InputKind.PointerMove } last] && last.Pointer == e.Pointer)
             queue.RemoveAt(queue.Count - 1);
+        if (e.Kind == InputKind.PointerDown)
+            pressing.Add(e.Pointer);
+        else if (e.Kind is InputKind.PointerUp or InputKind.PointerCancel)
+            pressing.Remove(e.Pointer);
         queue.Add(e);
     }
 
