@@ -71,6 +71,7 @@ public sealed partial class BattleClockCtrl
         LeftTimeText.Text = Text("永生者开始强化自己");
         StopGrowing();
         Grow();
+        ShowBuffCount();
 
         void Grow() => growth.After(GrowSeconds, () =>
         {
