@@ -83,6 +83,28 @@ public sealed class ControlTests : BattleTest
         Assert.Equal(rest, hero.position);
     }
 
+    /// <summary>No finger holds the stick quite steadily.</summary>
+    [Fact]
+    public void On_ice_the_hero_sets_out_for_the_door_as_fast_as_to_the_side()
+    {
+        Assert.Equal(Slide(90), Slide(0), 0.05f);
+
+        float Slide(float angle)
+        {
+            hero.SetPosition(new(0, 0, -3));
+            hero.m_MoveCtrl!.SetMoveOnIce(0.12f, 0.06f);
+            for (var frame = 0; frame < 30; frame++)
+            {
+                Push(angle + (frame % 2 == 0 ? 0.5f : -0.5f));
+                Run(1);
+            }
+
+            hero.m_MoveCtrl.OnMoveEnd();
+            hero.m_MoveCtrl.SetMoveOnNomalGround();
+            return Vector3.Distance(hero.position, new(0, 0, -3));
+        }
+    }
+
     [Fact]
     public void A_hero_that_stands_turns_to_the_nearest_enemy_and_shoots()
     {

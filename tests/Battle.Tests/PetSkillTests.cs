@@ -77,6 +77,27 @@ public sealed class PetSkillTests : BattleTest
         float Bonus() => MathF.Round(hero.m_EntityData.attribute.Attack_Value.Value * 100);
     }
 
+    /// <summary>Most monsters stand up the screen.</summary>
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(1, 4)]
+    public void A_pet_hits_whoever_it_aims_at(float x, float z)
+    {
+        const int kitten = 1040101;
+        SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = [$"{kitten}"] }, 1, 0);
+        Run(10);
+        var pet = GameLogic.Release.Entity.GetBabys().First();
+        var hits = 0;
+        enemy.OnHitted += (_, _, _) => hits++;
+        for (var frame = 0; frame < 6 * Second; frame++)
+        {
+            pet.SetPosition(enemy.position - new Vector3(x, 0, z));
+            Run(1);
+        }
+
+        Assert.True(hits > 0);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -126,6 +126,18 @@ public sealed class StickTests : BattleTest
         }
     }
 
+    [Fact]
+    public void A_finger_that_only_rests_on_the_stick_does_not_keep_the_hero_running_once_the_stick_is_gone()
+    {
+        var hero = Ground.AddHero();
+        Send(InputKind.PointerDown, 0, -300);
+        Run(5);
+        Assert.True(hero.IsMoving());
+        GameLogic.Release.Game.JoyEnable(false);
+        Run(5);
+        Assert.False(hero.IsMoving());
+    }
+
     /// <param name="tapsFire">Whether two taps fire a skill: then a tap alone does not start the stick.</param>
     /// <param name="runs">Whether the first finger pulls already, or only rests on the stick.</param>
     [Theory]

@@ -161,6 +161,19 @@ public sealed class MeetingTests : RunTest
         Assert.Equal(2, Record.m_RoomChildList.Distinct().Count());
     }
 
+    /// <summary>Two of his three gods are behind the doors, and the god who teaches everybody has nothing left for him.</summary>
+    [Fact]
+    public void Nobody_pays_a_thread_for_a_god_who_has_taught_him_everything()
+    {
+        ComeHomeWith(static player => player.Run.TalentData.Add(new() { TalentID = 116, GroupID = 116 }));
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 6");
+        Record.SkillGodList = [2003, 2005, 2006];
+        Record.m_RoomChildList = [2003, 2005];
+        foreach (var skill in LocalModelManager.Instance.Skill_skill.GetSkillListByType(SkillGiver.GodRoom))
+            Hero.DoLearnSkill(skill, -1);
+        Assert.Null(GameLogic.Release.Mode.RoomGenerate!.DrawOtherRoom(1));
+    }
+
     [Fact]
     public void Who_goes_before_the_thread_has_worked_finds_the_room_that_he_has_paid_for()
     {

@@ -7,7 +7,8 @@ public sealed class BuLuoGiftCode : WareTab
 {
     internal static Offer? CurrentOffer => Offer.Of(Save.Offers.CurrentDefencePack);
 
-    protected override EventPage PageInfo => new((DefenceEdition.Now ?? DefenceEdition.First).Battle, "守卫部落礼包", Rules: "部落礼包规则");
+    protected override EventPage PageInfo =>
+        new((DefenceEdition.Now ?? DefenceEdition.First).Battle, "守卫部落礼包", Rules: "部落礼包规则标题", RuleText: "部落礼包规则文字描述");
 
     protected override Ware? Ware => CurrentOffer;
 
@@ -33,7 +34,8 @@ public sealed partial class BuLuoGongXunCode : WareTab
 
     private readonly EffectLoader boxEffect = new(), boughtEffect = new();
 
-    protected override EventPage PageInfo => new(Edition.Battle, "战功豪礼", "功勋豪礼广告语", "部落功勋豪礼规则");
+    protected override EventPage PageInfo =>
+        new(Edition.Battle, "战功豪礼", "功勋豪礼广告语", "部落功勋豪礼规则标题", RuleText: "部落功勋豪礼规则文字描述");
 
     protected override Ware? Ware => FindWare(Edition.GiftShop);
 

@@ -17,10 +17,14 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     private const int Bag = 2; // a box of items
     private const int IconSize = 36;
 
+    /// <summary>The picture of each tab's items.</summary>
+    private static readonly string[] kindPictures = ["type_touxiang", "type_touxiangkuang", "type_wing", "type_clothe"];
+
     [View] private Toggle[] mKindBtnList = null!;
     [View] private Label DescTipsText = null!, NoneTipsText = null!, RewardNumText = null!, RecycleBtnText = null!;
     [View] private StarUpEquipOneInfinity mInfinity = null!;
     [View] private ButtonCtrl RecycleBtn = null!, RewardBtn = null!;
+    [View] private Image CostIcon = null!;
     [View] private Transform DecomposeEffectTran = null!;
 
     private readonly HashSet<ulong> chosenItems = [];
@@ -85,6 +89,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
                 .ThenBy(static piece => piece.Type)
                 .ThenBy(static piece => piece.EquipID),
         ];
+        SpriteManager.GetCard(kindPictures[(int)kind], CostIcon);
         chosenItems.Clear();
         mInfinity.SetItemCount(items.Count);
         NoneTipsText.Text = items.Count == 0 ? Text("暂未获得任何道具！") : "";
@@ -104,7 +109,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     protected override void OnOpen()
     {
         base.OnOpen();
-        turn.PlayUIEffect(TurnEffect, mKindBtnList[0].Transform);
+        turn.PlayUIEffect(TurnEffect, CostIcon.Transform);
     }
 
     protected override void OnClose()

@@ -11,7 +11,8 @@ public abstract class DefencePage(string title, string rules = "", string slogan
 
     protected static DPlayerGameGuardTribe Defence => Save.RunData.GuardTribe;
 
-    protected override EventPage PageInfo => new(onlyDuringAttack ? Edition.Battle : Edition.Event, title, slogan, rules);
+    protected override EventPage PageInfo =>
+        new(onlyDuringAttack ? Edition.Battle : Edition.Event, title, slogan, rules + "标题", RuleText: rules + "文字描述");
 
     protected sealed override void Fill(bool isOpening)
     {

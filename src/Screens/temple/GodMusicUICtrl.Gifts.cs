@@ -19,7 +19,7 @@ public sealed partial class GodMusicUICtrl
     [View] private ButtonCtrl GetRewardBtn = null!, BigRewardBtn = null!, CloseRewardBtn2 = null!, FreeRewardBtn2 = null!,
         VideoRewardBtn = null!, GreatRewardBtn = null!, CloseGreatRewardBtn = null!, GetGreatRewardBtn = null!;
     [View] private SceneObject GetRewardTag = null!;
-    [View] private RedNodeCtrl BigRewardRed = null!, GreatRewardRed = null!;
+    [View] private RedNodeCtrl BigRewardRed = null!, GreatRewardRed = null!, GetGreatRewardBtnRed = null!;
 
     private RewardCells storyGifts = null!, freeGifts = null!, videoGifts = null!, greatGifts = null!;
     private Sheet storySheet = null!, chestSheet = null!, greatSheet = null!;
@@ -113,6 +113,7 @@ public sealed partial class GodMusicUICtrl
         greatGifts.Show(GreatReward);
         GetGreatRewardBtn.SetEnable(IsGreatRewardReady);
         GreatRewardRed.ShowWarning(IsGreatRewardReady);
+        GetGreatRewardBtnRed.ShowWarning(IsGreatRewardReady);
         lights.Show(GreatEffect, GreatRewardBtn.Transform, IsGreatRewardReady);
         if (!isNewRound || !greatSheet.IsOpen)
             return;

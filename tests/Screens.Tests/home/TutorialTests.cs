@@ -60,6 +60,25 @@ public sealed class TutorialTests : ScreenTest
         Assert.True(hand.ScreenRect.Min.Y >= -Singletons.Get<UiScreen>().Size.Y / 2);
     }
 
+    /// <summary>The way to the shop closes the window that presents the forge stones.</summary>
+    [Fact]
+    public void The_lesson_at_the_forge_waits_for_who_goes_shopping_first()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 9;
+            foreach (var (slot, value) in new[] { (PlayerSlot.NewFunction, 2), (PlayerSlot.CardGuide, 3) })
+                player.Settings.CustomData[slot] = value;
+            foreach (var house in player.Buildings.List.AsSpan())
+            {
+                house.Level = house.BuildType is Building.ChiefsHut or Building.TalentAltar ? 1 : 0;
+                house.LevelUpTime = house.BuildType == Building.Forge ? 1000 : 0;
+            }
+        });
+        Play("run 2\nclick BuildSuccessPanel/Close_Btn\nwait CurrencyLock\nrun 1\nclick Button_Diamond\nrun 1\nclick Button_0/Button\nrun 2");
+        Assert.True(Guide.mTribe.IsGuiding());
+    }
+
     /// <summary>Who learns his first talent is shown the way into battle once more, wherever he is.</summary>
     [Fact]
     public void The_hand_can_point_at_the_page_that_shows()

@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Engine;
 using Engine.Ui;
 using Game.Battle;
 using Game.Save;
@@ -34,6 +35,17 @@ public sealed class HuntTests : ScreenTest
         Play("click GetRewardBtn\nrun 1");
         Read("only just left");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_ShouLieReward));
+    }
+
+    [Fact]
+    public void The_bag_shines_only_until_it_is_emptied()
+    {
+        LocalSave.Instance.GetBuildData(Ground).UpdateTime -= 24 * Hour;
+        Visit();
+        var light = Singletons.Get<Scene>().Objects.Single(static node => node.Path.EndsWith("BuildRewardIcon/Effect", StringComparison.Ordinal));
+        Assert.True(light.ActiveSelf);
+        Play("click GetRewardBtn\nwait ShouLieReward\nrun 1\nclick SureBtn\nrun 1");
+        Assert.False(light.ActiveSelf);
     }
 
     [Fact]

@@ -108,7 +108,7 @@ public class AITimer(params AITimer.TimedSkill[] skills) : WordedScript
         for (var i = 0; i < timeUseSkillList.Count; i++)
         {
             var entry = timeUseSkillList[i];
-            if (CountTime < entry.Info.NextUseTime || !GetRatioIntResult(entry.Info.UseRatio))
+            if (CountTime < entry.Info.NextUseTime || IsPassedOver(entry.Info))
                 continue;
             var id = entry.Info.GetUseIDByRatio();
             var isCall = entry.Info.Type == SkillType.CreateMonster;
@@ -123,4 +123,6 @@ public class AITimer(params AITimer.TimedSkill[] skills) : WordedScript
 
         return hasUsed;
     }
+
+    private static bool IsPassedOver(SkillInfo info) => info.UseRatio < 100 && GetRatioIntResult(info.UseRatio);
 }

@@ -11,6 +11,9 @@ public sealed partial class GodSpringItemctrl() : GodItem(veilEffect: 10008159)
 
     private const int DrinkEffect = 10008038;
 
+    /// <summary>The sizes of the description: Chinese needs far fewer signs than other languages.</summary>
+    private const int ChineseFontSize = 23, FontSize = 20;
+
     [View] private Label DescText = null!, LastTitle = null!, RoomNumText = null!, buyTips = null!;
     [View] private Image GoldIcon = null!, HPIcon = null!;
 
@@ -41,6 +44,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(veilEffect: 10008159)
         var duration = Texts.IsNeedRightToLeft ? $" {unit} {rooms}" : $" {rooms} {unit}";
         RoomNumText.Text = rooms > 0 ? duration : "";
         DescText.Text = Describe();
+        DescText.FontSize = Texts.IsChinese ? ChineseFontSize : FontSize;
         SpriteManager.GetBattle(godSpring.Icon ?? "", IconImg);
         ShowVeil();
         springEffect.StopLoad();

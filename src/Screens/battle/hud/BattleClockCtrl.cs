@@ -125,7 +125,9 @@ public sealed partial class BattleClockCtrl : HudPart
         Stop();
         if (addedSeconds > 0)
         {
-            LeftTimeText.Text = $"{TimeText(secondsLeft)} <color=#66FF00>+{LanguageManager.Instance.GetSecond(addedSeconds)}</color>";
+            var time = TimeText(secondsLeft);
+            var addition = $"<color=#66FF00>+{LanguageManager.Instance.GetSecond(addedSeconds)}</color>";
+            LeftTimeText.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{addition} {time}" : $"{time} {addition}";
             additionDelay.After(ShowAddedSeconds, ShowStoredTime);
             return;
         }

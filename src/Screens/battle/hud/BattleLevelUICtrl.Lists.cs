@@ -18,7 +18,7 @@ public partial class BattleLevelUICtrl
     private readonly Dictionary<int, EquipSkillItemCtrl> equipmentSkillCells = [];
     private Sequence? curseTips;
 
-    private static string NumberText(float value) => value.ToString(CultureInfo.InvariantCulture);
+    private static string NumberText(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
 
     private void ClearLists()
     {

@@ -23,6 +23,7 @@ public sealed partial class BattleWonderCtrl : HudPart
     private readonly Proxy doors = new("WonderfulInfoUpdate");
     private Vector3? usualPosition; // known once the gauge has been shown
     private EffectLoader[] slotEffects = [];
+    private Sequence? tip;
     private int shownValue = -1;
     private bool isFullEffectPlayed;
 
@@ -160,7 +161,8 @@ public sealed partial class BattleWonderCtrl : HudPart
         isFullEffectPlayed = false;
         StopFullEffects();
         SoundManager.Instance?.PlayUI(Sounds.WonderGoes);
-        Tweens.New().Change(0.3f, progress => wonderfulTip.Transform.LocalScale = new(progress))
+        tip?.Kill();
+        tip = Tweens.New().Change(0.3f, progress => wonderfulTip.Transform.LocalScale = new(progress))
             .Wait(TipSeconds).Call(() => wonderfulTip.SetActive(false)).EndWith(this);
     }
 }

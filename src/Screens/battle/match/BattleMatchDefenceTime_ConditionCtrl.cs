@@ -63,7 +63,10 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
         if (otherScore == 0)
         {
             if (myScore == 0)
+            {
                 SetWidths(fullWidth / 2, fullWidth / 2, 0);
+                PulseName(null); // the leader of the match before
+            }
             else
                 SetWidths(fullWidth, 0, fullWidth / 2);
             return;

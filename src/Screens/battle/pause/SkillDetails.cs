@@ -58,6 +58,7 @@ public sealed partial class SkillDetails : Component
             return Texts.IshaveStrByID($"技能类型{skill}") ? Text($"技能类型{skill}") : "";
         var otherSkills = row.TrueID > 0 ? Skills.GetEqualSkill(row.TrueID).Where(other => other != skill) : [];
         var gods = otherSkills.Select(Skills.GetSkillType).Prepend(row.SkillType);
-        return string.Join('&', gods.Select(static god => Text($"技能类型{god}")));
+        var names = gods.Select(static god => Text($"技能类型{god}"));
+        return string.Join('&', Texts.IsNeedRightToLeft ? names.Reverse() : names);
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Game.Battle;
 using static Game.Battle.TurnTableType;
 
@@ -68,6 +69,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(minSeconds: 0.
     [View] private List<EventChest1OneCtrl> mList = null!;
 
     private List<TurnTableData> fields = [];
+    private Vector2 pointerPosition;
     private int turnCount;
 
     /// <summary>Runs after the last turn; gets what was hit.</summary>
@@ -94,16 +96,17 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(minSeconds: 0.
     {
         // The slower the disc is, the less it shakes.
         var distance = ShakeDistance * speed / FullSpeed;
-        child.LocalPosition = RandomCorner(distance);
-        arrow.LocalPosition = RandomCorner(distance / 2);
+        child.AnchoredPosition = RandomCorner(distance);
+        arrow.AnchoredPosition = pointerPosition + RandomCorner(distance / 2);
     }
 
     protected override void OnStop()
     {
-        child.LocalPosition = default;
-        arrow.LocalPosition = default;
+        child.AnchoredPosition = default;
+        arrow.AnchoredPosition = pointerPosition;
         var hitIndex = mList.Index().MinBy(cell => Between(cell.Item.Transform.LocalEulerAngles.Z + angle, 0)).Index;
         var result = fields[hitIndex].type;
+        Debug.LogFormat("result : {0} {1} {2}", hitIndex, result, fields[hitIndex].value);
         if (result == Hitted && GameLogic.Self is { } hero)
             hero.OnReduceHP(entity: null, -hero.m_EntityData.MaxHP * LossPercent / 100);
         else if (result == Boss)
@@ -120,8 +123,9 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(minSeconds: 0.
             StopSteps.Call(() => TurnEnd?.Invoke(result));
     }
 
-    private static System.Numerics.Vector3 RandomCorner(float distance) =>
-        new(WithRandomSign(distance), WithRandomSign(distance), 0);
+    protected override void Awake() => pointerPosition = arrow.AnchoredPosition;
+
+    private static Vector2 RandomCorner(float distance) => new(WithRandomSign(distance), WithRandomSign(distance));
 
     private static float WithRandomSign(float distance) => GameRandom.Range(0, 2) == 0 ? distance : -distance;
 }
@@ -153,7 +157,12 @@ public sealed partial class EventChest1OneCtrl : Component
             cell?.InitProp(equipment);
             cell?.SetButtonEnable(false);
         }
-        else if (field.type is Boss or Hitted)
-            SpriteManager.GetBattle(field.type == Boss ? "GameTurn_Monster" : "GameTurn_Hitted", Image_Icon);
+        else
+            SpriteManager.GetBattle(field.type switch
+            {
+                Boss => "GameTurn_Monster",
+                Hitted => "GameTurn_Hitted",
+                _ => "GameTurn_Empty", // equipment, but the draw has brought none
+            }, Image_Icon);
     }
 }

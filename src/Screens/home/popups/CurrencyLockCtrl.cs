@@ -29,7 +29,6 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
     protected override void OnInit() => ClosePanelAction = Button_Click.onClick = () =>
     {
         WindowUI.CloseWindow(WindowID.WindowID_CurrencyLock);
-        Save.SetShowNewCurrency(false);
         Notice.Send(Update_Guide_Tribe, buildType);
     };
 
@@ -59,5 +58,9 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
         SpriteManager.GetUICommon(icon, Item_Icon);
     }
 
-    protected override void OnClose() => effect.StopLoad();
+    protected override void OnClose()
+    {
+        effect.StopLoad();
+        Save.SetShowNewCurrency(false); // the lesson goes on, also if another window has closed this one
+    }
 }

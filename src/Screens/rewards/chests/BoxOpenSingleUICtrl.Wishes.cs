@@ -14,6 +14,8 @@ public sealed partial class BoxOpenSingleUICtrl
         (GameEvent.DrumWishes, ScoreBoxes.DrumWishes),
     ];
 
+    private static readonly Color readyColor = new(0.28f, 1, 0);
+
     private static readonly (ushort Carnival, int Points) blossomFestival = (GameEvent.BlossomWishes, ScoreBoxes.BlossomWishes);
 
     [View] private SceneObject BoxPointParent = null!, BoxPoitnTipsObj = null!;
@@ -94,6 +96,7 @@ public sealed partial class BoxOpenSingleUICtrl
         BoxPointProgress.max = box.MaxExp;
         BoxPointProgress.current = Math.Min(box.MaxExp, WishPoints);
         BoxPointProgress.SetText($"{WishPoints}/{box.ConsumeLotteryExp}");
+        BoxPointProgress.SetFillColor(isReady ? readyColor : Color.White);
         box.Reward.Rewards().FirstOrDefault()?.TryShowIcon(frame: null, BoxPointIcon);
         ShowTimeToReset();
     }

@@ -60,6 +60,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
                 .Select(Goods_goods.GetGoodShowData).Select(AttributeText));
         DuiHuanBtnText.Text = Text(isActive ? "已激活" : "激活");
         DuiHuanBtn.SetEnable(isFound && !isActive);
+        ShowButtonFace(!isActive);
         DuiHuanBtn.onClick = () => Save.base_lg.SeasonAddition_ActiveFlag(blessing.ID);
         DuiHuanRed.ShowWarning(isFound && !isActive);
         LockObj.SetActive(!isActive);
@@ -82,7 +83,12 @@ public partial class SaiJiDuiHuanItem : ShopRow
         LockObj.SetActive(false);
         CountDownObj.SetActive(false);
         DuiHuanBtn.SceneObject.SetActive(true);
+        ShowButtonFace(isShown: true);
     }
+
+    /// <summary>A blessing in use has nothing to press any more: only the words of its button are left.</summary>
+    private void ShowButtonFace(bool isShown) =>
+        DuiHuanBtn.SceneObject.GetComponent<Graphic>()?.Color = isShown ? Color.White : default;
 
     /// <summary>Shows how long the offer stays sold out. It is available again when the next week begins.</summary>
     private void ShowTimeToReturn(FestivalShop offer)

@@ -17,7 +17,7 @@ public sealed partial class HuntingUICtrl : Component
 
     private const int MinWaveSize = 3, MaxMonsters = 8;
     private const int BirthEffect = 3500023;
-    private const float WaveSeconds = 3, MaxDelaySeconds = 1, BirthSeconds = 0.4f;
+    private const float MaxDelaySeconds = 1, BirthSeconds = 0.4f, PauseSeconds = 2;
     private const int HelpingBuff = 4003;
     private const int Width = 9, GroundDepth = 9;
 
@@ -65,7 +65,7 @@ public sealed partial class HuntingUICtrl : Component
         if (rests)
             Singletons.Get<Templates>().Make(RestView, ground.SceneObject).Transform.LocalPosition = restPosition;
         else if (DrawMonsters(journey, stage) is { Count: > 0 } monsters)
-            waves = Tweens.New().Call(() => CreateWave(monsters)).Wait(WaveSeconds).Loop();
+            CreateWave(monsters);
     }
 
     /// <summary>Chooses a group of the chapter's monsters.</summary>
@@ -99,30 +99,26 @@ public sealed partial class HuntingUICtrl : Component
         rig.SetCameraPosition(-view.ToGround(new Vector2(0.5f, window.Position.Y / screen.Y + 0.5f)));
     }
 
+    /// <summary>Lets some monsters come one after the other, unless there are many already, and goes on with the next ones.</summary>
     private void CreateWave(List<int> monsters)
     {
-        if (GameLogic.Release.Entity.GetActiveEntityCount() >= MaxMonsters)
-            return;
-        for (var count = GameRandom.Range(MinWaveSize, MaxMonsters); count > 0; count--)
+        waves = Tweens.New();
+        var isCrowded = GameLogic.Release.Entity.GetActiveEntityCount() >= MaxMonsters;
+        for (var count = isCrowded ? 0 : GameRandom.Range(MinWaveSize, MaxMonsters); count > 0; count--)
         {
             var id = monsters[GameRandom.Range(0, monsters.Count)];
             var x = GameRandom.Range(0, Width) - Width / 2;
             var z = GameRandom.Range(0, GroundDepth) - GroundDepth / 2;
-            Tweens.New().EndWith(this)
-                .Wait(GameRandom.Range(0f, MaxDelaySeconds)).Call(() => SpawnMonster(x, z))
+            waves.Wait(GameRandom.Range(0f, MaxDelaySeconds)).Call(() => GameLogic.PlayEffect(BirthEffect, new Vector3(x, 0, z)))
                 .Wait(BirthSeconds).Call(() => CreateEntity(id > ShieldedIdOffset ? id - ShieldedIdOffset : id, x, z));
         }
-    }
 
-    private void SpawnMonster(int x, int z)
-    {
-        if (bChildShow)
-            GameLogic.PlayEffect(BirthEffect, new Vector3(x, 0, z));
+        waves.Wait(PauseSeconds).Call(() => CreateWave(monsters));
     }
 
     private void CreateEntity([IdOf("Character_Char")] int id, int x, int z)
     {
-        if (bChildShow && ground?.Add(id, x, z) is { } monster)
+        if (ground?.Add(id, x, z) is { } monster)
             monster.OnMonsterDead += static caught => caught.RanPlayGet();
     }
 }

@@ -49,7 +49,6 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         var (experience, gold) = Save.Hunters.LootAfter(TimeAPI.Hour); // a better ground brings more
         ExpText.Text = Text("狩猎经验产出", experience);
         GoldText.Text = Text("狩猎石币产出", gold);
-        isFull = false;
         clock?.Kill();
         clock = Tweens.New().InRealTime().Call(ShowTime).Wait(1).Loop();
     }
@@ -94,6 +93,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     {
         clock?.Kill();
         fullLight.StopLoad();
+        isFull = false;
         // A new level that the hunt has brought is celebrated only now, not during the fight.
         if (mHuntingUICtrl.bChildShow)
             Save.OpenLevelUpPanel(delay: 0.5f, onClose: null);

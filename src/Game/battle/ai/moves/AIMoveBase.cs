@@ -115,15 +115,15 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         if (!m_Entity.IsAlive())
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
-        var x = KeepInside(m_Entity.position.X, limit: map.width / 2, edge: map.width / 2, scale: 1);
-        var z = KeepInside(m_Entity.position.Z, limit: map.height / 2f, edge: map.height / 2, GameLogic.RoomScaleZ);
+        var x = KeepInside(m_Entity.position.X, limit: map.width / 2, edge: map.width / 2);
+        var z = KeepInside(m_Entity.position.Z, limit: map.height * GameLogic.RoomScaleZ / 2, edge: map.height / 2);
         if (x != m_Entity.position.X || z != m_Entity.position.Z)
             m_Entity.SetPosition(new(x, 0, z));
 
-        float KeepInside(float position, float limit, int edge, float scale)
+        float KeepInside(float position, float limit, int edge)
         {
-            var isOutside = Math.Abs(position) > limit * scale + margin;
-            return isOutside ? Math.Sign(position) * (edge - margin) * scale : position;
+            var isOutside = Math.Abs(position) > limit + margin;
+            return isOutside ? Math.Sign(position) * (edge - margin) : position;
         }
     }
 

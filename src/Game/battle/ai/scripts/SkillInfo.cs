@@ -31,7 +31,7 @@ public abstract partial class AIBase
 
         public SkillType Type => type;
 
-        /// <summary>How often it is used when it is due, in per cent.</summary>
+        /// <summary>How often it is passed over although it is due, in per cent. From 100 on it is always used.</summary>
         public int UseRatio => useRatio;
 
         public float NextUseTime { get; private set; } = nextUseTime;

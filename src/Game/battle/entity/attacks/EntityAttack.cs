@@ -40,6 +40,9 @@ public class EntityAttack : EntityAttackBase
         }
 
         Press();
+        // The stick of a pet is never held close to north, but what stands there has to be hit all the same.
+        if (bRotate && m_Entity.IsBaby)
+            m_Entity.m_AttackCtrl?.RotateHero(m_Entity.m_HatredTarget);
     }
 
     private void ReleaseIfPressed()

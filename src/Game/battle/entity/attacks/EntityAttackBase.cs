@@ -12,7 +12,7 @@ public abstract partial class EntityAttackBase
 {
     private const string Label = nameof(EntityAttackBase);
 
-    /// <summary>Pets aim at no heading below this one, in degrees.</summary>
+    /// <summary>The stick of a pet is held at no heading below this one, in degrees.</summary>
     private const float MinPetAngle = 22;
 
     private readonly Action<float> tick;

@@ -56,7 +56,7 @@ internal sealed class IceWalk
         var isStanding = MoveControl.IsZero(wantedVelocity);
         var hasStarted = wasStanding && !isStanding;
         var hasStopped = !wasStanding && isStanding;
-        var hasTurned = MathF.Abs(Utils.getAngle(lastVelocity) - Utils.getAngle(wantedVelocity)) > SameDirectionDegrees;
+        var hasTurned = !PointAlike(lastVelocity, wantedVelocity);
         if (hasStarted || hasStopped || hasTurned)
         {
             if (!hasStarted)
@@ -80,14 +80,16 @@ internal sealed class IceWalk
     private void Brake()
     {
         // A fighter that does not walk has no direction that could agree with the slide.
-        var slidesAhead = !MoveControl.IsZero(walkVelocity)
-            && MathF.Abs(Utils.getAngle(walkVelocity) - Utils.getAngle(slideVelocity)) < SameDirectionDegrees;
+        var slidesAhead = !MoveControl.IsZero(walkVelocity) && PointAlike(walkVelocity, slideVelocity);
         var oldSlide = slideVelocity;
         slideVelocity -= Vector3.Normalize(slideVelocity) * (friction + (slidesAhead ? acceleration : 0));
         // Friction ends the slide; it must not turn it round.
         if (Vector3.Dot(oldSlide, slideVelocity) <= 0)
             slideVelocity = Vector3.Zero;
     }
+
+    private static bool PointAlike(Vector3 a, Vector3 b) =>
+        MathF.Abs(Angles.Between(Utils.getAngle(a), Utils.getAngle(b))) <= SameDirectionDegrees;
 
     private void ShowSkid(bool show)
     {

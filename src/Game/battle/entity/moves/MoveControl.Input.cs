@@ -54,7 +54,8 @@ public partial class MoveControl
     /// <summary>Stops the fighter as if the stick were let go, and puts the knob of the stick back.</summary>
     public void OnMoveEnd()
     {
-        OnMoveEnd(joyData, isServer: false);
+        // The last pull has another name, if there was none yet or fear has driven the fighter.
+        OnMoveEnd(joyData with { name = ConstString.MoveJoy }, isServer: false);
         RestJoyPosition?.Invoke();
     }
 

@@ -57,6 +57,18 @@ public sealed class EffectManager
     [ForScripts]
     public float GetLastUseTime(string key) => 0;
 
+    /// <inheritdoc cref="SetLastUseTime"/>
+    [ForScripts]
+    public void OnUpdate()
+    {
+    }
+
+    /// <inheritdoc cref="SetLastUseTime"/>
+    [ForScripts]
+    public void KillSequence()
+    {
+    }
+
     public void Release()
     {
         idleEffects.Clear();

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Ui;
 using Game.Services;
 using Game.Ui;
@@ -25,9 +24,14 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
 
     void ILateUpdate.LateUpdate()
     {
-        if (plate.Exists())
-            plate.Transform.Position = Utils.WorldToUIPoint(Transform.Position)
-                + new Vector3(0, HeightAbove * GameLogic.Height / GameLogic.DesignHeight, 0);
+        if (!plate.Exists())
+            return;
+        var point = Utils.WorldToUIPoint(Transform.Position);
+        point.Y += HeightAbove * GameLogic.Height / GameLogic.DesignHeight;
+        // The whole name can be read, even if the object stands at the side of the room.
+        if (MathF.Abs(point.X) < GameLogic.DesignWidth / 2f && text?.Transform.Parent is RectTransform frame)
+            point = Utils.KeepOnScreen(point, frame.Size.X);
+        plate.Transform.Position = point;
     }
 
     protected override void OnEnable()

@@ -44,12 +44,15 @@ public abstract partial class RoomGenerateBase
         Run.Refresh();
     }
 
-    /// <summary>Draws another room for a door, before the player pays for it. Null when no room is left that no door leads to.</summary>
+    /// <summary>
+    /// Draws another room for a door, before the player pays for it. Null when no room is left that no door leads to, or only those of
+    /// gods who have taught him everything.
+    /// </summary>
     public (int Choice, int Child)? DrawOtherRoom(int door)
     {
         if (door < 0 || door >= Run.m_RoomConfigList.Count || (door == 0 && IsSignRoom()))
             return null;
-        return DrawRoom(isFirstDoor: false, MaxPaidDraws) is { Child: > 0 } room ? room : null;
+        return DrawRoom(isFirstDoor: false, MaxPaidDraws) is { Child: > 0 } room && Tables.RoomConfig.CanTeach(room.Child) ? room : null;
     }
 
     /// <summary>Puts a room behind a door that has led to another one.</summary>

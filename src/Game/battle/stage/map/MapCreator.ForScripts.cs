@@ -151,6 +151,9 @@ public sealed partial class MapCreator
 
     public bool water_test_iswater(bool[,] checks, int x, int y) => x is >= 0 and <= 2 && y is >= 0 and <= 2 && checks[x, y];
 
+    /// <param name="callid">Not used: the row of the race names the rival.</param>
+    public void CreateSkywalker(int callid) => CreateSkywalker();
+
     public int GetWaveNum() => ranMonsterData?.Wave ?? 0;
 
     public bool IsTimeOver() => isTimeOver;

@@ -101,10 +101,10 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         Choices.Where(child => child.Type == Child_Type.God_Type).DistinctBy(child => child.ChildKey)
             .ToDictionary(child => child.ChildKey, child => child.ChildID);
 
-    /// <summary>Whether the god of a room has a skill left that the hero can learn.</summary>
+    /// <summary>Whether the god of a room has a skill left that the hero can learn. Rooms where nobody teaches always have something.</summary>
     public bool CanTeach(int godRoom) =>
         Tables.Battle.Hero is not { } hero || Choices.FirstOrDefault(child => child.ChildID == godRoom) is not { } god
-            || hero.CanLearnGodSkill(god.ChildKey);
+            || !SkillGiver.Teaches(god.ChildKey) || hero.CanLearnGodSkill(god.ChildKey);
 
     protected override void OnReload() => gods = null;
 
@@ -150,7 +150,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         var canSkillRise = Tables.Skill_skill.CanSkillLevelUp();
         var isMulchAwake = IsCanLearnMing();
         var possible = children.FindAll(IsPossible);
-        var useful = possible.FindAll(child => !SkillGiver.Teaches(child.ChildKey) || CanTeach(child.ChildID));
+        var useful = possible.FindAll(child => CanTeach(child.ChildID));
         return useful.Count > 0 ? useful : possible;
 
         bool IsPossible(ChildData child)

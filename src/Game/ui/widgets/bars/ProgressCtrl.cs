@@ -36,6 +36,14 @@ public partial class ProgressCtrl : Component
         }
     }
 
+    /// <summary>Tints the filled part; white leaves it as it is.</summary>
+    public void SetFillColor(Color color)
+    {
+        InitFill();
+        if (fill.Exists())
+            fill.SceneObject.GetComponent<Graphic>()?.Color = color;
+    }
+
     public void UpdateFill()
     {
         InitFill();

@@ -67,15 +67,15 @@ public class RoomGenerateChallenge102 : WaveRooms
 
     protected override void OnEnterDoorAfter() => CloseDoors();
 
-    /// <summary>Seconds until the next group.</summary>
-    protected virtual float SecondsUntilNext() => LayerRow(waveid)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0;
+    /// <summary>Seconds until the next group; null when no other comes.</summary>
+    protected virtual float? SecondsUntilNext() =>
+        LayerRow(waveid)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : null;
 
     protected virtual void OnWave() => StartWave();
 
     protected void StartWave()
     {
-        var seconds = SecondsUntilNext();
-        if (seconds <= 0)
+        if (SecondsUntilNext() is not { } seconds)
             return;
         nextWave?.Kill();
         nextWave = Tweens.After(seconds, CreateWave);
@@ -104,7 +104,7 @@ public sealed class RoomGenerateChallenge103 : RoomGenerateChallenge102
         return false;
     }
 
-    protected override float SecondsUntilNext() => SecondsBetweenWaves;
+    protected override float? SecondsUntilNext() => SecondsBetweenWaves;
 
     protected override void OnWave()
     {
