@@ -28,6 +28,9 @@ public abstract class Ware
 
     public abstract PriceTag Price { get; }
 
+    /// <summary>Whether a tag on the button says that the price has fallen.</summary>
+    public virtual bool HasFallenPrice => false;
+
     public abstract IReadOnlyList<LocalSave.RewardData> Rewards { get; }
 
     /// <summary>What the player gets for the payment itself, besides the rewards, such as glow cubes.</summary>
