@@ -202,7 +202,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
 
 /// <summary>The snail's shop in a window of its own.</summary>
 [Window(WindowID.WindowID_SpecialShop, "specialshopuipanel", IsPop = false)]
-[Listens(NotifyConst.Shop_Refresh_OnCall, NotifyConst.Shop_Buy_OnCall, NotifyConst.OnReset_Daily_OnCall)]
+[Listens(NotifyConst.Shop_Refresh_OnCall, NotifyConst.Shop_Buy_OnCall)]
 public sealed partial class SpecialShopUICtrl() : EventHub(WindowID.WindowID_SpecialShop, "神秘商店")
 {
     [View] private Toggle SpecialShopBtn = null!;
