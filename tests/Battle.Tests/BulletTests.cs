@@ -236,6 +236,22 @@ public sealed class BulletTests : BattleTest
         Assert.Equal(41, heights.Count, 1f);
     }
 
+    [Theory]
+    [InlineData(1.5f)]
+    [InlineData(2.5f)]
+    [InlineData(8)]
+    public void A_leaf_flies_over_heads_and_hits_whom_it_comes_down_on(float distance)
+    {
+        const int Leaf = 1001102;
+        var hit = new List<EntityBase>();
+        hero.OnHitTarget += (enemy, _, _) => hit.Add(enemy);
+        AddIdle(0, distance / 2);
+        var target = AddIdle(0, distance);
+        GameLogic.Release.Bullet.CreateBullet(hero, Leaf, new(0, 0, 0), 0)!.SetTarget(target);
+        Run(60);
+        Assert.Equal([target], hit);
+    }
+
     [Fact]
     public void The_growing_shot_is_half_as_strong_again_at_first_and_itself_after_five_units()
     {

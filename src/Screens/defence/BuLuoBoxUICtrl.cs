@@ -9,7 +9,7 @@ namespace Screens.Defence;
 [Listens(Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall)]
 public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
 {
-    [View] private Label Text_Title = null!, Text_Des = null!, LimitText = null!, BuLuoLimitText = null!;
+    [View] private Label Text_Title = null!, Text_Des = null!, LimitText = null!, TimeLimitText = null!, BuLuoLimitText = null!;
     [View] private ButtonCtrl Button_Close = null!;
     [View] private ButtonCtrl[] mBuyBtnList = null!;
     [View] private Label[] mBuyTextList = null!, mPriceTextList = null!;
@@ -72,8 +72,8 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         var isOnSale = offer is not null && saleTimeText is null && Spoils.HasRenownFor(offer);
         var purchasesLeft = limit < 1 ? int.MaxValue : limit - box.BuLuoBoxNowBuyCount;
         var leftText = purchasesLeft < 1 ? Spoils.MarkRed("0") : purchasesLeft.ToString();
-        var limitText = limit < 1 ? "" : Text("剩余可兑换：%s1", leftText);
-        LimitText.Text = saleTimeText ?? limitText;
+        LimitText.Text = limit < 1 ? "" : Text("剩余可兑换：%s1", leftText);
+        TimeLimitText.Text = saleTimeText ?? "";
         BuLuoLimitText.Text = offer is null ? "" : Spoils.RenownText(offer, showsCurrent: true) ?? "";
         foreach (var (index, count) in buyCounts.Index())
         {

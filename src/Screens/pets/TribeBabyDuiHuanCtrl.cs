@@ -55,6 +55,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
+        if (notification is { Name: NotifyConst.CurrencyNum_Change_OnCall, Body: Currency.PetPoints })
+            Show(scrollsToTop: false);
         if (notification.Name is not (NotifyConst.On_BabyDuiHuan_OnCall or NotifyConst.On_Festival_DuiHuan_OnCall))
             return;
         questionSheet.Close();

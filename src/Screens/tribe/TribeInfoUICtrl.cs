@@ -18,7 +18,7 @@ namespace Screens.Tribe;
     Get_SeasonRefresh_OnCall, Tribe_RedNode_Update_OnCall, Use_ItemBox_OnCall, Change_ZhouMu_OnCall, ShouLie_GetReward_OnCall,
     CurrencyNum_Change_OnCall, Quick_Raid_OnCall, On_BabyWakeLevelUpdate_OnCall, On_BabyWakeStageUpdate_OnCall, On_BabyDuiHuan_OnCall,
     On_Festival_DuiHuan_OnCall, Equip_Decompose_OnCall, On_Baby_SoulSkill_Update_OnCall, On_Baby_Achieve_Update_OnCall,
-    On_QuestGoto_OnCall, On_WearEquip_OnCall)]
+    On_QuestGoto_OnCall, On_WearEquip_OnCall, OnReset_Daily_OnCall)]
 public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEvents
 {
     private const CHILD_TYPE NoTab = (CHILD_TYPE)(-1);

@@ -158,7 +158,7 @@ public sealed class RoadTests : ScreenTest
             for (var number = 100UL; number < 380; number++)
                 player.Bag.Add(new DItem { ItemGUID = number, ItemID = 1010101, StackCount = 1 });
         });
-        Play("click Button_1/Button\nrun 1\nclick mDecomposeBtn\nrun 1\nclick ResolveBtn\nrun 3\nexpect RewardTran x16800 x1400");
+        Play("click Button_1/Button\nrun 1\nclick mDecomposeBtn\nrun 1\nexpect-visible mInfinity/Item0/Choose\nclick ResolveBtn\nrun 3\nexpect RewardTran x16800 x1400");
         Assert.Empty(Save.mEquip.GetHaveEquips(false));
     }
 

@@ -1,10 +1,12 @@
 using System.Text.RegularExpressions;
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Engine;
 using Engine.Ui;
 using Game.Save;
 using Game.Ui;
+using Screens.Home;
 using static Game.Ui.WindowID;
 
 namespace Screens.Tests;
@@ -17,6 +19,13 @@ public sealed class WatchTests : TradeTest
     private static readonly WindowID[] windows =
     [
         .. Presses.Hubs.All, WindowID_XuanShangUI, WindowID_Achievement, WindowID_JingYingUI, WindowID_KeyBuy, WindowID_BuyStone,
+        WindowID_LayerBox, WindowID_WoodHouse, WindowID_AdventureSeason,
+    ];
+
+    /// <summary>Tabs in the window of the tribe, as its arguments name them.</summary>
+    private static readonly (int Building, int Tab)[] houses =
+    [
+        (Building.LumberMill, 0), (Building.LumberMill, 1), (Building.HuntingGround, 0), (Building.TalentAltar, -1), (Building.Forge, -1),
     ];
 
     private readonly List<string> wrong = [];
@@ -47,12 +56,25 @@ public sealed class WatchTests : TradeTest
         Play($"day {day}\nrun 1");
         EachPage((name, reopen) =>
         {
+            UseUpToday();
+            reopen();
+            Run(Settled);
             var open = WindowUI.mAllList.Count;
             Play($"day {++day}\nrun 1");
             if (WindowUI.mAllList.Count == open) // a window closes with its event
                 Compare($"{name} when day {day} begins", reopen);
         });
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    /// <summary>Lets the client think that the player has had all videos and purchases of the day.</summary>
+    private static void UseUpToday()
+    {
+        const byte Most = 20;
+        var run = LocalSave.Instance.RunData;
+        run.VigourCount = run.HuntingFreeTimes = run.HuntingTimes = 3;
+        for (byte video = 0; video < run.ViewVideoListFinish.GetMaxNum(); video++)
+            run.ViewVideoListFinish.Set(video, Most);
     }
 
     /// <summary>Opens all tabs of all windows, one after the other.</summary>
@@ -64,6 +86,19 @@ public sealed class WatchTests : TradeTest
             Run(Settled);
             Game.App.Notice.Send(Game.App.NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
         });
+        foreach (var page in (PAGE_TYPE[])[PAGE_TYPE.EQUIP, PAGE_TYPE.PET])
+        {
+            TurnTo(page, "");
+            foreach (var tab in Parts<Toggle>(WindowID_Main).FindAll(static tab => tab.SceneObject.ActiveInHierarchy))
+                Look($"{page} {tab.SceneObject.Name}", () => TurnTo(page, tab.SceneObject.Path));
+        }
+
+        foreach (var (building, tab) in houses)
+            Look($"tab {tab} of building {building}", () =>
+            {
+                CloseAllBut(WindowID_Main);
+                WindowUI.ShowWindow(WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = tab }));
+            });
         foreach (var window in windows)
         {
             Open(window, "");
@@ -79,6 +114,16 @@ public sealed class WatchTests : TradeTest
             Run(Settled);
             look(name, open);
         }
+    }
+
+    private static void TurnTo(PAGE_TYPE page, string tab)
+    {
+        CloseAllBut(WindowID_Main);
+        Game.App.Notice.Send(Game.App.NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.TRIBE);
+        Run(Settled);
+        Game.App.Notice.Send(Game.App.NotifyConst.MainUI.MainUI_TouchPage, (int)page);
+        Run(Settled);
+        Parts<Toggle>(WindowID_Main).Find(part => part.SceneObject.Path == tab)?.IsOn = true;
     }
 
     private static void Open(WindowID window, string tab)

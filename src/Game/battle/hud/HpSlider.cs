@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Ui;
 using Game.Services;
 using Qel.Util;
@@ -150,7 +151,15 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     {
         if (!InitComplete || !entity.IsAlive())
             return;
-        var point = Utils.WorldToUIPoint(entity.m_Body?.HPMask?.Position ?? entity.position);
+        var position = entity.m_Body?.HPMask?.Position ?? entity.position;
+        if (entity.IsOnLineEntity)
+        {
+            // The bar stands in the world, like its fighter. Those of others hang lower.
+            Transform.Position = IsSelf ? position : position - Vector3.UnitY;
+            return;
+        }
+
+        var point = Utils.WorldToUIPoint(position);
         ((RectTransform)Transform).AnchoredPosition = new(point.X, point.Y);
     }
 

@@ -38,13 +38,17 @@ public sealed class WebSocketLink : ITextLink
         try
         {
             socket.Options.RemoteCertificateValidationCallback = static (_, certificate, _, _) => MatchCertificate.IsKnown(certificate);
+            socket.Options.CollectHttpResponseDetails = true;
             await socket.ConnectAsync(address, cancellation);
             return socket;
         }
-        catch
+        catch (Exception e)
         {
+            var status = socket.HttpStatusCode;
             socket.Dispose();
-            throw;
+            if (status == 0)
+                throw; // no server has answered
+            throw new WebSocketException($"Status Code from Server: {(int)status} and Message: {status}", e);
         }
     });
 
@@ -78,7 +82,7 @@ public sealed class WebSocketLink : ITextLink
         }
         catch (Exception e) when (e is WebSocketException or IOException or OperationCanceledException or HttpRequestException)
         {
-            Log.Info($"The match line has closed: {e.Message}");
+            Log.Info($"OnError {e.Message}");
         }
         finally
         {
@@ -103,12 +107,18 @@ public sealed class WebSocketLink : ITextLink
         {
             var part = await socket.ReceiveAsync(buffer.AsMemory(length), closing.Token);
             if (part.MessageType == WebSocketMessageType.Close)
+            {
+                Log.Info($"onclose {socket.CloseStatusDescription}");
                 return;
+            }
+
             length += part.Count;
             if (!part.EndOfMessage)
                 continue;
             if (part.MessageType == WebSocketMessageType.Text)
                 received.Enqueue(Encoding.UTF8.GetString(buffer, 0, length));
+            else
+                Log.Info(Encoding.ASCII.GetString(buffer, 0, length));
             length = 0;
         }
     }

@@ -53,7 +53,7 @@ public sealed partial class LocalSave
             if (Attribute(index) is not { } attribute)
                 return "";
             var growth = (data!.AttributesUp?.ElementAtOrDefault(index) ?? 0) * (Level - 1);
-            const float partsPerPercent = 10000;
+            const float partsPerPercent = 100;
             var value = attribute.value + growth * (attribute.percent ? partsPerPercent : 1);
             var sign = (int)value < 0 ? "-" : "+";
             return attribute.percent

@@ -48,7 +48,8 @@ public static class HealingTexts
         var bonusShare = GameLogic.Self?.m_EntityData.GetArgs<float>(TruffleNoseSkill, "addpecent") ?? 0;
         if (bonusShare <= 0)
             return "";
-        return LanguageManager.Instance.GetLanguageByTID("\n宠物：资源增加+%s1", (bonusShare * 100).ToString("f0", CultureInfo.InvariantCulture));
+        var percent = (bonusShare * 100).ToString("f0", CultureInfo.InvariantCulture);
+        return LanguageManager.Instance.GetLanguageByTID("\n宠物：资源增加+%s1", percent + "%");
     }
 
     private static float RecoveryChange(string skill) => GameLogic.Self?.m_EntityData.GetArgs<float>(skill, "recover") ?? 0;

@@ -125,10 +125,10 @@ public sealed partial class BattleClockCtrl
             return;
         }
 
-        StopGrowing();
         var lastCompanion = entities.GetEntities().Find(static entity => entity.IsAlive() && entity.ClassID == CompanionID);
         if (lastCompanion is null)
             return;
+        StopGrowing();
         var isInTime = secondsLeft > 0;
         delays.After(0.2f, () => LetCompanionGo(lastCompanion, isInTime));
     }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Game.Battle;
 using static Game.Battle.TurnTableType;
 
@@ -69,7 +68,6 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(minSeconds: 0.
     [View] private List<EventChest1OneCtrl> mList = null!;
 
     private List<TurnTableData> fields = [];
-    private Vector2 pointerPosition;
     private int turnCount;
 
     /// <summary>Runs after the last turn; gets what was hit.</summary>
@@ -96,14 +94,14 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(minSeconds: 0.
     {
         // The slower the disc is, the less it shakes.
         var distance = ShakeDistance * speed / FullSpeed;
-        child.AnchoredPosition = RandomCorner(distance);
-        arrow.AnchoredPosition = pointerPosition + RandomCorner(distance / 2);
+        child.LocalPosition = RandomCorner(distance);
+        arrow.LocalPosition = RandomCorner(distance / 2);
     }
 
     protected override void OnStop()
     {
-        child.AnchoredPosition = default;
-        arrow.AnchoredPosition = pointerPosition;
+        child.LocalPosition = default;
+        arrow.LocalPosition = default;
         var hitIndex = mList.Index().MinBy(cell => Between(cell.Item.Transform.LocalEulerAngles.Z + angle, 0)).Index;
         var result = fields[hitIndex].type;
         Debug.LogFormat("result : {0} {1} {2}", hitIndex, result, fields[hitIndex].value);
@@ -123,9 +121,8 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(minSeconds: 0.
             StopSteps.Call(() => TurnEnd?.Invoke(result));
     }
 
-    protected override void Awake() => pointerPosition = arrow.AnchoredPosition;
-
-    private static Vector2 RandomCorner(float distance) => new(WithRandomSign(distance), WithRandomSign(distance));
+    private static System.Numerics.Vector3 RandomCorner(float distance) =>
+        new(WithRandomSign(distance), WithRandomSign(distance), 0);
 
     private static float WithRandomSign(float distance) => GameRandom.Range(0, 2) == 0 ? distance : -distance;
 }

@@ -51,7 +51,6 @@ public sealed partial class EquipDecomposeUICtrl
                 Save.SetCustomData(QualitySlot, Qualities[index]);
                 EquipMenu.SetActive(false);
                 TickByFilter();
-                mInfinity.Refresh();
             };
         }
     }
@@ -72,6 +71,7 @@ public sealed partial class EquipDecomposeUICtrl
             tickedItems.AddRange(ticked.Select(static item => item.ItemGUID));
         }
 
+        mInfinity.Refresh();
         ShowTicked();
         ShowFilter();
     }

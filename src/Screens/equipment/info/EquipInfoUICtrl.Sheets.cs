@@ -6,6 +6,9 @@ public sealed partial class EquipInfoUICtrl
     private const float MinSheetHeight = 110, MaxSheetHeight = 470;
     private const float MinHeadHeight = 144;
 
+    /// <summary>A higher panel would reach under the purse.</summary>
+    private const float MaxPanelHeight = 950;
+
     [View] private RectTransform PanelRectTran = null!, Head = null!;
     [View] private ColumnLayout Sections = null!;
     [View] private SceneObject Line = null!, AncientLine = null!, SultBtnParent = null!, SultIconTipsObj = null!;
@@ -68,9 +71,16 @@ public sealed partial class EquipInfoUICtrl
         AncientLine.SetActive(SubQualityDesc.Text.Length > 0 || ElderPrevBtn.SceneObject.ActiveSelf);
         SetHeight(Text_Info.Rect, Text_Info.PreferredHeight);
         SetHeight(Head, MathF.Max(MinHeadHeight, Text_Info.PreferredHeight - Text_Info.Rect.AnchoredPosition.Y));
-        SetHeight(attributeScroll.Transform, Math.Clamp(attributeScroll.PreferredLength, MinSheetHeight, MaxSheetHeight));
-        SetHeight(SultAttrParent.Transform, Math.Clamp(SultAttrParent.PreferredLength, MinSheetHeight, MaxSheetHeight));
+        FitSheets(MinSheetHeight);
+        var room = MaxPanelHeight - (Sections.PreferredLength - MinSheetHeight);
+        FitSheets(Math.Clamp(room, MinSheetHeight, MaxSheetHeight));
         SetHeight(PanelRectTran, Sections.PreferredLength);
+    }
+
+    private void FitSheets(float maxHeight)
+    {
+        SetHeight(attributeScroll.Transform, Math.Clamp(attributeScroll.PreferredLength, MinSheetHeight, maxHeight));
+        SetHeight(SultAttrParent.Transform, Math.Clamp(SultAttrParent.PreferredLength, MinSheetHeight, maxHeight));
     }
 
     private static void SetHeight(Transform node, float height) =>

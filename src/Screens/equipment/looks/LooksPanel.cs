@@ -106,6 +106,8 @@ public abstract partial class LooksPanel : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
+        if (notification.Name == NotifyConst.CurrencyNum_Change_OnCall)
+            UpdateInfo();
         if (notification.Name != UnlockedNotification && notification.Name != WornNotification)
             return;
         InitItems(notification.Name == UnlockedNotification && notification.Body is int id and >= 0 ? id : -1);

@@ -67,7 +67,8 @@ public sealed class EquipAttributes
 
     public void ShowStars(LocalSave.EquipOne equip, int star)
     {
-        var bonus = $" <size=19>{Text("升星加成")}</size>";
+        // In a narrow list, a note beside the name would be torn apart.
+        var bonus = $"{(isNarrow ? '\n' : ' ')}<size=19>{Text("升星加成")}</size>";
         foreach (var attribute in Tables.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, star).Select(GetGoodShowData))
         {
             var name = Join(GetAttributeBaseEx(attribute.goodType, attribute.goodDataType), bonus);

@@ -73,6 +73,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
                 UpdateSoltList(notification.Body as int? ?? -1);
                 break;
             case NotifyConst.Get_Item_OnCall when notification.Body is int item && item == TinderId:
+            case NotifyConst.CurrencyNum_Change_OnCall when notification.Body is Currency.Gold: // which opens furnaces
                 ShowFurnaces();
                 break;
         }

@@ -6,7 +6,7 @@ namespace Screens.Home;
 
 /// <summary>Sells keys for diamonds, a limited number of times a day, each time at a higher price.</summary>
 [Window(WindowID.WindowID_KeyBuy, "KeyBuyUIPanel")]
-[Listens(NotifyConst.On_KeyBuy_OnCall)]
+[Listens(NotifyConst.On_KeyBuy_OnCall, NotifyConst.OnReset_Daily_OnCall)]
 public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 {
     private const int OfferRow = 301;
@@ -36,6 +36,8 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     {
         if (notification.Name == NotifyConst.On_KeyBuy_OnCall)
             WindowUI.CloseWindow(WindowID_KeyBuy);
+        else if (notification.Name == NotifyConst.OnReset_Daily_OnCall)
+            ShowOffers();
     }
 
     public override void OnLanguageChange()
@@ -55,6 +57,11 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
         Save.base_lg.LoadRewardVideoAD(VideoFor.Stamina, NoParameter);
+        ShowOffers();
+    }
+
+    private void ShowOffers()
+    {
         ShowVideo();
         NotFreeTiLiCount.Text = $"x{GameConfig.GetMaxKeyCount(isDefaultValue: true)}";
         NotFreeGoldText.SetCurrencyType(CurrencyType.Diamond);

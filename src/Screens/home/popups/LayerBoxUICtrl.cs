@@ -7,7 +7,7 @@ namespace Screens.Home;
 /// The boxes on the way through the chapters, one card each. They open one after the other, once the player has come far enough.
 /// </summary>
 [Window(WindowID.WindowID_LayerBox, "LayerBoxUIPanel", Layer = eFront, IsPop = false)]
-[Listens(NotifyConst.MainUI.MainUI_LayerUpdate)]
+[Listens(NotifyConst.MainUI.MainUI_LayerUpdate, NotifyConst.OnReset_Daily_OnCall)]
 public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 {
     [View] private Label Text_Title = null!, Text_Condition = null!,
@@ -50,6 +50,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
+        if (notification.Name == NotifyConst.OnReset_Daily_OnCall)
+            ShowState(); // there are new videos
         if (notification.Name != NotifyConst.MainUI.MainUI_LayerUpdate)
             return;
         mScrollInt.Refill();

@@ -79,7 +79,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification is { Name: ShouLie_GetReward_OnCall }
+        if (notification is { Name: ShouLie_GetReward_OnCall or OnReset_Daily_OnCall }
             or { Name: CurrencyNum_Change_OnCall, Body: Currency.Stamina or Currency.Diamonds })
             UpdateBtnState();
     }

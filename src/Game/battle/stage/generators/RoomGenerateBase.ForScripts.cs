@@ -18,6 +18,15 @@ public abstract partial class RoomGenerateBase
     {
     }
 
+    /// <summary>Puts another room behind a door, and shows it there. It costs nothing.</summary>
+    public void RefreshRoomList(int index)
+    {
+        if (DrawOtherRoom(index) is not var (choice, child))
+            return;
+        RefreshRoomList(index, choice, child);
+        GameLogic.Hold.Guide.LoadGuideObj();
+    }
+
     public object? GetEvent(string eventName, object? data = null) => OnGetEvent(eventName, data);
 
     public void GetSeasonSkillRoomOpen() => SeasonReflashSkillRoomOpen(Map.SeasonSkillCid, 0);
