@@ -131,7 +131,8 @@ public sealed partial class OpenOffers(LocalSave save)
         {
             if (offer is not { IsOpen: 1, ShowType: InDefence } || !buyer.IsMet(offer.Condition))
                 return;
-            if (offer.GiftID != byte.MaxValue && !buyer.IsCurrent(offer) && buyer.SecondsLeft(offer) > 0)
+            var isOpen = buyer.IsCurrent(offer) && buyer.IsActive(offer);
+            if (offer.GiftID != byte.MaxValue && !isOpen && buyer.SecondsLeft(offer) > 0)
                 Reopen(buyer, offer);
         }
     }

@@ -95,6 +95,6 @@ public abstract class Ware
         return LanguageManager.Instance.IsNeedRightToLeft ? count + Text("购买次数：") : Text("购买次数：") + count;
     }
 
-    /// <summary>How many more the player can buy; null if there is no limit, for which tables write 0 or 255.</summary>
-    protected static int? PurchasesLeftOf(int limit, int bought) => limit is 0 or byte.MaxValue ? null : Math.Max(0, limit - bought);
+    /// <summary>How many more the player can buy; null if there is no limit, for which tables write 255.</summary>
+    protected static int? PurchasesLeftOf(int limit, int bought) => limit == byte.MaxValue ? null : Math.Max(0, limit - bought);
 }
