@@ -47,6 +47,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         Home.mPageDatas.Clear();
         foreach (var page in Enum.GetValues<PAGE_TYPE>())
         {
+            Debug.LogFormat("value:{0}", page);
             var button = down?.Find($"Scroll View/Viewport/Content/Button_{(int)page}");
             var pageData = new PageData(page, button, MakePage(page, parent, scroll));
             Home.mPageDatas.Add(pageData);

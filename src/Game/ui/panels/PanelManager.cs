@@ -112,6 +112,7 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
             return;
         }
 
+        Debug.Log("PanelCreated:" + uiType);
         existing.SetActive(true);
         Register(existing, uiType.ToString(), call);
     }
