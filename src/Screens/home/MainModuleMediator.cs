@@ -78,12 +78,12 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         Home.mDownCtrl?.AdventureButton?.onClick = () => ClickPage(PAGE_TYPE.WORD);
         Home.mScrollRect!.BeginDrag = BeginDragItem;
         Home.mScrollRect.EndDragItem = EndDragItem;
-        AskForName();
+        TryStartGuideName();
         ShowFirstPage();
         UpdatePage();
         PointAtPages();
-        GuideToIslands();
-        GuideToEquipment();
+        TryStartGuideWord();
+        TryStartGuideEquip();
     }
 
     protected override void OnRemoveAfter()

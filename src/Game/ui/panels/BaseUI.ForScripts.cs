@@ -146,11 +146,11 @@ public abstract partial class BaseUI
     public void SetOffsetMax(SceneObject? go, float w, float h) => ChangeRect(go, rect => rect.OffsetMax = new(w, h));
 
     /// <summary>Fills the place that its anchors span.</summary>
-    public void AutoSize() => ChangeRect(SceneObject, static rect =>
+    public void AutoSize()
     {
-        rect.AnchoredPosition = default;
-        rect.SizeDelta = default;
-    });
+        SetPosition3D(SceneObject, 0, 0, 0);
+        SetSizeDelta(SceneObject, 0, 0);
+    }
 
     /// <summary>The same for scripts, by the name of the kind.</summary>
     public Component CreateUI(string typeName, string _txt = "") =>
