@@ -168,6 +168,19 @@ public sealed partial class SkillNumberTests : BattleTest
         Assert.Empty(same);
     }
 
+    /// <summary>Lessons show each of these numbers with an arrow to the next one.</summary>
+    [Fact]
+    public void All_numbers_that_a_talent_has_by_level_grow()
+    {
+        var idle = from talent in Tables.Character_Baby.GetAllBeans().SelectMany(static pet => pet.PlayerSkill!).Select(static talent => talent.IntValue).Distinct()
+                   let levels = Tables.Skill_skill.GetBeanById(talent)!.ArgsDescText
+                   where levels.Count > 1
+                   from index in Enumerable.Range(0, levels.Values.First()!.Length)
+                   where levels.Values.DistinctBy(numbers => numbers![index]).Count() == 1
+                   select $"{talent}: number {index}";
+        Assert.Empty(idle);
+    }
+
     [Fact]
     public void What_grows_with_its_level_says_so()
     {

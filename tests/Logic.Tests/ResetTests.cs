@@ -23,6 +23,24 @@ public sealed class ResetTests : LogicTest
     }
 
     [Fact]
+    public void Open_windows_hear_of_a_new_day_when_nothing_of_the_last_one_is_left()
+    {
+        const int dailyOffer = 1113;
+        Connect();
+        var offers = Items.GetPlayerDBShopBox();
+        offers.FestivalItemList.Add(new ShopItemInfoEx { ShopID = dailyOffer, ItemNum = 3, TotalNum = 3 });
+        Base.GetVipBox().MoneyData.DayMoneyNum = 6;
+        var shown = (Bought: -1, Paid: -1f);
+        ((Mvc.Core.View)Mvc.Core.View.Instance).Notified += notice =>
+        {
+            if (notice.Name == "OnReset_Daily_OnCall")
+                shown = (offers.FindFestivalItem(dailyOffer).ItemNum, Base.GetVipBox().MoneyData.DayMoneyNum);
+        };
+        Say<PDResetDaily>(PE_RESET_DAILY_SC);
+        Assert.Equal((0, 0f), shown);
+    }
+
+    [Fact]
     public void A_new_week_empties_the_purse_of_the_week()
     {
         Connect();

@@ -42,7 +42,7 @@ public sealed class BuffAlone6000 : StackBuff
         base.ExcuteBuff(data);
     }
 
-    /// <summary>Of several cursed fighters only one strikes, for all of them.</summary>
+    /// <summary>Of several curses on one fighter only one strikes, for all of them.</summary>
     private void Strike()
     {
         if (!TryActForAll() || GameLogic.Self is not { } hero || hero.GetIsDead())

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Battle;
 
 // Skills of items that leave areas. The item has rolled how often, and how hard the areas hit.
@@ -35,18 +33,11 @@ public sealed class SkillAlone1007000() : LuckyArea(When.AnyBulletHit, effectId:
 }
 
 /// <summary>Some attacks put up a fence before the fighter, which stands until the next room.</summary>
-public sealed class SkillAlone1007100() : LuckyArea(When.Attack, effectId: 1000933, buff: 1076, pause: 15)
+public sealed class SkillAlone1007100() : AreaAhead(effectId: 1000933, buff: 1076)
 {
-    protected override bool IsChanceInclusive => true;
-
-    protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(GetFloat("ratio", 50), GetHiratio(50));
-
-    protected override Vector3? PositionFor(EntityBase? target) =>
-        m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * GetFloat("dis", 1.5f);
-
     protected override void Prepare(BulletTriggerCtrl area)
     {
-        area.Transform.LocalRotation = m_Entity.m_Body?.Transform.LocalRotation ?? Quaternion.Identity;
+        base.Prepare(area);
         area.EnaleAutoDestroy(false);
     }
 }

@@ -137,8 +137,9 @@ internal static class EventStarts
 
     public static void Begin(EventRun run)
     {
-        ClearLastRun(run);
+        // The client asks for offers that are not open when it hears of the event.
         Offers.Begin(run);
+        ClearLastRun(run);
         Packs.ClearCounts(run);
     }
 

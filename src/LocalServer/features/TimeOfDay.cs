@@ -70,15 +70,16 @@ internal static class TimeOfDay
 
         var today = player.Progress.Day;
         SendTime(server, session);
-        session.SendPacket<PDResetDaily>(PE_RESET_DAILY_SC);
+        if (MonthOf(today) != MonthOf(lastDay))
+            session.SendPacket<PDResetMonth>(PE_RESET_MONTH_SC);
         if (WeekOf(today) != WeekOf(lastDay))
         {
             session.SendPacket<PDResetWeek>(PE_RESET_WEEK_SC);
             session.SendResult(PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_MONEY, Currency.Pearls, 0, 0);
         }
 
-        if (MonthOf(today) != MonthOf(lastDay))
-            session.SendPacket<PDResetMonth>(PE_RESET_MONTH_SC);
+        // The day comes last, because open windows show with it what is new.
+        session.SendPacket<PDResetDaily>(PE_RESET_DAILY_SC);
         Calendar.UpdateEvents(server, player, lastDay, session);
         Goals.BeginDay(server, player, session, lastDay);
         Offers.BeginDay(server, player, session);

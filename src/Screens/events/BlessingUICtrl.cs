@@ -6,7 +6,7 @@ namespace Screens.Events;
 /// <summary>The window with the village's events. Each open event has a tab.</summary>
 [Window(WindowID.WindowID_BlessingUI, "BlessingUIPanel/BlessingUIPanel", Layer = eFront)]
 [Listens(Get_BlessUpdate_OnCall, Get_BlessSmallReward_OnCall, Get_BlessBigReward_OnCall, Pay_Start_Gift_OnCall,
-    Update_BuyDiscountGift_OnCall, OnReset_Daily_OnCall, Get_TotalChargeReward_OnCall, On_LuckyRecharge_OnCall, On_LuckyRechargeNew_OnCall,
+    Update_BuyDiscountGift_OnCall, Get_TotalChargeReward_OnCall, On_LuckyRecharge_OnCall, On_LuckyRechargeNew_OnCall,
     On_LuckyRechargeNew_OnCall2, On_AprilPassportUpdate_OnCall, On_AprilTurnTableUpdate_OnCall, On_Festival_GetScoreReward_OnCall,
     Precise_Gift_Buy_OnCall, On_TouTaoBaoLi_OnCall, On_KaiFuSign_Update_OnCall, On_QuestGoto_OnCall, On_ChengZhangJiJin_Update_OnCall,
     MainUI.MainUI_UpdateExp, On_ChangeDayDiscountIndex_OnCall, Reload_DiscountGift_OnCall, On_DingZhiZhouKa_Update_OnCall,

@@ -8,6 +8,7 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
 {
     [View] private Label NameText = null!, GetRewardBtnText = null!;
     [View] private ButtonCtrl GetRewardBtn = null!;
+    [View] private ProgressTextCtrl mProgress = null!;
     [View] private RedNodeCtrl GetRewardBtnRed = null!;
     [View] private SceneObject RewardTran = null!;
     [View] private RewardZhanShiOne mRewardCopyItem = null!;
@@ -22,13 +23,13 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
         var isBought = ChaoZhiHuiKuiCode.IsBought;
         NameText.Text = Text($"超值回馈名称_{thanks.ID}");
         var claimText = isBought ? "领取" : "获取";
-        GetRewardBtnText.Text = isWon
-            ? Text(isTaken ? "已领取" : claimText)
-            : Text("进度：%s1", ChaoZhiHuiKuiCode.Progress(thanks));
-        GetRewardBtn.SetEnable(isWon && !isTaken);
+        GetRewardBtnText.Text = Text(isTaken ? "已领取" : claimText);
+        GetRewardBtn.SceneObject.SetActive(isWon);
+        GetRewardBtn.SetEnable(!isTaken);
         GetRewardBtn.onClick = isBought ? Claim : showOffer;
         GetRewardBtnRed.ShowWarning(isBought && isWon && !isTaken);
         cells.Show(thanks.RewardSet.Rewards(), isTaken);
+        ShowProgress(ChaoZhiHuiKuiCode.Progress(thanks), isWon);
 
         void Claim()
         {
@@ -38,6 +39,13 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
     }
 
     protected override void Awake() => cells = new(RewardTran, mRewardCopyItem);
+
+    private void ShowProgress((int Cleared, int All) rooms, bool isWon)
+    {
+        mProgress.SceneObject.SetActive(!isWon);
+        mProgress.Value = rooms.All > 0 ? rooms.Cleared / (float)rooms.All : 0;
+        mProgress.SetText(Text("进度：%s1", $"{rooms.Cleared}/{rooms.All}"));
+    }
 }
 
 public sealed class ChaoZhiHuiKuiItemInfinity : InfinityBase<ChaoZhiHuiKuiItem>;
@@ -65,21 +73,20 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     protected override EventPage PageInfo { get; } =
         new(0, "超值回馈", "超值回馈广告语", "超值回馈规则标题", Effect: 10009093, RuleText: "超值回馈规则描述");
 
-    private static StallWare? Ware =>
+    private static ThanksWare? Ware =>
         Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(ProductRow)) is { } row ? new(row) : null;
 
     public static bool IsWon(Feedback thanks) => thanks.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]
         && Tables.Stage_Level_stagechapter.IsWon(Save.RunData, mode, week, chapter);
 
     /// <summary>How many rooms of the chapter were cleared, and how many it has.</summary>
-    public static string Progress(Feedback thanks)
+    public static (int Cleared, int All) Progress(Feedback thanks)
     {
         if (thanks.CondSet is not [{ IntArray: [var mode, var week, var chapter, ..] }, ..])
-            return "";
+            return default;
         var progress = Save.RunData.GetWeeksInfo(mode, week);
         var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevelNew(chapter);
-        var clearedRooms = progress.CurStage == chapter ? Math.Min(progress.StageNum, rooms) : 0;
-        return $"{clearedRooms}/{rooms}";
+        return (progress.CurStage == chapter ? Math.Min(progress.StageNum, rooms) : 0, rooms);
     }
 
     public override void OnLanguageChange()
@@ -107,7 +114,6 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
         if (IsBought)
             offerSheet.Close();
         mInfinity.Show(mCopyItem, Tables.Feedback.GetAllBeans(), (row, thanks) => row.InitData(thanks, ShowOffer), isOpening);
-        mCard.SceneObject.SetActive(!IsBought);
         if (Ware is { } ware)
             mCard.Show(ware);
     }
@@ -125,5 +131,11 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
         totalRewards.Show(TotalRewards());
         if (Ware is { } ware)
             BuyTipCard.Show(ware);
+    }
+
+    /// <summary>The thanks of all chapters, which are bought once.</summary>
+    private sealed class ThanksWare(Shop_Shop row) : StallWare(row)
+    {
+        public override int? PurchasesLeft => IsBought ? 0 : 1;
     }
 }

@@ -37,18 +37,19 @@ public sealed partial class DayGiftChangeItem : Component
 
     /// <param name="onLook">Marks the item as the one that the player looks at.</param>
     /// <param name="onChosen">Puts the item into the packs.</param>
-    /// <param name="explain">Shows the talents of a pet; null for other items.</param>
-    public void InitData(DayDiscountItemKey choice, Action onLook, Action onChosen, Action? explain)
+    /// <param name="pet">The pet whose footprint the item is; null for other items.</param>
+    /// <param name="explain">Shows the talents of a pet.</param>
+    public void InitData(DayDiscountItemKey choice, Character_Baby? pet, Action onLook, Action onChosen, Action<Character_Baby> explain)
     {
         var reward = LocalSave.RewardData.OfItem(choice.ItemID, count: 1);
         choiceID = choice.ID;
         light.Show(choice.EffectID > 0, choice.EffectID, Transform);
-        RuleTipsBtn.SceneObject.SetActive(explain is not null);
-        RuleTipsBtn.onClick = explain;
+        RuleTipsBtn.SceneObject.SetActive(pet is not null);
+        RuleTipsBtn.onClick = pet is null ? null : () => explain(pet);
         RewardCopyItem.InitData(reward);
         RewardCopyItem.OnClick = onLook;
         SureBtn.onClick = onChosen;
-        NameText.Text = reward.NameOf();
+        NameText.Text = pet is null ? reward.NameOf() : Text(pet.Name ?? "");
         SureText.Text = Text("确定");
         BiaoqianText.Text = Text("已选择");
     }
@@ -190,9 +191,8 @@ public sealed partial class DayDiscountCode : EventTab
         var chosen = ChosenKey;
         choices.Show(OpenChoices(), (cell, choice) =>
         {
-            var pet = PetOf(choice);
-            cell.InitData(Tables.DayDiscountItemKey.GetBeanById(choice)!, () => MarkChoice(choice),
-                () => Choose(choice), pet is null ? null : () => OpenPetTalents(pet));
+            cell.InitData(Tables.DayDiscountItemKey.GetBeanById(choice)!, PetOf(choice),
+                () => MarkChoice(choice), () => Choose(choice), OpenPetTalents);
             cell.SetSelectObjShow(chosen);
             cell.SetBiaoQianShow(chosen);
         });

@@ -43,7 +43,6 @@ public sealed partial class KaiFuGiftItem : WareCard
 /// <summary>The page with the boxes of the opening days, and with what they hold. The best items are shown in large pictures.</summary>
 public sealed partial class KaiFuJiFenCode : EventTab
 {
-    private const int OfferKind = 11; // a kind of offers in the store
     private const int ShineEffect = 10008554;
 
     [View] private SceneObject GiftParent = null!, RewardParent = null!;
@@ -88,7 +87,7 @@ public sealed partial class KaiFuJiFenCode : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        var offers = Offer.Open(OfferKind);
+        var offers = Offer.Open(OpenOffers.InOpeningDays);
         var hasFreeBox = Save.Badges.HasOpeningBox((ushort)BoxesEvent);
         packs.Show([.. offers.Index()], (cell, offer) =>
             cell.Show(offer.Item, hasFreeBox && offer.Index == 0, SecondsUntilEnd(BoxesEvent) > 0,

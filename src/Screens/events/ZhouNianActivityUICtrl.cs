@@ -4,7 +4,7 @@ namespace Screens.Events;
 
 /// <summary>The window for the game's birthday.</summary>
 [Window(WindowID.WindowID_ZhouNianActivityUI, "ZhouNianQing/ZhouNianQingFestivalUiPanel", Layer = eFront, IsPop = false)]
-[Listens(NotifyConst.On_KaiFuSign_Update_OnCall, NotifyConst.OnReset_Daily_OnCall)]
+[Listens(NotifyConst.On_KaiFuSign_Update_OnCall)]
 public sealed partial class ZhouNianActivityUICtrl() : EventHub(WindowID.WindowID_ZhouNianActivityUI, "周年庆活动", order: 190)
 {
     [View] private Toggle SignBtn = null!;

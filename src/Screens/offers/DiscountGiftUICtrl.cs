@@ -60,7 +60,7 @@ public sealed class WelfareCardUICtrl() : WelfareHub(WindowID.WindowID_WelfareCa
 [Window(WindowID.WindowID_DiscountGift, "DiscountGiftPanel", Layer = eFront)]
 [Listens(Update_BuyDiscountGift_OnCall, Reload_DiscountGift_OnCall, Pay_Start_Gift_OnCall, Shop_Refresh_OnCall, Shop_Buy_OnCall,
     CurrencyNum_Change_OnCall, Goto_DiscountGift_OnCall, Update_MonthCardInfo_OnCall, Pay_Start_Charge_OnCall,
-    Update_ReturnReward_Flag_OnCall, OnReset_Daily_OnCall, On_QuestGoto_OnCall)]
+    Update_ReturnReward_Flag_OnCall, On_QuestGoto_OnCall)]
 public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_DiscountGift, "特权礼包")
 {
     private const int MonthPage = 1, SpecialPage = 2, SnailPage = 4;

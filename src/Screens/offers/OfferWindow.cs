@@ -68,7 +68,7 @@ public sealed partial class ForwardGiftItem : Component
     public void Show(Offer offer, Action<Offer> onChosen)
     {
         this.offer = offer;
-        NameText.Text = offer.Name;
+        NameText.Text = offer.OwnName;
         SpriteManager.GetMain(offer.Icon ?? "", RewardIcon);
         mGiftBtn.ValueChanged = isOn =>
         {

@@ -108,6 +108,7 @@ public sealed partial class BabyTalentUICtrl
         learnLight.PlayUIEffect(LearnEffect, mEffectTran);
         resultDelay = mSequencePool.Get().Wait(SuspenseSeconds).Call(() =>
         {
+            ShowPets();
             ShowPet();
             ResultText.Text = Text(isLearned ? "升级成功" : "升级失败");
             resultLight.PlayUIEffect(isLearned ? SuccessEffect : FailEffect, ModelStage.Transform);

@@ -112,6 +112,12 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         if (!bOpened)
             return;
         ClearResult();
+        ShowPets();
+        ShowPet();
+        InitPetWishInfo();
+    }
+
+    private void ShowPets() =>
         cells?.Show([.. Save.GetBabyList(isOther: false).ToArray().Where(static pet => pet.BabyID > 0)], (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet.BabyID}";
@@ -120,9 +126,6 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
             cell.SetChoose(pet.BabyID == chosenPetID);
             cell.OnClickCall = () => Select(pet.BabyID);
         });
-        ShowPet();
-        InitPetWishInfo();
-    }
 
     private void Select(int petID)
     {

@@ -57,7 +57,7 @@ public sealed partial class ChongWuBaoKuUICtrl
         steps = Tweens.New().InRealTime().Wait(SuspenseSeconds).Call(() =>
         {
             var pets = RandomSortList([.. rewards.Where(static reward => !IsExtra(reward))]);
-            ShowRewards(pets, [.. rewards.Where(IsExtra)], drawCount == 1);
+            ShowRewards(pets, [.. rewards.Where(static reward => IsExtra(reward) && reward.count > 0)], drawCount == 1);
         });
     }
 

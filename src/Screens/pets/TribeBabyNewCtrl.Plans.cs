@@ -55,9 +55,13 @@ public sealed partial class TribeBabyNewCtrl
     public void PlayPlanAchieveEffect(bool playsEffect) =>
         planActivatedLight.Show(playsEffect, PlanActivatedEffect, PlanActiveBtnText.Transform);
 
-    private void InitPlans() =>
+    private void InitPlans()
+    {
         plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan,
             (mPlanToggleList, mPlanToggleTagList), (mPlanToggleList2, mPlanToggleTagList2));
+        foreach (var toggle in mPlanToggleList)
+            toggle.PressedAgain = () => CreatePetSlot(isForDisplay: true);
+    }
 
     private void OpenPlans()
     {

@@ -14,7 +14,7 @@ namespace Screens.Temple;
 /// end, he earns the next reward.
 /// </summary>
 [Window(WindowID.WindowID_GodsPlace, "MainUI/Tribe/GodsPlacePanel", Layer = eFront)]
-[Listens(PUB_LANGUAGE_UPDATE, Gods_Skill_Punish_Update, Gods_Skill_Punish_Start, Game_Behavior_Option)]
+[Listens(PUB_LANGUAGE_UPDATE, Gods_Skill_Punish_Update, Gods_Skill_Punish_Start, Game_Behavior_Option, OnReset_Daily_OnCall)]
 public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 {
     private const int MaxRewards = 256;
@@ -133,6 +133,9 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
             case Game_Behavior_Option:
                 OnLanguageChange();
                 UpdatePunish(isMore: false);
+                break;
+            case OnReset_Daily_OnCall:
+                ShowPrice(); // the first dream of a day is free
                 break;
         }
     }

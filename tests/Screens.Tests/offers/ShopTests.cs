@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using Game.Save;
 using static ClientLogic.GameCommon.Currency;
 
@@ -48,6 +49,17 @@ public sealed class ShopTests : ScreenTest
         // A finger that moves the whole shop leaves the pages alone.
         Play("drag mGiftUIPage 0 90\nrun 1\nclick LeftArrowBtn\nrun 1\nclick mGiftUIPage[0]/mBuyBtn\nclick Button_Sure\nrun 3");
         Play("click Button_0/Button\nclick rechargeuipanel/CloseBtn\nrun 1\nclick Button_4/Button\nrun 1.5\nclick mGiftUIPage[2]/mBuyBtn\nexpect-visible Button_Sure");
+    }
+
+    [Fact]
+    public void An_offer_of_the_day_is_there_again_for_whoever_looks_on_at_midnight()
+    {
+        const int dailyOffer = 1113, limit = 3;
+        ComeHomeWith(static player =>
+            player.Shop.FestivalItemList.Add(new ShopItemInfoEx { ShopID = dailyOffer, ItemNum = limit, TotalNum = limit }));
+        GoTo("ShopFestItem");
+        Bar("click ShopFestItem/goldparent[3]/mBuyBtn", "is switched off");
+        Play("day 2\nrun 1\nclick ShopFestItem/goldparent[3]/mBuyBtn");
     }
 
     private void GoTo(string section)

@@ -98,7 +98,9 @@ public sealed class PetTests : ScreenTest
 
             player.Run.BabyCombatList.Set(0, Kitten);
         });
-        Play("click Button_3/Button\nrun 1\nclick mPlanToggleList[1]\nrun 1\nback\nrun 1\nclick Pet1040102/mBtn\nrun 1\nclick mSoltBtn\nrun 1\nclick Place1/BattleBtn\nrun 1");
+        // the plan that is shown opens its places, too
+        Play("click Button_3/Button\nrun 1\nclick mPlanToggleList[0]\nrun 1\nexpect-visible Place0\nback\nrun 1");
+        Play("click mPlanToggleList[1]\nrun 1\nback\nrun 1\nclick Pet1040102/mBtn\nrun 1\nclick mSoltBtn\nrun 1\nclick Place1/BattleBtn\nrun 1");
         Assert.Equal([Kitten, -1], Fighters);
         Play("click PlanActiveBtn\nrun 2");
         Assert.Equal([-1, Puppy], Fighters);

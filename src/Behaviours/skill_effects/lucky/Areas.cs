@@ -103,18 +103,15 @@ public sealed class SkillAlone1009200() : LuckyArea(When.AnyBulletHit, effectId:
 }
 
 /// <summary>Some attacks leave ground ahead of the fighter that gives a buff. It stays as long as the room.</summary>
-public sealed class SkillAlone1009532() : LuckyArea(When.Attack, effectId: 1000981, buff: 1101, pause: 15)
+public sealed class SkillAlone1009532() : AreaAhead(effectId: 1000981, buff: 1101)
 {
-    protected override bool IsChanceInclusive => true;
-
-    protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(GetFloat("ratio", 50), GetHiratio(50));
-
     protected override float Seconds => float.PositiveInfinity;
 
-    protected override Vector3? PositionFor(EntityBase? target) =>
-        m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * GetFloat("dis", 1.5f);
-
-    protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(-RolledNumbers().third);
+    protected override void Prepare(BulletTriggerCtrl area)
+    {
+        base.Prepare(area);
+        area.SetBuffArgs(-RolledNumbers().third);
+    }
 }
 
 /// <summary>When too many enemies are near, a blast goes off around the fighter.</summary>

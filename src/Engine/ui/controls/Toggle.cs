@@ -9,6 +9,9 @@ public sealed class Toggle : Control, IPointerClick
     /// <summary>Called each time when it goes on or off, by the player or by code.</summary>
     public Action<bool>? ValueChanged { get; set; }
 
+    /// <summary>Called when the player presses it while it is on and has to stay on.</summary>
+    public Action? PressedAgain { get; set; }
+
     /// <summary>What shows only while it is on; the node "Checkmark" unless set.</summary>
     public Graphic? Checkmark { get; set; }
 
@@ -19,15 +22,16 @@ public sealed class Toggle : Control, IPointerClick
         get => isOn;
         set
         {
-            // Of a group one always stays on.
-            var isLastOn = !value && Group?.SelectedToggle == this;
-            if (isOn == value || isLastOn)
+            if (isOn == value || MustStayOn)
                 return;
             SetQuietly(value);
             Group?.OnSwitched(this);
             ValueChanged?.Invoke(value);
         }
     }
+
+    /// <summary>Of a group one always stays on.</summary>
+    private bool MustStayOn => isOn && Group?.SelectedToggle == this;
 
     /// <summary>Goes on or off without telling anyone.</summary>
     public void SetQuietly(bool value)
@@ -38,8 +42,15 @@ public sealed class Toggle : Control, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (IsUsable)
-            Press(() => IsOn = !IsOn);
+        if (!IsUsable)
+            return;
+        Press(() =>
+        {
+            if (MustStayOn)
+                PressedAgain?.Invoke();
+            else
+                IsOn = !IsOn;
+        });
     }
 
     /// <summary>Adds something that looks different while it is on.</summary>

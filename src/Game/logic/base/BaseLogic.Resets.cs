@@ -40,23 +40,24 @@ public sealed partial class BaseLogic
         ResetCustomData();
         otherBox.OnDailyReset();
         ResetRun(Run);
+        ResetPayments();
+        SmallFestivalPassportDailyReset();
+        GetLogicBox().GetLogic<ItemLogic>().FestivalReset_Shop(carnivalID: -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);
         Save.Music.AwaitStory();
         // Rankings that ended with the day are final now.
         Save.Rank_Request();
         Save.RequestRankReward();
-        Notice.Send(NotifyConst.OnReset_Daily_OnCall);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.WEEK_ID_DAY, Run.MaxWeeks);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.ToDayMaoXianNum, 0);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.ToDayZongShiNum, 0);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime, 0);
         EnableSilencedTips();
-        ResetPayments();
-        GetLogicBox().GetLogic<ItemLogic>().FestivalReset_Shop(carnivalID: -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);
+        // Open windows show the new day at once, so nothing of the last one may be left by now.
+        Notice.Send(NotifyConst.OnReset_Daily_OnCall);
         // Players report their logins spread over an hour.
         var reportTime = TimeAPI.GetDailyTime(TimeAPI.GetTime(), offset: 0)
             + (uint)GameLogic.Random(EarliestReportSeconds, LatestReportSeconds);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.LOGIN_REPORT_TIME, (int)reportTime);
-        SmallFestivalPassportDailyReset();
         GetGraphicInterface().OnResetDaily();
     }
 

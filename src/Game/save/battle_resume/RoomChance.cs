@@ -36,13 +36,25 @@ public sealed class RoomChance(LocalSave save)
     public int EliteMonster { get => PlayerPrefsEncrypt.GetInt("ran_elite_id"); set => PlayerPrefsEncrypt.SetInt("ran_elite_id", value); }
 
     /// <summary>Set when the run has had its room with waves. There is only one.</summary>
-    public bool HadWaveRoom { get => PlayerPrefsEncrypt.GetBool("wave_created"); set => PlayerPrefsEncrypt.SetBool("wave_created", value); }
+    public bool HadWaveRoom
+    {
+        get => PlayerPrefsEncrypt.GetBool("wave_created");
+        set
+        {
+            Debug.Log($"SetWaveCreated:{value}");
+            PlayerPrefsEncrypt.SetBool("wave_created", value);
+        }
+    }
 
     /// <summary>Set when the run has had its room in which the hero has to hold out for some time.</summary>
     public bool HadTimedRoom
     {
         get => PlayerPrefsEncrypt.GetBool("time_created");
-        set => PlayerPrefsEncrypt.SetBool("time_created", value);
+        set
+        {
+            Debug.Log($"SetTimeCreated:{value}");
+            PlayerPrefsEncrypt.SetBool("time_created", value);
+        }
     }
 
     /// <summary>How many hearts lie in the current room.</summary>

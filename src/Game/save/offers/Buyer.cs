@@ -143,10 +143,10 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     }
 
     /// <summary>Whether the player has bought this very offer as often as it is sold.</summary>
-    public bool IsBoughtOut(PreciseGift offer) => IsLimited(offer.LimitCount) && RecordOf(offer).BuyCount >= offer.LimitCount;
+    public bool IsBoughtOut(PreciseGift offer) => offer.LimitCount != byte.MaxValue && RecordOf(offer).BuyCount >= offer.LimitCount;
 
     /// <inheritdoc cref="IsBoughtOut(PreciseGift)"/>
-    public bool IsBoughtOut(PayGift pack) => IsLimited(pack.LimitCount) && TimesBought(pack) >= pack.LimitCount;
+    public bool IsBoughtOut(PayGift pack) => pack.LimitCount != byte.MaxValue && TimesBought(pack) >= pack.LimitCount;
 
     private bool IsForJourney(PayGift pack) =>
         pack.WeekID is not { Length: > 0 } journeys
@@ -154,8 +154,6 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
 
     /// <summary>When an open offer closes. Offers for a character stay open.</summary>
     private long EndOf(PreciseGift offer) => offer.ShowType == OpenOffers.OfCharacter ? long.MaxValue : RecordOf(offer).EndTime;
-
-    private static bool IsLimited(int limit) => limit is not (0 or byte.MaxValue);
 
     private bool IsMet(DBCKeyValue condition) => condition.StrValue switch
     {

@@ -68,14 +68,10 @@ public sealed partial class LocalSave
         var hadOffer = stageDiscount is not null;
         stageDiscount = null;
         if (!string.IsNullOrEmpty(data))
-            try
-            {
-                stageDiscount = JsonSerializer.Deserialize<StageDiscountBody>(data);
-            }
-            catch (JsonException)
-            {
-                Debugger.Log("StageDiscount_Init init failed! ::: " + data);
-            }
+        {
+            stageDiscount = ReadOffer(data);
+            Debugger.Log(stageDiscount?.ToString() ?? "StageDiscount_Init init failed! ::: " + data);
+        }
 
         if (hadOffer || !string.IsNullOrEmpty(data))
             Notice.Send(NotifyConst.ShopUI.ShopUI_Update);
@@ -97,4 +93,17 @@ public sealed partial class LocalSave
             if (answer.error is { } error)
                 callback(error.m_strInfo);
         });
+
+    /// <summary>Null for a text that describes no offer.</summary>
+    private static StageDiscountBody? ReadOffer(string text)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<StageDiscountBody>(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
 }

@@ -10,7 +10,7 @@ public sealed partial class OpenOffers(LocalSave save)
 {
     /// <summary>The ShowType of an offer: where or when it is shown.</summary>
     public const int Several = 1, Single = 2, Weekend = 3, AfterDefeats = 4,
-        OfCharacter = 5, AtMilestones = 7, OfTheMonth = 8, Cards = 9, InDefence = 12;
+        OfCharacter = 5, AtMilestones = 7, OfTheMonth = 8, Cards = 9, InOpeningDays = 11, InDefence = 12;
 
     /// <summary>The server keeps records only for offers with a GiftID below this number.</summary>
     private const int MaxOffers = 100;
@@ -131,7 +131,8 @@ public sealed partial class OpenOffers(LocalSave save)
         {
             if (offer is not { IsOpen: 1, ShowType: InDefence } || !buyer.IsMet(offer.Condition))
                 return;
-            if (offer.GiftID != byte.MaxValue && !buyer.IsCurrent(offer) && buyer.SecondsLeft(offer) > 0)
+            var isOpen = buyer.IsCurrent(offer) && buyer.IsActive(offer);
+            if (offer.GiftID != byte.MaxValue && !isOpen && buyer.SecondsLeft(offer) > 0)
                 Reopen(buyer, offer);
         }
     }

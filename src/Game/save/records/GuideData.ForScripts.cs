@@ -30,6 +30,7 @@ public sealed partial class LocalSave
         {
             if (is_system_open(GAME_SYSTEM_DIAMONDBOX))
                 return;
+            Debug.Log("发送给服务器 钻石宝箱系统开启");
             system_open(GAME_SYSTEM_DIAMONDBOX);
             var now = (int)TimeAPI.GetTime();
             Instance.SetTimeBoxTime(TimeBoxType.BoxChoose_DiamondNormal, now);

@@ -30,6 +30,7 @@ public sealed partial class LocalSave
             if (!list.TryGetValue(type, out var box))
                 return;
             box.time = time;
+            Debugger.Log($"SetTime {type} time -> {time}");
             Refresh();
         }
 

@@ -15,7 +15,7 @@ public sealed partial class LocalSave
     ];
 
     /// <summary>What a pet fetched at a level: what it cost to win, and more with each level.</summary>
-    public double GetBabyGold(int level, Character_Baby row) => level switch
+    public double GetBabyGold(int level, Character_Baby row, Equip_equip? footprint) => level switch
     {
         < 0 => 0,
         0 => row.UnlockCostMoney,

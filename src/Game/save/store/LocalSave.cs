@@ -19,7 +19,10 @@ public sealed partial class LocalSave : IDisposable
         if (isInit)
             return;
         isInit = true;
-        mSaveData = FileUtils.GetXml<SaveData>(SaveFile) ?? new();
+        if (FileUtils.GetXml<SaveData>(SaveFile) is { } saved)
+            mSaveData = saved;
+        else
+            Debug.LogWarning("localsave is null!");
         InitData();
     }
 

@@ -19,6 +19,9 @@ public static class GainTips
         Currency.Merit, Currency.Supplies, Currency.Renown,
     ];
 
+    /// <summary>Whether the pets' basket is open. It shows by itself what it gives, after a moment of suspense.</summary>
+    public static bool IsBasketOpen => Facade.Instance.HasMediator("ChongWuBaoKuMediator");
+
     public static bool AreShownOf(int currency) => shownCurrencies.Contains(currency);
 
     public static void WarnIfBagFull()
@@ -47,9 +50,9 @@ public static class GainTips
             Show("增加货币提示", Math.Max(0, row.Quality), LanguageManager.Instance.GetLanguageByTID($"货币名称{festivalCurrency}"), count);
     }
 
-    /// <summary>Whether a message may be shown. There is none where a window shows the gains, as the treasury of pets does.</summary>
+    /// <summary>Whether a message may be shown. There is none where a window shows the gains.</summary>
     private static bool CanShow(bool alsoInBattle) =>
-        (alsoInBattle || !LocalSave.IsInBattle) && !LocalSave.Instance.Purse.AreGainsListed && !Facade.Instance.HasMediator("ChongWuBaoKuMediator");
+        (alsoInBattle || !LocalSave.IsInBattle) && !LocalSave.Instance.Purse.AreGainsListed && !IsBasketOpen;
 
     private static void Show(string textID, int quality, string name, int count) =>
         TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(textID, LocalSave.QualityColors(quality).Hex, name, count));

@@ -76,6 +76,8 @@ public sealed partial class FashionCtrl
         slotItems = new(FightSlotItem, Slots);
         plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan,
             (mPlanToggleList, mPlanToggleTagList), (mPlanToggleList2, mPlanToggleTagList2));
+        foreach (var toggle in mPlanToggleList)
+            toggle.PressedAgain = OpenHelpers;
     }
 
     private void OpenPlans()

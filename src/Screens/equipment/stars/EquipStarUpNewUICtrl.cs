@@ -11,7 +11,8 @@ namespace Screens.Equipment;
 /// The window that improves equipment by stars, sockets and recasts. After its last star, a piece becomes the next one of its series.
 /// </summary>
 [Window(WindowID.WindowID_EquipStarUpNew, "MainUI/StarUp/StarUpPanel")]
-[Listens(Equip_StarUp_OnCall, Equip_StageUp_OnCall, Remove_Gem_OnCall, Equip_Recoin_OnCall, Equip_Recoin_Save_OnCall)]
+[Listens(Equip_StarUp_OnCall, Equip_StageUp_OnCall, Remove_Gem_OnCall, Equip_Recoin_OnCall, Equip_Recoin_Save_OnCall,
+    OnReset_Daily_OnCall)]
 public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
 {
     [View] private Label TitleText = null!;
@@ -61,6 +62,9 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
                 break;
             case Equip_Recoin_OnCall or Equip_Recoin_Save_OnCall:
                 ShowRecast(notification.Name == Equip_Recoin_Save_OnCall);
+                break;
+            case OnReset_Daily_OnCall when openTab == STATE_TYPE.Forge:
+                ShowRecastPage(isKept: false); // recasts can be free again
                 break;
             case Remove_Gem_OnCall:
                 List.Refresh();

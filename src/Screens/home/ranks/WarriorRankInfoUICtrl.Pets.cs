@@ -12,7 +12,7 @@ public sealed partial class WarriorRankInfoUICtrl
     [View] private PetBody ModelStage = null!;
     [View] private SceneObject PetItemTran = null!, BuffTipsObj = null!;
     [View] private Label PetNameText = null!, PetLevelNum = null!, PetTalentNum = null!,
-        PetAtkText = null!, BuffTipsTitle = null!, BuffTipsDesc = null!;
+        PetAtkText = null!, PetSelectText = null!, BuffTipsTitle = null!, BuffTipsDesc = null!;
     [View] private List<Label> PetTalentNameList = null!;
     [View] private ButtonCtrl BuffTipsBtn = null!, BuffTipsCloseBtn = null!;
 

@@ -36,6 +36,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         PetText.Text = Text("宠物");
         TalentText.Text = Text("天赋");
         mRoleInfoText.Text = Text("人物属性");
+        PetSelectText.Text = Text("请选择宠物");
         OpenChildPanel(hub.Current);
     }
 

@@ -14,6 +14,7 @@ public sealed partial class RewardZhanShiOne : Component
     [View] private Image BgImage = null!, RewarcIcon = null!;
     [View] private Label NumText = null!;
     [View] private SceneObject GetObj = null!;
+    [View(Optional = true)] private Label? NameText;
 
     private readonly EffectLoader rareEffect = new() { IsBehind = true };
     private LocalSave.RewardData? rewardData;
@@ -28,6 +29,7 @@ public sealed partial class RewardZhanShiOne : Component
         this.rewardData = rewardData;
         DestroyEffect();
         rewardData.TryShowIcon(BgImage, RewarcIcon);
+        NameText?.Text = rewardData.NameOf();
         SetRewardNumText(rewardData.count.ToString());
         SetNumTextSize(NumberSize);
         GetObj.SetActive(isTaken);

@@ -9,6 +9,7 @@ namespace Screens.Shared;
 /// are passed on to the page that is shown, and update the badges of the tabs.
 /// </summary>
 /// <param name="order">The sorting order of the bar at the foot of the home screen while this window is open; 0 to leave it.</param>
+[Listens(NotifyConst.OnReset_Daily_OnCall)]
 public abstract partial class EventHub(WindowID window, string title = "", int order = 0) : MediatorCtrlBase
 {
     /// <summary>How long it takes until the tabs of a window that has just opened are in their places.</summary>
@@ -50,6 +51,8 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     {
         if (notification.Name == NotifyConst.On_QuestGoto_OnCall)
             OpenAsked();
+        else if (notification.Name == NotifyConst.OnReset_Daily_OnCall)
+            Hub.Open(Hub.Current); // what can be had once a day is there again
         else
             Hub.HandleNotification(notification);
         Hub.ShowBadges();

@@ -16,7 +16,11 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? window = n
     /// <summary>The row of the offer in the table of offers.</summary>
     public PreciseGift Row => row;
 
-    public override string Name => Text(row.GiftName ?? "");
+    /// <summary>What the offer is called by itself. Among others, its card may name their common occasion.</summary>
+    public string OwnName => Text(row.GiftName ?? "");
+
+    public override string Name =>
+        window is not null || row.ShowType == OpenOffers.InOpeningDays ? Text(row.ActivityName ?? "") : OwnName;
 
     public override string Tip => Text(row.Tip ?? "");
 
@@ -65,6 +69,9 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? window = n
         row.ShowType is OpenOffers.AtMilestones or OpenOffers.Cards
             ? Text("活动剩余时间：%s1", Amounts.TimeLeft(seconds, isShort: true))
             : Amounts.TimeLeft(seconds);
+
+    protected override void Ask(string question, Action placeOrder) =>
+        WindowUI.Ask(new() { content = question, RewardItemList = [.. Rewards.Take(1)], callback = placeOrder });
 
     protected override void Order()
     {

@@ -16,6 +16,8 @@ public class StallWare(Shop_Shop row) : Ware
 
     public override DBCKeyValue[]? ExtraRewards => row.OtherReward;
 
+    public override bool HasFallenPrice => Save.Packs.HasFallenPrice(row.ID);
+
     public override int? PurchasesLeft => null;
 
     public override int SecondsLeft => int.MaxValue;

@@ -31,6 +31,9 @@ public abstract class Ware
 
     public abstract PriceTag Price { get; }
 
+    /// <summary>Whether a tag on the button says that the price has fallen.</summary>
+    public virtual bool HasFallenPrice => false;
+
     public abstract IReadOnlyList<LocalSave.RewardData> Rewards { get; }
 
     /// <summary>What the player gets for the payment itself, besides the rewards, such as glow cubes.</summary>
@@ -95,6 +98,6 @@ public abstract class Ware
         return LanguageManager.Instance.IsNeedRightToLeft ? count + Text("购买次数：") : Text("购买次数：") + count;
     }
 
-    /// <summary>How many more the player can buy; null if there is no limit, for which tables write 0 or 255.</summary>
-    protected static int? PurchasesLeftOf(int limit, int bought) => limit is 0 or byte.MaxValue ? null : Math.Max(0, limit - bought);
+    /// <summary>How many more the player can buy; null if there is no limit, for which tables write 255.</summary>
+    protected static int? PurchasesLeftOf(int limit, int bought) => limit == byte.MaxValue ? null : Math.Max(0, limit - bought);
 }

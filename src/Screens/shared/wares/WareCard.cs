@@ -17,9 +17,9 @@ public partial class WareCard : Component
     [View] private ButtonCtrl mBuyBtn = null!;
     [View] private Label PriceText = null!;
     [View(Optional = true)] protected Label? MultipleText;
-    [View(Optional = true)] private Label? GiftNameText, GiftDescText, LimitText, LeftTimeText, OldPriceText, Discount_Text;
+    [View(Optional = true)] private Label? GiftNameText, GiftDescText, LimitText, LeftTimeText, OldPriceText, Discount_Text, DisCountText;
     [View(Optional = true)] private Image? GiftIcon, BgImg;
-    [View(Optional = true)] private SceneObject? RewardTran, MultipleObj, EffectTran, EnergyParent, DiscountTran, LeftTimeObj;
+    [View(Optional = true)] private SceneObject? RewardTran, MultipleObj, EffectTran, EnergyParent, DiscountTran, DisCountObj, LeftTimeObj;
     [View(Optional = true)] private RewardZhanShiOne? RewardCopyItem;
     [View(Optional = true)] private RewardModel? mModel;
 
@@ -79,6 +79,8 @@ public partial class WareCard : Component
         OldPriceText?.SceneObject.SetActive(canBuy && price.OldText.Length > 0);
         DiscountTran?.SetActive(price.Discount < PriceTag.WholePrice);
         Discount_Text?.Text = LanguageManager.Instance.GetDisCountStr(price.Discount);
+        DisCountObj?.SetActive(canBuy && ware.HasFallenPrice);
+        DisCountText?.Text = Text("折后");
         mBuyBtn.SetEnable(face.IsOn && restTimer is null);
         energy.Show(EnergyParent, ShowsExtraRewards ? ware.ExtraRewards : null);
         ShowTime();

@@ -59,7 +59,7 @@ public class BulletParabolaFollow : BulletBase
             LookAt(endpos);
         endpos = endpos with { Y = 0 };
         if (Arc.IsAbove(Transform.Position, endpos))
-            overDistance();
+            Land();
     }
 
     protected override void OnDeInit()
@@ -68,5 +68,15 @@ public class BulletParabolaFollow : BulletBase
         var call = endAction;
         endAction = null;
         call?.Invoke();
+    }
+
+    /// <summary>Hits whom the lob comes down on. It falls so steeply that a moment before it was still above all heads.</summary>
+    private void Land()
+    {
+        var shotId = ObjID;
+        Transform.Position = endpos;
+        TriggerTest_Base();
+        if (IsSameShot(shotId))
+            overDistance();
     }
 }

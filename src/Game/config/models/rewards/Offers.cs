@@ -9,7 +9,7 @@ public sealed partial class PreciseGift
     public int IsOpen = -1; // 1: it can be offered
     public int ShowType = -1; // the window that shows it, as OpenOffers numbers them
     public int UpdateTime = -1; // its edition; what the player's record says of another one does not count
-    public byte LimitCount = byte.MaxValue; // how often it can be bought; 0 or 255: no limit
+    public byte LimitCount = byte.MaxValue; // how often it can be bought; 255: no limit
     public byte Sort = byte.MaxValue;
     public DBCKeyValue[]? Condition; // what the player must have done or reached
     public DBCKeyValue[]? OpenTime, EndTime;
