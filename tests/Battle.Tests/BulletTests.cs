@@ -63,6 +63,22 @@ public sealed class BulletTests : BattleTest
         Assert.True(hero.m_EntityData.CurrentHP < health);
     }
 
+    [Fact]
+    public void A_beam_burns_although_its_shooter_has_the_hand_in_a_wall()
+    {
+        const int Beam = 1025;
+        Wall(new(-0.45f, 0, 0), isAside: true);
+        hero.SetPosition(new(0.4f, 0, 3));
+        var foe = AddIdle(0.4f, -1);
+        foe.m_AttackCtrl!.SetRotate(0);
+        foe.m_HatredTarget = hero;
+        Run(30);
+        var hits = Hits(hero);
+        GameLogic.Release.Bullet.CreateBullet(foe, Beam, foe.position, 0);
+        Run(120);
+        Assert.NotEmpty(hits);
+    }
+
     /// <summary>All that leave their harm on the ground and hurt nobody in the air.</summary>
     [Theory]
     [InlineData(1203)]
@@ -280,6 +296,31 @@ public sealed class BulletTests : BattleTest
         GameLogic.Release.Bullet.CreateBullet(AddIdle(0, 5), weapon, new(0, 1, 0), 180);
         Run(100);
         Assert.Single(hits);
+    }
+
+    /// <summary>A strike, a bomb, a cross of fire and a jet.</summary>
+    [Theory]
+    [InlineData(1021)]
+    [InlineData(1003)]
+    [InlineData(5135)]
+    [InlineData(3263)]
+    public void Neither_a_wall_nor_a_monster_shelters_who_stands_beside_it(int weapon)
+    {
+        var foe = AddIdle(4, 4);
+        var place = hero.position;
+        Wall(place + Vector3.UnitZ);
+        AssertHurts();
+        AddIdle(place.X + 0.8f, place.Z);
+        AssertHurts();
+
+        void AssertHurts()
+        {
+            var hits = 0;
+            hero.OnHitted = (_, _, hit) => hits += hit.bulletdata?.bullet is null ? 0 : 1;
+            GameLogic.Release.Bullet.CreateBullet(foe, weapon, place + Vector3.UnitY, 0)!.SetEndPos(place, 0);
+            Run(120);
+            Assert.Equal(1, hits);
+        }
     }
 
     /// <summary>Slow shots are not tested in each frame, so they begin at different distances.</summary>

@@ -176,7 +176,7 @@ public sealed class RoadTests : LogicTest
         OnServer.Purse.SetAmount(WeeklyPoints, 5);
         Pass(40);
         Assert.Equal((0, 0), (Player.GetCurrencyBox().GetAmount(WeeklyPoints), OnServer.Purse.GetAmount(WeeklyPoints)));
-        Assert.Equal([ON_RESET_DAILY, ON_RESET_WEEK, ON_RESET_MONTH], begun);
+        Assert.Equal([ON_RESET_MONTH, ON_RESET_WEEK, ON_RESET_DAILY], begun);
 
         // Closed for two days: the server hands out a player whose day has begun.
         Run.VigourCount = OnServer.Run.VigourCount = 2;

@@ -48,14 +48,9 @@ public abstract class Laser(float length, float degreesPerFrame = 0, float warnS
     /// <summary>Half the width in which it hurts.</summary>
     protected virtual float Radius => 0;
 
-    protected virtual Vector3 StartPos
-    {
-        get
-        {
-            var muzzle = m_Entity?.m_Body is { } body ? startNode?.Invoke(body) : null;
-            return (muzzle ?? Transform).Position;
-        }
-    }
+    protected virtual Vector3 StartPos => m_Entity?.m_Body is { } body && startNode?.Invoke(body) is { } muzzle
+        ? OutsideWalls(muzzle.Position)
+        : Transform.Position;
 
     /// <summary>The damage of one hit with the weapon that fired it.</summary>
     protected long Attack
@@ -129,6 +124,20 @@ public abstract class Laser(float length, float degreesPerFrame = 0, float warnS
     /// <summary>Called when the beam hits somebody. The damage goes to the shooter's target.</summary>
     protected virtual void ContinueHitBody(EntityBase body) =>
         GameLogic.SendHit_Buff(m_Entity!.m_HatredTarget, m_Entity, -Attack, EElementType.eNone, BurnBuff);
+
+    /// <summary>
+    /// The place of a muzzle, or the middle of the shooter when he stands so close to a wall that his hand is in it: there the beam would
+    /// end at once.
+    /// </summary>
+    protected Vector3 OutsideWalls(Vector3 muzzle)
+    {
+        const uint Walls = 1u << LayerManager.MapOutWall | 1u << LayerManager.Bullet2Map;
+        var touchedWalls = Qel.ListPool<CastHit>.Get();
+        var world = Singletons.Get<CollisionWorld>();
+        var isInWall = world.RayCast(muzzle with { Y = BeamHeight }, Vector3.UnitZ, length: 0, Walls, touchedWalls) > 0;
+        Qel.ListPool<CastHit>.Release(touchedWalls);
+        return isInWall ? m_Entity!.position with { Y = muzzle.Y } : muzzle;
+    }
 
     protected void TurnTo(Vector3 position, float maxDegreesPerFrame)
     {

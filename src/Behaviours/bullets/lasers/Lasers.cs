@@ -84,7 +84,9 @@ public class Bullet6315() : Laser(length: 30, degreesPerFrame: 0.8f, warnSeconds
     private SceneObject? shownCharge;
 
     protected override Vector3 StartPos =>
-        m_Entity?.Child?.FindDeep("fire0")?.Transform.Position ?? m_Entity?.m_Body?.LeftWeapon?.Position ?? Transform.Position;
+        (m_Entity?.Child?.FindDeep("fire0")?.Transform ?? m_Entity?.m_Body?.LeftWeapon) is { } muzzle
+            ? OutsideWalls(muzzle.Position)
+            : Transform.Position;
 
     protected override void OnInit()
     {

@@ -69,7 +69,7 @@ public partial class BulletBase
     {
         if (!other.Exists())
             return;
-        if (other.SceneObject.Layer is LayerManager.Bullet2Map or LayerManager.MapOutWall)
+        if (IsWall(other))
         {
             MeetWall(other);
             return;
@@ -84,9 +84,7 @@ public partial class BulletBase
     /// <summary>Deals with a fighter in its way.</summary>
     protected virtual void TriggerExtra(Collider other)
     {
-        var fighter = other.SceneObject.Layer is LayerManager.Player or LayerManager.Fly
-            ? GameLogic.Release.Entity.GetEntityByChild(other.SceneObject)
-            : null;
+        var fighter = FindFighter(other);
         if (!fighter.Exists())
             return;
         if (fighter == m_Entity)
@@ -95,7 +93,7 @@ public partial class BulletBase
             return;
         }
 
-        if (!IsFoe(fighter) || mHitList.Contains(fighter))
+        if (IsSpared(fighter))
             return;
         var isOfDeadBoss = m_Entity is { IsBoos: true } && m_Entity.GetIsDead();
         if (isOfDeadBoss || mBulletTransmit is null || !CanHitEntity(fighter))
@@ -158,6 +156,15 @@ public partial class BulletBase
         currentHitRatio = 1;
         DamageType = m_Data is { DamageType: not -1 } row ? row.DamageType : DamageKind.Bullet;
     }
+
+    private static EntityBase? FindFighter(Collider other) => other.SceneObject.Layer is LayerManager.Player or LayerManager.Fly
+        ? GameLogic.Release.Entity.GetEntityByChild(other.SceneObject)
+        : null;
+
+    /// <summary>Whether the bullet passes a fighter, who is on its side or has been hit before.</summary>
+    private bool IsSpared(EntityBase fighter) => !IsFoe(fighter) || mHitList.Contains(fighter);
+
+    private bool IsSpared(Collider other) => FindFighter(other) is { } fighter && fighter != m_Entity && IsSpared(fighter);
 
     /// <summary>Whether a fighter is an enemy of the shooter. A confused shooter has only enemies.</summary>
     private bool IsFoe(EntityBase fighter)

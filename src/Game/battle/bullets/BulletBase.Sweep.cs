@@ -162,30 +162,49 @@ public partial class BulletBase
     /// <summary>Deals with the nearest of the hits, or with all of them when the bullet hits all that it touches.</summary>
     private void HandleHits(List<CastHit> hits, float lookBack)
     {
-        Collider? nearest = null;
+        lastFoundFrame = GameTime.FrameCount;
+        if (FindNearest(hits, lookBack, alsoWalls: true) is not { } nearest)
+            return;
+        hitDepth = lookBack - nearest.Distance;
+        raycastPoint = nearest.Point;
+        if (HitsAll)
+        {
+            foreach (var hit in hits)
+                if (!IsOwnBody(hit.Collider))
+                    MarkTouched(hit.Collider);
+            HitTouchedTargets();
+            return;
+        }
+
+        var shotId = ObjID;
+        var couldMove = bMoveEnable;
+        TriggerEnter1(nearest.Collider);
+        // Who stands at a wall is safe only from what the wall has stopped or thrown back.
+        var fliesOn = IsSameShot(shotId) && bMoveEnable == couldMove && !hasRebounded;
+        if (fliesOn && IsWall(nearest.Collider) && FindNearest(hits, lookBack, alsoWalls: false) is { } body)
+            TriggerEnter1(body.Collider);
+    }
+
+    /// <summary>The hit that is nearest to where the bullet is now. Fighters whom it spares hide nobody.</summary>
+    private CastHit? FindNearest(List<CastHit> hits, float lookBack, bool alsoWalls)
+    {
+        CastHit? nearest = null;
         var nearestDistance = float.MaxValue;
         foreach (var hit in hits)
         {
-            if (m_Entity is not null && hit.Collider.SceneObject == m_Entity.SceneObject)
-                continue;
-            if (HitsAll)
-                MarkTouched(hit.Collider);
             var distance = MathF.Abs(hit.Distance - lookBack);
-            if (distance <= nearestDistance)
-            {
-                nearestDistance = distance;
-                nearest = hit.Collider;
-                hitDepth = lookBack - hit.Distance;
-                raycastPoint = hit.Point;
-            }
+            if (distance > nearestDistance || IsOwnBody(hit.Collider) || IsSpared(hit.Collider))
+                continue;
+            if (!alsoWalls && IsWall(hit.Collider))
+                continue;
+            nearestDistance = distance;
+            nearest = hit;
         }
 
-        lastFoundFrame = GameTime.FrameCount;
-        if (HitsAll)
-            HitTouchedTargets();
-        else if (nearest is not null)
-            TriggerEnter1(nearest);
+        return nearest;
     }
+
+    private bool IsOwnBody(Collider other) => m_Entity is not null && other.SceneObject == m_Entity.SceneObject;
 
     /// <summary>Notes that something is touched in this frame.</summary>
     private void MarkTouched(Collider other)

@@ -46,9 +46,12 @@ public partial class BulletBase
             Transform.Position -= moveDirection * (hitDepth + Gap);
     }
 
+    private static bool IsWall(Collider other) => other.SceneObject.Layer is LayerManager.Bullet2Map or LayerManager.MapOutWall;
+
     private void MeetWall(Collider other)
     {
-        if (m_Data?.bThroughWall == true)
+        // What has landed lies there, whatever it touches.
+        if (m_Data?.bThroughWall == true || !bMoveEnable)
             return;
         if (mBulletTransmit?.ReboundWall.Enable == true)
             ExecuteReboundWall(other);
