@@ -7,7 +7,14 @@ namespace Game.Battle;
 /// <summary>Changes an attribute of the hero.</summary>
 public sealed class SkillAlone9000040 : SkillAloneBase
 {
-    protected override void OnInstall() => GameLogic.Self?.m_EntityData.attribute.Excute(GetStr("arrribute"));
+    protected override void OnInstall()
+    {
+        var attribute = GetStr("arrribute");
+        if (attribute.Length == 0)
+            return;
+        Debug.LogFormat("attributeValue:{0}", attribute);
+        GameLogic.Self?.m_EntityData.attribute.Excute(attribute);
+    }
 }
 
 /// <summary>Changes an attribute of all pets that are there.</summary>
@@ -15,8 +22,12 @@ public class SkillAlone9000060 : SkillAloneBase
 {
     protected override void OnInstall()
     {
+        var attribute = GetStr("attribute");
+        if (attribute.Length == 0)
+            return;
+        Debug.LogFormat("attributeValue:{0}", attribute);
         foreach (var baby in GameLogic.Release.Entity.GetBabys())
-            baby.m_EntityData.ExcuteAttributes(GetStr("attribute"));
+            baby.m_EntityData.ExcuteAttributes(attribute);
     }
 }
 
@@ -25,18 +36,27 @@ public sealed class SkillAlone9000080 : SkillAlone9000060;
 /// <summary>Adds gold: a part of the player's harvest.</summary>
 public sealed class SkillAlone9000070 : SkillAloneBase
 {
-    protected override void OnInstall() =>
-        GameLogic.Release.MapCreatorCtrl.AddBabyLevelGold((int)(GetFloat("ratio") * LocalSave.Instance.mSaveData.mHarvest.gold));
+    protected override void OnInstall()
+    {
+        var ratio = GetFloat("ratio");
+        Debug.LogFormat("value:{0}", ratio);
+        GameLogic.Release.MapCreatorCtrl.AddBabyLevelGold((int)(ratio * LocalSave.Instance.mSaveData.mHarvest.gold));
+    }
 }
 
 /// <summary>Lets bosses drop more gold.</summary>
-public sealed class SkillAlone9000090 : SkillAloneBase
-{
-    protected override void OnInstall() => GameLogic.Release.MapCreatorCtrl.AddBossLevelGold(GetInt("ratio"));
-}
+public sealed class SkillAlone9000090() : GoldRate(static (map, ratio) => map.AddBossLevelGold(ratio));
 
 /// <summary>Lets the wheel of fortune bring more gold.</summary>
-public sealed class SkillAlone9000100 : SkillAloneBase
+public sealed class SkillAlone9000100() : GoldRate(static (map, ratio) => map.AddTurnTableGold(ratio));
+
+/// <summary>Raises one of the battle's gold rates.</summary>
+public abstract class GoldRate(Action<MapCreator, int> raise) : SkillAloneBase
 {
-    protected override void OnInstall() => GameLogic.Release.MapCreatorCtrl.AddTurnTableGold(GetInt("ratio"));
+    protected override void OnInstall()
+    {
+        var ratio = GetInt("ratio");
+        Debug.LogFormat("value:{0}", ratio);
+        raise(GameLogic.Release.MapCreatorCtrl, ratio);
+    }
 }

@@ -7,7 +7,7 @@ public sealed class FestivalGiftCode : WareTab, IFestivalPage
 {
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
-    protected override EventPage PageInfo => new(Edition.GiftsEvent, Rules: "春节礼包规则", Effect: 10009072);
+    protected override EventPage PageInfo => new(Edition.GiftsEvent, "节日礼包" + Edition.Letter, Rules: "春节礼包规则", Effect: 10009072);
 
     protected override Ware? Ware => Pack.Next(Edition.PacksRow);
 }

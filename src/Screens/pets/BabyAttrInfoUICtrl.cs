@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using Mvc.Patterns;
+using Screens.Equipment;
 using Screens.Shared;
 
 namespace Screens.Pets;
@@ -34,7 +35,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
         RuleText.Text = Text("生命恢复效果说明");
         if (Tables.Character_Baby.GetBeanById(babyID) is not { } row)
             return;
-        TitleText.Text = PetTexts.JoinWithSpace(Text(row.Name!), Text("总属性"));
+        TitleText.Text = AttributeTexts.JoinWithSpace(Text(row.Name!), Text("总属性"));
         lines.Show([.. SumAttributes(row)], (line, entry) =>
         {
             var (name, value) = entry;

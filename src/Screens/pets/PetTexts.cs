@@ -32,15 +32,5 @@ internal static class PetTexts
 
     /// <summary>"Battle 1" or "Helper 1".</summary>
     public static string PlaceText(int slot) =>
-        slot < Save.FightingPetCount ? NumberedText("出战", slot + 1) : NumberedText("辅助", slot - Save.FightingPetCount + 1);
-
-    /// <summary>Puts a space between two words, except in languages that have none.</summary>
-    public static string JoinWithSpace(string first, string second)
-    {
-        if (LanguageManager.Instance.IsWithoutSpaces)
-            return AttributeTexts.Join(first, second);
-        return AttributeTexts.Join(first, LanguageManager.Instance.IsNeedRightToLeft ? second + " " : " " + second);
-    }
-
-    private static string NumberedText(string word, int number) => JoinWithSpace(Text(word), number.ToString());
+        slot < Save.FightingPetCount ? AttributeTexts.Numbered("出战", slot + 1) : AttributeTexts.Numbered("辅助", slot - Save.FightingPetCount + 1);
 }

@@ -163,6 +163,7 @@ public sealed class SkillAlone9000361 : SkillAloneBase
         }
 
         Save.SetPlayerPrefs(ClassName, PassedRoomsKey, passedRooms);
+        Debug.LogFormat("curcount:{0}", passedRooms);
     }
 
     private void AddProtectBuff()

@@ -59,8 +59,10 @@ public sealed class SkillAlone9000202() : HeroStunt(sound: 5200013)
         {
             if (!entity.IsAlive() || entity.IsBaby)
                 continue;
+            var health = entity.m_EntityData.CurrentHP;
             var divisor = entity.IsBoos ? 5 : 2;
-            entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP / divisor);
+            Debug.LogFormat("entity name:{0},hp:{1},Type:{2}", entity._name, health, entity.Type);
+            entity.OnReduceHP(entity, -health / divisor);
         }
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     [View] private NextStepRow Source = null!;
     [View]
-    private Label Text_Combine = null!, ChooseText = null!, BagTitle = null!, EmptyText = null!, Text_Sort = null!,
+    private Label Text_Title = null!, Text_Combine = null!, ChooseText = null!, BagTitle = null!, EmptyText = null!, Text_Sort = null!,
         Level_Text = null!, Gem_Name = null!, Equip_Atr = null!, Cloth_Atr = null!, Other_Atr = null!, ComTitleText = null!,
         RedGemText = null!, GreenGemText = null!, BlueGemText = null!;
     [View] private Image Bg_Img = null!, Gem_Img = null!;
@@ -43,6 +43,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
+        Text_Title.Text = Text("宝石合成");
         Text_Combine.Text = Text("合成");
         ChooseText.Text = Text("请选择你要合成的宝石");
         BagTitle.Text = Text("宝石");

@@ -16,6 +16,9 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     [View] private SceneObject mAllParent = null!, FashionInfoParent = null!, FashionShangZhenParent = null!;
     [View] private RectTransform FashionItemTran = null!, fashionModelCtrl = null!;
     [View] private CharUIHeroCtrl mHeroCtrl = null!, mHeroCtrl2 = null!, FightSlotHeroCtrl = null!;
+    [View]
+    private Label InfoText = null!, AttrTitleText = null!, FashionDesc = null!,
+        InfoTitleText = null!, FashionLevelTitle = null!, slotLeftTipText = null!;
 
     private readonly EffectLoader panelEffect = new(), unLockEffect = new();
     private readonly Dictionary<int, FashionItemOne> cells = [];
@@ -100,6 +103,8 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
             (ManBtnText, "男"), (WoManBtnText, "女"), (ExtraBuyBtnText, "购买"),
             (FashionNameText, "时装上阵"), (slotDescText, "时装上阵描述"), (slotInfoText, "2阶未穿戴时装可上阵"),
             (slotAttrDescText, "可上阵，无需穿戴也可使用时装技能"),
+            (InfoText, "信息"), (AttrTitleText, "时装属性"), (FashionDesc, "选中要穿戴的时装"),
+            (InfoTitleText, "时装信息"), (FashionLevelTitle, "时装等级"), (slotLeftTipText, "穿戴时装"),
         })
             label.Text = Text(id);
         for (var plan = 0; plan < mPlanToggleTextList.Count; plan++)

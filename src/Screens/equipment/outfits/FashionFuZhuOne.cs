@@ -31,7 +31,7 @@ public sealed partial class FashionFuZhuOne : Component
         SlotIndex = slotIndex;
         this.onSelect = onSelect;
         beforeShop = onShop;
-        slotIndexText.Text = Text("辅助") + (slotIndex + 1);
+        slotIndexText.Text = AttributeTexts.Numbered("辅助", slotIndex + 1);
     }
 
     public void SelectItem(int id)

@@ -50,7 +50,7 @@ public sealed partial class FashionItemOne : Component
     public void SetAssist(bool isShown, int slotIndex)
     {
         Assist.SetActive(isShown);
-        AssistText.Text = Text("辅助") + (slotIndex + 1);
+        AssistText.Text = AttributeTexts.Numbered("辅助", slotIndex + 1);
     }
 
     public void OnLanguageChange() => WearText.Text = Text("已穿戴");

@@ -22,6 +22,17 @@ public static class AttributeTexts
     /// <summary>Joins two parts of a line in the order in which the player's language is read.</summary>
     public static string Join(string first, string second) => Texts.IsNeedRightToLeft ? second + first : first + second;
 
+    /// <summary>Puts a space between two words, except in languages that have none.</summary>
+    public static string JoinWithSpace(string first, string second)
+    {
+        if (Texts.IsWithoutSpaces)
+            return Join(first, second);
+        return Join(first, Texts.IsNeedRightToLeft ? second + " " : " " + second);
+    }
+
+    /// <summary>A word with a number behind it, such as "Helper 1".</summary>
+    public static string Numbered([TextId] string word, int number) => JoinWithSpace(Text(word), number.ToString());
+
     public static string GetValue(GoodShowData attribute) => GetAttributeBaseEx(Join(attribute.symbol, attribute.value), goodType: "");
 
     /// <summary>The value of an attribute, kept within the range that a recast can bring.</summary>

@@ -14,13 +14,20 @@ public sealed partial class Pier : Component
     private const float WaitSeconds = 2, HoldSeconds = 1, PullSeconds = 4.2f;
 
     /// <summary>
-    /// The kinds of fish, with the smallest first: the effect of the bite, where the fish leaves the water and lands, and its scale.
+    /// The kinds of fish, with the smallest first: the picture, the effect of the bite, where the fish leaves the water and lands, and its
+    /// scale.
     /// </summary>
-    private static readonly (int BiteEffect, float StartX, float EndX, float Scale)[] fishKinds =
-        [(10008563, -30, -58, 0.7f), (10008561, -120, -70, 0.9f), (10008562, -120, -70, 1.1f), (10008560, -30, -58, 1.4f)];
+    private static readonly (string Picture, int BiteEffect, float StartX, float EndX, float Scale)[] fishKinds =
+    [
+        ("FishModel04", 10008563, -30, -58, 0.7f),
+        ("FishModel02", 10008561, -120, -70, 0.9f),
+        ("FishModel03", 10008562, -120, -70, 1.1f),
+        ("FishModel01", 10008560, -30, -58, 1.4f),
+    ];
 
     [View] private MotionPlayer Fisher = null!;
     [View] private RectTransform FishHolder = null!;
+    [View] private Image FishImg = null!;
     [View] private SceneObject FishEffectParent = null!;
 
     private readonly EffectLoader biteEffect = new(), splash = new();
@@ -48,6 +55,7 @@ public sealed partial class Pier : Component
             .Wait(WaitSeconds).Call(() => biteEffect.PlayUIEffect(kind.BiteEffect, FishEffectParent.Transform))
             .Wait(HoldSeconds).Call(() =>
             {
+                SpriteManager.GetMain(kind.Picture, FishImg);
                 FishHolder.LocalScale = new(kind.Scale, kind.Scale, 1);
                 FishHolder.SceneObject.SetActive(true);
                 Fisher.Play("FisherPull");

@@ -62,7 +62,7 @@ public partial class FestivalRankItem : Component
         if (RankKind.Of(type) is { } kind)
         {
             var listedScore = rankData.RankData.SortData;
-            ProgressText.Text = kind.Write(listedScore > 0 ? listedScore : Math.Max(0, kind.OwnScore()));
+            ProgressText.Text = kind.WriteOwn(listedScore > 0 ? listedScore : Math.Max(0, kind.OwnScore()));
         }
 
         RoleNameText.Text = Shorten(Save.CharName);

@@ -36,15 +36,20 @@ public sealed record RankKind([TextId] string Score, Func<long> OwnScore, bool H
         [RankList.Defence2] = tribe,
         [RankList.Season] = new("成就点：%s1", static () => Sum(Run.FestivalBox.QuestActivitySeasonHotspotList.GetBuf())),
         [RankList.Season2] = new("成就点：%s1", static () => Sum(Run.FestivalBox.QuestActivity2SeasonHotspotList.GetBuf())),
-        [RankList.BakeOff] = new("美食值：%s1", static () => 0, IsInkColored: false),
+        [RankList.BakeOff] = new("美食值：%s1", static () => 0, IsInkColored: false) { IsOwnInkColored = true },
     }.ToFrozenDictionary();
+
+    /// <summary>The same for the player's own score.</summary>
+    public bool IsOwnInkColored { get; init; } = IsInkColored;
 
     private static DPlayerGameRunData Run => Save.RunData;
 
     public static RankKind? Of(int type) => kindByList.GetValueOrDefault(type);
 
     public string Write(long score, bool isOnPodium = false) =>
-        Text(isOnPodium && PodiumScore.Length > 0 ? PodiumScore : Score, IsInkColored ? $"<color=#183490>{score}</color>" : score);
+        Text(isOnPodium && PodiumScore.Length > 0 ? PodiumScore : Score, Color(score, IsInkColored));
+
+    public string WriteOwn(long score) => Text(Score, Color(score, IsOwnInkColored));
 
     /// <summary>The row with what a place of a list brings.</summary>
     public static Rank_3? RowOf(int type, int rank) =>
@@ -67,6 +72,8 @@ public sealed record RankKind([TextId] string Score, Func<long> OwnScore, bool H
         var days = Tables.Rank_3.GetAllBeans().Find(row => row.RankType == type)?.RewardKeepDay ?? 0;
         return days >= 1 && reward.RewardTime <= now && now < reward.RewardTime + days * TimeAPI.Day;
     }
+
+    private static string Color(long score, bool isInkColored) => isInkColored ? $"<color=#183490>{score}</color>" : $"{score}";
 
     private static long BalanceOf(int currency) => Save.CurrencyData[currency];
 

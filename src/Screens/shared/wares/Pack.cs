@@ -3,7 +3,8 @@ using ClientLogic.Common.ConfigBase;
 namespace Screens.Shared;
 
 /// <summary>A pack that every player can buy, a limited number of times a day, a week or a month.</summary>
-public class Pack(PayGift row) : Ware
+/// <param name="isInChain">Whether it comes after another one, on a page of its own.</param>
+public class Pack(PayGift row, bool isInChain = false) : Ware
 {
     private const int Daily = 0, Weekly = 1;
     private const int ChainPacksRow = 9001;
@@ -45,6 +46,9 @@ public class Pack(PayGift row) : Ware
     public override int Effect => IsAlone ? AloneEffect : ListEffect;
 
     public override int Multiple => row.Multiple;
+
+    /// <summary>Packs that come one after another say in percent how much they are worth.</summary>
+    public override string MultipleText => isInChain ? $"{Multiple}%" : base.MultipleText;
 
     public override PriceTag Price => PriceTag.Of(row);
 
@@ -136,7 +140,8 @@ public class Pack(PayGift row) : Ware
         if (Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS))
             return null;
         var chain = OnSaleIn(packsRow);
-        return chain.Find(static pack => pack.PurchasesLeft != 0) ?? chain.LastOrDefault();
+        var next = chain.Find(static pack => pack.PurchasesLeft != 0) ?? chain.LastOrDefault();
+        return next is null ? null : new(next.Row, isInChain: true);
     }
 
     protected override void Order()

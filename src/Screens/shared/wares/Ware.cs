@@ -26,6 +26,9 @@ public abstract class Ware
     /// <summary>How many times its price the ware is worth. From 2 on, a sticker says so.</summary>
     public virtual int Multiple => 0;
 
+    /// <summary>What that sticker says.</summary>
+    public virtual string MultipleText => Text("%s1倍超值", Multiple);
+
     public abstract PriceTag Price { get; }
 
     /// <summary>Whether a tag on the button says that the price has fallen.</summary>

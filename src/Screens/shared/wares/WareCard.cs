@@ -61,7 +61,7 @@ public partial class WareCard : Component
         else
             light.StopLoad();
         MultipleObj?.SetActive(ware.Multiple > 1);
-        MultipleText?.Text = Text("%s1倍超值", ware.Multiple);
+        MultipleText?.Text = ware.MultipleText;
         cells?.Show([.. ShownRewards(ware)]);
         Refresh();
     }
