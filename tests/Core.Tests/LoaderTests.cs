@@ -30,6 +30,23 @@ public sealed class LoaderTests : EngineTest
     }
 
     [Fact]
+    public void Who_is_told_may_withdraw_himself_and_others()
+    {
+        var keys = new List<long>();
+        keys.Add(Loader.Instance.StartLoad("http://server/file", TellAndWithdraw, 0));
+        keys.Add(Loader.Instance.StartLoad("http://server/file", TellAndWithdraw, 2));
+        keys.Add(Loader.Instance.StartLoad("http://server/file", Tell, "withdrawn"));
+        Run(2);
+        Assert.Equal(["0: GET http://server/file", "2: GET http://server/file"], told);
+
+        void TellAndWithdraw(object? index, WebRequest request)
+        {
+            Loader.Instance.RemoveStartLoad(keys[(int)index!]);
+            Tell(index, request);
+        }
+    }
+
+    [Fact]
     public void A_failure_calls_back_with_its_error()
     {
         answers.Status = HttpStatusCode.NotFound;
@@ -81,6 +98,7 @@ public sealed class LoaderTests : EngineTest
     {
         var codes = new List<int>();
         var request = new HTTPRequest("http://server/form", "post", 10000, answer => codes.Add(answer.statusCode), 7);
+        request.ContentType += "; charset=UTF-8";
         request.AddPostData("a", "1&2");
         request.AddPostData("b", "2");
         request.Start();

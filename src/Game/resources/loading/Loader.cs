@@ -15,6 +15,7 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
     public const long None = -1;
 
     private readonly List<LoaderInfo> loadingList = [];
+    private LoaderInfo? finishing;
     private int lastId;
 
     /// <summary>Starts a load, or joins one of the same address. The request is disposed of after the last callback.</summary>
@@ -47,7 +48,7 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         if (load is null)
             return;
         var withdrawn = load.DelegateList.RemoveAll(caller => caller.Id == callerId);
-        if (withdrawn == 0 || load.DelegateList.Count > 0)
+        if (withdrawn == 0 || load.DelegateList.Count > 0 || load == finishing)
             return;
         loadingList.Remove(load);
         load.Request.Dispose();
@@ -87,9 +88,16 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
 
     private void Finish(LoaderInfo load)
     {
-        // A callback may join the request that it is told of, or withdraw another caller.
-        for (var i = 0; i < load.DelegateList.Count; i++)
-            load.DelegateList[i].Call(load.Request);
+        finishing = load;
+        // A callback may join the request that it is told of, or withdraw itself or another caller.
+        while (load.DelegateList.Count > 0)
+        {
+            var next = load.DelegateList[0];
+            load.DelegateList.RemoveAt(0);
+            next.Call(load.Request);
+        }
+
+        finishing = null;
         loadingList.Remove(load);
         load.Request.Dispose();
     }
