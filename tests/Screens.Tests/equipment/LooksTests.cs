@@ -127,6 +127,9 @@ public sealed class LooksTests : ScreenTest
         Play("click mPlanToggleList[0]\nrun 0.5\nclick CloseSlotParentBtn\nrun 0.5\nclick PlanActiveBtn\nrun 1.5");
         Assert.Equal(Snowman, Box.AssistList[0]);
 
+        // The plan that is shown opens its rail, too.
+        Play("click mPlanToggleList[0]\nrun 0.5\nclick CloseSlotParentBtn\nrun 0.5");
+
         // Who wears it has it no longer on the rail, whichever plan he looks at.
         Play("click mPlanToggleList[1]\nrun 0.5\nclick CloseSlotParentBtn\nrun 0.5\nclick UnLockBtn\nrun 1.5");
         Assert.Equal((Snowman, -1), (Box.UseFashionID, Box.AssistList[0]));
