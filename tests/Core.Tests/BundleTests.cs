@@ -39,6 +39,8 @@ public sealed class BundleTests : EngineTest
     {
         manager.StartLoad("a", Tell, 1, typeof(string));
         var second = manager.StartLoad("a", Tell, 2);
+        var third = 0;
+        third = manager.StartLoad("a", (_, _) => manager.StopLoad("a", third));
         manager.StartLoad("a", Tell, 3);
         manager.StopLoad("a", second);
         Run(2);

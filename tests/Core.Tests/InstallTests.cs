@@ -45,9 +45,13 @@ public sealed class InstallTests : EngineTest
         Assert.Equal(replaced ? version : "1.0.3", ServerConfig.LocalAppVersion);
     }
 
-    [Fact]
-    public void A_package_that_lacks_a_file_is_told_and_nothing_changes()
+    [Theory]
+    [InlineData(PACK_MOD.TOTAL_PACK)]
+    [InlineData(PACK_MOD.FIRST_PACK)]
+    public void A_package_that_lacks_a_file_is_told_and_nothing_changes(PACK_MOD build)
     {
+        GameConfig.PackMod = build;
+        package.Write(AssetsPath.FIRST_PACK_LIST, "ConfigRes/Shop.dat");
         File.Delete(ResPackPath.PackageRoot + AssetsPath.TOTAL_PACK_LIST);
         Start();
         Assert.Contains(AssetsPath.TOTAL_PACK_LIST, Assert.Single(ResCopyManager.Instance.CopyErrorList));

@@ -24,9 +24,27 @@ public sealed class LoaderTests : EngineTest
         Assert.Equal(["a: GET http://server/file", "c: GET http://server/file"], told);
         Assert.Single(answers.Requests);
 
-        Loader.Instance.StartLoad("http://server/file", Tell, "later");
+        Loader.Instance.StartLoad("http://server/file", Tell, "later", bytes => told.Add($"{bytes.Length} bytes"));
         Run(2);
         Assert.Equal(2, answers.Requests.Count);
+        Assert.Equal(["22 bytes", "later: GET http://server/file"], told[^2..]);
+    }
+
+    [Fact]
+    public void Who_is_told_may_withdraw_himself_and_others()
+    {
+        var keys = new List<long>();
+        keys.Add(Loader.Instance.StartLoad("http://server/file", TellAndWithdraw, 0));
+        keys.Add(Loader.Instance.StartLoad("http://server/file", TellAndWithdraw, 2));
+        keys.Add(Loader.Instance.StartLoad("http://server/file", Tell, "withdrawn"));
+        Run(2);
+        Assert.Equal(["0: GET http://server/file", "2: GET http://server/file"], told);
+
+        void TellAndWithdraw(object? index, WebRequest request)
+        {
+            Loader.Instance.RemoveStartLoad(keys[(int)index!]);
+            Tell(index, request);
+        }
     }
 
     [Fact]
@@ -65,7 +83,7 @@ public sealed class LoaderTests : EngineTest
             ["test.lua"] = """
                 local loader = Com.Res.Loader.Instance
                 local function Tell(mark, page) told = (told or "") .. mark .. ":" .. page.Text .. page.Error end
-                loader:StartLoad("http://server/a", Tell, "first")
+                loader:StartLoad("http://server/a", Tell, "first", nil, 20)
                 loader:RemoveStartLoad(loader:StartLoad("http://server/a", Tell, "second"))
                 """,
         });
@@ -81,6 +99,7 @@ public sealed class LoaderTests : EngineTest
     {
         var codes = new List<int>();
         var request = new HTTPRequest("http://server/form", "post", 10000, answer => codes.Add(answer.statusCode), 7);
+        request.ContentType += "; charset=UTF-8";
         request.AddPostData("a", "1&2");
         request.AddPostData("b", "2");
         request.Start();

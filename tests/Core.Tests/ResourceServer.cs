@@ -34,6 +34,9 @@ public sealed class ResourceServer : IDisposable
     /// <summary>What was asked for, without parameters.</summary>
     public List<string> Requests { get; } = [];
 
+    /// <summary>The same with parameters.</summary>
+    public List<string> Addresses { get; } = [];
+
     public void Write(string name, string text) => FileIO.WriteFile(text, PathOf(name));
 
     public string PathOf(string name) => Path.Combine(folder, "Android", name);
@@ -122,7 +125,11 @@ public sealed class ResourceServer : IDisposable
 
             var name = context.Request.Url!.AbsolutePath[1..];
             lock (Requests)
+            {
                 Requests.Add(name);
+                Addresses.Add(context.Request.Url.PathAndQuery);
+            }
+
             Answer(context.Request, context.Response, Path.Combine(folder, name));
         }
     }

@@ -282,10 +282,32 @@ public sealed class UpdateTests : EngineTest
     }
 
     [Fact]
+    public async Task No_cache_answers_for_the_list_of_packs()
+    {
+        Offer(packs: true);
+        ServerConfig.ServerResVersion = "1.0.5";
+        ServerConfig.ServerAppVersion = "1.0.3";
+        await Update(packs: true);
+        await Update(packs: true);
+        Assert.Equal(2, server.Addresses.Where(static address => address.Contains("PatchRecord")).Distinct().Count());
+    }
+
+    [Fact]
+    public async Task A_step_to_a_version_without_files_is_passed_over()
+    {
+        Offer(packs: false);
+        server.Write("StartVersion.txt", "1.0.0");
+        server.PublishStep("1.0.3", "1.0.4", []);
+        await Update(packs: true);
+        Assert.Equal(("shop 3", "1.0.3", ""), (Read("ConfigRes/Shop.dat"), ServerConfig.LocalResVersion, ResUpdateManager.FailedDes));
+    }
+
+    [Fact]
     public async Task Steps_follow_each_other()
     {
         Offer(packs: false);
         server.Write("StartVersion.txt", "1.0.0");
+        Utility.FileIO.WriteFile("left behind", ResPackPath.SandboxRoot + "1.0.3_1.0.4PatchPack.part");
         var between = new Dictionary<string, string>(newer) { ["ConfigRes/Shop.dat"] = "shop 3b" };
         server.PublishStep("1.0.3", "1.0.3.1", between);
         server.PublishStep("1.0.3.1", "1.0.4", newer, new() { ["ConfigRes/Shop.dat"] = "shop 4" });
@@ -343,6 +365,7 @@ public sealed class UpdateTests : EngineTest
         Assert.All(newer, file => Assert.Equal(file.Value, Read(file.Key)));
         Assert.StartsWith(ResPackPath.PackageRoot, ResPackPath.Instance.GetDataUpdatePath("ConfigRes/Skill.dat"));
         Assert.Equal("1.0.4", ServerConfig.LocalResVersion);
+        Assert.Empty(Directory.EnumerateFiles(ResPackPath.SandboxRoot, "*PatchPack*"));
     }
 
     private static void AssertRefused(string reason)

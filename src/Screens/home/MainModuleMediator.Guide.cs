@@ -57,7 +57,7 @@ public sealed partial class MainModuleMediator
     }
 
     /// <summary>Asks for the hero's name if he has none yet.</summary>
-    private static void AskForName()
+    private static void TryStartGuideName()
     {
         if (!Save.NeedsName)
             return;
@@ -67,7 +67,7 @@ public sealed partial class MainModuleMediator
             WindowUI.ShowWindow(WindowID.WindowID_CreateName);
     }
 
-    private static void GuideToIslands()
+    private static void TryStartGuideWord()
     {
         if (Save.IsNamed && HasNoPet && Guides.GetNeedGuide() && !Save.Resumption.CheckOffer())
             Guides.ShowGuideChat(IslandsSentence, canTapToClose: true, openDelaySeconds: 0, ReadingSeconds);
@@ -75,7 +75,7 @@ public sealed partial class MainModuleMediator
             Guides.TryGuideWordAgain();
     }
 
-    private static void GuideToEquipment()
+    public static void TryStartGuideEquip()
     {
         if (!HasNewClothes)
             return;

@@ -50,8 +50,8 @@ public sealed partial class MainModuleMediator
                 break;
             case MainUI_Update_Guide:
                 PointAtPages();
-                GuideToIslands();
-                GuideToEquipment();
+                TryStartGuideWord();
+                TryStartGuideEquip();
                 break;
             case MainUI_UpdateExp or MainUI_UpdatePage:
                 UpdatePage();

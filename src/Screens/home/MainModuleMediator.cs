@@ -47,6 +47,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         Home.mPageDatas.Clear();
         foreach (var page in Enum.GetValues<PAGE_TYPE>())
         {
+            Debug.LogFormat("value:{0}", page);
             var button = down?.Find($"Scroll View/Viewport/Content/Button_{(int)page}");
             var pageData = new PageData(page, button, MakePage(page, parent, scroll));
             Home.mPageDatas.Add(pageData);
@@ -77,12 +78,12 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         Home.mDownCtrl?.AdventureButton?.onClick = () => ClickPage(PAGE_TYPE.WORD);
         Home.mScrollRect!.BeginDrag = BeginDragItem;
         Home.mScrollRect.EndDragItem = EndDragItem;
-        AskForName();
+        TryStartGuideName();
         ShowFirstPage();
         UpdatePage();
         PointAtPages();
-        GuideToIslands();
-        GuideToEquipment();
+        TryStartGuideWord();
+        TryStartGuideEquip();
     }
 
     protected override void OnRemoveAfter()

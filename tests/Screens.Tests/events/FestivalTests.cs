@@ -26,6 +26,12 @@ public sealed class FestivalTests : ScreenTest
             run 0.5
             click Down/PrayBtn
             expect-visible FestivalPrayPanel
+            click Down/GiftBtn
+            run 0.5
+            expect FestivalGiftPanel/TitleText Stall
+            click Down/JiFenBtn
+            run 0.5
+            expect FestivalJiFenUiPanel/TitleText Kite Masters
             """);
     }
 

@@ -56,9 +56,14 @@ public static class ConfigSerializer
         {
             File.WriteAllBytes(path, NrbfWriter.ToBytes(item));
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or SerializationException or NotSupportedException)
+        catch (Exception e) when (e is SerializationException or NotSupportedException)
         {
-            Debug.LogError($"{path} is not written: {e.Message}");
+            Debug.LogError($"Serialize error: {path} (Reason: {item.GetType().Name})");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogException(e);
+            Debug.LogError($"Faile to serialize object to file {path} (Reason: {e})");
         }
     }
 

@@ -18,6 +18,9 @@ public sealed partial class GameTable
         return made;
     }
 
+    /// <summary>A configuration that was loaded with the tables. There is none: <see cref="CreateConfig"/> reads each anew.</summary>
+    public object? GetConfig(string name) => null;
+
     /// <summary>Configurations beside the tables are read when they are asked for.</summary>
     public void DeserializeOldConfid(string configName) => DeserializeTable(configName);
 

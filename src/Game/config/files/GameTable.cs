@@ -1,3 +1,4 @@
+using Com.Main;
 using Com.Res;
 using Game.App;
 
@@ -13,6 +14,9 @@ public sealed partial class GameTable
 
     /// <summary>The number of this start. Late answers for an earlier start have another one and are ignored.</summary>
     private int startNumber;
+
+    /// <summary>With the tables the bar of the loading screen begins to fill.</summary>
+    public GameTable() => AppFacade.getInstance().PanelMgr?.Loading?.UpdateProgress(current: 0.6f, next: 0.8f);
 
     public static GameTable Instance => Singletons.Get<GameTable>();
 

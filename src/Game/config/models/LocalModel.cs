@@ -104,7 +104,7 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
             }
             else
             {
-                Debug.LogWarning($"A row of table {Filename} has no key.");
+                Debug.LogWarning($"beanKey is null Filename:{Filename},Type:{typeof(T).Name}");
             }
 
         return rows;

@@ -7,6 +7,9 @@ public sealed partial class RowData
     /// <summary>No cell holds a vector.</summary>
     public Float3 GetFloat3(ColumnKey column) => default;
 
+    /// <summary>Nothing: a row is read cell by cell.</summary>
+    public override string ToString() => "";
+
     public void SetUshortValues(int[]? values) => ushortValues = values;
 
     public void SetStringValues(string[] values) => stringValues = values;

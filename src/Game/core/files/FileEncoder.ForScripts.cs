@@ -25,6 +25,24 @@ public static partial class FileEncoder
         return encoding;
     }
 
+    /// <summary>As <see cref="GetEncoding(byte[], Encoding, out int)"/>, and the log says what it has found.</summary>
+    /// <param name="path">What the log calls the text.</param>
+    public static Encoding GetEncoding(byte[]? bytes, Encoding defaultEncoding, out int byteCount, string path)
+    {
+        var encoding = GetEncoding(bytes, defaultEncoding, out byteCount);
+        var isFound = byteCount > 0 || (bytes is { Length: > 1 } && IsUTF8Byte(bytes));
+        if (!isFound)
+            return encoding;
+        var form = encoding switch
+        {
+            UTF8Encoding => byteCount > 0 ? "UTF8:BOM" : "UTF8:",
+            UnicodeEncoding => encoding.Preamble[0] == 0xFE ? "UTF16:Big-Endian" : "UTF16:Little-Endian",
+            _ => encoding.Preamble[0] == 0 ? "UTF32:Big-Endian" : "UTF32:Little-Endian",
+        };
+        Debug.LogWarning($"检测到{form}编码格式:{encoding.EncodingName},{path} ");
+        return encoding;
+    }
+
     public static bool IsUTF8Byte(FileStream fileStream) => IsUTF8Byte(ReadWhole(fileStream));
 
     /// <summary>Whether the first bytes are these.</summary>

@@ -8,5 +8,17 @@ public static partial class Debugger
         eTest,
     }
 
-    public static void Log(string value) => Debug.Log(":" + value);
+    /// <summary>Whether lines without a tag are written.</summary>
+    public static bool enable { get => Singletons.Get<UntaggedLines>().IsOn; set => Singletons.Get<UntaggedLines>().IsOn = value; }
+
+    public static void Log(string value)
+    {
+        if (enable)
+            Debug.Log(":" + value);
+    }
+
+    private sealed class UntaggedLines
+    {
+        public bool IsOn { get; set; } = true;
+    }
 }

@@ -34,7 +34,11 @@ public sealed partial class AssetsConfig
         var path = ResPackPath.PackageRoot + AssetsPath.ASSET_CONFIG;
         Debug.Log("正在保存：" + path);
         // A list with nothing in it would count as none.
-        JsonIO.SaveJson(AssetsList.Count > 0 ? AssetsList : new() { ["null"] = "null" }, path);
+        const string nothing = "null";
+        AssetsList.Remove(nothing);
+        if (AssetsList.Count == 0)
+            AssetsList.Add(nothing, nothing);
+        JsonIO.SaveJson(AssetsList, path);
         SaveTxt();
     }
 

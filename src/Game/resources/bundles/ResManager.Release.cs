@@ -29,7 +29,7 @@ public sealed partial class ResManager
     }
 
     /// <summary>Counts one user less. Without users the bundle is closed, and releases those that it needs.</summary>
-    private void Release(string assetId)
+    internal void Release(string assetId)
     {
         if (!packs.TryGetValue(assetId, out var pack))
             return;

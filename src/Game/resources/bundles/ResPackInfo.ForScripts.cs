@@ -1,3 +1,4 @@
+using Com.Main;
 using Engine.Ui;
 using Game.App;
 using Game.Core;
@@ -10,6 +11,12 @@ public sealed partial class ResPackInfo
     public bool IsMainAssets => resourceID.Length > 0 && resourceID == MainResID;
 
     public string Path => path;
+
+    /// <inheritdoc cref="ResManager.CreateInstantiateObj"/>
+    public SceneObject? CreateInstantiateObj() => AppFacade.getInstance().ResMgr?.CreateInstantiateObj(this);
+
+    /// <summary>Gives one use back, after which not even a game constant keeps it.</summary>
+    public void Clear() => AppFacade.getInstance().ResMgr?.Release(resourceID);
 
     /// <summary>The first picture in it.</summary>
     public Sprite? GetSprite() => Obj as Sprite ?? assetBundle?.Load(typeof(Sprite)) as Sprite;

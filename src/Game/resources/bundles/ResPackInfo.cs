@@ -70,19 +70,20 @@ public sealed partial class ResPackInfo(string resourceID, Type? resourceType, s
     internal void Complete()
     {
         IsCompleted = true;
-        for (var i = 0; i < waitingCallbacks.Count; i++)
+        // A callback may withdraw itself or another one.
+        while (waitingCallbacks.Count > 0)
         {
+            var next = waitingCallbacks[0];
+            waitingCallbacks.RemoveAt(0);
             try
             {
-                waitingCallbacks[i].Callback(this, waitingCallbacks[i].State);
+                next.Callback(this, next.State);
             }
             catch (Exception e)
             {
-                Guard.Report(waitingCallbacks[i].Callback.Target, e);
+                Guard.Report(next.Callback.Target, e);
             }
         }
-
-        waitingCallbacks.Clear();
     }
 
     /// <summary>Makes another object like the main one.</summary>

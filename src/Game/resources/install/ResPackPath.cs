@@ -47,12 +47,7 @@ public sealed class ResPackPath
     /// <summary>For builds without all resources: reads what the package holds, before it is installed.</summary>
     public void InitFirstPackList(Action callBack)
     {
-        if (GameConfig.PackMod == PACK_MOD.FIRST_PACK)
-        {
-            var installed = SandboxRoot + AssetsPath.FIRST_PACK_LIST;
-            firstPackList = ReadLines(File.Exists(installed) ? installed : PackageRoot + AssetsPath.FIRST_PACK_LIST);
-        }
-
+        ReadFirstPackList();
         callBack();
     }
 
@@ -82,7 +77,14 @@ public sealed class ResPackPath
         installedBundles = ReadRecord(AssetsPath.RES_MANIFEST);
         packagedBundles = ReadRecord(AssetsPath.RES_MANIFEST + BaselineSuffix);
         allPacks = ReadLines(SandboxRoot + AssetsPath.TOTAL_PACK_LIST);
-        firstPackList = ReadLines(SandboxRoot + AssetsPath.FIRST_PACK_LIST);
+        ReadFirstPackList();
+    }
+
+    /// <summary>Reads the installed list. Where the install has failed, that of the package counts.</summary>
+    private void ReadFirstPackList()
+    {
+        var installed = SandboxRoot + AssetsPath.FIRST_PACK_LIST;
+        firstPackList = ReadLines(File.Exists(installed) ? installed : PackageRoot + AssetsPath.FIRST_PACK_LIST);
     }
 
     private string Resolve(string path, bool isUpdated)
@@ -95,8 +97,9 @@ public sealed class ResPackPath
         return useInstalled ? installed : PackageRoot + path;
     }
 
+    /// <summary>Whether an update has brought a file. Without both records nobody can tell, and the package counts.</summary>
     private static bool IsUpdated(string path, Dictionary<string, RecordInfo>? installed, Dictionary<string, RecordInfo>? packaged) =>
-        installed is not null && installed.TryGetValue(path, out var entry) && entry.M != packaged?.GetValueOrDefault(path)?.M;
+        packaged is not null && installed?.GetValueOrDefault(path) is { } entry && entry.M != packaged.GetValueOrDefault(path)?.M;
 
     private static Dictionary<string, RecordInfo>? ReadRecord(string name) => RecordInfo.Read(SandboxRoot + AssetsPath.RECORD + name);
 

@@ -45,6 +45,9 @@ public sealed class StagedFiles(string root)
             names.Add(name);
     }
 
+    /// <summary>Marks a file of the folder for removal.</summary>
+    public void Remove(string name) => filesToRemove.Add(name);
+
     /// <summary>Marks all files of the folder for removal that are not replaced.</summary>
     public void RemoveOthers()
     {

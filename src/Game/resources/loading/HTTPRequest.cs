@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Http.Headers;
 using System.Text;
 using Game.Core;
 
@@ -68,10 +69,10 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
             if (method == PostFileMethod)
                 request.Content = new ByteArrayContent(await File.ReadAllBytesAsync(sentFilePath, cancellation.Token)
                     .ConfigureAwait(false));
-            else if (form.Length > 0)
+            else if (method == "POST" && form.Length > 0)
                 request.Content = new StringContent(form.ToString());
             if (request.Content is not null)
-                request.Content.Headers.ContentType = new(ContentType);
+                request.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(ContentType);
             using var ownAccess = proxy is null ? null : new WebAccess(new SocketsHttpHandler { Proxy = proxy });
             var access = ownAccess ?? Singletons.Get<WebAccess>();
             using var answer = await access.Client.SendAsync(request, cancellation.Token).ConfigureAwait(false);

@@ -15,12 +15,17 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
     public const long None = -1;
 
     private readonly List<LoaderInfo> loadingList = [];
+    private LoaderInfo? finishing;
     private int lastId;
 
     /// <summary>Starts a load, or joins one of the same address. The request is disposed of after the last callback.</summary>
+    /// <param name="downloadHandler">
+    /// Takes the content of a successful answer before anybody is called back. That of who joins later does not count.
+    /// </param>
     /// <param name="timeout">Seconds; -1 for the usual time.</param>
     /// <returns>The key by which <see cref="RemoveStartLoad"/> withdraws the caller.</returns>
-    public long StartLoad(string url, Action<object?, WebRequest> callBack, object? state = null, int timeout = -1)
+    public long StartLoad(string url, Action<object?, WebRequest> callBack,
+        object? state = null, Action<byte[]>? downloadHandler = null, int timeout = -1)
     {
         url = AssetsPath.MergeUrl(url);
         var load = loadingList.Find(loading => loading.Request.Url == url);
@@ -28,7 +33,7 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         {
             var limit = TimeSpan.FromSeconds(timeout < 0 ? ServerConfig.HttpRequestTimeout : timeout);
             lastId++;
-            load = new(lastId, new(url, limit));
+            load = new(lastId, new(url, limit), downloadHandler);
             loadingList.Add(load);
         }
 
@@ -47,7 +52,7 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         if (load is null)
             return;
         var withdrawn = load.DelegateList.RemoveAll(caller => caller.Id == callerId);
-        if (withdrawn == 0 || load.DelegateList.Count > 0)
+        if (withdrawn == 0 || load.DelegateList.Count > 0 || load == finishing)
             return;
         loadingList.Remove(load);
         load.Request.Dispose();
@@ -87,14 +92,23 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
 
     private void Finish(LoaderInfo load)
     {
-        // A callback may join the request that it is told of, or withdraw another caller.
-        for (var i = 0; i < load.DelegateList.Count; i++)
-            load.DelegateList[i].Call(load.Request);
+        finishing = load;
+        if (load.Request.Error.Length == 0)
+            Guard.Call(load, static finished => finished.DownloadHandler?.Invoke(finished.Request.Bytes));
+        // A callback may join the request that it is told of, or withdraw itself or another caller.
+        while (load.DelegateList.Count > 0)
+        {
+            var next = load.DelegateList[0];
+            load.DelegateList.RemoveAt(0);
+            next.Call(load.Request);
+        }
+
+        finishing = null;
         loadingList.Remove(load);
         load.Request.Dispose();
     }
 
-    private sealed record LoaderInfo(int Id, WebRequest Request)
+    private sealed record LoaderInfo(int Id, WebRequest Request, Action<byte[]>? DownloadHandler)
     {
         public List<LoaderDelegate> DelegateList { get; } = [];
     }

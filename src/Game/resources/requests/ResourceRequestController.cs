@@ -70,7 +70,7 @@ public class ResourceRequestController(int resourceID, Type? type = null, RES_MA
         unansweredIds.Clear();
         foreach (var id in waiting)
             if (requests.TryGetValue(id, out var request))
-                request.HandleRequest(resourceID, request.Pick(resource, loadedObject));
+                Guard.Call(request, answered => answered.HandleRequest(resourceID, answered.Pick(resource, loadedObject)));
     }
 }
 

@@ -8,6 +8,7 @@ namespace Com.Res;
 internal sealed class ChainUpdate(string server, UpdateState state)
 {
     private const string StartVersionFile = "StartVersion.txt";
+    private const string PackSuffix = "PatchPack";
 
     private readonly string folder = server + AssetsPath.PlatformPath;
     private readonly UpdateDownload download = new(state);
@@ -25,16 +26,17 @@ internal sealed class ChainUpdate(string server, UpdateState state)
             return false;
 
         var wanted = ParseRecords(records).Where(record => ResUpdateManager.IsWanted(record, installed, target)).ToList();
-        var steps = ResUpdateManager.GetNeedDownLoadVersionList(installed, target, start, wanted);
-        var releases = await LoadReleases(steps).ConfigureAwait(false);
+        var releases = await LoadReleases(ResUpdateManager.GetNeedDownLoadVersionList(installed, target, start, wanted)).ConfigureAwait(false);
+        var steps = releases.Keys;
+        RemoveOtherPacks(steps);
         state.AllDownLoadSize = steps.Sum(step => new RecordInfo(step.M, step.S).Size);
         state.TotalDownloadCount = steps.Count;
         state.RecordsLoaded = true;
         state.ThreadNum = ServerOption.IsUseBackGroundThreadNum ? ResUpdateManager.ConfiguredParallelLoads : 1;
         var options = new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token };
         await Parallel.ForEachAsync(steps, options, Fetch).ConfigureAwait(false);
-        for (var i = 0; i < steps.Count; i++)
-            Install(steps[i], releases[i]);
+        foreach (var (step, release) in releases)
+            Install(step, release);
         return steps.Count > 0;
     }
 
@@ -52,17 +54,28 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         return (records, start);
     }
 
-    private async Task<List<Release>> LoadReleases(List<PatchRecordInfo> steps)
+    /// <summary>The version to which each step leads, in their order. Those to a version whose records are empty are left out.</summary>
+    private async Task<OrderedDictionary<PatchRecordInfo, Release>> LoadReleases(List<PatchRecordInfo> steps)
     {
-        var releases = new List<Release>();
+        var releases = new OrderedDictionary<PatchRecordInfo, Release>();
         foreach (var step in steps)
         {
             var release = await Release.Load(download, step.tV, FolderUrlOf(step)).ConfigureAwait(false);
-            releases.Add(release);
+            if (release.Data.Count == 0 || release.Bundles.Count == 0)
+                continue;
+            releases.Add(step, release);
             state.ServerRecordList[step.Step] = release;
         }
 
         return releases;
+    }
+
+    /// <summary>Removes the packs of an earlier update that was interrupted, when this one takes another way.</summary>
+    private static void RemoveOtherPacks(IEnumerable<PatchRecordInfo> steps)
+    {
+        foreach (var file in Directory.EnumerateFiles(ResPackPath.SandboxRoot, $"*{PackSuffix}*"))
+            if (!steps.Any(step => Path.GetFileName(file).StartsWith(PackNameOf(step), StringComparison.Ordinal)))
+                File.Delete(file);
     }
 
     private async ValueTask Fetch(PatchRecordInfo step, CancellationToken _)
@@ -71,7 +84,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         if (expected.Matches(PackPathOf(step)))
             state.CountFile(expected.Size);
         else
-            await download.HTTPDownloadFile2($"{FolderUrlOf(step)}{step.Step}PatchPack", PackPathOf(step), expected).ConfigureAwait(false);
+            await download.HTTPDownloadFile2(FolderUrlOf(step) + PackNameOf(step), PackPathOf(step), expected).ConfigureAwait(false);
     }
 
     private void Install(PatchRecordInfo step, Release release)
@@ -81,18 +94,18 @@ internal sealed class ChainUpdate(string server, UpdateState state)
             state.isUnPacking = true;
             var staged = new StagedFiles(ResPackPath.SandboxRoot);
             UnPackPatchResource(PackPathOf(step), release, staged);
+            staged.Remove(PackNameOf(step));
             release.Install(staged, state);
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
+            File.Delete(PackPathOf(step));
             throw new UpdateException($"UnPackPatch fail:{e.Message}");
         }
         finally
         {
             state.isUnPacking = false;
         }
-
-        File.Delete(PackPathOf(step));
     }
 
     /// <summary>Gathers the files of a pack. Each must be what the signed records say, and none may be missing.</summary>
@@ -120,12 +133,14 @@ internal sealed class ChainUpdate(string server, UpdateState state)
             throw new InvalidDataException($"The pack lacks '{missing.Keys.First()}'");
     }
 
-    private static string PackPathOf(PatchRecordInfo step) => ResPackPath.SandboxRoot + step.Step + "PatchPack";
+    private static string PackNameOf(PatchRecordInfo step) => step.Step + PackSuffix;
+
+    private static string PackPathOf(PatchRecordInfo step) => ResPackPath.SandboxRoot + PackNameOf(step);
 
     private string FolderUrlOf(PatchRecordInfo step) => $"{folder}{step.Step}{AssetsPath.PATCH_RESOURCE}";
 
     private async Task<string> GetText(string name, string failure) =>
-        Encoding.UTF8.GetString(await download.Get(folder + name, failure).ConfigureAwait(false)).Trim();
+        Encoding.UTF8.GetString(await download.Get(folder + name, failure, isLatest: true).ConfigureAwait(false)).Trim();
 
     private static IEnumerable<PatchRecordInfo> ParseRecords(string records)
     {

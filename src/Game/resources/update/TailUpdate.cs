@@ -34,10 +34,9 @@ internal sealed class TailUpdate(string server, UpdateState state)
 
     private async Task<bool> RunOnce()
     {
-        var sums = await download.Get(folder + AssetsPath.ASSETS_BUNDLE_MD5, "download md5 record fail").ConfigureAwait(false);
-        var contents = await download.Get(folder + AssetsPath.SPLIT_TAIL_PACK_RECORD, "download server split pack info fail")
-            .ConfigureAwait(false);
-        var signature = await download.Get(folder + UpdateSignature.FileName, "It is not signed").ConfigureAwait(false);
+        var sums = await GetLatest(AssetsPath.ASSETS_BUNDLE_MD5, "download md5 record fail").ConfigureAwait(false);
+        var contents = await GetLatest(AssetsPath.SPLIT_TAIL_PACK_RECORD, "download server split pack info fail").ConfigureAwait(false);
+        var signature = await GetLatest(UpdateSignature.FileName, "It is not signed").ConfigureAwait(false);
         Singletons.Get<UpdateSignature>().Check(ServerConfig.LocalStreamAppVersion, sums, contents, signature);
 
         var listPath = ResPackPath.SandboxRoot + AssetsPath.TAIL_PACK_LIST;
@@ -55,6 +54,8 @@ internal sealed class TailUpdate(string server, UpdateState state)
         await Install(packs, expected, contents, owned).ConfigureAwait(false);
         return packs.Count > 0;
     }
+
+    private Task<byte[]> GetLatest(string name, string failure) => download.Get(folder + name, failure, isLatest: true);
 
     /// <summary>Downloads packs, a few at a time. Each group is installed before the next one is downloaded.</summary>
     private async Task Install(List<TailPack> packs, Dictionary<string, RecordInfo> expected, byte[] contents, List<string> owned)

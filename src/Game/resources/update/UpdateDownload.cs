@@ -21,12 +21,14 @@ internal sealed class UpdateDownload(UpdateState state)
         int.TryParse(ServerConfig.GetGameConfig("RES_DOWN_TIMEOUT"), out var time) ? time : DefaultTimeoutMs);
 
     /// <summary>Loads a list or a record into memory.</summary>
-    public async Task<byte[]> Get(string url, string failure)
+    /// <param name="isLatest">Whether the server changes it under the same address, so that no cache may answer.</param>
+    public async Task<byte[]> Get(string url, string failure, bool isLatest = false)
     {
         byte[] bytes = [];
         await RunWithRetries(ListTries, failure, async cancellation =>
         {
-            using var answer = await Open(url, cancellation).ConfigureAwait(false);
+            var address = isLatest ? $"{url}?v={DateTime.UtcNow.Ticks}" : AddParameter(url);
+            using var answer = await Open(address, cancellation).ConfigureAwait(false);
             state.TotalBytesToReceive = answer.Content.Headers.ContentLength ?? 0;
             if (state.TotalBytesToReceive > MaxListBytes)
                 throw new InvalidDataException($"{url} is too long for a list");
@@ -100,11 +102,10 @@ internal sealed class UpdateDownload(UpdateState state)
         }
     }
 
-    private async Task<HttpResponseMessage> Open(string url, CancellationToken cancellation)
+    private static async Task<HttpResponseMessage> Open(string address, CancellationToken cancellation)
     {
-        var answer = await Singletons.Get<WebAccess>().Client.GetAsync(AddParameter(url),
-            HttpCompletionOption.ResponseHeadersRead, cancellation)
-            .ConfigureAwait(false);
+        var client = Singletons.Get<WebAccess>().Client;
+        var answer = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, cancellation).ConfigureAwait(false);
         return answer.EnsureSuccessStatusCode();
     }
 

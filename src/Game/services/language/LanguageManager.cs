@@ -94,7 +94,7 @@ public sealed partial class LanguageManager
         for (var i = args.Length; i > 0; i--)
             text = text.Replace("%s" + i, args[i - 1]?.ToString());
         if (text.Contains("%s" + (args.Length + 1)))
-            SdkManager.CrashReport(nameof(LanguageManager), $" tid:{textID} need more args!!!!");
+            SdkManager.CrashReport($"{nameof(LanguageManager)}.{nameof(GetLanguageByTID)}", $" tid:{textID} need more args!!!!");
         return text;
     }
 

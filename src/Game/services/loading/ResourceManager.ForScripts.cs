@@ -35,6 +35,16 @@ public static partial class ResourceManager
     /// <summary>Hands over the pictures of an atlas; its key is "Atlas/" and its name.</summary>
     public static void GetAtlas(string key, Action<QelSpriteAtlas> callback) => callback(new(Path.GetFileName(key)));
 
+    /// <summary>As <see cref="GetSprite"/>, for a picture that may go while it is loaded: then the log says so.</summary>
+    public static void GetSpriteRenderer(string atlas, string name, Image? renderer, Action<Sprite?>? onLoaded = null) =>
+        GetSprite(atlas, name, renderer, sprite =>
+        {
+            if (!renderer.Exists())
+                SdkManager.CrashReport($"{nameof(ResourceManager)}.{nameof(GetSpriteRenderer)}",
+                    $"GetAtlas[{atlas}] try sprite:{name} is no link sprite!");
+            onLoaded?.Invoke(sprite);
+        });
+
     /// <summary>A picture by its path.</summary>
     public static void LoadSprite(string path, Action<Sprite?> callback) => Load(path, callback);
 

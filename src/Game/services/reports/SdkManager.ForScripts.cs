@@ -15,6 +15,9 @@ public static partial class SdkManager
     public static void CrashReport(Exception exception, string message) =>
         CrashReport(exception.GetType().Name, $"{message} {exception.Message}");
 
+    /// <summary>The log names the message only: whoever has a stack trace has logged it already.</summary>
+    public static void CrashReport(string name, string message, string stackTrace) => CrashReport(name, message);
+
     /// <summary>Reports unless the flag says that all went well.</summary>
     public static void CrashReport(bool execute, string name, string message)
     {

@@ -36,19 +36,21 @@ public sealed partial class TipsCtrl : Component, IUpdate
     /// <summary>Hides the card while the battle is paused. It would lie over the window that has paused it.</summary>
     public void Update() => Transform.LocalScale = new(GameLogic.Paused ? 0 : 1);
 
-    /// <summary>Sends the card away before its time.</summary>
+    /// <summary>Sends the card away before its time. The next one comes at once.</summary>
     public void PlayMiss()
     {
         motion?.Kill();
-        Leave();
-    }
-
-    private void Leave()
-    {
-        motion = Tweens.New().EndWith(this).Change(SlideSeconds, progress => SetProgress(1 - progress))
-            .Call(() => SceneObject.SetActive(false));
+        motion = SlideOut().Call(() => SceneObject.SetActive(false));
         showNext();
     }
+
+    private void Leave() => motion = SlideOut().Call(() =>
+    {
+        SceneObject.SetActive(false);
+        showNext();
+    });
+
+    private Sequence SlideOut() => Tweens.New().EndWith(this).Change(SlideSeconds, progress => SetProgress(1 - progress));
 
     private void SetProgress(float progress)
     {

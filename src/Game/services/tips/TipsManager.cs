@@ -41,7 +41,7 @@ public sealed class TipsManager : CInstance<TipsManager>
         return card;
     }
 
-    /// <summary>Shows the next card. Called when the present one begins to leave.</summary>
+    /// <summary>Shows the next card. Called when the present one has left, or is sent away.</summary>
     public void CanShowNext()
     {
         shownCard = null;

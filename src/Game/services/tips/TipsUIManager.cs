@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Save;
 
 namespace Game.Services;
@@ -69,9 +70,9 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         Start(LanguageManager.Instance.GetLanguageByTID("药水效果描述" + potion), LocalSave.QualityColors(quality), UsualSeconds);
 
     /// <summary>Shows a text for a second, without moving it.</summary>
-    /// <param name="y">How far above the middle of the screen.</param>
+    /// <param name="y">How far above the lower edge of the screen.</param>
     [ForScripts]
-    public void Show(string text, float y) => tips.FindOrMake().InitNotAni(text, y);
+    public void Show(string text, float y) => tips.FindOrMake().InitNotAni(text, y - GameLogic.Height / 2f);
 
     /// <summary>Removes all messages, for a window that says the same.</summary>
     public void Clear()

@@ -43,8 +43,8 @@ public abstract partial class BaseUI
     /// </summary>
     public void AddSceneObject(string key, SceneObject? go)
     {
-        if (go.Exists() && !(components.GetValueOrDefault((key, typeof(SceneObject))) as SceneObject).Exists())
-            components[(key, typeof(SceneObject))] = go;
+        if (go.Exists() && !GetWizardObject(key).Exists())
+            components[(key, nameof(SceneObject))] = go;
     }
 
     public void AddSceneObject(string key, Component? comp) => AddSceneObject(key, comp.Exists() ? comp.SceneObject : null);
@@ -55,7 +55,7 @@ public abstract partial class BaseUI
 
     public SceneObject? GetSceneObjectInternal(string key) => GetSceneObjectFromNew(key);
 
-    public SceneObject? GetWizardObject(string key) => GetObjComponent<SceneObject>(key);
+    public SceneObject? GetWizardObject(string key) => components.GetValueOrDefault((key, nameof(SceneObject))) as SceneObject;
 
     public SceneObject? GetWizardSceneObject(string key) => GetWizardObject(key);
 
@@ -68,7 +68,7 @@ public abstract partial class BaseUI
         "RectTransform" => GetRectTransform(key),
         "Text" => GetText(key),
         "ScrollRect" => GetScrollRect(key),
-        _ => GetSceneObjectFromNew(key)?.Components.FirstOrDefault(component => component.GetType().Name == typeName),
+        _ => FindOnce(key, typeName, node => node.Components.FirstOrDefault(component => component.GetType().Name == typeName)),
     };
 
     public RectTransform? GetRectTransform(Component? component) => component.Exists() ? component.Transform as RectTransform : null;
@@ -146,11 +146,11 @@ public abstract partial class BaseUI
     public void SetOffsetMax(SceneObject? go, float w, float h) => ChangeRect(go, rect => rect.OffsetMax = new(w, h));
 
     /// <summary>Fills the place that its anchors span.</summary>
-    public void AutoSize() => ChangeRect(SceneObject, static rect =>
+    public void AutoSize()
     {
-        rect.AnchoredPosition = default;
-        rect.SizeDelta = default;
-    });
+        SetPosition3D(SceneObject, 0, 0, 0);
+        SetSizeDelta(SceneObject, 0, 0);
+    }
 
     /// <summary>The same for scripts, by the name of the kind.</summary>
     public Component CreateUI(string typeName, string _txt = "") =>

@@ -8,7 +8,7 @@ namespace Com.Base;
 /// </summary>
 public abstract partial class BaseUI : BaseComponent
 {
-    private readonly Dictionary<(string Path, Type Kind), object?> components = [];
+    private readonly Dictionary<(string Path, string Kind), object?> components = [];
 
     /// <summary>Whether the panel was last shown, not hidden.</summary>
     public bool isRender { get; private set; } = true;
@@ -64,22 +64,21 @@ public abstract partial class BaseUI : BaseComponent
     /// The component of a class on the object at a path. The answer is remembered until <see cref="CleanupCache"/>, also when the object
     /// has no such component.
     /// </summary>
-    public T? GetObjComponent<T>(string key) where T : class
-    {
-        if (components.TryGetValue((key, typeof(T)), out var cached))
-            return (T?)cached;
-        if (GetSceneObjectFromNew(key) is not { } sceneObject)
-            return null;
-        var component = sceneObject as T ?? sceneObject.Transform as T ?? sceneObject.GetComponent<T>();
-        components[(key, typeof(T))] = component;
-        return component;
-    }
+    public T? GetObjComponent<T>(string key) where T : class =>
+        FindOnce(key, typeof(T).Name, static node => node.Transform as T ?? node.GetComponent<T>()) as T;
 
     protected override void Awake()
     {
         base.Awake();
         Initialize();
         orignSize = Trans?.SizeDelta ?? default;
+    }
+
+    private object? FindOnce(string key, string kind, Func<SceneObject, object?> find)
+    {
+        if (components.TryGetValue((key, kind), out var cached))
+            return cached;
+        return GetSceneObjectFromNew(key) is { } node ? components[(key, kind)] = find(node) : null;
     }
 }
 

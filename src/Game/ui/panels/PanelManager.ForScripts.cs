@@ -61,12 +61,16 @@ public sealed partial class PanelManager
     /// <summary>Shows or hides four layers with all that is on them. What lies there goes on.</summary>
     public void SetAllPanelActive(bool active)
     {
-        foreach (var layer in new[] { BottomParent, MiddleParent, TopParent, WordParent })
-            if (layer?.SceneObject.GetOrAddComponent<CanvasGroup>() is { } group)
-            {
-                group.Alpha = active ? 1 : 0;
-                group.BlocksTouches = active;
-            }
+        const float hiddenDepth = -10000;
+        foreach (var (layer, depth) in new[] { (BottomParent, 1000), (MiddleParent, 0), (TopParent, -500), (WordParent, 0) })
+        {
+            if (layer is null)
+                continue;
+            layer.LocalPosition = layer.LocalPosition with { Z = active ? depth : hiddenDepth };
+            var group = layer.SceneObject.GetOrAddComponent<CanvasGroup>();
+            group.Alpha = active ? 1 : 0;
+            group.BlocksTouches = active;
+        }
     }
 
     public int CreateUIRole(int model_id, ScriptFunction? func) => CreateUIRole(model_id, None, func);

@@ -112,6 +112,7 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
             return;
         }
 
+        Debug.Log("PanelCreated:" + uiType);
         existing.SetActive(true);
         Register(existing, uiType.ToString(), call);
     }
@@ -133,7 +134,7 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
         });
     }
 
-    public T? GetDefaultUI<T>() where T : BaseUI => panels.GetValueOrDefault(typeof(T).Name)?.ui as T;
+    public T? GetDefaultUI<T>() where T : BaseUI => GetDefaultUI(typeof(T).Name) as T;
 
     /// <summary>Loads a panel for a script, and calls back with its object.</summary>
     public void LoadPanel(string name, UI_LAYER uiLayer, Action<SceneObject>? onLoaded)

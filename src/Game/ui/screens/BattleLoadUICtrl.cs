@@ -4,6 +4,7 @@ using Game.Battle;
 using Game.Save;
 using Game.Services;
 using Mvc.Interfaces;
+using Mvc.Patterns;
 
 namespace Game.Ui;
 
@@ -55,7 +56,8 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         loadData = BattleLoadProxy.Arguments;
         if (loadData is null)
         {
-            Debug.LogError("BattleLoadMediator.Proxy BattleLoadData is null");
+            var hasProxy = Facade.Instance.HasProxy(BattleLoadProxy.NAME);
+            Debug.LogError(hasProxy ? "BattleLoadMediator.Proxy BattleLoadData is null" : "BattleLoadMediator.Proxy is null");
             WindowUI.CloseWindow(WindowID.WindowID_BattleLoad);
             return;
         }

@@ -63,6 +63,7 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
         else
             m_Splash?.SceneObject.SetActive(false);
         IsShow = isShow;
+        Debug.Log($"isShow:{isShow}");
         base.SetRender(isShow);
     }
 
@@ -99,7 +100,11 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
     }
 
     /// <summary>Reports progress, which lets the bar fill by itself. During an update it has no effect.</summary>
-    public void UpdateProgress(float current, float next) => isFilling |= AppFacade.getInstance().GameMgr is not { startUpdate: true };
+    public void UpdateProgress(float current, float next)
+    {
+        Debug.Log($"UpdateProgress:{current},{next}");
+        isFilling |= AppFacade.getInstance().GameMgr is not { startUpdate: true };
+    }
 
     /// <summary>Sets a text about the progress.</summary>
     /// <param name="isSimulated">Whether the bar fills without real progress. When this changes the bar begins at zero.</param>

@@ -34,6 +34,12 @@ public sealed partial class SplashPanel : BaseUI
         OnCallBack();
     }
 
+    public override void SetRender(bool isShow)
+    {
+        Debug.Log($"isShow:{isShow}");
+        base.SetRender(isShow);
+    }
+
     /// <summary>Sets how the start-up goes on when the splash has been shown for some seconds.</summary>
     public void RegisterCallBack(CallBack call, float delay)
     {

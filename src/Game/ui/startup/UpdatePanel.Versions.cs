@@ -24,8 +24,7 @@ public sealed partial class UpdatePanel
     public void CheckVersionUpdate(bool isRunning)
     {
         IsRuning = isRunning;
-        if (Game.updateTransfer is { AppVersion.Length: > 0, openurl.Length: > 0 } app
-            && AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, app.AppVersion, includeEquality: false))
+        if (Game.updateTransfer is { AppVersion.Length: > 0, openurl.Length: > 0 } app && IsNewerApplication(app.AppVersion))
         {
             SetTitle();
             SetTips(app.content);
@@ -45,6 +44,13 @@ public sealed partial class UpdatePanel
         ResUpdateManager.StartPatchUpdate(ServerConfig.GetResUpdateUrl());
     }
 
+    private static bool IsNewerApplication(string version)
+    {
+        var local = ServerConfig.LocalAppVersion;
+        Debug.Log($"Local app version:{local},Need update version:{version}");
+        return AssetsPath.CompareVersion(local, version, includeEquality: false);
+    }
+
     private void CheckResources()
     {
         var local = ServerConfig.LocalResVersion;
@@ -60,9 +66,10 @@ public sealed partial class UpdatePanel
             return;
         }
 
-        SetTips(local.Length > 0 && server.Length > 0
-            ? $"{Text("NOW_VERSION", "当前版本")} Res v{local}\n{Text("NEWEST_VERSION", "最新版本")} Res v{server}"
-            : "");
+        if (local.Length > 0 && server.Length > 0)
+            SetTips($"{Text("NOW_VERSION", "当前版本")} Res v{local}{Text("NEWEST_VERSION", "最新版本")} Res v{server}");
+        else
+            SetTips("", append: true);
         SetTitle();
         ShowNews(server);
         if (ResUpdateManager.GameReturnCheckUpdate)
@@ -80,6 +87,11 @@ public sealed partial class UpdatePanel
             Continue();
         else if (Game.GameMgr_isShowUpdatePanel)
             Show();
+        else
+        {
+            ResUpdateManager.GameReturnCheckUpdate = false;
+            Debug.Log("NeedUpdatePatch....");
+        }
     }
 
     /// <summary>Adds what is new in a version to the text of the panel.</summary>

@@ -74,6 +74,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     {
         if (isShow == isRender)
             return;
+        Debug.Log($"isShow:{isShow}");
         m_NO_Btn.SceneObject.SetActive(canSayNo);
         base.SetRender(isShow);
         if (!isShow)
@@ -138,10 +139,15 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
         Show();
     }
 
-    public void OnApplicationQuit() => ResUpdateManager.StopVesionCheckThreadProc();
+    public void OnApplicationQuit()
+    {
+        Debug.Log("ResUpdateManager OnApplicationQuit");
+        ResUpdateManager.StopVesionCheckThreadProc();
+    }
 
     protected override void OnDestroy()
     {
+        Debug.Log("ResUpdateManager OnDestroy");
         ResUpdateManager.StopVesionCheckThreadProc();
         base.OnDestroy();
     }

@@ -48,6 +48,7 @@ public abstract class WindowMediator : Mediator
         Cache = WindowCacheData.Of(GetType().Name);
         MediatorName = Cache.name;
         UIPath = parentPath + path;
+        Debug.Log("UIPath:" + UIPath);
     }
 
     /// <summary>The path of the view below "UIPanel/".</summary>

@@ -122,7 +122,7 @@ public static partial class WindowUI
     {
         foreach (var (name, list) in new[] { ("InGame", State.InGame), ("OutGame", State.OutGame), ("AllGame", State.All) })
             foreach (var id in list)
-                Debug.Log($"{name} id:{id},state:{UIResourceDefine.GetWindowData(id)?.State}");
+                Debug.Log($"{name} id:{id},state:{(int?)UIResourceDefine.GetWindowData(id)?.State}");
     }
 
     /// <summary>Closes a window by the class of its mediator.</summary>

@@ -56,6 +56,6 @@ public sealed class ScrollIntAchieveCtrl : ScrollIntCtrl<AchieveItemCtrl>
     protected override void Awake()
     {
         base.Awake();
-        SetScale(min: 0.9f, max: 1);
+        SetScale(min: 1, max: 1.25f);
     }
 }

@@ -5,15 +5,15 @@ namespace TableTool;
 
 public sealed partial class Equip_equipModel
 {
-    /// <summary>The items of a quality that are no stacks.</summary>
-    public List<int> GetQuality(int quality)
+    /// <summary>The items of a quality that are no stacks; null when there are none.</summary>
+    public List<int>? GetQuality(int quality)
     {
         qualities ??= GetAllBeans().Where(bean => bean.Overlying == 0).ToLookup(bean => bean.Quality, bean => bean.Id);
-        return [.. qualities[quality]];
+        return qualities.Contains(quality) ? [.. qualities[quality]] : null;
     }
 
     /// <summary>Any item of a quality; 0 when there is none.</summary>
-    public int RandomByQuality(int quality) => PickRandom(GetQuality(quality));
+    public int RandomByQuality(int quality) => PickRandom(GetQuality(quality) ?? []);
 
     /// <summary>The attributes that count only while fighting.</summary>
     public List<GoodData> GetEquipAttributes2(LocalSave.EquipOne? equipment, bool isNext) => GetGoodDatas(FindRow(equipment)?.Attributes2);

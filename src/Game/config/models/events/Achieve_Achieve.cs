@@ -1,3 +1,5 @@
+using Game.Services;
+
 namespace TableTool;
 
 /// <summary>An achievement of a chapter.</summary>
@@ -25,12 +27,19 @@ public sealed partial class Achieve_Achieve
     private DropData ReadReward(string text)
     {
         var parts = text.Split(':');
-        var hasId = int.TryParse(parts[0], out var id);
-        var hasCount = int.TryParse(parts.ElementAtOrDefault(1), out var count);
-        if (!hasId || !hasCount || parts.Length != 2)
-            Debug.LogErrorOnce($"The reward '{text}' of achievement {ID} is no currency with an amount.");
-        return new(PropType.eCurrency, id, count);
+        if (parts.Length != 2)
+            Report("Rewards.Length != 2 !!!");
+        return new(PropType.eCurrency, ReadNumber(parts[0], "id"), parts.Length > 1 ? ReadNumber(parts[1], "count") : 0);
     }
+
+    private int ReadNumber(string text, string name)
+    {
+        if (!int.TryParse(text, out var number))
+            Report($"{name} is not a int type!!! ");
+        return number;
+    }
+
+    private void Report(string fault) => SdkManager.CrashReport("LocalSave_Achieve.Achieve_Achieve", $"achieveid:[{ID}] {fault}");
 }
 
 public sealed class Achieve_AchieveModel(LocalModelManager tables) : LocalModel<Achieve_Achieve, int>(tables)

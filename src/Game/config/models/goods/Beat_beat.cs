@@ -41,5 +41,5 @@ public sealed class Beat_beatModel(LocalModelManager tables) : LocalModel<Beat_b
     }
 
     /// <summary>Cuts off after two decimals, so that it never shows more than the true share.</summary>
-    private static string PercentText(float share) => $"{(int)(share * 10000) / 100f}%";
+    private static string PercentText(float share) => $"{Utils.GetFloat2(share * 100)}%";
 }

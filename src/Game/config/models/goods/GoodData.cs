@@ -43,7 +43,7 @@ public sealed partial class Goods_goods
     {
         if (text.Split(' ') is not [var name, var sign, var number] || !ValueHelper.ConvertFloat(number, out var amount))
         {
-            Debug.LogErrorOnce($"'{text}' changes no attribute: it must be a name, + or -, and a number, with single blanks between them.");
+            Debug.LogErrorOnce($"GetGoodData(string str)[{text}] is invalid, it must be a name, + or -, and a number, with single blanks between them.");
             return null;
         }
 

@@ -1,3 +1,4 @@
+using Game.Services;
 using static Game.Save.LocalSave;
 
 namespace TableTool;
@@ -24,7 +25,7 @@ public sealed class Box_ChapterBoxModel(LocalModelManager tables) : LocalModel<B
     {
         if (GetBeanById(id) is { } box)
             return Drop_DropModel.GetDropDatas(box.RewardList.ElementAtOrDefault(journey) ?? []);
-        Debug.LogErrorOnce($"There is no box {id} of the chapters.");
+        SdkManager.CrashReport("Box_ChapterBoxModel_Extra", $"GetDrops id[{id}] is invalid.");
         return [];
     }
 

@@ -27,14 +27,16 @@ public readonly record struct DropWeightOne(int Count, int Weight, int Min, int 
         return null;
     }
 
-    /// <summary>Reads "count,weight,min,max"; anything else drops nothing.</summary>
+    /// <summary>Reads "count,weight,min,max". Without all four numbers nothing drops; what follows them does not matter.</summary>
     public static DropWeightOne Read(ReadOnlySpan<char> text)
     {
         Span<int> numbers = stackalloc int[4];
         var count = 0;
         foreach (var part in text.Split(','))
         {
-            if (count == numbers.Length || !int.TryParse(text[part], out numbers[count]))
+            if (count == numbers.Length)
+                break;
+            if (!int.TryParse(text[part], out numbers[count]))
                 return default;
             count++;
         }

@@ -45,9 +45,9 @@ public sealed partial class Drop_DropModel
         list.AddRange(others);
     }
 
-    public List<DropData> GetDiamondBoxNormal() => DrawBox(Tables.Box_SilverNormalBox.GetBeanById(1)?.SingleDrop ?? -1);
+    public List<DropData> GetDiamondBoxNormal() => DrawBox(Tables.Box_SilverNormalBox);
 
-    public List<DropData> GetDiamondBoxLarge() => DrawBox(Tables.Box_SilverBox.GetBeanById(1)?.SingleDrop ?? -1);
+    public List<DropData> GetDiamondBoxLarge() => DrawBox(Tables.Box_SilverBox);
 
     /// <summary>Adds a drop to a list, and a gift of which the same things are added up.</summary>
     public void GetDiamondBox_ExcuteOne(List<DropData> list, int single, int gift)
@@ -68,8 +68,10 @@ public sealed partial class Drop_DropModel
     private static int Sum(List<DropData>? list, CurrencyType currency) =>
         (list ?? []).Where(drop => drop.type == PropType.eCurrency && drop.id == (int)currency).Sum(drop => drop.count);
 
-    private List<DropData> DrawBox(int drop)
+    /// <summary>Draws from the chest of the player's chapter; most chapters have the first one.</summary>
+    private List<DropData> DrawBox(Box_SilverBoxModel boxes)
     {
+        var drop = (boxes.GetBeanById(Tables.Player.Stage) ?? boxes.GetBeanById(1))?.SingleDrop ?? -1;
         var key = $"GetDiamondBox1_FirstGet_{Tables.Player.ServerUserID}";
         var isFirst = !PlayerPrefsEncrypt.HasKey(key);
         if (isFirst)

@@ -1,4 +1,5 @@
 using Game.Battle;
+using Game.Services;
 
 namespace TableTool;
 
@@ -25,7 +26,7 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
             case FixedType:
                 return [.. drop.All.Select(MakeDrop)];
             default:
-                Debug.LogErrorOnce($"Drop {id} has the type {drop.DropType}, which says nothing of what it drops.");
+                SdkManager.CrashReport("Drop_DropModel_Extra", $"DropOneIDData.GetRandomDrop DropType:{drop.DropType} is invalid!");
                 return [];
         }
     }
@@ -77,7 +78,14 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
 
     private DropData MakeDrop(DropSaveOneData entry)
     {
-        var percent = entry is { type: (int)PropType.eCurrency, id: RoomGold } ? GetGoldDropPercent() : 1;
-        return new((PropType)entry.type, entry.id, GameLogic.Random((int)(entry.min * percent), (int)(entry.max * percent) + 1));
+        var isRoomGold = entry is { type: (int)PropType.eCurrency, id: RoomGold };
+        var count = isRoomGold ? DrawRoomGold(entry) : GameLogic.Random(entry.min, entry.max + 1);
+        return new((PropType)entry.type, entry.id, count);
+    }
+
+    private int DrawRoomGold(DropSaveOneData entry)
+    {
+        var percent = GetGoldDropPercent();
+        return GameLogic.Random((int)(entry.min * percent), (int)(entry.max * percent) + 1);
     }
 }

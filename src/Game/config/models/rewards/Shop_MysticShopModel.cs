@@ -1,3 +1,4 @@
+using Game.Services;
 using Qel.Util;
 
 namespace TableTool;
@@ -6,14 +7,20 @@ namespace TableTool;
 public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<Shop_MysticShop, int>(tables)
 {
     /// <summary>How many things a kind of trader sells.</summary>
-    public static int GetSellCount(int shopType) => shopType switch
+    public static int GetSellCount(int shopType)
     {
-        1 => 3,
-        2 => 4,
-        3 or 4 => 5,
-        5 => 6,
-        _ => 0,
-    };
+        var count = shopType switch
+        {
+            1 => 3,
+            2 => 4,
+            3 or 4 => 5,
+            5 => 6,
+            _ => 0,
+        };
+        if (count == 0)
+            Report($"the shoptype:{shopType} is not in mSellCounts!");
+        return count;
+    }
 
     /// <summary>Draws the kind of trader for the running chapter; 0 when none comes there.</summary>
     public int GetRandomShopType()
@@ -24,7 +31,7 @@ public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<
             kinds.Add(index + 1, weight);
         if (kinds.GetAllWeight() > 0)
             return kinds.GetRandom();
-        Debug.LogErrorOnce($"No trader is meant to come in chapter {Tables.Battle.Stage}.");
+        Report($"stage {Tables.Battle.Stage} is not in mCountList!");
         return 0;
     }
 
@@ -32,9 +39,19 @@ public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<
     public List<Shop_MysticShop> GetListByStage(int mode, int week, int stage, int shopType)
     {
         var sold = new List<Shop_MysticShop>();
-        var offers = GetAllBeans().FindAll(offer => offer.ShopType == shopType
-            && offer.HeroMode.Contains(mode) && offer.WeekID.Contains(week) && offer.Stage.Contains(stage));
-        for (var slot = 1; slot <= GetSellCount(shopType); slot++)
+        var offersOfWeek = GetAllBeans().FindAll(offer => offer.HeroMode.Contains(mode) && offer.WeekID.Contains(week));
+        if (offersOfWeek.Count == 0)
+            return sold;
+        var offers = offersOfWeek.FindAll(offer => offer.Stage.Contains(stage));
+        if (offers.Count == 0)
+        {
+            Report($"GetListByStage[{stage}] is not in mList.");
+            return sold;
+        }
+
+        offers.RemoveAll(offer => offer.ShopType != shopType);
+        var count = GetSellCount(shopType);
+        for (var slot = 1; slot <= count; slot++)
         {
             var candidates = new WeightRandom();
             foreach (var offer in offers.Where(offer => offer.Position.Contains(slot)))
@@ -58,6 +75,8 @@ public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<
     public void AddRatio(int stage)
     {
     }
+
+    private static void Report(string fault) => SdkManager.CrashReport("Shop_MysticShopModel_Extra", fault);
 
     private bool Exists(Shop_MysticShop offer) => (PropType)offer.ProductType switch
     {

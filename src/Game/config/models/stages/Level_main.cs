@@ -43,6 +43,10 @@ public sealed partial class Level_main
     /// <summary>Always 0: no room leads to a trader, he comes to the hero.</summary>
     public int TraderID => 0;
 
+    /// <inheritdoc cref="TraderID"/>
+    [ForScripts]
+    public int TraderRoomID => 0;
+
     /// <summary>The room behind a door that shows a sign: an artisan, a god, a turntable. 0 when there is none.</summary>
     public int SignRoomID
     {

@@ -85,20 +85,16 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     /// <summary>Draws one of the rows that can be a room, none a second time as long as others are left.</summary>
     public Level_main? GetMapRanData(int heroMode, int weekID, int stageID, int mapID, int stageTemplateID)
     {
-        var id = GetRanID(heroMode, weekID, stageID, mapID, stageTemplateID);
-        if (!pools.TryGetValue(id, out var pool))
-        {
-            pool = GetRanList(heroMode, weekID, stageID, mapID, stageTemplateID);
-            pools.Add(id, pool);
-        }
-
+        var pool = FindPool();
         if (pool.Count == 0)
         {
             Debug.LogWarning($"ran map list is null,try ran angne,StageID:{stageID},mapID:{mapID}");
             DelUsedID();
-            return null;
+            pool = FindPool(); // it can be another one when any template will do
         }
 
+        if (pool.Count == 0)
+            return null;
         var row = DrawRow(pool);
         if (pool.Count > 1)
         {
@@ -107,6 +103,14 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         }
 
         return row;
+
+        List<Level_main> FindPool()
+        {
+            var id = GetRanID(heroMode, weekID, stageID, mapID, stageTemplateID);
+            if (!pools.TryGetValue(id, out var knownPool))
+                knownPool = pools[id] = GetRanList(heroMode, weekID, stageID, mapID, stageTemplateID);
+            return knownPool;
+        }
     }
 
     /// <summary>The number that all rows share which can be a room; 0 when there is no such room.</summary>

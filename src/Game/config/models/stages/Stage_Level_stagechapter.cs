@@ -1,3 +1,5 @@
+using Game.Services;
+
 namespace TableTool;
 
 /// <summary>A chapter: how its rooms look and sound, and what its monsters leave behind.</summary>
@@ -45,6 +47,13 @@ public sealed partial class Stage_Level_stagechapter
         if (AutoExpParam.EntryAt(journey)?.IntArray is not [var experience, ..] || AutoGold.EntryAt(journey) is not { } gold)
             return null;
         return (experience / HuntingUnit, gold.IntValue / HuntingUnit);
+    }
+
+    partial void OnRead(RowData row)
+    {
+        var rates = (ScrollRate ?? []).Concat(ScrollRateBoss ?? []);
+        if (rates.Any(static rate => rate.Split(',').Length != 4))
+            SdkManager.CrashReport("Stage_Level_stagechapterModel_Extra", "some equipexp rate is invalid != 4 ! EquipExpDropData");
     }
 
     private static (int Currency, int Amount) ReadPrize(string? prize)

@@ -21,7 +21,7 @@ public sealed partial class BuildList
     [AttributeTexts] public DBCKeyValue[]? BaseAttributes;
 
     /// <summary>The levels that other buildings must have.</summary>
-    public Dictionary<int, int> BuildLevelUpCond { get; private set; } = [];
+    public Dictionary<int, int> BuildLevelUpCond { get; } = [];
 
     /// <summary>The price by currency; the first entry of a currency counts.</summary>
     public Dictionary<int, int> LevelUpConsumeSet { get; private set; } = [];
@@ -43,7 +43,9 @@ public sealed partial class BuildList
 
     partial void OnRead(RowData row)
     {
-        BuildLevelUpCond = Conditions.ByKey(entry => entry.IntValue);
+        foreach (var (i, entry) in (Conditions ?? []).Index())
+            if (!BuildLevelUpCond.TryAdd(entry.KeyInt, entry.IntValue))
+                Debug.Log($"i:{i}key:{entry.KeyInt}value:{entry.IntValue}");
         LevelUpConsumeSet = Costs.Costs().Where(cost => cost.IsCurrency()).DistinctBy(cost => cost.id)
             .ToDictionary(cost => cost.id, cost => cost.count);
         var hunts = Array.Find(OtherOption ?? [], static entry => entry.KeyStr == "[购买时长]");

@@ -34,6 +34,12 @@ public sealed partial class PropOneEquip : PropOneBase
 
     protected override void OnInit()
     {
+        if (data is null)
+        {
+            SdkManager.CrashReport(nameof(PropOneEquip), "OnInit data == null.");
+            return;
+        }
+
         shownItem = null;
         currencyID = 0;
         qualityEffect.StopLoad();
@@ -48,9 +54,6 @@ public sealed partial class PropOneEquip : PropOneBase
         Image_Icon.Enabled = true;
         switch (data)
         {
-            case null:
-                SdkManager.CrashReport(nameof(PropOneEquip), "OnInit data == null.");
-                break;
             case { type: PropType.eEquip, data: EquipData item }:
                 ShowEquip(item);
                 break;

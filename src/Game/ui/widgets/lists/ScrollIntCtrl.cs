@@ -18,6 +18,9 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     /// </summary>
     private const float MaxStopSpeed = 200, MaxStopChange = 50;
 
+    /// <summary>How far the carousel swings beyond a card before it rests there, in units, and how long each way takes.</summary>
+    private const float SwingDistance = 10, SwingSeconds = 0.2f;
+
     private readonly List<T?> cards = [];
     private LocalViewObjectPool? cardPool;
     private RectTransform cardParent = null!;
@@ -35,7 +38,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     /// <summary>Called with the card in the middle while the carousel moves.</summary>
     public Action<int, T>? OnUpdateSize { get; set; }
 
-    /// <summary>Called with the card at which the carousel has stopped.</summary>
+    /// <summary>Called with the card at which the carousel stops.</summary>
     public Action<int, T>? OnScrollEnd { get; set; }
 
     public Action? OnBeginDragEvent { get; set; }
@@ -102,7 +105,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         moving?.Kill();
         isSwinging = false;
         if (playanimation)
-            MoveTo(index, seconds: 0.5f, Ease.OutQuad);
+            moving = Tweens.New().InRealTime().Change(0.5f, Scroll(ScrollDistance, index * itemWidth)).Call(ReportScrollEnd);
         else
         {
             ScrollDistance = index * itemWidth;
@@ -124,7 +127,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         {
             isSwinging = false;
             StopMovement();
-            MoveTo(mCurrentIndex, seconds: 0.3f, Ease.OutBack);
+            ComeToRest();
         }
 
         lastSpeed = speed;
@@ -156,16 +159,23 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         };
     }
 
-    private void MoveTo(int index, float seconds, Ease ease)
+    /// <summary>Swings to the nearest card, a little beyond it, and back.</summary>
+    private void ComeToRest()
     {
-        var from = ScrollDistance;
-        var to = index * itemWidth;
-        moving = Tweens.New().InRealTime().Change(seconds, progress =>
-        {
-            ScrollDistance = from + (to - from) * progress;
-            UpdateSize();
-        }, ease).Call(ReportScrollEnd);
+        var rest = mCurrentIndex * itemWidth;
+        var beyond = rest + MathF.CopySign(SwingDistance, rest - ScrollDistance);
+        moving = Tweens.New().InRealTime()
+            .Change(SwingSeconds, Scroll(ScrollDistance, beyond))
+            .Change(SwingSeconds, Scroll(beyond, rest));
+        ReportScrollEnd();
     }
+
+    /// <summary>A part of a sequence that scrolls from one distance to another.</summary>
+    private Action<float> Scroll(float from, float to) => progress =>
+    {
+        ScrollDistance = float.Lerp(from, to, progress);
+        UpdateSize();
+    };
 
     private void UpdateSize()
     {

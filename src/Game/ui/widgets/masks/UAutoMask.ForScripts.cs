@@ -4,6 +4,8 @@ namespace Game.Ui;
 
 public sealed partial class UAutoMask
 {
+    private static readonly Color tipsColor = new(168 / 255f, 186 / 255f, 201 / 255f);
+
     private Sequence? fade;
     private bool isDark;
 
@@ -34,7 +36,7 @@ public sealed partial class UAutoMask
         fade = Tweens.New().InRealTime().Change(dark ? 2 : 1, progress =>
         {
             Color = Color.WithAlpha(from + (to - from) * progress);
-            _Tips?.Color = _Tips.Color.WithAlpha(Color.A / 0.8f);
+            _Tips?.Color = tipsColor.WithAlpha(Color.A / 0.8f);
             Refresh();
         }).Call(() => _Tips?.SceneObject.SetActive(dark));
     }
