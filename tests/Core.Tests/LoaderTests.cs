@@ -24,9 +24,10 @@ public sealed class LoaderTests : EngineTest
         Assert.Equal(["a: GET http://server/file", "c: GET http://server/file"], told);
         Assert.Single(answers.Requests);
 
-        Loader.Instance.StartLoad("http://server/file", Tell, "later");
+        Loader.Instance.StartLoad("http://server/file", Tell, "later", bytes => told.Add($"{bytes.Length} bytes"));
         Run(2);
         Assert.Equal(2, answers.Requests.Count);
+        Assert.Equal(["22 bytes", "later: GET http://server/file"], told[^2..]);
     }
 
     [Fact]
@@ -82,7 +83,7 @@ public sealed class LoaderTests : EngineTest
             ["test.lua"] = """
                 local loader = Com.Res.Loader.Instance
                 local function Tell(mark, page) told = (told or "") .. mark .. ":" .. page.Text .. page.Error end
-                loader:StartLoad("http://server/a", Tell, "first")
+                loader:StartLoad("http://server/a", Tell, "first", nil, 20)
                 loader:RemoveStartLoad(loader:StartLoad("http://server/a", Tell, "second"))
                 """,
         });

@@ -103,7 +103,7 @@ public sealed class TailPackTests : EngineTest
         var pack = ResPackPath.SandboxRoot + "pack";
         FileIO.WriteFile("content", source);
         PackFile.Write(pack, [("AssetBundles/a", source), ("../escaped", source)]);
-        Assert.False(PackResourceManager.StartUnPack(pack, ResPackPath.SandboxRoot + "out"));
+        Assert.False(PackResourceManager.StartUnPack(pack, "pack", ResPackPath.SandboxRoot + "out"));
         Assert.False(File.Exists(ResPackPath.SandboxRoot + "escaped"));
 
         var whole = File.ReadAllBytes(pack);

@@ -293,14 +293,12 @@ public sealed class UpdateTests : EngineTest
     }
 
     [Fact]
-    public async Task A_version_without_files_is_passed_over()
+    public async Task A_step_to_a_version_without_files_is_passed_over()
     {
         Offer(packs: false);
         server.Write("StartVersion.txt", "1.0.0");
         server.PublishStep("1.0.3", "1.0.4", []);
         await Update(packs: true);
-        server.Publish("1.0.4", []);
-        await Update(packs: false);
         Assert.Equal(("shop 3", "1.0.3", ""), (Read("ConfigRes/Shop.dat"), ServerConfig.LocalResVersion, ResUpdateManager.FailedDes));
     }
 

@@ -155,7 +155,7 @@ public sealed class DownloadTests : IDisposable
         var path = Path.Combine(folder, "one");
         var received = 0;
         File.WriteAllText(path, "longer than what comes");
-        Assert.True(CHttpDown.DownFile("files.test/one", path, 0, 0, count => received += count));
+        Assert.True(CHttpDown.DownFile("files.test/one", path, 0, 0, lpReceiveFunc: count => received += count));
         Assert.Equal(("0123456789", 10), (File.ReadAllText(path), received));
         Assert.True(CHttpDown.DownFile("files.test/one", out var part, 3, 4));
         Assert.Equal("3456"u8, part);

@@ -3,7 +3,8 @@ namespace Game.Net;
 public static partial class CHttpDown
 {
     /// <summary>Asks for the size of a file. It is 0 when the server cannot tell.</summary>
-    public static bool GetDownFileSize(string url, out long nOutFileSize)
+    /// <param name="nRandSeed">Nothing is drawn, here and below.</param>
+    public static bool GetDownFileSize(string url, out long nOutFileSize, long nRandSeed = 0)
     {
         nOutFileSize = GetSize(url, CancellationToken.None).GetAwaiter().GetResult();
         return nOutFileSize > 0;
@@ -14,11 +15,12 @@ public static partial class CHttpDown
     /// all of it came. What was there stays until the server has answered.
     /// </summary>
     public static bool DownFile(string url, string szLocalPathName,
-        long nNeedDownOffset, long nNeedDownSize, Action<int>? lpReceiveFunc = null) =>
+        long nNeedDownOffset, long nNeedDownSize, long nRandSeed = 0, Action<int>? lpReceiveFunc = null) =>
         Down(url, () => File.Create(szLocalPathName), nNeedDownOffset, nNeedDownSize, lpReceiveFunc);
 
     /// <summary>The same into memory.</summary>
-    public static bool DownFile(string url, out byte[] szFileData, long nDownOffset, long nNeedDownSize, Action<int>? lpReceiveFunc = null)
+    public static bool DownFile(string url, out byte[] szFileData,
+        long nDownOffset, long nNeedDownSize, long nRandSeed = 0, Action<int>? lpReceiveFunc = null)
     {
         var output = new MemoryStream();
         var isWhole = Down(url, () => output, nDownOffset, nNeedDownSize, lpReceiveFunc);

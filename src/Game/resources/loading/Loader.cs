@@ -19,9 +19,13 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
     private int lastId;
 
     /// <summary>Starts a load, or joins one of the same address. The request is disposed of after the last callback.</summary>
+    /// <param name="downloadHandler">
+    /// Takes the content of a successful answer before anybody is called back. That of who joins later does not count.
+    /// </param>
     /// <param name="timeout">Seconds; -1 for the usual time.</param>
     /// <returns>The key by which <see cref="RemoveStartLoad"/> withdraws the caller.</returns>
-    public long StartLoad(string url, Action<object?, WebRequest> callBack, object? state = null, int timeout = -1)
+    public long StartLoad(string url, Action<object?, WebRequest> callBack,
+        object? state = null, Action<byte[]>? downloadHandler = null, int timeout = -1)
     {
         url = AssetsPath.MergeUrl(url);
         var load = loadingList.Find(loading => loading.Request.Url == url);
@@ -29,7 +33,7 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         {
             var limit = TimeSpan.FromSeconds(timeout < 0 ? ServerConfig.HttpRequestTimeout : timeout);
             lastId++;
-            load = new(lastId, new(url, limit));
+            load = new(lastId, new(url, limit), downloadHandler);
             loadingList.Add(load);
         }
 
@@ -89,6 +93,8 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
     private void Finish(LoaderInfo load)
     {
         finishing = load;
+        if (load.Request.Error.Length == 0)
+            Guard.Call(load, static finished => finished.DownloadHandler?.Invoke(finished.Request.Bytes));
         // A callback may join the request that it is told of, or withdraw itself or another caller.
         while (load.DelegateList.Count > 0)
         {
@@ -102,7 +108,7 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         load.Request.Dispose();
     }
 
-    private sealed record LoaderInfo(int Id, WebRequest Request)
+    private sealed record LoaderInfo(int Id, WebRequest Request, Action<byte[]>? DownloadHandler)
     {
         public List<LoaderDelegate> DelegateList { get; } = [];
     }

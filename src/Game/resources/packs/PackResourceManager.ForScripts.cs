@@ -27,7 +27,8 @@ public static partial class PackResourceManager
     }
 
     /// <summary>Puts every file of a pack into a folder, which is emptied first.</summary>
-    public static bool StartUnPack(string readPath, string SaveParentFilePath)
+    /// <param name="FileName">The pack's name, which its path already tells.</param>
+    public static bool StartUnPack(string readPath, string FileName, string SaveParentFilePath)
     {
         try
         {

@@ -54,14 +54,14 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         return (records, start);
     }
 
-    /// <summary>The version to which each step leads, in their order. Steps to a version without files are left out.</summary>
+    /// <summary>The version to which each step leads, in their order. Those to a version whose records are empty are left out.</summary>
     private async Task<OrderedDictionary<PatchRecordInfo, Release>> LoadReleases(List<PatchRecordInfo> steps)
     {
         var releases = new OrderedDictionary<PatchRecordInfo, Release>();
         foreach (var step in steps)
         {
             var release = await Release.Load(download, step.tV, FolderUrlOf(step)).ConfigureAwait(false);
-            if (!release.HasFiles)
+            if (release.Data.Count == 0 || release.Bundles.Count == 0)
                 continue;
             releases.Add(step, release);
             state.ServerRecordList[step.Step] = release;

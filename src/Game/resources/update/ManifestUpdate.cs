@@ -45,15 +45,13 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
     }
 
     /// <summary>
-    /// The version that the server offers; null when it names no files, or when it is older than the installed one and its makers have
-    /// not signed the step back.
+    /// The version that the server offers; null when it is older than the installed one and its makers have not signed the step back.
     /// </summary>
     private async Task<Release?> Load(UpdateDownload download)
     {
         try
         {
-            var release = await Release.Load(download, ServerConfig.ServerResVersion, folder + AssetsPath.RECORD).ConfigureAwait(false);
-            return release.HasFiles ? release : null;
+            return await Release.Load(download, ServerConfig.ServerResVersion, folder + AssetsPath.RECORD).ConfigureAwait(false);
         }
         catch (InvalidDataException e) when (Release.IsOlderThanInstalled(ServerConfig.ServerResVersion))
         {

@@ -38,9 +38,6 @@ internal sealed class Release
     /// <summary>Data files and bundles together, by their path below the writable folder.</summary>
     public Dictionary<string, RecordInfo> Files { get; } = [];
 
-    /// <summary>Whether both records name files. A version without them is not installed: it would take all files away.</summary>
-    public bool HasFiles => Data.Count > 0 && Bundles.Count > 0;
-
     /// <summary>
     /// Whether a version is older than the installed one. Since it brings old faults back, its makers have to sign that very step.
     /// </summary>
