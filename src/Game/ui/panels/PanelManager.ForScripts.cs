@@ -33,14 +33,6 @@ public sealed partial class PanelManager
 
     public void ShowLevelLoading() => Loading?.ShowLevelLoading();
 
-    public BaseUI? GetDefaultUI(string name)
-    {
-        if (panels.TryGetValue(name, out var info))
-            return info.ui;
-        Debug.LogWarning($"GetDefaultUI is null {name}");
-        return null;
-    }
-
     public void DelPanel(string name)
     {
         if (panels.Remove(name, out var info) && info.ui.Exists())

@@ -136,6 +136,14 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
 
     public T? GetDefaultUI<T>() where T : BaseUI => GetDefaultUI(typeof(T).Name) as T;
 
+    public BaseUI? GetDefaultUI(string name)
+    {
+        if (panels.TryGetValue(name, out var info))
+            return info.ui;
+        Debug.LogWarning($"GetDefaultUI is null {name}");
+        return null;
+    }
+
     /// <summary>Loads a panel for a script, and calls back with its object.</summary>
     public void LoadPanel(string name, UI_LAYER uiLayer, Action<SceneObject>? onLoaded)
     {
