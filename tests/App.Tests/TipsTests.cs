@@ -48,11 +48,28 @@ public sealed class TipsTests : AppTest
         Assert.Equal(tid, Shown());
     }
 
+    [Fact]
+    public void The_card_of_a_skill_comes_when_the_one_before_it_has_left()
+    {
+        foreach (var skill in (string[])["one", "two"])
+            TipsManager.Instance.Show(skill, text: "", atOnce: false);
+        Run(186);
+        Assert.Equal("one", Card());
+        Run(12);
+        Assert.Equal("two", Card());
+        TipsManager.Instance.Show("three", text: "", atOnce: true);
+        Assert.Equal("three", Card());
+
+        static string Card() => Find<TipsCtrl>()[^1].Title.Text;
+    }
+
     private static string Shown() => string.Join(' ', Tips().Select(tip => tip.Text1.Text));
 
-    private static List<TipsUICtrl> Tips()
+    private static List<TipsUICtrl> Tips() => Find<TipsUICtrl>();
+
+    private static List<T> Find<T>() where T : Component
     {
-        var found = new List<TipsUICtrl>();
+        var found = new List<T>();
         AppFacade.getInstance().AppGameManager.GetComponentsInChildren(found, alsoInactive: false);
         return found;
     }

@@ -172,6 +172,24 @@ public sealed class PanelTests : WindowTest
     }
 
     [Fact]
+    public void A_list_of_choices_marks_the_chosen_one()
+    {
+        var choices = UControls.CreateDropdown();
+        UControls.PlaceUIElementRoot(choices, parent: null);
+        var control = choices.GetComponent<Dropdown>()!;
+        for (var i = 0; i < 10; i++)
+            control.Options.Add($"{i}");
+        control.Value = 1;
+        Run(1);
+        Click(choices);
+        var mark = choices.FindDeep("Item Checkmark")!;
+        Assert.Equal(choices.FindDeep("Option B")!.Transform.Position.Y, mark.Transform.Position.Y + 10, 1f);
+        Assert.True(choices.FindDeep("Scrollbar")!.ActiveInHierarchy);
+        Click(choices.FindDeep("Option C")!);
+        Assert.Equal(("Option C", false), (control.CaptionLabel!.Text, mark.ActiveInHierarchy));
+    }
+
+    [Fact]
     public void The_stick_of_scripts_points_where_the_finger_went_and_no_further_than_its_ring()
     {
         Panels.CreateDefaultUI("ControlPanel", PanelManager.UI_LAYER.MIDDLE);

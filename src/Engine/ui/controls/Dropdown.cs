@@ -16,7 +16,7 @@ public sealed class Dropdown : Control, IPointerClick, ILateUpdate
     /// <summary>The node that holds the list; hidden while that is closed.</summary>
     public SceneObject? Template { get; set; }
 
-    /// <summary>A sample of a row: each text of the list looks like it. Its parent is as high as a row, and is not shown itself.</summary>
+    /// <summary>A sample of a row: each text of the list looks like it. Its parent is as high as a row, and marks the chosen one.</summary>
     public Label? ItemText { get; set; }
 
     public List<string> Options { get; } = [];
@@ -50,11 +50,13 @@ public sealed class Dropdown : Control, IPointerClick, ILateUpdate
         }
 
         Template.SetActive(true);
-        item.SceneObject.SetActive(false);
+        ItemText.Enabled = false;
         var content = (RectTransform)item.Parent!;
-        content.Size = content.Size with { Y = item.Size.Y * Options.Count };
+        var height = item.Size.Y;
+        content.Size = content.Size with { Y = height * Options.Count };
+        PlaceRow(item, value, height);
         for (var i = 0; i < Options.Count; i++)
-            AddRow(content, i, item.Size.Y);
+            AddRow(content, i, height);
     }
 
     /// <summary>A touch beside the list closes it.</summary>
@@ -82,23 +84,37 @@ public sealed class Dropdown : Control, IPointerClick, ILateUpdate
     {
         var rect = new RectTransform();
         var row = new SceneObject(Options[index], rect, content.SceneObject);
-        rect.AnchorMin = new(0, 1);
-        rect.AnchorMax = Vector2.One;
-        rect.Pivot = new(0.5f, 1);
-        rect.SizeDelta = new(0, height);
-        rect.AnchoredPosition = new(0, -index * height);
+        PlaceRow(rect, index, height);
         row.AddComponent<Button>().Click = () =>
         {
             Value = index;
             Close();
         };
-        var label = row.AddComponent<Label>();
+        var samplePlace = ItemText!.Rect;
+        var place = new RectTransform
+        {
+            AnchorMin = samplePlace.AnchorMin,
+            AnchorMax = samplePlace.AnchorMax,
+            Pivot = samplePlace.Pivot,
+            SizeDelta = samplePlace.SizeDelta,
+            AnchoredPosition = samplePlace.AnchoredPosition,
+        };
+        var label = new SceneObject("Text", place, row).AddComponent<Label>();
         label.Text = Options[index];
-        label.FontSize = ItemText!.FontSize;
+        label.FontSize = ItemText.FontSize;
         label.Color = ItemText.Color;
         label.Align = ItemText.Align;
         label.Look = ItemText.Look;
         rows.Add(row);
+    }
+
+    private static void PlaceRow(RectTransform row, int index, float height)
+    {
+        row.AnchorMin = new(0, 1);
+        row.AnchorMax = Vector2.One;
+        row.Pivot = new(0.5f, 1);
+        row.SizeDelta = new(0, height);
+        row.AnchoredPosition = new(0, -index * height);
     }
 
     private void Close()

@@ -46,6 +46,9 @@ public static partial class UControls
         dropdown.ItemText = node.FindDeep("Item Label")!.GetComponent<Label>();
         dropdown.Options.AddRange(["Option A", "Option B", "Option C"]);
         dropdown.Value = 0;
+        var list = node.FindDeep("Viewport")!.GetComponent<ScrollView>()!;
+        list.VerticalBar = node.FindDeep("Scrollbar")!.GetComponent<Scrollbar>();
+        list.VerticalBar!.IsVertical = true;
         dropdown.Template!.SetActive(false);
         return node;
     }

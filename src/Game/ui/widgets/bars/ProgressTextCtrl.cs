@@ -13,7 +13,11 @@ public sealed class ProgressTextCtrl : ProgressCtrl
     /// <summary>Called with the current and the highest value.</summary>
     public Action<int, int>? OnValueChanged { get; set; }
 
-    public Label? text => label.Exists() ? label : label = SceneObject.Find("Slider/Text")?.GetComponent<Label>();
+    public Label? text
+    {
+        get => label.Exists() ? label : label = SceneObject.Find("Slider/Text")?.GetComponent<Label>();
+        set => label = value;
+    }
 
     public int current
     {

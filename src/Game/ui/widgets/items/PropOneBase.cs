@@ -65,7 +65,7 @@ public abstract partial class PropOneBase : Component
 
     private void OnClickBase()
     {
-        OnClickEvent?.Invoke(this, data?.data);
+        OnClickEvent?.Invoke(this, data);
         OnClicked();
     }
 }
