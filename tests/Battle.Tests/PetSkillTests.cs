@@ -58,6 +58,25 @@ public sealed class PetSkillTests : BattleTest
     }
 
     [Fact]
+    public void Feathers_reach_the_enemy_at_whom_they_are_thrown()
+    {
+        const int feather = 1200112;
+        hero.AddSkillInternal(9000544, 1);
+        Assert.True(CountHits(enemy, feather, 2 * Second) > 0);
+    }
+
+    [Fact]
+    public void A_seeker_finds_an_elite_who_steps_aside()
+    {
+        const int boss = 5001, seeker = 1267;
+        enemy.KillSelf(false);
+        var elite = AddIdle(0, 5, boss);
+        Install("SkillAlone9004023", "ratio:100", "hittime:10");
+        elite.OnHitted += (_, _, _) => elite.SetPosition(new(4, 0, 5));
+        Assert.Equal(1, CountHits(elite, seeker, 4 * Second));
+    }
+
+    [Fact]
     public void A_room_without_a_scratch_makes_the_hero_stronger_in_the_next_but_the_entrance_does_not()
     {
         LocalSave.Instance.BattleIn_Init();
@@ -335,6 +354,16 @@ public sealed class PetSkillTests : BattleTest
         hero.SetPosition(new(0, 0, -4));
         Run(3 * Second);
         Assert.Equal(-4, hero.position.Z, 0.01f);
+    }
+
+    /// <summary>Lets the hero shoot, and counts the hits of one kind of bullet.</summary>
+    private int CountHits(EntityBase target, int weapon, int frames)
+    {
+        var count = 0;
+        target.OnHitted += (_, _, hit) => count += hit.bulletdata?.weapon?.WeaponID == weapon ? 1 : 0;
+        hero.m_AttackCtrl!.SetCanAttack(true);
+        Run(frames);
+        return count;
     }
 
     private SkillAloneBase Install(string name, params string[] args) => Install(name, hero, args);

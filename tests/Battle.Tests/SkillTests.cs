@@ -25,6 +25,21 @@ public sealed class SkillTests : BattleTest
     }
 
     [Fact]
+    public void An_opal_pushes_who_burns_and_is_poisoned()
+    {
+        const int opal = 9800002, fire = 10007000, poison = 1005;
+        hero.AddSkillInternal(opal, 1);
+        var before = enemy.position;
+        GameLogic.SendBuff(enemy, hero, fire, 1, 0);
+        Run(200);
+        Assert.Equal(before, enemy.position);
+        GameLogic.SendBuff(enemy, hero, fire, 1, 0);
+        GameLogic.SendBuff(enemy, hero, poison, 1, 0);
+        Run(200);
+        Assert.True(enemy.position.Z > before.Z);
+    }
+
+    [Fact]
     public void What_lasts_for_some_doors_ends_with_the_last_of_them()
     {
         TakeUp(2);

@@ -111,7 +111,7 @@ internal static class Calendar
         status.CarnivalID.CopyFrom(EventRun.KeyOf(row.ID, opened));
         status.ActiveTime = opened;
         status.CloseTime = ClosingTime(row, player, opened);
-        status.StatusFlag[CarnivalStatus.IS_ACTIVE] = true;
+        status.StatusFlag[CarnivalStatus.STATUS_FLAG_LIST.IS_ACTIVE] = true;
         return status;
     }
 }

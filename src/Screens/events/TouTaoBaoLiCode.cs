@@ -12,9 +12,13 @@ public sealed class TouTaoBaoLiItem : TaskRow
             ? Text("累计消耗%s1", Text("货币图标大小2", money, IconSize, target))
             : base.Describe(target, count);
 
-    /// <summary>The progress, in red until the task is done.</summary>
-    protected override string Progress(int done, int target) =>
-        done < target ? $"<color=#FF0009>{base.Progress(done, target)}</color>" : base.Progress(done, target);
+    /// <summary>All that the player has spent, in red until it is enough.</summary>
+    protected override string ProgressText(int done, int target)
+    {
+        var spent = Source.Find(Save.RunData, Quest.ID)?.FlagList[0] ?? 0;
+        var text = $"{spent}/{target}";
+        return spent < target ? $"<color=#FF0009>{text}</color>" : text;
+    }
 
     protected override void ShowButton(int state, GoTo link)
     {

@@ -27,7 +27,7 @@ public abstract partial class TaskRow : Component
         var target = QuestSource.GetQuestNeedNum(quest);
         var done = source.GetQuestNowNum(Save.RunData, quest);
         QuestDescText.Text = Describe(target, $"{done}/{target}");
-        JingDuText?.Text = Text("进度：%s1", Progress(done, target));
+        JingDuText?.Text = ProgressText(done, target);
         var state = source.StateOf(Save.RunData, quest.ID);
         ShowButton(state, new(quest));
         cells.Show(Rewards(), areTaken: state == QuestSource.Taken);
@@ -37,7 +37,7 @@ public abstract partial class TaskRow : Component
     /// <summary>Whether the button leads to where the task is done. Usually it says so even before the building there stands.</summary>
     protected virtual bool ShowsGoTo(GoTo link) => link.Exists;
 
-    protected virtual string Progress(int done, int target) => $"{done}/{target}";
+    protected virtual string ProgressText(int done, int target) => Text("进度：%s1", $"{done}/{target}");
 
     /// <summary>What the button says and does.</summary>
     protected virtual void ShowButton(int state, GoTo link)

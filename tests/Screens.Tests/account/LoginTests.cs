@@ -165,6 +165,16 @@ public sealed class LoginTests : ScreenTest
     }
 
     [Theory]
+    [InlineData("2", true)]
+    [InlineData("100", false)]
+    [InlineData("", false)]
+    public void Without_a_signature_an_answer_can_only_keep_the_player_out(string result, bool counts)
+    {
+        var answer = new WebLogin(source: 0, state: 0).Read($$"""{"result":"{{result}}","reason":"acc is lock"}""");
+        Assert.Equal(counts, answer is not null);
+    }
+
+    [Theory]
     [InlineData("", "", "Oak")] // the first of the list
     [InlineData("2", "", "Elm")] // the last one played on
     [InlineData("9", "\n3|127.0.0.1|1|67|x||Ash|1|1||0\n4|127.0.0.1|1|67|1||Fir|0|0||40", "Ash")] // the recommended one

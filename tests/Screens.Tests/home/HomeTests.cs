@@ -161,7 +161,7 @@ public sealed class HomeTests : ScreenTest
         Save.RunData.IsSeasonNeedRollBack = true;
         ApplicationEvent.check_app_start();
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow));
-        Save.carnival_lg!.FindCarnivalStatus(44)!.StatusFlag[CarnivalStatus.IS_ACTIVE] = true;
+        Save.carnival_lg!.FindCarnivalStatus(44)!.StatusFlag[CarnivalStatus.STATUS_FLAG_LIST.IS_ACTIVE] = true;
         ApplicationEvent.check_app_start();
         Read("Something is wrong with the season.");
     }

@@ -166,7 +166,7 @@ public sealed class SkillAlone9004023() : LuckyEffect(When.PlainBulletHit, chanc
         var heading = Utils.getAngle(target!.position - m_Entity.position);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", 1267), Muzzle, heading, seeker =>
         {
-            seeker.SetTarget(target);
+            seeker.Follow(target);
             seeker.mBulletTransmit?.SetSkill(mSkillLevel, mSkillType, Strength, GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
         });
     }

@@ -21,5 +21,5 @@ public static partial class ServerConfig
 
     /// <summary>Fetches the list of game servers for a script. The time in the address keeps old copies out.</summary>
     public static void StartDownLoadServerList(ScriptFunction? luaFunction = null) =>
-        Load($"{GetServerListUrl()}&{Environment.TickCount64}", text => luaFunction?.Call(text), static () => { });
+        Load($"{GetServerListUrl()}&{AssetsPath.GetTimePath("yyyymmddhhmmss")}", text => luaFunction?.Call(text), static () => { });
 }

@@ -30,15 +30,13 @@ public static partial class BaseInterface
     public static void SendNpcServiceCmd(byte serverType, byte cmdID, long arg0 = -1,
         long arg1 = -1, long arg2 = -1, long arg3 = -1, long arg4 = -1, string text = "")
     {
-        if (PacketPool.GetSingleton().NewPacket((ushort)GAME_PACKET_LIST.PE_NPC_SERVICE_CS) is not { } packet)
-            return;
-        var command = (PDNpcService)packet.Data;
+        var command = PDNpcService.GetNpcServiceInstance();
         command.ServiceType = serverType;
         command.CmdID = cmdID;
         foreach (var (index, arg) in new[] { arg0, arg1, arg2, arg3, arg4 }.Index())
             command.SetArg_INT64((byte)index, arg);
         command.CmdStrArg.SetString(text);
-        LogicClient.GetSingleton().SendPacket(packet);
+        LogicClient.GetSingleton().GetLogicBox().GetLogic<NPCLogic>().SendNpcServiceCmd(command);
     }
 
     /// <summary>Shows the text of an id for a moment.</summary>

@@ -46,14 +46,17 @@ public sealed class WebLogin
 
     public string Url { get; }
 
-    /// <summary>Reads an answer; null when it does not come from the web service.</summary>
+    /// <summary>
+    /// Reads an answer; null when it is none. Only the web service itself can let a player in, but he stays out whoever refuses him.
+    /// </summary>
     public Answer? Read(string text)
     {
         try
         {
             using var json = JsonDocument.Parse(text);
             var result = ReadMember("result");
-            if (EncryptAPI.MD5Encrypt(result + datetime + BuildKeys.Get("LOGIN_REPLY_SALT")) == ReadMember("sign"))
+            var isSigned = EncryptAPI.MD5Encrypt(result + datetime + BuildKeys.Get("LOGIN_REPLY_SALT")) == ReadMember("sign");
+            if (isSigned || result is not ("" or WelcomeCode))
                 return new(result, ReadMember("reason"));
             Debug.LogWarning("The answer to the login is not signed by the web service.");
 

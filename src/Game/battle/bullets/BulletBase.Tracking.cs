@@ -37,6 +37,14 @@ public partial class BulletBase
             SetTrackTarget(entity.GetIsDead() ? FindNearestEnemy() : entity);
     }
 
+    /// <summary>Lets the bullet turn to a fighter as it flies.</summary>
+    public void Follow(EntityBase target)
+    {
+        hasLookedForTarget = true;
+        mTrackTarget = target;
+        mBulletTransmit?.ArrowTrack = true;
+    }
+
     protected void LookAt(Vector3 target)
     {
         if (target != Transform.Position)

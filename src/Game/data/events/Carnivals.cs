@@ -23,18 +23,21 @@ public sealed partial class CarnivalKey
 [DataRecord]
 public sealed partial class CarnivalStatus
 {
-    public const int IS_ACTIVE = 0;
-    public const int STATUS_NUM = 1;
-
     [Wire] public readonly CarnivalKey CarnivalID = new();
     [Wire] public uint ActiveTime;
     [Wire] public uint CloseTime;
-    [Wire] public readonly CustomBitArray StatusFlag = new(STATUS_NUM);
+    [Wire] public readonly CustomBitArray StatusFlag = new(STATUS_FLAG_LIST.STATUS_NUM);
     [Wire] public byte ClientStatus = byte.MaxValue;
 
     public bool IsValid() => CarnivalID.IsValid();
 
-    public bool IsActive() => IsValid() && StatusFlag[IS_ACTIVE];
+    public bool IsActive() => IsValid() && StatusFlag[STATUS_FLAG_LIST.IS_ACTIVE];
+
+    public static class STATUS_FLAG_LIST
+    {
+        public const int IS_ACTIVE = 0;
+        public const int STATUS_NUM = 1;
+    }
 }
 
 /// <summary>How far the player is in an event.</summary>

@@ -32,11 +32,8 @@ public sealed partial class DailyQuest
 [DataRecord]
 public sealed partial class EachDailyQuest
 {
-    public const int FLAG_REWARD = 0; // the reward of the day is taken
-    public const int FLAG_NUM = 2;
-
     [Wire] public readonly CustomArray<DailyQuest> QuestList = new(DAILY_QUEST_DEFINE.DQD_MAX_QUEST_NUM);
-    [Wire] public readonly CustomBitArray FlagList = new(FLAG_NUM);
+    [Wire] public readonly CustomBitArray FlagList = new(FLAG.FLAG_NUM);
     [Wire] public ushort BuyCount;
     [Wire] public ushort BuyCount2;
 
@@ -48,6 +45,12 @@ public sealed partial class EachDailyQuest
     {
         probe.QuestID = questID;
         return QuestList.FindItem(probe);
+    }
+
+    public static class FLAG
+    {
+        public const int FLAG_REWARD = 0; // the reward of the day is taken
+        public const int FLAG_NUM = 2;
     }
 }
 

@@ -9,7 +9,6 @@ public sealed class NPCLogic : ClientLogicBase
     [ForScripts]
     public static int GetLogicType() => 4;
 
-    [ForScripts]
     public void SendNpcServiceCmd(PDNpcService cmd) =>
         Send<PDNpcService>(GAME_PACKET_LIST.PE_NPC_SERVICE_CS, packet => packet.CopyFrom(cmd));
 

@@ -34,11 +34,14 @@ public sealed partial class BossKillMsgParam
 [DataRecord]
 public sealed partial class NotifyMsgParam
 {
-    public const int SCRIPT_EVENT_ARG = 8;
-
     [Wire] public readonly CArray<long> ArgList = new(4, defaultVal: -1);
-    [Wire] public readonly CustomBitArray ArgInt64 = new(SCRIPT_EVENT_ARG);
+    [Wire] public readonly CustomBitArray ArgInt64 = new(DEFINE.SCRIPT_EVENT_ARG);
     [Wire] public readonly CustomArray<BossKillMsgParam> KillMsgList = new(NOTIFY_KILL_BOSS_LIST);
+
+    public static class DEFINE
+    {
+        public const int SCRIPT_EVENT_ARG = 8;
+    }
 }
 
 /// <summary>Packet 807: a notice of an event.</summary>

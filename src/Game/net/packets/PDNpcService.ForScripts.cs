@@ -13,7 +13,4 @@ public partial class PDNpcService
     public long GetArg_Long(byte index) => GetArg_INT64(index);
 
     public uint GetArg_uint(byte index) => (uint)GetArg(index);
-
-    /// <summary>A scratch command: fill it and hand it on at once.</summary>
-    public static PDNpcService GetNpcServiceInstance() => Singletons.Get<PDNpcService>();
 }

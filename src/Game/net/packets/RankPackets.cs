@@ -57,6 +57,12 @@ public partial class PlayerRankClientDataBase
     public void SetRanking(ushort ranking) => RankData.Ranking = ranking;
 
     public ushort GetRanking() => RankData.Ranking;
+
+    /// <summary>How many further values an entry has.</summary>
+    public static class VAR_LIST
+    {
+        public const int VAR_NUM = 0;
+    }
 }
 
 /// <summary>A player in a rank list, with what they wear.</summary>

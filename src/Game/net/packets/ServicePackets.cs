@@ -28,6 +28,11 @@ public partial class PDNpcService : ArgumentList
     [Wire] public readonly FixedString<byte> CmdStrArg = new(NPC_SERVICE_STRING_ARG);
 
     protected override CustomArrayValue<long> Arguments => CmdArg;
+
+    /// <summary>
+    /// The command that all scripts fill: what a call does not set, such as <see cref="NpcID"/>, stays as it was.
+    /// </summary>
+    public static PDNpcService GetNpcServiceInstance() => Singletons.Get<PDNpcService>();
 }
 
 /// <summary>Packet 612: the service's answer.</summary>

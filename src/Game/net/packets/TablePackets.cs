@@ -17,28 +17,30 @@ public sealed partial class LuaDBCConfigDataInfo
     [ForScripts]
     public bool IsValid() => ClientDBCID.GetString().Length > 0;
 
-    /// <summary>Whether both are changes of the same cell, whatever its value.</summary>
-    public override bool Equals(object? obj) =>
-        obj is LuaDBCConfigDataInfo other
-            && other.RowIndex == RowIndex
-            && other.ClientDBCID.GetString() == ClientDBCID.GetString()
-            && other.ColIndex.GetString() == ColIndex.GetString();
-
-    public override int GetHashCode() => RowIndex;
-
-    public static bool operator ==(LuaDBCConfigDataInfo? a, LuaDBCConfigDataInfo? b) => a is null ? b is null : a.Equals(b);
+    /// <summary>Whether both are changes of the same cell, whatever its value. <c>Equals</c> asks whether they are the same object.</summary>
+    public static bool operator ==(LuaDBCConfigDataInfo? a, LuaDBCConfigDataInfo? b) =>
+        a?.RowIndex == b?.RowIndex
+            && a?.ClientDBCID.GetString() == b?.ClientDBCID.GetString()
+            && a?.ColIndex.GetString() == b?.ColIndex.GetString();
 
     public static bool operator !=(LuaDBCConfigDataInfo? a, LuaDBCConfigDataInfo? b) => !(a == b);
+
+    public override bool Equals(object? obj) => ReferenceEquals(this, obj);
+
+    public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
 }
 
 /// <summary>Packet 883: changes to the client's tables.</summary>
 [PacketBody]
 public sealed partial class LuaPDDBCConfigDataInfoSC
 {
-    public const int DBC_CONFIG_MAX_DEFENDER_NUM = 50;
-
     [Wire] public uint LastUpdateTime;
-    [Wire] public readonly CustomArray<LuaDBCConfigDataInfo> InfoList = new(DBC_CONFIG_MAX_DEFENDER_NUM);
+    [Wire] public readonly CustomArray<LuaDBCConfigDataInfo> InfoList = new(DEFINE.DBC_CONFIG_MAX_DEFENDER_NUM);
+
+    public static class DEFINE
+    {
+        public const int DBC_CONFIG_MAX_DEFENDER_NUM = 50;
+    }
 }
 
 /// <summary>Packet 884: the gifts that can be bought.</summary>

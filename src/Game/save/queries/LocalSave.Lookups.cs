@@ -39,5 +39,5 @@ public sealed partial class LocalSave
 
     /// <summary>Whether an event of the server runs.</summary>
     public bool IsCarnivalOpen([IdOf("EventCalendar")] int id) =>
-        carnival_lg?.FindCarnivalStatus((ushort)id)?.StatusFlag[CarnivalStatus.IS_ACTIVE] == true;
+        carnival_lg?.FindCarnivalStatus((ushort)id)?.StatusFlag[CarnivalStatus.STATUS_FLAG_LIST.IS_ACTIVE] == true;
 }

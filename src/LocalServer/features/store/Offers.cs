@@ -143,6 +143,8 @@ internal static class Offers
             case Clean when CanClear(buyer, offer):
                 ClearOffer(request, buyer, offer);
                 break;
+            case Clean when buyer.RecordOf(offer).BuyCount == 0:
+                break; // the client has not heard yet that the offer was opened anew, and there is nothing to clear
             default: throw new Refusal(RefusalCode.Argument, $"offer {offer.ID} stays as it is");
         }
     }
