@@ -221,13 +221,13 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
     /// <summary>Tells when nobody has been hurt, come or gone for long.</summary>
     private void WatchLives()
     {
-        var sum = GameLogic.Self?.m_EntityData?.CurrentHP ?? 0;
+        var sum = LifeOf(GameLogic.Self);
         var foes = GameLogic.Release.Entity.GetActiveEntityCount();
         // Who carries a treasure runs from the hero.
         var isChase = GameLogic.Release.Entity.GetEntities().TrueForAll(static foe => foe.IsTreasure);
         foreach (var entity in GameLogic.Release.Entity.m_EntityAllList.Values)
             if (entity.Exists() && entity != GameLogic.Self)
-                sum += entity.m_EntityData?.CurrentHP * 31 + 7 ?? 0;
+                sum += LifeOf(entity) * 31 + 7;
         // Who never moves need not meet somebody at the other end of the room.
         var isApart = stands && !GameLogic.Release.Entity.GetEntities().Exists(static foe => foe.Exists() && foe.GetIsInCamera());
         if (sum != lives || foes == 0 || isApart || isChase || GameLogic.Paused)
@@ -242,6 +242,10 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
             Tell("still", room, $"map {GameLogic.Release.MapCreatorCtrl.MapID}, {WhoIsLeft()}");
         }
     }
+
+    /// <summary>Health, and the shield that is hit in its place.</summary>
+    private static long LifeOf(EntityBase? entity) =>
+        entity?.m_EntityData is { } data ? data.CurrentHP + data.GetShield_CurrentHitValue() : 0;
 
     /// <summary>When a room is won, the bar of its bosses is empty.</summary>
     private void WatchBar()

@@ -93,6 +93,20 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
     }
 
     [Fact]
+    public void Who_turns_to_another_resource_no_longer_hears_of_the_first()
+    {
+        foreach (var id in (int[])[1, 2])
+            Write(id, ("text.txt", "text"u8.ToArray()));
+        var other = AssetsLoadManager.Instance.CreatSingleLoader();
+        var answer = new ResourceRequestTempData((id, mark) => told.Add($"{mark} {id}"));
+        var first = AssetsLoadManager.Instance.CreatSingleLoader();
+        first.Load(1, 0, "first", new ResourceRequestTempData((id, _) => other.Load(2, 0, "then", answer)));
+        other.Load(1, 0, "never", answer);
+        Tick(6);
+        Assert.Equal(["then 2"], told);
+    }
+
+    [Fact]
     public void Objects_are_made_in_their_turn_and_hold_what_they_are_made_of()
     {
         Write(1, ("View.xml", "<view size='30,40'><node name='Inner'/></view>"u8.ToArray()));

@@ -3,6 +3,8 @@ using ClientLogic.Common.ConfigBase;
 using ClientLogic.GameCommon;
 using Engine;
 using Game.Save;
+using Game.Services;
+using Game.Ui;
 using TableTool;
 
 namespace Tables.Tests;
@@ -53,6 +55,15 @@ public sealed class ShippedTablesTests : TableTest
         Assert.Null(LogicClientConfig.Instance.GetTable("Equip_equip"));
         Start();
         Assert.NotNull(LogicClientConfig.Instance.GetTable("Equip_equip"));
+    }
+
+    /// <summary>Their ids are names of numbers, which the build does not know.</summary>
+    [Fact]
+    public void Every_short_message_has_a_text()
+    {
+        Start();
+        string[] ids = [.. Enum.GetNames<ETips>(), .. Enum.GetNames<NetDoingType>()];
+        Assert.DoesNotContain(ids, static id => !LanguageManager.Instance.ContainsTID(id));
     }
 
     [Fact]

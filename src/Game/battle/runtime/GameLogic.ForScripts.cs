@@ -77,9 +77,13 @@ public static partial class GameLogic
     /// <summary>The order of the canvas on which an object is drawn, looking so many steps up.</summary>
     public static int GetUIRootCanvas(SceneObject? o, int steps)
     {
-        for (; o.Exists() && steps > 0; o = o.Transform.Parent?.SceneObject, steps--)
-            if (o.GetComponent<Canvas>() is { } canvas)
-                return canvas.SortingOrder;
+        if (!o.Exists() || steps <= 0)
+            return NoOrder;
+        if (o.GetComponent<Canvas>() is { } canvas)
+            return canvas.SortingOrder;
+        if (o.Transform.Parent is { } parent)
+            return GetUIRootCanvas(parent.SceneObject, steps - 1);
+        Debug.Log($"获取根节点失败原因：{o.Name} is on no canvas");
         return NoOrder;
     }
 

@@ -36,6 +36,7 @@ public static partial class GameLogic
 
     public static void SetLight(bool show, bool isUI)
     {
+        Debug.LogFormat("SetLight:{0}", show);
         GameNode.m_Light.SetActive(show);
         GameNode.m_Light.Transform.LocalRotation = isUI ? uiLight : battleLight;
     }

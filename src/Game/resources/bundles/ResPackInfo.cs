@@ -1,3 +1,5 @@
+using Game.Core;
+
 namespace Com.Res;
 
 /// <summary>One bundle with its users: loading, loaded, or closed when nobody uses it any more.</summary>
@@ -70,18 +72,15 @@ public sealed partial class ResPackInfo(string resourceID, Type? resourceType, s
     internal void Complete()
     {
         IsCompleted = true;
-        // A callback may withdraw itself or another one.
-        while (waitingCallbacks.Count > 0)
+        foreach (var waiting in waitingCallbacks.TakeOut())
         {
-            var next = waitingCallbacks[0];
-            waitingCallbacks.RemoveAt(0);
             try
             {
-                next.Callback(this, next.State);
+                waiting.Callback(this, waiting.State);
             }
             catch (Exception e)
             {
-                Guard.Report(next.Callback.Target, e);
+                Guard.Report(waiting.Callback.Target, e);
             }
         }
     }

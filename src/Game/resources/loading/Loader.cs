@@ -95,14 +95,8 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         finishing = load;
         if (load.Request.Error.Length == 0)
             Guard.Call(load, static finished => finished.DownloadHandler?.Invoke(finished.Request.Bytes));
-        // A callback may join the request that it is told of, or withdraw itself or another caller.
-        while (load.DelegateList.Count > 0)
-        {
-            var next = load.DelegateList[0];
-            load.DelegateList.RemoveAt(0);
-            next.Call(load.Request);
-        }
-
+        foreach (var caller in load.DelegateList.TakeOut())
+            caller.Call(load.Request);
         finishing = null;
         loadingList.Remove(load);
         load.Request.Dispose();

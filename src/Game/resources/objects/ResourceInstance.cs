@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.Core;
 
 namespace Com.Res;
 
@@ -206,9 +207,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
 
     private void AnswerWaiting(object? resource)
     {
-        var waiters = waitingHandles.ToArray();
-        waitingHandles.Clear();
-        foreach (var waiter in waiters)
+        foreach (var waiter in waitingHandles.TakeOut())
         {
             try
             {

@@ -83,7 +83,7 @@ public sealed partial class HuntingUICtrl : Component
         if (ground.Exists())
             ground.Close();
         ground = null;
-        CameraControlM.Instance.CameraFollow = true;
+        CameraControlM.CameraFollow = true;
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
     }
 
@@ -93,7 +93,7 @@ public sealed partial class HuntingUICtrl : Component
         var rig = CameraControlM.Instance;
         var view = Singletons.Get<WorldCamera>();
         var screen = Singletons.Get<UiScreen>().Size;
-        rig.CameraFollow = false;
+        CameraControlM.CameraFollow = false;
         rig.CameraPositionZero();
         view.HalfHeight = view.RestHalfHeight;
         rig.SetCameraPosition(-view.ToGround(new Vector2(0.5f, window.Position.Y / screen.Y + 0.5f)));

@@ -25,11 +25,12 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     private Sequence? moveTweener, sizeTweener;
     private CameraStartCtrl? startCtrl;
     private float startSize;
+    private bool followsHero = true;
 
     public static CameraControlM Instance => GameNode.m_CameraParent.GetOrAddComponent<CameraControlM>();
 
     /// <summary>Whether the view follows the hero. It stands still while a window shows the battle.</summary>
-    public bool CameraFollow { get; set; } = true;
+    public static bool CameraFollow { get => Instance.followsHero; set => Instance.followsHero = value; }
 
     /// <summary>Room at the edges that the view does not show.</summary>
     public Vector2 lensPosScopOffset { get; set; }

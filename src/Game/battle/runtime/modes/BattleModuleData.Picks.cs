@@ -46,8 +46,13 @@ public sealed partial class BattleModuleData
     public string GetActiveLayer() => GetActiveLayer(GameLogic.Release.Mode.GetCurrentRoomID());
 
     /// <summary>The maps that a room can have; null for none.</summary>
-    public int[]? GetTmxIds(int heroMode, int weekID, int stageID, int roomID) =>
-        FindRoomRow(heroMode, weekID, stageID, roomID) is { } room && HasMap(room) ? IdRange(room.StartMapID, room.EndMapID) : null;
+    public int[]? GetTmxIds(int heroMode, int weekID, int stageID, int roomID)
+    {
+        Debug.LogFormat("GetTmxIds:{0}", roomID);
+        return FindRoomRow(heroMode, weekID, stageID, roomID) is { } room && HasMap(room)
+            ? ListIds(room, room.StartMapID, room.EndMapID)
+            : null;
+    }
 
     /// <summary>Whether the monsters of a room are drawn, and not placed by its map.</summary>
     public bool IsRanMonster(int heroMode, int weekID, int stageID, int roomID) =>
@@ -57,7 +62,9 @@ public sealed partial class BattleModuleData
     {
         if (FindRoomRow(heroMode, weekID, stageID, roomID) is not { } room || !HasMap(room))
             return null;
-        return IsRandom(room) ? IdRange(room.RanStartID, room.RanEndID) : IdRange(room.StartMonsterID, room.EndMonsterID);
+        return IsRandom(room)
+            ? ListIds(room, room.RanStartID, room.RanEndID)
+            : ListIds(room, room.StartMonsterID, room.EndMonsterID);
     }
 
     /// <summary>In how many of 100 rooms elite monsters have a skill.</summary>
@@ -67,7 +74,7 @@ public sealed partial class BattleModuleData
     public List<int> GetEliteSkills()
     {
         if (runEliteSkills.Count == 0)
-            DrawInto(GetAllEliteSkills(), maxEliteSkill, runEliteSkills);
+            DrawInto(GetAllEliteSkills(), maxEliteSkill, runEliteSkills, "idx:{0},skillId:{1}");
         return runEliteSkills;
     }
 
@@ -81,7 +88,7 @@ public sealed partial class BattleModuleData
     public List<int> GetMapEliteSkills()
     {
         if (Run.mapEliteSkills.Count == 0)
-            DrawInto(GetEliteSkills(), GetRoomEliteSkillCount(), Run.mapEliteSkills);
+            DrawInto(GetEliteSkills(), GetRoomEliteSkillCount(), Run.mapEliteSkills, "idx:{0} add skill:{1}");
         return Run.mapEliteSkills;
     }
 
@@ -105,13 +112,23 @@ public sealed partial class BattleModuleData
         return GetMapCallIds();
     }
 
-    private static void DrawInto(IReadOnlyList<int> candidates, int count, List<int> drawn)
+    /// <param name="message">What the log says of each draw; null for nothing.</param>
+    private static void DrawInto(IReadOnlyList<int> candidates, int count, List<int> drawn, string? message = null)
     {
         foreach (var index in XRandom.GetRandomArray(candidates.Count).AsSpan(0, Math.Min(count, candidates.Count)))
+        {
             drawn.Add(candidates[index]);
+            if (message is not null)
+                Debug.LogFormat(message, index, candidates[index]);
+        }
     }
 
-    private static int[] IdRange(int first, int last) => [.. Enumerable.Range(first, Math.Max(0, last - first) + 1)];
+    private static int[] ListIds(Level_main room, int first, int last)
+    {
+        var count = Math.Max(0, last - first) + 1;
+        Debug.LogFormat("StartMapID:{0},EndMapID:{1},num:{2}", room.StartMapID, room.EndMapID, count);
+        return [.. Enumerable.Range(first, count)];
+    }
 
     private static bool HasMap(Level_main room) => room.StartMapID != 0 || room.EndMapID != 0;
 

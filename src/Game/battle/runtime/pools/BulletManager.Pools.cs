@@ -117,8 +117,9 @@ public sealed partial class BulletManager
 
     private BulletTemplate GetTemplate(int key)
     {
-        if (!templates.TryGetValue(key, out var template))
-            templates[key] = template = new(key);
-        return template;
+        if (templates.TryGetValue(key, out var known))
+            return known;
+        Debug.LogFormat("CreateBullet:{0}", key);
+        return templates[key] = new(key);
     }
 }
