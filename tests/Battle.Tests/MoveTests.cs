@@ -167,6 +167,24 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Who_rolls_against_a_fourth_wall_lies_still_there()
+    {
+        const int Armadillo = 5012;
+        var armadillo = AddIdle(4.4f, 6, Armadillo);
+        hero.ChangeWeapon(NoWeapon);
+        Run(40);
+        hero.SetPosition(new(4.9f, 0, 7.9f));
+        armadillo.m_HatredTarget = hero;
+        var roll = new AIMove1028(armadillo);
+        script.AddAction(roll);
+        for (var frame = 0; frame < 300 && !roll.IsEnd; frame++)
+            Run(1);
+        var end = armadillo.position;
+        Run(30);
+        Assert.Equal((true, end), (roll.IsEnd, armadillo.position));
+    }
+
+    [Fact]
     public void What_was_only_planned_leaves_nothing_behind_when_the_plan_is_dropped()
     {
         monster.SetSuperArmor(true);

@@ -12,6 +12,8 @@ public sealed class AIMoveBomberman(EntityBase entity, int range) : PathWalk(ent
 
     protected override Vector3 Goal => Map.GetWorldPosition(Map.Bomberman_get_safe_near(m_Entity!.position));
 
+    protected override Vector3? StraightGoal => null;
+
     protected override void OnInitBase()
     {
         target = GameLogic.Self;

@@ -74,6 +74,8 @@ public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
 
     protected override Vector3 Goal => destination;
 
+    protected override Vector3? StraightGoal => null;
+
     protected override void OnInitBase()
     {
         target = GameLogic.Self;
@@ -135,6 +137,8 @@ public sealed class AIMove1062(EntityBase entity, int minMs, int maxMs) : PathWa
 
     protected override Vector3 Goal => refuge;
 
+    protected override Vector3? StraightGoal => null;
+
     protected override void OnInitBase()
     {
         target = GameLogic.Self;
@@ -170,6 +174,8 @@ public sealed class AIMoveBabyGround(EntityBase entity, int placeIndex, float sp
     private float nearRange;
 
     protected override Vector3 Goal => target!.position + target.GetBabyGroundPos(placeIndex);
+
+    protected override Vector3? StraightGoal => null;
 
     private bool IsNear => !target.Exists() || Vector3.Distance(target.position, m_Entity!.position) < nearRange;
 

@@ -128,6 +128,8 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
 
     protected override Vector3 Goal => goal;
 
+    protected override Vector3? StraightGoal => null;
+
     protected override void UpdateDirection(Vector3 direction) => Aim(direction, speedFactor);
 
     protected override void OnInitBase()

@@ -19,7 +19,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float maxS
 
     protected override Vector3 Goal => targetPosition;
 
-    protected override Vector3 StraightGoal => targetPosition;
+    protected override Vector3? StraightGoal => targetPosition;
 
     protected override float ReachedDistance => 0.5f;
 
@@ -150,7 +150,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaCount, float minMove
 
     protected override Vector3 Goal => destination;
 
-    protected override Vector3 StraightGoal => destination;
+    protected override Vector3? StraightGoal => destination;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 

@@ -37,6 +37,9 @@ public static partial class ResUpdateManager
     /// <summary>Set when not even the first list could be loaded: the server is out of reach.</summary>
     public static bool WWWDownloadfail => State.WWWDownloadfail;
 
+    /// <summary>Scripts set it when a request of theirs before the update has failed. The next message of a failure tells of it.</summary>
+    public static bool WWWDownloadPrefail { get => State.WWWDownloadPrefail; set => State.WWWDownloadPrefail = value; }
+
     public static int DownLoadedCount => State.DownLoadedCount;
 
     public static int TotalDownloadCount => State.TotalDownloadCount;

@@ -38,6 +38,7 @@ public sealed class UpdateState : IDisposable
     public bool DownLoadFailed { get => downLoadFailed; set => downLoadFailed = value; }
     public string FailedDes { get; set; } = "";
     public bool WWWDownloadfail { get; set; }
+    public bool WWWDownloadPrefail { get; set; }
     public bool NeedSaveVersion { get; set; }
     public bool NeedReInitGameConfig { get; set; }
     public bool NeedReInitDLLPatch { get; set; }
@@ -136,6 +137,7 @@ public sealed class UpdateState : IDisposable
         TailPackUpdateComplete = false;
         DownLoadFailed = false;
         WWWDownloadfail = false;
+        WWWDownloadPrefail = false;
         FailedDes = "";
         NeedReInitGameConfig = false;
         NeedReInitDLLPatch = false;

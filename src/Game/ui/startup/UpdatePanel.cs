@@ -111,7 +111,9 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
         ShowNoBtn(false);
         Show();
         SetTitle(Text("TITLE", "提示"));
-        SetTips(ResUpdateManager.WWWDownloadfail
+        var isServerAway = ResUpdateManager.WWWDownloadfail || ResUpdateManager.WWWDownloadPrefail;
+        ResUpdateManager.WWWDownloadPrefail = false;
+        SetTips(isServerAway
             ? Text("WWW_DOWNLOAD_FAILD", "当前网络较差，与服务器沟通失败，建议更换网络环境后尝试启动")
             : Text("DOWNLOAD_FAILD_NETWORK_DOWN", "资源包升级失败了，可能因为您的网络状况不佳，请检查网络设置后重启游戏尝试(建议您在Wifi环境下尝试，以免重复操作带来的流量消耗)。"));
     }

@@ -156,7 +156,8 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     /// <summary>Walks on as the stick says now, even if something has stopped the fighter in between.</summary>
     protected void AIMoving()
     {
-        if (!m_Entity.Exists())
+        // A step that has ended in this very turn must not set its fighter going again: nobody would stop it.
+        if (IsEnd || !m_Entity.Exists())
             return;
         if (m_Entity.IsFreeToWalk)
             AIMoveStart();

@@ -23,8 +23,8 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     /// <summary>Where the path leads.</summary>
     protected virtual Vector3 Goal => target!.position;
 
-    /// <summary>Where the fighter heads when no cell of the path is left.</summary>
-    protected virtual Vector3 StraightGoal => target!.position;
+    /// <summary>Where the fighter heads when no cell of the path is left; null when it keeps its direction.</summary>
+    protected virtual Vector3? StraightGoal => target!.position;
 
     /// <summary>Whether no cell of the path is left.</summary>
     protected bool IsPathDone => nextCell >= path.Count;
@@ -77,8 +77,8 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
 
     private void AimAtNextCell()
     {
-        if (target.Exists())
-            UpdateDirection((IsPathDone ? StraightGoal : path[nextCell]) - m_Entity!.position);
+        if (target.Exists() && (IsPathDone ? StraightGoal : path[nextCell]) is { } goal)
+            UpdateDirection(goal - m_Entity!.position);
     }
 }
 

@@ -145,11 +145,16 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
 
     private const float SmallScale = 0.5f;
 
+    /// <summary>Below this width a list has no room between the words of a line. The arrow then stands at its right edge, if that is free.</summary>
+    private const float NarrowWidth = 320;
+
     [View] private RectTransform Flag = null!, Arrow = null!;
     [View] private RedNodeCtrl Badge = null!;
 
     private ScrollView view = null!;
     private Vector2 direction;
+
+    private Vector2 Sideways => view.Horizontal ? Vector2.UnitY : Vector2.UnitX;
 
     public void OnPointerClick(PointerEvent e) =>
         view.Velocity = -direction * (view.Viewport ?? view.Rect).Size * PartPerTap * SpeedPerUnit;
@@ -175,31 +180,40 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
     /// <param name="words">Where it must not stand.</param>
     internal void Show(bool isMore, bool hasBadge, List<Rect> words)
     {
-        SceneObject.SetActive((isMore || hasBadge) && (FindRoom(1, words) || FindRoom(SmallScale, words) || hasBadge));
+        SceneObject.SetActive((isMore || hasBadge)
+            && (FindRoomAtEdge(words) || FindRoom(1, words) || FindRoom(SmallScale, words) || hasBadge));
         if (SceneObject.ActiveSelf)
             Badge.ShowWarning(hasBadge);
     }
 
+    private bool FindRoomAtEdge(List<Rect> words) =>
+        !view.Horizontal && view.Rect.Size.X < NarrowWidth && IsFreeAt(FarthestAside(SmallScale), words);
+
     /// <summary>Goes to the place without words that is nearest to the middle of the list's end.</summary>
     private bool FindRoom(float scale, List<Rect> words)
     {
-        var node = (RectTransform)Transform;
-        node.LocalScale = new(scale);
-        var sideways = view.Horizontal ? Vector2.UnitY : Vector2.UnitX;
-        var farthest = Vector2.Dot(view.Rect.Size - node.Size * scale, sideways) / 2;
+        var farthest = FarthestAside(scale);
         for (var distance = 0f; distance <= farthest; distance += StepAside)
-            if (IsFreeAt(distance) || IsFreeAt(-distance))
+            if (IsFreeAt(distance, words) || IsFreeAt(-distance, words))
                 return true;
         return false;
+    }
 
-        bool IsFreeAt(float distance)
-        {
-            node.AnchoredPosition = sideways * distance;
-            var place = Flag.ScreenRect;
-            foreach (var area in words)
-                if (!area.Intersect(place).IsEmpty)
-                    return false;
-            return true;
-        }
+    /// <summary>Takes a size, and returns how far from the middle there is room for it.</summary>
+    private float FarthestAside(float scale)
+    {
+        Transform.LocalScale = new(scale);
+        return Vector2.Dot(view.Rect.Size - ((RectTransform)Transform).Size * scale, Sideways) / 2;
+    }
+
+    /// <summary>Goes to a place, and returns whether there are no words.</summary>
+    private bool IsFreeAt(float distance, List<Rect> words)
+    {
+        ((RectTransform)Transform).AnchoredPosition = Sideways * distance;
+        var place = Flag.ScreenRect;
+        foreach (var area in words)
+            if (!area.Intersect(place).IsEmpty)
+                return false;
+        return true;
     }
 }
