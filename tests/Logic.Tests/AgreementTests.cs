@@ -86,7 +86,7 @@ public sealed class AgreementTests : LogicTest
     }
 
     private void Serve(TimeProvider clock) =>
-        inner = new InnerServer(ServerOptions.OfThisGame() with { Clock = clock, Seed = 1, QuerySalt = "a", ReplySalt = "b" });
+        inner = new InnerServer(ServerOptions.OfThisGame() with { Clock = clock, Seed = 1 });
 
     private static void Enter()
     {

@@ -28,8 +28,6 @@ public sealed class RoadTests : LogicTest
             DataFile = Path.Combine(Folder, "server.db"),
             Clock = clock ?? new FrameClock(start),
             Seed = 1,
-            QuerySalt = "a",
-            ReplySalt = "b",
         });
         Client.Init(new global::Client.LogicGraphicInterface());
         LuaInterfaces.AccountInterface.RegAccountLogin("Anna", "secret", false);
