@@ -141,7 +141,7 @@ public sealed class ActivityTests : RunTest
     public void Among_bombs_two_mice_run_to_where_it_is_safe()
     {
         Begin(2104);
-        Play("run 2");
+        Play("seed 1\nrun 2");
         var mice = FindMice();
         Assert.Equal(2, mice.Count);
         var map = GameLogic.Release.MapCreatorCtrl;

@@ -191,15 +191,21 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         }
     }
 
-    /// <summary>Fades the building's name near the sides of the screen, where it would lie below buttons.</summary>
+    /// <summary>Fades the building's name and status near the sides of the screen, where they would lie below buttons.</summary>
     /// <param name="offset">How far the island has been moved.</param>
     public void ShowName(float offset)
     {
+        var position = ((RectTransform)Transform.Parent!).AnchoredPosition.X + offset;
+        FadeNearSides(Text_Name, position);
+        FadeNearSides(SeasonText, position);
+    }
+
+    private static void FadeNearSides(Label words, float position)
+    {
         const float ButtonsX = 264, FadeWidth = 40;
-        var namePlate = (RectTransform)Text_Name.Transform.Parent!;
-        var anchor = (RectTransform)Transform.Parent!;
-        var distance = ButtonsX + FadeWidth - Math.Abs(anchor.AnchoredPosition.X + offset) - namePlate.Size.X / 2;
-        namePlate.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp(distance / FadeWidth, 0, 1);
+        var plate = (RectTransform)words.Transform.Parent!;
+        var distance = ButtonsX + FadeWidth - Math.Abs(position) - plate.Size.X / 2;
+        plate.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp(distance / FadeWidth, 0, 1);
     }
 
     /// <summary>Shows what news from elsewhere have changed: whether a level can be paid, whether there is a story, and the badge.</summary>
