@@ -1,7 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Game.Battle;
-using Game.Save;
 using TableTool;
 using static Game.Battle.EntityAttributeBase;
 
