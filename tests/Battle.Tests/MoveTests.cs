@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Models;
 using Game.Battle;
 
 namespace Battle.Tests;
@@ -21,6 +22,18 @@ public sealed class MoveTests : BattleTest
         hero.m_EntityData.Modify_Invincible(true);
         Run(2);
         script.Init(false);
+    }
+
+    [Theory]
+    [InlineData(3028)]
+    [InlineData(3029)]
+    public void Who_comes_out_of_the_ground_opens_a_hole(int digger)
+    {
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        var hole = Ground.Add(digger, 0, 2)!.SceneObject.FindDeep("3028_GroundBreak")!.GetComponentInChildren<ClipPlayer>(alsoInactive: true)!;
+        for (var frames = 0; frames < 300 && hole.PlayingClip != "3028_GroundBreak_Show"; frames++)
+            Run(1);
+        Assert.Equal("3028_GroundBreak_Show", hole.PlayingClip);
     }
 
     [Fact]

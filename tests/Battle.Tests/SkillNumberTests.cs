@@ -168,6 +168,28 @@ public sealed partial class SkillNumberTests : BattleTest
         Assert.Empty(same);
     }
 
+    [Fact]
+    public void The_last_lesson_of_a_pet_still_makes_a_talent_stronger()
+    {
+        var idle = from pet in Tables.Character_Baby.GetAllBeans()
+                   let talents = pet.PlayerSkill!.Select(static talent => Tables.Skill_skill.GetBeanById(talent.IntValue)!)
+                   where talents.All(talent => SkillNumbers(talent, pet.TalentMaxLevel).SequenceEqual(SkillNumbers(talent, pet.TalentMaxLevel - 1)))
+                   select pet.BabyID;
+        Assert.Empty(idle);
+    }
+
+    [Fact]
+    public void A_buff_hurts_more_with_each_level()
+    {
+        var weaker = from buff in Tables.Buff_alone.GetAllBeans()
+                     from entry in (buff.AllEffect ?? []).Skip(1)
+                     where Harm(buff, entry.KeyInt) <= Harm(buff, entry.KeyInt - 1)
+                     select $"{buff.BuffID} {buff.Notes}, level {entry.KeyInt}";
+        Assert.Empty(weaker);
+
+        static float Harm(Buff_alone buff, int level) => buff.GetSteps(level).Sum(static step => Math.Abs(step!.value) / step.updatetime);
+    }
+
     /// <summary>Lessons show each of these numbers with an arrow to the next one.</summary>
     [Fact]
     public void All_numbers_that_a_talent_has_by_level_grow()

@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using Engine;
+using Engine.Models;
 using Game.Battle;
 using TableTool;
 
@@ -25,6 +26,27 @@ public sealed class WeaponTests : BattleTest
         hero.ChangeWeapon(weapon);
         hero.m_Weapon!.Attack();
         Assert.Equal(headings, Headings());
+    }
+
+    /// <summary>Also one that was drawn when it was put away.</summary>
+    [Fact]
+    public void Each_bow_bends_when_it_is_drawn()
+    {
+        const string Drawn = "weapon1001_prev";
+        var worn = HeroWeapons();
+        var stiff = new List<int>();
+        foreach (var weapon in (int[])[.. worn, .. worn])
+        {
+            hero.ChangeWeapon(weapon);
+            if (hero.m_WeaponHand?.GetComponentInChildren<ClipPlayer>(alsoInactive: true) is not { } bow || !bow.Has(Drawn))
+                continue;
+            var isAtRest = !bow.IsPlaying(Drawn);
+            hero.m_AniCtrl!.SendEvent(AnimationCtrlBase.AttackPrev, force: true, playSound: false);
+            if (!isAtRest || !bow.IsPlaying(Drawn))
+                stiff.Add(weapon);
+        }
+
+        Assert.Empty(stiff);
     }
 
     [Fact]
@@ -158,8 +180,7 @@ public sealed class WeaponTests : BattleTest
         enemy.OnHitted += (_, _, _) => hits++;
         hero.SetPosition(new(-2.8f, 0, -2.8f));
         var miss = new List<int>();
-        foreach (var weapon in LocalModelManager.Instance.Equip_equip.GetAllBeans()
-            .Where(static row => row.Position == WornPlace.Weapon).Select(static row => row.EquiModelID).Distinct())
+        foreach (var weapon in HeroWeapons())
         {
             hero.ChangeWeapon(weapon);
             Run(60); // what the last one has shot is gone
@@ -200,6 +221,9 @@ public sealed class WeaponTests : BattleTest
         Run(60);
         Assert.DoesNotContain(Errors, line => !line.StartsWith("There is no "));
     }
+
+    private static List<int> HeroWeapons() => [.. LocalModelManager.Instance.Equip_equip.GetAllBeans()
+        .Where(static row => row.Position == WornPlace.Weapon).Select(static row => row.EquiModelID).Distinct()];
 
     private static List<BulletBase> Bullets()
     {

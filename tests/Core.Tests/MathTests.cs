@@ -10,6 +10,7 @@ public sealed class MathTests : EngineTest
     [InlineData(350, 10, 5, 355)]
     [InlineData(350, 10, 30, 10)]
     [InlineData(10, 350, 5, 5)]
+    [InlineData(350, 10, -5, 345)]
     public void Turning_takes_the_short_way(float current, float target, float most, float expected) =>
         Assert.Equal(expected, MathQel.MoveTowardsAngle(current, target, most));
 

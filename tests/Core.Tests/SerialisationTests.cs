@@ -47,6 +47,17 @@ public sealed class SerialisationTests : EngineTest
     }
 
     [Fact]
+    public void An_array_is_copied_with_its_items_only_if_all_of_them_can_be_cloned()
+    {
+        var thing = new Thing { ID = 4 };
+        CopyArray.Copy([thing, null!], out Thing[]? clones);
+        Assert.Equal((4, null), (clones![0].ID, clones[1]));
+        Assert.NotSame(thing, clones[0]);
+        CopyArray.Copy([thing], out object[]? shared);
+        Assert.Same(thing, shared![0]);
+    }
+
+    [Fact]
     public void Only_classes_of_the_game_are_made_from_a_stream()
     {
         var bytes = SerializeHelper.SerializeToBinary(new Thing { Name = "x" });

@@ -25,9 +25,10 @@ public sealed class PromiseTests : EventTest
             if (type == Money)
                 Me.Purse.SetAmount(id, 20);
             else
-                Me.Bag.Add(new DItem { ItemGUID = 1, ItemID = (uint)id, StackCount = 20 });
+                foreach (var box in (DItemBox[])[Me.Bag, Me.Bank.BankBox])
+                    box.Add(new DItem { ItemGUID = 1, ItemID = (uint)id, StackCount = 10 });
             GoTo(day + 1);
-            Assert.Equal((0, 0), (Me.Purse.GetAmount(id), Me.Bag.GetItemCount((uint)id)));
+            Assert.Equal((0, 0, 0), (Me.Purse.GetAmount(id), Me.Bag.GetItemCount((uint)id), Me.Bank.BankBox.GetItemCount((uint)id)));
             var letter = Game.Post.MailsOf(Me.Id).First(static mail => mail.Title.GetString() == "mail_leftovers");
             Assert.Equal((Gold, 20 * price), (letter.MoneyType[0], letter.MoneyValue[0]));
         }

@@ -143,15 +143,28 @@ public sealed class ShippedTablesTests : TableTest
     [Theory]
     [InlineData("EN")]
     [InlineData("CN_s")]
-    public void Each_level_of_a_building_says_what_it_makes_and_holds(string language)
+    public void Each_level_of_a_building_says_what_it_makes_holds_and_opens(string language)
     {
         Start();
         var texts = LogicClientConfig.Instance.GetTable("Language_lauguage")!;
         foreach (var level in Models.BuildList.GetAllBeans()
             .Where(static level => level is { ValueNum: > 0, BuildType: not Building.HuntingGround }))
-            Assert.All([level.RewardValue, level.ValueNum, .. (level.OtherOption ?? []).Select(static entry => entry.IntValue)],
+            Assert.All([level.RewardValue, level.ValueNum, .. (level.OtherOption ?? []).Select(static entry => entry.IntValue), .. OpenedBy(level)],
                 number => Assert.Matches(@$"\b{number}(\n|\\n|$)",
                     texts.GetRow($"部落{level.BuildType}_{level.BuildLevel}")!.GetString(language)));
+    }
+
+    /// <summary>How many places for pets, talents or furnaces a level of their house opens in all.</summary>
+    private IEnumerable<int> OpenedBy(BuildList house)
+    {
+        IEnumerable<int> neededLevels = house.BuildType switch
+        {
+            Building.PetHouse => Models.BabySlot.GetAllBeans().Select(static place => place.LockBuildLv),
+            Building.TalentAltar => Models.Skill_slotout.GetAllBeans().Select(static talent => talent.LockBuildLv),
+            Building.Forge => Models.Smith_smith.GetAllBeans().Select(static furnace => furnace.LockBuildLv),
+            _ => [],
+        };
+        return neededLevels.Any() ? [neededLevels.Count(level => level <= house.BuildLevel)] : [];
     }
 
     /// <summary>Players are told where each of them comes from.</summary>

@@ -2,6 +2,8 @@ namespace Game.Battle;
 
 // Weapons that add nothing to their base
 
+public class Weapon1001 : WeaponBase;
+
 public class Weapon1002 : WeaponBase;
 
 public class Weapon1018 : WeaponBase;

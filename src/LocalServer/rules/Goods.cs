@@ -77,20 +77,21 @@ internal static class Goods
         var stardust = Upgrades.StardustIn(request, stack);
         if (stardust > 0)
             request.Credit(Currency.Stardust, stardust);
-        ClearSlot(request.Player, request.Session, slot);
+        ClearSlot(request.Session, Bag, slot, stack);
         return taken;
     }
 
-    /// <summary>Takes all items of a kind out of a player's bag, and returns how many they were. He may be offline.</summary>
+    /// <summary>Takes all items of a kind out of a player's bag and store house, and returns how many they were. He may be offline.</summary>
     public static int TakeAll(Character player, Session? session, int item)
     {
         var taken = 0;
-        foreach (var (slot, stack) in player.Bag.GetItemList().Index())
-            if (stack.IsValid() && stack.ItemID == item)
-            {
-                taken += stack.StackCount;
-                ClearSlot(player, session, slot);
-            }
+        foreach (var (boxType, box) in new[] { (Bag, player.Bag), ((byte)Bank.Box, player.Bank.BankBox) })
+            foreach (var (slot, stack) in box.GetItemList().Index())
+                if (stack.IsValid() && stack.ItemID == item)
+                {
+                    taken += stack.StackCount;
+                    ClearSlot(session, boxType, slot, stack);
+                }
 
         return taken;
     }
@@ -123,9 +124,9 @@ internal static class Goods
         return newItem.ItemGUID;
     }
 
-    private static void ClearSlot(Character player, Session? session, int slot)
+    private static void ClearSlot(Session? session, byte box, int slot, DItem item)
     {
-        player.Bag.GetItem(slot)!.CleanUp();
-        session?.SendPacket<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, answer => answer.BoxPos = new(Bag, (uint)slot));
+        item.CleanUp();
+        session?.SendPacket<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, answer => answer.BoxPos = new(box, (uint)slot));
     }
 }

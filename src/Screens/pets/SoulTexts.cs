@@ -19,7 +19,14 @@ internal static class SoulTexts
         return SkillTerms.AddTo(Text($"宠物魂技描述_{row.ID}", [.. numbers]), row.SoulSkill);
     }
 
+    /// <summary>The numbers for the battle, and behind them how much the skill helps at home.</summary>
     private static IEnumerable<string> Numbers(BabySoul row, int level)
+    {
+        var numbers = BattleNumbers(row, level);
+        return row.LevelMapSet.EntryAt(level) is { } homeBonus ? numbers.Append(homeBonus.IntValue.ToString()) : numbers;
+    }
+
+    private static IEnumerable<string> BattleNumbers(BabySoul row, int level)
     {
         if (TextsAt(row.Attributes, level) is not { Length: > 0 } attributes)
             return TextsAt(row.ShowAttributes, level) ?? SkillNumbers(row, level);

@@ -152,6 +152,25 @@ public sealed class LooksTests : ScreenTest
     }
 
     [Fact]
+    public void A_worn_outfit_has_left_all_plans_though_the_answer_was_lost()
+    {
+        const int otherPlan = 2;
+        foreach (var box in new[] { Me.Run.FashionBox, Box })
+        {
+            box.FashionList.Add(new DGameKeyValue { Key = Snowman, Value = 1 });
+            box.FashionChildInfoList.Add(new PlayerFashionChildInfo { FashionID = Snowman, Quality = 2 });
+        }
+
+        Save.Plans.KeepOutfits(otherPlan, [Snowman]);
+        Play("click starUp_Btn\nrun 1\nclick FashionItemTran[1]\nrun 0.5");
+        IsLineSlow = true;
+        Play("click UnLockBtn");
+        LoseAnswer();
+        Play("click Button_1/Button\nrun 1\nclick starUp_Btn\nrun 1");
+        Assert.Equal((Snowman, 0), (Box.UseFashionID, Save.Plans.OutfitsOf(otherPlan)[0]));
+    }
+
+    [Fact]
     public void Wings_are_unlocked_worn_and_taken_off()
     {
         Play("""

@@ -140,6 +140,7 @@ public sealed class WorkshopTests : ScreenTest
         PlayerPrefsEncrypt.SetInt("IsUseReplaceToElderForge", 1);
         Play("click ForgeToggle\nrun 0.7\nclick Tabs[1]\nrun 0.3");
         PutIn(1001, 1002, 1003); // the last choice counts
+        Read("30/11");
         Play(Work);
         Assert.Equal((AncientBow, 19), (Find(1001).ItemID, Save.GetPropByID((int)Resin)!.Count));
         Assert.Equal([1001UL, 1002, 1004], Save.mEquip.GetHaveEquips(false).Select(static item => item.ItemGUID).Order().ToList());

@@ -19,7 +19,7 @@ public sealed class StallTests : ScreenTest
     {
         var before = Save.CurrencyData[Diamonds];
         Order(DiamondPack);
-        Read("6 of your 30 leaves");
+        Read("6. Your leaves: 30");
         Play("click Button_Refuse\nrun 1");
         Assert.Equal(before, Save.CurrencyData[Diamonds]);
         Order(DiamondPack);

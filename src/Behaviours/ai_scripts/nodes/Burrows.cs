@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Models;
 using Game.Services;
 using Qel.Util;
 
@@ -15,11 +14,11 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
     private readonly ActionBattle steps = new();
     private bool isBelow, isHPHidden;
 
+    /// <summary>The script that has the hole in the ground.</summary>
+    protected AIGroundBase? Ground => (m_Entity as EntityCallBase)?.m_AIBase as AIGroundBase;
+
     /// <summary>Where it comes up.</summary>
     protected abstract Vector3 FindEndPosition();
-
-    /// <summary>Opens or closes the hole in the ground.</summary>
-    protected abstract void GroundShow(bool value);
 
     protected override void OnInitBase()
     {
@@ -35,7 +34,7 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
     }
 
     /// <summary>Called when it has sunk into the ground.</summary>
-    protected virtual void OnSunk() => GroundShow(false);
+    protected virtual void OnSunk() => Ground?.GroundShow(false);
 
     /// <summary>Called when it has come up again, before it stands firmly.</summary>
     protected virtual void OnUp()
@@ -74,7 +73,7 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
     {
         AIMoveEnd();
         m_Entity!.SetPosition(FindEndPosition());
-        GroundShow(true);
+        Ground?.GroundShow(true);
         PlaySkill(reversed: false);
         SetHPHidden(false);
         OnUp();
@@ -107,8 +106,6 @@ public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, de
     /// <summary>Called when it has sunk, and shortly after it has come up.</summary>
     public Action? onDown, onUp;
 
-    private AIGroundBase? Ground => (m_Entity as EntityCallBase)?.m_AIBase as AIGroundBase;
-
     protected override void OnInitBase()
     {
         if (Ground is null)
@@ -132,8 +129,6 @@ public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, de
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range, out var x, out var z);
         return new(x, 0, z);
     }
-
-    protected override void GroundShow(bool value) => Ground?.GroundShow(value);
 
     protected override void OnSunk()
     {
@@ -163,12 +158,6 @@ public sealed class AIMove1027(EntityBase entity, int range) : Burrow(entity, de
     {
         GameLogic.Release.MapCreatorCtrl.RandomItem(GameLogic.Self, Math.Max(1, range), out var x, out var z);
         return new(x, 0, z);
-    }
-
-    protected override void GroundShow(bool value)
-    {
-        var hole = m_Entity!.m_Body?.SceneObject.Find("GroundBreak/scale/sprite")?.GetComponent<ClipPlayer>();
-        hole?.Play(value ? "3028_GroundBreak_Show" : "3028_GroundBreak_Miss");
     }
 
     protected override void OnSettled() => SetBelow(false);

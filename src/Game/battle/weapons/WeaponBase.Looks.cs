@@ -64,6 +64,17 @@ public partial class WeaponBase
         m_Entity.mAniCtrlBase?.InitWeaponSpeed(AttackSpeed);
     }
 
+    /// <summary>Lets a bow bend when the fighter draws it, and spring back when he shoots. Other weapons have no such clips.</summary>
+    private void BendWithFighter()
+    {
+        if (m_Entity.m_WeaponHand?.Find("child/gong")?.GetComponentInChildren<ClipPlayer>(alsoInactive: true) is not { } bow)
+            return;
+        bow.Stop(rewind: true); // whoever held it last may have drawn it
+        OnAttackStartStartAction = () => bow.Play("weapon1001_prev");
+        OnAttackEndStartAction = () => bow.Play("weapon1001_end");
+        OnAttackInterruptAction = () => bow.Play("weapon1001_reset");
+    }
+
     private void RestoreClips()
     {
         if (m_Entity.m_AniCtrl is not { } clips || m_Data is null)

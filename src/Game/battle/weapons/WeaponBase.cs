@@ -200,6 +200,7 @@ public partial class WeaponBase
             return;
         m_Entity.WeaponHandUpdate();
         SetWeaponClips();
+        BendWithFighter();
         OnAttackEndEndAction += onAttackEnd;
         OnInstall();
         if (bDizzyRemove)

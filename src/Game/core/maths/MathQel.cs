@@ -28,11 +28,13 @@ public static partial class MathQel
 
     public static float Clamp01(float value) => Clamp(value, 0f, 1f);
 
-    /// <summary>Turns the short way round, by that many degrees at most.</summary>
+    /// <summary>Turns the short way round, by that many degrees at most. With fewer than 0 it turns away.</summary>
     public static float MoveTowardsAngle(float current, float target, float maxDelta)
     {
         var turn = Angles.Between(current, target);
-        return MathF.Abs(turn) < maxDelta ? target : current + Math.Clamp(turn, -maxDelta, maxDelta);
+        if (MathF.Abs(turn) < maxDelta)
+            return target;
+        return current + (turn >= 0 ? maxDelta : -maxDelta);
     }
 
     /// <summary>1 or -1, drawn with the battle's random numbers.</summary>

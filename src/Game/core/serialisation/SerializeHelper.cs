@@ -19,15 +19,14 @@ public static class TGAUtils
     }
 }
 
-/// <summary>Copies objects and arrays. Items that cannot be cloned are shared with the original.</summary>
+/// <summary>Copies objects and arrays. The items of an array are cloned if its type says that all can be, and shared otherwise.</summary>
 [ForScripts]
 public static class CopyArray
 {
     public static void Copy<T>(T[]? source, out T[]? dest)
     {
-        dest = source is null ? null : Array.ConvertAll(source, CopyItem);
-
-        static T CopyItem(T item) => item is ICloneable cloneable ? (T)cloneable.Clone() : item;
+        var clones = typeof(T).IsAssignableTo(typeof(ICloneable));
+        dest = source is null ? null : Array.ConvertAll(source, item => clones && item is ICloneable original ? (T)original.Clone() : item);
     }
 
     public static void Copy<T>(T? source, out T? dest) where T : ICloneable => dest = source is null ? default : (T)source.Clone();

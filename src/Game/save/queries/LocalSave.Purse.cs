@@ -25,7 +25,8 @@ public sealed partial class LocalSave
     /// <summary>The costs that the player cannot cover. Several costs in the same currency or item are added up first.</summary>
     public List<RewardData> Missing(IEnumerable<RewardData> costs) => [.. Sum(costs).Where(cost => !IsCovered(cost))];
 
-    internal static IEnumerable<RewardData> Sum(IEnumerable<RewardData> costs) =>
+    /// <summary>Adds up costs in the same currency or item.</summary>
+    public static IEnumerable<RewardData> Sum(IEnumerable<RewardData> costs) =>
         costs.GroupBy(static cost => (cost.type, cost.id))
             .Select(static same => new RewardData(same.Key.type, same.Key.id, same.Sum(static cost => cost.count)));
 }

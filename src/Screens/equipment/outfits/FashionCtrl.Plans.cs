@@ -61,11 +61,9 @@ public sealed partial class FashionCtrl
         Save.Plans.KeepOutfits(shownPlan, plannedOutfits);
     }
 
-    /// <summary>Takes the worn outfit out of all plans.</summary>
+    /// <summary>Takes the worn outfit out of all plans, and reads the one that is shown.</summary>
     public void CleanPlanWearFashion()
     {
-        if (Box.UseFashionID < 1)
-            return;
         for (var plan = 1; plan <= Plans.OutfitPlanCount; plan++)
             Save.Plans.KeepOutfits(plan, Save.Plans.OutfitsOf(plan).Select(static id => id == Box.UseFashionID ? 0 : id));
         InitPlanData();
@@ -88,7 +86,7 @@ public sealed partial class FashionCtrl
         var isOpen = Save.GetLevel() >= Tables.Config_config.GetValue<int>(PlanLevelRow);
         foreach (var part in (SceneObject[])[SelcetPlanParent, SelcetPlanParent2, PlanActiveBtn.SceneObject])
             part.SetActive(isOpen);
-        InitPlanData();
+        CleanPlanWearFashion(); // the panel may have been closed when the outfit was put on
     }
 
     private void ChoosePlan(int plan)

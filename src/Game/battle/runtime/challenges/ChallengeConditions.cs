@@ -99,7 +99,7 @@ public sealed class ChallengeCondition205 : ChallengeConditionBase
     protected override void OnInit() => mChallenge.AttackEnable = false;
 }
 
-/// <summary>The hero lays bombs in place of shooting. The argument is the number of seconds until they burst.</summary>
+/// <summary>The hero lays bombs in place of shooting. The argument is the number of seconds that he stands still for each.</summary>
 public sealed class ChallengeCondition206 : ChallengeConditionBase
 {
     protected override void OnInit()

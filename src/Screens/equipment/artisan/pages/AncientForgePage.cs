@@ -137,7 +137,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         UseReplaceImg.SceneObject.SetActive(IsUsingStandIns);
         Parts.ForEach(static part => part.Hide());
         ChildForgeTipsText.SceneObject.SetActive(Recipe is null || FreeSlotsOf(Recipe).Any());
-        ShowCosts(Recipe?.MaterialSet.Costs() ?? []);
+        ShowCosts(Recipe is null ? [] : CostsOf(Recipe));
         if (chosenItem is not { } main || Recipe is not { } recipe)
         {
             Main.Hide();
@@ -198,12 +198,12 @@ public sealed partial class AncientForgePage : ArtisanPage
     private static IEnumerable<int> FreeSlotsOf(ItemCompound recipe) =>
         Enumerable.Range(0, recipe.ChildMaterialItemID?.Length ?? 0).Where(slot => StandInAt(recipe, slot) == 0);
 
-    private static List<LocalSave.RewardData> CostsOf(ItemCompound recipe) =>
-        [
-            .. recipe.MaterialSet.Costs(),
-            .. recipe.Substitutes.Where(static item => IsUsingStandIns && item > 0)
-                .Select(static item => LocalSave.RewardData.OfItem(item, 1)),
-        ];
+    /// <summary>What a recipe costs. Resin can be a part of the price and also stand in for a piece: then it is counted together.</summary>
+    private static List<LocalSave.RewardData> CostsOf(ItemCompound recipe)
+    {
+        var standIns = recipe.Substitutes.Where(static item => IsUsingStandIns && item > 0);
+        return [.. LocalSave.Sum([.. recipe.MaterialSet.Costs(), .. standIns.Select(static item => LocalSave.RewardData.OfItem(item, 1))])];
+    }
 
     /// <summary>
     /// The pieces in the bag that the player can choose now. At first, these are the pieces that can become ancient; those for which he
