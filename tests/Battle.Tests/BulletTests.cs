@@ -64,6 +64,19 @@ public sealed class BulletTests : BattleTest
     }
 
     [Fact]
+    public void A_pillar_of_sun_strikes_once_and_stands_for_a_while()
+    {
+        const int Pillar = 1264;
+        var foe = AddIdle(0, 4);
+        var hits = Hits(foe);
+        var pillar = GameLogic.Release.Bullet.CreateBullet(hero, Pillar, foe.position, 0)!;
+        Run(80);
+        Assert.Equal((1, true), (hits.Count, pillar.GetInit()));
+        Run(15);
+        Assert.False(pillar.GetInit());
+    }
+
+    [Fact]
     public void A_beam_burns_although_its_shooter_has_the_hand_in_a_wall()
     {
         const int Beam = 1025;
@@ -75,8 +88,8 @@ public sealed class BulletTests : BattleTest
         Run(30);
         var hits = Hits(hero);
         GameLogic.Release.Bullet.CreateBullet(foe, Beam, foe.position, 0);
-        Run(120);
-        Assert.NotEmpty(hits);
+        Run(115);
+        Assert.Equal(10, hits.Count);
     }
 
     /// <summary>All that leave their harm on the ground and hurt nobody in the air.</summary>
