@@ -63,6 +63,20 @@ public sealed class BulletTests : BattleTest
         Assert.True(hero.m_EntityData.CurrentHP < health);
     }
 
+    /// <summary>A pillar of sun, and lightning.</summary>
+    [Theory]
+    [InlineData(1264, 80)]
+    [InlineData(5106, 20)]
+    [InlineData(6266, 20)]
+    public void What_strikes_from_above_can_still_be_seen_after_its_hit(int weapon, int frames)
+    {
+        var hits = Hits(hero);
+        var strike = GameLogic.Release.Bullet.CreateBullet(AddIdle(0, 6), weapon, hero.position, 0)!;
+        Run(frames);
+        Assert.NotEmpty(hits);
+        Assert.True(strike.GetInit());
+    }
+
     [Fact]
     public void A_beam_burns_although_its_shooter_has_the_hand_in_a_wall()
     {
@@ -75,8 +89,8 @@ public sealed class BulletTests : BattleTest
         Run(30);
         var hits = Hits(hero);
         GameLogic.Release.Bullet.CreateBullet(foe, Beam, foe.position, 0);
-        Run(120);
-        Assert.NotEmpty(hits);
+        Run(115);
+        Assert.Equal(10, hits.Count);
     }
 
     /// <summary>All that leave their harm on the ground and hurt nobody in the air.</summary>

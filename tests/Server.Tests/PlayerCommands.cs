@@ -167,6 +167,7 @@ public static class PlayerCommands
         a page of the store house opens        |                                 | 35 69 1                                         | once  | 20 Diamonds
         a thing is stored                      |                                 | 35 68; 546 2.0 4.7                              | once  | bow
         nothing is stored on a closed page     | bow                             | 35 68; 546 2.0 4.57                             | never
+        another one joins it there             | ruby, box                       | 35 68; 546 2.0 4.7; 45 2 1; 546 2.0 4.8         | once  |                                     | -1 ruby
         it comes back to its heap              | ruby, box, scroll               | 35 68; 546 2.0 4.7; 45 2 1; 546 4.7 2.5         | once  |                                     | ruby
         a day is signed                        | Birthday                        | 35 73                                           | once  |                                     | 5 Diamonds, signed day
         a first morning has a gift             | FirstMornings                   | 782                                             | once  |                                     | 5 Gold, signed day

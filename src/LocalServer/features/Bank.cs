@@ -25,7 +25,11 @@ internal static class Bank
     }
 
     public static bool IsOpen(Request request, uint slot) =>
-        PagesOf(request).Exists(page => slot >= page.Begin && slot < page.End && request.Player.Bank.UnLockList[page.Number]);
+        PageAt(request, slot) is { } page && request.Player.Bank.UnLockList[page.Number];
+
+    /// <summary>The page with a slot; null when no page has it.</summary>
+    public static StorePage? PageAt(Request request, uint slot) =>
+        PagesOf(request).Find(page => slot >= page.Begin && slot < page.End);
 
     private static void OpenPage(Request request)
     {

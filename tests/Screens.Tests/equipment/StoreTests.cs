@@ -45,16 +45,20 @@ public sealed class StoreTests : ScreenTest
     }
 
     [Fact]
-    public void What_lies_in_heaps_comes_back_onto_the_heap_that_has_grown_meanwhile()
+    public void What_lies_in_heaps_joins_the_heap_of_its_kind_in_the_store_and_in_the_bag()
     {
         const uint scrolls = 40001;
-        Gather(3);
-        Play("click mBagInfinity/Item4\nrun 0.5\nclick Button_Wear\nrun 0.7");
-        Assert.Equal([3], Heaps(Stored));
+        foreach (var stored in (int[])[3, 5])
+        {
+            Gather(stored == 3 ? 3 : 2);
+            Play("click mBagInfinity/Item4\nrun 0.5\nclick Button_Wear\nrun 0.7");
+            Assert.Equal([stored], Heaps(Stored));
+        }
+
         Gather(4);
         Play("click mCangKuInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 0.7");
-        Assert.Equal([7], Heaps(Me.Bag));
-        Assert.Equal([7], Heaps(LocalSave.Instance.mEquip.equipbag_box));
+        Assert.Equal([9], Heaps(Me.Bag));
+        Assert.Equal([9], Heaps(LocalSave.Instance.mEquip.equipbag_box));
         Assert.Empty(Heaps(Stored));
 
         void Gather(int count)

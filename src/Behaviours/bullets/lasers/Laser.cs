@@ -162,7 +162,7 @@ public abstract class Laser(float length, float degreesPerFrame = 0, float warnS
     {
         var isHitDue = age >= nextHitAge && age - warnSeconds < MaxBurnSeconds;
         if (isHitDue)
-            nextHitAge = age + HitPauseSeconds;
+            nextHitAge += HitPauseSeconds;
         for (var i = 0; i < beams.Count && bInit; i++)
         {
             var (line, aside) = beams[i];

@@ -44,8 +44,8 @@ internal static class Equipment
         var target = request.Player.ItemAt(swap.Target);
         if (!source.IsValid() || !Fits(request, source, swap.Target) || (target.IsValid() && !Fits(request, target, swap.Source)))
             throw new Refusal(RefusalCode.Item, $"{source.ItemID} cannot go from {swap.Source} to {swap.Target}");
-        if (swap is { Source.BoxType: Bank.Box, Target.BoxType: Bag } && !target.IsValid())
-            JoinStacks(request, source, swap.Source);
+        if (!target.IsValid() && swap.Source.BoxType != swap.Target.BoxType && request.RowOf(source).IsStack)
+            JoinStacks(request, source, swap);
         var sourceCopy = new DItem();
         sourceCopy.CopyFrom(source);
         source.CopyFrom(target);
@@ -60,19 +60,21 @@ internal static class Equipment
     }
 
     /// <summary>
-    /// Adds an item from the bank to the heap of its kind in the bag, if there is one. An item that can lie in heaps has only one slot
-    /// there.
+    /// Adds items to the heap of their kind, if there is one in the bag, or on the page of the store house to which they are moved.
     /// </summary>
-    private static void JoinStacks(Request request, DItem stored, BOX_POS position)
+    private static void JoinStacks(Request request, DItem moved, PDSwapItem swap)
     {
-        var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemID == stored.ItemID);
-        if (slot < 0 || !request.RowOf(stored).IsStack)
+        var (box, begin, end) = swap.Target.BoxType == Bank.Box && Bank.PageAt(request, swap.Target.BoxIndex) is { } page
+            ? (request.Player.Bank.BankBox, page.Begin, page.End)
+            : (request.Player.Bag, 0, request.Player.Bag.GetMaxNum());
+        var slot = Array.FindIndex(box.GetItemList(), begin, end - begin, item => item.IsValid() && item.ItemID == moved.ItemID);
+        if (slot < 0)
             return;
-        var heap = request.Player.Bag.GetItem(slot)!;
-        heap.StackCount = checked(heap.StackCount + stored.StackCount);
-        stored.CleanUp();
-        Goods.SendSlot(request, Bag, slot, heap);
-        request.Session.SendPacket<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, answer => answer.BoxPos = position);
+        var heap = box.GetItem(slot)!;
+        heap.StackCount = checked(heap.StackCount + moved.StackCount);
+        moved.CleanUp();
+        Goods.SendSlot(request, swap.Target.BoxType, slot, heap);
+        request.Session.SendPacket<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, answer => answer.BoxPos = swap.Source);
     }
 
     private static bool Fits(Request request, DItem item, BOX_POS position) => position.BoxType switch

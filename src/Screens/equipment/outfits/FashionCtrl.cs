@@ -18,7 +18,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     [View] private CharUIHeroCtrl mHeroCtrl = null!, mHeroCtrl2 = null!, FightSlotHeroCtrl = null!;
     [View]
     private Label InfoText = null!, AttrTitleText = null!, FashionDesc = null!,
-        InfoTitleText = null!, FashionLevelTitle = null!, slotLeftTipText = null!;
+        InfoTitleText = null!, FashionLevelTitle = null!, WornTitleText = null!, slotLeftTipText = null!;
 
     private readonly EffectLoader panelEffect = new(), unLockEffect = new();
     private readonly Dictionary<int, FashionItemOne> cells = [];
@@ -104,7 +104,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
             (FashionNameText, "时装上阵"), (slotDescText, "时装上阵描述"), (slotInfoText, "2阶未穿戴时装可上阵"),
             (slotAttrDescText, "可上阵，无需穿戴也可使用时装技能"),
             (InfoText, "信息"), (AttrTitleText, "时装属性"), (FashionDesc, "选中要穿戴的时装"),
-            (InfoTitleText, "时装信息"), (FashionLevelTitle, "时装等级"), (slotLeftTipText, "穿戴时装"),
+            (InfoTitleText, "时装信息"), (FashionLevelTitle, "时装等级"), (WornTitleText, "时装属性"), (slotLeftTipText, "穿戴时装"),
         })
             label.Text = Text(id);
         for (var plan = 0; plan < mPlanToggleTextList.Count; plan++)
