@@ -10,10 +10,12 @@ public sealed class EliteTests : BattleTest
 {
     private const int TraitType = 20;
 
-    /// <summary>Balls, pots, stars and soup come down where the hero may not stand: it is enough to see them.</summary>
+    /// <summary>Balls, pots, stars and soup come down anywhere: the hero goes there.</summary>
     private static readonly int[] falling = [9001008, 9001011, 9001013, 9001019];
 
     private readonly List<Component> components = [];
+
+    private readonly List<BulletTriggerCtrl> areas = [];
 
     [Fact]
     public void Every_trait_of_an_elite_is_seen_or_felt()
@@ -23,10 +25,11 @@ public sealed class EliteTests : BattleTest
         foreach (var trait in LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => row.SkillType == TraitType).ToArray())
         {
             var buff = Math.Max(trait.GetInputParamInt(1, "buffid", 0), trait.GetInputParamInt(1, "debuffid", 0));
+            var burns = LocalModelManager.Instance.Buff_alone.GetBeanById(buff)?.GetSteps(1).Any(static step => step?.updatetime > 0) == true;
             if (!IsNoticed(Fight(trait.SkillID, IsNoticed)))
                 unnoticed.Add($"{trait.SkillID} {trait.SkillName}");
 
-            bool IsNoticed(HashSet<string> seen) => buff > 0 && !falling.Contains(trait.SkillID) ? seen.Contains($"buff {buff}") : seen.Except(usual).Any();
+            bool IsNoticed(HashSet<string> seen) => buff > 0 ? seen.Contains($"{(burns ? "burn" : "buff")} {buff}") : seen.Except(usual).Any();
         }
 
         Assert.Empty(unnoticed);
@@ -42,6 +45,7 @@ public sealed class EliteTests : BattleTest
         hero.m_EntityData.ExcuteAttributes("HPMax", 100000000);
         var seen = new HashSet<string>();
         hero.OnBuffUpdate += (_, buff, _) => seen.Add($"buff {buff}");
+        hero.OnHitted += (_, _, hit) => seen.Add($"burn {hit.buffid}");
         var elite = Ground.Add(Turret, 0, -3)!;
         var comrade = Ground.Add(Turret, 1, -3)!;
         elite.m_EntityData.ExcuteAttributes("HPMax", 1000000);
@@ -51,7 +55,13 @@ public sealed class EliteTests : BattleTest
         {
             if (third % 10 == 5)
                 GameLogic.SendHit_Skill(elite, hero, -elite.m_EntityData.MaxHP / 8, 0);
-            Run(20);
+            for (var frame = 0; frame < 20; frame++)
+            {
+                Run(1);
+                if (falling.Contains(trait))
+                    GoUnder();
+            }
+
             Look();
         }
 
@@ -60,6 +70,14 @@ public sealed class EliteTests : BattleTest
         Run(60);
         Look();
         return seen;
+
+        void GoUnder()
+        {
+            areas.Clear();
+            GameNode.m_PoolMapParent.SceneObject.GetComponentsInChildren(areas);
+            if (areas.Find(static area => area.SceneObject.ActiveInHierarchy) is { } area)
+                hero.SetPosition(area.Transform.Position with { Y = 0 });
+        }
 
         void Look()
         {

@@ -10,6 +10,12 @@ internal static class Leftovers
     public static List<string> Seen() =>
         [.. Things().Where(static sceneObject => sceneObject.ActiveSelf).Select(static sceneObject => sceneObject.Name)];
 
+    /// <summary>Effects on a fighter that nobody can end, and that do not end by themselves, as areas do.</summary>
+    public static IEnumerable<string> Endless(EntityBase fighter) => Below(fighter.Transform)
+        .Where(static part => part.ActiveSelf && GameLogic.Release.MapEffect.check_is_map_effect(part)
+            && part.GetComponent<AutoDespawn>() is null && part.GetComponentInChildren<SkillAloneAttrGoodBase>() is null)
+        .Select(static part => $"{part.Name} shows until the next room");
+
     /// <summary>Parts of templates that are gone from what waits: it would be used without them.</summary>
     public static IEnumerable<string> Torn()
     {
@@ -35,6 +41,9 @@ internal static class Leftovers
 
     private static IEnumerable<SceneObject> Children(Transform parent) =>
         Enumerable.Range(0, parent.ChildCount).Select(i => parent.GetChild(i).SceneObject);
+
+    public static IEnumerable<SceneObject> Below(Transform parent) =>
+        Children(parent).SelectMany(static child => Below(child.Transform).Prepend(child));
 
     private static IEnumerable<string> Parts(Transform parent) =>
         Children(parent).SelectMany(child => Parts(child.Transform).Prepend(child.Name));

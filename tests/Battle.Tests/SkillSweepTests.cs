@@ -252,8 +252,9 @@ public sealed class SkillSweepTests : BattleTest
     }
 
     /// <summary>Nothing that lay in the last room is left.</summary>
-    private static void Change(int room)
+    private void Change(int room)
     {
+        fouls.AddRange(Leftovers.Endless(hero));
         EnterRoom(room);
         SkillAloneAttrGoodBase.OnGotoNextRoom(new());
         GameLogic.Release.MapEffect.Clear();

@@ -35,12 +35,14 @@ public sealed partial class OpenWindowTests : TradeTest
     [InlineData(PAGE_TYPE.SHOP)]
     public void A_page_of_home_shows_each_new_day_and_what_the_player_can_pay(PAGE_TYPE page)
     {
-        const int EndOfFirstSeason = 18;
+        const int EndOfFirstSeason = 18, HoursToFreeDraw = 8;
         ComeHomeWith(player => Players.All["rich"](player, Server));
         while (today < EndOfFirstSeason)
             ComparePage(LetMidnightPass);
         SetMoney(0);
         ComparePage(() => SetMoney(Plenty));
+        TakeFreeDraws();
+        ComparePage(() => LetPass(TimeSpan.FromHours(HoursToFreeDraw)));
         AssertNothingStale(atLeast: EndOfFirstSeason);
 
         void ComparePage(Action change)
@@ -108,6 +110,20 @@ public sealed partial class OpenWindowTests : TradeTest
     {
         today++;
         Play($"day {today}\nrun 1.5"); // clocks look once a second
+    }
+
+    private void LetPass(TimeSpan time)
+    {
+        ((FrameClock)Server.Clock).SkippedTime += time;
+        Run(90); // clocks look once a second
+    }
+
+    private void TakeFreeDraws()
+    {
+        var now = (int)Server.Now;
+        Me.Run.LotteryType1FreeTime = Me.Run.LotteryType2FreeTime = now;
+        LocalSave.Instance.Chests.SetSmallDrawTime(now);
+        LocalSave.Instance.Chests.SetGreatDrawTime(now);
     }
 
     private void SetMoney(int amount)

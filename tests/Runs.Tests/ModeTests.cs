@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using Engine;
+using Engine.Ui;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -97,6 +98,25 @@ public sealed class ModeTests : ScreenTest
         var position = gauge.LocalPosition;
         Play("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 3");
         Assert.Equal(position, gauge.LocalPosition);
+    }
+
+    [Fact]
+    public void The_gauge_of_wonder_hides_no_sign()
+    {
+        Play("day 12\nrun 1");
+        Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));
+        Play("wait Battle\nrun 1");
+        var book = new SceneObject("book", GameNode.m_Room);
+        book.Transform.Position = new(6, 0, 0); // at the right edge of the room
+        book.AddComponent<GuideArrowCtrl>().index = GuideArrowCtrl.Target.Book;
+        book.SetActive(false);
+        book.SetActive(true);
+        Play("run 0.1");
+        var nodes = Singletons.Get<Scene>().Objects;
+        var gauge = (RectTransform)nodes.Single(static node => node.Name == "wonderfulInfo").Transform;
+        var sign = nodes.Last(static node => node.Name == "Guide_Arrow");
+        var textWidth = sign.Find("Text")!.GetComponent<Label>()!.PreferredWidth;
+        Assert.InRange(sign.Transform.Position.X + textWidth / 2, 0, gauge.ScreenRect.Min.X);
     }
 
     [Fact]

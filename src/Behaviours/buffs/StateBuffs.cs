@@ -24,11 +24,7 @@ public sealed class BuffAlone1053 : BuffAloneBase
     }
 }
 
-/// <summary>Makes the fighter look frozen.</summary>
-public sealed class BuffAlone1063 : BuffAloneBase
-{
-    protected override void OnStart() => Hold(() => m_Entity.m_Body?.SetIceMaterial(true), () => m_Entity.m_Body?.SetIceMaterial(false));
-}
+public sealed class BuffAlone1063 : BuffAlone1065;
 
 /// <summary>Makes the fighter look frozen until its last buff of this kind is over. A new body looks frozen, too.</summary>
 public class BuffAlone1065 : BuffAloneBase

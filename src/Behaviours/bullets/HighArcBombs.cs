@@ -27,7 +27,14 @@ public class Bullet8073 : HighArcBomb
 
     public Bullet8073() => DelayTime = 0;
 
-    protected override void OnDeadEffect(SceneObject effect) => StartArea(effect, fullStrength)?.SetArgs(ArgList);
+    protected override void OnDeadEffect(SceneObject effect)
+    {
+        if (StartArea(effect, fullStrength) is not { } area)
+            return;
+        area.SetArgs(ArgList);
+        // Who was set on fire burns on when the explosion is over.
+        area.SetRemoveBuff(false);
+    }
 }
 
 /// <summary>A bomb whose explosion takes a part of the hero's health.</summary>

@@ -25,7 +25,7 @@ public abstract class HeroStunt([IdOf("Sound_sound")] int sound) : SkillAloneBas
     protected abstract void Act(EntityHero hero);
 
     protected void Show(EntityHero hero) =>
-        hero.PlayEffect(m_SkillData.SkillID, onLoaded: loaded => GameLogic.EffectAutoDestroy(loaded, EffectSeconds));
+        hero.PlayEffect(m_SkillData.SkillID, onLoaded: loaded => GameLogic.EffectCache(loaded, EffectSeconds));
 }
 
 /// <summary>Makes the hero invisible.</summary>

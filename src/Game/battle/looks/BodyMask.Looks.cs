@@ -20,7 +20,9 @@ public partial class BodyMask
         new(EElementType.eIce, new(0, 181 / 255f, 1)),
     ];
 
-    private readonly HashSet<string> namedElements = [];
+    /// <summary>The elements that work on the fighter, each as often as something brings it.</summary>
+    private readonly List<string> namedElements = [];
+
     private readonly OwnEffect eliteBurr = new();
     private bool isFlashing;
     private float flashStartTime;
@@ -142,7 +144,7 @@ public partial class BodyMask
         other.eliteBurr.End();
         for (var i = 0; i < tints.Length; i++)
             tints[i].count = other.tints[i].count;
-        namedElements.UnionWith(other.namedElements);
+        namedElements.AddRange(other.namedElements);
         if (other.mShaderBase is { } worn)
             mShaderBase?.CopyLooks(worn);
         UpdateElement();

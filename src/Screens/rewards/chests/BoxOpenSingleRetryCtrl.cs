@@ -41,7 +41,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
         mGoldNow.SetTextRed(Save.Purse.Diamonds() < price);
         GetAdvLeftCount();
         AdvCDText.Text = "";
-        if (!isFree && !hasVideo)
+        if (!isFree)
             CountDown(chest, price);
     }
 
@@ -80,7 +80,12 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
         if (!isVideoFirst && secondsToFreeDraw <= 0)
             return;
         clock.Start(isVideoFirst ? secondsToVideo : secondsToFreeDraw,
-            secondsLeft => AdvCDText.Text = Text(isVideoFirst ? "广告刷新：%s1" : "免费刷新：%s1", Amounts.TimeLeft(secondsLeft, isShort: true)),
+            secondsLeft =>
+            {
+                // Whoever can watch a video has no need to wait.
+                if (!chest.HasVideo)
+                    AdvCDText.Text = Text(isVideoFirst ? "广告刷新：%s1" : "免费刷新：%s1", Amounts.TimeLeft(secondsLeft, isShort: true));
+            },
             () => Init(chest, price));
     }
 }

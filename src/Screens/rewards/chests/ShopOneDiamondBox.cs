@@ -120,11 +120,19 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         var isVideoFirst = secondsToVideo > 0 && secondsToVideo < secondsToFreeDraw;
         mCountDownCtrl.Show(isClock: !chest.IsFree && secondsToVideo != 0 && !isVideoFirst, isVideoFirst);
         if (chest.IsFree)
+        {
             mCountDownCtrl.SetTextFree();
-        else if (secondsToVideo == 0)
+            return;
+        }
+
+        if (secondsToVideo == 0)
             mCountDownCtrl.SetVideoFree();
-        else
-            clock.Start(isVideoFirst ? secondsToVideo : secondsToFreeDraw, secondsLeft => mCountDownCtrl.Refresh(secondsLeft), UpdateBox);
+        clock.Start(isVideoFirst ? secondsToVideo : secondsToFreeDraw, secondsLeft =>
+        {
+            // A video that waits keeps its sign until the draw is free.
+            if (secondsToVideo != 0)
+                mCountDownCtrl.Refresh(secondsLeft);
+        }, UpdateBox);
     }
 
     private void UpdateBigRewardCount()

@@ -21,6 +21,8 @@ public sealed partial class EntityData
     /// <summary>The hero's health and full health when the battle was interrupted; 0 in a new battle.</summary>
     private long savedHP, savedMaxHP;
 
+    private int speedHolds;
+
     public int CharID { get; private set; }
 
     public EntityBase m_Entity { get; private set; } = null!;
@@ -120,6 +122,17 @@ public sealed partial class EntityData
     }
 
     public void UpdateSpeed(float speed) => attribute?.UpdateSpeed(speed);
+
+    /// <summary>Takes the fighter's speed away. It comes back when the last of such holds has ended.</summary>
+    /// <param name="change">1 to begin a hold, -1 to end it.</param>
+    public void HoldSpeed(int change)
+    {
+        var wasHeld = speedHolds > 0;
+        speedHolds += change;
+        var isHeld = speedHolds > 0;
+        if (isHeld != wasHeld)
+            UpdateSpeed(isHeld ? -NormalMoveSpeed : NormalMoveSpeed);
+    }
 
     public bool IsMooveSpeedSlowDown() => NormalMoveSpeed > attribute.MoveSpeed.Value;
 

@@ -81,9 +81,7 @@ public partial class BuffAloneBase
             return;
         if (changeElement != EElementType.eNone)
             body.RemoveElement(changeElement);
-        // The mark stays while the fighter has another buff of the same kind.
-        if (m_Entity.m_HPSlider is not { } bar || bar.GetBuffCount(Element) == 0)
-            body.RemoveElement(Element);
+        body.RemoveElement(Element);
     }
 
     /// <summary>Shows the buff: as an icon at the health bar if it can stack, else as an effect on the body.</summary>

@@ -133,11 +133,7 @@ public partial class BuffAloneBase : Reversible
     protected static float GetHeroValue(string skill, string key = "hitratio") => GameLogic.GetEntityDataArgs<float>(skill, key);
 
     /// <summary>Takes the fighter's speed away for as long as the buff lasts.</summary>
-    protected void RemoveSpeed()
-    {
-        var speed = Data.NormalMoveSpeed;
-        Hold(sign => Data.UpdateSpeed(-sign * speed));
-    }
+    protected void RemoveSpeed() => Hold(Data.HoldSpeed);
 
     // The hooks, in the order in which they are called
     protected virtual void OnInitData()

@@ -76,7 +76,7 @@ public sealed partial class Skill_gods
     {
         if (add)
             return Math.Min(MaxGod, burden < FirstGod ? FirstGod : burden + FurtherLevelSteps);
-        return burden <= FirstGod ? 0 : burden - FurtherLevelSteps;
+        return burden <= FirstGod ? 0 : Math.Max(FirstGod, burden - FurtherLevelSteps);
     }
 }
 
