@@ -26,12 +26,15 @@ public sealed class GrowthTests : SaveTest
             .Select(static row => new Ladder($"soul skill {row.ID}", row.MaxLevel, SetterOf(row))),
         .. Tables.ArtizanLevel.GetAllBeans()
             .Select(static row => new Ladder($"level of artifact place {row.ID}", row.MaxLevel, SetterOf(row))),
+        .. Tables.Fashion_fashion.GetAllBeans()
+            .Select(static row => new Ladder($"level of outfit {row.ID}", row.BaseAttributes!.Length, SetterOf(row))),
+        new("level of the camp fire", Tables.BuildList.GetBuildMaxLevel(Building.CampFire), SetterOf(Building.CampFire)),
     ];
 
     [Fact]
     public void Each_step_gives_more_than_the_one_before()
     {
-        Run.BuildList.Add(new BuildListInfo { BuildType = Building.Workshop, Level = 1 });
+        SetterOf(Building.Workshop)(1); // else the places for artifacts give nothing
         var faults = new List<string>();
         foreach (var ladder in Ladders)
         {
@@ -70,6 +73,24 @@ public sealed class GrowthTests : SaveTest
         var places = Run.Artizan.UseArtizan;
         var place = places[places.Add(new ArtizanSlotData { Slot = (byte)row.ID })];
         return level => place.Level = (ushort)level;
+    }
+
+    private static Action<int> SetterOf(Fashion_fashion row)
+    {
+        var outfits = Run.FashionBox;
+        var outfit = outfits.FashionList[outfits.FashionList.Add(new DGameKeyValue { Key = row.ID })];
+        return level =>
+        {
+            outfits.UseFashionID = row.ID;
+            outfit.Value = level;
+        };
+    }
+
+    private static Action<int> SetterOf(int building)
+    {
+        var buildings = Run.BuildList;
+        var house = buildings[buildings.Add(new BuildListInfo { BuildType = building })];
+        return level => house.Level = level;
     }
 
     /// <summary>All numbers that the hero takes into a battle.</summary>
