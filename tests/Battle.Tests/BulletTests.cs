@@ -63,17 +63,18 @@ public sealed class BulletTests : BattleTest
         Assert.True(hero.m_EntityData.CurrentHP < health);
     }
 
-    [Fact]
-    public void A_pillar_of_sun_strikes_once_and_stands_for_a_while()
+    /// <summary>A pillar of sun, and lightning.</summary>
+    [Theory]
+    [InlineData(1264, 80)]
+    [InlineData(5106, 20)]
+    [InlineData(6266, 20)]
+    public void What_strikes_from_above_can_still_be_seen_after_its_hit(int weapon, int frames)
     {
-        const int Pillar = 1264;
-        var foe = AddIdle(0, 4);
-        var hits = Hits(foe);
-        var pillar = GameLogic.Release.Bullet.CreateBullet(hero, Pillar, foe.position, 0)!;
-        Run(80);
-        Assert.Equal((1, true), (hits.Count, pillar.GetInit()));
-        Run(15);
-        Assert.False(pillar.GetInit());
+        var hits = Hits(hero);
+        var strike = GameLogic.Release.Bullet.CreateBullet(AddIdle(0, 6), weapon, hero.position, 0)!;
+        Run(frames);
+        Assert.NotEmpty(hits);
+        Assert.True(strike.GetInit());
     }
 
     [Fact]

@@ -1,4 +1,6 @@
+using ClientLogic.GameCommon;
 using Game.Battle;
+using Game.Save;
 using TableTool;
 
 namespace Battle.Tests;
@@ -44,6 +46,33 @@ public sealed class BurdenTests : BattleTest
 
         Assert.Empty(idle);
         Assert.Equal(free, Weigh());
+    }
+
+    /// <summary>One after the other they would be easier to beat than without the burden.</summary>
+    [Fact]
+    public void Who_has_to_win_in_time_meets_as_many_monsters_at_once_as_ever()
+    {
+        const int WaitingRoom = 9002014;
+        const int BehindAnyDoor = 2002;
+        LocalSave.Instance.BattleIn_Init();
+        LocalSave.Instance.SetHeroMode(Station.Realm);
+        hero.AddSkillOverLying(WaitingRoom, 1);
+        var room = LocalModelManager.Instance.Level_main.GetAllBeans().First(static room => room is { StationType: Station.Realm, RanStartID: > 0 });
+        var map = GameLogic.Release.MapCreatorCtrl;
+        map.mRoomChildID = BehindAnyDoor;
+        Build(room.StartMapID, room);
+        Run(60);
+        Assert.Equal(map.ranMonsterData!.Count, GameLogic.Release.Entity.GetActiveEntityCount());
+    }
+
+    [Fact]
+    public void Greedy_gods_want_more_offerings_and_not_more_life()
+    {
+        const int GreedyGods = 9002002, Surcharge = 40;
+        var spring = LocalModelManager.Instance.God_Spring.GetAllBeans().First(static row => row.GroupID == God_Spring.PaidWithLife);
+        var (life, offerings) = (RunPrices.HpPriceOf(spring, offer: 0), RunPrices.PetSkillPrice(10));
+        hero.AddSkillOverLying(GreedyGods, 1);
+        Assert.Equal((life, offerings + Surcharge), (RunPrices.HpPriceOf(spring, offer: 0), RunPrices.PetSkillPrice(10)));
     }
 
     [Fact]

@@ -292,6 +292,16 @@ public sealed class SkillTests : BattleTest
     }
 
     [Fact]
+    public void A_door_that_swallows_a_monster_names_no_billions()
+    {
+        var door = new SceneObject("door").AddComponent<EventTeleportingDoorCtrl>();
+        door.Enter(enemy.SceneObject);
+        Assert.True(enemy.GetIsDead());
+        var shown = GameNode.m_HP.SceneObject.GetComponentInChildren<HPChanger>()!.SceneObject;
+        Assert.DoesNotContain(shown.GetComponentInChildren<Engine.Ui.Label>()!.Text, char.IsDigit);
+    }
+
+    [Fact]
     public void Thunder_jumps_from_the_one_that_was_hit_to_two_others()
     {
         EntityBase[] others = [Ground.Add(Turret, 2, 5)!, Ground.Add(Turret, -2, 5)!, Ground.Add(Turret, 2, 7)!, Ground.Add(Turret, 9, 5)!];

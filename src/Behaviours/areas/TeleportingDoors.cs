@@ -162,7 +162,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
     {
         // A shield may take the first blow.
         for (var i = 0; i < 2 && !entity.GetIsDead(); i++)
-            GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, int.MinValue);
+            GameLogic.SendHit_Kill(entity, GameLogic.Self);
         doorCtrl?.KillMonster();
         GameLogic.PlayEffect(FlashEffect, entity.position);
     }

@@ -21,7 +21,7 @@ public abstract class TimedStrike(int delayMs) : BulletBase
 
     protected override void OnUpdate(float interpolation)
     {
-        var canHit = Updater.AliveTime >= strikeTime && Updater.AliveTime < strikeTime + StrikeSeconds;
+        var canHit = bMoveEnable && Updater.AliveTime >= strikeTime && Updater.AliveTime < strikeTime + StrikeSeconds;
         if (canHit == bBoxEnable)
             return;
         BoxEnable(canHit);

@@ -79,6 +79,10 @@ public static partial class GameLogic
         [IdOf("Sound_sound")] int soundID, int skillType, string[]? args = null) =>
         SendHit(target, GetSkillHitStruct(source, beforeHit, soundID, skillType, args));
 
+    /// <summary>Sends the hit of a skill that kills whoever has no shield. It shows no number, but says so.</summary>
+    public static void SendHit_Kill(EntityBase? target, EntityBase? source) =>
+        SendHit(target, GetHitStruct(source, int.MinValue, HitType.HeadShot, bulletData: null, HitSourceType.eSkill));
+
     /// <summary>Sends a hit back to the fighter that has dealt it.</summary>
     public static void SendHit_Rebound(EntityBase? target, EntityBase? source, in HitStruct hit, int skillType) =>
         SendHit(target, GetReboundHitStruct(source, hit, skillType));

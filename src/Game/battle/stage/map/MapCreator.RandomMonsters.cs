@@ -52,7 +52,8 @@ public sealed partial class MapCreator
         }
         else if (IsTimeRoom())
         {
-            CreateMonster(row.Count < 1 ? row.MaxCount : row.Count, allAtOnce: false, doorIndex: 0, order: 0);
+            // Where only a skill sets a time, the monsters come as ever: one by one they would be easier to beat than without it.
+            CreateMonster(row.Count < 1 ? row.MaxCount : row.Count, allAtOnce: !IsTimeRoomForTable(), doorIndex: 0, order: 0);
             CreateTimeMonster();
         }
         else
