@@ -310,6 +310,25 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     [Fact]
+    public void A_count_at_a_skill_goes_down_with_what_it_counts()
+    {
+        const int VictoryJog = 1008800, Seconds = 60;
+        var shown = new List<int>();
+        hero.OnEquipSkillBuffUpdate += (_, count, _, _) => shown.Add(count);
+        hero.OnEquipSkillBuffRemove += _ => shown.Add(0);
+        hero.AddSkillInternal(VictoryJog, 1);
+        for (var i = 0; i < 2; i++)
+        {
+            var victim = AddIdle(3, 3);
+            Run(Seconds);
+            GameLogic.SendHit_Skill(victim, hero, -victim.m_EntityData.MaxHP);
+        }
+
+        Run(5 * Seconds);
+        Assert.Equal([1, 2, 1, 0], shown);
+    }
+
+    [Fact]
     public void Who_stands_hits_harder_step_by_step_and_loses_it_when_it_moves()
     {
         hero.AddSkillInternal(1021017, 1);
