@@ -66,6 +66,16 @@ public sealed class BurdenTests : BattleTest
     }
 
     [Fact]
+    public void Greedy_gods_want_more_offerings_and_not_more_life()
+    {
+        const int GreedyGods = 9002002, Surcharge = 40;
+        var spring = LocalModelManager.Instance.God_Spring.GetAllBeans().First(static row => row.GroupID == God_Spring.PaidWithLife);
+        var (life, offerings) = (RunPrices.HpPriceOf(spring, offer: 0), RunPrices.PetSkillPrice(10));
+        hero.AddSkillOverLying(GreedyGods, 1);
+        Assert.Equal((life, offerings + Surcharge), (RunPrices.HpPriceOf(spring, offer: 0), RunPrices.PetSkillPrice(10)));
+    }
+
+    [Fact]
     public void Of_two_holds_neither_frees_who_is_held()
     {
         var faults = new List<string>();

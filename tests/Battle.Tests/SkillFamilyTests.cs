@@ -82,6 +82,20 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     [Fact]
+    public void A_torn_robe_is_mended_though_the_game_was_closed()
+    {
+        const int robe = 1021004, needle = 1021005, torn = 100;
+        LocalSave.Instance.BattleIn_Init();
+        LocalSave.Instance.Notes["SkillAlone1021004_absorbvalue"] = 1;
+        LocalSave.Instance.Notes["SuitAbsorb_CurrentHitValue"] = torn;
+        hero.AddSkillInternal(robe, 1);
+        hero.AddSkillInternal(needle, 1);
+        Assert.Equal(torn, hero.m_EntityData.GetSuitAbsorb_CurrentHitValue());
+        EnterRoom(2);
+        Assert.True(hero.m_EntityData.GetSuitAbsorb_CurrentHitValue() > torn);
+    }
+
+    [Fact]
     public void Three_mud_kids_are_of_three_kinds_and_strengthen_the_hero_while_they_live()
     {
         var before = Attack;
@@ -307,6 +321,25 @@ public sealed class SkillFamilyTests : BattleTest
             Run(frames);
             return others.Select((monster, i) => monster.m_EntityData.CurrentHP < before[i]).ToArray();
         }
+    }
+
+    [Fact]
+    public void A_count_at_a_skill_goes_down_with_what_it_counts()
+    {
+        const int VictoryJog = 1008800, Seconds = 60;
+        var shown = new List<int>();
+        hero.OnEquipSkillBuffUpdate += (_, count, _, _) => shown.Add(count);
+        hero.OnEquipSkillBuffRemove += _ => shown.Add(0);
+        hero.AddSkillInternal(VictoryJog, 1);
+        for (var i = 0; i < 2; i++)
+        {
+            var victim = AddIdle(3, 3);
+            Run(Seconds);
+            GameLogic.SendHit_Skill(victim, hero, -victim.m_EntityData.MaxHP);
+        }
+
+        Run(5 * Seconds);
+        Assert.Equal([1, 2, 1, 0], shown);
     }
 
     [Fact]

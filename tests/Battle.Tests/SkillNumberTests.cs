@@ -131,6 +131,18 @@ public sealed partial class SkillNumberTests : BattleTest
         Assert.Equal("", string.Concat(wrong));
     }
 
+    /// <summary>"Takes 20% more" does not tell of what, and nobody would say "hurts 5% attack more".</summary>
+    [Fact]
+    public void A_share_says_of_what_it_is()
+    {
+        Desktop.Languages.Choose("EN");
+        var vague = from row in Skills
+                    let text = LanguageManager.Instance.GetSkillContent(row.SkillID)
+                    where VagueShare().IsMatch(text)
+                    select $"{row.SkillID} {row.SkillName}: {text}\n";
+        Assert.Equal("", string.Concat(vague));
+    }
+
     [Fact]
     public void A_skill_for_one_kind_of_weapon_begins_with_its_name()
     {
@@ -291,6 +303,9 @@ public sealed partial class SkillNumberTests : BattleTest
             return null;
         return Math.Round(100 * (fighter.Damage_Resistance.Value + 1 - fighter.MoveSpeed.Value / (double)Pace));
     }
+
+    [GeneratedRegex(@"\b(takes?|do|does) [\d.]+% (attack|more(?! damage))|% attack (more|stronger)")]
+    private static partial Regex VagueShare();
 
     [GeneratedRegex(@"\{(\w+)\}")]
     private static partial Regex NamedNumber();

@@ -49,7 +49,11 @@ public abstract class AttributeStacks([IdOf("Fx_fx")] int defaultGlow = 0, strin
         if (icon.Length > 0)
             GameLogic.RemoveUIBuffEffect(icon);
         if (Count > 0)
+        {
+            ShowCount(Count, MaxCount);
             return;
+        }
+
         HideCount();
         RemoveEffect();
     }

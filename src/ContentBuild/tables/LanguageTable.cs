@@ -60,6 +60,7 @@ internal static partial class LanguageTable
             if (language.Code is Chinese or English)
             {
                 CheckCompleteness(job, language, languages);
+                CheckQuotes(job, language, chinese);
                 CheckTranslation(job, language, pictures);
             }
         }
@@ -102,6 +103,19 @@ internal static partial class LanguageTable
     {
         var numbers = NumberPattern().Matches(MarkupPattern().Replace(text, ""));
         return [.. numbers.Select(static number => number.Value.Replace(",", "")).Order(StringComparer.Ordinal)];
+    }
+
+    /// <summary>Reports texts that send the player to a button or a page which has another name there. The Chinese ones put it in quotes.</summary>
+    private static void CheckQuotes(ContentJob job, Language language, Language chinese)
+    {
+        var idsOfText = chinese.Texts.ToLookup(static text => text.Value.Text, static text => text.Key);
+        foreach (var (id, line) in language.Texts)
+            foreach (Match quote in QuotePattern().Matches(chinese.Texts.GetValueOrDefault(id)?.Text ?? ""))
+            {
+                var names = idsOfText[quote.Groups[1].Value].Select(name => language.Texts.GetValueOrDefault(name)?.Text ?? name).ToList();
+                if (names.Count > 0 && !names.Exists(name => line.Text.Contains(name, StringComparison.OrdinalIgnoreCase)))
+                    job.Error(language.File, line.Number, $"The text '{id}' does not name '{names[0]}', as in {Chinese}.");
+            }
     }
 
     /// <summary>Reports pictures that texts show and nobody has drawn.</summary>
@@ -164,6 +178,9 @@ internal static partial class LanguageTable
 
     [GeneratedRegex(@"\p{IsCJKUnifiedIdeographs}")]
     private static partial Regex ChineseSignPattern();
+
+    [GeneratedRegex("“(.+?)”")]
+    private static partial Regex QuotePattern();
 
     [GeneratedRegex(@"<quad name=([^ >]+)")]
     private static partial Regex PicturePattern();

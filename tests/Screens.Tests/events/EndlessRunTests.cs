@@ -31,7 +31,7 @@ public sealed class EndlessRunTests : ScreenTest
         LocalSave.Instance.mBattleIn!.EndlessLeftTime = 1;
         Facade.Instance.SendNotification(NotifyConst.On_Set_EndlessTime_OnCall);
         Facade.Instance.SendNotification(NotifyConst.On_Endless_TimeUpdata_OnCall, true);
-        Play("wait GameOver 10\nrun 1\nexpect UseTimeText This run: 5m0s");
+        Play("wait GameOver 10\nrun 1\nexpect UseTimeText This run: 5m 0s");
     }
 
     [Fact]

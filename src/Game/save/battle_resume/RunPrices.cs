@@ -33,7 +33,7 @@ public static class RunPrices
         return Math.Max(1, cost);
     }
 
-    /// <summary>The price of a spring that is paid with hit points, not with offerings.</summary>
+    /// <summary>The price of a spring that is paid with hit points. What changes the prices in offerings does not change it.</summary>
     public static long HpPriceOf(God_Spring spring, int offer) =>
-        (GameLogic.Self?.m_EntityData.MaxHP ?? 0) * PetSkillPrice(spring.NeedCoins.GetValueOrDefault(offer)) / 100;
+        (GameLogic.Self?.m_EntityData.MaxHP ?? 0) * spring.NeedCoins.GetValueOrDefault(offer) / 100;
 }

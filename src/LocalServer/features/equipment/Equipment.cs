@@ -44,7 +44,7 @@ internal static class Equipment
         var target = request.Player.ItemAt(swap.Target);
         if (!source.IsValid() || !Fits(request, source, swap.Target) || (target.IsValid() && !Fits(request, target, swap.Source)))
             throw new Refusal(RefusalCode.Item, $"{source.ItemID} cannot go from {swap.Source} to {swap.Target}");
-        if (!target.IsValid() && swap.Source.BoxType != swap.Target.BoxType && request.RowOf(source).IsStack)
+        if (!target.IsValid() && swap.Source.BoxType != swap.Target.BoxType)
             JoinStacks(request, source, swap);
         var sourceCopy = new DItem();
         sourceCopy.CopyFrom(source);
@@ -68,7 +68,7 @@ internal static class Equipment
             ? (request.Player.Bank.BankBox, page.Begin, page.End)
             : (request.Player.Bag, 0, request.Player.Bag.GetMaxNum());
         var slot = Array.FindIndex(box.GetItemList(), begin, end - begin, item => item.IsValid() && item.ItemID == moved.ItemID);
-        if (slot < 0)
+        if (slot < 0 || !request.RowOf(moved).IsStack)
             return;
         var heap = box.GetItem(slot)!;
         heap.StackCount = checked(heap.StackCount + moved.StackCount);
