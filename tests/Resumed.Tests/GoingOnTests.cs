@@ -261,6 +261,21 @@ public sealed class GoingOnTests : RunTest
         }
     }
 
+    /// <summary>What a late supper leaves over lies on his bar until a hit has eaten it.</summary>
+    [Fact]
+    public void A_shield_that_lasts_is_there_after_the_game_was_closed()
+    {
+        const int lastingShield = (int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4;
+        SetOff();
+        PlayUntil(static () => Foes() > 0);
+        Hero.m_EntityData.UpdateDamageAbsorptionShield(lastingShield, 100_000);
+        Strike(30);
+        var left = Hero.m_EntityData.GetDamageAbsorptionShieldValue(lastingShield);
+        Assert.InRange(left, 1, 99_999);
+        ComeBack();
+        Assert.Equal(left, Hero.m_EntityData.GetDamageAbsorptionShieldValue(lastingShield));
+    }
+
     /// <summary>What he drank heals for twenty seconds, and no longer because the game is closed in between.</summary>
     [Fact]
     public void A_hot_bath_is_over_once()

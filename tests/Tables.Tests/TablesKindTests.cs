@@ -80,6 +80,16 @@ public sealed class TablesKindTests : IDisposable
         Assert.Equal(2, Build().Count());
     }
 
+    [Theory]
+    [InlineData("Draw", 0)]
+    [InlineData("Pull", 1)]
+    public void Rules_call_a_button_as_it_calls_itself(string name, int faults)
+    {
+        Write("texts/CN_s.txt", "弓\t弓%s1\n抽取\t抽取\n规则\t点“抽取”");
+        Write("texts/EN.txt", $"弓\tBow %s1\n抽取\tDraw\n规则\tPress \"{name}\"");
+        Assert.Equal(faults, Build().Count(static fault => fault.Contains("'规则' does not name 'Draw'")));
+    }
+
     [Fact]
     public void What_stands_in_two_tables_has_one_name()
     {

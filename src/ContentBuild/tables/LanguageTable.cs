@@ -51,6 +51,7 @@ internal static partial class LanguageTable
     {
         var chinese = languages.First(static language => language.Code == Chinese);
         var pictures = PictureNames.Of(job.Content);
+        CheckModels(job, chinese);
         foreach (var language in languages)
         {
             CheckArguments(job, language, chinese);
@@ -59,9 +60,19 @@ internal static partial class LanguageTable
             if (language.Code is Chinese or English)
             {
                 CheckCompleteness(job, language, languages);
+                CheckQuotes(job, language, chinese);
                 CheckTranslation(job, language, pictures);
             }
         }
+    }
+
+    /// <summary>Reports texts that models show, as names over things in a room, and no language has.</summary>
+    private static void CheckModels(ContentJob job, Language chinese)
+    {
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(job.Content, "models"), "*.txt", SearchOption.AllDirectories))
+            foreach (var (index, line) in File.ReadLines(file).Index())
+                if (ShownIdPattern().Match(line) is { Success: true } match && !chinese.Texts.ContainsKey(match.Groups[1].Value))
+                    job.Error(file, index + 1, $"No language has the text '{match.Groups[1].Value}'.");
     }
 
     /// <summary>Reports texts that have other arguments, such as %s1, than the Chinese ones.</summary>
@@ -92,6 +103,19 @@ internal static partial class LanguageTable
     {
         var numbers = NumberPattern().Matches(MarkupPattern().Replace(text, ""));
         return [.. numbers.Select(static number => number.Value.Replace(",", "")).Order(StringComparer.Ordinal)];
+    }
+
+    /// <summary>Reports texts that send the player to a button or a page which has another name there. The Chinese ones put it in quotes.</summary>
+    private static void CheckQuotes(ContentJob job, Language language, Language chinese)
+    {
+        var idsOfText = chinese.Texts.ToLookup(static text => text.Value.Text, static text => text.Key);
+        foreach (var (id, line) in language.Texts)
+            foreach (Match quote in QuotePattern().Matches(chinese.Texts.GetValueOrDefault(id)?.Text ?? ""))
+            {
+                var names = idsOfText[quote.Groups[1].Value].Select(name => language.Texts.GetValueOrDefault(name)?.Text ?? name).ToList();
+                if (names.Count > 0 && !names.Exists(name => line.Text.Contains(name, StringComparison.OrdinalIgnoreCase)))
+                    job.Error(language.File, line.Number, $"The text '{id}' does not name '{names[0]}', as in {Chinese}.");
+            }
     }
 
     /// <summary>Reports pictures that texts show and nobody has drawn.</summary>
@@ -135,6 +159,10 @@ internal static partial class LanguageTable
 
     private static bool IsEnglish(string text) => !HasChinese(text) && LatinWordPattern().IsMatch(MarkupPattern().Replace(text, ""));
 
+    /// <summary>The value of a component, if it has Chinese signs: nothing else in a recipe has any.</summary>
+    [GeneratedRegex(@"^\s*\+.*=(\S*\p{IsCJKUnifiedIdeographs}\S*)")]
+    private static partial Regex ShownIdPattern();
+
     [GeneratedRegex(@"%s\d+")]
     private static partial Regex ArgumentPattern();
 
@@ -150,6 +178,9 @@ internal static partial class LanguageTable
 
     [GeneratedRegex(@"\p{IsCJKUnifiedIdeographs}")]
     private static partial Regex ChineseSignPattern();
+
+    [GeneratedRegex("“(.+?)”")]
+    private static partial Regex QuotePattern();
 
     [GeneratedRegex(@"<quad name=([^ >]+)")]
     private static partial Regex PicturePattern();

@@ -73,7 +73,9 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int eventID) : S
         var days = Days;
         var (_, _, spent, isMet) = Account;
         var dueDay = days.FirstOrDefault(day => StateOf(day) == QuestSource.Done);
-        var nextRow = isMet ? null : Rows.Where(row => StateOf(row.Day) == QuestSource.Running).MinBy(static row => row.Day);
+        var nextRow = isMet || dueDay > 0
+            ? null
+            : Rows.Where(row => StateOf(row.Day) == QuestSource.Running).MinBy(static row => row.Day);
         chosenDay = dueDay > 0 ? dueDay : nextRow?.Day ?? days.LastOrDefault(day => StateOf(day) == QuestSource.Taken);
         base.Fill(isOpening);
         var buttonText = nextRow is null ? "已领取" : "充值";

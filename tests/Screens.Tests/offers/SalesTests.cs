@@ -71,8 +71,9 @@ public sealed class SalesTests : ScreenTest
     public void Who_comes_late_to_the_picnic_begins_with_its_first_basket()
     {
         BuyPackOn(day: 3);
+        Play("day 4\nrun 1");
         Open(BlessingUICtrl.CHILD_TYPE.LuckyRecharge);
-        Play("click SignBtn\nrun 1");
+        Play("expect SignTimeText The basket is yours!\nclick SignBtn\nrun 1");
         Assert.True(LocalSave.Instance.base_lg.GetVipBox().MoneyData2.AccReward[1]);
     }
 

@@ -10,6 +10,9 @@ public sealed partial class EntityData
     private const int BreakSound = 1040076;
     private const string BreakTip = "破甲！";
 
+    /// <summary>The only absorbing shield that lasts until hits have used it up. The others end after some seconds.</summary>
+    private const int LastingShield = (int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4;
+
     private bool isShieldShown, isAbsorbShown;
 
     /// <summary>Each charge takes one whole hit. Shield_Count is how many were given, Shield_CurrentCount how many are left.</summary>
@@ -67,6 +70,7 @@ public sealed partial class EntityData
         var notes = LocalSave.Instance.Notes;
         Shield_CurrentCount = notes.Get(nameof(Shield_CurrentCount), (int)Shield_CurrentCount);
         Shield_CurrentHitValue = notes.Get(nameof(Shield_CurrentHitValue), (int)Shield_CurrentHitValue);
+        UpdateDamageAbsorptionShield(LastingShield, notes[nameof(LastingShield)]);
         UpdateShieldCount();
         UpdateShieldValue();
     }
@@ -132,6 +136,8 @@ public sealed partial class EntityData
         if (damage >= 0)
             return damage;
         var damageLeft = attribute.ShieldAbsorptionDamageOnce(damage);
+        if (damageLeft != damage)
+            NoteLastingShield();
         m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(-1, damageLeft - damage);
         return damageLeft;
     }
@@ -141,6 +147,7 @@ public sealed partial class EntityData
         if (attribute is null)
             return;
         attribute.UpdateDamageAbsorptionShield((DAMAGE_ABSORPTION_SHELID_TYPE)shieldType, value);
+        NoteLastingShield();
         m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(shieldType, value);
     }
 
@@ -163,6 +170,8 @@ public sealed partial class EntityData
         if (m_Entity == GameLogic.Self && m_Entity.IsInit && !LocalSave.Instance.Resumption.CheckOffer())
             LocalSave.Instance.Notes[noteKey] = (int)pointsLeft;
     }
+
+    private void NoteLastingShield() => NoteShield(nameof(LastingShield), GetDamageAbsorptionShieldValue(LastingShield));
 
     private void UpdateHealthBar() => m_Entity.m_HPSlider?.UpdateHP();
 
