@@ -146,6 +146,14 @@ public sealed class FighterTests : BattleTest
     }
 
     [Fact]
+    public void Each_lamp_stands_on_a_plate_of_its_own_colour()
+    {
+        int[] lamps = [3098, 3099, 3102];
+        var plates = lamps.Select(lamp => Ground.Add(lamp, 0, 5)!.SceneObject.GetComponentInChildren<Entity3097BaseCtrl>()!);
+        Assert.Equal(lamps.Length, plates.Select(static plate => plate.mesh!.Tint).Distinct().Count());
+    }
+
+    [Fact]
     public void The_lid_of_its_bearer_takes_most_of_what_comes_from_ahead()
     {
         const int LidBearer = 3039;

@@ -196,6 +196,14 @@ public sealed partial class SkillNumberTests : BattleTest
     }
 
     [Fact]
+    public void The_genie_knows_a_wish_for_each_that_he_can_ever_grant()
+    {
+        const int refillPlease = 9000547, unlimitedTea = 9004107, wishes = 5, highestAbility = 20;
+        Assert.Equal(wishes, new[] { Genie, refillPlease, unlimitedTea }
+            .Sum(static skill => Tables.Skill_skill.GetBeanById(skill)!.GetInputParamInt(highestAbility, "wishNum", 0)));
+    }
+
+    [Fact]
     public void A_buff_hurts_more_with_each_level()
     {
         var weaker = from buff in Tables.Buff_alone.GetAllBeans()

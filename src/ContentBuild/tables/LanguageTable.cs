@@ -69,7 +69,10 @@ internal static partial class LanguageTable
     /// <summary>Reports texts that models show, as names over things in a room, and no language has.</summary>
     private static void CheckModels(ContentJob job, Language chinese)
     {
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(job.Content, "models"), "*.txt", SearchOption.AllDirectories))
+        var models = Path.Combine(job.Content, "models");
+        if (!Directory.Exists(models))
+            return;
+        foreach (var file in Directory.EnumerateFiles(models, "*.txt", SearchOption.AllDirectories))
             foreach (var (index, line) in File.ReadLines(file).Index())
                 if (ShownIdPattern().Match(line) is { Success: true } match && !chinese.Texts.ContainsKey(match.Groups[1].Value))
                     job.Error(file, index + 1, $"No language has the text '{match.Groups[1].Value}'.");
