@@ -8,6 +8,9 @@ public sealed partial class EquipInfoUICtrl
 {
     private const int LevelEffectId = 10008006, ElderEffectId = 10009022, SkillEffectId = 10009056;
 
+    /// <summary>What has been written has its place in the sheet by then.</summary>
+    private const float LayoutSeconds = 0.05f;
+
     [View] private SceneObject ZhanShiPanel = null!;
     [View] private CharUIHeroCtrl ZhanShiHeroCtrl = null!;
     [View] private Image ZhanShiIconType = null!;
@@ -89,19 +92,18 @@ public sealed partial class EquipInfoUICtrl
         if (!IsResult)
             return;
         var isElder = transfer.IsElderForgeBack;
-        resultSteps = Tweens.After(1, () =>
-        {
-            isRevealed = true;
-            InitAttribute(newGemSocket: -1);
-            if (!isElder)
+        var changedPart = isElder ? attributeScroll.PowersTransform : attributeScroll.SkillsTransform;
+        resultSteps = mSequencePool.Get()
+            .Wait(LayoutSeconds).Call(() => attributeScroll.ScrollTo(changedPart))
+            .Wait(1).Call(() =>
             {
-                resultEffect.PlayUIEffect(SkillEffectId, attributeScroll.SkillsTransform);
-                return;
-            }
-
-            resultEffect.PlayUIEffect(ElderEffectId, attributeScroll.PowersTransform);
-            resultSteps = Tweens.After(1, () => equipCtrl?.PlayElderEffect(isShow: true));
-        });
+                isRevealed = true;
+                InitAttribute(newGemSocket: -1);
+                resultEffect.PlayUIEffect(isElder ? ElderEffectId : SkillEffectId, changedPart);
+            })
+            .Wait(LayoutSeconds).Call(() => attributeScroll.ScrollTo(changedPart));
+        if (isElder)
+            resultSteps.Wait(1).Call(() => equipCtrl?.PlayElderEffect(isShow: true));
     }
 
     private void StopEffects()

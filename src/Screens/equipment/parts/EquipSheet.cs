@@ -1,3 +1,4 @@
+using System.Numerics;
 using ClientLogic.Data;
 
 namespace Screens.Equipment;
@@ -24,6 +25,7 @@ public sealed partial class EquipSheet : Component
     private readonly List<EquipGemOne> gems = [];
     private readonly List<SceneObject> suitIcons = [];
     private EquipAttributes attributes = null!;
+    private ScrollView scroll = null!;
 
     /// <summary>How a piece is shown.</summary>
     public sealed record Options
@@ -53,9 +55,9 @@ public sealed partial class EquipSheet : Component
     /// <summary>How high the sheet has to be to show all of it.</summary>
     public float PreferredLength => attributeContent.PreferredLength;
 
-    public Transform PowersTransform => Text_AttributeDes3.Transform;
+    public RectTransform PowersTransform => Text_AttributeDes3.Rect;
 
-    public Transform SkillsTransform => Text_AttributeDes2.Transform;
+    public RectTransform SkillsTransform => Text_AttributeDes2.Rect;
 
     public void Show(LocalSave.EquipOne equip, DItem? item, Options options)
     {
@@ -78,11 +80,23 @@ public sealed partial class EquipSheet : Component
 
     public void Clear() => attributes.Clear();
 
+    /// <summary>Scrolls down just so far that all of a part can be read.</summary>
+    public void ScrollTo(RectTransform part)
+    {
+        var sheet = attributeContent.Rect;
+        var hiddenHeight = scroll.Rect.Rect.Min.Y - (sheet.LocalPosition.Y + part.LocalPosition.Y + part.Rect.Min.Y);
+        if (part.SceneObject.ActiveSelf)
+            sheet.AnchoredPosition += new Vector2(0, MathF.Max(0, hiddenHeight));
+    }
+
     /// <summary>Plays an effect on all attributes.</summary>
     public void Flash() => attributes.Flash(onlyStars: false);
 
-    protected override void Awake() =>
+    protected override void Awake()
+    {
         attributes = new(attributeContent.SceneObject, isNarrow: Text_AttributeDes.Rect.Size.X < NarrowWidth);
+        scroll = attributeContent.SceneObject.GetComponentInParent<ScrollView>()!;
+    }
 
     /// <summary>Writes a text and moves it to the bottom of the sheet. An empty text is hidden.</summary>
     private static void Write(Label label, string text)
