@@ -40,7 +40,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
     private void InstallOldWish()
     {
         foreach (var wish in GetWishes())
-            (m_Entity as EntityHero)?.LearnSkill(wish, mSkillLevel, isAdded: true);
+            m_Entity.BattleInInitSkill(wish, mSkillLevel);
     }
 
     private void InstallNewWish()
