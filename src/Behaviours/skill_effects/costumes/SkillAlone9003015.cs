@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Save;
 
 namespace Game.Battle;
 
