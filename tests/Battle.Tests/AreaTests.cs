@@ -160,6 +160,21 @@ public sealed class AreaTests : BattleTest
         Assert.InRange(enemy.position.X, 5, Wall - 0.3f);
     }
 
+    /// <summary>Else he would be hit where nothing warned him.</summary>
+    [Theory]
+    [InlineData(3216, 2006)]
+    [InlineData(3236, 2007)]
+    public void Whom_the_blasts_over_a_fallen_monster_reach_stands_on_marked_ground(int kind, int groundBuff)
+    {
+        const float NearTheEdge = 1.2f;
+        var monster = Ground.Add(kind, hero.position.X + NearTheEdge, hero.position.Z)!;
+        var health = hero.m_EntityData.CurrentHP;
+        monster.KillSelf(showHpChange: false);
+        Run(70);
+        Assert.True(hero.m_EntityData.CurrentHP < health);
+        Assert.True(hero.HaveBuff(groundBuff));
+    }
+
     private static BulletTriggerCtrl Make(EntityBase maker)
     {
         var sceneObject = new SceneObject("area");

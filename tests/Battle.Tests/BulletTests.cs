@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Reflection;
 using Engine;
+using Engine.Models;
 using Game.Battle;
 using Qel.Util;
 using TableTool;
@@ -20,6 +21,21 @@ public sealed class BulletTests : BattleTest
         // Only the tests shoot.
         hero.m_AttackCtrl!.SetCanAttack(false);
         Run(2);
+    }
+
+    [Fact]
+    public void A_thrown_rock_tumbles()
+    {
+        const int RockThrower = 5001, RockWeapon = 5001;
+        var thrower = AddIdle(0, 5, RockThrower);
+        for (var life = 0; life < 2; life++)
+        {
+            var rock = GameLogic.Release.Bullet.CreateBullet(thrower, RockWeapon, new(3, 1, 3), angle: 0)!;
+            Run(2);
+            Assert.Equal("Idle", rock.SceneObject.GetComponentInChildren<ClipPlayer>()?.PlayingClip);
+            rock.DeInit();
+            Run(2);
+        }
     }
 
     [Fact]

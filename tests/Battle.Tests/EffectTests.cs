@@ -2,6 +2,7 @@ using System.Numerics;
 using Assets.Scripts.Utility;
 using Engine;
 using Engine.Models;
+using Engine.Ui;
 using Game.Battle;
 
 namespace Battle.Tests;
@@ -212,6 +213,20 @@ public sealed class EffectTests : BattleTest
         Assert.Equal(first, second);
         second.DestroyNow();
         Assert.Same(first, Assert.Single(effect.Components));
+    }
+
+    /// <summary>What stands in the room does not show there.</summary>
+    [Fact]
+    public void A_window_draws_its_effects_by_itself_until_they_are_over()
+    {
+        const int Headline = 10008519;
+        var window = new SceneObject("window", new RectTransform());
+        SceneObject? shown = null;
+        GameLogic.PlayUIEffect(Headline, window.Transform, effectGo: null, isShow: true, playSound: false, (effect, _) => shown = effect);
+        Run(1);
+        Assert.False(shown!.GetComponent<UiEffect>()!.IsOver);
+        Run(120);
+        Assert.False(shown.Exists());
     }
 
     private sealed class Part : SpecialEffectElement

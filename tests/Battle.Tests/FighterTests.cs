@@ -145,6 +145,26 @@ public sealed class FighterTests : BattleTest
         Assert.Null(second.OnDizzy);
     }
 
+    [Fact]
+    public void Each_lamp_stands_on_a_plate_of_its_own_colour()
+    {
+        int[] lamps = [3098, 3099, 3102];
+        var plates = lamps.Select(lamp => Ground.Add(lamp, 0, 5)!.SceneObject.GetComponentInChildren<Entity3097BaseCtrl>()!);
+        Assert.Equal(lamps.Length, plates.Select(static plate => plate.mesh!.Tint).Distinct().Count());
+    }
+
+    [Fact]
+    public void The_lid_of_its_bearer_takes_most_of_what_comes_from_ahead()
+    {
+        const int LidBearer = 3039;
+        var bearer = Ground.Add(LidBearer, 0, 5)!;
+        for (var frame = 0; frame < 600 && bearer.m_MoveCtrl?.GetMoving() != true; frame++)
+            Run(1);
+        var ahead = bearer.GetHittedData(bulletThrough: false, bearer.eulerAngles.Y + 180);
+        var behind = bearer.GetHittedData(bulletThrough: false, bearer.eulerAngles.Y);
+        Assert.Equal((0.4f, 1), (ahead.hitratio, behind.hitratio));
+    }
+
     /// <summary>
     /// All monsters. Each comes into the body of the last one, which was hit, struck by all kinds of effects and in another body.
     /// </summary>

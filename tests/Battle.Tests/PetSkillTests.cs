@@ -232,16 +232,17 @@ public sealed class PetSkillTests : BattleTest
     [Fact]
     public void A_battle_that_goes_on_in_its_room_has_the_same_wishes()
     {
-        const int Genie = 9000546;
-        hero.AddSkillInternal(Genie, 1);
+        const int Genie = 9000546, Ability = 12;
+        hero.AddSkillInternal(Genie, Ability);
         Run(2 * Second);
         var wishes = Wishes();
         Assert.Single(wishes);
         hero.RemoveSkill(Genie);
-        hero.AddSkillInternal(Genie, 1);
+        hero.AddSkillInternal(Genie, Ability);
         Assert.Equal(wishes, Wishes());
+        Assert.Empty(hero.GetLearnSkill()); // else they would count as cards
 
-        int[] Wishes() => [.. Enumerable.Range(Genie + 2, 5).Where(wish => hero.GetSkill(wish) is not null)];
+        int[] Wishes() => [.. Enumerable.Range(Genie + 2, 5).Where(wish => hero.GetSkill(wish)?.mSkillLevel == Ability)];
     }
 
     [Fact]

@@ -82,6 +82,20 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     [Fact]
+    public void A_torn_robe_is_mended_though_the_game_was_closed()
+    {
+        const int robe = 1021004, needle = 1021005, torn = 100;
+        LocalSave.Instance.BattleIn_Init();
+        LocalSave.Instance.Notes["SkillAlone1021004_absorbvalue"] = 1;
+        LocalSave.Instance.Notes["SuitAbsorb_CurrentHitValue"] = torn;
+        hero.AddSkillInternal(robe, 1);
+        hero.AddSkillInternal(needle, 1);
+        Assert.Equal(torn, hero.m_EntityData.GetSuitAbsorb_CurrentHitValue());
+        EnterRoom(2);
+        Assert.True(hero.m_EntityData.GetSuitAbsorb_CurrentHitValue() > torn);
+    }
+
+    [Fact]
     public void Three_mud_kids_are_of_three_kinds_and_strengthen_the_hero_while_they_live()
     {
         var before = Attack;

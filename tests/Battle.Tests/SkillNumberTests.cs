@@ -17,6 +17,9 @@ public sealed partial class SkillNumberTests : BattleTest
 
     private const int Jellies = 9000524, FirmJellies = 9004062;
 
+    /// <summary>The genie tells of one of the wishes that he grants.</summary>
+    private const int Genie = 9000546, WishForAttack = 9000548;
+
     /// <summary>Jellies sting twice a second, for a tenth of their attack.</summary>
     private const double StingsOfJellies = 0.2;
 
@@ -181,13 +184,23 @@ public sealed partial class SkillNumberTests : BattleTest
     }
 
     [Fact]
-    public void The_last_lesson_of_a_pet_still_makes_a_talent_stronger()
+    public void Each_lesson_of_a_pet_makes_a_talent_stronger_once_it_has_two()
     {
         var idle = from pet in Tables.Character_Baby.GetAllBeans()
                    let talents = pet.PlayerSkill!.Select(static talent => Tables.Skill_skill.GetBeanById(talent.IntValue)!)
-                   where talents.All(talent => SkillNumbers(talent, pet.TalentMaxLevel).SequenceEqual(SkillNumbers(talent, pet.TalentMaxLevel - 1)))
-                   select pet.BabyID;
+                   let secondTalent = pet.PlayerSkill![1].KeyInt
+                   from ability in Enumerable.Range(secondTalent + 1, pet.TalentMaxLevel - secondTalent)
+                   where talents.All(talent => SkillNumbers(talent, ability).SequenceEqual(SkillNumbers(talent, ability - 1)))
+                   select $"{pet.BabyID}, ability {ability}";
         Assert.Empty(idle);
+    }
+
+    [Fact]
+    public void The_genie_knows_a_wish_for_each_that_he_can_ever_grant()
+    {
+        const int refillPlease = 9000547, unlimitedTea = 9004107, wishes = 5, highestAbility = 20;
+        Assert.Equal(wishes, new[] { Genie, refillPlease, unlimitedTea }
+            .Sum(static skill => Tables.Skill_skill.GetBeanById(skill)!.GetInputParamInt(highestAbility, "wishNum", 0)));
     }
 
     [Fact]
@@ -286,7 +299,8 @@ public sealed partial class SkillNumberTests : BattleTest
             if (Tables.Buff_alone.GetBeanById(id) is { } buff)
                 texts.AddRange([$"{buff.Time}", $"{buff.OverlapCount}",
                     .. buff.GetEffectListByLevel(level) ?? [], .. buff.GetAttributesByLevel(level) ?? []]);
-        return texts.SelectMany(static text => WhatComesOf(text) is { } number ? [number] : Numbers(text));
+        var numbers = texts.SelectMany(static text => WhatComesOf(text) is { } number ? [number] : Numbers(text));
+        return row.SkillID == Genie ? numbers.Concat(SkillNumbers(Tables.Skill_skill.GetBeanById(WishForAttack)!, level)) : numbers;
     }
 
     /// <summary>Protection and slowness add up to ever less: what a fighter without any other has of it, in per cent.</summary>

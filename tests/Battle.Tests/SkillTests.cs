@@ -39,6 +39,20 @@ public sealed class SkillTests : BattleTest
         Assert.True(enemy.position.Z > before.Z);
     }
 
+    [Theory]
+    [InlineData(1006)]
+    [InlineData(1081)]
+    [InlineData(3002)]
+    public void What_helps_the_badly_hurt_helps_him_as_soon_as_he_learns_it(int skill)
+    {
+        hero.m_EntityData.ChangeHP(hero, -hero.m_EntityData.MaxHP * 4 / 5);
+        var before = Strength();
+        hero.AddSkillInternal(skill, 1);
+        Assert.True(Strength() > before);
+
+        float Strength() => hero.m_EntityData.GetAttack(100) * (1 + hero.m_EntityData.attribute.AttackSpeed.Value);
+    }
+
     [Fact]
     public void What_lasts_for_some_doors_ends_with_the_last_of_them()
     {

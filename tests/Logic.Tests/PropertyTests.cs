@@ -45,6 +45,14 @@ public sealed class PropertyTests : IDisposable
         Assert.Equal(0, Value);
     }
 
+    [Fact]
+    public void A_sum_that_is_too_large_wraps_around()
+    {
+        Change(long.MaxValue, OS_ADD, PUST_SKILL);
+        Change(long.MaxValue, OS_ADD, PUST_SKILL);
+        Assert.Equal(98, Value);
+    }
+
     [Theory]
     [InlineData(10, OS_DIV, 0, 10)]
     [InlineData(10, OS_DIV, -3, -3)]

@@ -27,16 +27,23 @@ public sealed class OpenDoorTests : RunTest
         Play("run 4");
         var there = Waiting();
         Assert.Equal("EventSpringCtrl EventWizardCtrl Food1001", there);
+        // Holy dew makes him stronger at each spring, once.
+        const int holyDew = 1000311;
+        Hero.DoLearnSkill(holyDew, -1);
         Play("open EventGodSpring\nrun 1");
         var offers = Hero.mGodSpringPrice.ToArray();
         Assert.NotEmpty(offers);
         Play("close EventGodSpring\nrun 1");
+        var bonuses = Record.ZongShiAttrList.ToArray();
+        Assert.Contains("Attack% + 5", bonuses);
         for (var again = 0; again < 2; again++)
         {
             ComeBack();
             Play("run 3");
             Assert.Equal(there, Waiting());
             Assert.Equal(offers, Hero.mGodSpringPrice.ToArray());
+            Play("open EventGodSpring\nrun 1\nclose EventGodSpring\nrun 1");
+            Assert.Equal(bonuses, Record.ZongShiAttrList);
         }
     }
 

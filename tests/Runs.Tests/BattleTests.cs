@@ -149,7 +149,9 @@ public sealed class BattleTests : ScreenTest
     {
         Play(FirstBattle);
         Errors.Clear();
-        Play("click Button_Pause\nrun 1");
+        const int wishForAttack = 9000548, ability = 20;
+        GameLogic.Self!.AddSkillInternal(wishForAttack, ability);
+        Play("click Button_Pause\nrun 1\nclick mScrollContent/mSkillBtn\nrun 0.5\nexpect mSkillDescText Attack +13.8%\nback\nrun 0.5");
         Assert.True(GameLogic.Paused);
         Play("click Button_Continue\nrun 1");
         Assert.False(GameLogic.Paused);

@@ -75,6 +75,18 @@ public sealed class GodTests : ScreenTest
     }
 
     [Fact]
+    public void A_rival_says_goodbye_when_the_hero_has_chosen_a_skill()
+    {
+        Play(FirstBattle);
+        Play("open GetSkillList\nrun 3");
+        GameLogic.Release.MapCreatorCtrl.ShowSeasonModel(start: false, success: true, MapCreator.FarewellSign);
+        Play("run 0.5");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_SeasonModel));
+        Play("click SkillItemList[0]/Button_Click\nrun 1");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_SeasonModel));
+    }
+
+    [Fact]
     public void What_was_paid_is_given_though_the_answer_is_lost()
     {
         Play(FirstBattle);

@@ -22,7 +22,9 @@ public class Bullet1001 : BulletBase
         crack ??= SceneObject.FindDeep("dilie");
         wave ??= SceneObject.FindDeep("wave");
         crack?.SetActive(false);
-        clips?.Stop(rewind: true);
+        // What tumbles all the way goes on.
+        if (clips?.Auto == "")
+            clips.Stop(rewind: true);
     }
 
     protected override void OnHitWall() => Play("_Wall");

@@ -17,19 +17,19 @@ public abstract class WatchingHealth : SkillAloneBase
 }
 
 /// <summary>Faster attacks while the fighter is badly hurt.</summary>
-public sealed class SkillAlone3002 : SkillAloneBase
+public sealed class SkillAlone3002 : WatchingHealth
 {
     protected override void OnInstall()
     {
         var threshold = GetArgNumber(0);
         var speed = (long)GetArgNumber(1);
         var setFaster = Switch(sign => Data.ExcuteAttributes("AttackSpeed%", sign * speed));
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) => setFaster(healthRatio <= threshold));
+        WatchHealth(() => setFaster(Data.GetHPPercent() <= threshold));
     }
 }
 
 /// <summary>Changes an attribute while health is below a number of per cent.</summary>
-public sealed class SkillAlone1081 : SkillAloneBase
+public sealed class SkillAlone1081 : WatchingHealth
 {
     protected override void OnInstall()
     {
@@ -37,7 +37,7 @@ public sealed class SkillAlone1081 : SkillAloneBase
             return;
         var threshold = GetArgNumber(0);
         var setStronger = Switch(m_SkillData.Args![1]);
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) => setStronger(healthRatio < threshold / 100));
+        WatchHealth(() => setStronger(Data.GetHPPercent() < threshold / 100));
     }
 }
 
@@ -229,25 +229,25 @@ public sealed class SkillAlone9000351 : SkillAloneBase
 }
 
 /// <summary>Changes an attribute while health is below the part that the item has rolled.</summary>
-public sealed class SkillAlone1005500 : SkillAloneBase
+public sealed class SkillAlone1005500 : WatchingHealth
 {
     protected override void OnInstall()
     {
         var threshold = RolledNumbers().first / 100;
         var setStronger = Switch(GetStr("addatt", "CritRate% + 100"));
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) => setStronger(healthRatio < threshold));
+        WatchHealth(() => setStronger(Data.GetHPPercent() < threshold));
     }
 }
 
 /// <summary>The fighter hits harder while it is badly hurt.</summary>
-public sealed class SkillAlone1006 : SkillAloneBase
+public sealed class SkillAlone1006 : WatchingHealth
 {
     protected override void OnInstall()
     {
         var threshold = GetFloat("hppct");
         var bonusRatio = GetFloat("ratio");
         var setStronger = Switch(sign => Data.Modify_HP2Attack(sign * bonusRatio));
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) => setStronger(healthRatio < threshold));
+        WatchHealth(() => setStronger(Data.GetHPPercent() < threshold));
     }
 }
 

@@ -21,15 +21,15 @@ public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
     {
         var setStronger = Switch(GetStr("att", "Attack% + 20"));
         setStronger(true);
+        // Another skill may mend the shield up to this, also one that was used up and does not come back by itself.
+        Publish("absorbvalue", value, fighter: m_Entity);
         var wasGiven = Save.Notes[GivenKey] != 0;
         var valueLeft = Save.Notes[LeftKey];
-        if (wasGiven && valueLeft > 0)
-            value = valueLeft;
         Save.Notes[GivenKey] = 1;
         AtEnd(() => Save.Notes[GivenKey] = 0);
-        // A shield that was used up does not come back, but another skill may mend it.
-        Publish("absorbvalue", value, fighter: m_Entity);
-        if (!wasGiven || valueLeft > 0)
+        if (wasGiven)
+            value = valueLeft;
+        if (value > 0)
             base.OnInstall();
     }
 }

@@ -51,6 +51,7 @@ internal static partial class LanguageTable
     {
         var chinese = languages.First(static language => language.Code == Chinese);
         var pictures = PictureNames.Of(job.Content);
+        CheckModels(job, chinese);
         foreach (var language in languages)
         {
             CheckArguments(job, language, chinese);
@@ -63,6 +64,18 @@ internal static partial class LanguageTable
                 CheckTranslation(job, language, pictures);
             }
         }
+    }
+
+    /// <summary>Reports texts that models show, as names over things in a room, and no language has.</summary>
+    private static void CheckModels(ContentJob job, Language chinese)
+    {
+        var models = Path.Combine(job.Content, "models");
+        if (!Directory.Exists(models))
+            return;
+        foreach (var file in Directory.EnumerateFiles(models, "*.txt", SearchOption.AllDirectories))
+            foreach (var (index, line) in File.ReadLines(file).Index())
+                if (ShownIdPattern().Match(line) is { Success: true } match && !chinese.Texts.ContainsKey(match.Groups[1].Value))
+                    job.Error(file, index + 1, $"No language has the text '{match.Groups[1].Value}'.");
     }
 
     /// <summary>Reports texts that have other arguments, such as %s1, than the Chinese ones.</summary>
@@ -148,6 +161,10 @@ internal static partial class LanguageTable
     private static bool HasChinese(string text) => ChineseSignPattern().IsMatch(text);
 
     private static bool IsEnglish(string text) => !HasChinese(text) && LatinWordPattern().IsMatch(MarkupPattern().Replace(text, ""));
+
+    /// <summary>The value of a component, if it has Chinese signs: nothing else in a recipe has any.</summary>
+    [GeneratedRegex(@"^\s*\+.*=(\S*\p{IsCJKUnifiedIdeographs}\S*)")]
+    private static partial Regex ShownIdPattern();
 
     [GeneratedRegex(@"%s\d+")]
     private static partial Regex ArgumentPattern();

@@ -28,7 +28,8 @@ internal static class PetalWheel
         record.TotalRollTimes += fields.Length;
         if (payment == OneSpin)
             record.DailyDiscTimes++;
-        request.GiveForWindow([.. fields.SelectMany(field => wheel.ShowRewardList.EntriesAt((int)field).Rewards())]);
+        request.GiveForWindow([.. fields.SelectMany(field => wheel.ShowRewardList.EntriesAt((int)field).Rewards())],
+            source: Rewards.KeptSecret);
         request.Answer(Result.CMD_FESTIVAL_LOTTERY_REWARD, [payment, 0, record.TotalRollTimes, record.RollCount, fields.Length, .. fields]);
     }
 

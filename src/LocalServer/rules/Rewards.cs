@@ -14,6 +14,9 @@ internal static class Rewards
     /// <summary>The source of rewards that no window shows: a short message tells the player of them.</summary>
     public const int ShownAsMessage = 1;
 
+    /// <summary>The source of rewards that a window shows after a moment of suspense: nothing else tells of them.</summary>
+    public const int KeptSecret = -1;
+
     private const int MaxNoticesPerPacket = 10;
 
     /// <summary>Reads the rewards of a table. Tables mark currencies and items in three ways, which share the two words below.</summary>

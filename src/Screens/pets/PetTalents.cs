@@ -99,10 +99,10 @@ internal static class PetTalents
         return isReached ? text : text + LineBreak + Text("（%s1阶解锁）", talent.Ability);
     }
 
-    /// <summary>Writes a number, an arrow, and the number at the next ability.</summary>
+    /// <summary>Writes a number, an arrow, and the number at the next ability, if it is another one.</summary>
     private static string GrowthText(string current, string? next)
     {
-        if (string.IsNullOrEmpty(next))
+        if (string.IsNullOrEmpty(next) || next == current)
             return current;
         var arrow = Text("总图集图标", Texts.IsNeedRightToLeft ? MirroredArrowIcon : ArrowIcon);
         return AttributeTexts.Join(current, AttributeTexts.Join(arrow, next));

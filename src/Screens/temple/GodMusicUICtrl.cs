@@ -76,6 +76,9 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
+        // Money that reaches the purse must not break off a melody.
+        if (notification.Name == PUB_UI_UPDATE_CURRENCY)
+            return;
         if (notification is { Name: GodMusic_Update_OnCall, Body: int storyFlag })
             ShowLearnedNote(storyFlag);
 

@@ -53,10 +53,12 @@ public sealed class StoreTests : ScreenTest
             Gather(stored == 3 ? 3 : 2);
             Play("click mBagInfinity/Item4\nrun 0.5\nclick Button_Wear\nrun 0.7");
             Assert.Equal([stored], Heaps(Stored));
+            Fill(Stored, Me.Bank.BankBox);
         }
 
         Gather(4);
-        Play("click mCangKuInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 0.7");
+        Fill(LocalSave.Instance.mEquip.equipbag_box, Me.Bag);
+        Play("drag mCangKuInfinity 0 900\nrun 1\nclick BatchBtn\nclick mCangKuInfinity/Item39\nclick SureButton\nrun 0.7");
         Assert.Equal([9], Heaps(Me.Bag));
         Assert.Equal([9], Heaps(LocalSave.Instance.mEquip.equipbag_box));
         Assert.Empty(Heaps(Stored));
@@ -73,8 +75,34 @@ public sealed class StoreTests : ScreenTest
             Play("run 0.2\nclose CangKuUI\nopen CangKuUI\nrun 1");
         }
 
+        // What has a heap needs no room.
+        static void Fill(params DItemBox[] boxes)
+        {
+            foreach (var box in boxes)
+                for (var guid = 1000ul; box.GetIdleNum() > 0; guid++)
+                    box.Add(new DItem { ItemGUID = guid, ItemID = 1010101, StackCount = 1 });
+        }
+
         static IEnumerable<int> Heaps(DItemBox box) =>
             box.GetItemList().Where(static item => item.IsValid() && item.ItemID == scrolls).Select(static item => item.StackCount);
+    }
+
+    [Fact]
+    public void What_is_left_of_an_event_leaves_the_open_store_when_it_ends()
+    {
+        const uint potOfColour = 40016;
+        Play("day 21");
+        foreach (var box in (DItemBox[])[Stored, Me.Bank.BankBox])
+            box.Add(new DItem { ItemGUID = 300, ItemID = potOfColour, StackCount = 7 });
+        Play("""
+            close CangKuUI
+            open CangKuUI
+            run 1
+            expect CangKuNumText Space: 1/40
+            day 25
+            run 1
+            expect CangKuNumText Space: 0/40
+            """);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using ClientLogic.GameCommon;
 using Game.Save;
 using Game.Ui;
+using TableTool;
 
 namespace Screens.Tests;
 
@@ -80,5 +81,16 @@ public sealed class FestivalTests : ScreenTest
         WindowUI.ShowWindow(WindowID.WindowID_AprilFestUI, new QuestGotoProxy(new() { ChildIndex = 4 }));
         Play("run 1\nexpect BigRewardTran/LevelText Level 14\nclick PayBtn2\nrun 1\nclick Button_Sure\nrun 1");
         Assert.True(Me.Vip.SmallFestPassport.BuyTime > 0);
+    }
+
+    [Fact]
+    public void The_wheel_of_petals_tells_nothing_before_it_stops()
+    {
+        ComeHomeWith(static player => player.Purse.SetAmount(Currency.Diamonds, 500));
+        Play("day 9\nrun 1\nopen BlessingUI\nrun 1\nclick TurntableBtn\nrun 0.5");
+        var flown = new List<CurrencyType>();
+        LocalSave.Instance.Purse.PlayFly = (type, _, _, _) => flown.Add(type);
+        Play("click FiveBtn\nrun 1\nclick SkipBtn\nrun 1\nclose ShowGetReward\nclick FiveBtn\nrun 1");
+        Assert.Empty(flown);
     }
 }

@@ -108,5 +108,9 @@ public sealed class DefenceTests : ScreenTest
         Play("back\nrun 1\nclick GreatRewardBtn\nrun 1");
         Notice.Send(NotifyConst.GodMusic_Update_OnCall); // a note is ready, say
         Play("run 1\nexpect-visible GetGreatRewardBtn");
+
+        Play("back\nrun 1\nclick StartPlayBtn\nrun 0.5");
+        Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY); // the gift of the note reaches the purse
+        Play("expect StartPlayText Stop");
     }
 }

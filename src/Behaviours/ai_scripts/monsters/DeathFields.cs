@@ -13,6 +13,9 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect,
     private const float FirstBlastDelaySeconds = 1, BlastPauseSeconds = 4;
     private const int HitRatio = 1;
 
+    /// <summary>The area is as wide as the blasts, so that it shows whom they will hit.</summary>
+    private const float Width = 3;
+
     /// <summary>Seconds before the area takes effect, in which one can still leave it; null for those of its template.</summary>
     public float? Warning { get; init; }
 
@@ -21,7 +24,7 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect,
         var position = monster.position;
         var damage = GameLogic.GetEntityBeforehit(monster, HitRatio);
         var room = GameLogic.Release.MapCreatorCtrl.RoomID;
-        if (GameLogic.PlaceArea(effect, position, monster, HitRatio, buff) is { } area)
+        if (GameLogic.PlaceArea(effect, position, monster, HitRatio, buff, Width) is { } area)
         {
             area.SetEntityBeforehit(-damage, force: false);
             area.SetBuffArgs(damage, position.X, position.Z);

@@ -38,6 +38,9 @@ public sealed class UiEffect : Graphic, IUpdate
     /// <summary>Units of the screen for one metre of the recipe.</summary>
     public float Scale { get; set; } = 70;
 
+    /// <summary>Whether the object goes when all particles are gone.</summary>
+    public bool EndsItself { get; init; }
+
     /// <summary>Whether all particles are gone.</summary>
     public bool IsOver => Age >= endTime;
 
@@ -55,7 +58,12 @@ public sealed class UiEffect : Graphic, IUpdate
     public void Update()
     {
         if (IsOver)
+        {
+            if (EndsItself)
+                SceneObject.Destroy();
             return;
+        }
+
         Age += GameTime.RealDelta;
         MarkChanged();
     }

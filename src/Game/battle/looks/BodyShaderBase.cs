@@ -196,8 +196,8 @@ public abstract class BodyShaderBase
 
     private static Color GetSkinColour(string textureID)
     {
-        var recipe = Singletons.Get<ModelLibrary>().Find($"Game/ModelsTexture/{textureID}")?.Recipe;
-        if (recipe?.Palette.Find("skin") is not { } rgb)
+        var recipe = Singletons.Get<ModelLibrary>().Get($"Game/ModelsTexture/{textureID}").Recipe;
+        if (recipe.Palette.Find("skin") is not { } rgb)
             return Color.White;
         return new(((rgb >> 16) & 0xFF) / 255f, ((rgb >> 8) & 0xFF) / 255f, (rgb & 0xFF) / 255f);
     }

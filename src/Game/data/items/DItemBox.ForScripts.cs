@@ -13,6 +13,12 @@ public partial class DItemBox
 
     public int GetSlotNum() => items.Length;
 
+    /// <summary>How many slots are free from range[0] on, up to but without range[1].</summary>
+    public int GetIdleNumNew(int[] range) => SlotRange(range).Count(slot => !items[slot].IsValid());
+
+    /// <summary>The first free slot that is not on the list, or -1.</summary>
+    public int GetPosNumNew(List<int> taken) => GetPosNumNew2(taken, [0, items.Length]);
+
     public bool IsHaveData() => GetValidNum() > 0;
 
     public int GetStage(int box_idx) => ValueAt(stage, box_idx);

@@ -47,15 +47,9 @@ public partial class DItemBox
 
     public int GetIdleNum() => items.Length - GetValidNum();
 
-    /// <summary>How many slots are free from range[0] on, up to but without range[1].</summary>
-    public int GetIdleNumNew(int[] range) => SlotRange(range).Count(slot => !items[slot].IsValid());
-
     /// <summary>The slot of an item; for 0 the first free slot. -1 when there is none.</summary>
     public int GetPosNum(ulong itemID) =>
         Array.FindIndex(items, item => itemID == 0 ? IsFree(item) : item.ItemGUID == itemID);
-
-    /// <summary>The first free slot that is not on the list, or -1.</summary>
-    public int GetPosNumNew(List<int> taken) => GetPosNumNew2(taken, [0, items.Length]);
 
     /// <summary>The first free slot that is not on the list, from range[0] on, up to but without range[1]; -1 when there is none.</summary>
     public int GetPosNumNew2(List<int> taken, int[] range) =>

@@ -101,9 +101,10 @@ public sealed class PropertyUpdater
     {
         if (currentValue == lastResult && !needsUpdate)
             return currentValue;
-        var added = updates.Where(static update =>
-            update is { OptSign: OPT_SIGN.OS_ADD, SrcType: < (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND });
-        var sum = baseValue + added.Sum(static update => update.Val);
+        var sum = baseValue;
+        foreach (var update in updates)
+            if (update is { OptSign: OPT_SIGN.OS_ADD, SrcType: < (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND })
+                sum += update.Val;
         var result = sum;
         for (byte source = 0; source <= (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND; source++)
         {

@@ -22,9 +22,7 @@ public sealed partial class Purse
     /// <summary>Awaits what a press at home has just brought, unless somebody does so already.</summary>
     internal void AwaitGainOfPress(int currency, int count)
     {
-        if (count < 1 || PressedAt is not { } from || LocalSave.IsInBattle || GainTips.IsBasketOpen)
-            return;
-        if (awaitedGains.Exists(gain => gain.flyCurrencyType == currency))
+        if (count < 1 || PressedAt is not { } from || LocalSave.IsInBattle || awaitedGains.Exists(gain => gain.flyCurrencyType == currency))
             return;
         if (currency <= Currency.PetFood)
             awaitedGains.Insert(0, new(currency, count.ToString(), from));

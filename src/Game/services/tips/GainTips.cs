@@ -20,7 +20,7 @@ public static class GainTips
     ];
 
     /// <summary>Whether the pets' basket is open. It shows by itself what it gives, after a moment of suspense.</summary>
-    public static bool IsBasketOpen => Facade.Instance.HasMediator("ChongWuBaoKuMediator");
+    private static bool IsBasketOpen => Facade.Instance.HasMediator("ChongWuBaoKuMediator");
 
     public static bool AreShownOf(int currency) => shownCurrencies.Contains(currency);
 

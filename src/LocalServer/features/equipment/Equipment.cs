@@ -44,12 +44,10 @@ internal static class Equipment
         var target = request.Player.ItemAt(swap.Target);
         if (!source.IsValid() || !Fits(request, source, swap.Target) || (target.IsValid() && !Fits(request, target, swap.Source)))
             throw new Refusal(RefusalCode.Item, $"{source.ItemID} cannot go from {swap.Source} to {swap.Target}");
-        if (!target.IsValid() && swap.Source.BoxType != swap.Target.BoxType)
+        if (swap.Source.BoxType != swap.Target.BoxType && (!target.IsValid() || target.ItemID == source.ItemID))
             JoinStacks(request, source, swap);
-        var sourceCopy = new DItem();
-        sourceCopy.CopyFrom(source);
-        source.CopyFrom(target);
-        target.CopyFrom(sourceCopy);
+        if (source.IsValid())
+            Exchange(source, target);
         request.Session.SendPacket<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, answer =>
         {
             answer.Source = swap.Source;
@@ -57,6 +55,14 @@ internal static class Equipment
         });
         if (swap.Target.BoxType == Worn)
             request.Count(QUEST_HOOK_EVENT.QHE_ON_EQUIP_CHANGED);
+    }
+
+    private static void Exchange(DItem source, DItem target)
+    {
+        var sourceCopy = new DItem();
+        sourceCopy.CopyFrom(source);
+        source.CopyFrom(target);
+        target.CopyFrom(sourceCopy);
     }
 
     /// <summary>

@@ -31,7 +31,7 @@ internal static class Basket
         var draws = choice == TenDraws ? 10 : 1;
         var points = new LocalSave.RewardData(Rewards.Money, Currency.PetPoints, PointsPerDraw * draws);
         request.GiveForWindow([.. Enumerable.Range(0, draws).SelectMany(_ => Drops.Open(request, row.SingleDrop)), points],
-            ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD);
+            ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD, Rewards.KeptSecret);
         request.Answer(Result.CMD_CHARGE_WISHING, Chest, choice, 0, 0, request.Server.Now,
             request.Player.Run.WishingingLotteryBigCount1, request.Player.Run.WishingingLotteryBigCount2,
             request.Player.Run.WishingingLotteryBigCount3);

@@ -28,7 +28,7 @@ public sealed partial class GodWishItemctrl() : GodItem(veilEffect: 10008160)
         Text_Name.Text = Text(mGodWish.Name ?? "");
         Effect.Text = mGodWish.Attributes is { Length: > 0 } gain && Goods_goods.GetGoodShowData(gain) is { } attribute
             ? $"{attribute.goodType} {attribute.symbol}{attribute.value}"
-            : Text("恭喜你获得新的技能道具");
+            : Text(mGodWish.GodType == SkillGiver.SkillUpgrade ? "已学技能升一级" : "恭喜你获得新的技能道具");
         SpriteManager.GetUICommon(mGodWish.Icon ?? "", IconImg);
         tipsText.Text = Text("已购买");
         ShowState(isBought);

@@ -14,6 +14,9 @@ internal static class HolyWater
     /// <summary>The argument of the skill that says whether it can still act in this room.</summary>
     private const string IsReadyKey = "holywater";
 
+    /// <summary>The note of the room in which the hero has drunk last: a run that is taken up there does not fill the spring again.</summary>
+    private const string RoomNote = "HolyWaterRoom";
+
     private static readonly Color green = new(0x7E, 0xCB, 0x22);
 
     public static void Drink(EntityHero hero)
@@ -22,6 +25,10 @@ internal static class HolyWater
         if (!data.GetArgs<bool>(HolyDewSkill, IsReadyKey))
             return;
         data.SetArgs(HolyDewSkill, IsReadyKey, false, replace: true);
+        var room = GameLogic.Release.MapCreatorCtrl.RoomID;
+        if (Save.Notes.Get(RoomNote, defaultValue: -1) == room)
+            return;
+        Save.Notes[RoomNote] = room;
         var recoveryLoss = Math.Abs(RecoveryOf(BitterMedicineSkill));
         var recoveryBonus = RecoveryOf(LickedCleanSkill);
         var healRatio = RecoveryOf(HolyDewSkill) * (1 - recoveryLoss) * (recoveryBonus + 1);

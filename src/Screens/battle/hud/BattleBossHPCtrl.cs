@@ -44,10 +44,10 @@ public sealed partial class BattleBossHPCtrl : BattleTopBar
 
     public void UpdateShadowUIEffect(bool isShown)
     {
-        if (isShown && shadowEffect is null && child.Find("BG") is { } background)
+        if (isShown && shadowEffect is null)
         {
-            GameLogic.PlayUIEffect(ShadowChangeEffect, background.Transform, effectGo: null, isShow: true, playSound: true);
-            GameLogic.PlayUIEffect(ShadowStayEffect, background.Transform, effectGo: null, isShow: true, playSound: true,
+            GameLogic.PlayUIEffect(ShadowChangeEffect, BG.Transform, effectGo: null, isShow: true, playSound: true);
+            GameLogic.PlayUIEffect(ShadowStayEffect, BG.Transform, effectGo: null, isShow: true, playSound: true,
                 (effect, _) => shadowEffect = effect);
         }
         else if (!isShown && shadowEffect is { } effect)

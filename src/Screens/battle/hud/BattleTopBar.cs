@@ -7,7 +7,7 @@ public abstract partial class BattleTopBar : Component
 {
     private const int RimWidth = 3;
 
-    [View] protected SceneObject child = null!;
+    [View] protected SceneObject child = null!, BG = null!;
     [View] protected RectTransform BossHP_FG = null!, BossHP_FGReduce = null!, BossHP_FGReduce1 = null!;
     [View] protected SceneObject Ani_Boss = null!;
 

@@ -22,12 +22,12 @@ public sealed partial class SkillDetails : Component
 
     /// <summary>Shows the details of a skill.</summary>
     /// <param name="giver">Who grants the skill, as a text; null to name the gods who teach it.</param>
-    /// <param name="description">What the skill does, as a text; null to describe the level that the hero has learned.</param>
+    /// <param name="description">What the skill does, as a text; null to describe it at the level that the hero has.</param>
     public void Show(int skill, int index, string? giver, string? description = null)
     {
         Panel.Open();
         var row = Skills.GetBeanById(skill);
-        var level = Math.Max(1, GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skill) ?? 1);
+        var level = GameLogic.Self?.GetSkillLevel(skill, defaultLevel: 1) ?? 1;
         mSkillNameText.Text = Texts.GetSkillName(skill);
         mSkillDescText.Text = description ?? Describe(skill, row, level);
         mSkillGodText.Text = giver ?? GodsOf(skill, row);
@@ -43,7 +43,7 @@ public sealed partial class SkillDetails : Component
 
     private static string Describe(int skill, Skill_skill? row, int level)
     {
-        var description = Texts.GetSkillDesc(skill, row?.ArgsDescText.GetValueOrDefault(level) ?? []);
+        var description = Texts.GetSkillDesc(skill, new LevelTexts(row?.DescTexts, lowestLevel: 1).TextsAt(level) ?? []);
         return row?.ArgsComText.GetValueOrDefault(level) is [var first, ..]
             ? description + "\n" + Texts.GetSkillComText(skill) + Texts.GetLanguageText(first)
             : description;

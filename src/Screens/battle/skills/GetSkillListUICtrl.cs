@@ -151,6 +151,8 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         Save.IsCanLearnSkill = false;
         Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
         Facade.Instance.RemoveProxy(SaiJiExtraSkillProxy.NAME);
+        if (LocalSave.IsInBattle)
+            GameLogic.Release.MapCreatorCtrl.TryShowSeasonModelByDelegeate();
         ReportClosed();
     }
 

@@ -58,6 +58,9 @@ public sealed partial class CharUICtrl
             case On_CangKu_Update_OnCall when IsOpen && WindowUI.IsWindowOpened(WindowID.WindowID_CangKuUI):
                 UpdateEquipsList();
                 break;
+            case Get_SeasonRefresh_OnCall when IsOpen: // what is left of an event goes with it
+                UpdateEquipsList();
+                break;
             case On_StartColorGemDecompose_OnCall when IsOpen:
                 takingEffect.PlayUIEffect(GemEffect, DecEffectTran);
                 break;

@@ -119,10 +119,9 @@ public sealed partial class EquipInfoUICtrl
         var target = Save.item_lg.GetItemBox(to)!;
         // If the player looks at one page of his store, the item goes to that page.
         var hasPage = transfer is { IsSwapToCangKu: true, CangKuPageArray.Length: > 1 };
-        var freeSlot = hasPage ? target.GetPosNumNew2([], transfer.CangKuPageArray) : target.GetPosNum(0);
-        var room = hasPage ? target.GetIdleNumNew(transfer.CangKuPageArray) : target.GetIdleNum();
-        if (freeSlot >= 0 && room > 0)
-            Save.item_lg.SwapItem(new((byte)from, (uint)source.GetPosNum(item.ItemGUID)), new((byte)to, (uint)freeSlot));
+        var place = target.FindPlace(item, taken: [], hasPage ? transfer.CangKuPageArray : [0, target.GetMaxNum()]);
+        if (place >= 0)
+            Save.item_lg.SwapItem(new((byte)from, (uint)source.GetPosNum(item.ItemGUID)), new((byte)to, (uint)place));
         else
             Questions.ShowMessage(Text(transfer.IsSwapToCangKu ? "仓库已满" : "背包已满"));
     }

@@ -40,6 +40,18 @@ public static class Pieces
         return wornSlot >= 0 ? (WornBox, wornSlot) : (Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID));
     }
 
+    /// <summary>
+    /// Where in a box an item can be put: onto the heap of its kind, or into a free slot that is not on the list; -1 when there is none.
+    /// </summary>
+    /// <param name="slots">The first slot that comes into question, and the first one behind them.</param>
+    public static int FindPlace(this DItemBox box, DItem item, List<int> taken, int[] slots)
+    {
+        var heap = RowOf(item)?.IsStack == true
+            ? Array.FindIndex(box.GetItemList(), slots[0], slots[1] - slots[0], other => other.IsValid() && other.ItemID == item.ItemID)
+            : -1;
+        return heap >= 0 ? heap : box.GetPosNumNew2(taken, slots);
+    }
+
     /// <summary>Finds a piece that the player wears, carries or has put into the store.</summary>
     public static DItem? Find(long itemGUID) => Save.mEquip.equipsuit_box.GetItemList()
         .Concat(Save.mEquip.equipbag_box.GetItemList())

@@ -8,7 +8,7 @@ namespace Screens.Equipment;
 /// The store house. The player moves items between it and the bag, one by one or many at once, and unlocks more pages for diamonds.
 /// </summary>
 [Window(WindowID.WindowID_CangKuUI, "MainUI/Tribe/CangKuPanel")]
-[Listens(NotifyConst.On_CangKu_Update_OnCall, NotifyConst.On_BankUnLockSlot_OnCall)]
+[Listens(NotifyConst.On_CangKu_Update_OnCall, NotifyConst.On_BankUnLockSlot_OnCall, NotifyConst.Get_SeasonRefresh_OnCall)]
 public sealed partial class CangKuUICtrl : MediatorCtrlBase
 {
     private const int Bag = 2, StoreBox = 4; // boxes
@@ -54,14 +54,19 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         {
             OnMoved(sourceBox);
         }
+        else if (notification.Name == NotifyConst.Get_SeasonRefresh_OnCall)
+        {
+            ForgetMoved(); // what is left of an event goes with it
+            ShowItems();
+        }
     }
 
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_CangKuUI);
         tabs = new(ToggleCopyItem, mToggleGroup);
-        store = new(mCangKuInfinity, StoreBox, "背包已满", static () => Save.item_lg.GetItemBox(Bag)!.GetIdleNum());
-        bag = new(mBagInfinity, Bag, "仓库已满", () => Save.item_lg.GetItemBox(StoreBox)!.GetIdleNumNew(PageSlots));
+        store = new(mCangKuInfinity, StoreBox, Bag, "背包已满", static () => [0, Save.item_lg.GetItemBox(Bag)!.GetMaxNum()]);
+        bag = new(mBagInfinity, Bag, StoreBox, "仓库已满", () => PageSlots);
         BatchBtn.onClick = () => SetBatchMode(!isBatchMode);
         SureButton.onClick = MoveChosen;
         UIResourceCreator.Instance.GetStarUpEquipOne(Transform, cell =>
@@ -179,16 +184,18 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         if (side.ChosenGuids.Remove(item.ItemGUID))
         {
             cell.SetChoose(false);
+            return;
         }
-        else if (side.ChosenGuids.Count >= side.CountFreeSlots())
+
+        side.ChosenGuids.Add(item.ItemGUID);
+        if (side.HasRoom())
         {
-            Questions.ShowMessage(Text(side.FullText));
-        }
-        else
-        {
-            side.ChosenGuids.Add(item.ItemGUID);
             cell.SetChoose(true);
+            return;
         }
+
+        side.ChosenGuids.Remove(item.ItemGUID);
+        Questions.ShowMessage(Text(side.FullText));
     }
 
     private void SetBatchMode(bool isOn)
@@ -215,25 +222,20 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         }
 
         foreach (var side in (StoreSide[])[store, bag])
-            if (side.ChosenGuids.Count > side.CountFreeSlots())
+            if (!side.HasRoom())
             {
                 Questions.ShowMessage(Text(side.FullText));
                 return;
             }
 
-        Move(store, Bag, taken => bag.Box.GetPosNumNew(taken));
-        Move(bag, StoreBox, taken => store.Box.GetPosNumNew2(taken, PageSlots));
+        store.MoveChosen();
+        bag.MoveChosen();
     }
 
-    private static void Move(StoreSide side, int targetBox, Func<List<int>, int> findSlot)
+    private void ForgetMoved()
     {
-        List<int> takenSlots = [];
-        foreach (var itemGUID in side.ChosenGuids)
-        {
-            takenSlots.Add(findSlot(takenSlots));
-            var slot = side.Box.GetPosNum(itemGUID);
-            Save.item_lg.SwapItem(new((byte)side.BoxType, (uint)slot), new((byte)targetBox, (uint)takenSlots[^1]));
-        }
+        store.ForgetMoved();
+        bag.ForgetMoved();
     }
 
     /// <summary>Shows the boxes after items were moved. Items that the server has refused to move stay chosen.</summary>
@@ -241,8 +243,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     {
         if (WindowUI.IsWindowOpened(WindowID.WindowID_EquipInfo))
             WindowUI.CloseWindow(WindowID.WindowID_EquipInfo);
-        store.ForgetMoved();
-        bag.ForgetMoved();
+        ForgetMoved();
         if (sourceBox == StoreBox && store.ChosenGuids.Count == 0)
             Save.item_lg.OnItemSort_Request(Bag);
         if (store.ChosenGuids.Count + bag.ChosenGuids.Count > 0)

@@ -4,10 +4,10 @@ namespace Screens.Equipment;
 
 /// <summary>One of the two boxes between which items are moved.</summary>
 /// <param name="FullText">The text that says that the other box is full.</param>
-/// <param name="CountFreeSlots">How many items the other box can still take.</param>
-public sealed record StoreSide(StarUpEquipOneInfinity Cells, int BoxType, [TextId] string FullText, Func<int> CountFreeSlots)
+/// <param name="ReadSlots">Tells the first slot of the other box that items can be moved to, and the first one behind them.</param>
+public sealed record StoreSide(StarUpEquipOneInfinity Cells, int BoxType, int OtherBoxType, [TextId] string FullText, Func<int[]> ReadSlots)
 {
-    public DItemBox Box => Save.item_lg.GetItemBox(BoxType)!;
+    private DItemBox Box => Save.item_lg.GetItemBox(BoxType)!;
 
     public List<DItem> Items { get; private set; } = [];
 
@@ -20,6 +20,25 @@ public sealed record StoreSide(StarUpEquipOneInfinity Cells, int BoxType, [TextI
         Items = items;
         Cells.SetItemCount(count);
         Cells.Refresh();
+    }
+
+    /// <summary>Whether the other box has a place for each chosen item.</summary>
+    public bool HasRoom() => FindMoves().All(static move => move.Place >= 0);
+
+    public void MoveChosen()
+    {
+        foreach (var (slot, place) in FindMoves())
+            Save.item_lg.SwapItem(new((byte)BoxType, (uint)slot), new((byte)OtherBoxType, (uint)place));
+    }
+
+    /// <summary>The slots of the chosen items, and their places in the other box; -1 for those that find none.</summary>
+    private List<(int Slot, int Place)> FindMoves()
+    {
+        var otherBox = Save.item_lg.GetItemBox(OtherBoxType)!;
+        var moves = new List<(int Slot, int Place)>();
+        foreach (var slot in ChosenGuids.Select(Box.GetPosNum))
+            moves.Add((slot, otherBox.FindPlace(Box.GetItem(slot)!, [.. moves.Select(static move => move.Place)], ReadSlots())));
+        return moves;
     }
 
     /// <summary>Takes items that are no longer in this box off the choice.</summary>

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Engine.Models;
+using Engine.Ui;
 using Game.Core;
 using Game.Services;
 
@@ -16,6 +18,12 @@ public static partial class GameLogic
     {
         if (!effect.Exists())
             return;
+        if (effect.GetComponent<UiEffect>() is not null)
+        {
+            effect.Destroy();
+            return;
+        }
+
         if (effect.GetComponent<AutoDespawn>() is { } auto)
         {
             if (auto.Enabled && auto.IsDisable())
@@ -137,15 +145,22 @@ public static partial class GameLogic
     {
         if (FindFxRow(fxId) is not { Path: { } path } row)
             return BattleTemplates.AnsweredAtOnce;
-        var effect = effectGo ?? Release.Effect.Take(path, parent, active: true);
+        var isNew = !effectGo.Exists();
+        var effect = isNew ? MakeUIEffect(path, parent) : effectGo!;
         GameTools.SetParentNormal(effect, parent.Exists() ? parent : GameNode.m_PoolParent);
         if (playSound)
             SoundManager.Instance?.PlayUI(row.SoundID, effect);
         if (!isShow)
             effect.SetActive(false);
-        onLoaded?.Invoke(effect, effectGo is null);
+        onLoaded?.Invoke(effect, isNew);
         return BattleTemplates.AnsweredAtOnce;
     }
+
+    /// <summary>A window draws sparks and rings by itself: what stands in the room does not show there.</summary>
+    private static SceneObject MakeUIEffect(string path, Transform? parent) =>
+        parent is RectTransform && Singletons.Get<ModelLibrary>().Find(path) is not null
+            ? new SceneObject(path, new RectTransform()).AddComponent(new UiEffect { Recipe = path, EndsItself = true }).SceneObject
+            : Release.Effect.Take(path, parent, active: true);
 
     public static void StopLoadUIEffect([IdOf("Fx_fx")] int fxID, int callBackID)
     {

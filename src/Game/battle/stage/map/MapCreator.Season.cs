@@ -14,6 +14,10 @@ public sealed partial class MapCreator
     private const int BookRow = 700;
     private const string KeyholeKey = "Keyhole", LostBookKey = "LostBook";
 
+    /// <summary>Signs would lie on the cards of these windows.</summary>
+    private static readonly WindowID[] cardWindows =
+        [WindowID.WindowID_MagicLampWish, WindowID.WindowID_GetSkillList, WindowID.WindowID_SaiJiExtraSkill];
+
     private int seasonSkillType, seasonSkillRoomID;
     private DBCKeyValue[]? godTypes;
     private bool mustReadGodTypes = true;
@@ -46,13 +50,13 @@ public sealed partial class MapCreator
         Debug.LogFormat("_seasonSkillType:{0},_seasonSkillCid:{1}", SeasonSkillType, SeasonSkillCid);
     }
 
-    /// <summary>Shows the sign of the season. If the window of the magic lamp is open, the sign waits until that has closed.</summary>
+    /// <summary>Shows the sign of the season. While the player looks at the cards of a god or of the magic lamp, the sign waits.</summary>
     /// <param name="showType">What the sign announces, such as <see cref="FarewellSign"/>.</param>
     public void ShowSeasonModel(bool start, bool success, int showType)
     {
         var sign = new SeasonModelProxy.Transfer { bStart = start, bSuccess = success, showType = showType };
         showSeasonModelDelegate = () => OpenSeasonModel(sign);
-        if (Save.Notes["ContinueOpenMagicLampWish"] != 1 && !WindowUI.IsWindowOpened(WindowID.WindowID_MagicLampWish))
+        if (Save.Notes["ContinueOpenMagicLampWish"] != 1 && !Array.Exists(cardWindows, WindowUI.IsWindowOpened))
             TryShowSeasonModelByDelegeate();
     }
 

@@ -18,7 +18,10 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Whether a tip shows money from a source.</summary>
-    public static bool IsCurrentShow(int source) => source > 0 && !Enum.IsDefined((CURRENCY_OPT)source);
+    public static bool IsCurrentShow(int source) => source > 0 && !HasOwnWindow(source);
+
+    /// <summary>Whether a window shows money from a source, perhaps after a moment of suspense. Numbers below 0 stand for any such window.</summary>
+    private static bool HasOwnWindow(int source) => source < 0 || Enum.IsDefined((CURRENCY_OPT)source);
 
     private void ShowGain(CURRENCY_TYPE type, int gain)
     {

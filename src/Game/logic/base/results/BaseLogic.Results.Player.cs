@@ -38,7 +38,8 @@ public sealed partial class BaseLogic
         GetMainPlayer().GetCurrencyBox().SetAmount(type, amount);
         if (IsCurrentShow(source))
             GainTips.ShowCurrency(type, amount - oldAmount);
-        Save.Purse.AwaitGainOfPress(type, amount - oldAmount);
+        if (!HasOwnWindow(source))
+            Save.Purse.AwaitGainOfPress(type, amount - oldAmount);
         Save.Purse.ShowChanged(type, isGain: amount >= oldAmount);
         badgeRefresh.Schedule();
         Notice.Send(NotifyConst.CurrencyNum_Change_OnCall, type);
