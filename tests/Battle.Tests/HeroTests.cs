@@ -58,6 +58,21 @@ public sealed class HeroTests : BattleTest
         Clean();
     }
 
+    [Fact]
+    public void Who_lets_nobody_see_his_life_still_does_not_when_he_gets_up()
+    {
+        const int PokerFace = 2001;
+        hero.AddSkillInternal(PokerFace, 1);
+        hero.OnReduceHP(null, -1000000, null, false);
+        hero.Reborn_Dead();
+        hero.DoReborn(isFree: true);
+        Assert.False(IsBarShown());
+        hero.RemoveSkill(PokerFace);
+        Assert.True(IsBarShown());
+
+        bool IsBarShown() => hero.m_HPSlider!.SceneObject.FindDeep("HPSlider")!.ActiveSelf;
+    }
+
     /// <summary>One makes him a star, the other a surfer. In a season he gets up in other clothes when he falls as such.</summary>
     [Theory]
     [InlineData(17)]

@@ -27,13 +27,22 @@ public sealed class MoveTests : BattleTest
     [Theory]
     [InlineData(3028)]
     [InlineData(3029)]
-    public void Who_comes_out_of_the_ground_opens_a_hole(int digger)
+    public void Who_comes_out_of_the_ground_opens_a_hole_and_was_not_seen_before(int character)
     {
         hero.m_AttackCtrl!.SetCanAttack(false);
-        var hole = Ground.Add(digger, 0, 2)!.SceneObject.FindDeep("3028_GroundBreak")!.GetComponentInChildren<ClipPlayer>(alsoInactive: true)!;
+        var digger = (EntityMonsterBase)Ground.Add(character, 0, 2)!;
+        var bar = digger.m_HPSlider!.SceneObject.FindDeep("HPSlider")!;
+        Run(30);
+        digger.StartCall(); // its bar is due to come while it sinks
+        var hole = digger.SceneObject.FindDeep("3028_GroundBreak")!.GetComponentInChildren<ClipPlayer>(alsoInactive: true)!;
         for (var frames = 0; frames < 300 && hole.PlayingClip != "3028_GroundBreak_Show"; frames++)
+        {
             Run(1);
-        Assert.Equal("3028_GroundBreak_Show", hole.PlayingClip);
+            if (digger.position.Y < 0)
+                Assert.Equal((false, false), (digger.GetMeshShow(), bar.ActiveSelf));
+        }
+
+        Assert.Equal(("3028_GroundBreak_Show", true, true), (hole.PlayingClip, digger.GetMeshShow(), bar.ActiveSelf));
     }
 
     [Fact]

@@ -95,6 +95,21 @@ public sealed class SkillFamilyTests : BattleTest
         Assert.True(hero.m_EntityData.GetSuitAbsorb_CurrentHitValue() > torn);
     }
 
+    /// <summary>The game may be closed there before anybody hits him.</summary>
+    [Fact]
+    public void A_quiet_moments_shield_is_noted_in_the_room_into_which_he_brings_it()
+    {
+        const int quietMoment = 1009300, sixSeconds = 360;
+        LocalSave.Instance.BattleIn_Init();
+        hero.AddSkillInternal(quietMoment, 1);
+        EnterRoom(2);
+        Run(sixSeconds);
+        var shield = hero.m_EntityData.GetAbsorb_CurrentHitValue();
+        Assert.True(shield > 0);
+        EnterRoom(3);
+        Assert.Equal(shield, LocalSave.Instance.Notes["Absorb_CurrentHitValue"]);
+    }
+
     [Fact]
     public void Three_mud_kids_are_of_three_kinds_and_strengthen_the_hero_while_they_live()
     {

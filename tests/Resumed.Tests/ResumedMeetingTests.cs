@@ -213,13 +213,19 @@ public sealed class ResumedMeetingTests : RunTest
     [Fact]
     public void The_wizard_waits_in_his_room_until_he_has_given_what_he_promised()
     {
-        const int third = 3, wizardRoom = 21;
+        const int third = 3, wizardRoom = 21, kindWizard = 9000552;
         ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = third);
         EnterRoom();
+        Hero.AddSkill(kindWizard); // heals once in each wizard's room
+        Hero.OnReduceHP(null, -Hero.m_EntityData.MaxHP / 2, null, false);
+        var hurt = Hero.m_EntityData.CurrentHP;
         Map.WizardChildID = wizardRoom;
         GameLogic.Release.Mode.RoomGenerate!.EnterWizArdRoom();
         Play("run 4");
+        var healed = Hero.m_EntityData.CurrentHP;
+        Assert.True(healed > hurt);
         ComeBack();
+        Assert.Equal(healed, Hero.m_EntityData.CurrentHP);
         var skillCount = Hero.GetSkillList().Count;
         PlayUntil(static () => Record.WizardRoom == 0);
         Assert.Equal((wizardRoom, true), (Map.RoomID, Hero.GetSkillList().Count > skillCount));

@@ -103,6 +103,8 @@ public sealed class ResumedRoomTests : RunTest
                 wrong.Add($"{when}\n {expected}\n {now}");
             if (isWon && Foes() > 0)
                 wrong.Add($"{when}: {Foes()} are there again");
+            if (Rooms.CanRandomTmx(Map.MapID))
+                wrong.Add($"{when}: the next room can look the same");
             if (Record.EndlessLeftTime > time || isWon && Hero.m_EntityData.CurrentHP > life)
                 wrong.Add($"{when}: {Record.EndlessLeftTime} seconds of {time}, life {Hero.m_EntityData.CurrentHP} of {life}");
             for (var wait = 0; hasSigns && wait < 5 && shown.Except(Shown()).Any(); wait++)

@@ -77,9 +77,17 @@ public sealed class BattleTests : ScreenTest
         GameLogic.SetPauseDmg(false);
         Play("run 4");
         Assert.True(GameLogic.Self.m_EntityData.CurrentHP < health);
+        Assert.True(IsInHurry());
 
         Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, new BattleLevelWaveData());
         Assert.Equal(1, Singletons.Get<ShownWaves>().DropFactor);
+        Assert.False(IsInHurry());
+
+        static bool IsInHurry()
+        {
+            const string Glow = "Game/Effects/fury@danger";
+            return Singletons.Get<Scene>().Objects.Any(static node => node.Name == Glow && node.ActiveInHierarchy);
+        }
     }
 
     [Fact]

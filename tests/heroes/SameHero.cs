@@ -16,18 +16,23 @@ namespace Heroes;
 public sealed class SameHero(Action<string> play, Action reopen)
 {
     /// <summary>How many groups there are of skills that he has at the same time.</summary>
-    public const int Groups = 56;
+    public const int Groups = 62;
 
     private const int GroupSize = 12;
 
     /// <summary>Seconds in which he wins the first room.</summary>
     private const int Patience = 120;
 
-    /// <summary>What lasts for the room in which he is: Glass Armour, Good Mood and Two Cupboard Doors.</summary>
-    private static readonly int[] ofTheRoom = [1009500, 9000420, 1021044];
+    /// <summary>
+    /// What lasts for the room in which he is: Glass Armour, Good Mood and Two Cupboard Doors. And a burden that takes life all the time.
+    /// </summary>
+    private static readonly int[] ofTheRoom = [1009500, 9000420, 1021044, 9900099];
 
     /// <summary>What was noted of his life, and two shields: they are as large as what was left of them, which is compared by itself.</summary>
     private static readonly string[] fleeting = ["savedHP", "savedMaxHP", "AbsorbDamage"];
+
+    /// <summary>What skills count only for a moment: the blades of a volley, the shots since a seed, the last volley that has hit.</summary>
+    private static readonly string[] momentary = ["side", "shotsSinceSeed", "lastVolleyIndex"];
 
     private static EntityHero Hero => GameLogic.Self!;
 
@@ -43,12 +48,12 @@ public sealed class SameHero(Action<string> play, Action reopen)
             Hero.DoLearnSkill(skill, -1);
         WinRoom();
         Linger();
-        var before = Numbers();
+        var before = Numbers(skills);
         reopen();
         Wear(skills);
         play("wait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle");
         Linger();
-        var now = Numbers();
+        var now = Numbers(skills);
         return
         [
             .. before.Keys.Union(now.Keys).Where(name => before.GetValueOrDefault(name) != now.GetValueOrDefault(name)).Select(name =>
@@ -56,17 +61,12 @@ public sealed class SameHero(Action<string> play, Action reopen)
         ];
     }
 
-    /// <summary>Skills that gods teach, and those of things, pets and looks.</summary>
+    /// <summary>Skills that gods teach, those of things, pets and looks, wishes and burdens. Elites have theirs for themselves.</summary>
     private static IEnumerable<int> All()
     {
-        var tables = LocalModelManager.Instance;
-        return tables.Skill_skill.GetAllBeans().Select(static row => row.SkillID).Where(IsLearned)
-            .Concat(tables.Equip_equip.GetAllBeans().SelectMany(static row => row.AdditionSkillIds))
-            .Concat(tables.Character_Baby.GetAllBeans().SelectMany(static row => row.PlayerSkill ?? []).Select(static skill => skill.IntValue))
-            .Concat(tables.Character_BabyWake.GetAllBeans().SelectMany(static row => row.SkillSet ?? []).Select(static skill => skill.IntValue))
-            .Concat(tables.Fashion_fashion.GetAllBeans().SelectMany(static row => row.PlayerSkill ?? []).Select(static skill => skill.IntValue))
-            .Concat(tables.Equip_equipSult.GetAllBeans().SelectMany(static row => row.Tiers.SelectMany(row.SkillsOf)))
-            .Distinct().Except(ofTheRoom).Where(static skill => LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is not null);
+        const int elite = 20;
+        return LocalModelManager.Instance.Skill_skill.GetAllBeans()
+            .Where(static row => row.SkillType != elite).Select(static row => row.SkillID).Except(ofTheRoom);
     }
 
     private static bool IsLearned(int skill) =>
@@ -112,7 +112,7 @@ public sealed class SameHero(Action<string> play, Action reopen)
             play("run 0.2");
     }
 
-    private static Dictionary<string, string> Numbers()
+    private static Dictionary<string, string> Numbers(int[] skills)
     {
         var data = Hero.m_EntityData;
         var numbers = new Dictionary<string, string>();
@@ -122,7 +122,22 @@ public sealed class SameHero(Action<string> play, Action reopen)
         foreach (var field in typeof(EntityData).GetFields(BindingFlags.NonPublic | BindingFlags.Instance))
             if (field.FieldType.IsPrimitive && !fleeting.Any(field.Name.Contains))
                 numbers[field.Name] = $"{field.GetValue(data)}";
+        foreach (var (name, count) in skills.SelectMany(CountsOf))
+            numbers[name] = $"{count}";
         numbers["pets"] = string.Join(' ', GameLogic.Release.Entity.GetBabys().Select(static pet => pet.ClassID).Order());
         return numbers;
+    }
+
+    /// <summary>What a skill has counted in a field of its own. With <c>KeptCount</c> instead it would outlast the game.</summary>
+    private static IEnumerable<(string Name, int Count)> CountsOf(int skillID)
+    {
+        const BindingFlags ownFields = BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+        var skill = Hero.GetSkill(skillID) ?? Hero.GetStackedSkill(skillID);
+        if (skill is null)
+            yield break;
+        foreach (var effect in (List<SkillAloneBase>)typeof(SkillBase).GetField("effects", ownFields)!.GetValue(skill)!)
+            foreach (var field in effect.GetType().GetFields(ownFields))
+                if (field.GetValue(effect) is int count && !momentary.Contains(field.Name))
+                    yield return ($"{effect.ClassName} {field.Name}", count);
     }
 }

@@ -29,6 +29,6 @@ public static partial class Strikes
     private static bool IsAbout(long blow, double wanted) => blow > wanted - 1 && blow < 1.1 * wanted + 1;
 
     /// <summary>What is only added to something else, or comes every second, is no blow of its own.</summary>
-    [GeneratedRegex(@"(?<![+\d.]|adds )([\d.]+)% attack(?! more| stronger| deeper| a second)", RegexOptions.IgnoreCase)]
+    [GeneratedRegex(@"(?<![+\d.]|adds |another )([\d.]+)% attack(?! more| stronger| deeper| a second)", RegexOptions.IgnoreCase)]
     private static partial Regex Strength();
 }

@@ -1,3 +1,4 @@
+using Game.Save;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -10,8 +11,9 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
     private const string FullSlamSkill = "SkillAlone1009588", BigElbowsSkill = "SkillAlone1009590";
     private const int ShelterBuff = 9020;
 
-    private int struckCount;
     private float lastPushDistance = 1;
+
+    private int StruckCount { get => KeptCount; set => KeptCount = value; }
 
     private int NeededStruckCount => Data.GetArgs<int>(FullSlamSkill, "attacknum");
 
@@ -22,7 +24,6 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
 
     protected override void OnInstall()
     {
-        struckCount = 0;
         AtEnd(() =>
         {
             if (CounterSkill >= 1)
@@ -31,13 +32,14 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
         Publish("skillid", m_SkillData.SkillID, fighter: m_Entity);
         base.OnInstall();
         ShowStrikes();
+        ShowKeptCount(ShowStrikes);
     }
 
     protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => hit.real_hit <= 0;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (NeededStruckCount >= 1 && struckCount >= NeededStruckCount)
+        if (NeededStruckCount >= 1 && StruckCount >= NeededStruckCount)
             SlamHarder();
         else
             base.Act(target, hit);
@@ -60,13 +62,13 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
             : GameLogic.PlaceArea<BulletTriggerCtrl>(slamEffect, m_Entity.position, m_Entity, mSkillLevel, mSkillType);
         area?.SetSize(Data.GetArgs<float>(FullSlamSkill, "size"));
         area?.AddAttackBuff(GetBuffID(9019));
-        struckCount -= NeededStruckCount;
+        StruckCount -= NeededStruckCount;
         ShowStrikes();
     }
 
     private void OnAttackEntity(EntityBase entity)
     {
-        struckCount++;
+        StruckCount++;
         ShowStrikes();
         if (Data.GetArgs<int>(BigElbowsSkill, "isLearn") == 1)
             PushAway(entity);
@@ -91,7 +93,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
     private void ShowStrikes()
     {
         if (CounterSkill >= 1)
-            m_Entity.ShowSkillCount(CounterSkill, struckCount, NeededStruckCount);
+            m_Entity.ShowSkillCount(CounterSkill, StruckCount, NeededStruckCount);
     }
 }
 
@@ -103,7 +105,8 @@ public sealed class SkillAlone1000308 : SkillAloneBase
     private readonly OwnEffect shell = new();
     private Action<bool> setGlowing = static _ => { };
     private bool isBroken;
-    private float brokenSeconds;
+
+    private int BrokenSeconds { get => KeptCount; set => KeptCount = value; }
 
     [ForScripts]
     public void ResetShieldCount() => Data.ResetShieldCount();
@@ -121,8 +124,8 @@ public sealed class SkillAlone1000308 : SkillAloneBase
             {
                 if (!isBroken)
                     return;
-                brokenSeconds += pause;
-                if (brokenSeconds < GetInt("waitdelaytime"))
+                BrokenSeconds += pause;
+                if (BrokenSeconds < GetInt("waitdelaytime"))
                     return;
                 // Takes the charges away and gives them anew, so that the fighter never has more than before.
                 Data.AddShieldCount(-count);
@@ -136,7 +139,9 @@ public sealed class SkillAlone1000308 : SkillAloneBase
         {
             Break();
             isBroken = true;
-            brokenSeconds = 0;
+            // A shell that was broken when the game was closed goes on growing.
+            if (!LocalSave.Instance.Resumption.CheckOffer())
+                BrokenSeconds = 0;
         }
         else if (shieldsLeft > 0)
         {

@@ -189,7 +189,8 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         {
             if (Save.Notes[RoomKey] == room.RoomID)
                 return;
-            SaveNumber(LeftKey, 0);
+            // A shield that is up stays up, also when the game is closed here.
+            SaveNumber(LeftKey, isUp ? (int)Data.GetAbsorb_CurrentHitValue() : 0);
             SaveNumber(RoomKey, room.RoomID);
             SaveNumber(UsedKey, 0);
             RestartRiseTimer();
@@ -232,7 +233,8 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         value = shieldLeft >= 1 ? shieldLeft : (long)(RolledNumbers(second: GetHiratio(50)).second / 100 * Data.CurrentHP);
         AddAbsorb();
         ResetAbsorbHitValue();
-        SaveNumber(UsedKey, 1);
+        if (shieldLeft < 1)
+            SaveNumber(UsedKey, 1);
         ShowLastingEffect(GetInt("effectid", 1000941));
     }
 

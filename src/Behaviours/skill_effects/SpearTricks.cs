@@ -213,11 +213,14 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
     private static readonly int[] sweepEffects = [1000991, 1000990, 1000989, 1000988, 1000975];
 
     private Sequence? countTimer;
-    private int hitCount;
+
+    private int HitCount { get => KeptCount; set => KeptCount = value; }
+
+    private int MaxHitCount => GameLogic.GetEntityDataArgs<int>(CleanSweepSkill, "MaxNum");
 
     protected override void OnInstall()
     {
-        hitCount = 0;
+        ShowKeptCount(ShowHits);
         AtEnd(() => m_Entity.HideSkillIcon(CleanSweepSkillID));
         base.OnInstall();
     }
@@ -225,8 +228,8 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
     protected override void Release(int charge, BulletBase shot)
     {
         var damage = GetFloat("addDamage", 1) * charge * GameLogic.GetEntityBeforehit(m_Entity, hitRatio: 1);
-        damage *= 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(CleanSweepSkill, "DeepDamagePecent")) * hitCount;
-        hitCount = 0;
+        damage *= 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(CleanSweepSkill, "DeepDamagePecent")) * HitCount;
+        HitCount = 0;
         var effectID = GetInt($"sweepeffectid{charge}", sweepEffects[charge - 1]);
         if (GameLogic.PlayEffect(effectID, m_Entity.position with { Y = SweepHeight }) is not { } sweep)
             return;
@@ -241,20 +244,21 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
 
         After(1, () =>
         {
-            if (hitCount == 0)
+            if (HitCount == 0)
                 m_Entity.HideSkillIcon(CleanSweepSkillID);
         });
     }
 
     private void CountHit(EntityBase entity)
     {
-        var maxCount = GameLogic.GetEntityDataArgs<int>(CleanSweepSkill, "MaxNum");
-        if (hitCount >= maxCount)
+        if (HitCount >= MaxHitCount)
             return;
-        hitCount++;
+        HitCount++;
         countTimer?.Kill();
-        countTimer = After(CountDelay, () => m_Entity.ShowSkillCount(CleanSweepSkillID, hitCount, maxCount));
+        countTimer = After(CountDelay, ShowHits);
     }
+
+    private void ShowHits() => m_Entity.ShowSkillCount(CleanSweepSkillID, HitCount, MaxHitCount);
 }
 
 /// <summary>

@@ -30,7 +30,7 @@ internal static class PetTexts
         return AttributeTexts.Join(AttackText(currentAttack), $"<color=#31E000>({signedGain})</color>");
     }
 
-    /// <summary>"Battle 1" or "Helper 1".</summary>
+    /// <summary>"Fighter 1" or "Helper 1".</summary>
     public static string PlaceText(int slot) =>
         slot < Save.FightingPetCount ? AttributeTexts.Numbered("出战", slot + 1) : AttributeTexts.Numbered("辅助", slot - Save.FightingPetCount + 1);
 }

@@ -12,7 +12,7 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
     private const float ClipRestSeconds = 0.2f, SinkSeconds = 0.1f, BelowSeconds = 1.5f, SettleSeconds = 0.3f;
 
     private readonly ActionBattle steps = new();
-    private bool isBelow, isHPHidden;
+    private bool isBelow, isBodyHidden, isHPHidden;
 
     /// <summary>The script that has the hole in the ground.</summary>
     protected AIGroundBase? Ground => (m_Entity as EntityCallBase)?.m_AIBase as AIGroundBase;
@@ -51,6 +51,7 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
             return;
         m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Skill, revert: false);
         SetBelow(false);
+        SetBodyHidden(false);
         SetHPHidden(false);
     }
 
@@ -66,6 +67,7 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
     private void GoBelow()
     {
         SetBelow(true);
+        SetBodyHidden(true);
         m_Entity!.SetPosition(m_Entity.position with { Y = -depth });
     }
 
@@ -73,6 +75,7 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
     {
         AIMoveEnd();
         m_Entity!.SetPosition(FindEndPosition());
+        SetBodyHidden(false);
         Ground?.GroundShow(true);
         PlaySkill(reversed: false);
         SetHPHidden(false);
@@ -84,6 +87,15 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
         m_Entity!.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, "");
         m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Skill, reversed);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+    }
+
+    /// <summary>The ground hides nobody: who is far below it would be seen at the lower side of the room.</summary>
+    private void SetBodyHidden(bool hide)
+    {
+        if (isBodyHidden == hide)
+            return;
+        isBodyHidden = hide;
+        m_Entity!.ShowMesh(!hide);
     }
 
     private void SetHPHidden(bool hide)

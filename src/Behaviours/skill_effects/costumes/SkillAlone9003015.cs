@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Save;
 
 namespace Game.Battle;
 
@@ -11,7 +10,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 {
     private const string FanKey = "BeCharmed", PlainBody = "1001_117";
     private const int StarIcon = 90030151;
-    private const float BeamHeight = 0.1f, HitPauseSeconds = 0.1f, BeamSeconds = 100, ShowDelaySeconds = 0.3f;
+    private const float BeamHeight = 0.1f, HitPauseSeconds = 0.1f, BeamSeconds = 100;
 
     private readonly Dictionary<EntityBase, SceneObject> beams = [];
     private readonly List<EntityBase> changedFighters = [];
@@ -19,14 +18,13 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     private bool isStar, isShining;
     private string usualBody = "";
 
-    /// <summary>The fans since he was a star. They stay when the game is closed and the battle goes on later.</summary>
+    /// <summary>The fans since he was a star.</summary>
     private int FanCount
     {
-        get;
+        get => KeptCount;
         set
         {
-            field = value;
-            LocalSave.Instance.Notes[ClassName] = value;
+            KeptCount = value;
             setFanBonus(value);
         }
     }
@@ -42,9 +40,8 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     protected override void OnInstall()
     {
         setFanBonus = StackAttribute($"Attack% + {GetInt("attackpecent", 10)}");
-        FanCount = LocalSave.Instance.Notes[ClassName];
-        if (FanCount > 0) // the battle's screen has no icons yet
-            After(ShowDelaySeconds, () => ShowCount(FanCount, NeededFanCount));
+        setFanBonus(FanCount);
+        ShowKeptCount(() => ShowCount(FanCount, NeededFanCount));
         AtEnd(HideCount);
         AtEnd(ChangeToDefaultBody);
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);

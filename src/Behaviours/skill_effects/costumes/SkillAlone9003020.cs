@@ -18,9 +18,13 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private readonly List<CastHit> walls = [];
     private readonly OwnEffect wave = new();
     private Action<bool> switchSurfing = null!;
-    private int tideLevel, shownCountdown;
+    private int shownCountdown;
     private float secondsSinceRise, walkedDistance, surfSecondsLeft;
     private string usualBody = "";
+
+    private int TideLevel { get => KeptCount; set => KeptCount = value; }
+
+    private int SurfLevel => GetInt("surfNum", 10);
 
     [IdOf("Buff_alone")] private int SurfBuff => GetInt("surfBuffID", 9072);
 
@@ -35,6 +39,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
             else
                 ChangeToNormalState();
         });
+        ShowKeptCount(ShowTide);
         AtEnd(HideCount);
         AtEnd(DestroyAllWaters);
         On(fighter => ref fighter.Event_PositionBy, OnPositionBy);
@@ -104,19 +109,20 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         if (secondsSinceRise <= pause)
             return;
         secondsSinceRise -= pause;
-        var neededLevel = GetInt("surfNum", 10);
-        tideLevel++;
-        if (tideLevel < neededLevel)
+        TideLevel++;
+        if (TideLevel < SurfLevel)
         {
-            ShowCount(tideLevel, neededLevel);
+            ShowTide();
             return;
         }
 
-        tideLevel = 0;
+        TideLevel = 0;
         secondsSinceRise = 0;
         HideCount();
         switchSurfing(true);
     }
+
+    private void ShowTide() => ShowCount(TideLevel, SurfLevel);
 
     private void CountDown(float delta)
     {

@@ -39,8 +39,6 @@ public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : Luc
 /// <summary>Calls a toy soldier after every few kills.</summary>
 public sealed class SkillAlone1008600() : LuckySummon(When.Kill, body: 1811, seconds: 10, pause: 0)
 {
-    private int killCount;
-
     protected override int Body => GetInt("callid", base.Body);
 
     protected override float Seconds => RolledNumbers(second: GetFloat("time", 10)).second;
@@ -54,10 +52,10 @@ public sealed class SkillAlone1008600() : LuckySummon(When.Kill, body: 1811, sec
     /// <summary>Counts the kill. True with every few kills.</summary>
     protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit)
     {
-        killCount++;
-        if (killCount < RolledNumbers(GetFloat("count", 10)).first)
+        KeptCount++;
+        if (KeptCount < RolledNumbers(GetFloat("count", 10)).first)
             return false;
-        killCount = 0;
+        KeptCount = 0;
         return true;
     }
 }

@@ -117,11 +117,11 @@ public sealed class SkillAlone9000550 : SkillAloneBase
     private const string GenerousGenieSkill = "SkillAlone9004106";
 
     private EntityPartBodyBase? summonsEntity;
-    private float summonsAttackPercent;
 
     protected override void OnInstall()
     {
-        summonsAttackPercent = GetFloat("summonsATKPct", 0.5f);
+        // He has grown already in a room in which the battle is taken up again.
+        OnNewRoom(_ => KeptCount++);
         AtEnd(() => GameLogic.Release.Entity.RemovePartBody(summonsEntity, goesToNextRoom: false));
         var delay = GetFloat("delayTime", 1);
         OnNextRoom(_ => After(delay, CreateSummons));
@@ -131,9 +131,11 @@ public sealed class SkillAlone9000550 : SkillAloneBase
     private void CreateSummons()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, minRange: 1, MaxCells, out var x, out var z, autoAddRange: true);
-        summonsAttackPercent += Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, "value3"));
+        var timesGrown = KeptCount + 1;
+        var attackPercent = GetFloat("summonsATKPct", 0.5f)
+            + timesGrown * Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, "value3"));
         m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z },
-            GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsAttackPercent),
+            GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(attackPercent),
             skillLevel: 1, friend => summonsEntity = friend);
     }
 }
@@ -143,15 +145,12 @@ public sealed class SkillAlone9000552 : SkillAloneBase
 {
     private const string GenerousGenieSkill = "SkillAlone9004106";
 
-    protected override void OnInstall()
+    protected override void OnInstall() => OnNewRoom(_ =>
     {
-        var recoveredPart = GetFloat("recoverHpPct", 0.1f);
-        OnNextRoom(_ =>
-        {
-            if (!GameLogic.Release.MapCreatorCtrl.IsWizardRoom())
-                return;
-            recoveredPart += Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, "value5"));
-            GameLogic.Send_Recover(m_Entity, (long)(Data.MaxHP * recoveredPart));
-        });
-    }
+        if (!GameLogic.Release.MapCreatorCtrl.IsWizardRoom())
+            return;
+        KeptCount++;
+        var bonus = Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, "value5"));
+        GameLogic.Send_Recover(m_Entity, (long)(Data.MaxHP * (GetFloat("recoverHpPct", 0.1f) + KeptCount * bonus)));
+    });
 }

@@ -12,12 +12,13 @@ public sealed class SkillAlone9000524 : SkillShots
     private const string FirmJellySkill = "SkillAlone9004062";
     private const string DoubleSpoonSkill = "SkillAlone9004064";
 
-    private int chargeCount;
+    private int ChargeCount { get => KeptCount; set => KeptCount = value; }
 
     private int MaxCharges => GetInt("chargedmaxnum", 3);
 
     protected override void OnInstall()
     {
+        ShowKeptCount(ShowCharges);
         AtEnd(HideCount);
         var lastTime = Updater.AliveTime;
         Every(1, () =>
@@ -27,7 +28,7 @@ public sealed class SkillAlone9000524 : SkillShots
                 return;
             lastTime = Updater.AliveTime;
             CreatePartBody();
-            SetCharges(chargeCount + 1);
+            SetCharges(ChargeCount + 1);
         });
         // When two jellies have become one, the row of bullets is charged at once.
         On(fighter => ref fighter.OnSkillEventAction, eventArgs =>
@@ -47,14 +48,16 @@ public sealed class SkillAlone9000524 : SkillShots
 
     private void SetCharges(int count)
     {
-        chargeCount = count;
-        ShowCount(chargeCount, MaxCharges);
-        if (chargeCount < MaxCharges)
+        ChargeCount = count;
+        ShowCharges();
+        if (ChargeCount < MaxCharges)
             return;
-        chargeCount -= MaxCharges;
+        ChargeCount -= MaxCharges;
         CreateBullet();
-        After(ShowDelaySeconds, () => ShowCount(chargeCount, MaxCharges));
+        After(ShowDelaySeconds, ShowCharges);
     }
+
+    private void ShowCharges() => ShowCount(ChargeCount, MaxCharges);
 
     /// <summary>Fires the bullets side by side. The muzzle is the middle of the row; an odd number begins one place further out.</summary>
     private void CreateBullet()

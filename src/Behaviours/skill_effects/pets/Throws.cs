@@ -14,8 +14,6 @@ public sealed class SkillAlone9000530 : SkillAloneBase
     private const float ArcHeight = 3;
     private const string FlowerBedSkill = "SkillAlone9000531";
 
-    private int attackCount;
-
     protected override void OnInstall()
     {
         Publish("bloomEffectID", GetInt("bloomEffectID", 3500214));
@@ -29,10 +27,10 @@ public sealed class SkillAlone9000530 : SkillAloneBase
         On(fighter => ref fighter.Event_OnAttack, () =>
         {
             var attackInterval = GetNumberOfSkill(FlowerBedSkill, "attackNum", GetInt("attackNum", 15));
-            attackCount++;
-            if (attackCount < attackInterval)
+            KeptCount++;
+            if (KeptCount < attackInterval)
                 return;
-            attackCount -= attackInterval;
+            KeptCount -= attackInterval;
             ThrowSeed();
         });
     }

@@ -34,6 +34,18 @@ internal static class TextBrush
         if (edge > 0)
             DrawLetters(brush, label, layout, letters, corner, edge, look.Outline, look.Outline);
         DrawLetters(brush, label, layout, letters, corner, grow: 0, commonColor: null, label.Low);
+        if (look.StrikeWidth > 0)
+            CrossOut(brush, label, layout, corner);
+    }
+
+    private static void CrossOut(Brush brush, Label label, TextLayout layout, Vector2 corner)
+    {
+        var look = label.Look;
+        foreach (var line in layout.Lines)
+        {
+            var left = corner + line.Start + new Vector2(0, layout.Size * TextLayout.HalfCapital - look.StrikeWidth / 2);
+            brush.Fill(new(left, left + new Vector2(line.Width, look.StrikeWidth)), Fade(look.Strike, label));
+        }
     }
 
     /// <param name="grow">By how many units the letters are made thicker: the width of the outline, or 0.</param>

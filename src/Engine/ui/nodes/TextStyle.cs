@@ -5,8 +5,9 @@ namespace Engine.Ui;
 /// <param name="Outline">The colour of the edge, with its width in units.</param>
 /// <param name="Drop">The colour of the hard shadow below, with its distance in units.</param>
 /// <param name="Boldness">Extra thickness at size 30.</param>
-public sealed record TextLook(Color? Low = null, Color Outline = default,
-    float OutlineWidth = 0, Color Drop = default, float DropDistance = 0, float Boldness = 0)
+/// <param name="Strike">The colour of the line that crosses the words out, with its width in units.</param>
+public sealed record TextLook(Color? Low = null, Color Outline = default, float OutlineWidth = 0,
+    Color Drop = default, float DropDistance = 0, float Boldness = 0, Color Strike = default, float StrikeWidth = 0)
 {
     public static readonly TextLook Plain = new();
 }

@@ -8,7 +8,7 @@ public sealed class Theme
 {
     private static readonly string[] textStyleKeys =
     [
-        "fontsize", "least", "lines", "leading", "spacing", "align", "color", "outline", "drop", "bold",
+        "fontsize", "least", "lines", "leading", "spacing", "align", "color", "outline", "drop", "bold", "strike",
     ];
 
     private readonly Dictionary<string, Color> colors = [];
@@ -110,6 +110,7 @@ public sealed class Theme
                 AddFault(source, $"There is no colour '{name}'");
         var (outline, outlineWidth) = ReadStroke(find("outline"));
         var (drop, dropDistance) = ReadStroke(find("drop"));
+        var (strike, strikeWidth) = ReadStroke(find("strike"));
         return new()
         {
             Size = Number("fontsize", plain.Size),
@@ -119,7 +120,8 @@ public sealed class Theme
             Spacing = Number("spacing", 0),
             Align = find("align") switch { "left" => 0, "right" => 1, _ => 0.5f },
             Color = colors.Length > 0 ? ColorOf(colors[0]) : Color.White,
-            Look = new(colors.Length > 1 ? ColorOf(colors[1]) : null, outline, outlineWidth, drop, dropDistance, Number("bold", 0)),
+            Look = new(colors.Length > 1 ? ColorOf(colors[1]) : null,
+                outline, outlineWidth, drop, dropDistance, Number("bold", 0), strike, strikeWidth),
         };
 
         float Number(string key, float fallback) => ViewNode.ReadNumbers(find(key)) is [var number] ? number : fallback;

@@ -27,7 +27,7 @@ internal static class ViewWords
         ["image"] = ["sprite", "sprite-on", "fit", "tint", "skin", "color", "gray"],
         ["text"] =
         [
-            "style", "style-on", "text", "textid", "fontsize", "color", "outline", "drop", "spacing", "bold", "lines", "leading",
+            "style", "style-on", "text", "textid", "fontsize", "color", "outline", "drop", "strike", "spacing", "bold", "lines", "leading",
             "align", "least", "vertical",
         ],
         ["row"] = attributesOfGroups,

@@ -73,7 +73,8 @@ public sealed partial class LocalSave
         [Kept] public bool bIsSpecial;
         [Kept] public int lastRoomID; // before the treasure room
         public Dictionary<string, int> mEnterSceneIds = []; // the map that each room got, by stage and room: "1_5"
-        [Kept] public List<int> mapUsedList = []; // so that maps do not repeat
+        [Kept] public List<int> mapUsedList = []; // rows of Level_main, so that they do not repeat
+        public List<int> VisitedMaps = []; // so that they do not repeat either
         [Kept] public List<int> mapEliteSkills = [], mapCallIds = [];
         // the room behind each door so far, and which of its children it became
         public List<int> m_RoomConfigList = [], m_RoomChildList = [];

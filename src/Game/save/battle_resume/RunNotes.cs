@@ -21,6 +21,15 @@ public sealed class RunNotes(LocalSave save)
 
     public int Get(string name, int defaultValue) => save.BattleIn?.CommonBattleValue.GetValueOrDefault(name, defaultValue) ?? defaultValue;
 
+    /// <summary>Writes a number that changes all the time in a fight, so that its file can wait for a change that matters more.</summary>
+    public void Count(string name, int value)
+    {
+        if (save.BattleIn is not { } run)
+            return;
+        run.CommonBattleValue[name] = value;
+        run.RefreshLate();
+    }
+
     public void Forget(string name)
     {
         if (save.BattleIn is { } run && run.CommonBattleValue.Remove(name))

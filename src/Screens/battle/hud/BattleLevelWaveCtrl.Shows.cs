@@ -26,8 +26,8 @@ public sealed partial class BattleLevelWaveCtrl
     [View] private RectTransform mEffectTran1 = null!, mEffectTran2 = null!;
 
     private readonly EffectLoader lastSecondsEffect = new();
+    private readonly OwnEffect heroEffect = new();
     private EffectLoader? roomEffect, battleEffect;
-    private SceneObject? heroEffect;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -123,8 +123,8 @@ public sealed partial class BattleLevelWaveCtrl
         if (!isTimeOver || GameLogic.Self is not { } hero)
             return;
         hero.PlayEffect(HurtEffect);
-        if (heroEffect is null)
-            hero.PlayEffect(TimeOverEffect, onLoaded: effect => heroEffect = effect);
+        if (heroEffect.Shown is null)
+            hero.PlayEffect(TimeOverEffect, onLoaded: effect => heroEffect.Shown = effect);
     }
 
     private void CleanEffect()
@@ -134,6 +134,6 @@ public sealed partial class BattleLevelWaveCtrl
         lastSecondsEffect.StopLoad();
         roomEffect = null;
         battleEffect = null;
-        heroEffect = null;
+        heroEffect.End();
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class EntityData
     public void Modify_MissHP(bool value)
     {
         MissHP_Count += value ? 1 : -1;
-        m_Entity.ShowHP(MissHP_Count < 1);
+        m_Entity.ShowHP(true);
     }
 
     public void AddIceCount() => IceCount++;

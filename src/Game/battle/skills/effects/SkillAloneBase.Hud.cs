@@ -5,6 +5,8 @@ namespace Game.Battle;
 /// <summary>What the player sees of a skill.</summary>
 public abstract partial class SkillAloneBase
 {
+    private const float IconDelaySeconds = 0.3f;
+
     private static readonly Color gold = new(0xFF, 0xBA, 0x00);
 
     /// <summary>Shows a text above the hero, for example what a pet has done for him.</summary>
@@ -15,6 +17,13 @@ public abstract partial class SkillAloneBase
     /// <param name="seconds">How long the number counts; 0 until it is changed.</param>
     protected void ShowCount(int count, int limit = int.MaxValue, float seconds = 0) =>
         m_Entity.ShowSkillCount(m_SkillData.SkillID, count, limit, seconds);
+
+    /// <summary>Shows again what the skill had counted before the game was closed, as soon as the battle's screen has icons.</summary>
+    protected void ShowKeptCount(Action show)
+    {
+        if (KeptCount > 0)
+            After(IconDelaySeconds, show);
+    }
 
     protected void HideCount() => m_Entity.HideSkillIcon(m_SkillData.SkillID);
 }

@@ -9,6 +9,21 @@ namespace Game.Battle;
 [Family]
 public abstract partial class SkillAloneBase : AttributeCtrlBase
 {
+    private int? keptCount;
+
+    /// <summary>
+    /// What the skill has counted through the rooms of a run. It goes on from there when the game was closed in between.
+    /// </summary>
+    protected int KeptCount
+    {
+        get => keptCount ??= Save.LocalSave.Instance.Notes[ClassName];
+        set
+        {
+            keptCount = value;
+            Save.LocalSave.Instance.Notes.Count(ClassName, value);
+        }
+    }
+
     protected int GetInt(string key, int defaultValue = 0) => m_SkillData.GetInputParamInt(mSkillLevel, key, defaultValue);
 
     protected float GetFloat(string key, float defaultValue = 0) => m_SkillData.GetInputParamFloat(mSkillLevel, key, defaultValue);

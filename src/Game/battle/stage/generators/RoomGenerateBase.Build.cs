@@ -110,6 +110,7 @@ public abstract partial class RoomGenerateBase
         if (rooms.TryGetValue(currentRoomID, out var room))
         {
             run.TmxID = room.TMXID;
+            run.VisitedMaps.Add(room.TMXID);
             run.ResourcesID = room.ResourcesID;
         }
 

@@ -110,6 +110,7 @@ public abstract partial class RoomGenerateBase
 
     private void ResumeRoom()
     {
+        usedMapIDs.AddRange(Run.VisitedMaps);
         IsEnterTreasure = Run.isTreasure;
         IsEnterWizard = Run.WizardRoom > 0;
         currentStageID = OnGetStageID();
