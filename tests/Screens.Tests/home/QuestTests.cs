@@ -41,7 +41,8 @@ public sealed class QuestTests : ScreenTest
         Play("open 130\nrun 1\nclick Cells[0]/GotoBtn");
         Bar("click Cells[0]/GotoBtn", "is switched off"); // a double tap on what is done leads nowhere
         Assert.Equal((10, true), (Quests.DailyExp, WindowUI.IsWindowOpened(WindowID.WindowID_Achievement)));
-        Play("click Cells[2]/GotoBtn\nrun 2");
+        // the points count when they have flown to the boxes
+        Play("run 0.3\nexpect mNowExpText 0\nrun 2\nexpect mNowExpText 10\nclick Cells[2]/GotoBtn\nrun 2");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_Achievement));
         Play("expect-visible Button_Start");
     }
