@@ -39,9 +39,9 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
 
     protected override void HandIn()
     {
-        base.HandIn();
         if (Exp > 0)
             onPointsFly?.Invoke();
+        base.HandIn();
         CurrencyFlyCtrl.PlayGet(CurrencyType.QuestExp, Exp, isReward: false,
             RewardIcon.Transform.Position, expTarget?.Position ?? Vector3.Zero);
     }
