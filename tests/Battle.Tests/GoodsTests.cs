@@ -59,6 +59,18 @@ public sealed class GoodsTests : BattleTest
     }
 
     [Fact]
+    public void A_frost_jet_reaches_nobody_before_it_is_seen_there()
+    {
+        const int GrowingFrames = 30;
+        var speed = hero.m_EntityData.attribute.MoveSpeed.Value;
+        SceneObjectOf(2025, -4);
+        Run(GrowingFrames / 2);
+        Assert.Equal(speed, hero.m_EntityData.attribute.MoveSpeed.Value);
+        Run(GrowingFrames);
+        Assert.True(hero.m_EntityData.attribute.MoveSpeed.Value < speed);
+    }
+
+    [Fact]
     public void A_boulder_rolls_from_wall_to_wall_and_breaks_in_the_end()
     {
         var rock = SceneObjectOf(2031, 3);

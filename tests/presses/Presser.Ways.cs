@@ -79,7 +79,8 @@ public sealed partial class Presser
 
     /// <summary>Does with a control what it is for.</summary>
     /// <param name="isHasty">Whether he may tap twice, as <see cref="Hands.Tap"/> explains. A second tap takes back what a tab or a tick does.</param>
-    private void Act(Control control, bool isHasty = false)
+    /// <param name="beforeSecondTap">Runs right before the second tap, if there is one.</param>
+    private void Act(Control control, bool isHasty = false, Action? beforeSecondTap = null)
     {
         if (control is ScrollView list)
             Swipe(list);
@@ -87,7 +88,7 @@ public sealed partial class Presser
         {
             for (var left = 3 * Settle; left > 0 && !TakesPress(control); left--)
                 Run(1); // nobody presses at once what has only just come
-            Do(hands.Tap(control.SceneObject, isHasty && control is not Toggle));
+            Do(hands.Tap(control.SceneObject, isHasty && control is not Toggle, beforeSecondTap));
         }
         else if (control is ButtonCtrl button)
             button.Press();

@@ -153,18 +153,20 @@ public sealed partial class Presser
         var wealth = Sight.Wealth(server);
         var look = Sight.Look();
         var view = front == WindowID_Main ? PageView(LocalSave.Instance.MainUICurrPage) : WindowUI.GetView(front)!;
-        var read = Sight.ReadBeside(control, view);
+        var beside = Sight.ReadBeside(control, view);
+        var read = beside;
         if (Sight.IsQuestion(view))
             read += readBefore;
         readBefore = read;
         var open = WindowUI.mAllList.ToArray();
         hearing.Forget();
         flown.Clear();
-        Act(control, isHasty: true);
+        var hasNextStep = false; // what the first tap has brought, such as a next level with its own price
+        Act(control, isHasty: true, () => hasNextStep = IsShown(control) && Sight.ReadBeside(control, view) != beside);
         Run(Settle);
         // Whoever taps twice on what is still there means it twice, and the second time can cost more.
         var hasTappedTwice = hands.HasTappedTwice;
-        var isRepeated = hasTappedTwice && control.Exists() && control.SceneObject.ActiveInHierarchy;
+        var isRepeated = hasTappedTwice && (hasNextStep || IsShown(control));
         foreach (var clip in hearing.Doubled.ToArray())
             Note($"{clip} is heard twice");
         if (control is Button or Toggle && hearing.IsSilent && Sight.Look() != look)
@@ -253,6 +255,8 @@ public sealed partial class Presser
                 && !WhitePrice().Matches(label.Text).All(CanPay))
                 Note($"'{label.Text}' is white, though he cannot pay it");
     }
+
+    private static bool IsShown(Control control) => control.Exists() && control.SceneObject.ActiveInHierarchy;
 
     private static List<Label> Labels(SceneObject node)
     {

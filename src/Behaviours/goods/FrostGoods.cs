@@ -49,7 +49,7 @@ public sealed class Goods2025 : FrostGoods
         holdSeconds = GetInputParamFloat("fireHoldTime", 0);
         cycleSeconds = holdSeconds + growSeconds + GetInputParamFloat("nextFireWaitTime", 0);
         elapsed = 0;
-        Stretch(0);
+        Reach(0);
     }
 
     public override void UpdateProcess(float interpolation)
@@ -57,8 +57,14 @@ public sealed class Goods2025 : FrostGoods
         elapsed += GameTime.Delta;
         if (elapsed >= cycleSeconds)
             elapsed -= cycleSeconds;
-        var fraction = GetGrownFraction();
+        Reach(GetGrownFraction());
+    }
+
+    /// <summary>Lets the jet hurt as far as it is seen.</summary>
+    private void Reach(float fraction)
+    {
         Stretch(fraction);
+        Transform.LocalScale = Transform.LocalScale with { Z = fraction };
         if (m_Box is not null)
             m_Box.Enabled = fraction > 0;
     }

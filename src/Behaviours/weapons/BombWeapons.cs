@@ -65,7 +65,7 @@ public class Weapon1215() : BombWeapon(minBombs: 1, maxBombs: 1, range: 0, MarkE
             Aim(bomb, hero.position);
     }
 
-    protected override void OnThrown(BulletBombDodge bomb, Vector3 end) => bomb.DeadEffectSize = Size;
+    protected override void OnThrown(BulletBombDodge bomb, Vector3 end) => bomb.DeadEffectSize = Size / 2;
 }
 
 public class Weapon8026() : BombWeapon(minBombs: 5, maxBombs: 9, range: 20, MarkEffect, Size)
@@ -76,7 +76,7 @@ public class Weapon8026() : BombWeapon(minBombs: 5, maxBombs: 9, range: 20, Mark
 
     protected override int Weapon => m_Entity.m_Data?.WeaponID ?? 0;
 
-    protected override void OnThrown(BulletBombDodge bomb, Vector3 end) => bomb.DeadEffectSize = Size;
+    protected override void OnThrown(BulletBombDodge bomb, Vector3 end) => bomb.DeadEffectSize = Size / 2;
 }
 
 public class Weapon8027 : Weapon8026;

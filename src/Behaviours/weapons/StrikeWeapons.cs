@@ -48,9 +48,13 @@ public class Weapon6221() : ScatterStrikes(salvoCount: 3, pause: 0.5f, count: 3,
 
 public class Weapon7013() : ScatterStrikes(salvoCount: 10, pause: 0.5f, count: 1, range: 3);
 
-/// <summary>Marks where the hero stands and strikes there a little later, once or several times.</summary>
-public abstract class MarkedStrikes(int strikeCount, float markSize = 3, [IdOf("Fx_fx")] int markEffect = 1000934) : WeaponBase
+/// <summary>
+/// Marks where the hero stands and strikes there a little later, once or several times. What strikes is as much larger as its mark.
+/// </summary>
+public abstract class MarkedStrikes(int strikeCount, float markSize = MarkedStrikes.UsualMarkSize, [IdOf("Fx_fx")] int markEffect = 1000934)
+    : WeaponBase
 {
+    private const float UsualMarkSize = 3;
     private const float WarningSeconds = 0.2f, MarkSeconds = 1;
 
     private Vector3 position;
@@ -80,7 +84,10 @@ public abstract class MarkedStrikes(int strikeCount, float markSize = 3, [IdOf("
     {
         m_Entity.m_AttackCtrl?.RotateHero(GameLogic.Self);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
-        CreateBulletOverride()?.Transform.Position = position;
+        if (CreateBulletOverride() is not { } strike)
+            return;
+        strike.Transform.Position = position;
+        strike.Transform.LocalScale = new(markSize / UsualMarkSize);
     }
 }
 

@@ -47,7 +47,8 @@ public sealed class Hands
 
     /// <summary>Taps a node somewhere.</summary>
     /// <param name="isHasty">Whether the hand is in a hurry: now and then it taps twice, whatever the first tap does.</param>
-    public IEnumerable<float> Tap(SceneObject node, bool isHasty = false)
+    /// <param name="beforeSecondTap">Runs right before the second tap, if there is one.</param>
+    public IEnumerable<float> Tap(SceneObject node, bool isHasty = false, Action? beforeSecondTap = null)
     {
         var target = AimAt(node);
         Move(target, MovesPerFrame);
@@ -63,8 +64,10 @@ public sealed class Hands
             }
 
             Send(InputKind.PointerUp, position);
-            if (taps > 1)
-                yield return (ShortestPause + Draw(LongestPause - ShortestPause + 1)) * GameTime.FrameSeconds;
+            if (taps < 2)
+                continue;
+            yield return (ShortestPause + Draw(LongestPause - ShortestPause + 1)) * GameTime.FrameSeconds;
+            beforeSecondTap?.Invoke();
         }
 
         // Buttons answer some frames after the finger has gone.

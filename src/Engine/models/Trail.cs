@@ -48,13 +48,13 @@ public sealed class Trail : Component, ILateUpdate
         Shorten(now - Time);
     }
 
-    protected override void OnEnable()
+    protected override void OnEnable() => Singletons.Get<Stage>().Trails.Add(this);
+
+    protected override void OnDisable()
     {
         Clear();
-        Singletons.Get<Stage>().Trails.Add(this);
+        Singletons.Get<Stage>().Trails.Remove(this);
     }
-
-    protected override void OnDisable() => Singletons.Get<Stage>().Trails.Remove(this);
 
     /// <summary>Adds the thing's new position. While the thing goes straight on, this replaces the last one.</summary>
     private void AddBend(Vector3 position, float now)

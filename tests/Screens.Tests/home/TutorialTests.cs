@@ -258,6 +258,24 @@ public sealed class TutorialTests : ScreenTest
         Play($"click tribeParents/{forge}/tribeItem/Button_Click\nrun 2\nclick mForgeItemList[3]/ForgeBtn\nrun 1");
     }
 
+    [Fact]
+    public void A_house_that_is_ready_does_not_cover_the_one_at_which_the_hand_points()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 5;
+            player.Settings.CustomData[PlayerSlot.BattleLesson] = 1;
+            player.Settings.CustomData[PlayerSlot.NewFunction] = 1;
+            foreach (var house in player.Buildings.List.AsSpan())
+            {
+                house.Level = house.BuildType is Building.ChiefsHut or Building.TalentAltar or Building.Quarry ? 1 : 0;
+                house.LevelUpTime = house.BuildType == Building.Quarry ? 1005 : 0;
+            }
+        });
+        Assert.True(LocalSave.Instance.IsGuideNow);
+        Play($"run 4\nclick tribeParents/{Building.TalentAltar}/tribeItem/Button_Click\nrun 2\nclick TribeInfo/Close_Btn\nrun 1\nclick BuildSuccess/Close_Btn");
+    }
+
     /// <summary>The hand would point at a furnace that he cannot light, and nothing else could be pressed.</summary>
     [Fact]
     public void The_forge_teaches_nobody_who_has_nothing_to_burn()

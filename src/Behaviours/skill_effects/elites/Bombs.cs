@@ -21,7 +21,7 @@ public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletID = 8073,
 
     protected virtual void InstallBullet() => Throw(m_Entity.position, bomb =>
     {
-        bomb.SetArgs(1, Buff);
+        bomb.SetArgs(1, Buff, MarkSize);
         bomb.SetEndPos(ChoosePosition());
         bomb.AddWarnEffect(MarkSize, playSound: false, MarkEffect, duration: 0);
     });

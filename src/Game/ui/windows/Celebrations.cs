@@ -1,12 +1,17 @@
 using Game.Core;
+using Game.Save;
 using Mvc.Patterns;
 
 namespace Game.Ui;
 
-/// <summary>Celebrates buildings that are ready, one after another. The windows that greet the player come first.</summary>
+/// <summary>
+/// Celebrates buildings that are ready, one after another. The windows that greet the player come first, and so does a
+/// button that the guide points at: nothing else could be pressed.
+/// </summary>
 public static class Celebrations
 {
-    private static bool CanCelebrate => !WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess) && !ApplicationEvent.IsGreeting;
+    private static bool CanCelebrate => !WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess)
+        && !ApplicationEvent.IsGreeting && !LocalSave.Instance.IsGuideNow;
 
     public static void Add(int building)
     {

@@ -134,11 +134,8 @@ public class BulletBombDodge : BulletBase
     protected override void OnDeadEffect(SceneObject effect)
     {
         base.OnDeadEffect(effect);
-        if (DeadEffectSize <= 0)
-            return;
-        var explosion = effect.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true);
-        if (explosion?.SceneObject.GetComponent<SphereCollider>() is { } area)
-            area.Radius = DeadEffectSize;
+        if (DeadEffectSize > 0)
+            effect.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true)?.SetRadius(DeadEffectSize);
     }
 
     protected override void OnDeInit()
