@@ -38,7 +38,7 @@ public static class Chests
             var box = request.Server.Rules.WeeksLotteryBox.GetBeanById(request.Player.Run.GetMaxWeeks(Station.Story))
                 ?? throw new Refusal(RefusalCode.Closed, "wishes open no box now");
             request.Pay(ChestPoints, box.ConsumeLotteryExp);
-            request.GiveForWindow(box.Reward.Rewards());
+            request.GiveForWindow(box.Reward.Rewards(), source: Rewards.KeptSecret);
             request.Answer(Result.CMD_GET_LOTTERY2_EXP_BOX);
         });
     }
@@ -94,7 +94,7 @@ public static class Chests
         List<RewardData> rewards = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(request, row))];
         if (draws == 10)
             rewards.AddRange(CompleteTenDraws(request, row, rewards));
-        request.GiveForWindow(rewards);
+        request.GiveForWindow(rewards, source: Rewards.KeptSecret);
         if (chest == GreatChest)
             CountWishes(request, draws);
         var firstItem = rewards.Find(static reward => reward.type == Rewards.Item)?.id ?? 0;

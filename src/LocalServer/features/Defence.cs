@@ -103,7 +103,7 @@ internal static class Defence
         tribe.QuickGameJoinTimes++;
         if (request.Server.Rules.CarnivalWeeks.GetConf(mode, week) is { } round
             && request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
-            request.GiveForWindow([.. Finds.Draw(request, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
+            request.GiveForWindow([.. Finds.Draw(request, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1, Rewards.KeptSecret);
         request.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week,
             request.RawArgument(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
     }

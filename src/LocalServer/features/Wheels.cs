@@ -48,7 +48,7 @@ internal static class Wheels
         {
             var prize = Stage_Level_stagechapter.ReadWheel(wheel == LuckWheel.First ? stage.GoldTurn : stage.AdTurn)[field];
             if (prize.Amount > 0)
-                request.Credit(prize.Currency, prize.Amount);
+                request.Credit(prize.Currency, prize.Amount, Rewards.KeptSecret);
         }
 
         request.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)wheel, field);

@@ -17,7 +17,7 @@ internal static class Levels
             progress.Level++;
             foreach (var reward in levels.GetBeanById(progress.Level)?.Rewards ?? [])
                 if (Array.ConvertAll(reward.Split(','), int.Parse) is [var type, var id, var count])
-                    request.GiveOrMail(type, id, count);
+                    request.Give([new(type, id, count)], Rewards.KeptSecret);
             Letters.SendCodes(request);
             request.Count(QUEST_HOOK_EVENT.QHE_ON_NEED_LEVEL, progress.Level, isTotal: true);
         }

@@ -27,6 +27,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     private CopiedCells<QuestBoxItem> boxes = null!;
     private RewardTips rewardTips = null!;
     private TabHub hub = null!;
+    private bool arePointsFlying; // of a quest that was handed in; the boxes wait for them
 
     public override void OnLanguageChange()
     {
@@ -37,9 +38,9 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        // The points of a quest that was handed in are still flying; the boxes wait for them.
-        var isFlying = notification is { Name: Quest_Updata_OnCall, Body: true };
-        Fill(scrollsToTop: false, showsBoxes: !isFlying);
+        if (notification.Name == QuestExp_FlyComplete_OnCall)
+            arePointsFlying = false;
+        Fill(scrollsToTop: false, showsBoxes: !arePointsFlying);
         hub.ShowBadges();
     }
 
@@ -70,6 +71,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        arePointsFlying = false;
         hub.Open(Math.Clamp(QuestGotoProxy.Arguments?.ChildIndex ?? QuestTab, QuestTab, AchieveTab));
         InitQuestTime();
     }
@@ -94,7 +96,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
         }
 
         mQuestInfinity.Show(QuestCopyItem, GoalLists.GetQuestInfoList(),
-            (row, quest) => row.InitQuestData(quest, mNowExpIcon.Transform), scrollsToTop);
+            (row, quest) => row.InitQuestData(quest, mNowExpIcon.Transform, () => arePointsFlying = true), scrollsToTop);
         if (showsBoxes)
             InitQuestBoxInfo();
     }

@@ -14,13 +14,16 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
     [View] private Label RewardNum = null!;
 
     private Transform? expTarget;
+    private Action? onPointsFly;
 
     private int Exp => Row.Reward?.FirstOrDefault(static entry => entry.StrValue == PointsRewardTag)?.GetArg(0, defaultValue: 0) ?? 0;
 
     /// <param name="end">Where the points of the day are shown.</param>
-    public void InitQuestData(DBQuest quest, Transform end)
+    /// <param name="onPointsFly">Called when the points of the quest begin to fly there.</param>
+    public void InitQuestData(DBQuest quest, Transform end, Action onPointsFly)
     {
         expTarget = end;
+        this.onPointsFly = onPointsFly;
         if (!TryShow(quest))
             return;
         RewardBtn.SceneObject.SetActive(Exp > 0);
@@ -36,6 +39,8 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
 
     protected override void HandIn()
     {
+        if (Exp > 0)
+            onPointsFly?.Invoke();
         base.HandIn();
         CurrencyFlyCtrl.PlayGet(CurrencyType.QuestExp, Exp, isReward: false,
             RewardIcon.Transform.Position, expTarget?.Position ?? Vector3.Zero);

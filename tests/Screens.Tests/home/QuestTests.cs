@@ -38,10 +38,10 @@ public sealed class QuestTests : ScreenTest
     public void A_quest_leads_to_where_it_is_done()
     {
         ComeHome();
-        Play("open 130\nrun 1\nclick Cells[0]/GotoBtn");
+        Play("open 130\nrun 1\nclick Cells[0]/GotoBtn\nrun 0.3\nexpect mNowExpText 0"); // the points are still flying to the boxes
         Bar("click Cells[0]/GotoBtn", "is switched off"); // a double tap on what is done leads nowhere
         Assert.Equal((10, true), (Quests.DailyExp, WindowUI.IsWindowOpened(WindowID.WindowID_Achievement)));
-        Play("click Cells[2]/GotoBtn\nrun 2");
+        Play("expect mNowExpText 10\nclick Cells[2]/GotoBtn\nrun 2");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_Achievement));
         Play("expect-visible Button_Start");
     }

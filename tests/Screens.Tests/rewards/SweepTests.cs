@@ -4,6 +4,7 @@ using Game.Save;
 using Game.Ui;
 using Mvc.Patterns;
 using Screens.Rewards;
+using TableTool;
 using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
@@ -51,16 +52,24 @@ public sealed class SweepTests : ScreenTest
     }
 
     [Fact]
-    public void A_sweep_of_the_hero_road_shows_what_lay_on_the_way_and_what_the_boss_had()
+    public void A_sweep_of_the_hero_road_shows_what_lay_on_the_way_and_what_the_boss_had_before_a_new_level_is_celebrated()
     {
+        const int level = 20;
         ComeHomeWith(static player =>
         {
+            player.Progress.Level = level;
+            player.Progress.Exp = LocalSave.Instance.GetExpByLevel(level) - 1;
             player.Run.AddWeeksInfo(HeroRoad.Mode, 0);
             player.Run.GetWeeksInfo(HeroRoad.Mode, 0).CurStage = 3;
             player.Purse.SetAmount(Stamina, 50);
         });
+        var flown = new List<CurrencyType>();
+        LocalSave.Instance.Purse.PlayFly = (type, _, _, _) => flown.Add(type);
+        ServerWait.LetGainsFlyFrom(default);
         LocalSave.Instance.base_lg.Game_QuickGameEnd(0, 2, HeroRoad.Mode);
         Read("On the way");
         Read("From the boss");
+        Assert.Empty(flown);
+        Play("run 3\nclick mCloseBtn\nwait LevelUp");
     }
 }

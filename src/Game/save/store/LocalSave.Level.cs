@@ -7,6 +7,9 @@ namespace Game.Save;
 /// <summary>The player's level, which the server decides. Each new level is celebrated once, but never during a battle.</summary>
 public sealed partial class LocalSave
 {
+    /// <summary>How often the celebration of a level looks whether its turn has come.</summary>
+    private const float LevelUpPauseSeconds = 0.3f;
+
     private Sequence? levelUpDelay;
     private Action? onLevelUpClosed;
 
@@ -18,6 +21,9 @@ public sealed partial class LocalSave
 
     /// <summary>Whether a character of the tutorial is talking now.</summary>
     public static bool IsGuideTalking => Mvc.Patterns.Facade.Instance.HasMediator("GuideChatMediator");
+
+    /// <summary>Whether a quick run is still showing its finds. The experience for a new level may be one of them.</summary>
+    private static bool AreFindsShown => Mvc.Patterns.Facade.Instance.HasMediator(NameConst.RaidRewardMediator);
 
     public int GetLevel() => userInfo.Level;
 
@@ -81,6 +87,12 @@ public sealed partial class LocalSave
     {
         if (ShowUpLevel < 1)
             return;
+        if (AreFindsShown)
+        {
+            levelUpDelay = Tweens.After(LevelUpPauseSeconds, ShowLevelUp);
+            return;
+        }
+
         Notice.Send(NotifyConst.Windows.LevelUp, new LevelUpProxy.Transfer { level = ShowUpLevel, onclose = onLevelUpClosed });
         ShowUpLevel = -1;
     }

@@ -6,6 +6,9 @@ namespace Game.Save;
 /// <summary>Gains that fly to the bar at the top of the screen as soon as the server has confirmed them.</summary>
 public sealed partial class Purse
 {
+    /// <summary>How long a show lasts at most until it has told what it brings.</summary>
+    private const float ShowSeconds = 6;
+
     internal readonly List<LocalSave.CurrencyFlyClass> awaitedGains = [];
 
     /// <summary>Set while there is a bar for the icons to fly to. Without it the shown amounts change at once.</summary>
@@ -55,6 +58,18 @@ public sealed partial class Purse
             SetTalentKeys(save.CurrencyData[Currency.TalentKeys]);
     }
 
+    /// <summary>Receives money that the bar does not show before the show that tells of it is over.</summary>
+    /// <returns>False for a payment, and for money that has no place in the bar.</returns>
+    public bool TryWithhold(int currency, int owned, int gain)
+    {
+        if (gain < 1 || currency is < 1 or > Currency.PetFood)
+            return false;
+        save.Money.Receive(currency, owned, gain, ShowSeconds);
+        UpdateCurrencyUI();
+        UpdateCurrencyUIAfter(ShowSeconds);
+        return true;
+    }
+
     /// <summary>Adds a gain that has reached the bar to the shown amount.</summary>
     public void Land(int currency, long count)
     {
@@ -82,6 +97,13 @@ public sealed partial class Purse
         foreach (var (gain, counts) in gains.Zip(pieces))
             foreach (var (index, count) in counts.Index())
                 PlayFly!(Currency.TypeOf(currency), count, gain.flystartpos, index > 0);
-        Tweens.After(Wallet.MaxFlightSeconds, UpdateCurrencyUI).InRealTime();
+        UpdateCurrencyUIAfter(Wallet.MaxFlightSeconds);
+    }
+
+    /// <summary>Shows all of the money, a moment after the last part of it has been due.</summary>
+    private static void UpdateCurrencyUIAfter(float seconds)
+    {
+        const float moment = 0.1f;
+        Tweens.After(seconds + moment, UpdateCurrencyUI).InRealTime();
     }
 }

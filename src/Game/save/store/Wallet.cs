@@ -23,8 +23,9 @@ public sealed class Wallet
     public long ShownAmount(int currency) => Math.Max(0, this[currency] - Flying(currency));
 
     /// <summary>Sets how much the player owns, when a part of it is flying to the bar.</summary>
-    public void Receive(int currency, long owned, long flying) =>
-        balances[currency] = new(owned, Flying(currency) + flying, GameTime.RealNow + MaxFlightSeconds);
+    /// <param name="maxSeconds">Seconds after which that part is shown in any case.</param>
+    public void Receive(int currency, long owned, long flying, float maxSeconds = MaxFlightSeconds) =>
+        balances[currency] = new(owned, Flying(currency) + flying, GameTime.RealNow + maxSeconds);
 
     /// <summary>Counts a part that has reached the bar; false when none was flying.</summary>
     public bool Land(int currency, long count)

@@ -42,6 +42,6 @@ internal static class Sweeps
                 .. rooms.SelectMany(room => Loot.Draw(request, HeroRoad.Mode, stage, room)).Merged()
                     .Where(static reward => (reward.type, reward.id) != (Rewards.Money, Currency.Offerings)),
             ],
-            window);
+            window, Rewards.KeptSecret);
     }
 }

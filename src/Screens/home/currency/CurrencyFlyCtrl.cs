@@ -13,6 +13,7 @@ namespace Screens.Home;
 public sealed partial class CurrencyFlyCtrl
 {
     private const float RewardDelaySeconds = 0.5f;
+    private const float IconRadius = 30;
 
     /// <summary>
     /// The event with which each currency asks the bar where to fly. Currencies with null fly to the button of the equipment page.
@@ -119,6 +120,8 @@ public sealed partial class CurrencyFlyCtrl
     {
         var range = GameLogic.Width / 7f;
         var aside = start + new Vector3(GameLogic.Random(-range, range), GameLogic.Random(-range, range), 0);
+        var edge = ScreenCorner.X - IconRadius;
+        aside.X = Math.Clamp(aside.X, -edge, edge);
         var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
         group.Alpha = 0;
         Tweens.New().InRealTime()

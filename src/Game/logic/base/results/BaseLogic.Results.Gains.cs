@@ -20,8 +20,11 @@ public sealed partial class BaseLogic
     /// <summary>Whether a tip shows money from a source.</summary>
     public static bool IsCurrentShow(int source) => source > 0 && !HasOwnWindow(source);
 
-    /// <summary>Whether a window shows money from a source, perhaps after a moment of suspense. Numbers below 0 stand for any such window.</summary>
-    private static bool HasOwnWindow(int source) => source < 0 || Enum.IsDefined((CURRENCY_OPT)source);
+    /// <summary>Whether a window shows money from a source, perhaps after a moment of suspense.</summary>
+    private static bool HasOwnWindow(int source) => IsSecret(source) || Enum.IsDefined((CURRENCY_OPT)source);
+
+    /// <summary>Whether money from a source comes out only at the end of a show, such as that of a wheel.</summary>
+    private static bool IsSecret(int source) => source < 0;
 
     private void ShowGain(CURRENCY_TYPE type, int gain)
     {

@@ -40,7 +40,8 @@ public sealed partial class BaseLogic
             GainTips.ShowCurrency(type, amount - oldAmount);
         if (!HasOwnWindow(source))
             Save.Purse.AwaitGainOfPress(type, amount - oldAmount);
-        Save.Purse.ShowChanged(type, isGain: amount >= oldAmount);
+        if (!IsSecret(source) || !Save.Purse.TryWithhold(type, amount, amount - oldAmount))
+            Save.Purse.ShowChanged(type, isGain: amount >= oldAmount);
         badgeRefresh.Schedule();
         Notice.Send(NotifyConst.CurrencyNum_Change_OnCall, type);
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_CURRENTY_UPDATE, type, amount, source, oldAmount);
@@ -85,7 +86,11 @@ public sealed partial class BaseLogic
         else if (GameConfig.IsShowAllLang && level == LocalModelManager.Instance.Config_config.GetValue<int>(RatingLevelRow))
             Notice.Send(NotifyConst.Windows.RatingWanted);
 
-        GameLogic.AttributeChangeTips();
+        // At home the celebration of the level lists them.
+        if (GameLogic.InGame)
+            GameLogic.AttributeChangeTips();
+        else
+            GameLogic.LastSelfAttribute = GameLogic.SelfAttributeShow(isUI: true);
         Save.Offers.Trigger("[主角等级]", level);
         GetGraphicInterface().OnLevelUp(level);
     }
