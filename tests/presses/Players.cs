@@ -10,7 +10,7 @@ public static class Players
 {
     public const string Beginner = "new", Settler = "settler";
 
-    private const int Plenty = 100_000, Later = 3, Level = 60;
+    private const int Plenty = 100_000, Later = 3, Level = 60, ChaptersOfJourney = 8;
 
     /// <summary>More than the server sends at once.</summary>
     private const int Letters = 25;
@@ -61,8 +61,7 @@ public static class Players
         [Settler] = static (player, server) =>
         {
             player.Progress.Level = Level / 2;
-            player.Run.SetMaxWeeks(0, 1);
-            player.Run.AddWeeksInfo(0, 1);
+            Travel(player, journeys: 1);
             Fill(player, Plenty);
             foreach (var box in server.Rules.Treasure.GetAllBeans())
                 player.Bag.Add(new DItem { ItemGUID = (ulong)box.ID, ItemID = (uint)box.ID, StackCount = 2 });
@@ -73,8 +72,7 @@ public static class Players
     public static void Grow(LocalServer.Character player, int journeys, int money, byte buildings = 6)
     {
         player.Progress.Level = Level;
-        player.Run.SetMaxWeeks(0, journeys);
-        player.Run.AddWeeksInfo(0, journeys);
+        Travel(player, journeys);
         foreach (var building in player.Buildings.List.AsSpan())
             building.Level = buildings;
         Fill(player, money);
@@ -82,6 +80,19 @@ public static class Players
         player.Settings.CustomData[320] = 9;
         player.Settings.CustomData[334] = 2;
         player.Settings.CustomData[323] = 9;
+    }
+
+    /// <summary>He has won the journeys before, and stands at the first chapter of this one.</summary>
+    private static void Travel(LocalServer.Character player, int journeys)
+    {
+        for (var journey = 0; journey <= journeys; journey++)
+        {
+            player.Run.AddWeeksInfo(Station.Story, journey);
+            player.Run.GetWeeksInfo(Station.Story, journey).CurStage = Math.Min(journey + 1, journeys) * ChaptersOfJourney + 1;
+        }
+
+        player.Run.SetMaxWeeks(Station.Story, journeys);
+        player.Run.SetCurWeeks(Station.Story, journeys);
     }
 
     private static void Fill(LocalServer.Character player, int money)

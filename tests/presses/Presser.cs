@@ -211,7 +211,7 @@ public sealed partial class Presser
             if (had - left.GetValueOrDefault(asset) is > 0 and var price
                 && (asset.Type, price) is not (0, 1) && !isVague
                 && !Sight.HasPrice(read, price) && !Sight.HasPrice(read, price + 1))
-                Note($"{price} of {asset} were taken, which nobody could read");
+                Note($"{price} of {asset} were taken, which nobody could read: {read}");
         if (!WindowUI.IsWindowOpened(WindowID_Main))
             Note($"home is left for {Front}");
         else if (Front != front)

@@ -56,6 +56,16 @@ public sealed partial class MainModuleMediator
         }
     }
 
+    /// <summary>
+    /// Takes the hand away from a house when a link has led past it to a window, which could not be touched beneath the hand. It points
+    /// again when the window has closed.
+    /// </summary>
+    private static void MakeWay(WindowID id, IReadOnlyList<WindowID> open)
+    {
+        if (Save.IsGuideNow && Guides.mTribe.IsGuiding() && UIResourceDefine.GetWindowData(id)?.Place == WindowPlace.InTurn)
+            Guides.HideRing();
+    }
+
     /// <summary>Asks for the hero's name if he has none yet.</summary>
     private static void TryStartGuideName()
     {

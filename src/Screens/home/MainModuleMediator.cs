@@ -68,6 +68,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         SdkManager.send_event_page_show((int)WindowID.WindowID_Main, "SHOW");
         if (AppEvents is { } events)
             events.OnOnlyMain += OnOnlyMain;
+        WindowUI.OnInGameWindowOpen += MakeWay;
         GameLogic.ResetMaxResolution();
         musicDelay?.Kill();
         musicDelay = Tweens.New().InRealTime().Wait(MusicDelaySeconds)
@@ -92,6 +93,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         tribeBadgeUpdate.Cancel();
         if (AppEvents is { } events)
             events.OnOnlyMain -= OnOnlyMain;
+        WindowUI.OnInGameWindowOpen -= MakeWay;
         WindowUI.CloseCurrency();
     }
 

@@ -224,6 +224,7 @@ public sealed class TutorialTests : ScreenTest
                 StartAgain();
                 Play(Arrive);
                 WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+                Play("run 0.5");
             }
 
             Assert.True(LocalSave.Instance.IsGuideNow);
@@ -274,6 +275,22 @@ public sealed class TutorialTests : ScreenTest
         });
         Assert.True(LocalSave.Instance.IsGuideNow);
         Play($"run 4\nclick tribeParents/{Building.TalentAltar}/tribeItem/Button_Click\nrun 2\nclick TribeInfo/Close_Btn\nrun 1\nclick BuildSuccess/Close_Btn");
+    }
+
+    /// <summary>The window would open beneath the hand, where nothing can be pressed.</summary>
+    [Fact]
+    public void A_link_past_a_house_with_a_lesson_leads_to_its_window()
+    {
+        ComeHomeWith(static player =>
+        {
+            Presses.Players.Grow(player, journeys: 1, money: 100);
+            player.Settings.CustomData[PlayerSlot.BattleLesson] = 1;
+            player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.TalentAltar)!.Level = 1;
+        });
+        Assert.True(LocalSave.Instance.IsGuideNow);
+        WindowUI.ShowWindow(WindowID.WindowID_GodsPlace);
+        Play("run 1\nclick GodsPlacePanel/mButtonClose\nrun 1");
+        Assert.True(LocalSave.Instance.IsGuideNow);
     }
 
     /// <summary>The hand would point at a furnace that he cannot light, and nothing else could be pressed.</summary>

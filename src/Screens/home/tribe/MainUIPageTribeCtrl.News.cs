@@ -26,6 +26,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (bOpened && Celebrations.ShowNext())
             return;
+        tribeItemList.ForEach(static item => item.ResumeLesson());
         TryOpenNewFunction();
         ShowNextIntroduction();
     }

@@ -72,7 +72,7 @@ public sealed partial class TribeItemCtrl
     }
 
     /// <summary>Shows the way into the altar again to a player who has stopped on it.</summary>
-    private void ResumeLesson()
+    public void ResumeLesson()
     {
         if (mBuildType == Building.TalentAltar && Guide.mCard.GetCanStartGuide())
             Save.SetOpenBuild(Building.TalentAltar, false);

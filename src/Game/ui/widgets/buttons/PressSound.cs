@@ -8,7 +8,9 @@ namespace Game.Ui;
 /// </summary>
 internal static class PressSound
 {
-    /// <summary>Does the work of a press, with a click if the work is silent. Nothing is heard of a tab that was open already.</summary>
+    /// <summary>
+    /// Does the work of a press, with a click if the work is silent. Nothing is heard of a tab that is open already, unless it leads on.
+    /// </summary>
     public static void Accompany(Control control, Action work)
     {
         var heardBefore = SoundManager.Instance?.ScreenSoundCount;
@@ -18,7 +20,7 @@ internal static class PressSound
             return;
         if (control is Button)
             sounds.PlayOnce(Sounds.Button);
-        else if (control is Toggle toggle && !(wasOn && toggle.IsOn))
+        else if (control is Toggle toggle && (!wasOn || !toggle.IsOn || toggle.PressedAgain is not null))
             sounds.PlayOnce(Sounds.Tab);
     }
 }
