@@ -36,7 +36,8 @@ public static class CreatureBench
     public static void Run(int[] only)
     {
         Begin([]);
-        int[] creatures = only.Length > 0 ? only : [.. FindAll(), .. LocalModelManager.Instance.Skill_skill.GetSkillListByType(EliteSkill)];
+        int[] all = [.. FindAll(), .. LocalModelManager.Instance.Skill_skill.GetSkillListByType(EliteSkill)];
+        var creatures = Choose(only, all);
         var lines = new List<string[]>();
         Parallel.ForEach(creatures.Chunk(Together), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, part =>
         {
@@ -83,6 +84,14 @@ public static class CreatureBench
             var means = string.Join(", ", duels.SelectMany(static duel => duel.Means).Distinct().Order());
             Console.WriteLine($"{creature}\t{creature} {name}\t{faults}\t{string.Concat(duels)}{means}");
         }
+    }
+
+    /// <summary>Those that were asked for, or all. Says which of them nobody is.</summary>
+    public static int[] Choose(int[] only, int[] all)
+    {
+        foreach (var id in only.Except(all))
+            Console.WriteLine($"{id} is no creature.");
+        return only.Length > 0 ? [.. only.Intersect(all)] : all;
     }
 
     /// <summary>All but heroes.</summary>

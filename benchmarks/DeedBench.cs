@@ -15,7 +15,7 @@ public static class DeedBench
     public static void Run(int[] only)
     {
         CreatureBench.Begin([]);
-        var creatures = only.Length > 0 ? only : [.. CreatureBench.FindAll()];
+        var creatures = CreatureBench.Choose(only, [.. CreatureBench.FindAll()]);
         var lines = creatures.AsParallel().AsOrdered().WithDegreeOfParallelism(Environment.ProcessorCount)
             .SelectMany(static creature => Crew.Ask(Player, $"{creature}"));
         foreach (var line in lines)

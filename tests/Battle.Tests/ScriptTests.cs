@@ -127,6 +127,25 @@ public sealed class ScriptTests : BattleTest
         Assert.Equal("", string.Concat(stopped));
     }
 
+    /// <summary>It blinks anew, so that there is time to step aside.</summary>
+    [Theory]
+    [InlineData(3049, 200)]
+    [InlineData(3099, 140)]
+    public void Who_is_stunned_while_it_warns_does_not_shoot_as_it_wakes(int id, int warns)
+    {
+        const int Stunned = 60, Warning = 27;
+        Ground.AddHero(0, -4).ChangeWeapon(NoWeapon);
+        var monster = Ground.Add(id, 0, 4)!;
+        Run(warns);
+        monster.m_EntityData.UpdateDizzy(1);
+        Run(Stunned);
+        monster.m_EntityData.UpdateDizzy(-1);
+        Run(Warning);
+        Assert.Equal(0, GameLogic.Release.Bullet.Count);
+        Run(Warning);
+        Assert.NotEqual(0, GameLogic.Release.Bullet.Count);
+    }
+
     /// <summary>Whichever ends first: what the other one holds stays held.</summary>
     [Fact]
     public void Who_is_held_by_two_things_is_free_when_both_have_ended()

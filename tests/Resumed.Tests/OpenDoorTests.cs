@@ -27,6 +27,7 @@ public sealed class OpenDoorTests : RunTest
         Play("run 4");
         var there = Waiting();
         Assert.Equal("EventSpringCtrl EventWizardCtrl Food1001", there);
+        var places = Guests().Select(static guest => guest.Transform.Position).ToArray();
         // Holy dew makes him stronger at each spring, once.
         const int holyDew = 1000311;
         Hero.DoLearnSkill(holyDew, -1);
@@ -41,6 +42,7 @@ public sealed class OpenDoorTests : RunTest
             ComeBack();
             Play("run 3");
             Assert.Equal(there, Waiting());
+            Assert.Equal(places, Guests().Select(static guest => guest.Transform.Position));
             Assert.Equal(offers, Hero.mGodSpringPrice.ToArray());
             Play("open EventGodSpring\nrun 1\nclose EventGodSpring\nrun 1");
             Assert.Equal(bonuses, Record.ZongShiAttrList);
@@ -50,11 +52,16 @@ public sealed class OpenDoorTests : RunTest
     /// <summary>Guests who are awake, and hearts on the floor.</summary>
     private static string Waiting()
     {
+        var hearts = new List<Food1001>();
+        GameNode.m_Room!.GetComponentsInChildren(hearts);
+        return string.Join(' ', Guests().Select(static guest => guest.GetType().Name)
+            .Concat(hearts.Select(static heart => heart.GetType().Name)).Order());
+    }
+
+    private static IEnumerable<Sleeper> Guests()
+    {
         var guests = new List<Sleeper>();
         GameNode.m_Room!.GetComponentsInChildren(guests);
-        var hearts = new List<Food1001>();
-        GameNode.m_Room.GetComponentsInChildren(hearts);
-        return string.Join(' ', guests.Where(static guest => guest.IsAwake).Select(static guest => guest.GetType().Name)
-            .Concat(hearts.Select(static heart => heart.GetType().Name)).Order());
+        return guests.Where(static guest => guest.IsAwake).OrderBy(static guest => guest.GetType().Name);
     }
 }

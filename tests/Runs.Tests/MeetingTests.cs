@@ -101,6 +101,21 @@ public sealed class MeetingTests : RunTest
         Assert.InRange((pointer.Position - place).Length(), 0, 10);
     }
 
+    /// <summary>Their names would cover each other.</summary>
+    [Fact]
+    public void Who_comes_into_a_room_stands_apart_from_who_is_there()
+    {
+        const int wizard = 9008;
+        SetOff();
+        Map.CreateWizardDrop(wizard, isRandom: true, isCreate: true);
+        var guest = Map.GetRoomXY(GameNode.m_Room!.GetComponentInChildren<EventWizardCtrl>()!.Transform.Position);
+        for (var draw = 0; draw < 200; draw++)
+        {
+            var cell = Map.GetRanEmptyPos(maxRadius: 5, minRadius: 3);
+            Assert.False(Math.Abs(cell.x - guest.x) < 4 && Math.Abs(cell.y - guest.y) < 3, $"{cell} {guest}");
+        }
+    }
+
     /// <summary>From a door to the next one, through the fight and past whoever waits behind it.</summary>
     [Theory]
     [InlineData(2030, 0)]

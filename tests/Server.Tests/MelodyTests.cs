@@ -30,6 +30,7 @@ public sealed class MelodyTests : EventTest
         Assert.Equal(11, Player.Errors.Count);
         Assert.Equal(2, Me.Run.MusicData.ProcessID);
         Assert.Contains(Me.Bag.GetItemList(), static item => item.IsValid() && item.ItemID == 70008);
+        Assert.Contains(70008, Player.AnnouncedItems); // the window closes without a list of gifts
     }
 
     /// <summary>Who only looks into the temple has heard nothing new.</summary>

@@ -33,6 +33,9 @@ internal sealed class TestPlayer : IPacketEventContainer
 
     public List<GAME_PACKET_LIST> Heard { get; } = [];
 
+    /// <summary>The items of which a message on the screen has told the player.</summary>
+    public List<int> AnnouncedItems { get; } = [];
+
     /// <summary>The events, as the client hears of them.</summary>
     public CustomArray<CarnivalStatus> Events { get; } = new(128, typeof(ushort));
 
@@ -88,6 +91,11 @@ internal sealed class TestPlayer : IPacketEventContainer
         On<PDPingResult>(PE_PING_RESULT_GC, _ => Pings++);
         On<PDServerTime>(PE_UPDATE_SERVER_TIME_SC, r => Time = r.NewServerTime);
         On<PDError>(PE_ERROR_SC, r => Errors.Add(r.Error));
+        On<PDAddItem>(PE_ITEM_ADD_SC, r =>
+        {
+            if (r.Source > 0)
+                AnnouncedItems.Add((int)r.Item.ItemID);
+        });
         On<PDResetDaily>(PE_RESET_DAILY_SC, _ => { });
         On<PDCarnivalStatusList>(PE_CARNIVAL_STATUS_LIST_SC, r => Events.CopyFrom(r.StatusList));
         On<PDCarnivalStatus>(PE_CARNIVAL_STATUS_SC,

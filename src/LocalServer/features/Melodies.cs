@@ -74,7 +74,7 @@ internal static class Melodies
         if (note is null || !HasGift(request, note))
             throw new Refusal(RefusalCode.NotDone, $"story {story} has nothing to give");
         music.StoriesRewardList[FlagOf(request, note)] = true;
-        request.GiveForWindow(Rewards.Read(melody.Reward[melody.SignRewardList.IndexOf(note)]));
+        request.GiveWithMessage(Rewards.Read(melody.Reward[melody.SignRewardList.IndexOf(note)]));
         request.Answer(Result.CMD_MUSIC_GET_REWARD, melody.ID, story, FlagOf(request, note));
     }
 
@@ -99,7 +99,7 @@ internal static class Melodies
         var lastNoteDay = music.LastDaily;
         if (music.FinalRewardStatus != DGodMusic.FinalRewardReady)
             throw new Refusal(RefusalCode.NotDone, "there are melodies to learn");
-        request.GiveForWindow([.. Rewards.Read(request.Server.Rules.God_Music.GetFinalReward()), .. WaitingGifts(request)]);
+        request.GiveWithMessage([.. Rewards.Read(request.Server.Rules.God_Music.GetFinalReward()), .. WaitingGifts(request)]);
         music.CleanUp();
         music.FinalRewardStatus = DGodMusic.FinalRewardShown;
         music.LastDaily = lastNoteDay;
@@ -118,7 +118,7 @@ internal static class Melodies
         if (isForVideo)
             request.SpendVideo(VideoFor.Melody);
         music.BigRewardList[melody.ID] = true;
-        request.GiveForWindow(Rewards.Read(isForVideo ? melody.BigReward : melody.GenBigReward));
+        request.GiveWithMessage(Rewards.Read(isForVideo ? melody.BigReward : melody.GenBigReward));
         request.Answer(Result.CMD_MUSIC_GET_BIG_REWARD, melody.ID, isForVideo ? 1 : 0);
         if (melody.ID != CurrentMelody(request))
             return;

@@ -127,7 +127,7 @@ internal static class RankGifts
         if (isRace)
             request.Give(gifts); // one by one: the window shows them itself
         else
-            request.GiveForWindow(gifts);
+            request.GiveWithMessage(gifts);
         request.Answer(Result.CMD_UPDATE_GIVE_RANK_REWARD, type);
     }
 

@@ -87,7 +87,8 @@ public sealed partial class XianFengShiLian2Code()
                 Save.base_lg.Passport2_GetReward(optType: 0, last.ID);
             }
             else if (last.FreeReward_2.Rewards(itemType: 3) is { Count: > 0 } rewards)
-                WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new() { RewardDataList = rewards }));
+                WindowUI.ShowWindow(WindowID.WindowID_BoxReward,
+                    new BoxRewardModuleProxy(new() { RewardDataList = rewards, RewardDes = TreasureBoxText.Text }));
         };
     }
 

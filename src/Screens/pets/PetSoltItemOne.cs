@@ -6,6 +6,7 @@ namespace Screens.Pets;
 public sealed partial class PetSoltItemOne : Component
 {
     private const int UnlockEffect = 10008144, SlotEffect = 10008152;
+    private const float TalentSize = 17; // of the words, if they fit
 
     [View] private Image BgImage = null!, BabyIcon = null!;
     [View] private SceneObject InfoBgImage = null!, AddImage = null!, Name = null!, BabyAttrObj = null!,
@@ -104,6 +105,7 @@ public sealed partial class PetSoltItemOne : Component
         BabyLevelText.Text = Text("宠物等级：") + pet.Level;
         BabyTalentText.Text = Text("能力等级：") + pet.Star;
         PetTalents.Write(TalentDesList, row, pet);
+        PetTalents.FitWords(TalentDesList, TalentSize);
     }
 
     private void ShowUnlockNeeds()

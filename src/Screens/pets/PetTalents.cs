@@ -12,7 +12,7 @@ internal static class PetTalents
     private const int ExplainedSkillsRow = 9013;
 
     private const int SecondTalentKind = 0; // a kind of talent
-    private const float LineGap = 8;
+    private const float LineGap = 8, SmallestWords = 12;
     private const string KnownColor = "EC981C", UnknownColor = "B9B9B7";
     private const int ArrowIcon = 83, MirroredArrowIcon = 82;
 
@@ -39,6 +39,23 @@ internal static class PetTalents
             line.Rect.Size = line.Rect.Size with { X = width };
             line.Rect.Size = new(width, line.PreferredHeight + LineGap);
         }
+    }
+
+    /// <summary>Gives all lines the same size of words: the largest with which they fit into their column together.</summary>
+    public static void FitWords(IReadOnlyList<Label> lines, float largestSize)
+    {
+        var column = lines[0].Transform.Parent!.SceneObject.GetComponent<LayoutGroup>()!;
+        var room = column.Rect.Size.Y - column.Spacing.Y * (lines.Count - 1);
+        for (var size = largestSize; size >= SmallestWords; size--)
+        {
+            foreach (var line in lines)
+                line.FontSize = size;
+            if (lines.Sum(static line => line.PreferredHeight) <= room)
+                break;
+        }
+
+        foreach (var line in lines)
+            line.Rect.Size = line.Rect.Size with { Y = line.PreferredHeight };
     }
 
     /// <summary>What a pet can learn, for a player who does not have it yet.</summary>

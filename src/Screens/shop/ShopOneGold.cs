@@ -86,7 +86,7 @@ public sealed partial class ShopItemGold : Component, IGoldPack
         SpriteManager.GetMain($"ic_coin_{index + 1}", Image_Icon);
         Text_Count.Text = row.ProductNum.ToString();
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
-        mGoldCtrl.SetValue((int)row.GetShowPrice());
+        mGoldCtrl.SetValue(row.GetShowPrice());
     }
 
     public void OnLanguageChange() => Text_Title.Text = Text($"商店_金币{row.ID}");

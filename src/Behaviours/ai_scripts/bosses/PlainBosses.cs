@@ -197,17 +197,17 @@ public sealed class AI5028() : AINear(reach: 4.3f)
     {
         var weapon = Say.Weapon();
         var seconds = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon)?.WarningTime ?? 0.6f;
-        ActionBasic.ActionBase[] warning = [Say.Do(boss => boss.m_Body?.SetWarning(seconds)), Say.Wait((int)(seconds * 1000))];
+        var warning = Say.Warn((int)(seconds * 1000));
         if (movePicker.GetRandom() == 1)
         {
-            Add(Say.Sprint(weapon, [.. warning, Say.Move(m => new AIMove1049(m))]), Say.Wander(2000, 2500));
+            Add(Say.Sprint(weapon, warning, Say.Move(m => new AIMove1049(m))), Say.Wander(2000, 2500));
             return;
         }
 
         var target = GameLogic.FindTarget(m_Entity, sameTeam: false) ?? GameLogic.Self;
         Add(Say.StopMoving(), GetActionRotateToEntity(target));
-        Add(Say.Sprint(weapon,
-            [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, dashMs: 600, speedFactor: 4))]),
+        Add(
+            Say.Sprint(weapon, warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, dashMs: 600, speedFactor: 4))),
             Say.Wander(1500, 2000));
     }
 }

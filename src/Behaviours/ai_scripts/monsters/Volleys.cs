@@ -101,7 +101,8 @@ public sealed class AI3098() : Turret(10007026, "3097_blue", _ => [])
 }
 
 /// <summary>Fires rings of nine shots, each turned by a random angle.</summary>
-public sealed class AI3099() : Turret(10007027, "3097_red", s => [s.Wait(1500), s.Warn(500), s.ShootRing(9, isTurned: true), s.Wait(1000)]);
+public sealed class AI3099()
+    : Turret(10007027, "3097_red", s => [s.Wait(1500), s.Warn(500, s.ShootRing(9, isTurned: true)), s.Wait(1000)]);
 
 /// <summary>Calls thunder all over the room.</summary>
 public sealed class AI3102() : Turret(10007028, "3097_yellow", _ => [])

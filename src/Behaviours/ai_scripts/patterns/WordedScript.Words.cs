@@ -40,8 +40,9 @@ public abstract partial class WordedScript
         /// <summary>Lets its body blink for some milliseconds, as a warning of something that no clip prepares.</summary>
         public ActionBase Blink(int ms) => Do(self => self.m_Body?.SetWarning(ms / 1000f));
 
-        /// <summary>Blinks, and waits meanwhile.</summary>
-        public ActionBase Warn(int ms) => Seq(Blink(ms), Wait(ms));
+        /// <summary>Blinks for some milliseconds, and then does what that announces. Who is held meanwhile blinks anew.</summary>
+        public ActionBase Warn(int ms, params ReadOnlySpan<ActionBase> steps) =>
+            new ActionSequence([new Warning(Self, ms / 1000f), .. steps]);
 
         // Attacks
         public ActionBase Attack() => Attack(Weapon());

@@ -48,6 +48,31 @@ public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int
         return movePicker.GetRandom();
     }
 
+    /// <summary>Lets a fighter blink, and waits until it has done so for the whole time without being held.</summary>
+    private sealed class Warning(EntityBase fighter, float seconds) : ActionUIBase
+    {
+        private float beginTime, lastTurnTime;
+
+        protected override void OnInit() => Blink();
+
+        protected override void OnUpdate(float interpolation)
+        {
+            var hasMissedTurns = Updater.AliveTime - lastTurnTime > 1.5f * GameTime.Delta;
+            if (hasMissedTurns)
+                Blink();
+            lastTurnTime = Updater.AliveTime;
+            if (Updater.AliveTime - beginTime >= seconds)
+                End();
+        }
+
+        private void Blink()
+        {
+            beginTime = Updater.AliveTime;
+            lastTurnTime = beginTime;
+            fighter.m_Body?.SetWarning(seconds);
+        }
+    }
+
     /// <summary>
     /// Steps during which something is changed. The change is taken back even if the steps are cut short, but only if they had begun.
     /// </summary>

@@ -8,6 +8,9 @@ public sealed class RoomChance(LocalSave save)
 {
     private const string EventMapKey = "level_main_id";
 
+    /// <summary>More than any room has.</summary>
+    private const int MaxColumns = 100;
+
     private const string CleanPawsSkill = "SkillAlone9000360";
     private const string LuckyTuftSkill = "SkillAlone9000361";
     private const string LostLuggageSkill = "SkillAlone9002008";
@@ -75,6 +78,13 @@ public sealed class RoomChance(LocalSave save)
         return offered;
     }
 
+    /// <summary>Notes where a thing stands in the current room.</summary>
+    public void NoteCell([IdOf("Goods_goods")] int goodsID, RoomCell cell) => this[CellKey(goodsID)] = (cell.y + 1) * MaxColumns + cell.x;
+
+    /// <summary>Where a thing has stood in the current room; null when there was none.</summary>
+    public RoomCell? FindCell([IdOf("Goods_goods")] int goodsID) =>
+        this[CellKey(goodsID)] is > 0 and var note ? new(note % MaxColumns, note / MaxColumns - 1) : null;
+
     public void ForgetEvent() => PlayerPrefsEncrypt.DeleteKey(EventMapKey);
 
     /// <summary>Forgets what was drawn in the last run.</summary>
@@ -122,6 +132,8 @@ public sealed class RoomChance(LocalSave save)
         save.SetPlayerPrefs("hunting", "enter", 0);
         save.SetPlayerPrefs("hunting", "success", 0);
     }
+
+    private static string CellKey(int goodsID) => $"CellOf{goodsID}_";
 
     private static string Key(string name) =>
         $"{name}{GameLogic.Hold.BattleData.Level_CurrentStage}_{GameLogic.Release.Mode.GetCurrentRoomID()}";

@@ -94,7 +94,7 @@ internal static class Artisan
         if (artisan.Artizan.AsSpan().Length < row.NeedUnitNum)
             throw new Refusal(RefusalCode.NotDone, $"gift {giftID} needs {row.NeedUnitNum} artifacts");
         artisan.HandBookFlag[row.Flag] = true;
-        request.GiveForWindow(Rewards.Read(row.RewardSet));
+        request.GiveWithMessage(Rewards.Read(row.RewardSet));
         request.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, row.Flag);
     }
 

@@ -62,7 +62,7 @@ internal static class Achievements
             throw new Refusal(RefusalCode.NotDone, $"achievement {body.AchieveID} is not reached");
         if (achievements[index].State == Taken)
             throw new Refusal(RefusalCode.Taken, $"the reward of achievement {body.AchieveID} was taken");
-        request.Give(Rewards.Read(row.GetDBCList("AwardSet")));
+        request.GiveWithMessage(Rewards.Read(row.GetDBCList("AwardSet")));
         achievements[index].State = Taken;
         SendAchievement(request.Player, request.Session, index, row);
 

@@ -67,7 +67,7 @@ internal static class Bonds
                 $"bond {id} stands at {bond.State}");
         bond.State = PetSouls.Claimed;
         SendBond(request.Session, bond);
-        request.GiveForWindow(Rewards.Read(row.RewardList));
+        request.GiveWithMessage(Rewards.Read(row.RewardList));
         request.Answer(Result.CMD_BABY_ACHIEVE_GET_REWARD, id);
     }
 

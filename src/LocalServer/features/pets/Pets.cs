@@ -167,7 +167,7 @@ internal static class Pets
         if (Find(request.Player, row.Character_BabyID) is not { } ownedPet || ownedPet.Star < row.Character_BabyLevel || price <= 0)
             throw new Refusal(RefusalCode.Closed, $"trade {tradeID} is not open");
         Goods.Take(request, row.Equip_equipID2, price * count);
-        request.Give(Rewards.Item, row.Equip_equipID1, count);
+        request.Give(Rewards.Item, row.Equip_equipID1, count, Rewards.ShownAsMessage);
         request.Answer(BABY_OPTION_SHOP_EXCHARGE);
     }
 

@@ -144,7 +144,7 @@ public partial class GetSkillListUICtrl
         // The other gods join when the first one has arrived. The gods of an earlier offer must not appear any more.
         joining?.Kill();
         joining = mSequencePool.Get().Wait(giver == SkillGiver.Wizard ? WizardAloneSeconds : AloneSeconds);
-        Text_Title.Text = Text("恭喜你获得新的技能道具");
+        Text_Title.Text = Text(giver == SkillGiver.SkillUpgrade ? "已学技能升一级" : "恭喜你获得新的技能道具");
         for (var i = 0; i < mGodTypeObjList.Count; i++)
         {
             var type = gods.ElementAtOrDefault(i);

@@ -1,5 +1,4 @@
 using Mvc.Patterns;
-using Screens.Shared;
 
 namespace Screens.Equipment;
 
@@ -31,13 +30,7 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
         cells = new(mCostTran);
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_StarUpNotice);
         CancelBttn.onClick = () => transfer.OnCallBack?.Invoke(true); // true: for free, so the sockets are lost
-        SureBtn.onClick = () =>
-        {
-            if (CostItemList.TrueForAll(Save.IsCovered))
-                transfer.OnCallBack?.Invoke(false);
-            else
-                ShopWay.AskRecharge(question: "当前珍珠不足，是否前往充值？");
-        };
+        SureBtn.onClick = () => Purchase.RunWhenCovered(CostItemList, () => transfer.OnCallBack?.Invoke(false));
     }
 
     protected override void OnOpen()

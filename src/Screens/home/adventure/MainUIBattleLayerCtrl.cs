@@ -45,7 +45,9 @@ public sealed partial class MainUIBattleLayerCtrl : Component
     {
         // The player may have opened a box since SetLayer was called.
         var next = BoxRows.GetNextLevel(Save.Progress.NextBox(force: true));
-        Text_StageCount.Text = isBoxReached ? Text("宝箱可领取") : Text("Main_StageCount", $"{next / 100}-{next % 100}");
+        Text_StageCount.Text = isBoxReached
+            ? Text("宝箱可领取")
+            : Text("Main_StageCount", LanguageManager.Instance.GetStageLayer(next));
         Text_StageCount.SceneObject.SetActive(next < NoBoxLevel);
     }
 }

@@ -6,7 +6,7 @@ namespace Screens.Tribe;
 public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int ExperienceType = 3; // a type of rewards
-    private const int Columns = 4, MaxLargeCells = 3;
+    private const int Columns = 4, MaxLargeCells = 3, NumberSize = 30;
     private const float LargeCellSize = 156, SmallCellSize = 116, MinPadding = 10;
 
     [View] private ButtonCtrl ShadowCloseBtn = null!, CloseBtn = null!, SureBtn = null!;
@@ -52,7 +52,11 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     protected void Show(IEnumerable<LocalSave.RewardData> rewards)
     {
         ShownRewards = [.. rewards.Select(WithCurrencyIcon)];
-        Cells.Show(ShownRewards, static (cell, reward) => cell.InitData(reward));
+        Cells.Show(ShownRewards, static (cell, reward) =>
+        {
+            cell.InitData(reward);
+            cell.SetNumTextSize(NumberSize);
+        });
         ArrangeCells();
         mItemScroll.VerticalPosition = 1;
     }

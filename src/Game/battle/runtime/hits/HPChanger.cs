@@ -40,6 +40,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
     private Vector2 driftStep, driftOffset;
     private int framesToDrift;
     private float fontSize;
+    private float textReach; // how far the text reaches to each side at its usual size
     private float startTime, popStartTime;
     private HitType hitType;
     private HitStruct shownHit;
@@ -165,14 +166,20 @@ public sealed partial class HPChanger : Component, ILateUpdate
         if (riseCurve is not null)
             position.Y += riseCurve.Evaluate(progress) + GameLogic.HeightScale * bodyHeight * UnitsOfHeight;
         var movedRect = isInWorld ? (RectTransform)Group.Transform : rect;
-        var edge = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
-        movedRect.AnchoredPosition = isInWorld ? position : Vector2.Clamp(position, -edge, edge);
-        if (isInWorld && entity.Exists())
-            rect.Position = new(entityPosition.X, -1, 0);
         if (sizeCurve is not null)
             movedRect.LocalScale = new(sizeCurve.Evaluate((BattleTime.Now - popStartTime) / GetShownSeconds(hitType)));
+        movedRect.AnchoredPosition = isInWorld ? position : KeepOnScreen(position);
+        if (isInWorld && entity.Exists())
+            rect.Position = new(entityPosition.X, -1, 0);
         if (fadeCurve is not null)
             Group.Alpha = fadeCurve.Evaluate(progress);
+    }
+
+    private Vector2 KeepOnScreen(Vector2 position)
+    {
+        var halfWidth = Math.Max(rect.Size.X / 2, textReach * rect.LocalScale.X);
+        var edge = new Vector2(Math.Max(0, GameLogic.DesignWidth / 2 - halfWidth), (GameLogic.DesignHeight - rect.Size.Y) / 2);
+        return Vector2.Clamp(position, -edge, edge);
     }
 
     private void ShowHit(in HitStruct hit)
@@ -190,6 +197,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
                 EntityData.ElementData.TryGetValue(hit.element, out var element) ? element.color : Color.White);
         else
             ShowPlain(hit);
+        textReach = isGold ? GoldAddNum.PreferredWidth : text.PreferredWidth / 2;
     }
 
     private void ShowPlain(in HitStruct hit)

@@ -152,14 +152,10 @@ public sealed partial class MapCreator
     {
         if (dropGoodID <= 0)
             return;
-        if (!isRandom)
-        {
+        if (isRandom)
+            CreateGoodAgain(dropGoodID, maxRadius: 5, minRadius: 3);
+        else
             CreateGoodExtra(dropGoodID, width / 2, height / 2);
-            return;
-        }
-
-        var (x, y) = GetRanEmptyPos(maxRadius: 5, minRadius: 3);
-        CreateGood(dropGoodID, x, y);
     }
 
     /// <summary>Heals the hero when a room is cleared, if he has the skill for that.</summary>

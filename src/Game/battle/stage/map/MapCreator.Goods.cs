@@ -165,8 +165,19 @@ public sealed partial class MapCreator
                 AddScript(goods, row, script);
             AddToRoom(goods, goodsID);
             goods.Transform.LocalPosition = GetWorldPositionUnscale(x, y);
+            if (GetGoodType(goodsID) is MapGoodType.Event or MapGoodType.Collection)
+                Save.RoomChance.NoteCell(goodsID, new(x, y));
             onLoaded?.Invoke(goods);
         });
+    }
+
+    /// <summary>Puts an event or a book where it stood before an interruption, and a new one on a free cell at some distance.</summary>
+    /// <param name="maxRadius">How far from the hero a new one may stand; 0 for anywhere.</param>
+    private void CreateGoodAgain([IdOf("Goods_goods")] int goodsID, float maxRadius, float minRadius)
+    {
+        var oldCell = isContinue2 ? Save.RoomChance.FindCell(goodsID) : null;
+        var (x, y) = oldCell ?? GetRanEmptyPos(maxRadius, minRadius);
+        CreateGood(goodsID, x, y);
     }
 
     /// <summary>Makes a pickup. The callback has to place it.</summary>
@@ -233,6 +244,8 @@ public sealed partial class MapCreator
         mFoodsList.RemoveAt(index);
         GameLogic.EffectCache(pickup);
     }
+
+    private bool IsEvent(SceneObject goods) => GetGoodType(goodsByName.GetValueOrDefault(goods.Name)) == MapGoodType.Event;
 
     private CreateData MonsterDataAt(int goodsID, int x, int y)
     {

@@ -14,12 +14,22 @@ public sealed partial class MapCreator
 
     private const int EdgeCells = 7;
 
-    /// <summary>Draws a free cell between two distances from the hero. After many draws another one is taken.</summary>
+    /// <summary>How far apart two events of a room stand, so that their names do not cover each other.</summary>
+    private const int EventColumns = 4, EventRows = 3;
+
+    /// <summary>
+    /// Draws a free cell between two distances from the hero, and apart from events. After many draws another one is taken.
+    /// </summary>
     public RoomCell GetRanEmptyPos(float maxRadius, float minRadius)
     {
         var cells = GetEmptyPositionList();
         if (cells.Count == 0)
             return default;
+        var events = mGoodsList.FindAll(IsEvent).ConvertAll(goods => GetRoomXY(goods.Transform.Position));
+        var cellsApart = cells.FindAll(cell => !events.Exists(other =>
+            Math.Abs(cell.x - other.x) < EventColumns && Math.Abs(cell.y - other.y) < EventRows));
+        if (cellsApart.Count > 0)
+            cells = cellsApart;
         var first = cells[GameRandom.Range(0, cells.Count)];
         return maxRadius <= 0 ? first : GetRanEmptyPos(cells, GameLogic.Self?.position ?? default, maxRadius, minRadius, drawCount: 0);
     }

@@ -144,8 +144,7 @@ public sealed partial class MapCreator
         if (row.GetInt("ID", -1) == -1)
             return;
         Debug.LogFormat("collectionID:{0},rate:{1},canCreate:{2}", GetCollectionID(), row.GetInt("Rate", -1), true);
-        var cell = GetRanEmptyPos(maxRadius: 0, minRadius: 0);
-        CreateGood(Tables.Config_config.GetValue<int>(BookRow), cell.x, cell.y);
+        CreateGoodAgain(Tables.Config_config.GetValue<int>(BookRow), maxRadius: 0, minRadius: 0);
     }
 
     private static void OpenSeasonModel(SeasonModelProxy.Transfer sign)
