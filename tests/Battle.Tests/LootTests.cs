@@ -55,6 +55,20 @@ public sealed class LootTests : BattleTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void The_name_of_a_thing_covers_no_other_name()
+    {
+        const int PlateHeight = 34;
+        LocalSave.Instance.BattleIn_Init();
+        var bows = Enumerable.Range(0, 3).Select(static _ => new BattleDropData(FoodType.eEquip, LocalSave.Instance.GetNewEquipByID(1010101, 1)));
+        GameLogic.Release.Mode.CreateGoods(new(0, 0, 5), [.. bows], 8);
+        Run(150);
+        var heights = Singletons.Get<Scene>().Objects.Where(static thing => thing.ActiveInHierarchy && thing.GetComponent<EquipNameCtrl>() is not null)
+            .Select(static name => name.Transform.Position.Y).Order().ToList();
+        Assert.Equal(3, heights.Count);
+        Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.True(pair.Second - pair.First >= PlateHeight));
+    }
+
     /// <summary>Each falls, lies there, and flies to the hero.</summary>
     [Fact]
     public void The_second_life_of_what_falls_is_like_the_first()

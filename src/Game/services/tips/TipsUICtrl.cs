@@ -6,10 +6,13 @@ namespace Game.Services;
 /// <summary>A short message that fades in and out by itself.</summary>
 public sealed partial class TipsUICtrl : FadingTip
 {
-    private const float LineHeight = 38, MaxLineWidth = 640;
+    /// <summary>How far above the middle of the screen messages begin in a fight, in which the hero must see what comes.</summary>
+    public const float FightY = 330;
 
-    /// <summary>How far above the middle of the screen messages begin. In a fight the hero must see what comes.</summary>
-    private const float UsualY = 90, FightY = 330;
+    /// <summary>How far above the middle of the screen other messages begin.</summary>
+    private const float UsualY = 90;
+
+    private const float LineHeight = 38, MaxLineWidth = 640;
 
     [View] public Label Text1 = null!;
     [View] public CanvasGroup Group = null!;

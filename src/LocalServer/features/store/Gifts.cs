@@ -68,7 +68,7 @@ internal static class Gifts
         var gifts = GiftsOfDay(request.Server, request.Player, kind);
         card.DayFlag[day] = true;
         card.LastRewardTime = request.Player.Progress.Day;
-        request.Give(gifts);
+        request.GiveWithMessage(gifts);
         SendCard(request.Session, kind, card);
     }
 

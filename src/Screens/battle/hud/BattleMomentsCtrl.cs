@@ -14,8 +14,11 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     /// <summary>The part of life below which the heart is heard.</summary>
     private const float LowLifeRatio = 0.3f;
 
-    /// <summary>Where announcements stand: at the top, or lower when there is another text at the top.</summary>
-    private const float TopY = -196, LowerY = -290;
+    /// <summary>Where announcements stand, unless there is another text at the top.</summary>
+    private const float TopY = -196;
+
+    /// <summary>From the middle of a message to an announcement below it.</summary>
+    private const float BelowMessage = 27;
 
     /// <summary>The time from one heartbeat to the next in the sound.</summary>
     private const float BeatSeconds = 1;
@@ -32,6 +35,9 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     private bool isBeating, isFighting;
 
     private static ReleaseManager Battle => GameLogic.Release;
+
+    /// <summary>Where announcements stand when there is another text at the top: below the messages, which come at the same time.</summary>
+    private float LowerY => TipsUICtrl.FightY - BelowMessage - ((RectTransform)Transform).Rect.Height / 2;
 
     public void Update()
     {

@@ -32,7 +32,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void TryOpenNewFunction()
     {
-        if (!bOpened || WindowUI.IsWindowOpened(WindowID_BuildSuccess) || ApplicationEvent.IsGreeting)
+        if (!bOpened || Save.IsGuideNow || WindowUI.IsWindowOpened(WindowID_BuildSuccess) || ApplicationEvent.IsGreeting)
             return;
         SkipBuiltFeatures();
         if (CanAnnounceHeroRoad(Save.GetHeroModeIdx()))

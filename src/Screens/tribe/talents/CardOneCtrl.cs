@@ -13,7 +13,10 @@ public sealed partial class CardOneCtrl : Component
 {
     private const int GuidedTalent = 109, WornLevelsTalent = 134;
     private const int LevelEffect = 10008050;
-    private const float GuideDelaySeconds = 0.5f, XBesidePrice = -15;
+    private const float GuideDelaySeconds = 0.5f;
+
+    /// <summary>Heights on the button that unlocks the talent.</summary>
+    private const float NeedYBelowPrice = -15, PriceYAboveNeed = -6, PriceYAlone = -18;
 
     private static readonly Color readyColor = new(0x23 / 255f, 0xA1 / 255f, 0);
     private static readonly Color missingColor = new(0xD4 / 255f, 0, 0);
@@ -170,7 +173,8 @@ public sealed partial class CardOneCtrl : Component
         NeedBuildLevel.Text = isReady ? Text("可解锁") : Text("祭坛%s1级解锁", row.LockBuildLv);
         NeedBuildLevel.Color = isReady ? readyColor : missingColor;
         NeedBuildLevel.SceneObject.SetActive(canPay || !isReady);
-        ((RectTransform)NeedBuildLevel.Transform).AnchoredPosition = new(0, isReady ? XBesidePrice : 0);
+        NeedBuildLevel.Rect.AnchoredPosition = new(0, isReady ? NeedYBelowPrice : 0);
+        UnLockPrice.Rect.AnchoredPosition = new(0, canPay ? PriceYAboveNeed : PriceYAlone);
     }
 
     private void OnClickUpgrade()

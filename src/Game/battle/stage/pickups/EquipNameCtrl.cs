@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Ui;
 using Game.Save;
 using Game.Services;
@@ -13,12 +14,14 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
     /// <summary>How far the name is above the pickup, on a screen of the height for which windows are designed.</summary>
     private const float HeightAbove = 70;
 
-    private const float PlateMargin = 20;
+    private const float PlateMargin = 20, PlateHeight = 36;
 
     [View] public Image Image_BG = null!;
     [View] public Label Text_Name = null!;
 
     private FoodBase? item;
+
+    private float PlateWidth => Text_Name.PreferredWidth + PlateMargin;
 
     public void Init(FoodEquipBase equip)
     {
@@ -35,7 +38,7 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
     public void AutoSetBg()
     {
         if (Image_BG.SceneObject.Transform is RectTransform plate)
-            plate.SizeDelta = plate.SizeDelta with { X = Text_Name.PreferredWidth + PlateMargin };
+            plate.SizeDelta = plate.SizeDelta with { X = PlateWidth };
     }
 
     void ILateUpdate.LateUpdate()
@@ -43,9 +46,23 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
         if (!item.Exists())
             return;
         var point = Utils.WorldToUIPoint(item.Transform.Position)
-            + new System.Numerics.Vector3(0, HeightAbove * GameLogic.Height / GameLogic.DesignHeight, 0);
+            + new Vector3(0, HeightAbove * GameLogic.Height / GameLogic.DesignHeight, 0);
         // Beside the wall a long name would leave the screen.
-        Transform.Position = Utils.KeepOnScreen(point, Text_Name.PreferredWidth + PlateMargin);
+        point = Utils.KeepOnScreen(point, PlateWidth);
+        while (FindCovered(point) is { } other)
+            point.Y = other.Transform.Position.Y + PlateHeight;
+        Transform.Position = point;
+    }
+
+    /// <summary>An earlier name that this one would cover at a point.</summary>
+    private EquipNameCtrl? FindCovered(Vector3 point)
+    {
+        for (var i = 0; Transform.Parent is { } names && names.GetChild(i) != Transform; i++)
+            if (names.GetChild(i).SceneObject is { ActiveSelf: true } name && name.GetComponent<EquipNameCtrl>() is { } other
+                && Math.Abs(point.X - other.Transform.Position.X) < (PlateWidth + other.PlateWidth) / 2
+                && Math.Abs(point.Y - other.Transform.Position.Y) < PlateHeight - 1)
+                return other;
+        return null;
     }
 
     private void Show(FoodBase pickup, string name)
