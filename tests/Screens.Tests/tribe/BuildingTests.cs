@@ -249,17 +249,29 @@ public sealed class BuildingTests : ScreenTest
     [Fact]
     public void What_a_new_building_brings_flies_from_it()
     {
-        ComeHomeWith(player =>
-        {
-            player.Progress.Level = 20;
-            var altar = player.Buildings.List.FirstOrNull(static building => building.BuildType == Building.TalentAltar)!;
-            altar.LevelUpTime = (int)Server.Now + 30;
-        });
+        AwaitAltar();
         var flown = new List<CurrencyType>();
         LocalSave.Instance.Purse.PlayFly = (type, _, _, _) => flown.Add(type);
         Play("wait Build_Complete_OnCall 40\nrun 1");
         Assert.Contains(CurrencyType.TalentKey, flown);
     }
+
+    [Fact]
+    public void A_new_building_is_celebrated_when_the_player_looks_at_the_village_again()
+    {
+        AwaitAltar();
+        Play("open Achievement\nwait Build_Complete_OnCall 40\nrun 5");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess));
+        Play("back\nwait BuildSuccess");
+    }
+
+    /// <summary>A player comes home half a minute before his talent altar is ready.</summary>
+    private void AwaitAltar() => ComeHomeWith(player =>
+    {
+        player.Progress.Level = 20;
+        var altar = player.Buildings.List.FirstOrNull(static building => building.BuildType == Building.TalentAltar)!;
+        altar.LevelUpTime = (int)Server.Now + 30;
+    });
 
     private static int Level => LocalSave.Instance.GetBuildData(Mill).Level;
 

@@ -10,8 +10,23 @@ namespace Game.Ui;
 /// </summary>
 public static class Celebrations
 {
+    /// <summary>The map, and the windows in which buildings are raised.</summary>
+    private static readonly WindowID[] villageWindows =
+    [
+        WindowID.WindowID_Main, WindowID.WindowID_TribeInfo, WindowID.WindowID_TribeBuildInfo,
+        WindowID.WindowID_MainHouse, WindowID.WindowID_WoodHouse, WindowID.WindowID_StoneHouse, WindowID.WindowID_FoodHouse,
+        WindowID.WindowID_Aggregation, WindowID.WindowID_WarriorBattalion,
+    ];
+
+    /// <summary>Whether the player is busy with something else than the village. No news of a building interrupts him there.</summary>
+    public static bool IsPlayerElsewhere => !WindowUI.AreOnlyOpenAtHome(villageWindows);
+
+    /// <summary>Whether a building is being celebrated, or waits for that. Its lesson comes afterwards.</summary>
+    public static bool IsDue =>
+        WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess) || BuildSuccessProxy.Arguments is { Next.Count: > 0 };
+
     private static bool CanCelebrate => !WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess)
-        && !ApplicationEvent.IsGreeting && !LocalSave.Instance.IsGuideNow;
+        && !ApplicationEvent.IsGreeting && !LocalSave.Instance.IsGuideNow && !IsPlayerElsewhere;
 
     public static void Add(int building)
     {

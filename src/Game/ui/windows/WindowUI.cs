@@ -93,6 +93,9 @@ public static partial class WindowUI
 
     public static void GameOver() => CloseGameIn();
 
+    /// <summary>Whether none but these windows are open at home.</summary>
+    public static bool AreOnlyOpenAtHome(WindowID[] windows) => State.OutGame.TrueForAll(windows.Contains);
+
     /// <summary>Closes the windows that only open at home.</summary>
     public static void CloseGameOut(WindowID except = WindowID.WindowID_Invaild) => CloseAll(State.OutGame, except);
 

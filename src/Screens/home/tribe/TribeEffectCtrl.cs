@@ -122,6 +122,14 @@ public sealed partial class TribeEffectCtrl : Component
         lastLevel = Level;
         if (lastLevel == 1 && buildType == Building.ChiefsHut)
             return;
+        if (Celebrations.IsPlayerElsewhere)
+        {
+            building.UpdateBuildIcon();
+            ShowLanterns(isFifth: false);
+            Notice.Send(NotifyConst.Windows.BuildingReady, buildType);
+            return;
+        }
+
         var anchor = ItemList[(lastLevel + LanternCount - 1) % LanternCount].Transform;
         // At each fifth level, all lanterns shine for a while.
         var allLanternsSeconds = isFifth ? 1 : 0.1f;

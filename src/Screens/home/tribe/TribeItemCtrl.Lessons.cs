@@ -26,8 +26,7 @@ public sealed partial class TribeItemCtrl
 
     private static GuideManager Guide => GameLogic.Hold.Guide;
 
-    private static bool IsSuccessOpened =>
-        WindowUI.IsWindowOpened(WindowID.WindowID_Mask) || WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess);
+    private static bool IsSuccessOpened => WindowUI.IsWindowOpened(WindowID.WindowID_Mask) || Celebrations.IsDue;
 
     /// <summary>
     /// Whether this is the building to which the player is led next. It follows from the last news and from the last building he has built.

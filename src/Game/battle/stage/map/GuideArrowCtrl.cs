@@ -137,7 +137,9 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     {
         if (!IsDoor || GameLogic.Self is not { } hero || !hero.Exists())
             return 0;
-        return LiftedHeight * Math.Clamp(DoorReach - Vector3.Distance(hero.position, Transform.Position), 0, 1);
+        // The sign of a side door stands further inside the room.
+        var reach = index == Target.Ahead ? DoorReach : DoorReach + 1;
+        return LiftedHeight * Math.Clamp(reach - Vector3.Distance(hero.position, Transform.Position), 0, 1);
     }
 
     /// <summary>Shows that another room was put behind this door.</summary>
