@@ -82,17 +82,24 @@ public static class Players
         player.Settings.CustomData[323] = 9;
     }
 
-    /// <summary>He has won the journeys before, and stands at the first chapter of this one.</summary>
+    /// <summary>He stands at the first chapter of a journey, and has come nearly as far on the hero road.</summary>
     private static void Travel(LocalServer.Character player, int journeys)
     {
-        for (var journey = 0; journey <= journeys; journey++)
+        Reach(player.Run, Station.Story, journeys);
+        Reach(player.Run, Station.HeroRoad, journeys - 1);
+        player.Settings.CustomData[PlayerSlot.HeroStage] = (journeys - 1) * ChaptersOfJourney;
+    }
+
+    private static void Reach(DPlayerGameRunData run, int mode, int lastJourney)
+    {
+        for (var journey = 0; journey <= lastJourney; journey++)
         {
-            player.Run.AddWeeksInfo(Station.Story, journey);
-            player.Run.GetWeeksInfo(Station.Story, journey).CurStage = Math.Min(journey + 1, journeys) * ChaptersOfJourney + 1;
+            run.AddWeeksInfo(mode, journey);
+            run.GetWeeksInfo(mode, journey).CurStage = Math.Min(journey + 1, lastJourney) * ChaptersOfJourney + 1;
         }
 
-        player.Run.SetMaxWeeks(Station.Story, journeys);
-        player.Run.SetCurWeeks(Station.Story, journeys);
+        run.SetMaxWeeks(mode, lastJourney);
+        run.SetCurWeeks(mode, lastJourney);
     }
 
     private static void Fill(LocalServer.Character player, int money)

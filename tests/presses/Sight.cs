@@ -4,6 +4,7 @@ using Engine;
 using Engine.Ui;
 using Game.Ui;
 using LocalServer;
+using Screens.Equipment;
 
 namespace Presses;
 
@@ -26,14 +27,15 @@ public static class Sight
                 .Select(static node => node.GetComponent<Label>()?.Text)) + "|";
 
     /// <summary>
-    /// What can be read on a button and at its height; in a small window, which asks something, all of it. Whoever
+    /// What can be read on a button, at its height and on the cells of a price; in a small window, which asks something, all of it. Whoever
     /// looks for a price looks there.
     /// </summary>
     public static string ReadBeside(Control button, SceneObject view)
     {
         var height = Desktop.Drive.Nodes.Centre(button.SceneObject).Y;
         var isQuestion = IsQuestion(view);
-        return Read(view, label => isQuestion || MathF.Abs(Desktop.Drive.Nodes.Centre(label.SceneObject).Y - height) < Row);
+        return Read(view, label => isQuestion || MathF.Abs(Desktop.Drive.Nodes.Centre(label.SceneObject).Y - height) < Row
+            || label.SceneObject.GetComponentInParent<StarUpCostOne>() is not null);
     }
 
     /// <summary>Whether a price stands in what was read, and not just as a part of a longer number.</summary>
