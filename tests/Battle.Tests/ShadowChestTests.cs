@@ -55,16 +55,21 @@ public sealed class ShadowChestTests : BattleTest
     }
 
     [Fact]
-    public void It_never_stands_in_a_wall()
+    public void It_never_stands_in_a_wall_nor_under_the_name_of_a_wizard()
     {
+        const int wizard = 9008;
         LocalSave.Instance.BattleIn_Init();
         var hero = Ground.AddHero();
         var map = GameLogic.Release.MapCreatorCtrl;
         Build(15207);
+        var (column, row) = map.GetNearestEmpty(new RoomCell(map.width / 2, map.height / 2));
+        map.CreateGood(wizard, column, row);
         foreach (var cell in map.GetEmptyPositionList())
         {
             hero.SetPosition(map.GetWorldPosition(cell));
-            Assert.False(GameLogic.Release.Path.grid.getItem(map.GetWorldPosition(map.FreeCellBesideHero(3, 5))) is { isWall: true });
+            var (x, y) = map.FreeCellBesideHero(3, 5);
+            Assert.False(GameLogic.Release.Path.grid.getItem(map.GetWorldPosition(x, y)) is { isWall: true });
+            Assert.True(Math.Abs(x - column) > 3 || Math.Abs(y - row) > 2);
         }
     }
 

@@ -95,6 +95,23 @@ public sealed class SkillFamilyTests : BattleTest
         Assert.True(hero.m_EntityData.GetSuitAbsorb_CurrentHitValue() > torn);
     }
 
+    [Fact]
+    public void A_skill_that_was_forgotten_counts_anew_when_it_is_learned_again()
+    {
+        const int surfersTowel = 9003020, second = 60;
+        LocalSave.Instance.BattleIn_Init();
+        var tide = 0;
+        hero.OnEquipSkillBuffUpdate += (_, count, _, _) => tide = count;
+        hero.AddSkillInternal(surfersTowel, 1);
+        Run(10 * second);
+        Assert.True(tide > 1);
+        hero.RemoveSkill(surfersTowel);
+        tide = 0;
+        hero.AddSkillInternal(surfersTowel, 1);
+        Run(second);
+        Assert.Equal(0, tide);
+    }
+
     /// <summary>The game may be closed there before anybody hits him.</summary>
     [Fact]
     public void A_quiet_moments_shield_is_noted_in_the_room_into_which_he_brings_it()
@@ -163,16 +180,22 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     [Fact]
-    public void Three_totems_stand_in_three_places()
+    public void Three_totems_do_not_hide_each_other()
     {
+        const float totemHeight = 1.7f;
         foreach (var skill in (int[])[1021035, 1021036, 1021037])
             hero.AddSkillInternal(skill, 1);
-        EnterRoom(2);
-        Run(70);
         var pool = GameNode.m_PoolParent;
-        var places = Enumerable.Range(0, pool.ChildCount).Select(pool.GetChild)
-            .Where(part => part.SceneObject is { ActiveSelf: true, Name: { } name } && name.Contains("totem")).Select(part => part.Position);
-        Assert.Equal(3, places.Distinct().Count());
+        for (var room = 2; room < 8; room++)
+        {
+            EnterRoom(room);
+            Run(70);
+            var places = Enumerable.Range(0, pool.ChildCount).Select(pool.GetChild)
+                .Where(part => part.SceneObject is { ActiveSelf: true, Name: { } name } && name.Contains("totem"))
+                .Select(part => part.Position).ToArray();
+            Assert.Equal(3, places.Length);
+            Assert.All(places, place => Assert.Single(places, other => Vector3.Distance(place, other) < totemHeight));
+        }
     }
 
     [Fact]

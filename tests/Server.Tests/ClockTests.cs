@@ -71,6 +71,25 @@ public sealed class ClockTests : EventTest
     }
 
     [Fact]
+    public void What_opened_by_a_clock_that_was_far_ahead_keeps_nothing_else_closed()
+    {
+        const int open = 0, levelOffer = 1, hours = 24, firstMilestone = PlayerSlot.MilestoneDay;
+        Me.Progress.Level = 10;
+        GoTo(FarAhead);
+        Ask(CMD_PRECISE_GIFT_OPT, open, levelOffer, -1);
+        Assert.Empty(Player.Errors);
+        Me.Settings.CustomData[firstMilestone] = FarAhead - 1;
+        Me.Settings.CustomData[PlayerSlot.HelpTime] = (int)Game.Now;
+        Me.SignIns.SevenResetTime = Me.Progress.Day;
+
+        GoTo(1);
+        Assert.InRange(Me.Run.PreciseGiftData.GiftList[levelOffer].EndTime, Game.Now, Game.Now + hours * 3600);
+        Assert.Equal(0, Me.Settings.CustomData[firstMilestone]);
+        Assert.InRange(Me.Settings.CustomData[PlayerSlot.HelpTime], 1, (int)Game.Now);
+        Assert.Equal(Game.Now / 86400, Me.SignIns.SevenResetTime); // tomorrow he can sign again
+    }
+
+    [Fact]
     public void After_each_nap_of_the_machine_the_game_knows_the_time()
     {
         Ping();

@@ -15,6 +15,9 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private const int MaxDraws = 20;
     private const float RiseSeconds = 1;
 
+    /// <summary>How far totems stand apart: nearer ones would hide each other.</summary>
+    private const float MinGap = 2;
+
     private readonly List<Vector3> takenPositions = [];
     private SkillAlone1021036? lynxSkill;
     private SkillAlone1021037? bearSkill;
@@ -72,11 +75,13 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private Totem CreateTotem(string colours)
     {
         var position = GetCreatePos();
-        for (var draws = 1; takenPositions.Contains(position) && draws < MaxDraws; draws++)
+        for (var draws = 1; IsTaken(position) && draws < MaxDraws; draws++)
             position = GetCreatePos();
         takenPositions.Add(position);
         return new(m_Entity, $"Game/Effects/totem@{colours}", position);
     }
+
+    private bool IsTaken(Vector3 position) => takenPositions.Exists(taken => Vector3.Distance(taken, position) < MinGap);
 
     private Vector3 GetCreatePos()
     {
@@ -172,6 +177,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             this.hero = hero;
             sceneObject = GameLogic.Release.Effect.Take(template, GameNode.m_PoolParent, active: true);
             sceneObject.Transform.Position = position;
+            // Its face and its lights look at the player.
+            sceneObject.Transform.EulerAngles = new(0, 180, 0);
             line = sceneObject.GetComponentInChildren<FireLineCtrl>(alsoInactive: true);
             spark = sceneObject.Find("Spark");
             paw = sceneObject.Find("Paw");

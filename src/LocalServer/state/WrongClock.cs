@@ -38,7 +38,10 @@ internal static class WrongClock
     {
         server.FindOpenTime();
         var today = server.Now / TimeOfDay.Day;
+        player.SignIns.SevenResetTime = Math.Min(player.SignIns.SevenResetTime, today);
+        player.SignIns.LaceWeddingResetTime = Math.Min(player.SignIns.LaceWeddingResetTime, today);
         player.Progress.Day = today;
+        Offers.CorrectLaterTimes(server, player);
         player.Progress.FirstDay = Math.Min(player.Progress.FirstDay, today);
         player.Run.MusicData.LastDaily = Math.Min(player.Run.MusicData.LastDaily, today);
         var firstCharge = player.Vip.FirstCharge;

@@ -77,7 +77,7 @@ public sealed partial class GMCtrl
 
     public void CreateBabyMenue() => FillRightList(("宠物材料", CreateBabyItem), ("宠物能力升阶", CreateBabyStarUp));
 
-    public void CreateBabyItem() => ListItems(static row => row.PropType == 3, static row => row.Name ?? "");
+    public void CreateBabyItem() => ListItems(static row => row.PropType == 3, NameOf);
 
     public void CreateBabyStarUp() => FillRightList(LogicClientConfig.Instance.GetTable("Character_Baby")!.AllData,
         static row => $"{row.GetInt("BabyID", -1)}\n{Text(row.GetString("Name") ?? "")}", row => AddBaby(row.GetInt("BabyID", -1)));
@@ -115,7 +115,9 @@ public sealed partial class GMCtrl
             CreateCustomData();
         });
 
-    private static string Label(Equip_equip row) => $"{row.Name}[品质:{row.Quality}]";
+    private static string NameOf(Equip_equip row) => Text(row.Name ?? "");
+
+    private static string Label(Equip_equip row) => $"{NameOf(row)}[品质:{row.Quality}]";
 
     private void GiveCurrency(int currency, int amount) => Server.Item_GMCreateCurrenty(0, GetInputValue(amount), currency, realCharge: 0);
 

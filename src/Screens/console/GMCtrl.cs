@@ -95,8 +95,11 @@ public sealed partial class GMCtrl : Component
         var buttons = isFiltered ? filteredRightButtons : rightButtons;
         Show(rightButtonInfinity, buttons, command => button =>
         {
-            if (Run(command, button) && command.clickCloseGm)
-                OpenGM();
+            if (!Run(command, button) || !command.clickCloseGm)
+                return;
+            OpenGM();
+            // In a battle, the result is seen only when time goes on.
+            WindowUI.CloseWindow(WindowID.WindowID_Pause);
         });
     }
 

@@ -18,7 +18,11 @@ public sealed partial class PreciseGiftUICtrl : MediatorCtrlBase
 
     protected override void OnInit() => ClosePanelAction = mCloseBtn.onClick = CloseWindow;
 
-    protected override void OnOpen() => InitPreciseGiftData(scrollsToTop: true);
+    protected override void OnOpen()
+    {
+        SinkBelowNotch();
+        InitPreciseGiftData(scrollsToTop: true);
+    }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_PreciseGift);
 

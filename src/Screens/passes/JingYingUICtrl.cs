@@ -115,7 +115,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         DimondNumText.Text = Text("需求货币数量", Currency.Diamonds, Save.Purse.Diamonds());
         LockObj.SetActive(!PassKind.Elite.HasPaidLane);
         UpdateRedNode(ClaimBtnRed, Save.Badges.HasElitePass(), RedNodeType.eWarning);
-        ClaimBtn.SetEnable(Save.Badges.HasElitePass());
+        ClaimBtn.SetEnable(ReadyGifts().Count > 0);
         mInfinity.Show(JingYingCopyItem,
             [.. Tables.Passport.GetAllBeans().Where(static level => level.ID <= ElitePass.LastLevel(Tables))], FillRow, scrollsToTop);
         ShowReachedGround();
@@ -146,22 +146,23 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         CenterBg.Size = CenterBg.Size with { Y = Math.Clamp(height, 0, ((RectTransform)view.Transform).Rect.Height) };
     }
 
-    /// <summary>Claims all gifts that are ready. The window is updated once the server has answered, even if it refuses some.</summary>
-    private void ClaimEverything()
+    /// <summary>The gifts that can be claimed now, with the chests after the last level.</summary>
+    private static List<(bool IsFree, int Level)> ReadyGifts()
     {
         var pass = Pass;
         var lastLevel = ElitePass.LastLevel(Tables);
-        var claims = new List<(bool IsFree, int Level)>();
+        var gifts = new List<(bool IsFree, int Level)>();
         foreach (var level in Tables.Passport.GetAllBeans().Where(level => level.ID < lastLevel && level.ID <= pass.Level))
-            claims.AddRange(PassKind.Elite.ClaimableLanes(level).Select(isFree => (isFree, level.ID)));
+            gifts.AddRange(PassKind.Elite.ClaimableLanes(level).Select(isFree => (isFree, level.ID)));
         for (var chest = Math.Max(lastLevel, pass.GainLevel + 1); chest <= pass.Level; chest++)
-            claims.Add((IsFree: true, chest));
-        if (claims.Count == 0)
-        {
-            TipsUIManager.Instance.ShowByTID("未达到领取条件");
-            return;
-        }
+            gifts.Add((IsFree: true, chest));
+        return gifts;
+    }
 
+    /// <summary>Claims all gifts that are ready. The window is updated once the server has answered, even if it refuses some.</summary>
+    private void ClaimEverything()
+    {
+        var claims = ReadyGifts();
         SoundManager.Instance?.PlayUI(Sounds.Claim);
         Save.PassportGetRewardCount = claims.Count;
         foreach (var (isFree, level) in claims)

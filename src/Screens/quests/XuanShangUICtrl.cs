@@ -58,7 +58,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     {
         var change = notification is { Name: NotifyConst.On_QuestMoney_Updata_OnCall, Body: int boardChange } ? boardChange : 0;
         if (change == RewardTakenChange)
-            WindowUI.ShowRewardSimple([.. Loot.InLastNotice().Select(static reward => reward.ToDrop())]);
+            WindowUI.ShowRewardSimple([.. PropCells.MergeEqual(Loot.InLastNotice()).Select(static reward => reward.ToDrop())]);
         else if (change > RewardTakenChange)
             SoundManager.Instance?.PlayUI(Sounds.Renew);
         // At midnight the player starts again with the first board.

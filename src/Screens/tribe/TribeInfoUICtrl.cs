@@ -23,7 +23,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
 {
     private const CHILD_TYPE NoTab = (CHILD_TYPE)(-1);
     private const int StoreTab = 0, WorksTab = 1; // what the player has come for
-    private const float TopY = -10, TopYBelowNotch = -60;
+    private const float TopY = -10;
 
     public enum CHILD_TYPE
     {
@@ -68,7 +68,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
 
     /// <summary>Sets the top of the pages, which is lower on screens with a notch.</summary>
     public void OnNotchScreen() =>
-        rectOffset.OffsetMax = new(0, (WindowUI.HasNotchInScreen ? TopYBelowNotch : TopY) * GameLogic.HeightScale);
+        rectOffset.OffsetMax = new(0, TopY * GameLogic.HeightScale - WindowUI.NotchHeight);
 
     /// <summary>Closes the window if the player came only to begin a level.</summary>
     public void TryCloseWindow()

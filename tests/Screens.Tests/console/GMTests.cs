@@ -20,6 +20,8 @@ public sealed class GMTests : ScreenTest
         Play("type inputText 500,1\nrun 0.2\nclick Commands[2]\nrun 1");
         Assert.Equal(before + 1500, Diamonds);
 
+        Play("click Menus[4]\nrun 0.2\nclick Commands[1]\nrun 0.2\nexpect Commands[0]/Text Poppy Speck[品质:2]\nclick Menus[1]\nrun 0.2");
+
         // two are found: pearls, and those that are collected
         Play("type inputText 珍珠\nclick SearchBtn\nrun 0.2\nclick Commands[1]\nrun 0.5");
         Assert.Equal(80, LocalSave.Instance.CurrencyData[32]);
@@ -52,10 +54,13 @@ public sealed class GMTests : ScreenTest
     }
 
     [Fact]
-    public void He_leaps_into_a_later_room_and_the_server_follows()
+    public void He_calls_a_god_and_leaps_into_a_later_room_and_the_server_follows()
     {
+        const string openConsole = "\nclick Button_Pause\nrun 0.5\nclick GM\nrun 0.5\n";
         ComeHome();
-        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4\nclick Button_Pause\nrun 0.5\nclick GM\nrun 0.5");
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4" + openConsole);
+        Play("type inputText 技能三选一\nclick SearchBtn\nrun 0.2\ntype inputText 1\nclick Commands[0]\nrun 4");
+        Play("click SkillItemList[1]/Button_Click\nrun 3" + openConsole);
         Play("type inputText 跳转地图\nclick SearchBtn\nrun 0.2\ntype inputText 4\nclick Commands[0]\nrun 1");
         Assert.Equal(5, Me.Journey.Room);
     }

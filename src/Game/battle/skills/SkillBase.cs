@@ -48,6 +48,15 @@ public sealed class SkillBase
         effects.Clear();
     }
 
+    /// <summary>Ends the skill, and what it has counted: who learns it again begins anew.</summary>
+    public void Forget()
+    {
+        var forgotten = effects.ToArray();
+        Uninstall();
+        foreach (var effect in forgotten)
+            effect.ForgetCount();
+    }
+
     /// <summary>Gives the fighter the skill's own buffs for a symbol of 1, and takes them back for -1.</summary>
     public void UpdateAttributes(int symbol)
     {

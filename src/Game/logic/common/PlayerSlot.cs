@@ -62,6 +62,9 @@ public static class PlayerSlot
     /// <summary>Help after defeats: the time, the id and the sort number of the last offer, and the defeats since then.</summary>
     public const int HelpTime = 354, HelpOffer = 355, HelpSort = 356, DefeatsSinceHelp = 380;
 
+    /// <summary>The day on which a milestone of the first kind opened its last offer. The other kinds follow.</summary>
+    public const int MilestoneDay = 381, MilestoneKinds = 5;
+
     /// <summary>How often the player was defeated in each mode. Only the server writes these slots.</summary>
     public const int Defeats = 350, HeroDefeats = 351, RealmDefeats = 352;
 

@@ -13,9 +13,6 @@ public sealed partial class OpenOffers
     /// <summary>Sources, by their rows in the table.</summary>
     private const int EquipmentSource = 0, ArtifactSource = 4;
 
-    /// <summary>The custom data with the day on which the first source opened its last offer. The other sources follow.</summary>
-    private const int MilestoneDaySlot = 381;
-
     public void OnBuildingRaised(int buildingType, int level)
     {
         if (buildingType < 0)
@@ -49,7 +46,7 @@ public sealed partial class OpenOffers
         if (Tables.LimitNewGiftTable.GetBeanById(source) is null)
             return;
         var today = save.GetOpenDayNum();
-        if (save.CustomData[MilestoneDaySlot + source] >= today || CurrentMilestone(source) >= 0)
+        if (save.CustomData[PlayerSlot.MilestoneDay + source] >= today || CurrentMilestone(source) >= 0)
             return;
         if (FindRow(id) is not { ShowType: AtMilestones, Condition: [var condition, ..] } offer || !IsSold(offer))
             return;
@@ -59,7 +56,7 @@ public sealed partial class OpenOffers
         if (!isReached || buyer.SecondsLeft(offer) <= 0)
             return;
         Reopen(buyer, offer);
-        save.SetCustomData(MilestoneDaySlot + source, today);
+        save.SetCustomData(PlayerSlot.MilestoneDay + source, today);
     }
 
     /// <summary>The offer of a source that is open now; -1 when none is.</summary>

@@ -12,12 +12,10 @@ public abstract partial class MediatorCtrlBase
     /// <summary>Fills the screen with the window. On devices whose camera reaches into the screen, the window begins below it.</summary>
     protected void SinkBelowNotch()
     {
-        const float NotchHeight = 50;
         var rect = (RectTransform)Transform;
         OnSetSizeDelta(rect);
         rect.AnchoredPosition = default;
-        if (WindowUI.HasNotchInScreen)
-            rect.OffsetMax -= new System.Numerics.Vector2(0, NotchHeight * Game.Battle.GameLogic.HeightScale);
+        rect.OffsetMax -= new System.Numerics.Vector2(0, WindowUI.NotchHeight);
     }
 
     /// <summary>Makes the back key press a button, as long as the button can be used.</summary>

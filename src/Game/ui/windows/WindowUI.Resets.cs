@@ -1,5 +1,6 @@
 using Com.Main;
 using Com.Manager;
+using Game.Battle;
 using Game.Save;
 using Mvc.Patterns;
 
@@ -15,6 +16,7 @@ public static partial class WindowUI
     private const int LoginResources = 1; // a group of resources
     private const string FreeCameraSetting = "CameraFreePerspective";
     private const string NotchSetting = "hasNotchInScreen";
+    private const float MaxNotchHeight = 50;
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
@@ -26,6 +28,12 @@ public static partial class WindowUI
         get => Settings.Has(NotchSetting) ? Settings.GetInt(NotchSetting) == 1 : State.HasNotch;
         set => State.HasNotch = value;
     }
+
+    /// <summary>
+    /// How much windows and the bar of currencies keep free at the top: only what the screen is taller than usual, so that nothing is cut.
+    /// </summary>
+    public static float NotchHeight =>
+        HasNotchInScreen ? Math.Clamp((GameLogic.Height - GameLogic.DesignHeight) / 2f, 0, MaxNotchHeight) : 0;
 
     public static bool CameraFreePerspective { get => State.CameraFreePerspective; set => State.CameraFreePerspective = value; }
 

@@ -125,6 +125,27 @@ internal static class Offers
                 ClearOffer(request, buyer, offer);
     }
 
+    /// <summary>
+    /// Lets no offer stay open longer than if it had been opened now, and none wait for a day on which a wrong clock has opened the last
+    /// one. Those of the weekend and of the month begin anew.
+    /// </summary>
+    public static void CorrectLaterTimes(GameServer server, Character player)
+    {
+        foreach (var offer in FindOffers(server, player, static _ => true))
+        {
+            var record = player.Run.PreciseGiftData.GiftList[offer.GiftID];
+            if (record.EndTime != uint.MaxValue)
+                record.EndTime = Math.Min(record.EndTime, EndOf(offer, server.Now));
+        }
+
+        var slots = player.Settings.CustomData;
+        slots[PlayerSlot.HelpTime] = Math.Min(slots[PlayerSlot.HelpTime], (int)server.Now);
+        var daysOpen = (int)((server.Now - server.OpenTime) / TimeOfDay.Day);
+        for (var slot = PlayerSlot.MilestoneDay; slot < PlayerSlot.MilestoneDay + PlayerSlot.MilestoneKinds; slot++)
+            slots[slot] = Math.Min(slots[slot], daysOpen);
+        BeginDay(server, player, session: null);
+    }
+
     private static void HandleOffer(Request request)
     {
         var action = request.Argument(0, min: Open, max: Clean);

@@ -16,7 +16,6 @@ namespace Screens.Equipment;
 public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 {
     private const int FurnaceIsOpenRow = 10085; // in Config_config
-    private const float NotchHeight = 30;
 
     /// <summary>The rules of each page.</summary>
     private static readonly string[] pageRules =
@@ -110,9 +109,8 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     /// <summary>Moves the top of the window below a notch. The bottom stays where it is.</summary>
     private void PlaceBelowNotch()
     {
-        var notchHeight = WindowUI.HasNotchInScreen ? NotchHeight * GameLogic.HeightScale : 0;
-        mWindowRect.OffsetMin = new(0, notchHeight);
-        ((RectTransform)Transform).AnchoredPosition = new(0, -notchHeight);
+        mWindowRect.OffsetMin = new(0, WindowUI.NotchHeight);
+        ((RectTransform)Transform).AnchoredPosition = new(0, -WindowUI.NotchHeight);
     }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_DaGongJiang);

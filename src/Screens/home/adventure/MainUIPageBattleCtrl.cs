@@ -13,8 +13,7 @@ namespace Screens.Home;
 /// <summary>The page of the adventures. It shows the chapters of the player's journey as islands, and a button that starts a run.</summary>
 public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 {
-    private const float PageY = 30, PageYBelowNotch = -10;
-    private const float ButtonsY = 100, ButtonsYBelowNotch = 140;
+    private const float PageY = 30, ButtonsY = 100;
     private const float LowerPartY = -30;
     private const int FirstTrialStage = 3001, SecondTrialStage = 3002;
 
@@ -159,9 +158,8 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 
     private void OnNotchScreen()
     {
-        var hasNotch = WindowUI.HasNotchInScreen;
-        ((RectTransform)Transform).AnchoredPosition = new(0, GameLogic.HeightScale * (hasNotch ? PageYBelowNotch : PageY));
-        ButtonParent.AnchoredPosition = new(0, hasNotch ? ButtonsYBelowNotch : ButtonsY);
+        ((RectTransform)Transform).AnchoredPosition = new(0, PageY * GameLogic.HeightScale - WindowUI.NotchHeight);
+        ButtonParent.AnchoredPosition = new(0, ButtonsY + WindowUI.NotchHeight);
     }
 
     private void UpdateMail()

@@ -15,7 +15,6 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 {
     private const int LongNumbersRow = 5001; // in Config_config
     private const int UnlockEffect = 10008028;
-    private const int NotchHeight = 50;
 
     /// <summary>The windows in which the player pays for something during a run, so that he must see the bar.</summary>
     private static readonly WindowID[] sellers =
@@ -208,10 +207,5 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         PlaceBelowNotch();
     }
 
-    /// <summary>Moves the bar below a notch, but only as far as the screen is taller than usual, so that it covers no titles.</summary>
-    private void PlaceBelowNotch()
-    {
-        var notchHeight = Math.Clamp((GameLogic.Height - GameLogic.DesignHeight) / 2f, 0, NotchHeight);
-        ((RectTransform)Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? -notchHeight : 0);
-    }
+    private void PlaceBelowNotch() => ((RectTransform)Transform).AnchoredPosition = new(0, -WindowUI.NotchHeight);
 }

@@ -208,8 +208,8 @@ public sealed partial class MainUIPageTribeCtrl
     /// </summary>
     private void FitColumn(RectTransform column)
     {
-        const float Foot = 290, Gap = 4;
-        var top = WindowUI.HasNotchInScreen ? 200 : 150; // the bar of currencies lies lower beside a notch
+        const float CurrencyBar = 150, Foot = 290, Gap = 4;
+        var top = CurrencyBar + WindowUI.NotchHeight;
         var neededHeight = 0f;
         for (var i = 0; i < column.ChildCount; i++)
             if (column.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } button)

@@ -78,6 +78,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 
     protected override void OnOpen()
     {
+        SinkBelowNotch();
         light.PlayUIEffect(RoadEffect, EffectTran);
         Refresh();
     }

@@ -112,7 +112,7 @@ public abstract partial class EntityBase
         LocalSave.Instance.BattleIn?.RemoveSkill(skillId);
         if (!skillsList.Remove(skillId, out var skill))
             return;
-        skill.Uninstall();
+        skill.Forget();
         skillIDs.Remove(skillId);
     }
 

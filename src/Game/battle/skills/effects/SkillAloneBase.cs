@@ -24,6 +24,8 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
         }
     }
 
+    public void ForgetCount() => Save.LocalSave.Instance.Notes.Forget(ClassName);
+
     protected int GetInt(string key, int defaultValue = 0) => m_SkillData.GetInputParamInt(mSkillLevel, key, defaultValue);
 
     protected float GetFloat(string key, float defaultValue = 0) => m_SkillData.GetInputParamFloat(mSkillLevel, key, defaultValue);

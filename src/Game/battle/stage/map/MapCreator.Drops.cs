@@ -102,9 +102,13 @@ public sealed partial class MapCreator
     /// <summary>A row beside the hero.</summary>
     public int DropPosY(int randMin, int randMax) => DropPosYNew(entity: null, randMin, randMax);
 
-    /// <summary>A free cell beside the hero, for what he has to touch.</summary>
-    public RoomCell FreeCellBesideHero(int randMin, int randMax) =>
-        GetNearestEmpty(new RoomCell(DropPosX(randMin, randMax), DropPosY(randMin, randMax)));
+    /// <summary>A free cell beside the hero and apart from events, for what he has to touch.</summary>
+    public RoomCell FreeCellBesideHero(int randMin, int randMax)
+    {
+        var cell = new RoomCell(DropPosX(randMin, randMax), DropPosY(randMin, randMax));
+        var cellsApart = GetCellsApart();
+        return GetNearestEmpty(cellsApart.Count > 0 ? cellsApart.MinBy(other => other.StepsTo(cell)) : cell);
+    }
 
     public int DropPosXNew(EntityBase? entity, int randMin, int randMax)
     {

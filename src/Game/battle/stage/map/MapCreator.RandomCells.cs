@@ -22,16 +22,21 @@ public sealed partial class MapCreator
     /// </summary>
     public RoomCell GetRanEmptyPos(float maxRadius, float minRadius)
     {
-        var cells = GetEmptyPositionList();
+        var cells = GetCellsApart();
         if (cells.Count == 0)
             return default;
+        var first = cells[GameRandom.Range(0, cells.Count)];
+        return maxRadius <= 0 ? first : GetRanEmptyPos(cells, GameLogic.Self?.position ?? default, maxRadius, minRadius, drawCount: 0);
+    }
+
+    /// <summary>The free cells apart from events; all free ones if events stand everywhere.</summary>
+    private List<RoomCell> GetCellsApart()
+    {
+        var cells = GetEmptyPositionList();
         var events = mGoodsList.FindAll(IsEvent).ConvertAll(goods => GetRoomXY(goods.Transform.Position));
         var cellsApart = cells.FindAll(cell => !events.Exists(other =>
             Math.Abs(cell.x - other.x) < EventColumns && Math.Abs(cell.y - other.y) < EventRows));
-        if (cellsApart.Count > 0)
-            cells = cellsApart;
-        var first = cells[GameRandom.Range(0, cells.Count)];
-        return maxRadius <= 0 ? first : GetRanEmptyPos(cells, GameLogic.Self?.position ?? default, maxRadius, minRadius, drawCount: 0);
+        return cellsApart.Count > 0 ? cellsApart : cells;
     }
 
     public RoomCell GetRanEmptyPos(List<RoomCell> cells, Vector3 selfPosition, float maxRadius, float minRadius, int drawCount) =>
