@@ -128,6 +128,20 @@ public sealed class ShippedTablesTests : TableTest
         Assert.All(lasting, static offer => Assert.True(offer.LimitNum > 0, $"{offer.ID}"));
     }
 
+    /// <summary>Nobody learns such a skill twice, so it would be lent in vain.</summary>
+    [Fact]
+    public void No_island_lends_a_skill_that_its_season_gives()
+    {
+        Start();
+        foreach (var season in SeasonEdition.All)
+        {
+            var rooms = Models.Level_main.GetAllBeans().Where(room => room.StationType == (int)season.Mode);
+            var lentSkills = rooms.SelectMany(static room => room.SeasonTID ?? []).Select(static skill => skill.KeyInt).ToHashSet();
+            Assert.NotEmpty(lentSkills);
+            Assert.DoesNotContain(Models.Season.GetBeanById(season.Row)!.SkillSet, lentSkills.Contains);
+        }
+    }
+
     [Fact]
     public void Each_bright_gem_says_what_it_does()
     {

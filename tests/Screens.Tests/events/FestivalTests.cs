@@ -92,5 +92,13 @@ public sealed class FestivalTests : ScreenTest
         LocalSave.Instance.Purse.PlayFly = (type, _, _, _) => flown.Add(type);
         Play("click FiveBtn\nrun 1\nclick SkipBtn\nrun 1\nclose ShowGetReward\nclick FiveBtn\nrun 1");
         Assert.Empty(flown);
+
+        var money = LocalSave.Instance.userInfo;
+        var gold = money.Show_Gold;
+        LocalSave.Instance.Purse.TryWithhold(Currency.Gold, owned: (int)gold + 100, gain: 100);
+        Play("run 20");
+        Assert.Equal(gold, money.Show_Gold);
+        Play("run 8\nclose ShowGetReward");
+        Assert.Equal(gold + 100, money.Show_Gold);
     }
 }

@@ -147,9 +147,12 @@ public sealed class HomeTests : ScreenTest
     [Fact]
     public void A_new_level_is_celebrated_once()
     {
+        Save.SetShowUpLeve(2);
         Save.ShowUpLevel = 5;
         Save.OpenLevelUpPanel(0, null);
-        Play("wait LevelUp\nrun 2\nexpect LevelItem/Text_Level 5\nclick mSureBtn\nrun 1");
+        Play("wait LevelUp\nrun 2\nexpect LevelItem/Text_Level 5");
+        Read("+1200"); // the gold of three levels
+        Play("click mSureBtn\nrun 1");
         Save.OpenLevelUpPanel(0, null);
         Play("run 0.5");
         Assert.Equal((5, false), (Save.GetShowUpLevel(), WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp)));

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Game.Save;
 using Game.Ui;
 using static Game.Ui.WindowID;
 
@@ -41,7 +42,13 @@ public sealed partial class ApplicationEvent
             WindowUI.ShowWindow(WindowID_Pause);
     }
 
-    private void OnWindowClose(WindowID id, IReadOnlyList<WindowID> open) => shouldCheckOnlyMain |= open is [WindowID_Main];
+    private void OnWindowClose(WindowID id, IReadOnlyList<WindowID> open)
+    {
+        // The mask goes when the server has answered, and then a show only begins.
+        if (id != WindowID_Mask)
+            LocalSave.Instance.Purse.ShowWithheld();
+        shouldCheckOnlyMain |= open is [WindowID_Main];
+    }
 
     /// <summary>Calls the check off when another window opens in the same frame: then the home screen is not alone.</summary>
     private void OnWindowOpen(WindowID id, IReadOnlyList<WindowID> open) => shouldCheckOnlyMain &= id == WindowID_Main;

@@ -77,7 +77,11 @@ public sealed partial class LocalSave
     public void OpenLevelUpPanel(float delay, Action? onClose)
     {
         if (IsGuideNow || IsGuideTalking)
+        {
+            Purse.ShowWithheld();
             return;
+        }
+
         onLevelUpClosed = onClose;
         levelUpDelay?.Kill();
         levelUpDelay = Tweens.After(delay, ShowLevelUp);

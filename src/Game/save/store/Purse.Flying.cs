@@ -6,8 +6,11 @@ namespace Game.Save;
 /// <summary>Gains that fly to the bar at the top of the screen as soon as the server has confirmed them.</summary>
 public sealed partial class Purse
 {
-    /// <summary>How long a show lasts at most until it has told what it brings.</summary>
-    private const float ShowSeconds = 6;
+    /// <summary>How long money is withheld if no show tells of it: longer than any show lasts.</summary>
+    private const float MaxShowSeconds = 40;
+
+    /// <summary>What the bar does not show before the show that tells of it is over, by currency.</summary>
+    private readonly Dictionary<int, long> withheld = [];
 
     internal readonly List<LocalSave.CurrencyFlyClass> awaitedGains = [];
 
@@ -58,16 +61,25 @@ public sealed partial class Purse
             SetTalentKeys(save.CurrencyData[Currency.TalentKeys]);
     }
 
-    /// <summary>Receives money that the bar does not show before the show that tells of it is over.</summary>
+    /// <summary>Receives money that the bar does not show before <see cref="ShowWithheld"/>.</summary>
     /// <returns>False for a payment, and for money that has no place in the bar.</returns>
     public bool TryWithhold(int currency, int owned, int gain)
     {
         if (gain < 1 || currency is < 1 or > Currency.PetFood)
             return false;
-        save.Money.Receive(currency, owned, gain, ShowSeconds);
+        withheld[currency] = withheld.GetValueOrDefault(currency) + gain;
+        save.Money.Receive(currency, owned, gain, MaxShowSeconds);
         UpdateCurrencyUI();
-        UpdateCurrencyUIAfter(ShowSeconds);
+        UpdateCurrencyUIAfter(MaxShowSeconds);
         return true;
+    }
+
+    /// <summary>Shows the money that was withheld, since the show that tells of it is over.</summary>
+    public void ShowWithheld()
+    {
+        foreach (var (currency, count) in withheld)
+            Land(currency, count);
+        withheld.Clear();
     }
 
     /// <summary>Adds a gain that has reached the bar to the shown amount.</summary>

@@ -24,8 +24,14 @@ public sealed class Wallet
 
     /// <summary>Sets how much the player owns, when a part of it is flying to the bar.</summary>
     /// <param name="maxSeconds">Seconds after which that part is shown in any case.</param>
-    public void Receive(int currency, long owned, long flying, float maxSeconds = MaxFlightSeconds) =>
-        balances[currency] = new(owned, Flying(currency) + flying, GameTime.RealNow + maxSeconds);
+    public void Receive(int currency, long owned, long flying, float maxSeconds = MaxFlightSeconds)
+    {
+        var alreadyFlying = Flying(currency);
+        var landsBy = GameTime.RealNow + maxSeconds;
+        if (alreadyFlying > 0)
+            landsBy = Math.Max(landsBy, balances[currency].LandsBy);
+        balances[currency] = new(owned, alreadyFlying + flying, landsBy);
+    }
 
     /// <summary>Counts a part that has reached the bar; false when none was flying.</summary>
     public bool Land(int currency, long count)

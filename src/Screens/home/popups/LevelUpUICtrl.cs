@@ -72,10 +72,12 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         }
 
         var level = arguments.level;
+        var celebratedLevel = Save.GetShowUpLevel();
+        var oldLevel = celebratedLevel > 0 && celebratedLevel < level ? celebratedLevel : level - 1;
         Text_Level.Text = level.ToString();
-        LevelChange.Text = $"{Text("LV.")}{level - 1}<color=#FBEE02>>>{Text("LV.")}{level}</color>";
-        ShowRewards(level);
-        ShowAttributes(level);
+        LevelChange.Text = $"{Text("LV.")}{oldLevel}<color=#FBEE02>>>{Text("LV.")}{level}</color>";
+        ShowRewards(oldLevel, level);
+        ShowAttributes(oldLevel, level);
         PopIn([LevelUpItem, LevelItem, RewardLine, .. rewards]);
         effect.PlayUIEffect(LevelUpEffect, LevelItem);
         SoundManager.Instance?.PlayUI(Sounds.LevelUp);
@@ -98,26 +100,30 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         Notice.Send(NotifyConst.Update_Guide_Tribe, Building.LumberMill);
     }
 
-    /// <summary>Shows the currencies that a level brings. Its other rewards are found in the bag.</summary>
-    private void ShowRewards(int level)
+    /// <summary>Shows the currencies that the new levels have brought. Their other rewards are found in the bag.</summary>
+    private void ShowRewards(int oldLevel, int level)
     {
-        foreach (var reward in Levels.GetBeanById(level)?.Rewards ?? [])
+        var money = new Dictionary<int, int>();
+        for (var reached = oldLevel + 1; reached <= level; reached++)
+            foreach (var reward in Levels.GetBeanById(reached)?.Rewards ?? [])
+                if (reward.Split(',') is [CurrencyPrefix, var id, var count])
+                    money[int.Parse(id)] = money.GetValueOrDefault(int.Parse(id)) + int.Parse(count);
+
+        foreach (var (currency, count) in money)
         {
-            if (reward.Split(',') is not [CurrencyPrefix, var id, var count])
-                continue;
             if (pool.DeQueue<GoldTextCtrl>() is not { } row)
                 continue;
             GameTools.SetParentNormal(row.SceneObject, rewardparent);
-            row.SetCurrencyType(Save.GetCurrencyID(int.Parse(id)));
-            row.SetAdd(int.Parse(count));
+            row.SetCurrencyType(Save.GetCurrencyID(currency));
+            row.SetAdd(count);
             rewards.Add(row.Transform);
         }
     }
 
-    /// <summary>Shows the attributes that a level raises, each with its old and its new value.</summary>
-    private void ShowAttributes(int level)
+    /// <summary>Shows the attributes that the new levels have raised, each with its old and its new value.</summary>
+    private void ShowAttributes(int oldLevel, int level)
     {
-        var oldAttributes = Levels.GetAttributesDict(level - 1);
+        var oldAttributes = Levels.GetAttributesDict(oldLevel);
         foreach (var newData in Levels.GetAttributes(level))
         {
             var row = AttrcopyItem.Copy(AttrItemTran.SceneObject);

@@ -88,6 +88,8 @@ public sealed partial class BoxOpenSingleUICtrl
         GainTips.WarnIfBagFull();
         titleparent.SetActive(true);
         PlaceModel(ModelYAboveItems);
+        Save.Purse.ShowWithheld();
+        ShowPrices();
         var showing = mSequencePool.Get();
         foreach (var (cell, quality) in FillRows(notices).OrderBy(static entry => entry.Quality))
             showing.Call(() => Reveal(cell, quality))
