@@ -148,6 +148,24 @@ public sealed class WeaponTests : BattleTest
         Assert.True(hero.m_EntityData.CurrentHP < health);
     }
 
+    [Theory]
+    [InlineData(6003, 1.25f, true)]
+    [InlineData(6003, 2, false)]
+    [InlineData(6023, 2.25f, true)]
+    [InlineData(6023, 3, false)]
+    public void A_marked_strike_hits_who_stands_on_its_mark(int weapon, float distance, bool isHit)
+    {
+        hero.ChangeWeapon(NoWeapon);
+        var thrower = AddIdle(0, 4);
+        thrower.ChangeWeapon(weapon);
+        thrower.m_Weapon!.Attack();
+        Run(5);
+        hero.SetPosition(hero.position with { X = distance });
+        var health = hero.m_EntityData.CurrentHP;
+        Run(120);
+        Assert.Equal(isHit, hero.m_EntityData.CurrentHP < health);
+    }
+
     /// <summary>The one that lands where he stands. He is hurt once, and not by the circle itself.</summary>
     [Fact]
     public void Who_steps_into_the_circle_of_a_bomb_sets_it_off()

@@ -65,6 +65,11 @@ public sealed class StageModelTests : TableTest
         var later = new LocalModelManager(Store) { Player = Models.Player };
         Assert.Equal(rooms, Enumerable.Range(1, 4).Select(room => later.Level_main.GetMapData(0, 0, 1, room, 0)!.ID));
         Assert.Null(later.Level_main.GetMapData(0, 0, 1, 5, 0));
+
+        const int removed = 99; // by an update of the game
+        Models.Player.Run!.mEnterSceneIds["1_4"] = removed;
+        later = new(Store) { Player = Models.Player };
+        Assert.Equal(14, later.Level_main.GetMapData(0, 0, 1, 4, 0)?.ID);
     }
 
     [Fact]

@@ -32,6 +32,9 @@ public abstract class TimedStrike(int delayMs) : BulletBase
     protected virtual void OnStrike()
     {
     }
+
+    /// <summary>A larger strike also ends in a larger effect.</summary>
+    protected override void OnOverDistance() => ShowDeadEffect(Transform.LocalScale.X);
 }
 
 public class BulletHitOnceBase() : TimedStrike(delayMs: 100);

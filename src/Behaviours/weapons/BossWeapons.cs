@@ -68,7 +68,7 @@ public class Weapon6295() : ChargeWeapon(RingGlowEffect)
 public class Weapon6301 : WeaponBase
 {
     private const int WarningEffect = 1000935, TakeOffEffect = 3500175, LandingEffect = 3500143;
-    private const float Height = 30, FallSeconds = 0.6f, WarningSize = 5, MaxWarningSeconds = 10;
+    private const float Height = 30, FallSeconds = 0.6f, WarningSize = 5, LandingWidth = 3, MaxWarningSeconds = 10;
 
     private Vector3 startPosition, targetPosition;
 
@@ -108,6 +108,7 @@ public class Weapon6301 : WeaponBase
         m_Entity.SetPosition(targetPosition);
         ShownEffects.Clear();
         var landing = GameLogic.PlayEffect(LandingEffect, m_Entity.position);
+        landing?.Transform.LocalScale = new(WarningSize / LandingWidth);
         if (landing?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
         {
             area.Init(m_Entity, skillLevel: 1, skillType: 0);

@@ -49,12 +49,13 @@ public class Weapon6221() : ScatterStrikes(salvoCount: 3, pause: 0.5f, count: 3,
 public class Weapon7013() : ScatterStrikes(salvoCount: 10, pause: 0.5f, count: 1, range: 3);
 
 /// <summary>
-/// Marks where the hero stands and strikes there a little later, once or several times. What strikes is as much larger as its mark.
+/// Marks where the hero stands and strikes there a little later, once or several times. Whoever stands on the mark then is hit.
 /// </summary>
-public abstract class MarkedStrikes(int strikeCount, float markSize = MarkedStrikes.UsualMarkSize, [IdOf("Fx_fx")] int markEffect = 1000934)
-    : WeaponBase
+public abstract class MarkedStrikes(int strikeCount, float markSize = 3, [IdOf("Fx_fx")] int markEffect = 1000934) : WeaponBase
 {
-    private const float UsualMarkSize = 3;
+    /// <summary>How wide a strike hits that is not scaled.</summary>
+    private const float StrikeWidth = 1.5f;
+
     private const float WarningSeconds = 0.2f, MarkSeconds = 1;
 
     private Vector3 position;
@@ -87,7 +88,7 @@ public abstract class MarkedStrikes(int strikeCount, float markSize = MarkedStri
         if (CreateBulletOverride() is not { } strike)
             return;
         strike.Transform.Position = position;
-        strike.Transform.LocalScale = new(markSize / UsualMarkSize);
+        strike.Transform.LocalScale = new(markSize / StrikeWidth);
     }
 }
 

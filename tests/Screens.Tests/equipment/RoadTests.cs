@@ -104,13 +104,16 @@ public sealed class RoadTests : ScreenTest
     [Fact]
     public void Whatever_changes_the_hero_away_from_his_page_is_told_at_once()
     {
-        const int Talent = 109, Soul = 1;
+        const int Talent = 109, Soul = 1, Kitten = 1040101;
         Come(static player =>
         {
             foreach (var money in new[] { TalentKeys, SoulLights, Diamonds })
                 player.Purse.SetAmount(money, 9_000);
             player.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = Talent, GroupID = Talent });
             player.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = Soul, Level = 1, Exp = 19 });
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1 });
+            player.Run.BabyCombatList.Set(0, Kitten);
+            player.Run.BabyLevelUpTalentTimes = 1;
         });
         var before = Sheet;
         foreach (var change in new Action[]
@@ -119,6 +122,7 @@ public sealed class RoadTests : ScreenTest
             static () => Save.base_lg.Baby_OptionSoulSkillLevel(Soul),
             static () => Save.base_lg.Baby_OptionSoulSkillReset(Soul),
             static () => Save.base_lg.Item_ResetTahent(),
+            static () => Save.base_lg.Pet_BabyUpStar(Kitten),
         })
         {
             change();

@@ -30,8 +30,10 @@ public static partial class GameLogic
     {
         if (State.LastSheet is not { } last)
             return;
-        State.Sheet = SelfAttributeShow(isUI: true);
-        State.Sheet.CompareAttribute(last);
-        State.LastSheet = State.Sheet;
+        KeepAttributes();
+        LastSelfAttribute.CompareAttribute(last);
     }
+
+    /// <summary>Lets a change of the hero's attributes count as told, because a window tells the player of it.</summary>
+    public static void KeepAttributes() => State.Sheet = State.LastSheet = SelfAttributeShow(isUI: true);
 }

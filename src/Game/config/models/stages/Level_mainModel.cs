@@ -42,9 +42,10 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     /// <summary>Draws the template of a stage, unless the battle has one. Returns false when the stage has no templates.</summary>
     public bool RandMapStageTemplate(int weekID, int stageID)
     {
-        if (GetSceneStageTemplateID() >= 0 && GetSceneStageID() >= 0)
-            return true;
         var templates = TemplatesOf(Tables.Player.HeroMode, stageID);
+        var chosenTemplate = GetSceneStageTemplateID();
+        if (GetSceneStageID() >= 0 && templates.Exists(template => template.Template == chosenTemplate))
+            return true;
         if (templates.Count == 0)
             return false;
         SaveSceneStageTemplateID(templates[GameLogic.Random(0, templates.Count)].Template);
@@ -73,7 +74,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
             return chosenRoom;
         var drawnRow = GetMapRanData(heroMode, weekID, stageID, mapID, stageTemplateID);
         if (drawnRow is not null)
-            Run.mEnterSceneIds.TryAdd(key, drawnRow.ID);
+            Run.mEnterSceneIds[key] = drawnRow.ID;
         rowsByRoom.Add(key, drawnRow);
         return drawnRow;
     }
@@ -147,11 +148,14 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
 
     public void DelUsedID() => Run.mapUsedList.Clear();
 
-    /// <summary>Takes the rooms of a battle that is taken up again.</summary>
+    /// <summary>
+    /// Takes the rooms of a battle that is taken up again. Those that an update of the game has removed since are drawn anew.
+    /// </summary>
     public void LoadRanMainList()
     {
         foreach (var (room, row) in Run.mEnterSceneIds)
-            rowsByRoom.TryAdd(room, GetBeanById(row));
+            if (GetBeanById(row) is { } found)
+                rowsByRoom.TryAdd(room, found);
     }
 
     /// <summary>Forgets the rooms of a battle that is over. Its record keeps them, so that it can be taken up again.</summary>

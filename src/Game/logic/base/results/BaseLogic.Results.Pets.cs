@@ -56,6 +56,8 @@ public sealed partial class BaseLogic
         pet.Level = result.GetArg(1);
         pet.Star = result.GetArg(2);
         Notice.Send(NotifyConst.Baby_Level_OnCall, pet, PetNews.Star, result.GetArg(3));
+        // A pet that has learned strengthens its master. Its window keeps the player in suspense, so nothing else may tell him.
+        GameLogic.KeepAttributes();
     }
 
     private void OnPetPlace(PDWorldClientToClientSC result)

@@ -90,7 +90,7 @@ public sealed partial class BaseLogic
         if (GameLogic.InGame)
             GameLogic.AttributeChangeTips();
         else
-            GameLogic.LastSelfAttribute = GameLogic.SelfAttributeShow(isUI: true);
+            GameLogic.KeepAttributes();
         Save.Offers.Trigger("[主角等级]", level);
         GetGraphicInterface().OnLevelUp(level);
     }
