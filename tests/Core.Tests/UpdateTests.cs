@@ -189,6 +189,22 @@ public sealed class UpdateTests : EngineTest
         Assert.False(File.Exists(AssetsPath.persistentDataPath + "escaped"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_full_disk_is_told_from_a_lost_line(bool packs)
+    {
+        const int noSpaceLeft = 28;
+        Offer(packs);
+        Singletons.Get<DiskSteps>().BeforeChange = static () => throw new IOException("No space left on device", noSpaceLeft);
+        await Update(packs);
+        Assert.Equal((true, true), (ResUpdateManager.DownLoadFailed, ResUpdateManager.IsDiskFull));
+        Offer(packs: false);
+        File.Delete(server.PathOf(packs ? "PatchRecord.txt" : "Record/DataManifest.json"));
+        await Update(packs);
+        Assert.Equal((true, false), (ResUpdateManager.DownLoadFailed, ResUpdateManager.IsDiskFull));
+    }
+
     /// <summary>Writes each record by hand: all agree with an update that went well, and none speaks of files that have not come.</summary>
     [Theory]
     [InlineData(false, false)]

@@ -1,9 +1,11 @@
 using ClientNet.Network;
 using Engine;
 using Game.App;
+using Game.Core;
 using Game.Save;
 using Game.Ui;
 using LuaInterfaces;
+using Microsoft.Data.Sqlite;
 using Screens.Account;
 
 namespace Screens.Tests;
@@ -46,6 +48,25 @@ public sealed class LoginTests : ScreenTest
         Assert.Empty(Server.Players);
         AccountInterface.RegAccountLogin(user, password, false);
         Play($"run 10\n{Enter}");
+        Assert.Single(Server.Players);
+    }
+
+    [Fact]
+    public void Who_logs_in_while_the_disk_is_full_reads_it_once_and_tries_again()
+    {
+        var serverThread = Environment.CurrentManagedThreadId;
+        Singletons.Get<DiskSteps>().BeforeChange = () =>
+        {
+            if (Environment.CurrentManagedThreadId == serverThread)
+                throw new SqliteException("The disk is full.", 13);
+        };
+        Play("click enterGameButton");
+        Read("the disk is full");
+        Errors.Clear(); // the server has logged it
+        Play("run 5");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_NetDoing));
+        Singletons.Get<DiskSteps>().BeforeChange = null;
+        Play(Enter);
         Assert.Single(Server.Players);
     }
 

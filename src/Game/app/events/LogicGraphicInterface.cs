@@ -1,19 +1,24 @@
+using ClientLogic.GameCommon;
 using ClientLogic.Logic;
 using ClientLogic.NetPacket;
 using Com.Define;
 using Game.App;
 using Game.Save;
+using Game.Services;
 using Game.Ui;
 using LuaInterfaces;
 using Qel.Net;
-using Sdk;
 using static Game.Services.LeafStore;
+using SdkManager = Sdk.SdkManager;
 
 namespace Client;
 
 /// <summary>Tells the scripts what happens at the game server, and leads the player from the login into the game.</summary>
 public sealed class LogicGraphicInterface : GraphicInterface
 {
+    /// <summary>How long a reason stands that nothing else on the screen tells.</summary>
+    private const float ReadingSeconds = 5;
+
     private static BaseLogic Base => LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
 
     /// <summary>Tells the scripts, but not while the player still chooses account and server.</summary>
@@ -35,6 +40,19 @@ public sealed class LogicGraphicInterface : GraphicInterface
             or SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET;
         if (LocalSave.Instance.IsCanShowNetDoing && !isByClient)
             Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, error);
+    }
+
+    /// <summary>
+    /// A server that can store nothing ends the connection. In the game that comes back by itself; who logs in reads why, and decides when
+    /// to try again.
+    /// </summary>
+    public override void OnServerError(PDError answer)
+    {
+        if ((GameError)answer.Error != GameError.ERR_BASE_DB_IS_BUSY || !WindowUI.IsWindowOpened(WindowID.WindowID_Account))
+            return;
+        AccountInterface.GameLogout();
+        TipsUIManager.Instance.Clear();
+        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID($"错误码_{answer.Error}"), ReadingSeconds);
     }
 
     /// <summary>A new account gets a character of its own name; the player chooses a better one later.</summary>

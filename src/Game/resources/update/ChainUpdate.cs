@@ -100,7 +100,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             File.Delete(PackPathOf(step));
-            throw new UpdateException($"UnPackPatch fail:{e.Message}");
+            throw new UpdateException($"UnPackPatch fail:{e.Message}", e);
         }
         finally
         {

@@ -34,6 +34,9 @@ public static partial class ResUpdateManager
 
     public static string FailedDes => State.FailedDes;
 
+    /// <summary>Set when the update has failed because the disk is full.</summary>
+    public static bool IsDiskFull => State.IsDiskFull;
+
     /// <summary>Set when not even the first list could be loaded: the server is out of reach.</summary>
     public static bool WWWDownloadfail => State.WWWDownloadfail;
 

@@ -1,5 +1,6 @@
 using Com.Config;
 using Game.App;
+using Game.Core;
 
 namespace Com.Res;
 
@@ -76,6 +77,7 @@ public static partial class ResUpdateManager
             catch (Exception e)
             {
                 state.FailedDes = e.Message;
+                state.IsDiskFull = DiskSpace.IsLacking(e);
                 state.DownLoadFailed = true;
                 Debug.LogError($"The update is not installed, the game keeps its resources: {e.Message}");
             }
@@ -84,4 +86,4 @@ public static partial class ResUpdateManager
 }
 
 /// <summary>Why an update cannot go on.</summary>
-public sealed class UpdateException(string message) : Exception(message);
+public sealed class UpdateException(string message, Exception? cause = null) : Exception(message, cause);

@@ -128,7 +128,7 @@ internal sealed class UpdateDownload(UpdateState state)
                 || (e is OperationCanceledException && !state.Stop.IsCancellationRequested))
             {
                 if (triesLeft <= 1)
-                    throw new UpdateException($"{failure}: {e.Message}");
+                    throw new UpdateException($"{failure}: {e.Message}", e);
                 Debug.LogWarning($"An update's file is tried again: {e.Message}");
             }
 

@@ -37,6 +37,7 @@ public sealed class UpdateState : IDisposable
     public bool TailPackUpdateComplete { get => tailPackUpdateComplete; set => tailPackUpdateComplete = value; }
     public bool DownLoadFailed { get => downLoadFailed; set => downLoadFailed = value; }
     public string FailedDes { get; set; } = "";
+    public bool IsDiskFull { get; set; }
     public bool WWWDownloadfail { get; set; }
     public bool WWWDownloadPrefail { get; set; }
     public bool NeedSaveVersion { get; set; }
@@ -139,6 +140,7 @@ public sealed class UpdateState : IDisposable
         WWWDownloadfail = false;
         WWWDownloadPrefail = false;
         FailedDes = "";
+        IsDiskFull = false;
         NeedReInitGameConfig = false;
         NeedReInitDLLPatch = false;
         isCheckMD5 = false;

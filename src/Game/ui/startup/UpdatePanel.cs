@@ -111,11 +111,8 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
         ShowNoBtn(false);
         Show();
         SetTitle(Text("TITLE", "提示"));
-        var isServerAway = ResUpdateManager.WWWDownloadfail || ResUpdateManager.WWWDownloadPrefail;
+        SetTips(ReasonOfFailure());
         ResUpdateManager.WWWDownloadPrefail = false;
-        SetTips(isServerAway
-            ? Text("WWW_DOWNLOAD_FAILD", "当前网络较差，与服务器沟通失败，建议更换网络环境后尝试启动")
-            : Text("DOWNLOAD_FAILD_NETWORK_DOWN", "资源包升级失败了，可能因为您的网络状况不佳，请检查网络设置后重启游戏尝试(建议您在Wifi环境下尝试，以免重复操作带来的流量消耗)。"));
     }
 
     /// <summary>
@@ -155,6 +152,15 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     }
 
     private static string Text(string key, string text) => GameManager.StartText(key, text);
+
+    private static string ReasonOfFailure()
+    {
+        if (ResUpdateManager.IsDiskFull)
+            return Text("DOWNLOAD_FAILD_DISK_FULL", "设备磁盘不足，资源包升级失败，请清理后重试");
+        if (ResUpdateManager.WWWDownloadfail || ResUpdateManager.WWWDownloadPrefail)
+            return Text("WWW_DOWNLOAD_FAILD", "当前网络较差，与服务器沟通失败，建议更换网络环境后尝试启动");
+        return Text("DOWNLOAD_FAILD_NETWORK_DOWN", "资源包升级失败了，可能因为您的网络状况不佳，请检查网络设置后重启游戏尝试(建议您在Wifi环境下尝试，以免重复操作带来的流量消耗)。");
+    }
 
     private void OnYes()
     {

@@ -150,6 +150,8 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         {
             Debug.LogWarning(
                 $"Request Finished with Error! {current.DownloadTask.Exception?.GetBaseException().Message ?? "No Exception"}");
+            if (DiskSpace.IsLacking(current.DownloadTask.Exception))
+                TipsUIManager.Instance.ShowByTID("错误码_101");
             OnLanguageChange();
         }
     }
