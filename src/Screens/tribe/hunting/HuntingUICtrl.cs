@@ -95,7 +95,7 @@ public sealed partial class HuntingUICtrl : Component
         var screen = Singletons.Get<UiScreen>().Size;
         CameraControlM.CameraFollow = false;
         rig.CameraPositionZero();
-        view.HalfHeight = view.RestHalfHeight;
+        view.HalfWidth = view.RestHalfWidth;
         rig.SetCameraPosition(-view.ToGround(new Vector2(0.5f, window.Position.Y / screen.Y + 0.5f)));
     }
 
