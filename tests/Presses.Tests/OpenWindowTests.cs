@@ -16,8 +16,9 @@ public sealed partial class OpenWindowTests : TradeTest
 {
     private const int Plenty = 100_000;
 
-    /// <summary>They belong to a building and a chest.</summary>
-    private static readonly WindowID[] parts = [WindowID_TribeBuildInfo, WindowID_BoxOpenSingle];
+    /// <summary>They belong to a building, a chest and a season that has begun already.</summary>
+    private static readonly WindowID[] parts =
+        [WindowID_TribeBuildInfo, WindowID_BoxOpenSingle, WindowID_SaiJiStarSelectUI, WindowID_NewSaiJiEnterUI];
 
     /// <summary>What can be bought while a window is open.</summary>
     private static readonly int[] bought =

@@ -59,7 +59,8 @@ public sealed partial class SecondOpeningTests : TradeTest
         var first = Open(id)!;
         if (id is not (WindowID_Setting or WindowID_Language)) // there the player's choices stay
             foreach (var toggle in Sight.Parts<Toggle>(id))
-                toggle.IsOn = true;
+                if (toggle.SceneObject.ActiveInHierarchy) // another tab may have hidden it
+                    toggle.IsOn = true;
         foreach (var scroll in Sight.Parts<ScrollView>(id))
             if (scroll.Content is { } content)
                 content.LocalPosition += new System.Numerics.Vector3(scroll.Horizontal ? 50 : 0, scroll.Vertical ? 50 : 0, 0);
