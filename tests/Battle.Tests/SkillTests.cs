@@ -266,6 +266,24 @@ public sealed class SkillTests : BattleTest
     }
 
     [Fact]
+    public void Shots_of_super_skills_do_not_look_like_those_of_foes()
+    {
+        string[] shotsOfFoes = ["1205", "3007", "3012", "3101", "5001"];
+        foreach (var name in Family<SuperSkillBase>.Names)
+        {
+            var skill = SuperSkillBase.Create(name)!;
+            skill.Init(hero);
+            skill.UseSkill();
+            Run(2);
+            skill.DeInit();
+        }
+
+        var models = GameLogic.Release.Bullet.Running.OfType<BulletBase>().Select(static shot => shot.GetModelID()).Distinct().ToList();
+        Assert.NotEmpty(models);
+        Assert.Empty(models.Intersect(shotsOfFoes));
+    }
+
+    [Fact]
     public void Clothes_can_bring_a_super_skill()
     {
         hero.AddSkill(9003106);

@@ -11,10 +11,20 @@ public sealed class WorldCameraTests : EngineTest
     [InlineData(3, -5)]
     public void A_place_on_the_ground_is_found_again_from_the_window(float x, float z)
     {
-        var camera = new WorldCamera { Centre = new(1, 0, 2), HalfHeight = 13, Shake = new(0.2f, 0, 0) };
+        var camera = new WorldCamera { Centre = new(1, 0, 2), HalfWidth = 7, Shake = new(0.2f, 0, 0) };
         Assert.Equal(0.5f, camera.ToWindow(camera.Centre + camera.Shake).X);
         var found = camera.ToGround(camera.ToWindow(new(x, 0, z)));
         Assert.True(Vector3.Distance(new(x, 0, z), found) < 0.001f, $"{found}");
+    }
+
+    [Fact]
+    public void A_window_that_is_made_narrower_still_shows_the_room_from_side_to_side()
+    {
+        var window = Singletons.Set(new Graphics(gl: null!) { Width = 540, Height = 960 });
+        var camera = new WorldCamera { HalfWidth = 6 };
+        window.Width = 400;
+        Assert.Equal(new Vector2(1, 0.5f), camera.ToWindow(new(6, 0, 0)));
+        Assert.Equal(14.4f, camera.HalfHeight, tolerance: 0.01f);
     }
 
     [Fact]

@@ -43,12 +43,13 @@ public sealed class StagePainter : ILayer, IDisposable
         Prepare(graphics);
         var width = Math.Min(graphics.Width, camera.MaxWidth);
         var height = graphics.Height * width / graphics.Width;
-        stamps.SetScale(height / (2 * camera.RestHalfHeight));
+        var restHalfHeight = camera.RestHalfWidth * height / width;
+        stamps.SetScale(height / (2 * restHalfHeight));
         foreach (var model in newStamps)
             stamps.Prepare(model);
         newStamps.Clear();
         var view = SnapToPixels(camera.Between(blend, width, height));
-        roomPainter.Prepare(stage, camera.RestHalfHeight, width, height);
+        roomPainter.Prepare(stage, restHalfHeight, width, height);
         ChooseTarget(graphics, width, height);
 
         roomPainter.Draw(view);

@@ -10,7 +10,7 @@ public sealed class UICameraCtrl : Component
 
     protected override void Start()
     {
-        mCamera?.HalfHeight = GameLogic.Height / 2;
+        mCamera?.HalfWidth = GameLogic.Width / 2;
         Transform.LocalPosition = new(GameLogic.Width / 2, GameLogic.Height / 2, -100);
         Destroy();
     }

@@ -24,7 +24,6 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     private readonly WorldCamera view = Singletons.Get<WorldCamera>();
     private Sequence? moveTweener, sizeTweener;
     private CameraStartCtrl? startCtrl;
-    private float startSize;
     private bool followsHero = true;
 
     public static CameraControlM Instance => GameNode.m_CameraParent.GetOrAddComponent<CameraControlM>();
@@ -35,27 +34,19 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     /// <summary>Room at the edges that the view does not show.</summary>
     public Vector2 lensPosScopOffset { get; set; }
 
-    /// <summary>The width and the depth of the ground that the view shows.</summary>
-    private Vector2 cameraViewSize;
-
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
     private static bool CameraFreePerspective => Singletons.Get<SettingsStore>().GetInt(FreePerspectiveKey, 0) == 1;
 
-    private float Size
-    {
-        get => view.HalfHeight;
-        set => view.HalfHeight = value;
-    }
+    /// <summary>The width and the depth of the ground that the view shows.</summary>
+    private Vector2 CameraViewSize => 2 * new Vector2(view.HalfWidth, view.HalfHeight / DepthScale);
 
-    /// <summary>Converts a size of the view for the usual screen, so that this screen shows the same width of the room.</summary>
-    public static float FitToScreen(float size) =>
-        (float)GameLogic.DesignWidth / GameLogic.DesignHeight * size * GameLogic.Height / GameLogic.Width;
+    /// <summary>Half the width that the view has, by half the height that it has on the usual screen.</summary>
+    public static float HalfWidthOf(float size) => size * GameLogic.DesignWidth / GameLogic.DesignHeight;
 
-    /// <summary>Updates what the view shows after a change of its size.</summary>
+    /// <summary>Brings the view back into the room after a change of its size.</summary>
     public void RsetCamera()
     {
-        cameraViewSize = new(2 * Size * GameLogic.Width / GameLogic.Height, 2 * Size / DepthScale);
         if (!CameraFreePerspective)
             return;
         var target = CameraLimitPos(Transform.Position);
@@ -64,18 +55,18 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
 
     public void ResetCameraSize()
     {
-        Size = startSize;
+        view.HalfWidth = HalfWidthOf(CameraStartSize);
         RsetCamera();
     }
 
     /// <param name="size">0 for what fits the room.</param>
     public void SetCameraEndSize(float size)
     {
-        var from = Size;
-        var to = FitToScreen(size == 0 ? GetCameraEndSize() : size);
-        view.RestHalfHeight = to;
+        var from = view.HalfWidth;
+        var to = HalfWidthOf(size == 0 ? GetCameraEndSize() : size);
+        view.RestHalfWidth = to;
         sizeTweener?.Kill();
-        sizeTweener = Tweens.New().Change(ZoomSeconds, progress => Size = float.Lerp(from, to, progress)).OnComplete(RsetCamera);
+        sizeTweener = Tweens.New().Change(ZoomSeconds, progress => view.HalfWidth = float.Lerp(from, to, progress)).OnComplete(RsetCamera);
         RsetCamera();
     }
 
@@ -154,8 +145,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     protected override void Awake()
     {
         GameNode.SoundUINode.SceneObject.GetOrAddComponent<AudioListener>();
-        Size = startSize = FitToScreen(CameraStartSize);
-        RsetCamera();
+        ResetCameraSize();
     }
 
     protected override void OnDestroy() => DeInit();
@@ -164,7 +154,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     private Vector2 MoveLimit()
     {
         var room = new Vector2(Map.width, Map.height * GameLogic.RoomScaleZ);
-        return Vector2.Max(Vector2.Zero, (room - cameraViewSize) / 2 - lensPosScopOffset);
+        return Vector2.Max(Vector2.Zero, (room - CameraViewSize) / 2 - lensPosScopOffset);
     }
 
     private Sequence MoveTo(Func<Vector3> target, float seconds)

@@ -10,7 +10,7 @@ public sealed class CameraStartCtrl
 
     private readonly Action<float> onUpdate;
     private WorldCamera? camera;
-    private float startSize, endSize, startTime;
+    private float startHalfWidth, endHalfWidth, startTime;
     private bool isRunning;
 
     public CameraStartCtrl() => onUpdate = OnUpdate;
@@ -20,9 +20,9 @@ public sealed class CameraStartCtrl
     public void SetCamera(WorldCamera camera, float cameraStartSize, float cameraEndSize)
     {
         this.camera = camera;
-        startSize = CameraControlM.FitToScreen(cameraStartSize);
-        endSize = CameraControlM.FitToScreen(cameraEndSize);
-        camera.RestHalfHeight = endSize;
+        startHalfWidth = CameraControlM.HalfWidthOf(cameraStartSize);
+        endHalfWidth = CameraControlM.HalfWidthOf(cameraEndSize);
+        camera.RestHalfWidth = endHalfWidth;
     }
 
     public void Begin()
@@ -45,7 +45,7 @@ public sealed class CameraStartCtrl
     private void OnUpdate(float delta)
     {
         var progress = Math.Min(1, (BattleTime.Now - startTime) / ZoomOutSeconds);
-        camera!.HalfHeight = float.Lerp(startSize, endSize, progress);
+        camera!.HalfWidth = float.Lerp(startHalfWidth, endHalfWidth, progress);
         if (progress < 1)
             return;
         DeInit();
