@@ -8,7 +8,7 @@ namespace Screens.Pets;
 /// <summary>The page of the pets on the home screen: pets, their soul skills, what is traded for them, and their house.</summary>
 public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
 {
-    private const float TopY = -10, TopYBelowNotch = -60;
+    private const float TopY = -10;
 
     [View] private Toggle Baby_Btn = null!, PetHunJiBtn = null!, DuiHuan_Btn = null!, All_Btn = null!;
     [View] private SceneObject mBabyParent = null!, mViewParent = null!;
@@ -49,7 +49,7 @@ public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        rectOffset.OffsetMax = new(0, (WindowUI.HasNotchInScreen ? TopYBelowNotch : TopY) * GameLogic.HeightScale);
+        rectOffset.OffsetMax = new(0, TopY * GameLogic.HeightScale - WindowUI.NotchHeight);
         hub.Open(0);
     }
 

@@ -51,6 +51,8 @@ public sealed class FestivalTests : ScreenTest
             run 0.5
             expect RewardShowPanel/Content[0]/Name Barley Ears
             """);
+        var contents = WindowUI.GetView(WindowID.WindowID_Festival2UI)!.FindDeep("RewardShowPanel")!;
+        Assert.True(contents.Transform.Position.X > 0, "The last box is on the right, and what is in it is not told there.");
     }
 
     [Fact]

@@ -9,11 +9,11 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     private const int EndlessShotsSkill = 1000909;
     private const int Crossbow = 102; // a kind of weapons
     private const float SmallFontSize = 40, BigFontSize = 80;
-    private const float NotchHeight = 50;
+
+    [View] protected BattleBossHPCtrl mHPCtrl = null!;
 
     [View] private RectTransform InfoParentRect = null!, Image_Gold = null!, SkillBtnParent = null!, CursesTranParent = null!;
     [View] private ButtonCtrl Button_Pause = null!, SkillBtn = null!;
-    [View] private BattleBossHPCtrl mHPCtrl = null!;
     [View] private BattleTowerHPCtrl mTowerHPCtrl = null!;
     [View] private BattleGoldCtrl mGoldCtrl = null!;
     [View] private Image mDestinyKeyIcon = null!;
@@ -101,7 +101,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         ShowPause();
         SetNumberSize(SmallFontSize);
         ListenToBattle();
-        PlaceBelowNotch();
+        InfoParentRect.OffsetMax = new(0, -WindowUI.NotchHeight);
         CameraControlM.Instance.PlayStartAnimate(null);
         ResetBars();
         GameLogic.SetGameState(EGameState.Gaming);
@@ -130,12 +130,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         mGoldCtrl.SetAddGold(0);
         mHPCtrl.Show(false);
         mTowerHPCtrl.Show(false);
-    }
-
-    private void PlaceBelowNotch()
-    {
-        var notchHeight = WindowUI.HasNotchInScreen ? NotchHeight * GameLogic.HeightScale : 0;
-        InfoParentRect.AnchoredPosition = new(-360, -640 - notchHeight);
     }
 
     /// <summary>Listens to this hero, and no longer to the one before; null for none.</summary>

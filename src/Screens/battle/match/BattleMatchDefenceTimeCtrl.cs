@@ -9,7 +9,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
 {
     private const float FallSeconds = 0.6f;
     private const int RevivalSeconds = 10;
-    private const int NotchY = -55, BossBarY = -236;
+    private const int BossBarY = -236;
 
     private readonly Qel.Util.SequencePool delays = new();
     private BattleMatchDefenceTime_ConditionCtrl? conditions;
@@ -47,12 +47,12 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
         base.OnInit();
         var panel = Singletons.Get<Templates>().Make("UIPanel/BattleUI/BattleMatchDefenceTime_Condition");
         GameTools.SetParentNormal(panel.Transform, GameNode.m_InGame2);
-        ((RectTransform)panel.Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? NotchY : 0);
+        ((RectTransform)panel.Transform).AnchoredPosition = new(0, -WindowUI.NotchHeight);
         conditions = panel.GetComponent<BattleMatchDefenceTime_ConditionCtrl>();
         deadCtrl = panel.GetComponentInChildren<BattleMatchDefenceTime_DeadCtrl>(alsoInactive: true);
         deadCtrl?.Show(false);
-        if (SceneObject.Find("mHPCtrl")?.Transform is RectTransform boss)
-            boss.AnchoredPosition = boss.AnchoredPosition with { Y = BossBarY };
+        var bossBar = (RectTransform)mHPCtrl.Transform;
+        bossBar.AnchoredPosition = bossBar.AnchoredPosition with { Y = BossBarY };
     }
 
     protected override void OnOpen()

@@ -7,7 +7,6 @@ namespace Screens.Equipment;
 /// <summary>The hero's page on the home screen: his equipment, his bag, and the levels of the places where equipment is worn.</summary>
 public sealed partial class CharUICtrl : MediatorCtrlBase
 {
-    private const float NotchHeight = 40;
 
     [View] private SceneObject window = null!, bagParent = null!, ShowCharModelParent = null!;
     [View] private ScrollRectBase mScrollRectBase = null!;
@@ -60,8 +59,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         IsOpen = needsUpdate = Save.EquipCanClickUp = true;
-        var notchHeight = WindowUI.HasNotchInScreen ? NotchHeight * GameLogic.HeightScale : 0;
-        ((RectTransform)Transform).AnchoredPosition = new(0, -notchHeight);
+        ((RectTransform)Transform).AnchoredPosition = new(0, -WindowUI.NotchHeight);
         filter = EquipPage.All;
         AllEquipToggle.IsOn = true;
         window.SetActive(true);

@@ -78,7 +78,8 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 
     protected override void OnOpen()
     {
-        SinkBelowNotch();
+        if (Frame.ActiveSelf)
+            SinkBelowNotch();
         light.PlayUIEffect(RoadEffect, EffectTran);
         Refresh();
     }

@@ -52,7 +52,7 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
     private static IEnumerable<LocalSave.RewardData> BroughtRewards()
     {
         var finds = Save.item_lg.GetNoticeItem(FindsNotice).ClientItemList
-            .Where(static find => find.ItemID != uint.MaxValue || find.DataType == ExperienceType);
+            .Where(static find => find.ItemNum > 0 && (find.ItemID != uint.MaxValue || find.DataType == ExperienceType));
         return finds.Select(static find => new LocalSave.RewardData(find.DataType, (int)find.ItemID, (int)find.ItemNum));
     }
 
