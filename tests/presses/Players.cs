@@ -75,6 +75,7 @@ public static class Players
         Travel(player, journeys);
         foreach (var building in player.Buildings.List.AsSpan())
             building.Level = buildings;
+        player.Run.BabyOpenFlag.Set(0, true); // comes with the pet house
         Fill(player, money);
         // He has been told of all buildings and journeys.
         player.Settings.CustomData[320] = 9;
