@@ -61,7 +61,10 @@ public sealed class BuildingTests : ScreenTest
             ground.UpdateTime -= 86_400;
         });
         var gold = LocalSave.Instance.CurrencyData[Gold];
-        Play("click FunctionBtn\nrun 0.5\nclick Hunt_Btn\nrun 2\nclick HuntPage/All_Btn\nrun 1\nclick TribeViewpanel2/GetReward\nwait Build_GetReward_OnCall\nrun 1");
+        Singletons.Get<UiScreen>().Resize(720, 1600);
+        Play("click FunctionBtn\nrun 0.5\nclick Hunt_Btn\nrun 2");
+        Singletons.Get<UiScreen>().Resize(720, 1280); // its buttons stay in reach when the player makes the window lower
+        Play("click HuntPage/All_Btn\nrun 1\nclick TribeViewpanel2/GetReward\nwait Build_GetReward_OnCall\nrun 1");
         Assert.True(LocalSave.Instance.CurrencyData[Gold] >= gold + 600);
         Play("back\nrun 0.5\nback\nrun 0.5\nclick HuntPage/Close_Btn\nrun 0.5\nexpect-visible FunctionBtn"); // the hero has grown, too
     }

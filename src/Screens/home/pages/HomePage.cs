@@ -21,8 +21,12 @@ public abstract class HomePage(Transform parent, ScrollRectBase scroll, string n
 
     public override object? OnGetEvent(string eventName) => ctrl?.OnGetEvent(eventName);
 
-    protected override void OnInitBefore() =>
-        viewParent = new SceneObject(name, new RectTransform { SizeDelta = Singletons.Get<UiScreen>().Size }, mParent.SceneObject);
+    /// <summary>Makes room for the view: as wide as the screen, and always as high as the home screen.</summary>
+    protected override void OnInitBefore()
+    {
+        var room = new RectTransform { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1), SizeDelta = new(UiScreen.Width, 0) };
+        viewParent = new SceneObject(name, room, mParent.SceneObject);
+    }
 
     protected override void OnInit() => Singletons.Get<Templates>().TryLoad("UIPanel/MainUI/" + view, OnLoaded);
 

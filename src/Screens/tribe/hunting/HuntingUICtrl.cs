@@ -8,7 +8,7 @@ namespace Screens.Tribe;
 /// Shows the hunt behind a window: the hero fights the monsters of the player's chapter, of which more and more come. It is a real battle,
 /// so it has to be ended before another one begins.
 /// </summary>
-public sealed partial class HuntingUICtrl : Component
+public sealed partial class HuntingUICtrl : Component, ILateUpdate
 {
     private const int FirstRoom = 1;
 
@@ -29,8 +29,12 @@ public sealed partial class HuntingUICtrl : Component
     [View] private RectTransform window = null!;
     [View] private Label HuntingText = null!;
 
+    private readonly WorldCamera view = Singletons.Get<WorldCamera>();
     private SparringGround? ground;
     private Sequence? waves;
+
+    /// <summary>The shape of the picture for which the view stands where it does.</summary>
+    private float placedAspect;
 
     public bool bChildShow { get; private set; }
 
@@ -44,6 +48,12 @@ public sealed partial class HuntingUICtrl : Component
             Init();
         else
             DeInit();
+    }
+
+    void ILateUpdate.LateUpdate()
+    {
+        if (ground.Exists() && view.Aspect != placedAspect)
+            InitCamera();
     }
 
     protected override void OnDestroy() => Show(false);
@@ -91,12 +101,13 @@ public sealed partial class HuntingUICtrl : Component
     private void InitCamera()
     {
         var rig = CameraControlM.Instance;
-        var view = Singletons.Get<WorldCamera>();
-        var screen = Singletons.Get<UiScreen>().Size;
+        var screen = Singletons.Get<UiScreen>();
+        screen.UpdateLayout();
+        placedAspect = view.Aspect;
         CameraControlM.CameraFollow = false;
         rig.CameraPositionZero();
         view.HalfWidth = view.RestHalfWidth;
-        rig.SetCameraPosition(-view.ToGround(new Vector2(0.5f, window.Position.Y / screen.Y + 0.5f)));
+        rig.SetCameraPosition(-view.ToGround(new Vector2(0.5f, window.Position.Y / screen.Height + 0.5f)));
     }
 
     /// <summary>Lets some monsters come one after the other, unless there are many already, and goes on with the next ones.</summary>
