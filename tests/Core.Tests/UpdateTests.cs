@@ -111,6 +111,21 @@ public sealed class UpdateTests : EngineTest
         AssertUpdated();
     }
 
+    /// <summary>The new application does not fit the tables of an older one.</summary>
+    [Fact]
+    public async Task A_newer_package_that_finds_no_room_is_used_without_the_updates_of_the_older_one()
+    {
+        Offer(packs: false);
+        await Update(packs: false);
+        package.SetVersion("2.0.0");
+        package.Write("ConfigRes/Shop.dat", "shop 5");
+        package.WriteRecords();
+        Start(static () => Singletons.Get<DiskSteps>().BeforeChange = static () => throw new IOException("No space left on device"));
+        Assert.Equal(("shop 5", "scripts 3"), (Read("ConfigRes/Shop.dat"), Read("AssetBundles/lua")));
+        Start();
+        Assert.Equal("2.0.0", ServerConfig.LocalResVersion);
+    }
+
     [Theory]
     [InlineData("unsigned", "not signed")]
     [InlineData("another signer", "signature is not that of the game's makers")]
@@ -361,9 +376,10 @@ public sealed class UpdateTests : EngineTest
         ResPackPath.Instance.Init();
     }
 
-    private void Start()
+    private void Start(Action? prepare = null)
     {
         Singletons.Reset();
+        prepare?.Invoke();
         Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         package.Attach();
         Singletons.Get<UpdateSignature>().PublicKey = server.PublicKey;

@@ -30,6 +30,7 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
 
     public override void OnHandleNotification(INotification notification)
     {
+        ShowPrice();
         if (goldBefore < 0 || Save.CurrencyData[Currency.Gold] <= goldBefore)
             return;
         CloseWindow();
@@ -47,13 +48,14 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
         goldBefore = -1;
-        mDiamondCtrl.SetCurrencyType(CurrencyType.Diamond);
-        mDiamondCtrl.SetValue(Offer.Price.ToString());
+        ShowPrice();
     }
 
     protected virtual void OnBought(int price)
     {
     }
+
+    private void ShowPrice() => mDiamondCtrl.SetPrice(Currency.Diamonds, Offer.Price);
 
     private void CloseWindow() => WindowUI.CloseWindow(window);
 
@@ -126,7 +128,6 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
         transfer = BuyGoldSureProxy.ArgumentsOf(nameof(BuyGoldSureUICtrl),
             "OnOpen BuyGoldSureProxy is null", "OnOpen BuyGoldSureProxy.Data is null") ?? new();
         BgImg.SceneObject.SetActive(transfer.Isitem);
-        mGoldCtrl.SetCurrencyType(Save.GetCurrencyID(transfer.MoneyType));
         if (transfer.Isitem)
         {
             var item = LocalSave.RewardData.OfItem(transfer.itemID, transfer.itemNum);
@@ -148,6 +149,6 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
         Text_Title.Text = name;
         Text_Title.Color = color;
         Text_Count.Text = Text("数量：%s1", count);
-        mGoldCtrl.SetValue(price.ToString());
+        mGoldCtrl.SetPrice(transfer.MoneyType, price);
     }
 }

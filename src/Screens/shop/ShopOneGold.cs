@@ -22,6 +22,8 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
         Cells.ForEach(static cell => cell.OnLanguageChange());
     }
 
+    public override void UpdateNet() => Cells.ForEach(static cell => cell.UpdateNet());
+
     protected override void Fill(ShopItemGold cell, int offer)
     {
         cell.Init(offer);
@@ -85,9 +87,10 @@ public sealed partial class ShopItemGold : Component, IGoldPack
         row = Tables.Shop_Shop.GetGoldPack(index) ?? new();
         SpriteManager.GetMain($"ic_coin_{index + 1}", Image_Icon);
         Text_Count.Text = row.ProductNum.ToString();
-        mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
-        mGoldCtrl.SetValue(row.GetShowPrice());
+        UpdateNet();
     }
+
+    public void UpdateNet() => mGoldCtrl.SetPrice(Currency.Diamonds, (int)row.GetShowPrice());
 
     public void OnLanguageChange() => Text_Title.Text = Text($"商店_金币{row.ID}");
 

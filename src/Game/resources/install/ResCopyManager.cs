@@ -23,6 +23,9 @@ public sealed partial class ResCopyManager
 
     public List<string> CopyErrorList { get; } = [];
 
+    /// <summary>Whether the writable folder may still hold the files of an earlier package, because this one could not be installed.</summary>
+    internal bool HasOldFiles { get; private set; }
+
     private static bool HasStreamPacks => ServerConfig.GetGameConfig("IS_READ_STREAM_PACK") == "1";
 
     private static string Sandbox => ResPackPath.SandboxRoot;
@@ -124,22 +127,15 @@ public sealed partial class ResCopyManager
         var files = FilesToInstall().ToList();
         foreach (var (i, (source, target)) in files.Index())
         {
-            Copy(staged, source, target);
+            Try(() => staged.Put(target, File.ReadAllBytes(Package + source)), Package + source);
             if (HasStreamPacks) // without packs, the install takes only a moment
                 ShowProgress("COPY_RES_TIPS", "正在准备资源", $" {(i + 1) * 100 / files.Count}%");
             yield return null;
         }
 
         if (!CopyError)
-        {
-            // Files of an earlier package and its updates would hide the new ones.
-            staged.RemoveOthers();
-            Singletons.Get<SettingsStore>().Set(HasRestKey, 0);
-            staged.Commit();
-            ResPackPath.Instance.Init();
-            Debug.Log($"The resources of {ReadVersion(Sandbox + AssetsPath.APP_VERSION)} are installed.");
-        }
-
+            Try(() => PutIntoPlace(staged), Sandbox);
+        HasOldFiles = CopyError;
         onDone();
     }
 
@@ -147,16 +143,27 @@ public sealed partial class ResCopyManager
         AppFacade.getInstance().PanelMgr?.Loading?.ShowTips(GameManager.StartText(key, text) + more,
             isSimulated: true, overrideValue: true);
 
-    private void Copy(StagedFiles staged, string source, string target)
+    private static void PutIntoPlace(StagedFiles staged)
+    {
+        // Files of an earlier package and its updates would hide the new ones.
+        staged.RemoveOthers();
+        Singletons.Get<SettingsStore>().Set(HasRestKey, 0);
+        staged.Commit();
+        ResPackPath.Instance.Init();
+        Debug.Log($"The resources of {ReadVersion(Sandbox + AssetsPath.APP_VERSION)} are installed.");
+    }
+
+    /// <summary>Takes a step of the install, and notes its path when the disk does not let it.</summary>
+    private void Try(Action step, string path)
     {
         try
         {
-            staged.Put(target, File.ReadAllBytes(Package + source));
+            step();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Debug.LogWarning($"{e.Message}  strPath:{Package + source}");
-            CopyErrorList.Add($"{e.Message}  strPath:{Package + source}");
+            Debug.LogWarning($"{e.Message}  strPath:{path}");
+            CopyErrorList.Add($"{e.Message}  strPath:{path}");
         }
     }
 

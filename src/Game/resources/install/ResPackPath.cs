@@ -99,7 +99,8 @@ public sealed class ResPackPath
 
     /// <summary>Whether an update has brought a file. Without both records nobody can tell, and the package counts.</summary>
     private static bool IsUpdated(string path, Dictionary<string, RecordInfo>? installed, Dictionary<string, RecordInfo>? packaged) =>
-        packaged is not null && installed?.GetValueOrDefault(path) is { } entry && entry.M != packaged.GetValueOrDefault(path)?.M;
+        packaged is not null && installed?.GetValueOrDefault(path) is { } entry && entry.M != packaged.GetValueOrDefault(path)?.M
+            && !ResCopyManager.Instance.HasOldFiles;
 
     private static Dictionary<string, RecordInfo>? ReadRecord(string name) => RecordInfo.Read(SandboxRoot + AssetsPath.RECORD + name);
 

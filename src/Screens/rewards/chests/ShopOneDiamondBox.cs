@@ -56,7 +56,6 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     {
         if (IsGuided)
             Save.mGuideData.CheckDiamondBox(SceneObject, LastGuideStep - 1);
-        mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
         shine.PlayUIEffect(chest.ShineEffect, Niche);
         UpdateBox();
     }
@@ -86,7 +85,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         mGoldCtrl.SceneObject.SetActive(isForDiamonds);
         Text_Content.SceneObject.SetActive(isForDiamonds);
         Text_Extra.Text = isFree ? Text("免费") : $"{keys}/1";
-        mGoldCtrl.SetValue(chest.Row.SinglePrice(ChestKind.Journey, drawnToday: 0));
+        mGoldCtrl.SetPrice(Currency.Diamonds, chest.Row.SinglePrice(ChestKind.Journey, drawnToday: 0));
         UpdateBoxTime();
         ShowBadge();
         UpdateBigRewardCount();

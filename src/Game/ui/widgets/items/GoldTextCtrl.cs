@@ -45,6 +45,15 @@ public sealed partial class GoldTextCtrl : Component
         ShowRed();
     }
 
+    /// <summary>Shows a price, in red while the player cannot pay it.</summary>
+    /// <param name="currency">The currency's place in the player's purse.</param>
+    public void SetPrice(int currency, long price)
+    {
+        SetCurrencyType(LocalSave.Instance.GetCurrencyID(currency));
+        Show(price.ToString());
+        SetTextRed(LocalSave.Instance.CurrencyData[currency] < price);
+    }
+
     public void SetAdd(int value) => Show("+" + value);
 
     public void SetButtonEnable(bool value) => SetTextRed(value && IsTooExpensive);
