@@ -42,6 +42,7 @@ public sealed class SkillTests : BattleTest
     [Theory]
     [InlineData(1006)]
     [InlineData(1081)]
+    [InlineData(1000803)]
     [InlineData(3002)]
     public void What_helps_the_badly_hurt_helps_him_as_soon_as_he_learns_it(int skill)
     {

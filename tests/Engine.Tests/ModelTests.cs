@@ -74,6 +74,21 @@ public sealed class ModelTests : EngineTest
     }
 
     [Fact]
+    public void What_is_shown_again_plays_from_the_beginning()
+    {
+        var slime = Singletons.Get<Templates>().Make("Units/Slime");
+        slime.GetComponent<ClipPlayer>()!.Auto = "Fall";
+        for (var showing = 1; showing <= 2; showing++)
+        {
+            slime.SetActive(false);
+            slime.SetActive(true);
+            Run(15);
+            Assert.Equal(-0.5f, slime.Find("Turning")!.Transform.Position.Y, 4);
+            Run(45);
+        }
+    }
+
+    [Fact]
     public void A_cross_fade_passes_between_two_clips()
     {
         var slime = Singletons.Get<Templates>().Make("Units/Slime");

@@ -59,6 +59,12 @@ public sealed class ScreenTests : PictureTest
 
         image.PaintMode = PaintMode.Gray;
         Assert.InRange(Vector3.Distance(At(0, 0), new(At(0, 0).X)), 0, 0.01f);
+
+        image.SceneObject.SetActive(false);
+        var small = Box(root, 0, 0, 42, 42, Color.White);
+        small.Sprite = Singletons.Get<Sprites>().Find("theme", "quality5");
+        small.Transform.LocalScale = new(10);
+        Assert.Equal(Vector3.Zero, At(-195, 155)); // its corners are round though they have no room
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Engine.Ui;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Qel.Util;
 using Screens.Shared;
 using TableTool;
 
@@ -117,6 +118,8 @@ public sealed class ModeTests : ScreenTest
         var sign = nodes.Last(static node => node.Name == "Guide_Arrow");
         var textWidth = sign.Find("Text")!.GetComponent<Label>()!.PreferredWidth;
         Assert.InRange(sign.Transform.Position.X + textWidth / 2, 0, gauge.ScreenRect.Min.X);
+        const int nameWidth = 100;
+        Assert.InRange(Utils.KeepOnScreen(new(GameLogic.DesignWidth / 2, 0, 0), nameWidth).X + nameWidth / 2, 0, gauge.ScreenRect.Min.X);
     }
 
     [Fact]

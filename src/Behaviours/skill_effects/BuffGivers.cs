@@ -122,7 +122,7 @@ public sealed class SkillAlone1002 : SkillAloneBase
 }
 
 /// <summary>Gives a buff while health is below a number of per cent.</summary>
-public sealed class SkillAlone1000803 : SkillAloneBase
+public sealed class SkillAlone1000803 : WatchingHealth
 {
     protected override void OnInstall()
     {
@@ -134,7 +134,7 @@ public sealed class SkillAlone1000803 : SkillAloneBase
         }
 
         var keepBuff = BuffSwitch();
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) => keepBuff(healthRatio < threshold));
+        WatchHealth(() => keepBuff(Data.GetHPPercent() < threshold));
     }
 }
 

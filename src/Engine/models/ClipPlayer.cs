@@ -98,8 +98,11 @@ public sealed class ClipPlayer : Component, IUpdate
 
     protected override void OnEnable()
     {
-        if (Auto != "")
-            Play(Auto);
+        if (Auto == "")
+            return;
+        // A clip that holds its end still plays there, and would stay as it is.
+        Stop();
+        Play(Auto);
     }
 }
 

@@ -138,7 +138,7 @@ internal static class Villagers
             {
                 BabyID = pet.BabyID,
                 Level = Math.Clamp(level - index, 1, pet.UpLevelMax),
-                Star = Math.Clamp(houseLevel - index, 0, pet.TalentMaxLevel),
+                Star = Math.Clamp(houseLevel - index, 1, pet.TalentMaxLevel),
             });
             if (index < 2)
                 run.BabyCombatList.Add(pet.BabyID);

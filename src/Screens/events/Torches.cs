@@ -219,6 +219,7 @@ public abstract partial class TorchTab : EventTab
         RewardShowTitle.Text = Text(title);
         RewardShowDesc.Text = description;
         gifts.Show(rewardEntries.Rewards());
+        TipsUIManager.Instance.Clear(); // a message like "You got Keys x5" would lie over the gift
         previewSheet.Open();
     }
 }

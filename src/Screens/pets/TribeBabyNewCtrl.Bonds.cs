@@ -16,6 +16,7 @@ public sealed partial class TribeBabyNewCtrl
         PetJiBanRuleBtn = null!, PetJiBanRuleCloseBtn = null!, PetHunJiCloseBtn = null!;
     [View] private Label PetJiBanBtnText = null!, PetJiBanTitle = null!, PetJiBanDescText = null!, PetJiBanInfoBtnText = null!,
         PetJiBanRuleTitle = null!, PetJiBanRuleDesc = null!, PetHunJiNameText = null!, PetHunJiDescText = null!;
+    [View] private RectTransform PetHunJiTips = null!;
     [View] private Image PetHunJiIcon = null!;
     [View] private RedNodeCtrl PetJiBanBtnRed = null!;
     [View] private PetJiBanItemInfinity mJiBanInfinity = null!;
@@ -123,6 +124,6 @@ public sealed partial class TribeBabyNewCtrl
         PetHunJiNameText.Text = Text($"宠物魂技名称_{soulID}");
         PetHunJiDescText.Text = Text($"宠物魂技预览_{soulID}");
         SpriteManager.GetSkillIcon(row.Icon ?? "", PetHunJiIcon);
-        ((RectTransform)PetHunJiTipsParent.Transform).PutBelow(anchor, TipDistance);
+        PetHunJiTips.PutBelow(anchor, TipDistance);
     }
 }

@@ -30,6 +30,7 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
 
     public override void OnHandleNotification(INotification notification)
     {
+        ShowPrice();
         if (goldBefore < 0 || Save.CurrencyData[Currency.Gold] <= goldBefore)
             return;
         CloseWindow();
@@ -47,12 +48,14 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
         goldBefore = -1;
-        mDiamondCtrl.SetPrice(Currency.Diamonds, Offer.Price);
+        ShowPrice();
     }
 
     protected virtual void OnBought(int price)
     {
     }
+
+    private void ShowPrice() => mDiamondCtrl.SetPrice(Currency.Diamonds, Offer.Price);
 
     private void CloseWindow() => WindowUI.CloseWindow(window);
 

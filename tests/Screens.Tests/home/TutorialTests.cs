@@ -144,6 +144,26 @@ public sealed class TutorialTests : ScreenTest
         Assert.DoesNotContain(-1, LocalSave.Instance.mBattleIn!.m_RoomChildList);
     }
 
+    [Fact]
+    public void Who_stops_at_the_end_of_the_lesson_finds_the_same_doors_open()
+    {
+        Play(Arrive + Named + SetOff);
+        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack% + 400");
+        using (var driver = new Driver(new("test", new StringReader("bot 200"), waitsForInput: true), static _ => { }))
+            while (!driver.IsDone && (Guide.GetNeedGuide() || !IsOpen("leftdoor")))
+                Loop.RunFrame();
+        Play("run 1");
+        Assert.Equal((true, true, false), OpenDoors());
+        StartAgain();
+        Play(Arrive + "\nclick CheckBattleInUIPanel/Button_Sure\nwait Battle\nrun 6");
+        Assert.Equal((true, true, false), OpenDoors());
+
+        static (bool, bool, bool) OpenDoors() => (IsOpen("door"), IsOpen("leftdoor"), IsOpen("rightdoor"));
+
+        static bool IsOpen(string door) =>
+            GameLogic.Release.MapCreatorCtrl.mRoomCtrl?.SceneObject.Find("Collider/" + door) is { ActiveSelf: true, Tag: "Map_Door" };
+    }
+
     /// <summary>The game stops after so many seconds of the first battle, and goes on from there.</summary>
     [Theory]
     [InlineData(0)]

@@ -19,7 +19,8 @@ internal static class FrameBrush
         var sprites = Singletons.Get<Sprites>();
         var cut = frame.CutFor(target.Height);
         // Small frames are painted for some heights only; the nearest one is scaled by a few percent.
-        var scale = cut.Stretches ? 1 : target.Height / cut.Height;
+        // A frame that stretches is scaled only where it is lower than its corners.
+        var scale = cut.Stretches ? MathF.Min(1, target.Height / (cut.Slices.Y + cut.Slices.W)) : target.Height / cut.Height;
         if (frame.Tails is { } tails)
             DrawTails(brush, frame, tails, target, color, mode);
         var face = new Rect(target.Min + new Vector2(frame.Edge, frame.Edge + frame.Lip), target.Max - new Vector2(frame.Edge));

@@ -18,10 +18,16 @@ public static partial class Utils
     public static Vector3 WorldToUIPoint(Vector3 worldPosition) =>
         new(Singletons.Get<UiScreen>().ToUnits(Singletons.Get<WorldCamera>().ToWindow(worldPosition)), 0);
 
-    /// <summary>Moves a position in a window sideways, so that something of this width stays on the screen.</summary>
+    /// <summary>
+    /// How much of the screen's right side the gauge of wonder takes while the tribe is defended. It would hide names and signs there.
+    /// </summary>
+    public static float GaugeWidth => GameLogic.Hold.BattleData.IsDefence ? 92 : 0;
+
+    /// <summary>Moves a position in a window sideways, so that the player sees all of something of this width.</summary>
     public static Vector3 KeepOnScreen(Vector3 position, float width)
     {
-        var widest = Math.Max(0, (GameLogic.DesignWidth - width) / 2);
-        return position with { X = Math.Clamp(position.X, -widest, widest) };
+        var leftmost = Math.Min(0, (width - GameLogic.DesignWidth) / 2);
+        var rightmost = Math.Max(leftmost, -leftmost - GaugeWidth);
+        return position with { X = Math.Clamp(position.X, leftmost, rightmost) };
     }
 }

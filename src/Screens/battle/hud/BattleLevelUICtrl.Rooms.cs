@@ -7,6 +7,9 @@ public partial class BattleLevelUICtrl
 {
     private BattleLevelWaveCtrl? roomClock;
 
+    /// <summary>How much lower than usual the clock for rooms stands.</summary>
+    protected virtual float RoomClockDrop => 0;
+
     /// <summary>Runs an action once the clock for rooms is loaded. The clock is loaded for the first room that needs one.</summary>
     private void RunWithRoomClock(Action action)
     {
@@ -21,6 +24,7 @@ public partial class BattleLevelUICtrl
             roomClock = clock;
             GameLogic.OnFontChange(clock?.SceneObject);
             clock?.SetActive(false);
+            clock?.Transform.LocalPosition -= new System.Numerics.Vector3(0, RoomClockDrop, 0);
             action();
         });
     }

@@ -15,6 +15,9 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
     private BattleMatchDefenceTime_ConditionCtrl? conditions;
     private BattleMatchDefenceTime_DeadCtrl? deadCtrl;
 
+    /// <summary>Leaves room for the bar with the scores.</summary>
+    protected override float RoomClockDrop => 30;
+
     public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);

@@ -67,7 +67,8 @@ internal static class WornPlaces
         if (raisedPlaces.Count > 0)
             return;
         var nearest = slots.Select(static slot => slot.equipdata).OfType<LocalSave.EquipOne>()
-            .OrderBy(static worn => worn.IsMax).ThenByDescending(static worn => worn.CountEnough).FirstOrDefault();
+            .OrderBy(static worn => worn.IsMax).ThenByDescending(static worn => worn.CountEnough).ThenBy(static worn => worn.NeedGold)
+            .FirstOrDefault();
         nearest?.RaiseOnce(raisedPlaces);
     }
 

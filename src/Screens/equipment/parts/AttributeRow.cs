@@ -4,7 +4,7 @@ namespace Screens.Equipment;
 public abstract partial class AttributeRow : Component
 {
     protected const int IconEffect = 10008141;
-    private const float NarrowFont = 22, NarrowWidth = 112;
+    private const float NarrowFont = 22, MaxNarrowWidth = 112;
 
     private static readonly Color lockedColor = new(0.5f, 0.5f, 0.5f);
 
@@ -16,15 +16,13 @@ public abstract partial class AttributeRow : Component
     /// <param name="isNarrow">Whether a long name may take two lines, which leaves more room for the value.</param>
     public void SetAttrName(string text, bool isNarrow = false)
     {
-        if (isNarrow && AttrName is { } name)
-        {
-            name.MaxLines = 2;
-            name.FontSize = NarrowFont;
-            if (name.SceneObject.GetComponent<LayoutItem>() is { } layout)
-                layout.Size = layout.Size with { X = NarrowWidth };
-        }
-
         AttrName?.Text = text;
+        if (!isNarrow || AttrName is not { } name)
+            return;
+        name.MaxLines = 2;
+        name.FontSize = NarrowFont;
+        if (name.SceneObject.GetComponent<LayoutItem>() is { } layout)
+            layout.Size = layout.Size with { X = Math.Min(name.PreferredWidth, MaxNarrowWidth) };
     }
 
     public void SetText(string text)

@@ -15,7 +15,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private SceneObject StarUpParent = null!, GemSoltParent = null!, ForgeParent = null!,
         OpenTipsObj = null!, ButtomObj = null!, CostParent = null!, CostCopyItem = null!;
     [View] private ButtonCtrl OpenTipsClose = null!, StarUpBtn = null!;
-    [View] private Label ComdText = null!, DescText = null!, StarUpDescText = null!, StarUpText = null!;
+    [View] private Label ComdText = null!, DescText = null!, StarUpDescText = null!, StarUpText = null!, NoPieceText = null!;
 
     private readonly List<StarUpCostOne> costCells = [];
     private STATE_TYPE openTab;
@@ -82,13 +82,10 @@ public sealed partial class EquipStarUpNewUICtrl
         EndAttempt();
         openTab = state;
         TabOf(state).IsOn = true;
-        StarUpParent.SetActive(state == STATE_TYPE.StarUp);
-        GemSoltParent.SetActive(state == STATE_TYPE.OpenSolt);
-        ForgeParent.SetActive(state == STATE_TYPE.Forge);
         CreateAttribute();
     }
 
-    /// <summary>Shows the open tab.</summary>
+    /// <summary>Shows the open tab for the chosen piece, or that the player has to choose one.</summary>
     /// <param name="flash">What flashes: <see cref="StarUpAttributeOne.NewStar"/> or <see cref="StarUpAttributeOne.NewStage"/>.</param>
     private void CreateAttribute(int flash = StarUpAttributeOne.NoFlash)
     {
@@ -97,6 +94,17 @@ public sealed partial class EquipStarUpNewUICtrl
         FreeText.Text = "";
         StarUpPrevBtn.SceneObject.SetActive(false);
         ForgeSaveBtn.SceneObject.SetActive(false);
+        var hasPiece = chosenPiece is not null;
+        NoPieceText.Text = hasPiece ? "" : Text("请先选择需要重铸的装备");
+        StarUpParent.SetActive(hasPiece && openTab == STATE_TYPE.StarUp);
+        GemSoltParent.SetActive(hasPiece && openTab == STATE_TYPE.OpenSolt);
+        ForgeParent.SetActive(hasPiece && openTab == STATE_TYPE.Forge);
+        if (!hasPiece)
+        {
+            ButtomObj.SetActive(false);
+            return;
+        }
+
         switch (openTab)
         {
             case STATE_TYPE.OpenSolt:

@@ -36,7 +36,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     {
         if (notification.Name == NotifyConst.On_KeyBuy_OnCall)
             WindowUI.CloseWindow(WindowID_KeyBuy);
-        else if (notification.Name == NotifyConst.OnReset_Daily_OnCall)
+        else if (notification.Name is NotifyConst.OnReset_Daily_OnCall or NotifyConst.PUB_UI_UPDATE_CURRENCY)
             ShowOffers();
     }
 
@@ -64,8 +64,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     {
         ShowVideo();
         NotFreeTiLiCount.Text = $"x{GameConfig.GetMaxKeyCount(isDefaultValue: true)}";
-        NotFreeGoldText.SetCurrencyType(CurrencyType.Diamond);
-        NotFreeGoldText.SetValue(Price.ToString());
+        NotFreeGoldText.SetPrice(Currency.Diamonds, Price);
         NotFreeBuyCount.Text = PurchasesLeft < 1 ? Text("今日购买次数已用完") : Text("今日剩余购买次数", PurchasesLeft);
         NotFreeBuyBtn.SetEnable(PurchasesLeft > 0);
     }

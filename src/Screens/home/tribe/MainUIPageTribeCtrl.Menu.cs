@@ -58,9 +58,9 @@ public sealed partial class MainUIPageTribeCtrl
         });
         LinkToHouse(Wood_Btn, WindowID_WoodHouse, "伐木场", Building.LumberMill);
         LinkToHouse(Stone_Btn, WindowID_StoneHouse, "采石场", Building.Quarry);
-        LinkToHouse(Food_Btn, WindowID_FoodHouse, "美食屋");
+        LinkToHouse(Food_Btn, WindowID_FoodHouse, "美食屋", Building.LumberMill);
         LinkToHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", Building.Lookout);
-        LinkToHouse(ArmyCamp_Btn, WindowID_WarriorBattalion, "勇士营");
+        LinkToHouse(ArmyCamp_Btn, WindowID_WarriorBattalion, "勇士营", Building.CampFire);
         LinkToHouse(Rank_Btn, WindowID_AdventureSeason, "赛季", Building.HeroTower);
         LinkToHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Building.PetHouse,
             () => OpenHouse(new MainUIPage5(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
@@ -92,15 +92,14 @@ public sealed partial class MainUIPageTribeCtrl
         }
     }
 
-    /// <summary>Lets a button lead to the window of a building.</summary>
-    /// <param name="building">The building that has to stand first; -1 for none.</param>
+    /// <summary>Lets a button lead to the window of a building. While the building does not stand yet, the button says so.</summary>
     /// <param name="onEnter">Opens the inside of a building that has no window.</param>
-    private void LinkToHouse(HomeButton button, WindowID windowId, [TextId] string name, int building = -1, Action? onEnter = null) =>
+    private void LinkToHouse(HomeButton button, WindowID windowId, [TextId] string name, int building, Action? onEnter = null) =>
         Add(button, new(windowId, name)
         {
             Open = () =>
             {
-                if (building >= 0 && Save.GetBuildData(building).Level < 1)
+                if (Save.GetBuildData(building).Level < 1)
                     TipsUIManager.Instance.Show(TribeItemCtrl.LockReason(building));
                 else if (onEnter is null)
                     OpenFromMenu(windowId);

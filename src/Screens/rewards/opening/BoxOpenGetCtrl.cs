@@ -6,11 +6,13 @@ namespace Screens.Rewards;
 public sealed partial class BoxOpenGetCtrl : Component
 {
     private const float CellSize = 150, PauseSeconds = 0.2f;
+    private const float BandHeightWithoutRows = 70;
     private const int Columns = 4;
 
     [View] private SceneObject child = null!;
     [View] private Label Text_Title = null!;
     [View] private Transform getparent = null!;
+    [View] private RectTransform Band = null!;
 
     private LocalViewObjectPool? pool;
 
@@ -21,6 +23,8 @@ public sealed partial class BoxOpenGetCtrl : Component
     {
         Text_Title.Text = Text("BoxOpen_GetTitle");
         pool?.Collect<BoxOpenGetOne>();
+        var rowCount = Math.Max(1, (drops.Count + Columns - 1) / Columns);
+        Band.SizeDelta = Band.SizeDelta with { Y = BandHeightWithoutRows + rowCount * CellSize };
         var showing = Tweens.New().EndWith(this).Grow(Text_Title.Transform, fromScale: 1.6f);
         foreach (var (index, drop) in drops.Index())
             showing.Call(() => PlaceDrop(drop, index, drops.Count)).Wait(PauseSeconds);

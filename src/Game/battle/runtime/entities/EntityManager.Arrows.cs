@@ -30,7 +30,7 @@ public sealed partial class EntityManager
             var entity = m_EntityList[i];
             if (!entity.Exists() || entity.Type == EntityType.PartBody || entity.IsTombstone || entity.IsOnLineEntity)
                 continue;
-            entity.arrow ??= MakeArrow();
+            entity.arrow ??= MakeArrow(GameNode.m_UIMain.SceneObject);
             SyncPos(entity.arrow.Transform, entity.SceneObject);
         }
 
@@ -66,7 +66,7 @@ public sealed partial class EntityManager
         tip.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(point.Y, point.X) - MathF.PI / 2);
     }
 
-    private static SceneObject MakeArrow() => Singletons.Get<Templates>().Make(ArrowPath, GameNode.m_UIMain.SceneObject);
+    private static SceneObject MakeArrow(SceneObject parent) => Singletons.Get<Templates>().Make(ArrowPath, parent);
 
     private void PointToLights()
     {
@@ -76,9 +76,10 @@ public sealed partial class EntityManager
             var good = goods[i];
             if (!good.Exists() || MapCreator.GetGoodType(good.ClassID) != MapCreator.MapGoodType.LightGoods)
                 continue;
-            if (good.arrow is null)
+            if (!good.arrow.Exists())
             {
-                good.arrow = MakeArrow();
+                // In the battle's window it lies above the darkness.
+                good.arrow = MakeArrow(GameLogic.Release.MapCreatorCtrl.GetBattleTrans() ?? GameNode.m_UIMain.SceneObject);
                 good.arrow.GetOrAddComponent<ArrowTipCtrl>().ChangeColor(lightColor);
             }
 

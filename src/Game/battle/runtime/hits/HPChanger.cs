@@ -178,8 +178,8 @@ public sealed partial class HPChanger : Component, ILateUpdate
     private Vector2 KeepOnScreen(Vector2 position)
     {
         var halfWidth = Math.Max(rect.Size.X / 2, textReach * rect.LocalScale.X);
-        var edge = new Vector2(Math.Max(0, GameLogic.DesignWidth / 2 - halfWidth), (GameLogic.DesignHeight - rect.Size.Y) / 2);
-        return Vector2.Clamp(position, -edge, edge);
+        var highest = (GameLogic.DesignHeight - rect.Size.Y) / 2;
+        return new(Utils.KeepOnScreen(new(position, 0), halfWidth * 2).X, Math.Clamp(position.Y, -highest, highest));
     }
 
     private void ShowHit(in HitStruct hit)

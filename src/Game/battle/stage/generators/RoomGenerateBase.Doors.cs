@@ -129,9 +129,7 @@ public abstract partial class RoomGenerateBase
         var isLast = currentRoomID == maxRoomID;
         if (doorNum > 0 || isLast)
             roomCtrl?.OpenDoor(true);
-        var opensLeft = !isLast && Run.mRoomChildDict.ContainsKey(1);
-        var opensRight = !isLast && Run.mRoomChildDict.ContainsKey(2);
-        roomCtrl?.OpenLeftRightDoor(opensLeft, opensRight);
+        roomCtrl?.OpenLeftRightDoor(left: !isLast && HasRoomBehind(1), right: !isLast && HasRoomBehind(2));
     }
 
     protected virtual void OnOpenDoor()
@@ -139,6 +137,8 @@ public abstract partial class RoomGenerateBase
         Debug.Log($"OnOpenDoor currentRoomID:{currentRoomID}");
         GameLogic.Hold.Guide.LoadGuideObj();
     }
+
+    private static bool HasRoomBehind(int door) => Run.mRoomChildDict.GetValueOrDefault(door, NoRoom) != NoRoom;
 
     /// <summary>Notes which of the rooms behind the doors the hero has chosen.</summary>
     private void ChooseRoom(int door)

@@ -36,9 +36,6 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     private const int SideDistance = 100;
     private const int TextMargin = 16;
 
-    /// <summary>How much of the screen the gauge of wonder takes at the right edge. It would hide the sign of the door there.</summary>
-    private const int GaugeWidth = 92;
-
     private const float BarHeight = EdgeDistance * 1.8f;
 
     /// <summary>How much higher the sign hangs when the hero is at the door.</summary>
@@ -119,7 +116,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         var top = halfSize.Y - TopBarHeight();
         var isOffScreen = MathF.Abs(point.X) > halfSize.X || point.Y > top || point.Y < -halfSize.Y;
         var sideDistance = Math.Max(SideDistance, (label?.PreferredWidth ?? 0) / 2 + TextMargin);
-        var rightEdge = halfSize.X - (Map.IsWonderfulFight() ? GaugeWidth : 0);
+        var rightEdge = halfSize.X - Utils.GaugeWidth;
         var x = Math.Clamp(point.X, sideDistance - halfSize.X, rightEdge - sideDistance);
         var y = Math.Clamp(point.Y, EdgeDistance - halfSize.Y, top - EdgeDistance);
         var highestY = top - TextMargin - EdgeDistance / 2;
