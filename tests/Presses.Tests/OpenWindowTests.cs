@@ -18,7 +18,10 @@ public sealed partial class OpenWindowTests : TradeTest
 
     /// <summary>They belong to a building, a chest and a season that has begun already.</summary>
     private static readonly WindowID[] parts =
-        [WindowID_TribeBuildInfo, WindowID_BoxOpenSingle, WindowID_SaiJiStarSelectUI, WindowID_NewSaiJiEnterUI];
+    [
+        WindowID_TribeBuildInfo, WindowID_BoxOpenSingle, WindowID_SaiJiEnterUI, WindowID_NewSaiJiEnterUI,
+        WindowID_SaiJiStarSelectUI, WindowID_SaiJiStarSelect2UI, WindowID_SaiJiStarAchieveUI, WindowID_SaiJiStarAchieve2UI,
+    ];
 
     /// <summary>What can be bought while a window is open.</summary>
     private static readonly int[] bought =

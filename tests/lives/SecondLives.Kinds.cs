@@ -42,7 +42,7 @@ public static partial class SecondLives
             shooter.AddHatredTarget(hero);
             shooter.ChangeWeapon(weapon);
             shooter.m_Weapon?.Attack();
-            return null;
+            return () => shooter.ChangeWeapon(0); // what is left of a long salvo is not fired
         };
     }
 
