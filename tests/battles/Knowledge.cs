@@ -39,6 +39,8 @@ public sealed class Knowledge
         ("LocalSave.GameEndTime", "when the last stage was won"),
         ("LocalSave.mSaveData", "the player's own, which changes with his days"),
         ("CollectionPool", "what waits for its next use"),
+        ("LoginTime.", "the player comes at another moment into the game that is started anew"),
+        ("Loader.lastId", "what is loaded is numbered for the whole game"),
         ("UIEventManager.scripts.began", "read from a real watch"),
         ("SoundManager.lastStepTime", "the last step is long past"),
         ("SoundManager.ScreenSoundCount", "asked whether it grows during a press"),

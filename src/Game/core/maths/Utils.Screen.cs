@@ -21,7 +21,7 @@ public static partial class Utils
     /// <summary>
     /// How much of the screen's right side the gauge of wonder takes while the tribe is defended. It would hide names and signs there.
     /// </summary>
-    public static float GaugeWidth => GameLogic.Hold.BattleData.IsDefence ? 92 : 0;
+    public static float GaugeWidth => GameLogic.InGame && GameLogic.Hold.BattleData.IsDefence ? 92 : 0;
 
     /// <summary>Moves a position in a window sideways, so that the player sees all of something of this width.</summary>
     public static Vector3 KeepOnScreen(Vector3 position, float width)
