@@ -207,12 +207,8 @@ public sealed class CharacterTests : ScreenTest
         Me.Purse.SetAmount(Gold, 400);
         Save.CurrencyData[Gold] = 400;
         Assert.True(Save.EquipCanStarUp(Save.GetPropByID((int)Bow)));
-        Open();
+        OpenStars();
         Play("""
-            click mInfinity/Item0
-            run 1
-            click mStarUpBtn
-            run 1
             expect StarUpText Promote
             click StarUpBtn
             run 1
@@ -250,12 +246,8 @@ public sealed class CharacterTests : ScreenTest
                 stars.GetAllBeans().First(static row => row.PayProtectSlot is [_, ..]).PayProtectSlot;
         }
 
-        Open();
+        OpenStars();
         Play("""
-            click mInfinity/Item0
-            run 1
-            click mStarUpBtn
-            run 1
             click StarUpBtn
             run 1
             click Button_Sure
@@ -278,12 +270,8 @@ public sealed class CharacterTests : ScreenTest
         Me.Bag.GetItem(0)!.Star = Save.mEquip.equipbag_box.GetItem(0)!.Star = 5;
         Me.Purse.SetAmount(Gold, 400);
         Save.CurrencyData[Gold] = 400;
-        Open();
+        OpenStars();
         Play("""
-            click mInfinity/Item0
-            run 1
-            click mStarUpBtn
-            run 1
             click StarUpBtn
             run 1
             click Button_Sure
@@ -485,6 +473,13 @@ public sealed class CharacterTests : ScreenTest
         Singletons.Get<Scene>().Objects.Any(node => node.ActiveInHierarchy && node.GetComponent<Label>()?.Text.Contains(words) == true);
 
     private void Open() => Play("run 0.5\nclick Button_1/Button\nrun 1.5");
+
+    /// <summary>Goes on to where the first piece of the bag gets its stars.</summary>
+    private void OpenStars()
+    {
+        Open();
+        Play("click mInfinity/Item0\nrun 1\nclick mStarUpBtn\nrun 1");
+    }
 
     /// <param name="life">What the piece gives beside what all of its kind give.</param>
     private void Give(uint item, int count = 1, int life = 0, uint gem = 0)

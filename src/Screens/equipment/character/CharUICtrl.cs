@@ -7,7 +7,6 @@ namespace Screens.Equipment;
 /// <summary>The hero's page on the home screen: his equipment, his bag, and the levels of the places where equipment is worn.</summary>
 public sealed partial class CharUICtrl : MediatorCtrlBase
 {
-
     [View] private SceneObject window = null!, bagParent = null!, ShowCharModelParent = null!;
     [View] private ScrollRectBase mScrollRectBase = null!;
     [View] private CharUIHeroCtrl mHeroCtrl = null!;
