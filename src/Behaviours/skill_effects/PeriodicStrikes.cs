@@ -225,7 +225,9 @@ public sealed class SkillAlone1082 : SkillAloneBase
                 return;
             lastTime = Updater.AliveTime;
             GameLogic.SendBuff(m_Entity, buff, mSkillLevel);
-            m_Entity.PlayEffect(CupEffect);
+            // Other skills can bring the cups so fast that they would lie on each other.
+            if (CanHit())
+                m_Entity.PlayEffect(CupEffect);
         }));
     }
 }
