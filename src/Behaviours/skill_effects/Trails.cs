@@ -27,7 +27,7 @@ public sealed class SkillAlone9003011 : TrailEffect
 
 /// <summary>Leaves burning steps, and where the fighter dies a mark that grows and bursts.</summary>
 public sealed class SkillAlone9001015()
-    : TrailEffect("Effect/Monster/Eft_RongHuo_01", "Game/SkillPrefab/SkillAlone1014", distance: 1, buff: 1070, seconds: 1)
+    : TrailEffect("Effect/Monster/Eft_RongHuo_01", "Game/SkillPrefab/SkillAlone9001015", distance: 1, buff: 1070, seconds: 1)
 {
     protected override bool isMoreTime => true;
 
