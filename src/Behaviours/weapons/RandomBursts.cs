@@ -101,8 +101,10 @@ public abstract class PairBurst(float sideDistance) : BurstWeapon(salvoCount: 5,
     protected override void FireSalvo(int number)
     {
         PlaySound(ThrowSound);
-        CreateBulletOverride(Vector3.UnitX * sideDistance);
-        CreateBulletOverride(-Vector3.UnitX * sideDistance);
+        // Offsets grow with the body. From so large a one both bullets would miss whoever stands still.
+        var aside = Vector3.UnitX * sideDistance / (m_Entity.m_Body?.LeftBullet?.WorldScale ?? Vector3.One);
+        CreateBulletOverride(aside);
+        CreateBulletOverride(-aside);
     }
 }
 
