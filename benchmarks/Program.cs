@@ -3,9 +3,6 @@ using Engine;
 
 switch (args)
 {
-    case ["see", var player, var day, var size, var language, var dir]:
-        SeeBench.Run(player, day, size, language, dir);
-        return;
     // It plays for minutes and measures no speed, so it runs only when it is asked for.
     case ["chapter", .. var chapters]:
         ChapterBench.Run(chapters is [] ? 1 : int.Parse(chapters[0]));
