@@ -34,12 +34,13 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     private readonly Countdown clock = new();
     private readonly EffectLoader made = new();
     private CopiedCells<ForgeItemctrl> furnaces = null!;
+    private Sheet charcoalSheet = null!;
 
     /// <summary>The unique number of the work whose product is shown; -1 while none is.</summary>
     private long finishedWork = -1;
 
-    /// <summary>The furnace that the panel with the charcoal offers to speed up; -1 while the panel is closed.</summary>
-    private int hurriedFurnace = -1;
+    /// <summary>The furnace that the panel with the charcoal offers to speed up.</summary>
+    private int hurriedFurnace;
 
     /// <summary>Whether at least one furnace is open.</summary>
     public static bool HasFurnace => Save.Furnaces.ByPlace.Values.Any(static furnace => furnace.IsLock != 0);
@@ -86,21 +87,21 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         furnaces = new(forgeitems);
         SuccCloseBtn.onClick = TrueBtn.onClick = ShowFurnaces;
         Collect_Btn.onClick = () => Save.base_lg.Item_BuildSmithFormula(finishedWork);
-        tipsCloseBtn.onClick = TipsCancelBtn.onClick = CloseTips;
+        charcoalSheet = new(AddTipsParent, tipsCloseBtn) { Closed = clock.Stop };
+        TipsCancelBtn.onClick = charcoalSheet.Close;
         TipsSureBtn.onClick = () =>
         {
             furnaces.Shown.FirstOrDefault(cell => cell.mIndex == hurriedFurnace)?.ClickAddForge();
-            CloseTips();
+            charcoalSheet.Close();
         };
         InitMaterials();
         InitPlans();
     }
 
-    protected override void OnOpen() => CloseTips();
-
     protected override void OnClose()
     {
-        CloseTips();
+        charcoalSheet.Close();
+        RemoveAllEscapeAction();
         StopClocks();
         made.StopLoad();
     }
@@ -109,13 +110,16 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
 
     private static int OwnedCount(int item) => Save.GetPropByID(item)?.Count ?? 0;
 
-    /// <summary>Shows one of the panels in place of the others.</summary>
+    /// <summary>Shows one of the panels in place of the others. The back key leads to the furnaces.</summary>
     private void Show(SceneObject panel)
     {
         foreach (var candidate in (SceneObject[])[mSoltParent, mForgeParent, mPlanParent, mSuccParent])
             candidate.SetActive(candidate == panel);
-        if (panel != mSoltParent)
-            StopClocks();
+        RemoveAllEscapeAction();
+        if (panel == mSoltParent)
+            return;
+        StopClocks();
+        AddEscapeAction(ShowFurnaces);
     }
 
     private void ShowFurnaces()
@@ -166,13 +170,6 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         nextNumText.Text = $"{Math.Max(0, coal - 1)}";
         nextTimeText.Text = Amounts.Clock(0);
         clock.Start(seconds, secondsLeft => nowTimeText.Text = Amounts.Clock(secondsLeft));
-        AddTipsParent.SetActive(true);
-    }
-
-    private void CloseTips()
-    {
-        clock.Stop();
-        AddTipsParent.SetActive(false);
-        hurriedFurnace = -1;
+        charcoalSheet.Open();
     }
 }
