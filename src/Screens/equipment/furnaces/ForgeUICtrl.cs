@@ -67,6 +67,11 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         if (notification.Name == NotifyConst.Forge_UpdateSlot_OnCall)
             ShowFurnaces();
+        else if (notification.Name == NotifyConst.CurrencyNum_Change_OnCall)
+        {
+            foreach (var cell in furnaces.Shown)
+                cell.UpdatePrice();
+        }
         else if (notification.Name == NotifyConst.Forge_UpdatePlan_OnCall)
         {
             Collect_Btn.SceneObject.SetActive(false);
