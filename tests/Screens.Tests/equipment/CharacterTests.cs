@@ -69,6 +69,14 @@ public sealed class CharacterTests : ScreenTest
 
     /// <summary>The second one would do nothing.</summary>
     [Fact]
+    public void What_comes_meanwhile_is_seen_in_the_bag()
+    {
+        Open();
+        Give(Bow);
+        Play("run 1.5\nexpect-visible mInfinity/Item0");
+    }
+
+    [Fact]
     public void Two_bright_gems_of_a_kind_are_not_worn_together()
     {
         const uint boots = 1060101, better = 1060103, bright = 50405;

@@ -67,8 +67,9 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         if (notification.Name == NotifyConst.Forge_UpdateSlot_OnCall)
             ShowFurnaces();
-        else if (notification.Name == NotifyConst.CurrencyNum_Change_OnCall)
+        else if (notification.Name is NotifyConst.CurrencyNum_Change_OnCall or NotifyConst.Tribe_RedNode_Update_OnCall)
         {
+            ShowFuel();
             foreach (var cell in furnaces.Shown)
                 cell.UpdatePrice();
         }
@@ -131,8 +132,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         Show(mSoltParent);
         finishedWork = -1;
-        BluePrintNum.Text = $"{OwnedCount(Fuel.Tinder)}";
-        FuelNum.Text = $"{OwnedCount(Fuel.Charcoal)}";
+        ShowFuel();
         furnaces.Show([.. Enumerable.Range(0, FurnaceCount)], (cell, index) =>
         {
             cell.SceneObject.Name = $"Furnace{index}";
@@ -141,6 +141,12 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
             cell.onGetaction = TakeProduct;
             cell.addaction = OfferCharcoal;
         });
+    }
+
+    private void ShowFuel()
+    {
+        BluePrintNum.Text = $"{OwnedCount(Fuel.Tinder)}";
+        FuelNum.Text = $"{OwnedCount(Fuel.Charcoal)}";
     }
 
     private void StopClocks()

@@ -109,7 +109,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name == NotifyConst.CurrencyNum_Change_OnCall)
+        if (notification.Name is NotifyConst.CurrencyNum_Change_OnCall or NotifyConst.Tribe_RedNode_Update_OnCall)
             UpdateInfo();
         if (notification.Name != UnlockedNotification && notification.Name != WornNotification)
             return;
