@@ -1,24 +1,29 @@
 using ClientLogic.Data;
+using Screens.Shared;
 
 namespace Screens.Quests;
 
-/// <summary>One quest of a bounty board, with its own reward.</summary>
+/// <summary>One quest of a bounty board, with its own rewards.</summary>
 public sealed partial class XuanShangTaskItem() : QuestRow(WindowID.WindowID_XuanShangUI)
 {
-    [View] private ButtonCtrl RewardBtn = null!;
-    [View] private Image RewardBg = null!, RewardIcon = null!;
-    [View] private Label RewardNum = null!;
+    [View] private SceneObject RewardTran = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
     [View] private RedNodeCtrl GotoBtnRed = null!;
+
+    private RewardCells rewards = null!;
 
     public void Init(DBQuest quest)
     {
         if (!TryShow(quest))
             return;
         GotoBtnRed.ShowWarning(quest.Status == (byte)QUEST_STATUS.QS_COMPLETE);
-        var reward = Row.Reward.Rewards().FirstOrDefault();
-        RewardBtn.SceneObject.SetActive(reward?.TryShowIcon(RewardBg, RewardIcon) == true);
-        RewardNum.Text = reward?.count.ToString() ?? "";
-        RewardBtn.onClick = () => reward?.Explain();
+        rewards.Show(Row.Reward.Rewards());
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        rewards = new(RewardTran, RewardCopyItem);
     }
 
     protected override void HandIn()

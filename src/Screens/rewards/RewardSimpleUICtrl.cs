@@ -33,6 +33,7 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        TipsUIManager.Instance.Clear(); // messages about the same gains would lie over the heading
         rays.PlayUIEffect(RaysEffect, RewardShowEffectTran);
         InitUI();
     }

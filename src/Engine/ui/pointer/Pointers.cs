@@ -34,7 +34,6 @@ public sealed class Pointers
     public Vector2 Position => fingers.Find(static finger => finger.Event.Pointer == 0)?.Event.Position ?? default;
 
     /// <summary>Whether a finger is down.</summary>
-    [ForScripts]
     public bool IsDown => fingers.Exists(static f => f.IsDown);
 
     /// <summary>Whether what lies at a place has been there for long enough to take a press.</summary>

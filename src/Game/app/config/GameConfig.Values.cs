@@ -8,9 +8,6 @@ public static partial class GameConfig
     /// <summary>The row with the number of returns to life.</summary>
     private const int RebornCountRow = 91;
 
-    /// <summary>The row with the price of the last return; those of the returns before it follow.</summary>
-    private const int LastRebornPriceRow = 92;
-
     private static Config_configModel Constants => LocalModelManager.Instance.Config_config;
 
     /// <summary>What the current room does to everybody in it.</summary>
@@ -108,8 +105,8 @@ public static partial class GameConfig
     public static int GetRebornCount() => GetValue<int>(RebornCountRow) + (LocalSave.Instance.BattleIn?.FixMaxRelornCount ?? 0);
 
     /// <summary>What the next return to life costs.</summary>
-    /// <param name="usedCount">How often the hero has come back already.</param>
-    public static int GetRebornDiamond(int usedCount) => GetValue<int>(LastRebornPriceRow + GetRebornCount() - usedCount);
+    /// <param name="countLeft">How often the hero can still come back.</param>
+    public static int GetRebornDiamond(int countLeft) => GetValue<int>(Tuning.FirstRevivalPrice + GetRebornCount() - countLeft);
 
     /// <summary>Whether the pearl lottery is hidden on this platform.</summary>
     public static bool ForbidShowPearlLottery() => Constants.GetValueList(10106).Contains(GetPlatfromID());

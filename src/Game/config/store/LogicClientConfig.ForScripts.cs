@@ -112,14 +112,14 @@ public sealed partial class LogicClientConfig
         return uiResources!.GetValueOrDefault(ui_res_name);
     }
 
-    /// <summary>What a shop that changes its goods draws from.</summary>
-    public IEnumerable<RowData> GetRandShopConf(byte shop_type)
+    /// <summary>What a shop that changes its goods draws from; null when there is no such shop.</summary>
+    public List<RowData>? GetRandShopConf(byte shop_type)
     {
         TryInitGetFunc(GET_FUNC.GetRandShopConf);
-        return shopsByType![shop_type];
+        return shopsByType!.GetValueOrDefault(shop_type);
     }
 
-    public RowData? GetFirstRandShopConf(byte shop_type) => GetRandShopConf(shop_type).FirstOrDefault();
+    public RowData? GetFirstRandShopConf(byte shop_type) => GetRandShopConf(shop_type)?[0];
 
     /// <summary>The number behind each key that the lists of a table write as a word; null when they write none.</summary>
     public Dictionary<string, int>? GetTableDBCKey(string tableName)

@@ -19,7 +19,7 @@ public sealed partial class LogicClientConfig
 
     private Dictionary<string, RowData>? uiResources;
     private Dictionary<int, RowData>? shops;
-    private ILookup<int, RowData>? shopsByType;
+    private Dictionary<int, List<RowData>>? shopsByType;
     private List<ushort>? dailyQuests;
     private bool areForbiddenWordsLoaded;
 
@@ -38,7 +38,8 @@ public sealed partial class LogicClientConfig
                 shops ??= OnLoadShop();
                 break;
             case GET_FUNC.GetRandShopConf:
-                shopsByType ??= RowsOf("Shop").Where(row => row.GetInt("ID", -1) != -1).ToLookup(row => row.GetInt("ShopType", -1));
+                shopsByType ??= RowsOf("Shop").Where(row => row.GetInt("ID", -1) != -1).GroupBy(row => row.GetInt("ShopType", -1))
+                    .ToDictionary(group => group.Key, group => group.ToList());
                 break;
             case GET_FUNC.GetLoadStringCheckerNameTB when !areForbiddenWordsLoaded:
                 OnLoadStringCheckerNameTB();

@@ -125,6 +125,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         SetLayer(mCanvas, transfer.LayerNum);
         PanelRectTran.LocalPosition = new(0, 0, transfer.PanelPosZ);
         Text_Title.Text = transfer.title ?? "";
+        Text_Title.Transform.Parent!.SceneObject.SetActive(Text_Title.Text.Length > 0); // its ribbon
         Text_Content.Text = transfer.content;
         var usualSize = transfer.isShowCanel ? 25 : 30;
         Text_Content.FontSize = transfer.fontSize > 0 ? transfer.fontSize : usualSize;

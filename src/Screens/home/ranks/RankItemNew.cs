@@ -29,7 +29,7 @@ public sealed partial class RankItemNew : Component
     /// <param name="entry">An empty record while the player is not listed.</param>
     public void InitMyRank(PlayerRankClientDataBase entry, int rankType)
     {
-        playerID = Save.CharGUID;
+        RoleBtn.SceneObject.SetActive(false); // he knows himself
         SpriteManager.GetUICommon("Beasthouse09", ImageBg);
         Portrait.ShowPlayer(RoleIcon, KuangIcon);
         if (entry.IsValid() && entry.GetRanking() != ushort.MaxValue)

@@ -3,8 +3,8 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>The skills that an island lends. A touch on one tells what it does.</summary>
-public partial class SaiJiStageItem
+/// <summary>The skills that an island lends. A touch on one tells what it does, until the next touch anywhere.</summary>
+public partial class SaiJiStageItem : IUpdate
 {
     /// <summary>The range of positions for the tip about a skill, from left to right.</summary>
     private const float MinTipX = 18, MaxTipX = 180;
@@ -21,6 +21,12 @@ public partial class SaiJiStageItem
     [View] private ButtonCtrl SkillInfoCloseBtn = null!;
 
     private CopiedCells<SeasonSkillItem> skills = null!;
+
+    void IUpdate.Update()
+    {
+        if (SkillInfoParent.ActiveSelf && Singletons.Get<Pointers>().IsDown)
+            HideSkill();
+    }
 
     private void InitSkills()
     {

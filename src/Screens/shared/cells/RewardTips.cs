@@ -47,7 +47,9 @@ public sealed class RewardLines
     }
 }
 
-/// <summary>A small sheet that names the rewards of one box or day.</summary>
+/// <summary>
+/// A small sheet that names the rewards of one box or day. The back key closes it. The page has to hide it when it closes itself.
+/// </summary>
 public sealed class RewardTips
 {
     private const float ScreenWidth = 720, Margin = 6, TipHeight = 160;
@@ -67,16 +69,21 @@ public sealed class RewardTips
         lines = new(parent, template) { ShowsQuality = showsQuality };
         grid = parent.GetComponent<GridLayout>();
         close.onClick = Hide;
-        Hide();
+        panel.SetActive(false);
     }
 
-    public void Hide() => panel.SetActive(false);
+    public void Hide()
+    {
+        panel.SetActive(false);
+        BackKey.Instance.Remove(Hide);
+    }
 
     /// <param name="anchor">The object beside which the sheet opens; null to leave the sheet where it is.</param>
     /// <param name="shift">The distance from that object, in units of the world.</param>
     public void Show(IReadOnlyList<LocalSave.RewardData> rewards, Transform? anchor = null, Vector2 shift = default)
     {
         panel.SetActive(true);
+        BackKey.Instance.Add(Hide);
         if (anchor is not null && anchor.Position.Y + shift.Y > Singletons.Get<UiScreen>().Height / 2 - TipHeight)
             shift.Y = -shift.Y; // there is no room above the anchor
         if (anchor is not null)

@@ -3,6 +3,8 @@ namespace Screens.Shared;
 /// <summary>Writes prices, each currency with its picture. A price is red if the player cannot pay it.</summary>
 public static class Prices
 {
+    private const int Fortune = 10_000;
+
     /// <param name="marksShort">Whether prices that the player cannot pay are red.</param>
     public static string Write(IEnumerable<LocalSave.RewardData> prices, bool marksShort = true) => string.Concat(prices.Select(price =>
     {
@@ -10,9 +12,13 @@ public static class Prices
         return ColorPrice(text, isCovered: !marksShort || Save.IsCovered(price));
     }));
 
-    /// <summary>Writes how many the player has, and how many are needed.</summary>
-    public static string WriteOwned(LocalSave.RewardData price) =>
-        ColorPrice($"{Save.OwnedCount(price)}/{price.count}", Save.IsCovered(price));
+    /// <summary>Writes how many the player has, and how many are needed. A great fortune is shortened, for both share a small cell.</summary>
+    public static string WriteOwned(LocalSave.RewardData price)
+    {
+        var owned = Save.OwnedCount(price);
+        var ownedText = owned < Fortune ? $"{owned}" : Amounts.Shorten((int)Math.Min(int.MaxValue, owned), decimals: 0);
+        return ColorPrice($"{ownedText}/{price.count}", Save.IsCovered(price));
+    }
 
     /// <summary>Colours the text of a price red, unless the player can pay it.</summary>
     public static string ColorPrice(string price, bool isCovered) => isCovered ? price : $"<color=#FF0000>{price}</color>";

@@ -179,8 +179,8 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     private void OnUpdateFinished()
     {
         isLoadingWanted = false;
-        InstallAPK();
         ShowButtons(isLoaded: true);
+        InstallAPK();
     }
 
     /// <summary>

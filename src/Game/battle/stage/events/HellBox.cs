@@ -146,6 +146,8 @@ public sealed class HellBox : Component, IContacts
             return;
         }
 
+        if (data.HellBoxType == HellBoxData.None)
+            return; // a game master has dropped it where there is nothing to dare
         WindowUI.ShowWindow(WindowID.WindowID_HellBox);
         SoundManager.Instance?.PlayUI(Sounds.Offering);
     }

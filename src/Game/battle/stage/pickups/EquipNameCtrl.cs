@@ -9,8 +9,6 @@ namespace Game.Battle;
 /// <summary>The name that floats above an item or a skill on the floor.</summary>
 public sealed partial class EquipNameCtrl : Component, ILateUpdate
 {
-    private const int RussianLanguage = 30;
-
     /// <summary>How far the name is above the pickup, on a screen of the height for which windows are designed.</summary>
     private const float HeightAbove = 70;
 
@@ -27,8 +25,7 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
     {
         if (equip.equipone is not { } piece)
             return;
-        var space = LanguageManager.Instance.GetLanguageID() == RussianLanguage ? " " : "";
-        Show(equip, piece.Overlying ? $"{piece.NameString}{space}x{piece.Count}" : piece.NameString);
+        Show(equip, piece.Overlying ? $"{piece.NameString}{LanguageManager.Instance.WordGap}x{piece.Count}" : piece.NameString);
         Text_Name.Color = LocalSave.QualityColors(piece.Quality);
     }
 
