@@ -98,19 +98,24 @@ public class Weapon6234() : SkillBurstWeapon(salvoCount: 5, -30, 0, 30);
 /// <summary>Fires two bullets side by side, five times.</summary>
 public abstract class PairBurst(float sideDistance) : BurstWeapon(salvoCount: 5, pause: 0.12f)
 {
+    /// <summary>How far each bullet begins beside the muzzle. This grows with the body.</summary>
+    protected virtual float SideDistance => sideDistance;
+
     protected override void FireSalvo(int number)
     {
         PlaySound(ThrowSound);
-        // Offsets grow with the body. From so large a one both bullets would miss whoever stands still.
-        var aside = Vector3.UnitX * sideDistance / (m_Entity.m_Body?.LeftBullet?.WorldScale ?? Vector3.One);
-        CreateBulletOverride(aside);
-        CreateBulletOverride(-aside);
+        CreateBulletOverride(Vector3.UnitX * SideDistance);
+        CreateBulletOverride(-Vector3.UnitX * SideDistance);
     }
 }
 
 public class Weapon5022() : PairBurst(sideDistance: 1);
 
-public class Weapon5067() : PairBurst(sideDistance: 0.5f);
+public class Weapon5067() : PairBurst(sideDistance: 0.5f)
+{
+    /// <summary>The same for any body: from a large one both bullets would miss whoever stands still.</summary>
+    protected override float SideDistance => base.SideDistance / (m_Entity.m_Body?.LeftBullet?.WorldScale.X ?? 1);
+}
 
 /// <summary>Fires fans whose bullets begin close together and farther apart by turns.</summary>
 public class Weapon5007() : BurstWeapon(salvoCount: 5, pause: 0.15f)

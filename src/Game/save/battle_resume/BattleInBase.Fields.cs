@@ -119,17 +119,12 @@ public sealed partial class LocalSave
         /// <summary>Ends the run, so that it cannot be taken up again.</summary>
         public void DeInit()
         {
-            Forget();
-            Refresh();
-        }
-
-        private void Forget()
-        {
             var fresh = new BattleInBase { level = 1, ResourcesID = 1, levelupskills = null };
             fresh.LevelInit();
             foreach (var field in resetFields)
                 field.SetValue(this, field.GetValue(fresh));
             OnDeInit();
+            Refresh();
         }
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class LocalSave
         {
             var record = FileUtils.GetBattleIn() ?? new();
             if (!record.GetHaveBattle(Station.Story) && record.FallenAfter < 0)
-                record.Forget();
+                record.DeInit();
             return record;
         }
 

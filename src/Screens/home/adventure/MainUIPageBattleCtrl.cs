@@ -15,7 +15,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 {
     private const float PageY = 30, ButtonsY = 100;
     private const float LowerPartY = -30;
-    private const int FirstTrialStage = 3001, SecondTrialStage = 3002;
 
     [View] private ButtonCtrl Button_Start = null!, Button_Setting = null!, Button_Mail = null!,
         Button_Harvest = null!, Button_FirstCharge = null!, Button_StageList = null!, Button_Active = null!;
@@ -93,8 +92,8 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         OpenOnClick(Button_StageList, WindowID_StageList);
         OpenOnClick(Button_FirstCharge, WindowID_FirstCharge);
         OpenOnClick(Button_Active, WindowID_Active);
-        Button_ModeTest.onClick = static () => GameLogic.PlayBattle_Activity(FirstTrialStage);
-        Button_Change.onClick = static () => GameLogic.PlayBattle_Activity(SecondTrialStage);
+        Button_ModeTest.onClick = static () => PlayTrial(GameMode.eBomberman);
+        Button_Change.onClick = static () => PlayTrial(GameMode.eBombDodge);
         Button_Harvest.onClick = () =>
         {
             if (NetManager.NetTime > 0)
@@ -152,6 +151,13 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
             WindowUI.ShowWindow(WindowID_CheckBattleIn);
         else
             new ModeStart(STATION_TYPE.NORMAL).Begin();
+    }
+
+    /// <summary>Begins the first dare that is played in this mode.</summary>
+    private static void PlayTrial(GameMode mode)
+    {
+        if (Tables.Stage_Level_activity.GetAllBeans().FirstOrDefault(row => row.Type == (int)mode) is { } trial)
+            GameLogic.PlayBattle_Activity(trial.ID);
     }
 
     private static void OpenOnClick(ButtonCtrl button, WindowID window) => button.onClick = () => WindowUI.ShowWindow(window);
