@@ -16,6 +16,7 @@ public class AIRunAway1(float catchSeconds = 10, int runMs = 2000) : WordedScrip
     private const int EscapeSound = 1040217;
     private const int RestMs = 1000, StrollCells = 3;
     private const long Speedup = 15000;
+    private const float CountdownDrop = 36;
     private const string Treasure = "Treasure", CanDrop = "canDrop";
 
     private readonly OwnEffect glow = new();
@@ -30,6 +31,7 @@ public class AIRunAway1(float catchSeconds = 10, int runMs = 2000) : WordedScrip
         home = m_Entity.position;
         m_Entity.SetTreasure(true);
         countdown = m_Entity.SceneObject.GetOrAddComponent<LightArrowCtrl>();
+        countdown.Drop = CountdownDrop;
         countdown.Show(false, duration: 1);
         m_Entity.OnHitted += OnHitted;
         m_Entity.OnWillDead += OnWillDead;

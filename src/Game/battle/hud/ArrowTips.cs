@@ -30,6 +30,9 @@ public sealed class LightArrowCtrl : Component, IUpdate
     private int shownSecond = -1;
     private bool isRequested;
 
+    /// <summary>How far below its object it hangs, so that it does not cover what stands there.</summary>
+    public float Drop { get; set; }
+
     public void Show(bool show, float duration)
     {
         arrow.SetActiveSelf(show);
@@ -44,7 +47,7 @@ public sealed class LightArrowCtrl : Component, IUpdate
     {
         if (!arrow.Exists())
             return;
-        arrow.Transform.LocalPosition = Utils.WorldToUIPoint(Transform.Position);
+        arrow.Transform.LocalPosition = Utils.WorldToUIPoint(Transform.Position) - Vector3.UnitY * Drop;
         if (!arrow.ActiveSelf || maxDuration <= 0 || progressRing is null)
             return;
         secondsPassed = Math.Min(maxDuration, secondsPassed + GameTime.Delta);

@@ -54,6 +54,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
             OnMaxHPUpdateInternal();
         }
 
+        SetFill(HP_FG_Reduce, trailingFill);
         UpdateHP();
         LateUpdate();
     }
