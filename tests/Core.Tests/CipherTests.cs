@@ -31,6 +31,7 @@ public sealed class CipherTests
     [Fact]
     public void What_was_encrypted_for_the_holder_of_the_private_key_can_be_read_by_him()
     {
+        Singletons.Reset(); // the keys of an earlier test
         var content = Directory.CreateTempSubdirectory("mirel-keys-");
         Game.Services.NetEncrypt.RSAGenerateKey(out var privateKey, out var publicKey);
         Utility.FileIO.WriteFile($"RSA_PUBLIC_KEY={publicKey}\nRSA_PRIVATE_KEY={privateKey}",

@@ -10,8 +10,14 @@ public static class Words
     /// <summary>How much of two texts may touch, in units: letters have room around them.</summary>
     private const float Touch = 6;
 
+    /// <summary>How much of a text may lie beneath a picture: many have empty corners.</summary>
+    private const float MostHidden = 0.3f;
+
+    /// <summary>What keeps a player from reading a text, or from pressing it.</summary>
+    public static IEnumerable<string> Faults(SceneObject view) => [.. OnOthers(view), .. Covered(view), .. WithoutAnswer(view)];
+
     /// <summary>Texts that lie on other texts, with nothing between them.</summary>
-    public static IEnumerable<string> OnOthers(SceneObject view)
+    private static IEnumerable<string> OnOthers(SceneObject view)
     {
         var drawn = Drawn(view);
         for (var upper = 0; upper < drawn.Count; upper++)
@@ -22,8 +28,23 @@ public static class Words
                     yield return $"'{above.Text}' lies on '{below.Text}' ({above.SceneObject.Name} on {below.SceneObject.Name})";
     }
 
+    /// <summary>Texts of which a picture hides a good part. Those in a list can be scrolled out from under it.</summary>
+    private static IEnumerable<string> Covered(SceneObject view)
+    {
+        var drawn = Drawn(view);
+        for (var lower = 0; lower < drawn.Count; lower++)
+            if (drawn[lower] is { Graphic: Label { Text: not "" } label, Place: var words })
+                foreach (var (picture, place) in drawn.Skip(lower + 1))
+                    if (picture is Image { Sprite: not null } && Area(place.Intersect(words)) > MostHidden * Area(words)
+                        && label.SceneObject.GetComponentInParent<ScrollView>() is var list
+                        && (list is null || picture.SceneObject.Path.StartsWith(list.SceneObject.Path)))
+                        yield return $"'{label.Text}' lies beneath {picture.SceneObject.Name} ({label.SceneObject.Name})";
+
+        static float Area(Rect place) => place.IsEmpty ? 0 : place.Width * place.Height;
+    }
+
     /// <summary>Texts that belong to a button, and do not answer as it does.</summary>
-    public static IEnumerable<string> WithoutAnswer(SceneObject view) =>
+    private static IEnumerable<string> WithoutAnswer(SceneObject view) =>
         from part in Drawn(view)
         let label = part.Graphic as Label
         let button = label?.SceneObject.GetComponentInParent<ButtonCtrl>()
