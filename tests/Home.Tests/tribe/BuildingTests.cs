@@ -100,7 +100,9 @@ public sealed class BuildingTests : ScreenTest
             mill.LevelUpTime = mill.UpdateTime + 100_000;
             mill.ValueList.Set(0, 50);
         });
-        Play("click Button_0/Button\nrun 1\nclick tribeParents/3/tribeItem/Button_Click\nwait TribeInfo\nrun 1\nclick TribeInfo/All_Btn\nrun 1\nexpect RewardCountDown Being built\nclick TribeInfo/Close_Btn\nrun 1");
+        Play("click Button_0/Button\nrun 1");
+        Play("hold tribeParents/3/tribeItem/completeBtn 0 0 1.2\nwait TribeBuildInfo\nrun 1\nback\nrun 1"); // its clock ticks under the finger
+        Play("click tribeParents/3/tribeItem/Button_Click\nwait TribeInfo\nrun 1\nclick TribeInfo/All_Btn\nrun 1\nexpect RewardCountDown Being built\nclick TribeInfo/Close_Btn\nrun 1");
         Play($"open {(int)WindowID.WindowID_WoodHouse}\nrun 1\nclick GetReward\nwait Build_GetReward_OnCall\nrun 1");
         Assert.Equal(50, LocalSave.Instance.CurrencyData[Planks]);
     }
