@@ -13,6 +13,9 @@ public static class Words
     /// <summary>How much of a text may lie beneath a picture: many have empty corners.</summary>
     private const float MostHidden = 0.3f;
 
+    /// <summary>Frames around what is chosen: one looks through them.</summary>
+    private static readonly string[] hollow = ["ring", "ring.out", "chosen", "stage.chosen", "stage.glow"];
+
     /// <summary>What keeps a player from reading a text, or from pressing it.</summary>
     public static IEnumerable<string> Faults(SceneObject view) => [.. OnOthers(view), .. Covered(view), .. WithoutAnswer(view)];
 
@@ -35,7 +38,7 @@ public static class Words
         for (var lower = 0; lower < drawn.Count; lower++)
             if (drawn[lower] is { Graphic: Label { Text: not "" } label, Place: var words })
                 foreach (var (picture, place) in drawn.Skip(lower + 1))
-                    if (picture is Image { Sprite: not null } && Area(place.Intersect(words)) > MostHidden * Area(words)
+                    if (picture is Image { Sprite: { } sprite } && !hollow.Contains(sprite.Name) && Area(place.Intersect(words)) > MostHidden * Area(words)
                         && label.SceneObject.GetComponentInParent<ScrollView>() is var list
                         && (list is null || picture.SceneObject.Path.StartsWith(list.SceneObject.Path)))
                         yield return $"'{label.Text}' lies beneath {picture.SceneObject.Name} ({label.SceneObject.Name})";
