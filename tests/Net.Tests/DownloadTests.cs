@@ -38,6 +38,8 @@ public sealed class DownloadTests : IDisposable
 
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
         {
+            if (request.Headers.UserAgent.Count == 0)
+                return Task.FromResult(new HttpResponseMessage(HttpStatusCode.Forbidden));
             var part = request.Headers.Range?.Ranges.Single();
             lock (Asked)
                 Asked.Add($"{part}");

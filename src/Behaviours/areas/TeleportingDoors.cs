@@ -178,7 +178,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
 /// <summary>The vortex around a teleporting door: it draws enemies in, and hurts those inside.</summary>
 public sealed class TeleportingDoorHit : BeatingArea
 {
-    private float hitRatio, pullPerBeat = 2, beatSeconds = 0.25f;
+    private float hitRatio, pullDistance = 2, beatSeconds = 0.25f;
 
     /// <summary>Arguments: size, hit ratio, seconds between two hits, how far it draws.</summary>
     protected override void OnArgs()
@@ -186,7 +186,7 @@ public sealed class TeleportingDoorHit : BeatingArea
         SetSize(GetArgs(0, 1f));
         hitRatio = GetArgs(1, hitRatio);
         beatSeconds = GetArgs(2, beatSeconds);
-        pullPerBeat = GetArgs(3, pullPerBeat);
+        pullDistance = GetArgs(3, pullDistance);
         SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
         HitEvery(beatSeconds);
     }
@@ -196,7 +196,7 @@ public sealed class TeleportingDoorHit : BeatingArea
         if (entity.IsSelf)
             return;
         base.TriggerEnter(entity);
-        entity.DrawTowards(Transform.Position, pullPerBeat);
+        entity.DrawTowards(Transform.Position, pullDistance);
     }
 
     protected override void AttackByArg(EntityBase entity) => Attack(entity, hitRatio);

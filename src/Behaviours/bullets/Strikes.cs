@@ -72,15 +72,34 @@ public class Bullet5106() : RingStrike(weaponIndex: 1, defaultWeapon: 5107, coun
 
 public class Bullet6259() : RingStrike(weaponIndex: 1, defaultWeapon: 6265, count: 8);
 
-/// <summary>Lightning that strikes at once where it was made.</summary>
+/// <summary>Lightning that strikes at once where it was made, and leaps from there to all who are near.</summary>
 public class Bullet3013 : BulletBase
 {
     private const float StrikeSeconds = 0.03f;
+    private const int LeapEffect = 3500167;
+
+    /// <summary>The fighter from whom it leaps to the others.</summary>
+    public EntityBase? Struck { get; set; }
+
+    protected override bool HitsAll => true;
 
     protected override void OnInit()
     {
         bLight45 = true;
         base.OnInit();
         SetBoxEnableOnce(StrikeSeconds);
+    }
+
+    protected override void OnDeInit()
+    {
+        Struck = null;
+        base.OnDeInit();
+    }
+
+    protected override void OnHitEvent(EntityBase entity, float hittedAngle)
+    {
+        base.OnHitEvent(entity, hittedAngle);
+        if (Struck.Exists() && entity != Struck)
+            GameLogic.PlayEffect(LeapEffect, Struck.position)?.GetComponent<ThunderLineCtrl>()?.UpdateEntity(Struck, entity, growSeconds: 0);
     }
 }

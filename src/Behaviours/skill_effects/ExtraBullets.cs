@@ -156,7 +156,8 @@ public sealed class SkillAlone1072 : SkillAloneBase
     {
         if (!target.Exists() || target.m_Body?.EffectMask is not { } mask)
             return;
-        var bolt = GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, mask.Position, angle: 0);
+        var bolt = GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, mask.Position, angle: 0) as Bullet3013;
+        bolt?.Struck = target;
         bolt?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(GetArgNumber(0, defaultValue: 1) * Data.GetAttackBase()));
     }
 }

@@ -209,6 +209,7 @@ public sealed class SkillAlone1079 : PeriodicStrike
 public sealed class SkillAlone1082 : SkillAloneBase
 {
     private const float CheckPauseSeconds = 0.02f;
+    private const int CupEffect = 3500174;
 
     protected override void OnInstall()
     {
@@ -224,6 +225,9 @@ public sealed class SkillAlone1082 : SkillAloneBase
                 return;
             lastTime = Updater.AliveTime;
             GameLogic.SendBuff(m_Entity, buff, mSkillLevel);
+            // Other skills can bring the cups so fast that they would lie on each other.
+            if (CanHit())
+                m_Entity.PlayEffect(CupEffect);
         }));
     }
 }

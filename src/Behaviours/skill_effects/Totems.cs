@@ -65,20 +65,20 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             return;
         After(RiseSeconds, () =>
         {
-            snake = CreateTotem("poison");
-            lynx = lynxSkill is null ? null : CreateTotem("gold");
-            bear = bearSkill is null ? null : CreateTotem("earth");
+            snake = CreateTotem("snake");
+            lynx = lynxSkill is null ? null : CreateTotem("lynx");
+            bear = bearSkill is null ? null : CreateTotem("bear");
             SoundManager.Instance?.PlayUI(RiseSound);
         });
     }
 
-    private Totem CreateTotem(string colours)
+    private Totem CreateTotem(string animal)
     {
         var position = GetCreatePos();
         for (var draws = 1; IsTaken(position) && draws < MaxDraws; draws++)
             position = GetCreatePos();
         takenPositions.Add(position);
-        return new(m_Entity, $"Game/Effects/totem@{colours}", position);
+        return new(m_Entity, $"Game/Effects/totem{animal}", position);
     }
 
     private bool IsTaken(Vector3 position) => takenPositions.Exists(taken => Vector3.Distance(taken, position) < MinGap);

@@ -27,7 +27,7 @@ public sealed class SkillAlone9003011 : TrailEffect
 
 /// <summary>Leaves burning steps, and where the fighter dies a mark that grows and bursts.</summary>
 public sealed class SkillAlone9001015()
-    : TrailEffect("Effect/Monster/Eft_RongHuo_01", "Game/SkillPrefab/SkillAlone1014", distance: 1, buff: 1070, seconds: 1)
+    : TrailEffect("Effect/Monster/Eft_RongHuo_01", "Game/SkillPrefab/SkillAlone9001015", distance: 1, buff: 1070, seconds: 1)
 {
     protected override bool isMoreTime => true;
 
@@ -67,8 +67,9 @@ public sealed class SkillAlone9001015()
     }
 }
 
-/// <summary>Leaves footprints that do nothing.</summary>
-public sealed class SkillAlone1075() : TrailEffect("Game/SkillPrefab/SkillAlone1075Effect", fieldTemplate: "")
+/// <summary>Leaves footprints that only glow.</summary>
+public sealed class SkillAlone1075()
+    : TrailEffect("Game/SkillPrefab/SkillAlone1075Effect", "Game/SkillPrefab/SkillAlone1075", distance: 0.8f, seconds: 1.6f)
 {
     protected override float ExtraSeconds => 0;
 }
@@ -81,7 +82,7 @@ public sealed class SkillAlone1014GoodCtrl : SkillAloneGoodCtrlBase;
 /// walks.
 /// </summary>
 /// <param name="companionTemplate">The template of the effect that goes with the fighter.</param>
-/// <param name="fieldTemplate">The template of the fields; empty for none.</param>
+/// <param name="fieldTemplate">The template of the fields.</param>
 /// <param name="distance">How far the fighter walks from one field to the next.</param>
 public abstract class TrailEffect(
     string companionTemplate = "Game/SkillPrefab/SkillAlone1014Effect",
@@ -158,7 +159,7 @@ public sealed class SkillAlone1014Ctrl
     private string template = "";
     private float distance, walkedDistance;
 
-    /// <param name="fieldTemplate">Template of a field; empty for none.</param>
+    /// <param name="fieldTemplate">Template of a field.</param>
     /// <param name="fieldDistance">How far its owner walks from one to the next.</param>
     public void Init(EntityBase entity, IFieldMaker fieldMaker, string fieldTemplate, float fieldDistance)
     {
@@ -172,7 +173,7 @@ public sealed class SkillAlone1014Ctrl
     public void OnPositionBy(Vector3 step)
     {
         walkedDistance += step.Length();
-        if (template.Length == 0 || walkedDistance < distance)
+        if (walkedDistance < distance)
             return;
         walkedDistance -= distance;
         CreateField();

@@ -52,9 +52,6 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         }
     }
 
-    /// <summary>Without a page to go to, the window begins with the first on which something waits.</summary>
-    protected override int AskedPage => base.AskedPage is >= 0 and var asked ? asked : Hub.FirstDue;
-
     private Tab[] AllTabs =>
     [
         TabOf(CHILD_TYPE.Passport, PassportBtn, "先锋试炼",

@@ -10,7 +10,7 @@ namespace Screens.Pets;
 
 /// <summary>The god of the hunt gives lessons to the pets. He stays until the player sends him away.</summary>
 [Window(WindowID.WindowID_BabyTalent, "MainUI/Baby/PetNew/PetTalentPanel", State = WindowState.Anywhere)]
-[Listens(Baby_TalentUpCount_Update, Baby_Level_OnCall, Baby_TalentUnLock_Update)]
+[Listens(Baby_TalentUpCount_Update, Baby_Level_OnCall, Baby_TalentUnLock_Update, CurrencyNum_Change_OnCall)]
 public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 {
     private const float NamesWidth = 452; // beside the buttons
@@ -56,6 +56,9 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
                 break;
             case Baby_Level_OnCall when notification is { ItemID: PetNews.Star, ItemNum: var isLearned }:
                 ShowResult(isLearned != 0);
+                break;
+            case CurrencyNum_Change_OnCall:
+                ShowMoreLessonsButton();
                 break;
         }
     }

@@ -62,6 +62,7 @@ public sealed partial class GodMusicUICtrl
         Stop();
         isListening = true;
         heardCount = 0;
+        HideNotes();
         lights.Play(ListenEffect, ListenBtn.Transform);
         steps = Tweens.New().Wait(1).Call(PlayNextNote).Loop();
     }
@@ -81,9 +82,15 @@ public sealed partial class GodMusicUICtrl
     private void StartPlaying()
     {
         playedNotes = [];
+        HideNotes();
+        WriteMelody();
+    }
+
+    /// <summary>Leaves the melody to the player's ear.</summary>
+    private void HideNotes()
+    {
         foreach (var note in notes.Shown)
             note.Show(note: 0, words: "");
-        WriteMelody();
     }
 
     private void OnClickMusicBtn(int note)

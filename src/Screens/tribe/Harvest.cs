@@ -5,6 +5,9 @@ namespace Screens.Tribe;
 /// <summary>The products of buildings, and how the player takes them.</summary>
 public static class Harvest
 {
+    /// <summary>Hunters bring many things, above all experience.</summary>
+    private const string HuntIcon = "Main_Back_01_11";
+
     /// <summary>The currency that each building makes, and its icon.</summary>
     private static readonly FrozenDictionary<int, (int Currency, string Icon)> products = new Dictionary<int, (int, string)>
     {
@@ -19,7 +22,8 @@ public static class Harvest
     public static bool HasProduct(int building) => products.ContainsKey(building);
 
     public static void ShowIcon(int building, Image image) =>
-        SpriteManager.GetUICommon(products.GetValueOrDefault(building, products[0]).Icon, image);
+        SpriteManager.GetUICommon(
+            building == Building.HuntingGround ? HuntIcon : products.GetValueOrDefault(building, products[0]).Icon, image);
 
     public static string NameOf(int building) =>
         new LocalSave.RewardData((int)PropType.eCurrency, products.GetValueOrDefault(building, products[0]).Currency).NameOf();

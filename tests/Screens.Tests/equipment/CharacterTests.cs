@@ -69,6 +69,26 @@ public sealed class CharacterTests : ScreenTest
 
     /// <summary>The second one would do nothing.</summary>
     [Fact]
+    public void What_comes_meanwhile_is_seen_in_the_bag()
+    {
+        Open();
+        Give(Bow);
+        Play("run 1.5\nexpect-visible mInfinity/Item0");
+    }
+
+    [Fact]
+    public void The_piece_that_was_chosen_is_worn_although_a_better_one_has_taken_its_cell()
+    {
+        const uint boots = 1060101, better = 1060103;
+        Give(boots);
+        Open();
+        Play("click mInfinity/Item0\nrun 0.5");
+        Give(better);
+        Play("run 1.5\nclick Button_Wear\nrun 1.5");
+        Assert.Equal(boots, Me.Equipment.EquipBoxInfo.GetItem(5)!.ItemID);
+    }
+
+    [Fact]
     public void Two_bright_gems_of_a_kind_are_not_worn_together()
     {
         const uint boots = 1060101, better = 1060103, bright = 50405;
@@ -379,7 +399,7 @@ public sealed class CharacterTests : ScreenTest
         const uint Drill = 40001;
         foreach (var item in new[] { Bow, Drill })
             Give(item);
-        foreach (var (money, amount) in new[] { (Gold, 1000), (Stardust, 50), (Diamonds, 40) })
+        foreach (var (money, amount) in new[] { (Gold, 1000), (Stardust, 60), (Diamonds, 40) })
         {
             Me.Purse.SetAmount(money, amount);
             Save.CurrencyData[money] = amount;
@@ -395,7 +415,12 @@ public sealed class CharacterTests : ScreenTest
 
         Open();
         Play("click EquipToggle\nrun 0.5\nclick mInfinity/Item0\nrun 1\nclick mStarUpBtn\nrun 1\nclick GemSoltBtn\nrun 1");
-        WindowUI.GetView(WindowID.WindowID_EquipStarUpNew)!.FindDeep("UsePayToggle")!.GetComponent<Toggle>()!.IsOn = true;
+        var view = WindowUI.GetView(WindowID.WindowID_EquipStarUpNew)!;
+        // A star that comes late is no attempt to open a socket, which would lock the button.
+        Save.base_lg.Item_EquipStarUp((int)ClientLogic.GameCommon.ITEM_BOX_TYPE.IB_BAG, 0);
+        Play("run 0.3");
+        Assert.Equal((1, true), (Save.GetPropByID((int)Bow)!.DItemData!.Star, view.FindDeep("StarUpBtn")!.GetComponent<ButtonCtrl>()!.Enable));
+        view.FindDeep("UsePayToggle")!.GetComponent<Toggle>()!.IsOn = true;
         Play("click StarUpBtn\nrun 2\nexpect SoltNumText Sockets: 1/1");
         Assert.Equal(0, Save.CurrencyData[Diamonds]);
     }

@@ -13,7 +13,10 @@ public sealed class PearlTests : ScreenTest
             player.Vip.FirstCharge.LastFirstChargeRewardIndex = 2;
             player.Purse.SetAmount(Currency.Pearls, 12);
         });
-        Play("open 140\nrun 2\nclick ZhenZhuXunHuiBtn\nrun 1\nclick BuyBtn\nrun 1\nclick Button_Sure\nrun 2");
+        Play("open 140\nrun 2\nclick ZhenZhuXunHuiBtn\nrun 1\nclick BuyBtn\nrun 1\nclick Button_Refuse\nrun 0.5");
+        Play("click KaiFuSignBtn\nrun 1\nclick Item_(0)/GetRewardBtn\nrun 0.3");
+        Read("+20"); // the gift of the first morning, and not what the box would have brought
+        Play("run 2\nback\nrun 1\nclick ZhenZhuXunHuiBtn\nrun 1\nclick BuyBtn\nrun 1\nclick Button_Sure\nrun 2");
         Assert.Equal(1, Me.Run.CollectPearl.PearlIndex);
         Read("12/25");
         Play("day 5\nrun 2"); // Sunday

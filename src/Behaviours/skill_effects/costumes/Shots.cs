@@ -84,11 +84,17 @@ public sealed class SkillAlone9003008() : RolledShot(bullet: 9003008, chance: 60
         }
 
         for (var wave = 1; wave <= waveCount; wave++)
-        {
-            var count = GetRatioInt(GetInt("mincount", 6), GetInt("maxcount", 10));
-            for (var shot = 1; shot <= count; shot++)
-                After(seconds * wave / waveCount + seconds * shot / count, () => Drop(position));
-        }
+            After(seconds * wave / waveCount, () => StartWave(position, seconds));
+    }
+
+    /// <summary>Spreads the shots of a wave over some seconds. When nobody is left to aim at, the wave does not come.</summary>
+    private void StartWave(Vector3 center, float seconds)
+    {
+        if (!m_Entity.m_HatredTarget.Exists())
+            return;
+        var count = GetRatioInt(GetInt("mincount", 6), GetInt("maxcount", 10));
+        for (var shot = 1; shot <= count; shot++)
+            After(seconds * shot / count, () => Drop(center));
     }
 
     private void Drop(Vector3 center)

@@ -33,6 +33,7 @@ public sealed class SkillAlone1009531() : LuckyArea(When.PlainBulletKill, effect
 {
     /// <summary>For how many seconds after its blow the area still hurts enemies who come into it.</summary>
     private const float LateSeconds = 0.1f;
+    private const int BlastEffect = 1010536;
 
     protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(20).first / 100);
 
@@ -43,6 +44,8 @@ public sealed class SkillAlone1009531() : LuckyArea(When.PlainBulletKill, effect
         area.delayTime = GetFloat("delaytime", 0.5f);
         area.enterDestroy = false;
         area.SetDestroyTime(Math.Min(GetFloat("alltime", 1.5f), area.delayTime + LateSeconds));
+        var position = area.Transform.Position;
+        area.SetDestroyAction(() => GameLogic.PlayEffect(BlastEffect, position));
         area.SetCheckSelf(false);
     }
 }

@@ -5,6 +5,9 @@ namespace Game.Core;
 /// </summary>
 public sealed class WebAccess(HttpMessageHandler handler) : IDisposable
 {
+    /// <summary>What the game calls itself. Some servers refuse requests that do not say who sends them.</summary>
+    public const string UserAgent = "Mozilla/4.0 (compatible; MSIE 6.00; Android)";
+
     /// <summary>The size of the largest answer that is read at once. Anything larger is a file to download.</summary>
     private const int MaxAnswerBytes = 64 << 20;
 
@@ -13,7 +16,12 @@ public sealed class WebAccess(HttpMessageHandler handler) : IDisposable
     }
 
     /// <summary>Sends requests. They have no time limit unless their sender gives them one.</summary>
-    public HttpClient Client { get; } = new(handler) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = MaxAnswerBytes };
+    public HttpClient Client { get; } = new(handler)
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = MaxAnswerBytes,
+        DefaultRequestHeaders = { { "Accept", "*/*" }, { "User-Agent", UserAgent }, { "Connection", "Keep-Alive" } },
+    };
 
     /// <summary>Sends a form in the background; nobody learns whether it arrived.</summary>
     public void PostAndForget(string url, IEnumerable<KeyValuePair<string, string>> form)

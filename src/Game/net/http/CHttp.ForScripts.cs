@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Game.Core;
 
 namespace Game.Net;
 
@@ -102,7 +103,7 @@ public sealed partial class CHttp
     /// <summary>The request for a part of a file, or for all of it.</summary>
     public static string FormatRequestHeader(string szServerAddr, string szSubPathName, long nFileOffset, long nDownSize, bool bDownAll) =>
         $"GET {szSubPathName} HTTP/1.1\r\nHost:{szServerAddr}\r\nAccept:*/*\r\n"
-        + "User-Agent:Mozilla/4.0 (compatible; MSIE 6.00; Android)\r\nConnection:Keep-Alive\r\n"
+        + $"User-Agent:{WebAccess.UserAgent}\r\nConnection:Keep-Alive\r\n"
         + (bDownAll ? "\r\n" : $"Range: bytes={nFileOffset}-{nFileOffset + nDownSize - 1}\r\n\r\n");
 
     /// <summary>Gives the number of bytes that were sent.</summary>

@@ -79,14 +79,14 @@ public sealed class Packs(LocalSave save)
     /// <summary>Notes that a window has shown this edition of a pack.</summary>
     public void MarkSeen(PayGift pack) => Singletons.Get<SettingsStore>().Set(SeenKey(pack), pack.UpdateTime.ToString());
 
-    /// <summary>Whether there is a new choice for the packs of the day, which the player has not seen.</summary>
+    /// <summary>Whether there is a new choice for the packs that are left of the day, which the player has not seen.</summary>
     public bool HasNewChoice()
     {
         if (GameConfig.GetValue<int>(Tuning.ChoiceEdition) == save.CustomData[PlayerSlot.SeenChoices])
             return false;
         var buyer = save.Buyer;
         return LocalModelManager.Instance.PayGift.GetAllBeans()
-            .Where(pack => pack is { IsDailyPack: true, HasChoice: true } && buyer.IsOnSale(pack))
+            .Where(pack => pack is { IsDailyPack: true, HasChoice: true } && buyer.IsOnSale(pack) && !buyer.IsSoldOut(pack))
             .SelectMany(static pack => pack.ShowRewardEx1 ?? pack.RewardEx1 ?? [])
             .Select(static choice => choice.KeyInt).Distinct().Count(IsChoiceOpen) > 1;
     }

@@ -1,4 +1,5 @@
 using ClientLogic.NetPacket;
+using Game.Save;
 using Game.Ui;
 using LuaInterfaces;
 using static Game.Services.GameTexts;
@@ -29,10 +30,14 @@ public static class LeafStore
             title = Text("叶子市集"),
             content = isEnough ? Text("叶子市集_询问", price, leaves) : Text("叶子市集_不够", price, leaves),
             isShowCanel = isEnough,
-            callback = isEnough ? PayOrder : null,
+            callback = isEnough ? PayOrder : ForgetGoods,
+            canelcallback = ForgetGoods,
         });
 
         void PayOrder() =>
             BaseInterface.SendNpcServiceCmd(StallService, PlaceOrder, args[0], args[1], args[2], args[3], args[4], orderNumber);
+
+        // What the order would have brought must not fly in place of the next gain.
+        static void ForgetGoods() => LocalSave.Instance.Purse.ForgetAwaited();
     }
 }

@@ -93,6 +93,7 @@ public sealed partial class FirstItemOnectrl : Component
         alreadybuy.SetActive(isBought);
         Button_Buy.SceneObject.SetActive(!isBought);
         Button_Buy.SetCurrency(data.PriceType == Diamonds ? CurrencyType.Diamond : CurrencyType.Gold);
+        Button_Buy.mGoldCtrl?.Image.SceneObject.SetActive(PriceCurrency is not null);
         if (PriceCurrency is null)
             Button_Buy.mGoldCtrl?.SetValue(Text("免费"));
         else

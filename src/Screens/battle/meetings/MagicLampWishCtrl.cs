@@ -7,15 +7,20 @@ namespace Screens.Battle;
 [Window(WindowID.WindowID_MagicLampWish, "MainUI/Baby/PetNew/shendengjurenpanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
 {
+    private const int WishesInRow = 3;
+    private const float RowHeight = 246;
+
     private const string WishCountKey = "SkillAlone9000547_WishNum", WishKeyPrefix = "SkillAlone9000547_WishID";
 
     [View] private Label mTitleText = null!, mContentText = null!, mSureBtnText = null!;
     [View] private ButtonCtrl mSureBtn = null!, mCloseBtn = null!;
-    [View] private SceneObject mCloneParent = null!;
+    [View] private RectTransform mPanel = null!;
+    [View] private GridLayout mCloneParent = null!;
     [View] private MagicLampWishSkillCtrl mSkillCloneItem = null!;
     [View] private SkillDetails mRuleParent = null!;
 
     private CopiedCells<MagicLampWishSkillCtrl> skillItems = null!;
+    private float heightForOneRow;
 
     public override void OnLanguageChange()
     {
@@ -29,19 +34,29 @@ public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = mSureBtn.onClick = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_MagicLampWish);
-        skillItems = new(mSkillCloneItem, mCloneParent);
+        heightForOneRow = mPanel.Size.Y;
+        skillItems = new(mSkillCloneItem, mCloneParent.SceneObject);
     }
 
     protected override void OnOpen()
     {
         mRuleParent.Close();
         var count = Math.Max(0, Save.Notes[WishCountKey]);
+        ArrangeFor(count);
         var wishes = Enumerable.Range(0, count).Select(static index => Save.Notes[WishKeyPrefix + index]);
         skillItems.Show([.. wishes.Index()], (cell, wish) =>
         {
             cell.Init(wish.Item, wish.Index);
             cell.OpenSkillInfo = (skill, index) => mRuleParent.Show(skill, index, Text("神灯巨人愿望"));
         });
+    }
+
+    /// <summary>Spreads the wishes evenly over as many rows as they need, for which the panel grows.</summary>
+    private void ArrangeFor(int count)
+    {
+        var rowCount = Math.Max(1, (count + WishesInRow - 1) / WishesInRow);
+        mCloneParent.Columns = (count + rowCount - 1) / rowCount;
+        mPanel.Size = mPanel.Size with { Y = heightForOneRow + (rowCount - 1) * RowHeight };
     }
 
     protected override void OnClose()

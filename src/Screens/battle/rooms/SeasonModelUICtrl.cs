@@ -15,10 +15,10 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     private const int RoomsPerPhase = 10, BonusPerPhase = 20;
 
     [View] private Label TitleText = null!, DesText = null!, RuleText = null!, Tips = null!, YSZ_state_Text = null!, YSZ_info_Text = null!;
-    [View] private Image Icon = null!;
+    [View] private Image Icon = null!, ZhuiLieBiSai = null!;
     [View]
     private SceneObject TalkGroup = null!, Group = null!, TitleIcon = null!,
-        HellBoxIcon = null!, YongShengZheRule = null!, YongShengZhe = null!, ZhuiLieBiSai = null!;
+        HellBoxIcon = null!, YongShengZheRule = null!, YongShengZhe = null!;
     [View] private Transform EffectTrans = null!, VSTrans = null!;
 
     private readonly EffectLoader effect = new(), versusEffect = new();
@@ -125,7 +125,9 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         HellBoxIcon.SetActive(type == Box);
         YongShengZheRule.SetActive(type == Immortal);
         YongShengZhe.SetActive(type == Taunt);
-        ZhuiLieBiSai.SetActive(type is Race or Farewell);
+        ZhuiLieBiSai.SceneObject.SetActive(type is Race or Farewell);
+        if (type is Race or Farewell)
+            SpriteManager.GetUICommon($"Rival_{Tables.Level_monsterMain.GetSkywalkerID(Map.HuntingRoomID)}", ZhuiLieBiSai);
         TalkGroup.SetActive(type is Farewell or Taunt);
     }
 

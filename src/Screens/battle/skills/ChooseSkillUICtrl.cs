@@ -50,6 +50,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         if (transfer is null || GameLogic.Self is not { } hero)
             return;
         isStopped = false;
+        stopButton.SetEnable(true);
         litIndex = 0;
         level = hero.GetLearnSkillCount() + 2; // the first skill is learned at level 2
         GameLogic.Release.Game.JoyEnable(false);
@@ -94,7 +95,11 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         return drawnSkills;
     }
 
-    private void StopLight() => isStopped = true;
+    private void StopLight()
+    {
+        isStopped = true;
+        stopButton.SetEnable(false);
+    }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_ChooseSkill);
 

@@ -103,6 +103,8 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
         lockTipSheet.Close();
         pages.ClosePage();
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
+        // Lets the page of the hero show the changed pieces.
+        Notice.Send(Equip_StageUp_OnCall);
     }
 
     /// <summary>Moves the top of the window below a notch. The bottom stays where it is.</summary>

@@ -84,6 +84,13 @@ public sealed partial class ForgeItemctrl : Component
             workEffect.PlayUIEffect(DoneEffect, EffectParent);
     }
 
+    /// <summary>Shows whether the player can pay for a locked furnace now.</summary>
+    public void UpdatePrice()
+    {
+        if (LockObj.ActiveSelf)
+            ShowLock();
+    }
+
     /// <summary>Uses charcoal, which ends the work at once.</summary>
     public void ClickAddForge()
     {

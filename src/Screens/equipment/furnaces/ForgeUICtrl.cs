@@ -34,12 +34,13 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     private readonly Countdown clock = new();
     private readonly EffectLoader made = new();
     private CopiedCells<ForgeItemctrl> furnaces = null!;
+    private Sheet charcoalSheet = null!;
 
     /// <summary>The unique number of the work whose product is shown; -1 while none is.</summary>
     private long finishedWork = -1;
 
-    /// <summary>The furnace that the panel with the charcoal offers to speed up; -1 while the panel is closed.</summary>
-    private int hurriedFurnace = -1;
+    /// <summary>The furnace that the panel with the charcoal offers to speed up.</summary>
+    private int hurriedFurnace;
 
     /// <summary>Whether at least one furnace is open.</summary>
     public static bool HasFurnace => Save.Furnaces.ByPlace.Values.Any(static furnace => furnace.IsLock != 0);
@@ -66,6 +67,12 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         if (notification.Name == NotifyConst.Forge_UpdateSlot_OnCall)
             ShowFurnaces();
+        else if (notification.Name is NotifyConst.CurrencyNum_Change_OnCall or NotifyConst.Tribe_RedNode_Update_OnCall)
+        {
+            ShowFuel();
+            foreach (var cell in furnaces.Shown)
+                cell.UpdatePrice();
+        }
         else if (notification.Name == NotifyConst.Forge_UpdatePlan_OnCall)
         {
             Collect_Btn.SceneObject.SetActive(false);
@@ -86,21 +93,21 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         furnaces = new(forgeitems);
         SuccCloseBtn.onClick = TrueBtn.onClick = ShowFurnaces;
         Collect_Btn.onClick = () => Save.base_lg.Item_BuildSmithFormula(finishedWork);
-        tipsCloseBtn.onClick = TipsCancelBtn.onClick = CloseTips;
+        charcoalSheet = new(AddTipsParent, tipsCloseBtn) { Closed = clock.Stop };
+        TipsCancelBtn.onClick = charcoalSheet.Close;
         TipsSureBtn.onClick = () =>
         {
             furnaces.Shown.FirstOrDefault(cell => cell.mIndex == hurriedFurnace)?.ClickAddForge();
-            CloseTips();
+            charcoalSheet.Close();
         };
         InitMaterials();
         InitPlans();
     }
 
-    protected override void OnOpen() => CloseTips();
-
     protected override void OnClose()
     {
-        CloseTips();
+        charcoalSheet.Close();
+        RemoveAllEscapeAction();
         StopClocks();
         made.StopLoad();
     }
@@ -109,21 +116,23 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
 
     private static int OwnedCount(int item) => Save.GetPropByID(item)?.Count ?? 0;
 
-    /// <summary>Shows one of the panels in place of the others.</summary>
+    /// <summary>Shows one of the panels in place of the others. The back key leads to the furnaces.</summary>
     private void Show(SceneObject panel)
     {
         foreach (var candidate in (SceneObject[])[mSoltParent, mForgeParent, mPlanParent, mSuccParent])
             candidate.SetActive(candidate == panel);
-        if (panel != mSoltParent)
-            StopClocks();
+        RemoveAllEscapeAction();
+        if (panel == mSoltParent)
+            return;
+        StopClocks();
+        AddEscapeAction(ShowFurnaces);
     }
 
     private void ShowFurnaces()
     {
         Show(mSoltParent);
         finishedWork = -1;
-        BluePrintNum.Text = $"{OwnedCount(Fuel.Tinder)}";
-        FuelNum.Text = $"{OwnedCount(Fuel.Charcoal)}";
+        ShowFuel();
         furnaces.Show([.. Enumerable.Range(0, FurnaceCount)], (cell, index) =>
         {
             cell.SceneObject.Name = $"Furnace{index}";
@@ -132,6 +141,12 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
             cell.onGetaction = TakeProduct;
             cell.addaction = OfferCharcoal;
         });
+    }
+
+    private void ShowFuel()
+    {
+        BluePrintNum.Text = $"{OwnedCount(Fuel.Tinder)}";
+        FuelNum.Text = $"{OwnedCount(Fuel.Charcoal)}";
     }
 
     private void StopClocks()
@@ -166,13 +181,6 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         nextNumText.Text = $"{Math.Max(0, coal - 1)}";
         nextTimeText.Text = Amounts.Clock(0);
         clock.Start(seconds, secondsLeft => nowTimeText.Text = Amounts.Clock(secondsLeft));
-        AddTipsParent.SetActive(true);
-    }
-
-    private void CloseTips()
-    {
-        clock.Stop();
-        AddTipsParent.SetActive(false);
-        hurriedFurnace = -1;
+        charcoalSheet.Open();
     }
 }

@@ -86,7 +86,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
         mHeroCtrl.Show(true);
     }
 
-    /// <summary>Shows the name and the price of the chosen look, and what the button does with it.</summary>
+    /// <summary>Shows the name and the price of the chosen look, what the button does with it, and which looks the player can get.</summary>
     public void UpdateInfo()
     {
         if (SelectedLook is not { } look)
@@ -94,7 +94,10 @@ public abstract partial class LooksPanel : TribeBaseCtrl
         NameText.Text = Text(NamePrefix + chosenID);
         ShowCosts(look);
         foreach (var cell in cells.Shown)
+        {
             cell.SetChoose(chosenID);
+            cell.SetBadge(CanUnLock(cell.GarmentID));
+        }
     }
 
     public override void OnLanguageChange()
@@ -106,7 +109,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name == NotifyConst.CurrencyNum_Change_OnCall)
+        if (notification.Name is NotifyConst.CurrencyNum_Change_OnCall or NotifyConst.Tribe_RedNode_Update_OnCall)
             UpdateInfo();
         if (notification.Name != UnlockedNotification && notification.Name != WornNotification)
             return;

@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using ClientLogic.Logic;
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
@@ -48,13 +49,8 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         var item = notification.Body as DItem;
         switch (notification.Name)
         {
-            case Equip_StarUp_OnCall when item is not null && openTab == STATE_TYPE.OpenSolt:
-                SelectItem(item);
-                ShowAttempt(item.ItemSlots.OpenSlotNum);
-                break;
             case Equip_StarUp_OnCall when item is not null:
-                newStarGuid = item.ItemGUID;
-                ShowChangedPiece(item, item.ItemGUID, StarUpAttributeOne.NewStar);
+                ShowImprovement(item, notification.SkillLevel);
                 break;
             case Equip_StageUp_OnCall when item is not null && promotedGuid != 0:
                 newStageGuid = item.ItemGUID;
@@ -114,6 +110,37 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
             step();
         else
             ShowPageOfChosen();
+    }
+
+    /// <summary>Shows a new star, or an attempt to open a socket.</summary>
+    /// <param name="openSockets">How many sockets are open now; <see cref="BaseLogic.NoSockets"/> if the piece has got a star.</param>
+    private void ShowImprovement(DItem item, int openSockets)
+    {
+        var isStar = openSockets == BaseLogic.NoSockets;
+        if (openTab != (isStar ? STATE_TYPE.StarUp : STATE_TYPE.OpenSolt))
+        {
+            ShowLateAnswer(item);
+        }
+        else if (isStar)
+        {
+            newStarGuid = item.ItemGUID;
+            ShowChangedPiece(item, item.ItemGUID, StarUpAttributeOne.NewStar);
+        }
+        else
+        {
+            SelectItem(item);
+            ShowAttempt(openSockets);
+        }
+    }
+
+    /// <summary>Shows what has changed, without a celebration: the player has gone on to another tab before the answer came.</summary>
+    private void ShowLateAnswer(DItem item)
+    {
+        if (item.ItemGUID == Item?.ItemGUID)
+            SelectItem(item);
+        List.Refresh();
+        if (CanTryAgain)
+            CreateAttribute();
     }
 
     /// <summary>Shows the chosen piece after the server has changed it.</summary>

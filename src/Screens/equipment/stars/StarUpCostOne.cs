@@ -17,6 +17,12 @@ public sealed partial class StarUpCostOne : Component
     {
         cost = newCost;
         cost.TryShowIcon(BgImage, IconImage);
+        Refresh();
+    }
+
+    /// <summary>Shows how much the player has now.</summary>
+    public void Refresh()
+    {
         var owned = IsCurrency
             ? Amounts.Shorten((int)Math.Min(int.MaxValue, Save.OwnedCount(cost)), decimals: 2)
             : Save.OwnedCount(cost).ToString();

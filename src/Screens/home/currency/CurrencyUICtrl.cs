@@ -106,10 +106,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 
     public void Update()
     {
-        // In a fight, the bar would cover the exit of the room. It is only needed there while somebody sells something.
-        // While a question needs an answer, the buttons of the bar would lead away from it.
-        var isInTheWay = IsFighting && !IsSomebodySelling || IsQuestionOpen;
-        Transform.LocalScale = new(isInTheWay ? 0 : 1);
+        HideWhereInTheWay();
         ShowOfferings();
         if (currentFrame++ % FramesPerCheck != 0)
             return;
@@ -148,6 +145,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 
     protected override void OnOpen()
     {
+        HideWhereInTheWay(); // at once, or the bar would flash up in a fight
         bgParent.SetActive(WindowUI.IsWindowOpened(WindowID.WindowID_Main));
         UpdateCurrency();
         currentFrame = 0;
@@ -163,6 +161,14 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         flyCtrl.DeInit();
         Save.ShowCurrencyUIBg = null;
         Save.Purse.PlayFly = null;
+    }
+
+    private void HideWhereInTheWay()
+    {
+        // In a fight, the bar would cover the exit of the room. It is only needed there while somebody sells something.
+        // While a question needs an answer, the buttons of the bar would lead away from it.
+        var isInTheWay = IsFighting && !IsSomebodySelling || IsQuestionOpen;
+        Transform.LocalScale = new(isInTheWay ? 0 : 1);
     }
 
     private Transform IconOf(CurrencyType type) => type switch

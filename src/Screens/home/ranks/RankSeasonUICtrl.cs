@@ -16,6 +16,7 @@ public sealed partial class RankSeasonUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
+        // The ranking that opens after this shows the same number. The rounds of the hero road are counted apart from it.
         var number = Save.RankRace.Season.Number;
         Title_Text.Text = Qel.Util.Utils.FormatString(Text("第{0}赛季"), number);
         Rank_Text.Text = number.ToString();

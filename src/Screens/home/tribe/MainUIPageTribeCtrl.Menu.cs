@@ -127,5 +127,6 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void ShowMenuBadge() => FunctionRed.SetValue(HasMenuNews());
 
+    /// <summary>Whether something in the menu is new. Goals do not count: their button stands beside the map, with its own badge.</summary>
     private static bool HasMenuNews() => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount() || Save.GetNewMailNum() > 0;
 }

@@ -32,8 +32,14 @@ public sealed partial class TribeItemCtrl
     {
         harvestCheck?.Kill();
         building = Save.GetBuildData(mBuildType);
-        if (building.BuildType != mBuildType || building.Level < 1 || mBuildType == Building.ChiefsHut || building.LevelUpTime > 0)
+        if (!canBeBuilt || building.BuildType != mBuildType || building.Level < 1
+            || mBuildType == Building.ChiefsHut || building.LevelUpTime > 0)
+        {
+            getItemBtn.SceneObject.SetActive(false);
+            ShowFull(false);
             return;
+        }
+
         var row = Save.Village.RowOf(mBuildType, Math.Min(building.Level, MaxLevel));
         var firstAmount = building.ValueList[0];
         var secondAmount = building.ValueList[1];
@@ -55,50 +61,43 @@ public sealed partial class TribeItemCtrl
             fullLight.Show(isFull, FullEffect, MaxText.Transform);
     }
 
+    /// <summary>Shows how far the work is. What stays visible is never hidden in between: a press on it would be lost.</summary>
     private void RefreshBuild()
     {
         buildingCheck?.Kill();
-        isWorkDone = false;
-        bBuilding = false;
         building = Save.GetBuildData(mBuildType);
         var level = Math.Min(building.Level, MaxLevel);
-        LevelParent.SetActive(level > 0 && !buildingsWithoutLevel.Contains(mBuildType));
-        levelText.Text = level.ToString();
-        buildingParent.SetActive(false);
-        if (level >= MaxLevel && level > 0)
-            return;
+        var hasNextLevel = canBeBuilt && (level < MaxLevel || level == 0);
         var secondsLeft = building.LevelUpTime - (long)TimeAPI.GetTime();
-        if (building.LevelUpTime <= 0)
-            ShowNextLevel(level);
-        else if (secondsLeft > 0)
+        var canBegin = hasNextLevel && building.LevelUpTime <= 0;
+        bBuilding = hasNextLevel && !canBegin && secondsLeft > 0;
+        isWorkDone = hasNextLevel && !canBegin && secondsLeft <= 0;
+        LevelParent.SetActive(canBeBuilt && level > 0 && !buildingsWithoutLevel.Contains(mBuildType));
+        levelText.Text = level.ToString();
+        ShowNextLevel(level, canBegin);
+        buildingParent.SetActive(bBuilding);
+        finshedBtn.SceneObject.SetActive(isWorkDone);
+        if (bBuilding)
             ShowProgress(level, secondsLeft);
-        else
-            ShowFinished();
-    }
-
-    private void ShowProgress(int level, long secondsLeft)
-    {
-        bBuilding = true;
-        buildingParent.SetActive(true);
-        buildingText.Text = Amounts.TimeLeft(secondsLeft + 1, isShort: true);
-        progress.Value = 1 - secondsLeft / (float)Math.Max(1, Save.Village.RowOf(mBuildType, level).BuildLevelUpTime);
-        buildingCheck = Tweens.After(1, RefreshBuild);
-    }
-
-    private void ShowFinished()
-    {
-        isWorkDone = true;
-        finshedBtn.SceneObject.SetActive(true);
+        if (!isWorkDone)
+            return;
         RereshPanelRed();
         FinishedBuild();
     }
 
-    private void ShowNextLevel(int level)
+    private void ShowNextLevel(int level, bool canBegin)
     {
-        canBuildBtn.SceneObject.SetActive(level == 0);
-        if (level == 0)
+        canBuildBtn.SceneObject.SetActive(canBegin && level == 0);
+        levelupBtn.SceneObject.SetActive(canBegin && level > 0 && CanLevelup() && GoldEnough());
+        if (canBegin && level == 0)
             ShowBuildPrice();
-        levelupBtn.SceneObject.SetActive(level > 0 && CanLevelup() && GoldEnough());
+    }
+
+    private void ShowProgress(int level, long secondsLeft)
+    {
+        buildingText.Text = Amounts.TimeLeft(secondsLeft + 1, isShort: true);
+        progress.Value = 1 - secondsLeft / (float)Math.Max(1, Save.Village.RowOf(mBuildType, level).BuildLevelUpTime);
+        buildingCheck = Tweens.After(1, RefreshBuild);
     }
 
     /// <summary>Shows the price of the first level beside the hammer. A press on the hammer builds without another question.</summary>

@@ -102,19 +102,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     public void UpdateItem(INotification? notification)
     {
-        foreach (var part in (ReadOnlySpan<SceneObject>)
-        [
-            LevelParent, canBuildBtn.SceneObject, levelupBtn.SceneObject, finshedBtn.SceneObject, getItemBtn.SceneObject,
-            maxParent,
-        ])
-            part.SetActive(false);
         unlockParent.SetActive(!GetUnlock());
         unlockText.Text = LockText();
-        if (canBeBuilt)
-        {
-            RefreshReward();
-            RefreshBuild();
-        }
+        RefreshReward();
+        RefreshBuild();
 
         // A building with lanterns changes its picture only after the celebration of its new level.
         if (tribeEffectCtrl is null)
@@ -212,7 +203,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     public void ShowNews()
     {
         if (canBeBuilt && building.LevelUpTime <= 0 && building.Level < MaxLevel)
-            ShowNextLevel(building.Level);
+            ShowNextLevel(building.Level, canBegin: true);
         ShowSignButton();
         RereshPanelRed();
     }

@@ -54,7 +54,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void ShowResult()
     {
-        var notices = Save.item_lg.GetNoticeItem(noticeType: 0).ClientItemList.ToList();
+        var notices = Save.item_lg.GetNoticeItem(noticeType: 0).ClientItemList.ToList().FindAll(IsShown);
         notices.RandomSort();
         Clear();
         CloseParent.SetActive(false);
@@ -69,6 +69,9 @@ public sealed partial class BoxOpenSingleUICtrl
         });
         mSequencePool.After(ItemsDelaySeconds, () => ShowItems(notices));
     }
+
+    /// <summary>Whether a find lies in the rows. Currencies fly to the purse instead, except the loot of seasons.</summary>
+    private static bool IsShown(ItemRewardNotice find) => find.DataType == 0 || find.ItemID == Currency.SeasonLoot;
 
     private void Clear()
     {

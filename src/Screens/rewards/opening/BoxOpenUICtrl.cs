@@ -102,6 +102,8 @@ public sealed partial class BoxOpenUICtrl : RewardParade
         if (!canRetry)
             return;
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
-        mGoldCtrl.SetValue(transfer.GetCurrentDiamond());
+        var price = transfer.GetCurrentDiamond();
+        mGoldCtrl.SetValue(price);
+        mGoldCtrl.SetTextRed(Save.Purse.Diamonds() < price);
     }
 }

@@ -7,7 +7,7 @@ public partial class SaiJiQuestCode : SeasonPage
 {
     private const int LastIslandType = 99;
 
-    [View] private Label TargetText = null!, SwitchText = null!, NowPointText = null!;
+    [View] private Label TargetText = null!, SwitchText = null!, NowPointText = null!, EmptyText = null!;
     [View] private ProgressTextCtrl TargetProgress = null!, BoxRewardProgress = null!;
     [View] private SaiJiAchieveInfinity mTaskInfinity = null!;
     [View] private SceneObject TaskCopyItyem = null!, SelectParent = null!, SelectCopy = null!, BoxRewardParent = null!,
@@ -32,6 +32,7 @@ public partial class SaiJiQuestCode : SeasonPage
     {
         base.OnLanguageChange();
         TargetText.Text = Text($"赛季{Edition.Letter}目标", Tables.Season.GetBeanById(Edition.Row)?.SeasonTimes ?? 0);
+        EmptyText.Text = Text("赛季目标未开启");
     }
 
     /// <summary>
@@ -79,6 +80,7 @@ public partial class SaiJiQuestCode : SeasonPage
         TargetProgress.max = Math.Max(1, tasks.Count);
         TargetProgress.current = doneCount;
         TargetProgress.SetText($"{doneCount}/{tasks.Count}");
+        EmptyText.SceneObject.SetActive(tasks.Count == 0);
         SwitchText.Text = TypeName(Type);
         UpdateRedNode(SwitchRed, Edition.HasTask(Type, SeasonEdition.TaskFilter.WithTrack), RedNodeType.eWarning);
         Unfold(index: -1, height: 0);

@@ -69,10 +69,6 @@ public sealed class TabHub
         }
     }
 
-    /// <summary>The first tab on which something waits for the player; -1 for none.</summary>
-    public int FirstDue =>
-        tabs.FirstOrDefault(static tab => tab.HasButton && tab.Page() is not null && tab.IsDue?.Invoke() == true)?.Index ?? -1;
-
     private List<Tab> ShownTabs => [.. tabs.Where(static tab => tab.IsShown)];
 
     /// <summary>The page that is shown; null while its view is loading.</summary>

@@ -11,6 +11,9 @@ namespace ClientLogic.Logic;
 /// <summary>Equipment, its positions and its gems. Results name an item by its box and slot.</summary>
 public sealed partial class BaseLogic
 {
+    /// <summary>Stands for the number of open sockets when a piece has got a star.</summary>
+    public const int NoSockets = -1;
+
     private const int GemRecipeType = 0;
 
     private ItemLogic Items => GetLogicBox().GetLogic<ItemLogic>();
@@ -76,7 +79,7 @@ public sealed partial class BaseLogic
             item.UpDateEquipFight();
         }
 
-        Notice.Send(NotifyConst.Equip_StarUp_OnCall, item);
+        Notice.Send(NotifyConst.Equip_StarUp_OnCall, item, NoSockets);
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_EQUIP_STARUP);
     }
 

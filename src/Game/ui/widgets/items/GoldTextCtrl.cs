@@ -75,14 +75,14 @@ public sealed partial class GoldTextCtrl : Component
     private void Show(string value)
     {
         Text.Text = value;
-        var iconWidth = Image.Rect.Size.X;
+        var iconWidth = Image.SceneObject.ActiveSelf ? Image.Rect.Size.X + Interval : 0;
         var textWidth = Text.PreferredWidth;
-        fullWidth = iconWidth + textWidth + Interval;
+        fullWidth = iconWidth + textWidth;
         var leftEdge = -fullWidth / 2;
         ((RectTransform)Transform).Size = new(fullWidth, Image.Rect.Size.Y);
         Text.Rect.Size = Text.Rect.Size with { X = textWidth };
         SetLeftEdge(Image.Rect, bIconFront ? leftEdge : leftEdge + textWidth + Interval);
-        SetLeftEdge(Text.Rect, bIconFront ? leftEdge + iconWidth + Interval : leftEdge);
+        SetLeftEdge(Text.Rect, bIconFront ? leftEdge + iconWidth : leftEdge);
     }
 
     private static void SetLeftEdge(RectTransform part, float leftEdge) =>

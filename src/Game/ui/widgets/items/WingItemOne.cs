@@ -21,7 +21,8 @@ public sealed partial class WingItemOne : Component
     [View] private RedNodeCtrl mRedNode = null!;
 
     private readonly EffectLoader unlockEffect = new();
-    private int garmentID = -1;
+
+    public int GarmentID { get; private set; } = -1;
 
     /// <summary>Called with the id of the wings or clothes when the cell is pressed.</summary>
     public Action<int>? OnClickCall { get; set; }
@@ -45,7 +46,10 @@ public sealed partial class WingItemOne : Component
 
     public void PlayUnLockEffect(bool isPlay) => unlockEffect.Show(isPlay, UnLockEffect, Image_Icon.Transform);
 
-    public void SetChoose(int nowSelectID) => Choose.SetActive(nowSelectID >= 0 && nowSelectID == garmentID);
+    public void SetChoose(int nowSelectID) => Choose.SetActive(nowSelectID >= 0 && nowSelectID == GarmentID);
+
+    /// <param name="canUnLock">Whether the player can get the wings or clothes now.</param>
+    public void SetBadge(bool canUnLock) => mRedNode.ShowWarning(canUnLock);
 
     public void OnLanguageChange() => WearText.Text = LanguageManager.Instance.GetLanguageByTID("已穿戴");
 
@@ -53,7 +57,7 @@ public sealed partial class WingItemOne : Component
 
     protected override void Awake()
     {
-        mBtn.onClick = () => OnClickCall?.Invoke(garmentID);
+        mBtn.onClick = () => OnClickCall?.Invoke(GarmentID);
         Choose.SetActive(false);
         mLockObj.SetActive(false);
     }
@@ -61,11 +65,11 @@ public sealed partial class WingItemOne : Component
     private void Show(LocalModel<Garment, int> table, int newID,
         CustomArray<HeadInfo> owned, ushort worn, bool canUnLock, bool playsUnLock)
     {
-        garmentID = newID;
+        GarmentID = newID;
         if (table.GetBeanById(newID) is not { } row)
             return;
         SpriteManager.GetEquip(row.Icon ?? "", Image_Icon);
-        mRedNode.ShowWarning(canUnLock);
+        SetBadge(canUnLock);
         Image_Icon.PaintMode = Wardrobe.Owns(owned, newID) ? PaintMode.Normal : PaintMode.Gray;
         WearParent.SetActive(worn == (ushort)newID);
         PlayUnLockEffect(playsUnLock);

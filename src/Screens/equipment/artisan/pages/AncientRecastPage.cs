@@ -71,6 +71,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     public override void OnHandleNotification(INotification notification)
     {
+        base.OnHandleNotification(notification);
         if (notification.Name is not (NotifyConst.Equip_Recoin_OnCall or NotifyConst.Equip_Recoin_Save_OnCall))
             return;
         chosenPower = 0;

@@ -63,6 +63,8 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     {
         if (notification.Name is NotifyConst.On_EquipLock_Update_OnCall or NotifyConst.Remove_Gem_OnCall)
             Redraw();
+        else if (notification.Name == NotifyConst.CurrencyNum_Change_OnCall)
+            UpdatePrice();
     }
 
     /// <summary>Opens the window that describes an item.</summary>
@@ -132,8 +134,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
         mInfinity.SetItemCount(items.Count);
         mInfinity.Refresh();
         EmptyText.Text = items.Count == 0 ? EmptyListText : "";
-        WorkBtn.SetEnable(CanWork);
-        readyEffect.Show(CanWork, Kind.ReadyEffect, ReadyEffectTran, playSound: false);
+        ShowWhetherReady();
         if (NextPlace is { } parent)
             hintEffect.PlayUIEffect(HintEffect, parent, playSound: false);
         else
@@ -161,6 +162,20 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     }
 
     protected void ShowCosts(IReadOnlyList<LocalSave.RewardData> price) => costs?.Show(price, static (cell, cost) => cell.InitData(cost));
+
+    /// <summary>Shows whether the player can pay now.</summary>
+    private void UpdatePrice()
+    {
+        foreach (var cost in costs?.Shown ?? [])
+            cost.Refresh();
+        ShowWhetherReady();
+    }
+
+    private void ShowWhetherReady()
+    {
+        WorkBtn.SetEnable(CanWork);
+        readyEffect.Show(CanWork, Kind.ReadyEffect, ReadyEffectTran, playSound: false);
+    }
 
     /// <summary>Plays an effect when the work is done.</summary>
     protected void PlayDoneEffect([IdOf("Fx_fx")] int effect, Transform parent) => doneEffect.PlayUIEffect(effect, parent);
