@@ -77,6 +77,18 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
+    public void The_piece_that_was_chosen_is_worn_although_a_better_one_has_taken_its_cell()
+    {
+        const uint boots = 1060101, better = 1060103;
+        Give(boots);
+        Open();
+        Play("click mInfinity/Item0\nrun 0.5");
+        Give(better);
+        Play("run 1.5\nclick Button_Wear\nrun 1.5");
+        Assert.Equal(boots, Me.Equipment.EquipBoxInfo.GetItem(5)!.ItemID);
+    }
+
+    [Fact]
     public void Two_bright_gems_of_a_kind_are_not_worn_together()
     {
         const uint boots = 1060101, better = 1060103, bright = 50405;

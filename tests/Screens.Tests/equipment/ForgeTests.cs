@@ -2,6 +2,7 @@ using ClientLogic.Data;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using LocalServer;
 using TableTool;
 using static ClientLogic.GameCommon.Currency;
 
@@ -33,6 +34,16 @@ public sealed class ForgeTests : ScreenTest
         Play("run 1\nclick Gem_Btn\nrun 1\nexpect Level_Text 2\nclick gemcomuipanel/Button_Combine\nrun 1\nclick gemcomuipanel/Button_Combine\nrun 1");
         Assert.Equal((1, 2, 10_800L), (Save.GetPropByID((int)Speck)!.Count, Save.GetPropByID((int)Pebble)!.Count, Save.CurrencyData[Gold]));
         Play("click Green_Btn\nrun 0.5\nexpect gemcomuipanel/Gem_Name Clover Pebble");
+    }
+
+    /// <summary>A player without gems is led from this page to a shop that sells them, and comes back to it.</summary>
+    [Fact]
+    public void Gems_that_come_while_the_page_is_open_are_listed_there()
+    {
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Forge }));
+        Play("run 1\nclick Gem_Btn\nrun 1\nexpect mInfinity/Item_(0)/Num_Text x7");
+        new Request(Server, Server.Players.Values.Single(), Me, new()).Give(0, (int)Speck, 2);
+        Play("run 1.5\nexpect mInfinity/Item_(0)/Num_Text x9");
     }
 
     [Fact]

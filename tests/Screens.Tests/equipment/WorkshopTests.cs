@@ -257,6 +257,9 @@ public sealed class WorkshopTests : ScreenTest
         Read("set with gems is not on the list");
         Play("back\nrun 0.5");
         Read("Tick the equipment");
+        Play("click SelectBtn\nrun 0.5\nexpect-visible EquipMenu\nback\nrun 0.5");
+        Assert.False(WindowUI.GetView(WindowID.WindowID_EquipDecompose)!.FindDeep("EquipMenu")!.ActiveInHierarchy);
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose));
 
         void AskFor(ulong piece)
         {

@@ -103,6 +103,7 @@ public sealed partial class CharUICtrl
         if (cell.equipdata is not { } equip || GetScrolling())
             return;
         clickedCell = cell;
+        clickedItem = equip;
         if (Save.Wardrobe.IsChoiceChest(equip.EquipID))
         {
             WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI,

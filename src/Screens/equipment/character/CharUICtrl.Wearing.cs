@@ -5,16 +5,17 @@ public sealed partial class CharUICtrl
 {
     private readonly WearFlight flight = new();
     private EquipOneCtrl? clickedCell;
+    private LocalSave.EquipOne? clickedItem; // the cell may show another item by the time the player decides
 
     /// <summary>Set when the player puts on an item before the flying cell is loaded. The item flies once the cell is there.</summary>
     private bool wearsWhenLoaded;
 
     /// <summary>Called by the window that describes an item: puts the item on, or takes it off.</summary>
-    public void WearCallBack() => WornPlaces.WearOrTakeOff(clickedCell, OnClickWear, OnClickUnwear);
+    public void WearCallBack() => WornPlaces.WearOrTakeOff(clickedItem, OnClickWear, OnClickUnwear);
 
     public void OnClickUnwear()
     {
-        if (clickedCell?.equipdata is not { } equip || !WornPlaces.CheckBagRoom())
+        if (clickedItem is not { } equip || !WornPlaces.CheckBagRoom())
             return;
         Save.EquipUnwear(equip.WearIndex);
         SoundManager.Instance?.PlayUI(Sounds.Tip);
@@ -22,7 +23,7 @@ public sealed partial class CharUICtrl
 
     public void OnClickWear()
     {
-        if (flight.State != UIState.eNormal || clickedCell?.equipdata is not { Position: >= 0 } equip
+        if (flight.State != UIState.eNormal || clickedCell is null || clickedItem is not { Position: >= 0 } equip
             || mEquipBGList.Find(slot => slot.index == equip.Position) is not { } target)
             return;
         if (flight.Cell is not { } flying)

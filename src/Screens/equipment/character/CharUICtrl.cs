@@ -66,6 +66,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         Save.Equip_AddUpdateAction(UpdateAttribute);
         ChangeState(UIState.eNormal, isForced: true);
         clickedCell = null;
+        clickedItem = null;
         mScrollRectBase.VerticalPosition = 1;
         GameLogic.SetLight(show: true, isUI: true);
         tabs.Open(TakeTaskTab() ?? (int)pageState.Wear);

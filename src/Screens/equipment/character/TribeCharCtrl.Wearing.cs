@@ -57,7 +57,7 @@ public sealed partial class TribeCharCtrl
     }
 
     /// <summary>Called by the window that describes an item: puts the item on, or takes it off.</summary>
-    public void WearCallBack() => WornPlaces.WearOrTakeOff(clickedCell, OnClickWear, OnClickUnwear);
+    public void WearCallBack() => WornPlaces.WearOrTakeOff(clickedCell?.equipdata, OnClickWear, OnClickUnwear);
 
     public void OnClickWear()
     {

@@ -73,10 +73,10 @@ internal static class WornPlaces
     }
 
     /// <summary>Takes the chosen item off if it is worn, else puts it on.</summary>
-    public static void WearOrTakeOff(EquipOneCtrl? chosen, Action wear, Action takeOff)
+    public static void WearOrTakeOff(LocalSave.EquipOne? chosen, Action wear, Action takeOff)
     {
-        if (chosen?.equipdata is { } equip)
-            (equip.IsWear ? takeOff : wear)();
+        if (chosen is not null)
+            (chosen.IsWear ? takeOff : wear)();
     }
 
     /// <summary>Whether the bag has room for a piece that is taken off. If not, a tip says so.</summary>

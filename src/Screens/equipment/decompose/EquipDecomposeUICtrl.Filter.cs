@@ -1,3 +1,5 @@
+using Screens.Shared;
+
 namespace Screens.Equipment;
 
 /// <summary>The filter, which ticks all items of the chosen quality. The server stores the choice.</summary>
@@ -13,6 +15,7 @@ public sealed partial class EquipDecomposeUICtrl
     [View] private Label NowSelectText = null!;
 
     private readonly List<SceneObject> filterEntries = [];
+    private Sheet filterSheet = null!;
 
     private int[] Qualities => page == CHILD_TYPE.Baby ? petQualities : equipmentQualities;
 
@@ -23,12 +26,11 @@ public sealed partial class EquipDecomposeUICtrl
     private void InitFilter()
     {
         SelectBtn.onClick = OpenFilterMenu;
-        mMenuCloseBtn.onClick = () => EquipMenu.SetActive(false);
+        filterSheet = new(EquipMenu, mMenuCloseBtn);
     }
 
     private void OpenFilter()
     {
-        EquipMenu.SetActive(false);
         SelectBtn.SceneObject.SetActive(page != CHILD_TYPE.ColorGem);
         if (Save.CustomData[QualitySlot] < 1)
             Save.SetCustomData(QualitySlot, Qualities[0]);
@@ -36,7 +38,7 @@ public sealed partial class EquipDecomposeUICtrl
 
     private void OpenFilterMenu()
     {
-        EquipMenu.SetActive(true);
+        filterSheet.Open();
         while (filterEntries.Count < Qualities.Length)
             filterEntries.Add(mpageCopyItem.Copy(mpageCopyItem.Transform.Parent!.SceneObject));
         foreach (var (index, entry) in filterEntries.Index())
@@ -49,7 +51,7 @@ public sealed partial class EquipDecomposeUICtrl
             entry.GetComponent<ButtonCtrl>()?.onClick = () =>
             {
                 Save.SetCustomData(QualitySlot, Qualities[index]);
-                EquipMenu.SetActive(false);
+                filterSheet.Close();
                 TickByFilter();
             };
         }

@@ -95,6 +95,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     {
         tickedItems.Clear();
         HideRewards();
+        filterSheet.Close();
         ruleSheet.Close();
         effect.StopLoad();
         Facade.Instance.RemoveProxy(DecomposeModuleProxy.NAME);

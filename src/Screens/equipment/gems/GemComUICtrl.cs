@@ -1,3 +1,5 @@
+using Game.App;
+using Mvc.Interfaces;
 using Mvc.Patterns;
 using Screens.Shared;
 using Screens.Tribe;
@@ -55,10 +57,12 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         ShowBag();
     }
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name == Game.App.NotifyConst.CurrencyNum_Change_OnCall)
-            UpdatePanelInfo();
+        if (notification.Name is not (NotifyConst.CurrencyNum_Change_OnCall or NotifyConst.Tribe_RedNode_Update_OnCall))
+            return;
+        UpdatePanelInfo();
+        ShowBag();
     }
 
     protected override void OnInit()

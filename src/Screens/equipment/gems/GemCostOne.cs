@@ -26,6 +26,7 @@ public sealed partial class GemCostOne : Component
         Count.Text = Prices.ColorPrice(count, isCovered);
         MaterialBtn.onClick = () => cost.Explain();
         Plus.SetActive(!isFirst);
-        effect.Show(shines, PaidEffect, Transform);
+        if (shines) // the cell is drawn again while the effect still plays
+            effect.PlayUIEffect(PaidEffect, Transform);
     }
 }

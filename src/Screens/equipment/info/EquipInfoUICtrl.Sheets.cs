@@ -1,3 +1,5 @@
+using Screens.Shared;
+
 namespace Screens.Equipment;
 
 /// <summary>The two sheets of the window, which tell what the item and its suit give. The window is as high as they need.</summary>
@@ -18,6 +20,8 @@ public sealed partial class EquipInfoUICtrl
     [View] private Label EquipAttrText = null!, SultAttrText = null!, SultIconTipsTitle = null!, SultIconTipsDesc = null!;
     [View] private ButtonCtrl SultIconTipCloseBtn = null!;
 
+    private Sheet suitTipSheet = null!;
+
     private void InitSheets()
     {
         foreach (var toggle in (Toggle[])[EquipAttrToggle, SultAttrToggle])
@@ -32,13 +36,10 @@ public sealed partial class EquipInfoUICtrl
         {
             SultIconTipsTitle.Text = Suits.TierTitle(tier);
             SultIconTipsDesc.Text = Suits.TierText(Suits.GetSultData(EquipData)!, tier);
-            SultIconTipsObj.SetActive(true);
+            suitTipSheet.Open();
         };
-        SultIconTipCloseBtn.onClick = HideSuitTips;
-        HideSuitTips();
+        suitTipSheet = new(SultIconTipsObj, SultIconTipCloseBtn);
     }
-
-    private void HideSuitTips() => SultIconTipsObj.SetActive(false);
 
     /// <param name="newGemSocket">The socket into which a gem has just been set; -1 for none.</param>
     private void InitAttribute(int newGemSocket)

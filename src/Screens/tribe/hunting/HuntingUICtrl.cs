@@ -105,6 +105,7 @@ public sealed partial class HuntingUICtrl : Component, ILateUpdate
         screen.UpdateLayout();
         placedAspect = view.Aspect;
         CameraControlM.CameraFollow = false;
+        rig.DeInit(); // otherwise the move that every new room begins would take the view away again
         rig.CameraPositionZero();
         view.HalfWidth = view.RestHalfWidth;
         rig.SetCameraPosition(-view.ToGround(new Vector2(0.5f, window.Position.Y / screen.Height + 0.5f)));

@@ -134,8 +134,8 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     {
         if (!IsDoor || GameLogic.Self is not { } hero || !hero.Exists())
             return 0;
-        // The sign of a side door stands further inside the room.
-        var reach = index == Target.Ahead ? DoorReach : DoorReach + 1;
+        // The sign rises before the hero's health touches it. The sign of a side door stands further inside the room.
+        var reach = DoorReach + (index == Target.Ahead ? 0.5f : 1);
         return LiftedHeight * Math.Clamp(reach - Vector3.Distance(hero.position, Transform.Position), 0, 1);
     }
 
