@@ -90,7 +90,7 @@ public sealed partial class GodMusicUICtrl
     private void HideNotes()
     {
         foreach (var note in notes.Shown)
-            note.Show(note: 0, words: "");
+            note.Show(words: "", isKnown: false);
     }
 
     private void OnClickMusicBtn(int note)
@@ -104,7 +104,7 @@ public sealed partial class GodMusicUICtrl
         if (playedNotes.Count == melody.Notes.Count)
             return; // the melody is complete, and is being judged
         playedNotes.Add(note);
-        notes.Shown.ElementAt(playedNotes.Count - 1).Show(note, words: "");
+        notes.Shown.ElementAt(playedNotes.Count - 1).ShowPlayed(note);
         PlayNote(note, playedNotes.Count - 1, showsKey: true);
         if (playedNotes.Count == melody.Notes.Count)
             steps = Tweens.After(JudgeDelaySeconds, JudgeAnswer);

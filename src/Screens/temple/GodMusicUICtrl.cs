@@ -10,25 +10,36 @@ namespace Screens.Temple;
 public sealed partial class MusicNoteItem : Component
 {
     private const int DueEffect = 10008097;
+    private const float UnknownAlpha = 0.45f;
 
     [View] private Label NumText = null!, DayLabel = null!;
-    [View] private SceneObject CheckObj = null!, YinFu = null!;
+    [View] private SceneObject CheckObj = null!;
+    [View] private Image YinFu = null!;
     [View] private ButtonCtrl DayBtn = null!;
     [View] private RedNodeCtrl RedNode = null!;
 
     private readonly EffectLoader effect = new();
     private readonly Lights lights = new();
 
-    /// <param name="note">The number of the note; 0 while it is not known.</param>
-    public void Show(int note, string words, bool isPaid = false, bool isDue = false, Action? tap = null)
+    /// <param name="isKnown">Whether the player has learnt the note. He can hear its pitch, but not read it.</param>
+    /// <param name="isDue">Whether there is something to learn or to take.</param>
+    public void Show(string words, bool isKnown, bool isPaid = false, bool isDue = false, Action? tap = null)
     {
-        NumText.Text = note > 0 ? note.ToString() : "";
+        NumText.Text = "";
         DayLabel.Text = words;
-        YinFu.SetActive(note == 0);
+        YinFu.SceneObject.SetActive(true);
+        YinFu.Color = Color.White.WithAlpha(isKnown ? 1 : UnknownAlpha);
         CheckObj.SetActive(isPaid);
         RedNode.ShowWarning(isDue);
         DayBtn.onClick = tap;
-        lights.Show(DueEffect, DayBtn.Transform, isOn: isDue && note == 0);
+        lights.Show(DueEffect, DayBtn.Transform, isOn: isDue && !isKnown);
+    }
+
+    /// <summary>Shows the number of the note that the player has played here.</summary>
+    public void ShowPlayed(int note)
+    {
+        NumText.Text = note.ToString();
+        YinFu.SceneObject.SetActive(false);
     }
 
     public void PlayEffect([IdOf("Fx_fx")] int id) => effect.PlayUIEffect(id, DayBtn.Transform);
@@ -163,9 +174,9 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             if (index < knownCount)
                 ShowKnownNote(cell, index);
             else if (index == knownCount)
-                cell.Show(note: 0, NextNoteText(index), isDue: Save.Music.HasStory, tap: () => OnDailySign(index));
+                cell.Show(NextNoteText(index, isTall: true), isKnown: false, isDue: Save.Music.HasStory, tap: () => OnDailySign(index));
             else
-                cell.Show(note: 0, Text("第%s1段", index + 1));
+                cell.Show(Text("第%s1段", index + 1), isKnown: false);
         });
     }
 
@@ -174,16 +185,21 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         var note = melody.Notes[index];
         var isPaid = Melody.IsGiftTaken(note);
         var paidText = melody.IsFullyKnown ? Text("第%s1段2", index + 1) : Text("已签到");
-        cell.Show(note.NoteID, isPaid ? paidText : Text("可领奖"), isPaid, isDue: !isPaid, () => OnOpenRewardPart(index));
+        cell.Show(isPaid ? paidText : Text("可领奖"), isKnown: true, isPaid && !melody.IsFullyKnown, isDue: !isPaid,
+            () => OnOpenRewardPart(index));
     }
 
-    private static string NextNoteText(int index)
+    /// <param name="index">The place of the note in the melody.</param>
+    /// <param name="isTall">Whether the clock stands on its own line. Elsewhere the words would jump as its digits change.</param>
+    private static string NextNoteText(int index, bool isTall)
     {
         if (Save.Music.HasStory)
             return Text("可签到");
-        return Save.Music.SecondsToStory > 0 && !HasLearnedToday
-            ? AttributeTexts.Join(Amounts.Clock(Save.Music.SecondsToStory), Text("后可领取"))
-            : Text("第%s1段", index + 1);
+        if (Save.Music.SecondsToStory <= 0 || HasLearnedToday)
+            return Text("第%s1段", index + 1);
+        var clock = Amounts.Clock(Save.Music.SecondsToStory);
+        var words = Text("后可领取");
+        return isTall ? $"{clock}\n{words}" : AttributeTexts.JoinWithSpace(clock, words);
     }
 
     private static void OnDailySign(int index)
@@ -192,7 +208,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         if (Save.Music.HasStory)
             Save.base_lg.Music_DailySign();
         else
-            TipsUIManager.Instance.Show(HasLearnedToday ? Text("活动_次数不足") : NextNoteText(index));
+            TipsUIManager.Instance.Show(HasLearnedToday ? Text("活动_次数不足") : NextNoteText(index, isTall: false));
     }
 
     /// <summary>Called when the player has learnt a note. Its story opens, and its gift is taken at once.</summary>

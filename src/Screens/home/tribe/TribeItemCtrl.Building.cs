@@ -57,6 +57,7 @@ public sealed partial class TribeItemCtrl
     {
         var hasChanged = isFull != maxParent.ActiveSelf;
         maxParent.SetActive(isFull);
+        RewardIcon.SceneObject.SetActive(!isFull);
         if (hasChanged)
             fullLight.Show(isFull, FullEffect, MaxText.Transform);
     }
