@@ -17,7 +17,7 @@ public static class Words
     private static readonly string[] hollow = ["ring", "ring.out", "chosen", "stage.chosen", "stage.glow"];
 
     /// <summary>What keeps a player from reading a text, or from pressing it.</summary>
-    public static IEnumerable<string> Faults(SceneObject view) => [.. OnOthers(view), .. Covered(view), .. WithoutAnswer(view)];
+    public static IEnumerable<string> Faults(SceneObject view) => [.. OnOthers(view), .. WithoutAnswer(view)];
 
     /// <summary>Texts that lie on other texts, with nothing between them.</summary>
     private static IEnumerable<string> OnOthers(SceneObject view)
@@ -31,8 +31,11 @@ public static class Words
                     yield return $"'{above.Text}' lies on '{below.Text}' ({above.SceneObject.Name} on {below.SceneObject.Name})";
     }
 
-    /// <summary>Texts of which a picture hides a good part. Those in a list can be scrolled out from under it.</summary>
-    private static IEnumerable<string> Covered(SceneObject view)
+    /// <summary>
+    /// Texts of which a picture hides a good part, in a window that has just opened: later, a sheet may unfold over them. Those in a list can
+    /// be scrolled out from under it.
+    /// </summary>
+    public static IEnumerable<string> Covered(SceneObject view)
     {
         var drawn = Drawn(view);
         for (var lower = 0; lower < drawn.Count; lower++)
