@@ -41,6 +41,8 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
             OnUpdateBabySolt(pet);
         else if (notification.Name == NotifyConst.Baby_UnLockSolt_OnCall && notification.Body is int slot)
             UnLockSolt(slot);
+        else if (notification.Name is NotifyConst.CurrencyNum_Change_OnCall or NotifyConst.Tribe_RedNode_Update_OnCall)
+            places.ShowPrices();
     }
 
     /// <summary>Shows the places.</summary>
@@ -49,6 +51,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     {
         PetState1.SetActive(true);
         PetState2.SetActive(false);
+        RemoveAllEscapeAction();
         ModelStage.Hide();
         ShowPlaces();
         places.PlayArrival(babyID);
@@ -69,7 +72,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         UnlockBtn.onClick = MoveChosenPet;
-        mCloseBtn.onClick = () => CreatePetSlot(babyID: -1);
+        mCloseBtn.onClick = ClosePetList;
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cellObject =>
         {
             Game.Battle.GameTools.SetParentNormal(cellObject, PetItemTran);
@@ -86,6 +89,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
     protected override void OnClose()
     {
+        RemoveAllEscapeAction();
         places.Close();
         ModelStage.Hide();
         chosenSlot = -1;
@@ -111,8 +115,11 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
         PetState1.SetActive(false);
         PetState2.SetActive(true);
+        AddEscapeAction(ClosePetList);
         ShowPetsToChoose();
     }
+
+    private void ClosePetList() => CreatePetSlot(babyID: -1);
 
     private void ShowPetsToChoose()
     {
