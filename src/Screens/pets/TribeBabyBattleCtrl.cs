@@ -10,6 +10,8 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetNew/PetBattlePanel";
 
+    private const float BoardWidth = 620;
+
     [View] private SceneObject PetState1 = null!, PetState2 = null!, PetItemTran = null!, mBabySoltTran = null!, mBabySoltTran2 = null!;
     [View] private PetBody ModelStage = null!;
     [View] private Label LevelText = null!, LevelNum = null!, TalentText = null!, TalentNum = null!, PetNameText = null!,
@@ -41,6 +43,8 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
             OnUpdateBabySolt(pet);
         else if (notification.Name == NotifyConst.Baby_UnLockSolt_OnCall && notification.Body is int slot)
             UnLockSolt(slot);
+        else if (notification.Name is NotifyConst.CurrencyNum_Change_OnCall or NotifyConst.Tribe_RedNode_Update_OnCall)
+            places.ShowPrices();
     }
 
     /// <summary>Shows the places.</summary>
@@ -49,6 +53,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     {
         PetState1.SetActive(true);
         PetState2.SetActive(false);
+        RemoveAllEscapeAction();
         ModelStage.Hide();
         ShowPlaces();
         places.PlayArrival(babyID);
@@ -69,7 +74,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         UnlockBtn.onClick = MoveChosenPet;
-        mCloseBtn.onClick = () => CreatePetSlot(babyID: -1);
+        mCloseBtn.onClick = ClosePetList;
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cellObject =>
         {
             Game.Battle.GameTools.SetParentNormal(cellObject, PetItemTran);
@@ -86,6 +91,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
     protected override void OnClose()
     {
+        RemoveAllEscapeAction();
         places.Close();
         ModelStage.Hide();
         chosenSlot = -1;
@@ -111,8 +117,11 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
         PetState1.SetActive(false);
         PetState2.SetActive(true);
+        AddEscapeAction(ClosePetList);
         ShowPetsToChoose();
     }
+
+    private void ClosePetList() => CreatePetSlot(babyID: -1);
 
     private void ShowPetsToChoose()
     {
@@ -141,6 +150,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         TalentNum.Text = $"{chosen.Star}/{row.TalentMaxLevel}";
         UnlockText.Text = Text(lineUp.Contains(chosenPetID) ? "下阵" : "上阵");
         PetTalents.Write(PetTalentNameList, row, chosen);
+        PetTalents.FitLines(PetTalentNameList, BoardWidth);
         AtkText.Text = PetTexts.AttackText(Save.PetCare.AttackOf(chosen.Level, chosen.Star, row));
         ModelStage.Show(chosenPetID);
     }

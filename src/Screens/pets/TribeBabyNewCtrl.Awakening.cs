@@ -81,8 +81,12 @@ public sealed partial class TribeBabyNewCtrl
         PetAttrBtn.SceneObject.SetActive(isShown);
         PetWakeBtnText.Color = isShown && PetRules.HasLearntToAwake(Pet, WakeRow!) ? Color.White : GoldTextCtrl.redColor;
         UpdateRedNode(PetWakeBtnRed, isShown && Save.PetCare.CanAwake(chosenPetID, isOtherPlayer: false), RedNodeType.eWarning);
-        if (wakingSheet.IsOpen && row is null)
+        if (!wakingSheet.IsOpen)
+            return;
+        if (row is null)
             wakingSheet.Close();
+        else if (WakeRow is { } shownWake)
+            ShowNextStep(shownWake);
     }
 
     /// <summary>Called when the pet has awoken further.</summary>

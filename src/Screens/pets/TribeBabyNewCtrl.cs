@@ -61,6 +61,12 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
                 if (bondSheet.IsOpen)
                     OnOpenPetJiBanParent(notification.Body as int? ?? -1);
                 break;
+            case Tribe_RedNode_Update_OnCall: // follows each change of the bag: footprints of a new pet may have come
+                InitBabyList();
+                UpdatePetRed();
+                if (placeSheet.IsOpen)
+                    lineUp.ShowPrices();
+                break;
             case CurrencyNum_Change_OnCall:
                 InitBabyInfo();
                 UpdatePetRed();

@@ -21,7 +21,7 @@ public static class ShopWay
     public static void AskToPay(List<LocalSave.RewardData> price, string question, Action onPaid, Action? beforeLeaving = null)
     {
         if (Save.Missing(price).Count > 0)
-            Purchase.RunWhenCovered(price, onPaid, () => AskRecharge(beforeLeaving, question: "当前珍珠不足，是否前往充值？"));
+            PayWithMissing(price, onPaid, beforeLeaving);
         else
             WindowUI.Ask(new() { content = Text(question, Prices.Write(price)), callback = onPaid });
     }
@@ -34,4 +34,16 @@ public static class ShopWay
         else
             TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
     }
+
+    /// <summary>Pays once the player has got what he lacks. Gold is sold for diamonds, and diamonds in the shop.</summary>
+    private static void PayWithMissing(List<LocalSave.RewardData> price, Action onPaid, Action? beforeLeaving) =>
+        Purchase.RunWhenCovered(price, onPaid, () =>
+        {
+            if (Save.Missing(price) is [{ type: (int)PropType.eCurrency, id: Currency.Gold, count: var neededGold }])
+                // The gold may have taken the diamonds that are a part of the price, so this looks again.
+                WindowUI.ShowGoldBuy(CoinExchangeSource.EKEY, neededGold - Save.Purse.Gold(),
+                    _ => PayWithMissing(price, onPaid, beforeLeaving));
+            else
+                AskRecharge(beforeLeaving, question: "当前珍珠不足，是否前往充值？");
+        });
 }

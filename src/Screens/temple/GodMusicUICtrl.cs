@@ -174,7 +174,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             if (index < knownCount)
                 ShowKnownNote(cell, index);
             else if (index == knownCount)
-                cell.Show(NextNoteText(index), isKnown: false, isDue: Save.Music.HasStory, tap: () => OnDailySign(index));
+                cell.Show(NextNoteText(index, isTall: true), isKnown: false, isDue: Save.Music.HasStory, tap: () => OnDailySign(index));
             else
                 cell.Show(Text("第%s1段", index + 1), isKnown: false);
         });
@@ -189,13 +189,17 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             () => OnOpenRewardPart(index));
     }
 
-    private static string NextNoteText(int index)
+    /// <param name="index">The place of the note in the melody.</param>
+    /// <param name="isTall">Whether the clock stands on its own line. Elsewhere the words would jump as its digits change.</param>
+    private static string NextNoteText(int index, bool isTall)
     {
         if (Save.Music.HasStory)
             return Text("可签到");
-        return Save.Music.SecondsToStory > 0 && !HasLearnedToday
-            ? AttributeTexts.Join(Amounts.Clock(Save.Music.SecondsToStory), Text("后可领取"))
-            : Text("第%s1段", index + 1);
+        if (Save.Music.SecondsToStory <= 0 || HasLearnedToday)
+            return Text("第%s1段", index + 1);
+        var clock = Amounts.Clock(Save.Music.SecondsToStory);
+        var words = Text("后可领取");
+        return isTall ? $"{clock}\n{words}" : AttributeTexts.JoinWithSpace(clock, words);
     }
 
     private static void OnDailySign(int index)
@@ -204,7 +208,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         if (Save.Music.HasStory)
             Save.base_lg.Music_DailySign();
         else
-            TipsUIManager.Instance.Show(HasLearnedToday ? Text("活动_次数不足") : NextNoteText(index));
+            TipsUIManager.Instance.Show(HasLearnedToday ? Text("活动_次数不足") : NextNoteText(index, isTall: false));
     }
 
     /// <summary>Called when the player has learnt a note. Its story opens, and its gift is taken at once.</summary>

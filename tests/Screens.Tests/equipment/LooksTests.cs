@@ -17,6 +17,8 @@ public sealed class LooksTests : ScreenTest
 
     private static DPlayerGameFashion Box => Save.RunData.FashionBox;
 
+    protected override bool HasMasters => true;
+
     public LooksTests()
     {
         ComeHomeWith(static player =>
@@ -168,6 +170,14 @@ public sealed class LooksTests : ScreenTest
         LoseAnswer();
         Play("click Button_1/Button\nrun 1\nclick starUp_Btn\nrun 1");
         Assert.Equal((Snowman, 0), (Box.UseFashionID, Save.Plans.OutfitsOf(otherPlan)[0]));
+    }
+
+    [Fact]
+    public void Outfits_grow_with_a_level_that_comes_while_they_are_shown()
+    {
+        Play("click starUp_Btn\nrun 1\nexpect mLevelNumText 1/20");
+        Save.base_lg.Player_GMLevelUp(21);
+        Play("run 2\nclick mCloseCtrl\nrun 1\nexpect mLevelNumText 1/21");
     }
 
     [Fact]

@@ -73,6 +73,21 @@ public sealed class PetTests : ScreenTest
     }
 
     [Fact]
+    public void A_place_can_be_paid_with_diamonds_when_gold_is_missing()
+    {
+        ComeHomeWith(player =>
+        {
+            Prepare(player, house: 2);
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 1 });
+            player.Purse.SetAmount(Currency.Gold, 500);
+            player.Purse.SetAmount(Currency.Diamonds, 500);
+        });
+        Play("click Button_3/Button\nrun 1\nclick mSoltBtn\nrun 1\nclick Place1/UnLockBtn\nrun 1\nclick GoldBuyUIPanel/Button_Buy\nrun 1");
+        Assert.True(Record.BabyOpenFlag[1]);
+        Assert.Equal(0, LocalSave.Instance.CurrencyData[Currency.Gold]);
+    }
+
+    [Fact]
     public void The_pen_has_a_card_for_each_pet()
     {
         ComeHomeWith(player =>

@@ -31,6 +31,21 @@ public sealed class PetWindowTests : ScreenTest
     }
 
     [Fact]
+    public void The_back_key_leads_from_the_choice_of_a_pet_to_the_places()
+    {
+        const int House = 6, LineUp = 0;
+        ComeHomeWith(static player =>
+        {
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 1 });
+            player.Run.BabyOpenFlag[0] = true;
+            player.Buildings.List.AsSpan().ToArray().First(static building => building.BuildType == House).Level = 2;
+        });
+        Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = LineUp }));
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = House, mTabIndex = -1 }));
+        Play("run 1\nclick Place0/BattleBtn\nrun 0.5\nexpect-visible PetState2\nback\nrun 0.5\nexpect-visible PetState1");
+    }
+
+    [Fact]
     public void A_locked_tab_stays_dark_behind_a_page_without_one()
     {
         const int House = 6, Album = 1;

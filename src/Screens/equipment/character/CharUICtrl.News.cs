@@ -31,8 +31,10 @@ public sealed partial class CharUICtrl
                 UpdateSuitAttribute();
                 UpdateAttribute();
                 break;
-            case Tribe_RedNode_Update_OnCall when IsOpen: // follows each change of the bag, such as by a chest that lies over this page
+            case Tribe_RedNode_Update_OnCall when IsOpen: // follows each new level and change of the bag, such as by a chest over this page
+                UpdateAttribute();
                 UpdateEquipsList();
+                RedrawPlaces();
                 RereshPanelRed();
                 UpdateUpShow();
                 UpdateSuitAttribute();

@@ -80,6 +80,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
                 OnUpdateLevelUpInfo(playsEffect: true);
                 break;
             case NotifyConst.CurrencyNum_Change_OnCall when notification.Body is Currency.Gold or Currency.Diamonds:
+            case NotifyConst.Tribe_RedNode_Update_OnCall: // follows what else outfits cost, and the hero's level
                 OnUpdateLevelUpInfo(playsEffect: false);
                 break;
             case NotifyConst.On_FashionQualityUp:

@@ -125,10 +125,16 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name != NotifyConst.Equip_StarUp_CallBack)
-            return;
-        SoundManager.Instance?.PlayUI(Sounds.Star);
-        PlayItemEffect();
+        if (notification.Name == NotifyConst.Equip_StarUp_CallBack)
+        {
+            SoundManager.Instance?.PlayUI(Sounds.Star);
+            PlayItemEffect();
+        }
+        else if (notification.Name == NotifyConst.Tribe_RedNode_Update_OnCall) // follows each change of the bag
+        {
+            ListPieces();
+            ShowPieces();
+        }
     }
 
     /// <summary>Lets the pieces vanish that were used up. Those that are left are the ones that the player has spared, so none is chosen.</summary>

@@ -28,6 +28,9 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
     /// <summary>For how many seconds the reward has been held; below 0 while it is not.</summary>
     private float heldSeconds = -1;
 
+    /// <summary>Whether the last touch has shown the details. Its end is no tap then, and chooses nothing.</summary>
+    private bool wasHeld;
+
     /// <summary>How many seconds the reward must be held until its details are shown; 0 for never.</summary>
     public float Press { get; set; } = 1;
 
@@ -67,7 +70,11 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
 
     public void ShowItemInfo() => Reward?.Explain();
 
-    public void OnPointerDown(PointerEvent e) => LongPress(isStart: true);
+    public void OnPointerDown(PointerEvent e)
+    {
+        wasHeld = false;
+        LongPress(isStart: true);
+    }
 
     public void OnPointerUp(PointerEvent e) => LongPress(isStart: false);
 
@@ -81,6 +88,7 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
         if (heldSeconds <= Press)
             return;
         LongPress(isStart: false);
+        wasHeld = true;
         ShowItemInfo();
     }
 
@@ -90,7 +98,7 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
         ShowSelect(false);
         ItemBtn.Click = () =>
         {
-            if (rewardSet is null || isEmpty)
+            if (rewardSet is null || isEmpty || wasHeld)
                 return;
             if (onClickCall is null)
                 ShowItemInfo();

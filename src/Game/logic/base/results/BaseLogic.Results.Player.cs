@@ -77,6 +77,7 @@ public sealed partial class BaseLogic
     private void OnNewLevel(int level)
     {
         GameLogic.SelfAttribute.InitHeroLevelAttr();
+        badgeRefresh.Schedule(); // talents and outfits wait for levels, too
         OnLevelUp(level);
         if (GameConfig.IsOperation_Ostrel)
         {
