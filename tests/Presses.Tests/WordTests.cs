@@ -49,7 +49,7 @@ public sealed partial class WordTests : TradeTest
 
         void Look(string place, SceneObject view)
         {
-            faults.UnionWith(Words.Faults(view).Select(fault => $"{place}: {fault}"));
+            faults.UnionWith(Words.Faults(view).Concat(Words.Covered(view)).Select(fault => $"{place}: {fault}"));
             var labels = new List<Label>();
             view.GetComponentsInChildren(labels);
             faults.UnionWith(labels.Where(label => label.SceneObject.ActiveInHierarchy && label.Text == "" && numbers.Contains(label.SceneObject.Name))

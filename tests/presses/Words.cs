@@ -13,8 +13,11 @@ public static class Words
     /// <summary>How much of a text may lie beneath a picture: many have empty corners.</summary>
     private const float MostHidden = 0.3f;
 
+    /// <summary>Frames around what is chosen: one looks through them.</summary>
+    private static readonly string[] hollow = ["ring", "ring.out", "chosen", "stage.chosen", "stage.glow"];
+
     /// <summary>What keeps a player from reading a text, or from pressing it.</summary>
-    public static IEnumerable<string> Faults(SceneObject view) => [.. OnOthers(view), .. Covered(view), .. WithoutAnswer(view)];
+    public static IEnumerable<string> Faults(SceneObject view) => [.. OnOthers(view), .. WithoutAnswer(view)];
 
     /// <summary>Texts that lie on other texts, with nothing between them.</summary>
     private static IEnumerable<string> OnOthers(SceneObject view)
@@ -28,14 +31,17 @@ public static class Words
                     yield return $"'{above.Text}' lies on '{below.Text}' ({above.SceneObject.Name} on {below.SceneObject.Name})";
     }
 
-    /// <summary>Texts of which a picture hides a good part. Those in a list can be scrolled out from under it.</summary>
-    private static IEnumerable<string> Covered(SceneObject view)
+    /// <summary>
+    /// Texts of which a picture hides a good part, in a window that has just opened: later, a sheet may unfold over them. Those in a list can
+    /// be scrolled out from under it.
+    /// </summary>
+    public static IEnumerable<string> Covered(SceneObject view)
     {
         var drawn = Drawn(view);
         for (var lower = 0; lower < drawn.Count; lower++)
             if (drawn[lower] is { Graphic: Label { Text: not "" } label, Place: var words })
                 foreach (var (picture, place) in drawn.Skip(lower + 1))
-                    if (picture is Image { Sprite: not null } && Area(place.Intersect(words)) > MostHidden * Area(words)
+                    if (picture is Image { Sprite: { } sprite } && !hollow.Contains(sprite.Name) && Area(place.Intersect(words)) > MostHidden * Area(words)
                         && label.SceneObject.GetComponentInParent<ScrollView>() is var list
                         && (list is null || picture.SceneObject.Path.StartsWith(list.SceneObject.Path)))
                         yield return $"'{label.Text}' lies beneath {picture.SceneObject.Name} ({label.SceneObject.Name})";

@@ -10,7 +10,7 @@ namespace Screens.Pets;
 
 /// <summary>Shows one pet. The player can unlock, feed and teach his own pets here; the pet of another player is only shown.</summary>
 [Window(WindowID.WindowID_BabyInfo, "BabyInfoUIPanel")]
-[Listens(Baby_UnLock_OnCall, Baby_Level_OnCall, Get_Item_OnCall, Money_Add_OnCall)]
+[Listens(Baby_UnLock_OnCall, Baby_Level_OnCall, Get_Item_OnCall, Money_Add_OnCall, CurrencyNum_Change_OnCall)]
 public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 {
     private const int NewEffect = 10008048, LevelEffect = 10008049, OtherEffect = 10008046;
@@ -52,7 +52,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
             return;
         switch (notification.Name, notification.Body)
         {
-            case (Money_Add_OnCall, _):
+            case (Money_Add_OnCall or CurrencyNum_Change_OnCall, _):
                 UpdateItemInfo(row);
                 break;
             case (Get_Item_OnCall, int item) when item == row.UnlockCostItemID || item == row.UnStarCostItemID:

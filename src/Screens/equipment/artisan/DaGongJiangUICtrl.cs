@@ -11,7 +11,7 @@ namespace Screens.Equipment;
 [Listens(On_DaGongJiang_SlotUnLock_OnCall, On_DaGongJiang_Wear_OnCall, On_DaGongJiang_LevelUp_OnCall, On_DaGongJiang_StageUp_OnCall,
     On_DaGongJiang_Tiqu_OnCall, On_GetArtizanHandBookReward_OnCall, On_ItemCompound_OnCall, Equip_Recoin_OnCall, Equip_Recoin_Save_OnCall,
     Remove_Gem_OnCall, On_DaGongJiang_SkillShift_OnCall, On_EquipLock_Update_OnCall, On_Use_Formula_OnCall,
-    CurrencyNum_Change_OnCall)]
+    CurrencyNum_Change_OnCall, Get_Item_OnCall)]
 public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 {
     private const int FurnaceIsOpenRow = 10085; // in Config_config

@@ -34,6 +34,7 @@ public sealed partial class CharUICtrl
             case Tribe_RedNode_Update_OnCall when IsOpen: // follows each new level and change of the bag, such as by a chest over this page
                 UpdateAttribute();
                 UpdateEquipsList();
+                RedrawPlaces();
                 RereshPanelRed();
                 UpdateUpShow();
                 UpdateSuitAttribute();

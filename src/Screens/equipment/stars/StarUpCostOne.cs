@@ -11,6 +11,9 @@ public sealed partial class StarUpCostOne : Component
 
     private LocalSave.RewardData cost = new();
 
+    /// <summary>Whether the player has enough of it.</summary>
+    public bool IsCovered => Save.IsCovered(cost);
+
     private bool IsCurrency => cost.type == (int)PropType.eCurrency;
 
     public void InitData(LocalSave.RewardData newCost)
@@ -29,7 +32,7 @@ public sealed partial class StarUpCostOne : Component
         NumText.Text = $"{owned}/{cost.count}";
         if (NumText.PreferredWidth > MaxTextWidth)
             NumText.Text = $"{owned}/\n{cost.count}";
-        NumText.Color = Save.IsCovered(cost) ? Color.White : GoldTextCtrl.redColor;
+        NumText.Color = IsCovered ? Color.White : GoldTextCtrl.redColor;
     }
 
     protected override void Awake() => mButton.Click = () => cost.Explain();

@@ -66,7 +66,7 @@ public abstract class PetCard : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name == NotifyConst.CurrencyNum_Change_OnCall && character_Baby is not null)
+        if (notification.Name is NotifyConst.CurrencyNum_Change_OnCall or NotifyConst.Get_Item_OnCall && character_Baby is not null)
             UpdateBabyItem(); // the player may now be able to pay for the pet, or no longer
         // Some notifications carry the id of a pet, others its whole record.
         var pet = notification.Body as int? ?? (notification.Body as DPlayerBabyInfo)?.BabyID;

@@ -35,7 +35,11 @@ public partial class SaiJiStageItem : IUpdate
         HideSkill();
     }
 
-    private void HideSkill() => SkillInfoParent.SetActive(false);
+    private void HideSkill()
+    {
+        SkillInfoParent.SetActive(false);
+        BackKey.Instance.Remove(HideSkill);
+    }
 
     /// <summary>Lists the skills that the rooms of the island lend. If several lend the same one, the highest level counts.</summary>
     private void ShowSeasonSkillIcon()
@@ -56,6 +60,7 @@ public partial class SaiJiStageItem : IUpdate
     private void ShowSkill(int skillID, int level, Vector3 position)
     {
         SkillInfoParent.SetActive(true);
+        BackKey.Instance.Add(HideSkill);
         var x = position.X + TipOffsetX * Game.Battle.GameLogic.WidthScaleAll;
         var tipX = Math.Clamp(x, MinTipX, MaxTipX);
         SkillInfoParent.Transform.Position = new(tipX, position.Y + TipOffsetY, position.Z);

@@ -45,12 +45,12 @@ public sealed partial class ArtifactPage
         var artifact = item is null ? null : Artifacts.HeldBy(Pieces.RowOf(item));
         var costs = artifact?.ConsumeMatSet.Costs() ?? [];
         TiQuBtn.SceneObject.SetActive(artifact is not null);
-        TiQuBtn.SetEnable(Save.Missing(costs).Count == 0);
         TiQuSkillInfo.Transform.Parent!.SceneObject.SetActive(artifact is not null);
         TiQuSkillInfo.Text = artifact is null ? "" : Artifacts.Describe(artifact.ID, item!.ItemID, item.Skills);
         EquipMatLock.SetActive(artifact is null);
         artifactCell?.SceneObject.SetActive(artifact is not null);
         ShowCosts(costs);
+        ShowWhetherPayable();
         if (artifact is null)
         {
             HideTakingOut();
@@ -153,6 +153,13 @@ public sealed partial class ArtifactPage
             if (index < costs.Count)
                 cell.InitData(costs[index]);
         }
+    }
+
+    private void ShowWhetherPayable()
+    {
+        var shownCells = costCells.FindAll(static cell => cell.SceneObject.ActiveSelf);
+        shownCells.ForEach(static cell => cell.Refresh());
+        TiQuBtn.SetEnable(shownCells.TrueForAll(static cell => cell.IsCovered));
     }
 
     private void TakeOut()

@@ -93,8 +93,11 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                 RedrawHandbook();
                 UpdateBadges();
                 break;
-            case NotifyConst.CurrencyNum_Change_OnCall when tab == ArtisanTab.Strengthen:
+            case NotifyConst.CurrencyNum_Change_OnCall or NotifyConst.Get_Item_OnCall when tab == ArtisanTab.Strengthen:
                 InitSlotUpParent(flashes: false);
+                break;
+            case NotifyConst.CurrencyNum_Change_OnCall or NotifyConst.Get_Item_OnCall when tab == ArtisanTab.TakeOut:
+                ShowWhetherPayable();
                 break;
             case NotifyConst.On_EquipLock_Update_OnCall when tab == ArtisanTab.TakeOut:
                 ShowCandidates();

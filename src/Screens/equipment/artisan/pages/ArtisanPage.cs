@@ -63,7 +63,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     {
         if (notification.Name is NotifyConst.On_EquipLock_Update_OnCall or NotifyConst.Remove_Gem_OnCall)
             Redraw();
-        else if (notification.Name == NotifyConst.CurrencyNum_Change_OnCall)
+        else if (notification.Name is NotifyConst.CurrencyNum_Change_OnCall or NotifyConst.Get_Item_OnCall)
             UpdatePrice();
     }
 
