@@ -10,6 +10,8 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetNew/PetBattlePanel";
 
+    private const float BoardWidth = 620;
+
     [View] private SceneObject PetState1 = null!, PetState2 = null!, PetItemTran = null!, mBabySoltTran = null!, mBabySoltTran2 = null!;
     [View] private PetBody ModelStage = null!;
     [View] private Label LevelText = null!, LevelNum = null!, TalentText = null!, TalentNum = null!, PetNameText = null!,
@@ -148,6 +150,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         TalentNum.Text = $"{chosen.Star}/{row.TalentMaxLevel}";
         UnlockText.Text = Text(lineUp.Contains(chosenPetID) ? "下阵" : "上阵");
         PetTalents.Write(PetTalentNameList, row, chosen);
+        PetTalents.FitLines(PetTalentNameList, BoardWidth);
         AtkText.Text = PetTexts.AttackText(Save.PetCare.AttackOf(chosen.Level, chosen.Star, row));
         ModelStage.Show(chosenPetID);
     }
