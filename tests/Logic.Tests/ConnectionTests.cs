@@ -63,4 +63,30 @@ public sealed class ConnectionTests : LogicTest
         Pass(patience);
         Assert.False(Player.GetIsConnected());
     }
+
+    [Fact]
+    public void A_corrected_table_counts_two_seconds_after_the_last_correction()
+    {
+        const int pings = 230;
+        var constants = LocalModelManager.Instance.Config_config;
+        Connect();
+        Say<PDServerTime>(PE_UPDATE_SERVER_TIME_SC, r => r.NewServerTime = 1_700_000_000);
+        var original = constants.GetValue<int>(pings);
+        Correct("77");
+        Pass(1.2f);
+        Correct("78");
+        Pass(1.2f);
+        Assert.Equal(original, constants.GetValue<int>(pings));
+        Pass(2);
+        Assert.Equal(78, constants.GetValue<int>(pings));
+
+        void Correct(string value) => Say<LuaPDDBCConfigDataInfoSC>(PE_DBC_CONFIG_DATA_INFO_LIST_SC, r =>
+        {
+            var cell = new LuaDBCConfigDataInfo { RowIndex = pings };
+            cell.ClientDBCID.SetString("Config_config");
+            cell.ColIndex.SetString("Value");
+            cell.ClientValue.SetString(value);
+            r.InfoList.Add(cell);
+        });
+    }
 }

@@ -78,10 +78,16 @@ public sealed class SmallTypeTests : IDisposable
 
         listener.Stop();
         var said = new List<string>();
-        tcp.Diagnostics = said.Add;
+        CTcp.Diagnostics = said.Add;
         tcp.ConnectToServer("127.0.0.1", port);
         Assert.False(tcp.IsConnect());
         Assert.Contains(said, line => line.EndsWith(", Third Conect failed"));
+
+        // All connections together learn that the system finds nobody.
+        for (var i = 0; i < 12; i++)
+            using (var other = new CTcp())
+                other.ConnectToServer("127.0.0.1", port);
+        Assert.Equal(10, said.Count(static line => line.EndsWith("bDns:True")));
     }
 
     [Theory]

@@ -70,6 +70,9 @@ public sealed partial class OpenWindowTests : TradeTest
     public void A_window_shows_what_the_player_can_pay_now() => CompareWindows(() => SetMoney(0), () => SetMoney(Plenty));
 
     [Fact]
+    public void A_window_shows_what_has_come_meanwhile() => CompareWindows(static () => { }, ReceiveThings);
+
+    [Fact]
     public void A_letter_that_comes_is_in_the_open_list()
     {
         ComeHome();
@@ -138,6 +141,17 @@ public sealed partial class OpenWindowTests : TradeTest
                 request.Credit(currency, amount - had);
             else
                 request.Pay(currency, had - amount);
+        Run(30);
+    }
+
+    /// <summary>As if a chest had been opened above: more of each thing, and a new piece of equipment.</summary>
+    private void ReceiveThings()
+    {
+        const int Item = 0; // the type of reward
+        var request = new Request(Server, Server.Players.Values.Single(), Me, new());
+        var rows = Server.Rules.Equip_equip.GetAllBeans();
+        foreach (var row in rows.Where(static row => row.PropType > 0).Append(rows[0]))
+            request.Give(Item, row.Id, count: 1);
         Run(30);
     }
 

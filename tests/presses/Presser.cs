@@ -169,7 +169,7 @@ public sealed partial class Presser
         var isRepeated = hasTappedTwice && (hasNextStep || IsShown(control));
         foreach (var clip in hearing.Doubled.ToArray())
             Note($"{clip} is heard twice");
-        if (control is Button or Toggle && hearing.IsSilent && Sight.Look() != look)
+        if (control is Button or Toggle && Sight.Look() != look && StaysSilent())
             Note("nothing is heard");
         if (Plays && Play(mayLeadAway: SetsOff(control) || !open.All(WindowUI.IsWindowOpened)) || Listen())
         {
@@ -218,6 +218,14 @@ public sealed partial class Presser
             LookAt(Front);
         ReadPrices(Front);
         return false;
+    }
+
+    /// <summary>A sound that is played for the first time may still be on its way from the disk.</summary>
+    private bool StaysSilent()
+    {
+        if (hearing.IsSilent)
+            Run(5 * Settle);
+        return hearing.IsSilent;
     }
 
     /// <summary>A window that has come lies in front.</summary>

@@ -1,6 +1,5 @@
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
-using Game.Core;
 using Screens.Shared;
 
 namespace Screens.Festivals;
@@ -47,6 +46,9 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
     protected override EventPage PageInfo { get; } = new(GameEvent.PetalWheel, "小节日转盘", "小节日转盘广告语", Effect: 10008414);
 
+    /// <summary>Whether the player wants to see the prizes without the turning wheel.</summary>
+    private static bool IsSkipping => Singletons.Get<SettingsStore>().GetInt(SkipSetting) != 0;
+
     private FestivalLottery? Wheel => Tables.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel);
 
     private FestivalGambBox SpinRecord => Save.RunData.FestivalBox.GambBox;
@@ -85,7 +87,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         SkipBtn.onClick = Skip;
         SetSkipBtn.onClick = () =>
         {
-            PlayerPrefsEncrypt.SetInt(SkipSetting, PlayerPrefsEncrypt.GetInt(SkipSetting) == 0 ? 1 : 0);
+            Singletons.Get<SettingsStore>().Set(SkipSetting, IsSkipping ? 0 : 1);
             Refresh();
         };
         RewardCopyItem.SceneObject.SetActive(false);
@@ -119,7 +121,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     protected override void Fill(bool isOpening)
     {
         HaveTurnCountText.Text = Text("今日剩余次数：%s1", SpinsLeft);
-        SetSkipImage.SetActive(PlayerPrefsEncrypt.GetInt(SkipSetting) != 0);
+        SetSkipImage.SetActive(IsSkipping);
         VideoIcon.SetActive(CanSpinForVideo);
         SkipTipsText.Text = CanSpinForVideo ? Save.Videos.SkipText() : "";
         OnePriceText.Text = CanSpinForVideo ? Text("免费") : PriceTag.Of(NextPrice.Costs()).CurrentText;
@@ -173,7 +175,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         wonFields = landedFields;
         foreach (var field in fields)
             field.Clear();
-        if (PlayerPrefsEncrypt.GetInt(SkipSetting) != 0)
+        if (IsSkipping)
         {
             ShowPrizes();
             return;

@@ -67,7 +67,6 @@ public sealed class CharacterTests : ScreenTest
         Assert.False(IsRead("name=down"));
     }
 
-    /// <summary>The second one would do nothing.</summary>
     [Fact]
     public void What_comes_meanwhile_is_seen_in_the_bag()
     {
@@ -88,6 +87,7 @@ public sealed class CharacterTests : ScreenTest
         Assert.Equal(boots, Me.Equipment.EquipBoxInfo.GetItem(5)!.ItemID);
     }
 
+    /// <summary>The second one would do nothing.</summary>
     [Fact]
     public void Two_bright_gems_of_a_kind_are_not_worn_together()
     {

@@ -1,7 +1,6 @@
 using ClientLogic.Data;
 using Engine;
 using Engine.Ui;
-using Game.Core;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
@@ -138,7 +137,7 @@ public sealed class WorkshopTests : ScreenTest
         if (isFirst)
             foreach (var tables in (LocalModelManager[])[LocalModelManager.Instance, Server.Rules])
                 Array.Reverse(tables.ItemCompound.GetBeanById((int)AncientBow)!.ChildMaterialItemID!);
-        PlayerPrefsEncrypt.SetInt("IsUseReplaceToElderForge", 1);
+        Singletons.Get<SettingsStore>().Set("IsUseReplaceToElderForge", 1);
         Play("click ForgeToggle\nrun 0.7\nclick Tabs[1]\nrun 0.3");
         PutIn(1001, 1002, 1003); // the last choice counts
         Read("30/11");

@@ -13,7 +13,6 @@ public sealed partial class CHttp
     private const int HTTP_CACHE_SIZE = 204_800;
 
     private readonly byte[] m_PrepareReadBuf = new byte[HTTP_CACHE_SIZE];
-    private bool hasFailed;
     private int m_nLastErrorCode;
 
     public bool IsOpen() => answer is not null || tcp.IsConnect();
@@ -95,7 +94,6 @@ public sealed partial class CHttp
     public bool ClientOpen(string pcsServerIP, int nServerPort)
     {
         Close();
-        tcp.Diagnostics = _ => hasFailed = true;
         tcp.ConnectToServer(pcsServerIP, nServerPort);
         return IsOpen();
     }
@@ -168,17 +166,16 @@ public sealed partial class CHttp
     {
         size = size is > 0 and < HTTP_CACHE_SIZE ? size : HTTP_CACHE_SIZE;
         prepareReadSize = readPosition = 0;
-        hasFailed = false;
         try
         {
             prepareReadSize = body?.Read(m_PrepareReadBuf, 0, size) ?? tcp.Receive(m_PrepareReadBuf, size);
         }
         catch (Exception e) when (CHttpDown.IsFailure(e))
         {
-            hasFailed = true;
+            return -1;
         }
 
-        return hasFailed ? -1 : prepareReadSize;
+        return body is null && tcp.HasFailed ? -1 : prepareReadSize;
     }
 
     private static long Number(string digits) => long.TryParse(digits, CultureInfo.InvariantCulture, out var number) ? number : 0;

@@ -25,10 +25,12 @@ public partial class CTcp
 
     public static bool IsIPV6Addr(string? szAddr) => szAddr?.Contains(':') == true;
 
+    public bool IsConnect() => connection?.Connected == true;
+
     public bool IsOpen() => IsConnect();
 
     public int Send(byte[] buf, int size, SocketFlags flags = SocketFlags.None) =>
-        IsConnect() ? RunGuarded(", Send.", () => connection!.Send(buf, size, flags)) : 0;
+        Transfer(", Send.", socket => socket.Send(buf, size, flags));
 
     public int SendToServer(string szMsg)
     {
@@ -63,7 +65,7 @@ public partial class CTcp
             foreach (var address in addresses)
                 new Thread(() => Probe(family, address)) { IsBackground = true }.Start();
         }
-        catch (SocketException e)
+        catch (Exception e) when (IsFailure(e))
         {
             Debug.LogError($"{szCDNUrl} has no address: {e.Message}");
         }

@@ -4,22 +4,24 @@ using System.Net.Sockets;
 namespace ClientNet.Network;
 
 /// <summary>
-/// A plain connection whose methods wait for the server, so it belongs on threads of its own. After a failure there is no socket,
-/// and <see cref="Diagnostics"/> is told.
+/// A plain connection whose methods wait for the server, so it belongs on threads of its own. After a failed connect there is no
+/// socket. <see cref="Diagnostics"/> is told of each failure.
 /// </summary>
 public partial class CTcp : IDisposable
 {
-    /// <summary>After more failed look-ups than this the system is no longer asked first.</summary>
-    private const int MaxLookUpFailures = 9;
-
     private Socket? connection;
-    private int lookUpFailures;
     private long randSeed; // kept, but not read any more
 
-    /// <summary>Finds addresses where the system cannot.</summary>
-    public Func<string, IPAddress[]?>? GetHostAddress { get; set; }
+    /// <summary>Finds addresses for all connections where the system cannot.</summary>
+    public static Func<string, IPAddress[]?>? GetHostAddress { get => Shared.GetHostAddress; set => Shared.GetHostAddress = value; }
 
-    public Action<string>? Diagnostics { get; set; }
+    /// <summary>Is told of the failures of all connections, on their threads.</summary>
+    public static Action<string>? Diagnostics { get => Shared.Diagnostics; set => Shared.Diagnostics = value; }
+
+    /// <summary>Whether the last attempt to send or receive has failed.</summary>
+    internal bool HasFailed { get; private set; }
+
+    private static SharedState Shared => Singletons.Get<SharedState>();
 
     [ForScripts]
     public void SetRandSeed(long randSeed) => this.randSeed = randSeed;
@@ -30,7 +32,7 @@ public partial class CTcp : IDisposable
         if (randSeed != 0)
             SetRandSeed(randSeed);
         Close();
-        if (lookUpFailures <= MaxLookUpFailures)
+        if (Shared.CanTrustSystem)
             TryConnect(serverAddress, port, isDns: true);
         if (connection is null)
             TryConnect(serverAddress, port, isDns: false);
@@ -38,23 +40,18 @@ public partial class CTcp : IDisposable
             RunGuarded(", Third Conect failed", () => Open(AddressFamily.InterNetwork, socket => socket.Connect(serverAddress, port)));
     }
 
-    public bool IsConnect() => connection?.Connected == true;
-
+    /// <summary>Another thread may call it to end one that waits.</summary>
     public void Close()
     {
-        RunGuarded(", Socket is not null.", () =>
-        {
-            if (IsConnect())
-                connection!.Shutdown(SocketShutdown.Both);
-            connection?.Dispose();
-        });
-        connection = null;
+        using var socket = Interlocked.Exchange(ref connection, null);
+        if (socket?.Connected == true)
+            RunGuarded(", Socket is not null.", () => socket.Shutdown(SocketShutdown.Both));
     }
 
     /// <summary>Waits for bytes and returns how many came; 0 when there is no connection any more.</summary>
     [ForScripts]
     public int Receive(byte[] buffer, int size, SocketFlags flags = SocketFlags.None) =>
-        IsConnect() ? RunGuarded(", Receive.", () => connection!.Receive(buffer, size, flags)) : 0;
+        Transfer(", Receive.", socket => socket.Receive(buffer, size, flags));
 
     public void Dispose()
     {
@@ -64,7 +61,6 @@ public partial class CTcp : IDisposable
 
     private void TryConnect(string ip, int port, bool isDns)
     {
-        var oldConnection = connection;
         RunGuarded($", Conect IPString, bDns:{isDns}", () =>
         {
             var addresses = isDns || GetHostAddress is null ? Dns.GetHostAddresses(ip) : GetHostAddress(ip);
@@ -74,8 +70,8 @@ public partial class CTcp : IDisposable
             else
                 Open(address.AddressFamily, socket => socket.Connect(address, port));
         });
-        if (isDns && connection == oldConnection)
-            lookUpFailures++;
+        if (isDns && connection is null)
+            Shared.NoteFailedLookUp();
     }
 
     private void Open(AddressFamily family, Action<Socket> connect)
@@ -93,6 +89,13 @@ public partial class CTcp : IDisposable
         }
     }
 
+    /// <summary>Sends or receives. 0 when there is no connection, or when it fails.</summary>
+    private int Transfer(string attempt, Func<Socket, int> work)
+    {
+        HasFailed = false;
+        return connection is { Connected: true } socket ? RunGuarded(attempt, () => work(socket)) : 0;
+    }
+
     private void RunGuarded(string attempt, Action work) => RunGuarded(attempt, () =>
     {
         work();
@@ -107,8 +110,26 @@ public partial class CTcp : IDisposable
         }
         catch (Exception e) when (IsFailure(e))
         {
+            HasFailed = true;
             Diagnostics?.Invoke(e.Message + attempt);
             return 0;
         }
+    }
+
+    /// <summary>What all connections have in common. They run on many threads.</summary>
+    private sealed class SharedState
+    {
+        /// <summary>After more failed look-ups than this the system is no longer asked first.</summary>
+        private const int MaxFailedLookUps = 9;
+
+        private int failedLookUps;
+
+        public Func<string, IPAddress[]?>? GetHostAddress { get; set; }
+
+        public Action<string>? Diagnostics { get; set; }
+
+        public bool CanTrustSystem => Volatile.Read(ref failedLookUps) <= MaxFailedLookUps;
+
+        public void NoteFailedLookUp() => Interlocked.Increment(ref failedLookUps);
     }
 }

@@ -19,7 +19,7 @@ public partial class CTcpAsync
     public void SendToServer(byte[] szBuf, int nBufSize)
     {
         if (connection is { } socket)
-            _ = Send(socket, szBuf[..nBufSize]);
+            _ = Send(socket, szBuf, nBufSize);
     }
 
     public bool IsConnect() => connection?.Connected == true;
@@ -73,10 +73,12 @@ public partial class CTcpAsync
         }
     }
 
-    private async Task Send(Socket socket, byte[] bytes)
+    /// <summary>The bytes are copied before it returns, so the caller can change them at once.</summary>
+    private async Task Send(Socket socket, byte[] buffer, int size)
     {
         try
         {
+            var bytes = buffer[..size];
             for (var sent = 0; sent < bytes.Length;)
                 sent += await socket.SendAsync(bytes.AsMemory(sent)).ConfigureAwait(false);
         }

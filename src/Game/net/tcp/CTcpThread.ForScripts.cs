@@ -6,9 +6,6 @@ public partial class CTcpThread
 
     private readonly byte[] m_RecvBuffer = new byte[2 * MostBytes];
 
-    /// <summary>Finds addresses where the system cannot.</summary>
-    public Func<string, System.Net.IPAddress[]?>? GetHostAddress { get => tcp.GetHostAddress; set => tcp.GetHostAddress = value; }
-
     public void ConnectToServer(string szServerAddr, int nPort, long nRandSeed = 0) =>
         new Thread(() => Run(szServerAddr, nPort, nRandSeed)) { IsBackground = true }.Start();
 

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Game.Core;
 
 namespace Game.Save;
 
@@ -8,6 +7,8 @@ public sealed class Workshop(LocalSave save)
 {
     /// <summary>The settings that note whether the player has seen each page for ancient equipment, in the order of the pages.</summary>
     private static readonly string[] ancientPageKeys = ["IsOpen_ElderForge", "IsOpen_ElderRecast"];
+
+    private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
     public ArtizanEquipData Find(int id) => Find(save.RunData.Artizan.Artizan.AsSpan(), artifact => artifact.ID == id);
 
@@ -45,7 +46,7 @@ public sealed class Workshop(LocalSave save)
             return false;
         if (save.RunData.GetMaxWeeks(HeroRoad.Mode) < LocalSave.GameConfigValue(Tuning.AncientJourney))
             return false;
-        return ancientPageKeys.Index().Any(page => (tab == 0 || tab == page.Index + 1) && PlayerPrefsEncrypt.GetInt(page.Item) == 0);
+        return ancientPageKeys.Index().Any(page => (tab == 0 || tab == page.Index + 1) && Settings.GetInt(page.Item) == 0);
     }
 
     /// <summary>Notes that the player has seen a page for ancient equipment.</summary>
@@ -54,7 +55,7 @@ public sealed class Workshop(LocalSave save)
     {
         var isNew = tab > 0 && HasNewPage(tab);
         if (isNew)
-            PlayerPrefsEncrypt.SetInt(ancientPageKeys[tab - 1], 1);
+            Settings.Set(ancientPageKeys[tab - 1], 1);
         return isNew;
     }
 

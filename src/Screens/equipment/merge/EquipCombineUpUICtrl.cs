@@ -22,6 +22,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
     [View] private RectTransform iconparent = null!;
     [View] private List<SceneObject> mCopies = null!;
     [View] private SceneObject resultparent = null!;
+    [View] private SceneObject comparison = null!, beforeparent = null!, afterparent = null!;
     [View] private EquipCombineAttCtrl copyatt = null!;
     [View] private TapToCloseCtrl mCloseCtrl = null!;
 
@@ -53,6 +54,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
 
     private void InitUI(LocalSave.EquipOne equip)
     {
+        Debug.Log($" combine up success {equip.EquipID} quality {equip.Quality} color {equip.qualityColor}");
         // The piece that it was before has the id below its own.
         var lesserID = equip.EquipID - 1;
         var hasLesser = Tables.Equip_equip.GetBeanById(lesserID) is not null;
@@ -74,6 +76,8 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
         }
 
         ShowCell(resultparent, equip);
+        ShowCell(beforeparent, before);
+        ShowCell(afterparent, equip);
         Play();
     }
 
@@ -99,7 +103,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
     {
         foreach (var hidden in (SceneObject[])
         [
-            resultparent, successparent, effect_rotate, effect_bomb, Text_Name.SceneObject, Text_Quality.SceneObject,
+            resultparent, successparent, comparison, effect_rotate, effect_bomb, Text_Name.SceneObject, Text_Quality.SceneObject,
         ])
             hidden.SetActive(false);
         foreach (var row in attList.Shown)
@@ -120,7 +124,8 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
                 foreach (var shown in (SceneObject[])[successparent, Text_Name.SceneObject, Text_Quality.SceneObject])
                     shown.SetActive(true);
             })
-            .Wait(PauseSeconds);
+            .Wait(PauseSeconds)
+            .Call(() => comparison.SetActive(true));
         foreach (var row in attList.Shown)
             playing.Call(() => row.SceneObject.SetActive(true))
                 .Change(RowSeconds, progress => row.Transform.LocalScale = new(FirstRowScale + (1 - FirstRowScale) * progress));

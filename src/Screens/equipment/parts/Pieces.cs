@@ -130,7 +130,8 @@ public static class Pieces
         IEnumerable<string> Warn([TextId] string text, Func<DItem, bool> isMissed)
         {
             var names = pieces.Where(isMissed).Select(static item => LocalSave.EquipOne.GetNameOnlyString((int)item.ItemID)).ToList();
-            return names.Count > 0 ? [Text(text, string.Join(Amounts.ListSeparator(), names))] : [];
+            var separator = Amounts.ListSeparator() == "," ? ", " : Amounts.ListSeparator();
+            return names.Count > 0 ? [Text(text, string.Join(separator, names))] : [];
         }
     }
 }

@@ -8,7 +8,8 @@ namespace Screens.Equipment;
 /// The store house. The player moves items between it and the bag, one by one or many at once, and unlocks more pages for diamonds.
 /// </summary>
 [Window(WindowID.WindowID_CangKuUI, "MainUI/Tribe/CangKuPanel")]
-[Listens(NotifyConst.On_CangKu_Update_OnCall, NotifyConst.On_BankUnLockSlot_OnCall, NotifyConst.Get_SeasonRefresh_OnCall)]
+[Listens(NotifyConst.On_CangKu_Update_OnCall, NotifyConst.On_BankUnLockSlot_OnCall, NotifyConst.Get_SeasonRefresh_OnCall,
+    NotifyConst.Get_Item_OnCall)]
 public sealed partial class CangKuUICtrl : MediatorCtrlBase
 {
     private const int Bag = 2, StoreBox = 4; // boxes
@@ -57,6 +58,10 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         else if (notification.Name == NotifyConst.Get_SeasonRefresh_OnCall)
         {
             ForgetMoved(); // what is left of an event goes with it
+            ShowItems();
+        }
+        else if (notification.Name == NotifyConst.Get_Item_OnCall)
+        {
             ShowItems();
         }
     }

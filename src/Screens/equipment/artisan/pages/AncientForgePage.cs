@@ -1,6 +1,5 @@
 using ClientLogic.Data;
 using ClientLogic.Logic;
-using Game.Core;
 using Mvc.Interfaces;
 
 namespace Screens.Equipment;
@@ -62,7 +61,7 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     private static ItemCompoundModel Recipes => Tables.ItemCompound;
 
-    private static bool IsUsingStandIns => PlayerPrefsEncrypt.GetInt(StandInSetting) == 1;
+    private static bool IsUsingStandIns => Singletons.Get<SettingsStore>().GetInt(StandInSetting) == 1;
 
     private ItemCompound? Recipe => chosenItem is { } main ? RecipeOf(main) : null;
 
@@ -116,7 +115,7 @@ public sealed partial class AncientForgePage : ArtisanPage
             };
         UseReplaceBtn.Click = () =>
         {
-            PlayerPrefsEncrypt.SetInt(StandInSetting, IsUsingStandIns ? 0 : 1);
+            Singletons.Get<SettingsStore>().Set(StandInSetting, IsUsingStandIns ? 0 : 1);
             if (Recipe?.Substitutes.Any(static item => item > 0) == true)
                 RedrawWith(Parts[^1].Transform.Parent!, isMain: false);
             else

@@ -234,6 +234,6 @@ public sealed record WorkKind([TextId] string ButtonText, [TextId] string EmptyL
     /// <summary>The effect that always plays around the workbench; 0 for none.</summary>
     [IdOf("Fx_fx")] public int AirEffect { get; init; }
 
-    /// <summary>The names of the tabs over the list.</summary>
-    public string[] Tabs { get; init; } = [];
+    /// <summary>The names of the tabs over the list. Without a choice, a heading tells that it shows the bag.</summary>
+    public string[] Tabs { get; init; } = ["背包"];
 }
