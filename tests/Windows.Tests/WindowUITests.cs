@@ -3,6 +3,7 @@ using Com.Manager;
 using Game.App;
 using Game.Save;
 using Game.Ui;
+using Mvc.Patterns;
 using static Game.Ui.WindowID;
 
 namespace Windows.Tests;
@@ -67,6 +68,19 @@ public sealed class WindowUITests : WindowTest
         WindowUI.ShowMask(true);
         Run(1);
         Assert.NotNull(Top);
+    }
+
+    [Fact]
+    public void A_window_that_is_hidden_and_shown_again_at_once_stays()
+    {
+        WindowUI.ShowPopWindowUI("", "?", null);
+        Run(1);
+        var window = (WindowMediator)Facade.Instance.RetrieveMediator("PopWindowMediator")!;
+        window.WindowShowUI(false);
+        Run(1);
+        window.WindowShowUI(true);
+        Seconds(1);
+        Assert.StartsWith("Main/FrontEvent/", Top);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
     public Action<List<LocalSave.RewardData>, Transform>? Claimed { get; set; }
 
     /// <summary>The position of the tip about a box, relative to the box.</summary>
-    public Vector2 TipOffset { get; set; } = new(-8, 282);
+    public Vector2 TipOffset { get; set; } = new(-8, 230);
 
     public void Show(int type)
     {

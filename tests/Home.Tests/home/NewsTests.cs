@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Engine;
 using Engine.Ui;
@@ -52,6 +53,20 @@ public sealed class NewsTests : TradeTest
             if (window == WindowID_BlessingUI)
                 WaitingOffers.Instance.QuietUntil = 0;
         }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Each_place_for_artifacts_opens_an_offer_at_its_tenth_level(byte place)
+    {
+        const int level = 10, artifacts = 4;
+        ComeHomeWith(player => player.Run.Artizan.UseArtizan.Add(new ArtizanSlotData { Slot = place, Level = level }));
+        Play("day 3\nrun 1");
+        LocalSave.Instance.Offers.OnArtifactSlotRaised(place, level);
+        Run(3);
+        Assert.NotEqual(-1, LocalSave.Instance.Offers.CurrentMilestone(artifacts));
     }
 
     [Fact]

@@ -149,9 +149,15 @@ public sealed class WindowCacheData
     {
         var frame = mFrontEventCtrl!;
         if (show)
+        {
+            ClearSeq(); // it may still be swinging out
             frame.SceneObject.SetActive(true);
+        }
         else
+        {
             GetSeq().Wait(FrameSeconds).Call(() => frame.SceneObject.SetActive(false));
+        }
+
         frame.Play(show);
     }
 

@@ -88,7 +88,7 @@ public sealed partial class FishActivityCode : EventTab
         rewardTips = new(PreviewParent, PreviewClose, PreviewScroll.Content!.SceneObject, PreviewCopy);
         boxes = new(BoxRow, BoxCopy, ScoreBar, rewardTips, "积分：%s1")
         {
-            TipOffset = new(-18, -200),
+            TipOffset = new(-18, -230),
             Claimed = (rewards, box) => pendingGains = (rewards, box.Position),
         };
         baits = new(BaitCopy, BaitRows);

@@ -40,7 +40,10 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
     {
         ClosePanelAction = CloseBtn.onClick = () => WindowUI.CloseWindow(season.StarQuestWindow);
         rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
-        boxes = new(BoxRewardTran, BoxRewardCopy, BoxRewardProgress, rewardTips);
+        boxes = new(BoxRewardTran, BoxRewardCopy, BoxRewardProgress, rewardTips)
+        {
+            TipOffset = new(-23, -230), // above the boxes the title would cover it
+        };
     }
 
     protected override void OnOpen()

@@ -55,9 +55,15 @@ public sealed class RewardTips
     private const float ScreenWidth = 720, Margin = 6, TipHeight = 160;
     private const int Columns = 3;
 
+    /// <summary>How far the pointer stays from the sheet's corners, and how much of it covers the sheet's edge.</summary>
+    private const float PointerMargin = 46, PointerOverlap = 3;
+
     private readonly SceneObject panel;
     private readonly RewardLines lines;
     private readonly GridLayout? grid;
+
+    /// <summary>The sheet itself, which is as high as its rewards, and the tip with which it points at its box. Some views have none.</summary>
+    private readonly RectTransform? sheet, pointer;
 
     /// <summary>How far from the middle of the screen the sheet can lie without leaving the screen.</summary>
     private float MaxX =>
@@ -68,6 +74,8 @@ public sealed class RewardTips
         this.panel = panel;
         lines = new(parent, template) { ShowsQuality = showsQuality };
         grid = parent.GetComponent<GridLayout>();
+        sheet = panel.FindDeep("Sheet")?.Transform as RectTransform;
+        pointer = panel.FindDeep("Pointer")?.Transform as RectTransform;
         close.onClick = Hide;
         panel.SetActive(false);
     }
@@ -89,7 +97,26 @@ public sealed class RewardTips
         if (anchor is not null)
             panel.Transform.Position = new(Math.Clamp(anchor.Position.X + shift.X, -MaxX, MaxX),
                 anchor.Position.Y + shift.Y, panel.Transform.Position.Z);
+        PointAt(anchor, isBelow: shift.Y < 0);
         grid?.Columns = Math.Clamp(rewards.Count, 1, Columns);
         lines.Show(rewards);
+    }
+
+    /// <summary>Moves the sheet close to the anchor, and its pointer right above or below that, though the sheet ends at the screen's edge.</summary>
+    private void PointAt(Transform? anchor, bool isBelow)
+    {
+        if (sheet is null || pointer is null)
+            return;
+        pointer.SceneObject.SetActive(anchor is not null);
+        if (anchor is null)
+            return;
+        var edge = new Vector2(0.5f, isBelow ? 1 : 0);
+        var outwards = isBelow ? 1 : -1;
+        sheet.Pin(edge);
+        sheet.AnchoredPosition = Vector2.Zero;
+        pointer.AnchorMin = pointer.AnchorMax = edge;
+        pointer.LocalScale = new(1, outwards, 1);
+        var maxX = sheet.Size.X / 2 - PointerMargin;
+        pointer.AnchoredPosition = new(Math.Clamp(anchor.Position.X - panel.Transform.Position.X, -maxX, maxX), -PointerOverlap * outwards);
     }
 }

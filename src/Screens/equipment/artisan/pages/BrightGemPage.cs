@@ -86,8 +86,10 @@ public sealed partial class BrightGemPage : ArtisanPage
                 () => Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)gem.ItemGUID));
     }
 
+    /// <summary>A gem of which a recipe uses up none must be there all the same.</summary>
     private static bool HasMaterialsFor(DItem gem) =>
-        RecipeOf(gem) is { } recipe && Save.Missing(recipe.MaterialSet.Costs()).Count == 0;
+        RecipeOf(gem)?.MaterialSet.Costs() is { } costs && Save.Missing(costs).Count == 0
+        && costs.TrueForAll(static cost => cost.IsCurrency() || Save.OwnedCount(cost) > 0);
 
     private static ItemCompound? RecipeOf(DItem gem) =>
         Tables.ItemCompound.GetAllBeans()
