@@ -152,6 +152,23 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void Noise_in_which_no_packet_begins_ends_the_connection_and_blames_none()
+    {
+        Connect();
+        var blamed = 0;
+        client.GetNetHandler().Event_ConnectFail += (_, _, _) => blamed++;
+        var noise = new byte[NetDefine.MAX_PACKET_SIZE / 100];
+        for (var i = 0; i < 110; i++)
+        {
+            server.Link.Write(noise);
+            client.HeartBeat();
+        }
+
+        Assert.Equal([(int)SOCKET_CLOSE_REASON.SCR_SOCKET_PROC_INPUT_FAIL], reasons);
+        Assert.Equal(0, blamed);
+    }
+
+    [Fact]
     public void A_server_that_closes_or_does_not_read_ends_the_connection()
     {
         Connect();

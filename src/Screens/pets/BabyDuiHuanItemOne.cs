@@ -6,9 +6,10 @@ namespace Screens.Pets;
 /// <param name="Price">The price as it is written on the button.</param>
 /// <param name="LeftText">Says how often he can still make this trade; empty if there is no limit.</param>
 /// <param name="CanPress">Whether the button works; it does not once the item is sold out.</param>
+/// <param name="Pet">The pet that is shown in place of the item, because the player wishes for it; null for other items.</param>
 /// <param name="IsLocked">Whether the player has not unlocked the trade yet. A press then says what is missing.</param>
 public sealed record PetTrade(int Id, LocalSave.RewardData Item, LocalSave.RewardData? Cost,
-    string Price, string LeftText, bool CanPress, bool IsLocked, Action OnPress);
+    string Price, string LeftText, bool CanPress, Character_Baby? Pet, bool IsLocked, Action OnPress);
 
 /// <summary>The cell of a trade.</summary>
 public sealed partial class BabyDuiHuanItemOne : Component
@@ -26,6 +27,12 @@ public sealed partial class BabyDuiHuanItemOne : Component
         SceneObject.Name = $"Trade{trade.Id}";
         trade.Item.TryShowIcon(BgImg, IconImg);
         NameText.Text = trade.Item.NameOf();
+        if (trade.Pet is { } pet)
+        {
+            SpriteManager.GetEquip(pet.BigBabyIcon ?? "", IconImg);
+            NameText.Text = Text(pet.Name ?? "");
+        }
+
         PriceText.Text = trade.IsLocked ? Text("未解锁") : trade.Price;
         LimitCountText.Text = trade.LeftText;
         NumText.Text = trade.Item.count.ToString();

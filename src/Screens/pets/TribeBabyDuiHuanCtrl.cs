@@ -140,11 +140,12 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private PetTrade TradeForPoints(FestivalShop row)
     {
         var prices = row.ConsumeSet.Costs();
+        var reward = row.RewardList.Rewards()[0];
         var isLimited = row.RoleBuyLimit >= 1;
         var tradesLeft = row.RoleBuyLimit - Save.GetFestivalShopBought(row.ID);
         var leftText = isLimited ? Text("可兑换：%s1", $"{Math.Max(tradesLeft, 0)}/{row.RoleBuyLimit}") : "";
-        return new(row.ID, row.RewardList.Rewards()[0], Cost: null, string.Concat(prices.Select(Write)), leftText,
-            CanPress: !isLimited || tradesLeft > 0, IsLocked: false, Buy);
+        return new(row.ID, reward, Cost: null, string.Concat(prices.Select(Write)), leftText,
+            CanPress: !isLimited || tradesLeft > 0, PetOf(reward), IsLocked: false, Buy);
 
         static string Write(LocalSave.RewardData price)
         {
@@ -154,7 +155,6 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
         void Buy()
         {
-            var reward = row.RewardList.Rewards()[0];
             if (Save.Missing(prices).Count > 0)
                 Ask(Text("是否前往宠物抽奖？"), GoToBasket);
             else if (BagRoom.CheckFor([reward]))
@@ -165,6 +165,12 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         }
     }
 
+    /// <summary>The pet whose footprints a reward is; null for other rewards.</summary>
+    private static Character_Baby? PetOf(LocalSave.RewardData reward) =>
+        reward.type == 0 && Tables.Equip_equip.GetBeanById(reward.id) is { PropType: (int)EquipType.eBaby } item
+            ? Tables.Character_Baby.GetBeanById(item.EquiModelID)
+            : null;
+
     private PetTrade TradeForFootprints(Character_BabyShop row)
     {
         var price = NeededFootprints(row);
@@ -174,7 +180,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var item = LocalSave.RewardData.OfItem(row.Equip_equipID1, count: 1);
         var cost = LocalSave.RewardData.OfItem(row.Equip_equipID2, price);
         return new(row.ID, item, cost, $"<color=#{color}>{owned}/{price}</color>", LeftText: "", CanPress: true,
-            isLocked, isLocked ? () => OpenUnlockTips(row) : () => AskAboutTrade(row));
+            Pet: null, isLocked, isLocked ? () => OpenUnlockTips(row) : () => AskAboutTrade(row));
     }
 
     private static int NeededFootprints(Character_BabyShop row) => PetRules.GetNeedMatNum(row, HouseLevel);

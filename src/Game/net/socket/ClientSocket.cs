@@ -55,7 +55,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     /// <summary>Raised for each packet. The handler gives it back to its pool.</summary>
     public event PacketEventHandler? Event_RecvPacket;
 
-    /// <summary>Raised when the server has sent something that makes no sense. A disconnect follows.</summary>
+    /// <summary>Raised when the server has sent a packet that makes no sense. A disconnect follows.</summary>
     public event PacketEventHandler? Event_SocketError;
 
     /// <summary>
@@ -244,8 +244,12 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
             return;
         Debug.LogWarning($"The game server sends nonsense: {parser.Fault}");
         var faultyLink = link;
-        args.RecvErrorPacketEvent_SetArgs(parser.FaultyPacket.PacketID, (uint)parser.FaultyPacket.Size);
-        Event_SocketError?.Invoke((uint)parser.FaultyPacket.Event, packet: null, args);
+        if (parser.FaultyPacket is { } faulty)
+        {
+            args.RecvErrorPacketEvent_SetArgs(faulty.PacketID, (uint)faulty.Size);
+            Event_SocketError?.Invoke((uint)faulty.Event, packet: null, args);
+        }
+
         // A handler of the event may have opened a new connection.
         if (link == faultyLink)
             Disconnect((int)SOCKET_CLOSE_REASON.SCR_SOCKET_PROC_INPUT_FAIL);

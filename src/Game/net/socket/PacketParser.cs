@@ -21,8 +21,8 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
     /// <summary>Why the bytes make no sense, or null.</summary>
     public string? Fault { get; private set; }
 
-    /// <summary>The kind of fault, with the packet and its size.</summary>
-    public (NET_EVENT_LIST Event, ushort PacketID, int Size) FaultyPacket { get; private set; }
+    /// <summary>The kind of fault, with the packet and its size; null when no packet has begun.</summary>
+    public (NET_EVENT_LIST Event, ushort PacketID, int Size)? FaultyPacket { get; private set; }
 
     /// <summary>Prepares a new connection.</summary>
     public void CleanUp()
@@ -30,6 +30,7 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
         received.CleanUp();
         Key = [];
         Fault = null;
+        FaultyPacket = null;
     }
 
     /// <summary>Takes as many of the received bytes as there is room for; false when there is no room.</summary>
@@ -71,7 +72,7 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
         var start = HasSplitChars ? received.Unread.IndexOf(NetDefine.SplitChars) : 0;
         var length = HasSplitChars ? FrameHead.Length : NetDefine.PACKET_HEADER_LEN;
         if (start < 0 && received.GetUnReadSize() > maxBody)
-            Fail(NET_EVENT_LIST.EV_PACKET_ID_ERROR, ushort.MaxValue, size: 0, $"no packet begins within {received.GetUnReadSize()} bytes");
+            Fail($"no packet begins within {received.GetUnReadSize()} bytes");
         received.OnRead(Math.Max(start, 0));
         if (start < 0 || received.GetUnReadSize() < length)
         {
@@ -124,9 +125,14 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
 
     private Packet? Fail(NET_EVENT_LIST kind, ushort id, int size, string reason)
     {
-        Fault = reason;
         FaultyPacket = (kind, id, size);
-        received.CleanUp();
+        Fail(reason);
         return null;
+    }
+
+    private void Fail(string reason)
+    {
+        Fault = reason;
+        received.CleanUp();
     }
 }
