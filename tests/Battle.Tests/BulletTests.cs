@@ -23,6 +23,31 @@ public sealed class BulletTests : BattleTest
         Run(2);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_snail_on_a_cap_shoots_at_the_feet(bool stepsAside)
+    {
+        const int SnailTurret = 1044;
+        var foe = AddIdle(0, 4);
+        var distance = Vector3.Distance(hero.position, foe.position);
+        var health = foe.m_EntityData.CurrentHP;
+        hero.AddSkillInternal(SnailTurret, 1);
+        BulletBase? shot = null;
+        for (var i = 0; i < 300 && shot is null; i++)
+        {
+            Run(1);
+            shot = GameLogic.Release.Bullet.Running.OfType<Bullet3004>().FirstOrDefault();
+        }
+
+        if (stepsAside)
+            foe.SetPosition(new(4, 0, 4));
+        for (var i = 0; i < 120 && shot!.GetInit(); i++)
+            Run(1);
+        Assert.Equal(stepsAside, foe.m_EntityData.CurrentHP == health);
+        Assert.InRange(shot!.CurrentDistance, distance - 1, distance + 1.5f);
+    }
+
     [Fact]
     public void A_thrown_rock_tumbles()
     {

@@ -102,8 +102,12 @@ public sealed class SkillAlone1044 : PeriodicStrike
 
     protected override void OnAttack()
     {
-        if (muzzle.Exists() && FindNearestEnemy(Range) is { } target)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, muzzle.Position, Utils.getAngle(target.position - muzzle.Position));
+        if (!muzzle.Exists() || FindNearestEnemy(Range) is not { } target)
+            return;
+        // The shot comes down from the head to the target's feet.
+        var way = target.position - muzzle.Position;
+        var shot = GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, muzzle.Position, Utils.getAngle(way));
+        shot?.Transform.Forward = way;
     }
 }
 

@@ -41,10 +41,12 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
             mKindBtnList[index].SceneObject.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text(name);
     }
 
+    /// <summary>Shows what recycling has brought. Other news leaves the page as it is, so that the player's choice is not lost.</summary>
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
-        if (notification is { Name: NotifyConst.Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> rewards }
-            && !WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
+        if (notification.Name != NotifyConst.Equip_Decompose_OnCall)
+            return;
+        if (notification.Body is List<LocalSave.RewardData> rewards && !WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
             WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI,
                 new ShowLieRewardProxy(new() { RewardDataList = PropCells.MergeEqual(rewards) }));
         base.OnHandleNotification(notification);
@@ -100,7 +102,8 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     private void ShowTabs()
     {
         kind = CHILD_TYPE.HeadPhoto;
-        mKindBtnList[(int)kind].SetQuietly(true);
+        foreach (var (index, tab) in mKindBtnList.Index())
+            tab.SetQuietly(index == (int)kind);
         mKindBtnList[(int)CHILD_TYPE.Wing].SceneObject.SetActive(
             Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1);
         mKindBtnList[(int)CHILD_TYPE.YiChu].SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1);

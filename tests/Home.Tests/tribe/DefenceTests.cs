@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
@@ -47,6 +48,26 @@ public sealed class DefenceTests : ScreenTest
         Play("click mMingWangBtn\nrun 1\nclick mCaptureBtn\nrun 1\nclick Item_(2)/DuiHuanBtn\nrun 1"
             + string.Concat(Enumerable.Repeat("\nclick AddBtn\nrun 0.2", 3)) + "\nexpect NumInput 4\nclick SureBtn\nrun 1");
         Assert.Equal(130, LocalSave.Instance.CurrencyData[Currency.Merit]); // four of them at 200
+    }
+
+    [Fact]
+    public void Spare_looks_stay_ticked_until_they_are_recycled()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Run.Head.HeadPhotoList.Add(new HeadInfo { HeadID = 2 });
+            player.Run.Head.HeadBottomList.Add(new HeadInfo { HeadID = 103 });
+            player.Bag.Add(new DItem { ItemGUID = 901, ItemID = 82002, StackCount = 2 });
+            player.Bag.Add(new DItem { ItemGUID = 902, ItemID = 82103, StackCount = 1 });
+        });
+        Play("day 12\nrun 1\nopen 195\nrun 1\ndrag mSupportBtn -300 0\nrun 1\nclick mRecycleBtn\nrun 1\nclick mKindBtnList[1]\nrun 0.5");
+        Play("click mRankBtn\nrun 1\nclick mRecycleBtn\nrun 1\nclick Item_(0)"); // begins with the portraits again
+        Notice.Send(NotifyConst.Precise_Gift_Active_OnCall);
+        Play("run 0.5\nclick RecycleBtn\nrun 0.5\nclick Button_Sure\nrun 3\nback\nrun 1");
+        Assert.Equal(60, LocalSave.Instance.CurrencyData[Currency.Merit]);
+
+        Play("click mKindBtnList[1]\nrun 0.5\nclick Item_(0)\nrun 0.2\nclick RecycleBtn\nrun 0.5\nclick Button_Sure\nrun 3");
+        Assert.Equal(100, LocalSave.Instance.CurrencyData[Currency.Merit]);
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public sealed partial class BabyItemCtrl : PetCard
     private const int FirstPetId = 1040101;
     private const float PauseSeconds = 0.5f;
 
+    /// <summary>The width of a card without skills, and by how much each skill widens it.</summary>
+    private const float CardWidth = 250, SkillWidth = 78;
+
     [View] private SceneObject window = null!, unlockListParent = null!;
     [View] private Image icon = null!;
     [View] private Label babyName = null!, babyLevel = null!, infoText = null!, Equip_text = null!;
@@ -30,23 +33,35 @@ public sealed partial class BabyItemCtrl : PetCard
             base.OnHandleNotification(notification);
     }
 
-    /// <summary>Shows a skill of the pet, or the star that opens its place.</summary>
+    /// <summary>Shows a skill of the pet beside the card, or the star that opens its place.</summary>
     [ForScripts]
-    public void AddSkillItem(int skillIcon, int star) =>
-        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/UnlockSkillItem", cellObject =>
+    public void AddSkillItem(int skillIcon, int star)
+    {
+        if (skillCells.TryGetValue(star, out var shownBefore))
+            Show(shownBefore);
+        else
+            Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/UnlockSkillItem", cellObject =>
+            {
+                GameTools.SetParentNormal(cellObject, unlockListParent);
+                var cell = cellObject.GetComponent<UnlockSkillItemCtrl>()!;
+                skillCells[star] = cell;
+                cell.Init();
+                Show(cell);
+            });
+
+        void Show(UnlockSkillItemCtrl cell)
         {
-            GameTools.SetParentNormal(cellObject, unlockListParent);
-            var cell = cellObject.GetComponent<UnlockSkillItemCtrl>()!;
-            skillCells[star] = cell;
-            cell.Init();
             cell.SetArgs(skillIcon, star);
             cell.Open();
-        });
+            SetWidth(CardWidth + skillCells.Count * SkillWidth);
+        }
+    }
 
     public void CloseSKillList()
     {
         foreach (var cell in skillCells.Values)
             cell.Close();
+        SetWidth(CardWidth);
     }
 
     /// <summary>Ends the lesson of the first pet: the player goes straight into battle with it.</summary>
@@ -60,6 +75,12 @@ public sealed partial class BabyItemCtrl : PetCard
             GameLogic.Hold.Guide.mBaby.CurrentOver(index: 1);
             Save.base_lg.GamePreStartGame(Save.IsHeroMode(), isModifyKey: false, targetGuid: -1, isFirst: true);
         });
+    }
+
+    private void SetWidth(float width)
+    {
+        var card = (RectTransform)Transform;
+        card.SizeDelta = card.SizeDelta with { X = width };
     }
 
     protected override void OnInit()
