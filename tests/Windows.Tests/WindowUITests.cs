@@ -78,6 +78,7 @@ public sealed class WindowUITests : WindowTest
         var window = (WindowMediator)Facade.Instance.RetrieveMediator("PopWindowMediator")!;
         window.WindowShowUI(false);
         Run(1);
+        Assert.False(window.ComponentView!.ActiveSelf);
         window.WindowShowUI(true);
         Seconds(1);
         Assert.StartsWith("Main/FrontEvent/", Top);

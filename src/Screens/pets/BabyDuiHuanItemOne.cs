@@ -17,7 +17,7 @@ public sealed partial class BabyDuiHuanItemOne : Component
     [View] private Label NameText = null!, PriceText = null!, LimitCountText = null!, NumText = null!;
     [View] private Image BgImg = null!, IconImg = null!, MatBgImg = null!, MatIcon = null!;
     [View] private ButtonCtrl BuyBtn = null!, IconBtn = null!, MatBtn = null!;
-    [View] private SceneObject LockObj = null!;
+    [View] private SceneObject LockObj = null!, PawObj = null!;
 
     private PetTrade? trade;
 
@@ -36,6 +36,7 @@ public sealed partial class BabyDuiHuanItemOne : Component
         PriceText.Text = trade.IsLocked ? Text("未解锁") : trade.Price;
         LimitCountText.Text = trade.LeftText;
         NumText.Text = trade.Item.count.ToString();
+        PawObj.SetActive(trade.Pet is not null); // it is footprints that he gets
         LockObj.SetActive(trade.IsLocked);
         MatBtn.SceneObject.SetActive(trade is { Cost: not null, IsLocked: false });
         trade.Cost?.TryShowIcon(MatBgImg, MatIcon);

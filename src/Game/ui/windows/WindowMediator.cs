@@ -116,8 +116,7 @@ public abstract class WindowMediator : Mediator
     {
         if (!ComponentView.Exists())
             return;
-        if (show || !Cache.mFrontEventCtrl.Exists())
-            ComponentView.SetActive(show);
+        ComponentView.SetActive(show);
         if (Cache.mFrontEventCtrl.Exists())
             Cache.PlayFrame(show);
     }
