@@ -21,13 +21,13 @@ public sealed class Shortage(LocalSave save)
     {
         var costs = CostOf(plan);
         var items = GoodsOf(plan);
-        var price = string.Join(Amounts.ListSeparator(), costs.Select(PriceText));
+        var price = Amounts.List(costs.Select(PriceText));
         var isMoneyOnly = items.TrueForAll(static item => item.type == (int)PropType.eCurrency);
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
             content = isMoneyOnly
                 ? Text("货币不足，是否花费%s1，购买%s2？", price,
-                    string.Join(Amounts.ListSeparator(), items.Select(static item => AmountText(item.count, item.id))))
+                    Amounts.List(items.Select(static item => AmountText(item.count, item.id))))
                 : Text("道具不足，是否花费%s1，购买道具？", price),
             RewardItemList = isMoneyOnly ? [] : items,
             LayerNum = layerNum,

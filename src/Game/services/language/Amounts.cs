@@ -48,7 +48,10 @@ public static class Amounts
         return LanguageManager.Instance.GetLanguageByTID("%s1年%s2月%s3日", date.Year, date.Month, date.Day);
     }
 
-    /// <summary>The text between two entries of a list.</summary>
+    /// <summary>Writes entries one behind the other. A comma has a blank behind it.</summary>
+    public static string List(IEnumerable<string> entries) => string.Join(ListSeparator() is "," ? ", " : ListSeparator(), entries);
+
+    /// <summary>The sign between two entries of a list.</summary>
     public static string ListSeparator() => LanguageManager.Instance switch
     {
         { IsChinese: true } or { IsJapanese: true } => "、",

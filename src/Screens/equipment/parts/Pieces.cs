@@ -130,8 +130,7 @@ public static class Pieces
         IEnumerable<string> Warn([TextId] string text, Func<DItem, bool> isMissed)
         {
             var names = pieces.Where(isMissed).Select(static item => LocalSave.EquipOne.GetNameOnlyString((int)item.ItemID)).ToList();
-            var separator = Amounts.ListSeparator() == "," ? ", " : Amounts.ListSeparator();
-            return names.Count > 0 ? [Text(text, string.Join(separator, names))] : [];
+            return names.Count > 0 ? [Text(text, Amounts.List(names))] : [];
         }
     }
 }
