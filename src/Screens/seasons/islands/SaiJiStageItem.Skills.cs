@@ -21,24 +21,18 @@ public partial class SaiJiStageItem : IUpdate
     [View] private ButtonCtrl SkillInfoCloseBtn = null!;
 
     private CopiedCells<SeasonSkillItem> skills = null!;
+    private Sheet skillSheet = null!;
 
     void IUpdate.Update()
     {
-        if (SkillInfoParent.ActiveSelf && Singletons.Get<Pointers>().IsDown)
-            HideSkill();
+        if (skillSheet.IsOpen && Singletons.Get<Pointers>().IsDown)
+            skillSheet.Close();
     }
 
     private void InitSkills()
     {
         skills = new(IconCopy, IconParent);
-        SkillInfoCloseBtn.onClick = HideSkill;
-        HideSkill();
-    }
-
-    private void HideSkill()
-    {
-        SkillInfoParent.SetActive(false);
-        BackKey.Instance.Remove(HideSkill);
+        skillSheet = new(SkillInfoParent, SkillInfoCloseBtn);
     }
 
     /// <summary>Lists the skills that the rooms of the island lend. If several lend the same one, the highest level counts.</summary>
@@ -59,8 +53,7 @@ public partial class SaiJiStageItem : IUpdate
 
     private void ShowSkill(int skillID, int level, Vector3 position)
     {
-        SkillInfoParent.SetActive(true);
-        BackKey.Instance.Add(HideSkill);
+        skillSheet.Open();
         var x = position.X + TipOffsetX * Game.Battle.GameLogic.WidthScaleAll;
         var tipX = Math.Clamp(x, MinTipX, MaxTipX);
         SkillInfoParent.Transform.Position = new(tipX, position.Y + TipOffsetY, position.Z);

@@ -68,7 +68,7 @@ public partial class SaiJiStageItem : Component
     {
         StopEvent();
         stateEffect.StopLoad();
-        HideSkill();
+        skillSheet.Close();
     }
 
     protected override void Awake()

@@ -59,6 +59,7 @@ public sealed class RewardTips
     private const float PointerMargin = 46, PointerOverlap = 3;
 
     private readonly SceneObject panel;
+    private readonly Sheet cover;
     private readonly RewardLines lines;
     private readonly GridLayout? grid;
 
@@ -76,22 +77,16 @@ public sealed class RewardTips
         grid = parent.GetComponent<GridLayout>();
         sheet = panel.FindDeep("Sheet")?.Transform as RectTransform;
         pointer = panel.FindDeep("Pointer")?.Transform as RectTransform;
-        close.onClick = Hide;
-        panel.SetActive(false);
+        cover = new(panel, close);
     }
 
-    public void Hide()
-    {
-        panel.SetActive(false);
-        BackKey.Instance.Remove(Hide);
-    }
+    public void Hide() => cover.Close();
 
     /// <param name="anchor">The object beside which the sheet opens; null to leave the sheet where it is.</param>
     /// <param name="shift">The distance from that object, in units of the world.</param>
     public void Show(IReadOnlyList<LocalSave.RewardData> rewards, Transform? anchor = null, Vector2 shift = default)
     {
-        panel.SetActive(true);
-        BackKey.Instance.Add(Hide);
+        cover.Open();
         if (anchor is not null && anchor.Position.Y + shift.Y > Singletons.Get<UiScreen>().Height / 2 - TipHeight)
             shift.Y = -shift.Y; // there is no room above the anchor
         if (anchor is not null)
