@@ -114,8 +114,11 @@ public sealed partial class AprilFestTurntableCode : EventTab
     protected override void OnClose()
     {
         base.OnClose();
+        var isTurning = PanelMask.ActiveSelf;
         ResetWheel();
         rewardTips.Hide();
+        if (isTurning) // who leaves early still sees what he has won
+            ShowPrizes();
     }
 
     protected override void Fill(bool isOpening)

@@ -20,10 +20,28 @@ public static class ShopWay
     /// <param name="beforeLeaving">Closes what would lie over the shop.</param>
     public static void AskToPay(List<LocalSave.RewardData> price, string question, Action onPaid, Action? beforeLeaving = null)
     {
-        if (Save.Missing(price).Count > 0)
-            PayWithMissing(price, onPaid, beforeLeaving);
-        else
+        var missing = Save.Missing(price);
+        if (missing.Count == 0)
             WindowUI.Ask(new() { content = Text(question, Prices.Write(price)), callback = onPaid });
+        else
+            Purchase.RunWhenCovered(price, onPaid, OfferMissing);
+
+        void OfferMissing()
+        {
+            if (missing is [{ type: (int)PropType.eCurrency, id: Currency.Gold, count: var neededGold }])
+                WindowUI.ShowGoldBuy(CoinExchangeSource.EKEY, neededGold - Save.Purse.Gold(), _ => GoOn());
+            else
+                AskRecharge(beforeLeaving, question: "当前珍珠不足，是否前往充值？");
+        }
+
+        void GoOn()
+        {
+            // The player has paid diamonds for the gold, and knows only that price. So he is asked before he pays more than gold.
+            if (price.Count > 1)
+                AskToPay(price, question, onPaid, beforeLeaving);
+            else
+                onPaid();
+        }
     }
 
     /// <summary>Opens the shop for diamonds. If nothing is sold for money, the player is only told that he has too few.</summary>
@@ -34,16 +52,4 @@ public static class ShopWay
         else
             TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
     }
-
-    /// <summary>Pays once the player has got what he lacks. Gold is sold for diamonds, and diamonds in the shop.</summary>
-    private static void PayWithMissing(List<LocalSave.RewardData> price, Action onPaid, Action? beforeLeaving) =>
-        Purchase.RunWhenCovered(price, onPaid, () =>
-        {
-            if (Save.Missing(price) is [{ type: (int)PropType.eCurrency, id: Currency.Gold, count: var neededGold }])
-                // The gold may have taken the diamonds that are a part of the price, so this looks again.
-                WindowUI.ShowGoldBuy(CoinExchangeSource.EKEY, neededGold - Save.Purse.Gold(),
-                    _ => PayWithMissing(price, onPaid, beforeLeaving));
-            else
-                AskRecharge(beforeLeaving, question: "当前珍珠不足，是否前往充值？");
-        });
 }

@@ -103,4 +103,12 @@ public sealed class FestivalTests : ScreenTest
         Play("run 8\nclose ShowGetReward");
         Assert.Equal(gold + 100, money.Show_Gold);
     }
+
+    [Fact]
+    public void Who_leaves_the_wheel_of_petals_while_it_turns_sees_his_prizes()
+    {
+        ComeHomeWith(static player => player.Purse.SetAmount(Currency.Diamonds, 500));
+        Play("day 9\nrun 1\nopen BlessingUI\nrun 1\nclick TurntableBtn\nrun 0.5\nclick OneBtn\nrun 1\nback\nrun 1");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_ShowGetReward));
+    }
 }

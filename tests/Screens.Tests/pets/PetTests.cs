@@ -88,6 +88,23 @@ public sealed class PetTests : ScreenTest
     }
 
     [Fact]
+    public void Who_has_bought_the_missing_gold_is_asked_before_he_also_pays_diamonds()
+    {
+        ComeHomeWith(player =>
+        {
+            Prepare(player, house: 4);
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 1 });
+            player.Purse.SetAmount(Currency.Gold, 19000);
+            player.Purse.SetAmount(Currency.Diamonds, 500);
+        });
+        Play("click Button_3/Button\nrun 1\nclick mSoltBtn\nrun 1\nclick Place2/UnLockBtn\nrun 1\nclick GoldBuyUIPanel/Button_Buy\nrun 1");
+        Assert.False(Record.BabyOpenFlag[2]);
+        Play("click Button_Sure\nrun 1");
+        Assert.True(Record.BabyOpenFlag[2]);
+        Assert.Equal(0, LocalSave.Instance.CurrencyData[Currency.Gold]);
+    }
+
+    [Fact]
     public void The_pen_has_a_card_for_each_pet()
     {
         ComeHomeWith(player =>
