@@ -47,7 +47,6 @@ public sealed partial class TribeBabyNewCtrl
             wakingSheet.Open();
             wakeLight.PlayUIEffect(PanelEffect, WakeEffectTran);
             ShowWakeSheet(wake, newGift: -1);
-            WakeStageAttrScroll.VerticalPosition = 1; // it may still stand where the player left it for another pet
             return;
         }
 
