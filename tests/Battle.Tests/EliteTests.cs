@@ -9,6 +9,7 @@ namespace Battle.Tests;
 public sealed class EliteTests : BattleTest
 {
     private const int TraitType = 20;
+    private const string Circle = "Game/Effects/zone";
 
     /// <summary>Balls, pots, stars and soup come down anywhere: the hero goes there.</summary>
     private static readonly int[] falling = [9001008, 9001011, 9001013, 9001019];
@@ -34,6 +35,19 @@ public sealed class EliteTests : BattleTest
 
         Assert.Empty(unnoticed);
         Assert.Empty(Errors.Distinct());
+    }
+
+    /// <summary>A circle that stays would warn of nothing until the next room.</summary>
+    [Fact]
+    public void The_circles_go_when_the_rocks_have_fallen()
+    {
+        const int stargazer = 9001013, pause = 15, fall = 3, second = 60;
+        Ground.AddHero(0, -8).m_AttackCtrl!.SetCanAttack(false);
+        AddIdle(0, 3).AddSkillInternal(stargazer, 1);
+        Run((pause + 1) * second);
+        Assert.Contains(Circle, Leftovers.Seen());
+        Run(fall * second);
+        Assert.DoesNotContain(Circle, Leftovers.Seen());
     }
 
     /// <summary>An elite and a comrade stand beside the hero, and they fight until enough is seen, or the elite falls.</summary>
