@@ -41,6 +41,9 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     /// <summary>How much higher the sign hangs when the hero is at the door.</summary>
     private const int LiftedHeight = 84;
 
+    /// <summary>The same at a side door, where the hero's health is as high as the sign.</summary>
+    private const int SideLiftedHeight = 118;
+
     /// <summary>How near the hero has to be to count as standing at a door, in cells.</summary>
     private const float DoorReach = 3;
 
@@ -135,8 +138,8 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         if (!IsDoor || GameLogic.Self is not { } hero || !hero.Exists())
             return 0;
         // The sign rises before the hero's health touches it. The sign of a side door stands further inside the room.
-        var reach = DoorReach + (index == Target.Ahead ? 0.5f : 1);
-        return LiftedHeight * Math.Clamp(reach - Vector3.Distance(hero.position, Transform.Position), 0, 1);
+        var (reach, lift) = index == Target.Ahead ? (DoorReach + 0.5f, LiftedHeight) : (DoorReach + 1, SideLiftedHeight);
+        return lift * Math.Clamp(reach - Vector3.Distance(hero.position, Transform.Position), 0, 1);
     }
 
     /// <summary>Shows that another room was put behind this door.</summary>
