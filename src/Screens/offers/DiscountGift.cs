@@ -30,7 +30,7 @@ public sealed partial class GiftItemOne : WareCard
             MultipleText?.Text = Text("限定");
         mRedNode.ShowWarning(pack.IsFree ? pack.CanBuy : pack.IsNew);
         var (videosLeft, dailyLimit) = Save.Videos.DailyCounts(VideoFor.DoubledPack);
-        var canDouble = videosLeft > 0 && pack.CanBuy;
+        var canDouble = IsDoubled && videosLeft > 0 && pack.CanBuy;
         Ad_Button.SceneObject.SetActive(IsDoubled && dailyLimit > 0);
         Ad_Button.SetEnable(canDouble);
         Ad_Text.Text = Text("我要双倍");
