@@ -5,7 +5,7 @@ namespace Game.Battle;
 // Weapons of the twins of ice and fire that do something other than shoot
 
 /// <summary>Marks a free place of the room, where the hero is safe from the burst of the other twin.</summary>
-public abstract class MarkerWeapon(int effectID) : WeaponBase
+public abstract class MarkerWeapon([IdOf("Fx_fx")] int effectID) : WeaponBase
 {
     private const int FillEffect = 3500160;
     private const float Size = 2;
