@@ -151,6 +151,18 @@ public sealed class WidgetTests : WindowTest
     }
 
     [Fact]
+    public void No_swipe_turns_pages_that_are_locked()
+    {
+        var view = Pages();
+        view.Horizontal = false;
+        Swipe(-150);
+        Assert.Equal(0, view.currentPage);
+        view.Horizontal = true;
+        Swipe(-150);
+        Assert.Equal(1, view.currentPage);
+    }
+
+    [Fact]
     public void Each_notch_of_the_wheel_turns_a_page()
     {
         var view = Pages(isUpright: true);

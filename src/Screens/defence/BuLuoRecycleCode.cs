@@ -62,6 +62,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
                     return;
                 kind = (CHILD_TYPE)index;
                 Refresh();
+                mInfinity.ScrollToItem(0);
             };
         RewardBtn.onClick = static () => CommonNews.ExplainCurrency(Currency.Merit);
         RecycleBtn.onClick = () => WindowUI.Ask(new() { content = Text("是否分解选中道具？"), callback = Recycle });

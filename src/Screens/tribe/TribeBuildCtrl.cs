@@ -41,9 +41,9 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
         gains = new(AttrCopyItem, AttrScrollRect.Content!);
         ReduceTimeBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
             new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = TribeBuildInfoUICtrl.AsksToHurry }));
-        Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, MoveAttributes);
+        Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, _ => MoveAttributes());
         Fold.Bind(SwitchBtn2, SwitchImage2, AttrParent);
-        Fold.Bind(SwitchBtn3, SwitchImage3, CompleteParent, MoveAttributes);
+        Fold.Bind(SwitchBtn3, SwitchImage3, CompleteParent, _ => MoveAttributes());
     }
 
     protected override void OnOpen()
@@ -70,6 +70,7 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
         Info_Text.Text = isHighest ? Text("%s1已满级", name) : Text("部落升级描述", name, level, level + 1);
         ReduceTimeBtn.SceneObject.SetActive(isBusy);
         IngTitle.Text = Text(isBusy ? "建造" : "升级完成");
+        MoveAttributes();
     }
 
     protected override void Begin() => Purchase.RunWhenCovered(Costs, () =>
@@ -85,6 +86,10 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
         base.RequestFinish();
     }
 
-    private void MoveAttributes(bool isFolded) =>
-        AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = isFolded ? TopBelowFolded : TopBelowSection };
+    /// <summary>Puts the list of what a building gives right below the section about its costs, or below that about the work.</summary>
+    private void MoveAttributes()
+    {
+        var hasOpenSection = RewardParent.ActiveInHierarchy || CompleteParent.ActiveInHierarchy;
+        AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = hasOpenSection ? TopBelowSection : TopBelowFolded };
+    }
 }

@@ -256,6 +256,23 @@ public sealed class BuildingTests : ScreenTest
     }
 
     [Fact]
+    public void Who_has_folded_the_work_away_can_begin_the_next_level_when_it_is_done()
+    {
+        ComeHomeWith(player =>
+        {
+            player.Progress.Level = 12;
+            player.Buildings.List[0].Level = 3;
+            foreach (var money in new[] { Stone, Planks })
+                player.Purse.SetAmount(money, 400);
+            var mill = player.Buildings.List.FirstOrNull(static building => building.BuildType == Mill)!;
+            mill.Level = 1;
+            mill.LevelUpTime = (int)Server.Now + 30;
+        });
+        Play("click tribeParents/3/tribeItem/Button_Click\nwait TribeInfo\nrun 1\nclick TribeInfo/Build_Btn\nrun 1\nclick SwitchBtn3");
+        Play("wait Build_Complete_OnCall 40\nwait BuildSuccess\nrun 1.5\nclick BuildSuccess/Close_Btn\nrun 1\nclick LevelUp_Btn");
+    }
+
+    [Fact]
     public void What_a_new_building_brings_flies_from_it()
     {
         AwaitAltar();

@@ -67,7 +67,7 @@ public sealed partial class WonderfulFightInfoCtrl
         SoundManager.Instance?.PlayUI(Sounds.Gift);
         openStatue = statue;
         Show(Text("神像"), State03, canClose: true, hasButton: false);
-        Button_State03Confirm1.Enabled = Offerings >= statuePrice;
+        Button_State03Confirm1.SetEnable(Offerings >= statuePrice);
         ChooseReward(StatueReward.Fame);
     }
 
@@ -122,7 +122,7 @@ public sealed partial class WonderfulFightInfoCtrl
         SoundManager.Instance?.PlayUI(Sounds.Toll);
         openDoor = open;
         Show(Text("买路财"), State04, canClose: false, hasButton: false);
-        Button_State04Confirm1.Enabled = Offerings >= tollPrice;
+        Button_State04Confirm1.SetEnable(Offerings >= tollPrice);
     }
 
     private void PayTollWithOfferings()

@@ -30,7 +30,7 @@ public sealed partial class WonderfulFightInfoCtrl
         hero.LearnSkill(skill, skillLevel: 1, isAdded: true);
         Save.BattleIn?.Learn(skill, 1);
         ShowCells([skill], canSelect: false);
-        Button_Start.Enabled = true;
+        Button_Start.SetEnable(true);
         Button_Close.onClick = Button_Start.onClick = static () =>
         {
             CloseWindow();
@@ -76,7 +76,7 @@ public sealed partial class WonderfulFightInfoCtrl
         Text_State02Des.Text = Text("未选择需要驱散的诡计");
         chosenCell = null;
         ShowCells(skills, canSelect: !skills.Contains(LastSkill));
-        Button_Start.Enabled = false;
+        Button_Start.SetEnable(false);
         Button_Start.onClick = RemoveChosenSkill;
     }
 
@@ -111,7 +111,7 @@ public sealed partial class WonderfulFightInfoCtrl
         chosenCell?.SetSelect(false);
         chosenCell = item;
         item.SetSelect(true);
-        Button_Start.Enabled = true;
+        Button_Start.SetEnable(true);
         ShowDescription(item.SkillID);
         SoundManager.Instance?.PlayOnce(Sounds.Page);
     }

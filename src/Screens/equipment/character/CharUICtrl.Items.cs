@@ -149,6 +149,7 @@ public sealed partial class CharUICtrl
                     return;
                 filter = chosenFilter;
                 RefreshInfinity();
+                mInfinity.ScrollToItem(0);
             });
         mSortCtrl.OnButtonClick = _ => UpdateEquipsList();
         UIResourceCreator.Instance.GetEquip(bagParent.Transform, cell =>

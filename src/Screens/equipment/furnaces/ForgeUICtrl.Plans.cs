@@ -55,8 +55,10 @@ public sealed partial class ForgeUICtrl
         foreach (var filter in (Toggle[])[AllBtn, CollectBtn, YellowdBtn, DeadColourBtn])
             ToggleAddOnValueChange(filter, isOn =>
             {
-                if (isOn)
-                    ListPlans();
+                if (!isOn)
+                    return;
+                ListPlans();
+                mInfinity.ScrollToItem(0);
             });
     }
 

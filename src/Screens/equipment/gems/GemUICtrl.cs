@@ -45,6 +45,7 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
                 SoundManager.Instance?.PlayOnce(Sounds.Page);
                 this.page = page;
                 ShowGems();
+                mInfinity.ScrollToItem(0);
             });
     }
 

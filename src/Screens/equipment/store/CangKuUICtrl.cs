@@ -122,6 +122,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         store.ChosenGuids.Clear();
         bag.ChosenGuids.Clear();
         ShowItems();
+        mCangKuInfinity.ScrollToItem(0);
     }
 
     private static void AskToUnlockPage(StorePage page)

@@ -149,6 +149,7 @@ public sealed partial class CardOneCtrl : Component
         Add_Button.SceneObject.SetActive(!isOtherPlayer);
         Add_Button.SetEnable(TalentKeysLeft >= 0);
         UnLockBtn.SetEnable(TalentKeysLeft >= 0);
+        tipsBtn.SceneObject.SetActive(opentips is not null);
     }
 
     private void ShowTexts()

@@ -130,8 +130,10 @@ public sealed partial class MapCreator
 
     public void ShowDropSkill(int skillID)
     {
-        if (skillID != 0)
-            WindowUI.ShowWindow(WindowID.WindowID_GetSkill);
+        if (skillID == 0)
+            return;
+        AddDropSkill(skillID); // the window asks for it
+        WindowUI.ShowWindow(WindowID.WindowID_GetSkill);
     }
 
     /// <summary>Places the wizard or the spring, if the room has one.</summary>

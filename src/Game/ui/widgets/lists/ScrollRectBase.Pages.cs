@@ -133,7 +133,10 @@ public partial class ScrollRectBase
     private void ChoosePage(PointerEvent e)
     {
         var unitsPerFrame = (arePagesAcross ? e.Velocity.X : -e.Velocity.Y) * GameTime.FrameSeconds;
-        if (MathF.Abs(unitsPerFrame) >= SpeedCritical)
+        var isSwipingLocked = arePagesAcross && !Horizontal;
+        if (isSwipingLocked)
+            TurnTo(currentPage);
+        else if (MathF.Abs(unitsPerFrame) >= SpeedCritical)
             TurnTo(NextOpenPage(-MathF.Sign(unitsPerFrame)));
         else
             TurnTo(Math.Clamp((int)(Position * Whole_Count), 0, Whole_Count - 1));

@@ -94,6 +94,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
                 SoundManager.Instance?.PlayOnce(Sounds.Page);
                 Tab = index;
                 Redraw();
+                mInfinity.ScrollToItem(0);
             };
         UIResourceCreator.Instance.GetRecastEquipOne(Transform, cell =>
         {
