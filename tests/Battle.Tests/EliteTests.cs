@@ -9,6 +9,7 @@ namespace Battle.Tests;
 public sealed class EliteTests : BattleTest
 {
     private const int TraitType = 20;
+    private const string Circle = "Game/Effects/zone";
 
     /// <summary>Balls, pots, stars and soup come down anywhere: the hero goes there.</summary>
     private static readonly int[] falling = [9001008, 9001011, 9001013, 9001019];
@@ -34,6 +35,37 @@ public sealed class EliteTests : BattleTest
 
         Assert.Empty(unnoticed);
         Assert.Empty(Errors.Distinct());
+    }
+
+    /// <summary>A circle that stays would warn of nothing until the next room.</summary>
+    [Fact]
+    public void The_circles_go_when_the_rocks_have_fallen()
+    {
+        const int stargazer = 9001013, pause = 15, fall = 3, second = 60;
+        Ground.AddHero(0, -8).m_AttackCtrl!.SetCanAttack(false);
+        AddIdle(0, 3).AddSkillInternal(stargazer, 1);
+        Run((pause + 1) * second);
+        Assert.Contains(Circle, Leftovers.Seen());
+        Run(fall * second);
+        Assert.DoesNotContain(Circle, Leftovers.Seen());
+    }
+
+    /// <summary>A fallen elite may bring a new level, and the hero takes his time to choose a skill.</summary>
+    [Fact]
+    public void The_marks_of_a_fallen_elite_go_with_its_blast_though_the_game_is_paused()
+    {
+        const int sparkler = 9001015, fuse = 3, second = 60;
+        string[] marks = ["Game/Effects/zone3", "Game/Effects/fill"];
+        Ground.AddHero(0, -8).m_AttackCtrl!.SetCanAttack(false);
+        var elite = AddIdle(0, 3);
+        elite.AddSkillInternal(sparkler, 1);
+        GameLogic.Release.Entity.KillAllMonster();
+        Run(second);
+        Assert.Equal(marks, marks.Intersect(Leftovers.Seen()));
+        GameLogic.SetPause(true);
+        Run(fuse * second);
+        GameLogic.SetPause(false);
+        Assert.Empty(marks.Intersect(Leftovers.Seen()));
     }
 
     /// <summary>An elite and a comrade stand beside the hero, and they fight until enough is seen, or the elite falls.</summary>

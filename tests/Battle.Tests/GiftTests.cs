@@ -110,6 +110,20 @@ public sealed partial class GiftTests : BattleTest
     }
 
     [Fact]
+    public void A_picket_fence_hurts_as_much_as_its_piece_says()
+    {
+        const int piece = 1050301, slot = 4, percent = 50;
+        var hero = HeroWith(piece, slot, 100, percent);
+        var foe = AddIdle(0, -3);
+        foe.m_EntityData.ExcuteAttributes("HPMax", 100000000);
+        var pain = 0L;
+        foe.OnHitted += (_, change, hit) => pain -= hit.sourcetype == HitSourceType.eBuff ? change : 0;
+        Run(300);
+        var attack = hero.m_EntityData.GetAttack(hero.m_EntityData.GetWeaponAttack());
+        Assert.InRange(100 * pain / attack, percent - 5, percent + 5);
+    }
+
+    [Fact]
     public void Out_of_a_dazed_monster_comes_a_bird()
     {
         const int hood = 1023701, slot = 1, dazed = 1024, bird = 1823;

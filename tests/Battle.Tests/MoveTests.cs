@@ -178,6 +178,16 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Who_spins_all_the_time_goes_straight_all_the_same()
+    {
+        const int Pinwheel = 3118;
+        var pinwheel = Ground.Add(Pinwheel, 0, 0)!;
+        Run(20);
+        pinwheel.SetPositionBy(Vector3.UnitX);
+        Assert.Equal(Vector3.UnitX, pinwheel.position);
+    }
+
+    [Fact]
     public void A_walk_that_leads_nowhere_ends_before_its_time()
     {
         var rush = new AIMove1048(monster, 30000, 4);

@@ -180,6 +180,24 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     [Fact]
+    public void A_pebble_skips_as_often_as_it_can_however_far_apart_its_targets_are()
+    {
+        const int skippingPebble = 1000316, skips = 3;
+        foreach (var target in (EntityBase[])[enemy, AddIdle(-4, 1), AddIdle(4, 1), AddIdle(0, 7)])
+            target.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        var struck = new HashSet<EntityBase>();
+        hero.OnHitTarget += (target, _, hit) =>
+        {
+            if (hit.sourcetype == HitSourceType.eSkill)
+                struck.Add(target);
+        };
+        hero.AddSkillInternal(skippingPebble, 1);
+        hero.m_AttackCtrl!.SetCanAttack(true);
+        Run(200);
+        Assert.Equal(1 + skips, struck.Count);
+    }
+
+    [Fact]
     public void Three_totems_do_not_hide_each_other()
     {
         const float totemHeight = 1.7f;

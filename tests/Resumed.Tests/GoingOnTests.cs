@@ -212,6 +212,22 @@ public sealed class GoingOnTests : RunTest
         }
     }
 
+    [Fact]
+    public void Who_gets_up_is_as_healthy_as_he_came_into_the_room_though_the_game_was_closed_there()
+    {
+        const int phoenixSlippers = 9003003;
+        SetOff();
+        Hero.AddSkill(phoenixSlippers);
+        PlayUntil(static () => Foes() > 0);
+        Strike(Hero.m_EntityData.CurrentHP / 2);
+        Record.Refresh();
+        ComeBack();
+        Assert.InRange(Hero.m_EntityData.GetHPPercent(), 0, 0.6f);
+        Strike(20 * Hero.m_EntityData.MaxHP);
+        Play("run 4");
+        Assert.InRange(Hero.m_EntityData.GetHPPercent(), 0.9f, 1);
+    }
+
     [Theory]
     [MemberData(nameof(SomeGroups))]
     public void Whatever_the_hero_has_learned_or_wears_he_is_the_same_after_the_game_was_closed(int group)

@@ -82,7 +82,7 @@ public sealed class SkillAlone1000914 : SkillAloneBase
     }
 }
 
-/// <summary>Arrows lose less damage with each skip.</summary>
+/// <summary>Arrows gain power with each skip.</summary>
 public sealed class SkillAlone1000905 : SkillAloneBase
 {
     protected override void OnInstall() => MarkLearned();

@@ -93,16 +93,18 @@ public sealed class SkillAlone1021010() : ReviveChance(static run => ref run.Reb
 /// <summary>Once in a run the fighter gets up as healthy as it came into the room.</summary>
 public sealed class SkillAlone9003003() : ReviveChance(static run => ref run.RebornRatioalive3)
 {
-    private float health;
+    /// <summary>How healthy it came into the room, in hundredths of a per cent.</summary>
+    private int Health { get => KeptCount; set => KeptCount = value; }
 
     protected override string LifeAttribute => GetStr("att1", "RebornCount + 1");
 
-    protected override string HealthAttribute => $"RebornHP% + {ValueHelper.ConvertToString(health * 100)}";
+    protected override string HealthAttribute => $"RebornHP% + {ValueHelper.ConvertToString(Health / 100f)}";
 
     protected override void OnInstall()
     {
-        RememberHealth();
-        OnNextRoom(_ => RememberHealth());
+        if (Health == 0)
+            RememberHealth();
+        OnNewRoom(_ => RememberHealth());
         base.OnInstall();
     }
 
@@ -112,5 +114,5 @@ public sealed class SkillAlone9003003() : ReviveChance(static run => ref run.Reb
 
     protected override void OnRisen() => GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003));
 
-    private void RememberHealth() => health = Data.GetHPPercent();
+    private void RememberHealth() => Health = (int)MathF.Round(Data.GetHPPercent() * 10000);
 }

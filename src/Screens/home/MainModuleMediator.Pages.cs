@@ -58,7 +58,7 @@ public sealed partial class MainModuleMediator
         UpdateGuides(newPage);
     }
 
-    /// <summary>Opens the shown page again after the connection was lost, since its content may be out of date.</summary>
+    /// <summary>Opens the shown page again when its content may be out of date, as after the connection was lost.</summary>
     public static void ReopenPage()
     {
         var page = Home.mPageDatas[Save.MainUICurrPage];

@@ -19,7 +19,7 @@ public sealed partial class QuestBoxItem : Component
     [View] private Image mBoxTween = null!;
     [View] private ProgressTextCtrl mProgress = null!;
 
-    private readonly EffectLoader light = new();
+    private readonly EffectLoader light = new() { IsBehind = true };
     private RewardCells cells = null!;
     private Sequence? hideDelay, shake;
     private int index;

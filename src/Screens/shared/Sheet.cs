@@ -31,8 +31,17 @@ public sealed class Sheet
     {
         if (!IsOpen)
             return;
+        ScrollListsToStart();
         panel.SetActive(false);
         BackKey.Instance.Remove(Close);
         Closed?.Invoke();
+    }
+
+    /// <summary>Makes the lists begin at their start again: next time they may show something else.</summary>
+    private void ScrollListsToStart()
+    {
+        List<ScrollView> lists = [];
+        panel.GetComponentsInChildren(lists, alsoInactive: true);
+        lists.ForEach(static list => list.ScrollToStart());
     }
 }

@@ -1,4 +1,5 @@
 using Game.App;
+using Screens.Home;
 
 namespace Screens.Systems;
 
@@ -36,6 +37,11 @@ public sealed partial class LanguageUICtrl : MediatorCtrlBase
     {
         LanguageManager.Instance.ChangeLanguage(row.mLanguage);
         mInfinity.Refresh();
+        if (!WindowUI.IsWindowOpened(WindowID.WindowID_Main))
+            return;
+        // The home screen and the windows over it have written many of their texts when they opened.
+        WindowUI.CloseNoGuideWindow([WindowID.WindowID_Currency, WindowID.WindowID_Setting, WindowID.WindowID_Language]);
+        MainModuleMediator.ReopenPage();
     }
 }
 

@@ -11,11 +11,14 @@ public sealed class ShopTests : ScreenTest
     public void Diamonds_are_bought_for_leaves_and_gold_for_diamonds()
     {
         ComeHome();
+        var flown = new List<int>();
+        LocalSave.Instance.Purse.PlayFly += (_, count, _, _) => flown.Add(count);
         GoTo("ShopOneDiamond");
         Play("expect diamondparent[0]/Text_Count 25\nclick diamondparent[0]/Button_Get\nrun 0.7\nclick Button_Sure\nrun 1");
         Read("35 arrived");
         Play("click Button_Sure\nrun 1");
         Assert.Equal(135, LocalSave.Instance.CurrencyData[Diamonds]);
+        Assert.Equal([25, 10], flown);
         GoTo("ShopOneGold");
         Play("click goldparent[0]/Button_Get\nrun 0.7\nclick Button_Sure\nrun 1");
         Assert.Equal((115, 1100), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.CurrencyData[Gold]));

@@ -30,6 +30,20 @@ public sealed class HeroRoadTests : ScreenTest
     }
 
     [Fact]
+    public void The_hero_road_follows_its_answers_when_it_is_a_window_of_its_own()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Run.AddWeeksInfo(HeroRoad.Mode, 0);
+            player.Run.AddWeeksInfo(HeroRoad.Mode, Journey);
+            player.Run.MaxWeeks = player.Run.EliteCurWeeks = player.Run.EliteMaxWeeks = Journey;
+        });
+        WindowUI.ShowWindow(WindowID.WindowID_AdventureSeason);
+        Play("run 1\nexpect ZhouMuText Journey 2\nclick ZhouMuBtn\nrun 0.5\nclick Cells[0]/mMenuBtn\nrun 0.5\nexpect ZhouMuText Journey 1");
+        Bar("click Cells[0]/mMenuBtn", "no visible");
+    }
+
+    [Fact]
     public void Whoever_has_won_a_whole_journey_in_one_round_goes_on_to_the_next()
     {
         const int last = 8;
@@ -56,6 +70,7 @@ public sealed class HeroRoadTests : ScreenTest
         Me.Run.MaxWeeks = 0;
         Assert.True(new HeroRoad(Server.Rules, Me.Run).IsOver);
     }
+
     [Fact]
     public void Whoever_begins_further_on_still_has_the_first_journey()
     {

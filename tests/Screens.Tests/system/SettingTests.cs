@@ -52,6 +52,14 @@ public sealed class SettingTests : ScreenTest
     }
 
     [Fact]
+    public void No_window_below_the_settings_keeps_words_of_another_language()
+    {
+        ComeHome();
+        Play("open TribeInfo\nrun 1\nopen Setting\nopen Language\nrun 1\nclick Cells[1]/Button_Language\nclose Language\nrun 1");
+        Assert.Equal([WindowID.WindowID_Main, WindowID.WindowID_Setting], WindowUI.mAllList);
+    }
+
+    [Fact]
     public void The_feedback_page_learns_who_writes()
     {
         var page = new Page();

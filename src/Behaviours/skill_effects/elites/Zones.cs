@@ -46,9 +46,9 @@ public sealed class SkillAlone9001013() : SkillAloneTime(defaultTime: 15)
         var warningSeconds = GetFloat("time", 3);
         var scale = GetFloat("scale", 3);
         var warningEffect = GetInt("warnid", 3500056);
-        ShowGrowingMark(warningEffect, position, scale, seconds: 0);
-        ShowGrowingMark(warningEffect, position, scale, warningSeconds);
-        ShowGrowingMark(GetInt("effectid", 3500051), position, scale, warningSeconds);
+        ShowMark(warningEffect, position, scale, growSeconds: 0, warningSeconds);
+        ShowMark(warningEffect, position, scale, warningSeconds, warningSeconds);
+        ShowMark(GetInt("effectid", 3500051), position, scale, warningSeconds, warningSeconds);
         falls.After(warningSeconds, () =>
         {
             var rock = GameLogic.PlaceArea(GetInt("exportid", 3500052), position, m_Entity,
@@ -58,9 +58,9 @@ public sealed class SkillAlone9001013() : SkillAloneTime(defaultTime: 15)
         });
     }
 
-    private static void ShowGrowingMark([IdOf("Fx_fx")] int effectId, Vector3 position, float scale, float seconds) =>
+    private static void ShowMark([IdOf("Fx_fx")] int effectId, Vector3 position, float scale, float growSeconds, float seconds) =>
         WarningMark.Show(oldMark: null, position, scale, playSound: true, effectId,
-            seconds, mark => mark.GetComponent<AutoDespawn>()?.SetSecondsLeft(Math.Max(seconds, 1)));
+            growSeconds, mark => GameLogic.EffectCache(mark, seconds));
 }
 
 /// <summary>Sticky ground grows around the fighter again and again.</summary>

@@ -126,6 +126,13 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         wheelWay = Vector2.Zero;
     }
 
+    /// <summary>Goes back to the beginning of the content.</summary>
+    public void ScrollToStart()
+    {
+        StopMovement();
+        Move(new(Window.Min.X - Bounds.Min.X, Window.Max.Y - Bounds.Max.Y));
+    }
+
     [ForScripts]
     public virtual void OnPointerDown(PointerEvent e) => StopMovement();
 

@@ -56,7 +56,7 @@ public partial class BulletBase
         return true;
     }
 
-    /// <summary>The part of damage and speed that is left when the bullet flies on.</summary>
+    /// <summary>The factor on damage and speed when the bullet flies on.</summary>
     protected float GetArrowEject()
     {
         if (m_Entity?.m_EntityData is not { } data)

@@ -42,7 +42,7 @@ public abstract partial class BattleConditionUIBase : Component
 /// <summary>The hits that the hero took.</summary>
 public sealed class BattleConditionUI1001 : BattleConditionUIBase
 {
-    protected override string OnRefresh() => $"{LanguageManager.Instance.GetLanguageByTID("成就_受伤次数")}:{Battle.GetHittedCount()}/{MaxText}";
+    protected override string OnRefresh() => $"{LanguageManager.Instance.GetLanguageByTID("成就_受伤次数")}: {Battle.GetHittedCount()}/{MaxText}";
 }
 
 /// <summary>How long the battle has lasted, and how long it may.</summary>

@@ -1,4 +1,5 @@
 using ClientLogic.NetPacket;
+using Game.Save;
 using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -93,11 +94,13 @@ internal static class StallGoods
         }
     }
 
+    /// <summary>Gives a heap of diamonds. The bonus of the first purchase is part of the same sum, for both fly to the purse together.</summary>
     private static void GiveDiamonds(Request request, Shop_Shop row)
     {
-        request.Credit(row.ProductId, row.ProductNum);
+        List<LocalSave.RewardData> diamonds = [LocalSave.RewardData.OfCurrency(row.ProductId, row.ProductNum)];
         if (!request.Player.Vip.ChargedFlag[row.Position])
-            request.Give(row.FirstReward.Rewards());
+            diamonds.AddRange(row.FirstReward.Rewards());
+        request.Give(diamonds.Merged());
     }
 
     private static void GivePearlBox(Request request, Shop_Shop row)

@@ -15,7 +15,7 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veilEffect) : Componen
 
     protected static EntityHero? Hero => GameLogic.Self;
 
-    protected bool IsBuy { get; set; }
+    protected bool IsBuy { get; private set; }
 
     /// <summary>
     /// The discount that the hero's skills give: the part of the price that is left, in ten-thousandths, and a fixed amount.
@@ -32,6 +32,14 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veilEffect) : Componen
     }
 
     public virtual void OnClose() => shadowEffect.StopLoad();
+
+    /// <summary>Shows the price of the gift, or that the player has it. Then it cannot be pressed any more.</summary>
+    protected virtual void ShowState(bool isBought)
+    {
+        IsBuy = isBought;
+        GoldParent.SetActive(!isBought);
+        Button_Buy.SetEnable(!isBought && !ShadowImg.ActiveSelf);
+    }
 
     protected void ShowPrice(long price, bool canPay)
     {

@@ -67,10 +67,9 @@ public sealed partial class GodSpringItemctrl() : GodItem(veilEffect: 10008159)
 
     protected override void Awake() => Button_Buy.onClick = OnClick;
 
-    private void ShowState(bool isBought)
+    protected override void ShowState(bool isBought)
     {
-        IsBuy = isBought;
-        GoldParent.SetActive(!isBought);
+        base.ShowState(isBought);
         buyTips.SceneObject.SetActive(isBought);
         buyTips.Text = Text("已购买");
         GoldIcon.SceneObject.SetActive(!IsPaidWithLife);

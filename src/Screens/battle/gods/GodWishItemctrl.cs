@@ -79,12 +79,10 @@ public sealed partial class GodWishItemctrl() : GodItem(veilEffect: 10008160)
         return mGodWish.GodType > 0 ? mGodWish.GodType : -1;
     }
 
-    private void ShowState(bool isBought)
+    protected override void ShowState(bool isBought)
     {
-        IsBuy = isBought;
+        base.ShowState(isBought);
         tipsObj.SetActive(isBought);
-        GoldParent.SetActive(!isBought);
-        Button_Buy.SetEnable(!isBought && !ShadowImg.ActiveSelf);
     }
 
     private void Pay(int price)

@@ -48,6 +48,6 @@ internal static class HolyWater
     private static void ShowTip(string id, object amount)
     {
         var texts = LanguageManager.Instance;
-        GameLogic.ShowTextChange($"{texts.GetSkillName(HolyDewID)}:{texts.GetLanguageByTID(id, amount)}", green, HitType.SkillTips);
+        GameLogic.ShowTextChange($"{texts.GetSkillName(HolyDewID)}: {texts.GetLanguageByTID(id, amount)}", green, HitType.SkillTips);
     }
 }

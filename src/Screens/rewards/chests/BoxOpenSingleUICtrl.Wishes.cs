@@ -29,7 +29,7 @@ public sealed partial class BoxOpenSingleUICtrl
     [View] private ProgressTextCtrl BoxPointProgress = null!;
     [View] private WishBoxes boxes = null!;
 
-    private readonly EffectLoader light = new();
+    private readonly EffectLoader light = new() { IsBehind = true };
     private readonly Countdown resetClock = new();
     private Sheet ruleSheet = null!;
     private bool isBoxOpening;

@@ -10,7 +10,8 @@ namespace Screens.Seasons;
 
 /// <summary>The hero road. The player picks a journey and a chapter, plays it for keys, or sweeps what he has won before.</summary>
 [Window(WindowID.WindowID_AdventureSeason, "MainUI/Tribe/AdventureSeason", IsPop = false)]
-[Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall, OnReset_Daily_OnCall)]
+[Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall, OnReset_Daily_OnCall,
+    Change_ZhouMu_OnCall, Quick_Raid_OnCall, Get_SeasonReward_OnCall)]
 public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 {
     private const int HeroRoadDropsType = 1; // a kind of previews

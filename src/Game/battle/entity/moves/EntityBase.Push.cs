@@ -62,7 +62,7 @@ public abstract partial class EntityBase
 
     public void SetPositionByInternal(Vector3 offset)
     {
-        SetPosition(Transform.Position + Vector3.Transform(offset, Transform.Rotation));
+        SetPosition(Transform.Position + offset);
         Event_PositionBy?.Invoke(offset);
         OnSetPositionBy(offset);
     }

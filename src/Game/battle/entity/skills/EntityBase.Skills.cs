@@ -126,7 +126,7 @@ public abstract partial class EntityBase
                 && RemoveSkillType.Contains(row.SkillType) && !FilterSkill(id);
     }
 
-    /// <summary>Whether the hero must keep a skill. The one that revives him stays until it has done so.</summary>
+    /// <summary>Whether the hero must keep a skill: the one that has revived him cannot be traded for another.</summary>
     public bool FilterSkill(int skillID) => skillID == RebornSkill && LocalSave.Instance.BattleIn?.RebornRatioalive == true;
 
     /// <summary>Notes a skill that is given only once in a run. Returns whether it was given before, and must not be given again.</summary>
