@@ -50,6 +50,24 @@ public sealed class EliteTests : BattleTest
         Assert.DoesNotContain(Circle, Leftovers.Seen());
     }
 
+    /// <summary>A fallen elite may bring a new level, and the hero takes his time to choose a skill.</summary>
+    [Fact]
+    public void The_marks_of_a_fallen_elite_go_with_its_blast_though_the_game_is_paused()
+    {
+        const int sparkler = 9001015, fuse = 3, second = 60;
+        string[] marks = ["Game/Effects/zone3", "Game/Effects/fill"];
+        Ground.AddHero(0, -8).m_AttackCtrl!.SetCanAttack(false);
+        var elite = AddIdle(0, 3);
+        elite.AddSkillInternal(sparkler, 1);
+        GameLogic.Release.Entity.KillAllMonster();
+        Run(second);
+        Assert.Equal(marks, marks.Intersect(Leftovers.Seen()));
+        GameLogic.SetPause(true);
+        Run(fuse * second);
+        GameLogic.SetPause(false);
+        Assert.Empty(marks.Intersect(Leftovers.Seen()));
+    }
+
     /// <summary>An elite and a comrade stand beside the hero, and they fight until enough is seen, or the elite falls.</summary>
     /// <returns>What was there, and what happened to the hero.</returns>
     private HashSet<string> Fight(int trait, Func<HashSet<string>, bool> isEnough)

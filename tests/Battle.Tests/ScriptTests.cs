@@ -240,6 +240,16 @@ public sealed class ScriptTests : BattleTest
     }
 
     [Fact]
+    public void A_summoner_that_cannot_call_any_more_makes_no_garbage()
+    {
+        const int Summoner = 3052;
+        Ground.AddHero().ChangeWeapon(NoWeapon);
+        Ground.Add(Summoner, 0, 4);
+        Run(1200);
+        Assert.InRange(Littering(600), 0, 60);
+    }
+
+    [Fact]
     public void What_a_step_changes_for_its_time_is_put_back_also_when_it_is_cut_short()
     {
         Ground.AddHero();

@@ -227,7 +227,10 @@ public sealed class GodTests : ScreenTest
         GameLogic.SetPauseDmg(true);
         LocalSave.Instance.SetUICtrlOpenEvent(new Mvc.Patterns.Notification(NotifyConst.On_OpenPayDoor, (Action)(() => passed = true)));
         var life = hero.m_EntityData.CurrentHP;
-        Play($"open {(int)WindowID.WindowID_WonderfulFightInfo}\nrun 1\nclick Button_State04Confirm2\nrun 1");
+        Play($"open {(int)WindowID.WindowID_WonderfulFightInfo}\nrun 1");
+        var pay = WindowUI.GetView(WindowID.WindowID_WonderfulFightInfo)!.FindDeep("Button_State04Confirm1")!.GetComponent<ButtonCtrl>()!;
+        Assert.False(pay.Enable); // grey: he has no offerings
+        Play("click Button_State04Confirm2\nrun 1");
         Assert.Equal((true, life - hero.m_EntityData.MaxHP / 10), (passed, hero.m_EntityData.CurrentHP));
         Assert.Equal(hero.m_EntityData.CurrentHP, LocalSave.Instance.BattleIn_GetHP()); // also for who leaves now
     }

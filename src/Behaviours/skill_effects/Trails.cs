@@ -39,7 +39,10 @@ public sealed class SkillAlone9001015()
         On(fighter => ref fighter.OnWillDead, Burst);
     }
 
-    /// <summary>Marks the place, and lets it burst later. The room's timer does that, since those of the fighter end with it.</summary>
+    /// <summary>
+    /// Marks the place, and lets it burst later, even while the game is paused. The room's timer does that, since those of the fighter end
+    /// with it.
+    /// </summary>
     private void Burst()
     {
         var position = m_Entity.position;
@@ -50,15 +53,15 @@ public sealed class SkillAlone9001015()
         var damage = GameLogic.GetEntityBeforehit(m_Entity, hitRatio);
         var damageKind = GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity));
         var fighter = m_Entity;
-        GameLogic.EffectCache(GameLogic.PlayEffect(GetInt("warnid", 3500058), position), seconds);
-        if (GameLogic.PlayEffect(GetInt("circleid", 3500051), position) is { } circle)
-        {
-            GameLogic.EffectCache(circle, seconds);
-            Tweens.New().InRealTime().Change(seconds, progress => circle.Transform.LocalScale = new(progress * scale));
-        }
-
+        var warning = new OwnEffect();
+        warning.ShowInRoom(GameLogic.PlayEffect(GetInt("warnid", 3500058), position));
+        var circle = new OwnEffect();
+        circle.ShowInRoom(GameLogic.PlayEffect(GetInt("circleid", 3500051), position));
+        Tweens.New().InRealTime().Change(seconds, progress => circle.Shown?.Transform.LocalScale = new(progress * scale));
         GameLogic.Release.MapCreatorCtrl.After(seconds, () =>
         {
+            warning.End();
+            circle.End();
             if (GameLogic.PlaceArea(blastEffect, position, fighter.Exists() ? fighter : null, hitRatio, width: scale) is not { } area)
                 return;
             area.SetHitType(damageKind);

@@ -165,7 +165,7 @@ public sealed partial class SkillItemCtrl : Component
     {
         var name = Texts.GetSkillName(skillID);
         if (secondSkillID > 0)
-            name += " + " + Texts.GetSkillName(secondSkillID);
+            name += " +\n" + Texts.GetSkillName(secondSkillID);
         var color = qualitycolor.ElementAtOrDefault(quality);
         Skill_Name.MaxLines = secondSkillID > 0 ? 2 : 1;
         Skill_Name.Color = plainColor;

@@ -39,10 +39,9 @@ public abstract partial class AIBase
 
     public void RemoveCallCount(int callID) => FindCallData(callID)?.RemoveCall();
 
-    // The number comes as an object, so that these serve as conditions of steps.
-    protected bool GetCanCall(object? callID) => FindCallData((int)callID!)?.GetCanCall() == true;
+    protected bool GetCanCall(int callID) => FindCallData(callID)?.GetCanCall() == true;
 
-    protected bool GetIsShield(object? callID) => FindCallData((int)callID!)?.bShield == true;
+    protected bool GetIsShield(int callID) => FindCallData(callID)?.bShield == true;
 
     protected int GetCallCount(int callID) => FindCallData(callID)?.GetCallCount() ?? 0;
 

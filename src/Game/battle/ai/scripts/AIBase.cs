@@ -22,6 +22,9 @@ public abstract partial class AIBase : ActionBasic
     private AIMove2000? fearAction;
     private SearchWalk? search;
 
+    // The steps that build the list anew take turns: one is still running when the other is added.
+    private ActionDelegate? rebuild, lastRebuild;
+
     public EntityBase m_Entity { get; private set; } = null!;
 
     /// <summary>The fighter if it is a monster, else null. Only monsters can summon others.</summary>
@@ -146,7 +149,7 @@ public abstract partial class AIBase : ActionBasic
         OnInitOnce();
         OnInit();
         if (bReRandom)
-            AddAction(GetActionDelegate(ReRandomAI));
+            AddRebuild();
     }
 
     protected override void OnDeInit()
@@ -197,7 +200,14 @@ public abstract partial class AIBase : ActionBasic
     {
         ActionClear();
         OnInit();
-        AddAction(GetActionDelegate(ReRandomAI));
+        AddRebuild();
+    }
+
+    private void AddRebuild()
+    {
+        (rebuild, lastRebuild) = (lastRebuild ?? GetActionDelegate(ReRandomAI), rebuild);
+        rebuild.Reset();
+        AddAction(rebuild);
     }
 
     /// <summary>Lets a frightened fighter run away instead of following its script. False when it is not frightened.</summary>
