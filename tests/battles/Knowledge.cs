@@ -29,6 +29,8 @@ public sealed class Knowledge
         ("PoolMapParent", "whoever fights is made for this battle, and does not the same in each"),
         ("Main/Sound", "a voice that is about to end"),
         ("ringCells", "filled before each use"),
+        ("aroundCells", "filled before each use"),
+        ("HPChanger.framesToDrift", "set anew with each number that rises"),
         ("BattleState.nRandom", "whoever fights draws from it"),
         ("ObjID", "things are numbered for the whole game"),
         ("BulletID", "things are numbered for the whole game"),
