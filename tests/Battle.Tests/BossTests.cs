@@ -173,6 +173,44 @@ public sealed class BossTests : BattleTest
         Assert.InRange(first / 60f, 12, 20);
     }
 
+    /// <summary>While one twin prepares to burst, the other one marks a place where the hero is safe from that.</summary>
+    [Theory]
+    [InlineData(6313, 6317)]
+    [InlineData(6316, 6314)]
+    public void A_twin_bursts_in_vain_when_the_hero_stands_in_the_ring_of_the_other(int ringWeapon, int burstWeapon)
+    {
+        var hero = Stand();
+        var twin = AddIdle(0, 4);
+        twin.m_HatredTarget = hero;
+        Run(2);
+        UseWeapon(ringWeapon);
+        var ring = GameNode.m_PoolMapParent.SceneObject.GetComponentInChildren<BulletTriggerCtrl>()!;
+        hero.SetPosition(ring.Transform.Position);
+        Run(5);
+        Assert.Equal(0, Burst());
+        hero.SetPosition(ring.Transform.Position + new Vector3(3, 0, 0));
+        Run(5);
+        Assert.Equal(1, Burst());
+
+        void UseWeapon(int weapon)
+        {
+            twin.ChangeWeapon(weapon);
+            twin.m_Weapon!.OnAttackStartEndAction!();
+        }
+
+        int Burst()
+        {
+            var buffs = 0;
+            hero.OnBuffUpdate += Count;
+            UseWeapon(burstWeapon);
+            Run(2);
+            hero.OnBuffUpdate -= Count;
+            return buffs;
+
+            void Count(EntityBase owner, int buff, bool isOn) => buffs += isOn ? 1 : 0;
+        }
+    }
+
     private EntityHero Stand()
     {
         var hero = Ground.AddHero(0, -4);

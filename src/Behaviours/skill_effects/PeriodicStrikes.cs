@@ -175,7 +175,7 @@ public sealed class SkillAlone1071 : PeriodicStrike
     }
 }
 
-/// <summary>A bullet appears right in front of a random enemy.</summary>
+/// <summary>A bullet flies from the fighter to a random enemy.</summary>
 public sealed class SkillAlone1076 : PeriodicStrike
 {
     [IdOf("Weapon_weapon")] private int Weapon => (int)GetArgNumber(0);

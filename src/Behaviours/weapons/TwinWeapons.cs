@@ -4,16 +4,18 @@ namespace Game.Battle;
 
 // Weapons of the twins of ice and fire that do something other than shoot
 
-/// <summary>Marks a free place of the room.</summary>
-public abstract class MarkerWeapon(int effectID) : WeaponBase
+/// <summary>Marks a free place of the room, where the hero is safe from the burst of the other twin.</summary>
+public abstract class MarkerWeapon([IdOf("Fx_fx")] int effectID) : WeaponBase
 {
     private const int FillEffect = 3500160;
+    private const float Size = 2;
 
     protected override void OnInstall() => OnAttackStartEndAction = () =>
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, minRange: 5, maxRange: 20, out var x, out var z, autoAddRange: true);
-        foreach (var effect in (ReadOnlySpan<int>)[effectID, FillEffect])
-            GameLogic.PlayEffect(effect, new(x, 0, z))?.Transform.LocalScale = new(2);
+        GameLogic.PlayEffect(FillEffect, new(x, 0, z))?.Transform.LocalScale = new(Size);
+        var shelter = GameLogic.PlaceArea<BulletTriggerCtrl>(effectID, new(x, 0, z), m_Entity, skillLevel: 1, skillType: 0);
+        shelter?.Transform.LocalScale = new(Size);
     };
 }
 
