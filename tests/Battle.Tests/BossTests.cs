@@ -38,6 +38,15 @@ public sealed class BossTests : BattleTest
     }
 
     [Fact]
+    public void A_boss_that_fights_at_once_does_not_flash_up_in_the_air_first()
+    {
+        const int Chandelier = 5016;
+        Stand();
+        var boss = Ground.Add(Chandelier, 0, 4)!;
+        Assert.Equal(0, boss.m_Body!.Body!.Position.Y, 0.1f);
+    }
+
+    [Fact]
     public void What_elsewhere_is_a_piece_of_a_boss_does_not_count_for_another_one()
     {
         Stand();
