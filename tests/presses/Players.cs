@@ -54,7 +54,7 @@ public static class Players
             Grow(player, Later, Plenty);
             Arm(player, server);
             Stock(player, server, heap: 3); // each is worth a look, and soon used up
-            BuyPasses(player);
+            BuyPasses(player, server.Now);
             for (var letter = 0; letter < Letters; letter++)
                 server.Post.Send(player.Id, "mail_welcome", "mail_welcome_text", new LocalSave.RewardData(1, Currency.Gold, 10));
         },
@@ -109,14 +109,16 @@ public static class Players
             player.Purse.SetAmount(currency, money);
     }
 
-    /// <summary>He has paid for the golden lanes, and come some way on them.</summary>
-    private static void BuyPasses(LocalServer.Character player)
+    /// <summary>He has paid for the golden lanes, and come some way on them. He has all cards that last a month, too.</summary>
+    private static void BuyPasses(LocalServer.Character player, uint now)
     {
         const int level = 5;
         player.Vip.Passport.BuyTime = player.Vip.PassportFineFood.BuyTime = 1;
         player.Vip.Passport.Level = player.Vip.PassportFineFood.Level = level;
         foreach (var pass in (TieredPass[])[player.Vip.SmallFestPassport, player.Vip.DyingPassport, player.Vip.Passport2])
             pass.BuyTime = 1;
+        foreach (var card in (ReadOnlySpan<int>)[PaidCard.Diamond, PaidCard.Little])
+            player.Vip.MonthCardList[card].ActiveTime = now;
     }
 
     /// <summary>A heap of each thing that lies in heaps.</summary>

@@ -30,10 +30,11 @@ public sealed partial class GiftItemOne : WareCard
             MultipleText?.Text = Text("限定");
         mRedNode.ShowWarning(pack.IsFree ? pack.CanBuy : pack.IsNew);
         var (videosLeft, dailyLimit) = Save.Videos.DailyCounts(VideoFor.DoubledPack);
+        var canDouble = IsDoubled && videosLeft > 0 && pack.CanBuy;
         Ad_Button.SceneObject.SetActive(IsDoubled && dailyLimit > 0);
-        Ad_Button.SetEnable(videosLeft > 0 && pack.CanBuy);
+        Ad_Button.SetEnable(canDouble);
         Ad_Text.Text = Text("我要双倍");
-        SkipTipsText.Text = Save.Videos.SkipText();
+        SkipTipsText.Text = canDouble ? Save.Videos.SkipText() : ""; // the time until the next pack needs its place
     }
 
     protected override void Awake()
