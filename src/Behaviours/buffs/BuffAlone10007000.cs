@@ -73,7 +73,10 @@ public sealed class BuffAlone10007000 : StackBuff
     protected override void OnRemove()
     {
         base.OnRemove();
-        if (m_Entity.GetBuffCount(BuffID) == 0 && m_Entity.HaveBuff(WeaknessBuff))
+        if (m_Entity.GetBuffCount(BuffID) > 0)
+            return;
+        GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, CrackledAtKey);
+        if (m_Entity.HaveBuff(WeaknessBuff))
             GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 
