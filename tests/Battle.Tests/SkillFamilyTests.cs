@@ -197,6 +197,21 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     [Fact]
+    public void Doors_swallow_two_monsters_and_do_not_count_who_falls_through_them_again()
+    {
+        hero.AddSkillInternal(1021046, 1);
+        hero.AddSkillInternal(1021044, 1);
+        EnterRoom(2);
+        Run(2);
+        var door = Find<EventTeleportingDoorCtrl>()[0];
+        EntityBase[] monsters = [AddIdle(-3, 1), AddIdle(0, 1), AddIdle(3, 1)];
+        door.Enter(monsters[0].SceneObject);
+        foreach (var monster in monsters)
+            door.Enter(monster.SceneObject);
+        Assert.Equal([true, true, false], monsters.Select(static monster => monster.GetIsDead()));
+    }
+
+    [Fact]
     public void A_pebble_skips_as_often_as_it_can_however_far_apart_its_targets_are()
     {
         const int skippingPebble = 1000316, skips = 3;

@@ -168,6 +168,19 @@ public sealed class MeetingTests : RunTest
         Assert.Equal("", string.Join("\n", Errors));
     }
 
+    [Fact]
+    public void The_sign_of_a_door_does_not_cover_the_health_of_who_stands_there()
+    {
+        ComeHomeWith(static player => player.Run.TalentData.Add(new() { TalentID = 116, GroupID = 116 }));
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 6");
+        Hero.SetPosition(new(-GameLogic.Release.MapCreatorCtrl.width / 2, 0, 0));
+        Play("run 1");
+        var sign = Shown("RefesehBtn")!.Transform.Parent!.SceneObject;
+        var name = (RectTransform)sign.Find("Text")!.Transform;
+        var health = (RectTransform)Hero.m_HPSlider!.Transform;
+        Assert.True(name.ScreenRect.Min.Y >= health.ScreenRect.Max.Y, $"{name.ScreenRect} {health.ScreenRect}");
+    }
+
     /// <summary>He follows three gods who do not live here, so that one room at most is left for a door.</summary>
     [Fact]
     public void Nobody_pays_a_thread_for_a_room_that_is_not_there()

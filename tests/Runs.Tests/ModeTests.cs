@@ -123,6 +123,16 @@ public sealed class ModeTests : ScreenTest
     }
 
     [Fact]
+    public void A_room_says_how_much_wonder_it_brings()
+    {
+        Play("day 12\nrun 1");
+        Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));
+        Play("wait Battle\nrun 4\nclick WonderfulFightInfo/Button_Start\nrun 1\nclose LevelUp\nrun 0.5");
+        GameLogic.Release.Mode.RoomGenerate!.EnterDoor("");
+        Read("Wonder +25", seconds: 3);
+    }
+
+    [Fact]
     public void The_chiefs_hut_falls_when_five_have_got_in_and_what_was_found_is_shown()
     {
         Play("day 12\nrun 1");

@@ -47,6 +47,22 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void A_revival_can_cost_nothing_but_there_are_no_more_than_prices()
+    {
+        const int relive = 4, firstPrice = 92, priceCount = 3;
+        Arrive();
+        Character.Purse.SetAmount(Diamonds, 0);
+        for (var price = firstPrice; price < firstPrice + priceCount; price++)
+            Game.Rules.Config_config.GetBeanById(price)!.Value = 0;
+        Begin();
+        for (var falls = 1; falls <= priceCount + 1; falls++)
+        {
+            Assert.Equal(falls <= priceCount, Option(relive, 1, 1) is not null);
+            Run(3);
+        }
+    }
+
+    [Fact]
     public void The_first_chapter_is_won_room_by_room_and_its_finds_stay()
     {
         Arrive();

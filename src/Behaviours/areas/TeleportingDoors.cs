@@ -150,10 +150,10 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
         goToDoorAction?.Invoke();
     }
 
-    /// <summary>Whether it is an enemy, but neither a boss nor one that runs away with a treasure.</summary>
+    /// <summary>Whether it is a living enemy, but neither a boss nor one that runs away with a treasure.</summary>
     private static bool CanKill(EntityBase entity)
     {
-        if (entity.m_EntityData is null || entity.IsBoos || GameLogic.IsSameTeam(entity, GameLogic.Self))
+        if (entity.m_EntityData is null || entity.GetIsDead() || entity.IsBoos || GameLogic.IsSameTeam(entity, GameLogic.Self))
             return false;
         return entity.GetCurCharID() is < FirstRunner or > LastRunner;
     }

@@ -165,14 +165,14 @@ public sealed class SkillAlone1021044 : SkillAloneBase
 
     private static Vector3 ChooseFreePosition(Vector3 center)
     {
-        var cells = Map.GetNearEmptyList(center, out _, radius: 2, spaceRadius: 1);
+        var cells = FreeCells(center, radius: 2);
         return cells.Count == 0 ? center : Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
     }
 
     /// <summary>Draws free cells until one is far enough from the first door; else the farthest that was drawn.</summary>
     private static Vector3 ChooseDistantPosition(Vector3 first, Vector3 center)
     {
-        var cells = Map.GetNearEmptyList(center, out _, radius: 6, spaceRadius: 1);
+        var cells = FreeCells(center, radius: 6);
         var best = center;
         var bestDistance = -1f;
         for (var i = 0; i < cells.Count && bestDistance <= MinDistance; i++)
@@ -187,6 +187,10 @@ public sealed class SkillAlone1021044 : SkillAloneBase
 
         return best;
     }
+
+    /// <summary>The free cells around a position, but not those along the side walls: a door is too wide for them.</summary>
+    private static List<RoomCell> FreeCells(Vector3 center, int radius) =>
+        Map.GetNearEmptyList(center, out _, radius, spaceRadius: 1).FindAll(static cell => cell.x > 0 && cell.x < Map.width - 1);
 
     /// <summary>Tells the doors how many seconds they stay shut, since they show a countdown.</summary>
     private void PublishCooldown() => SetEntityDataArgs("CD", CooldownSeconds, replace: true);

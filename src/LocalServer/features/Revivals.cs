@@ -32,10 +32,10 @@ internal static class Revivals
     private static void PayWithDiamonds(Request request)
     {
         Revive(request);
-        var price = request.Server.Constant(Tuning.FirstRevivalPrice + request.Player.Run.PayReviveCount);
-        if (price <= 0)
+        var priceRow = Tuning.FirstRevivalPrice + request.Player.Run.PayReviveCount;
+        if (request.Server.Rules.Config_config.GetBeanById(priceRow) is null)
             throw new Refusal(RefusalCode.SoldOut, $"the hero got up {request.Player.Run.PayReviveCount} times");
-        request.Pay(Currency.Diamonds, price);
+        request.Pay(Currency.Diamonds, request.Server.Constant(priceRow));
         request.Player.Run.PayReviveCount++;
         request.Answer(GAME_BEHAVIOR_RELIVE);
     }

@@ -25,6 +25,7 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
         repeat.speedsUp = speedsUp;
         button.onClick = () =>
         {
+            // The end of a long press is no press of its own: the player lets go when he sees the number that he wants.
             if (!repeat.hasRepeated)
                 step();
         };

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Engine.Ui;
 using Game.Save;
 using Game.Ui;
@@ -51,6 +52,21 @@ public sealed class ChestTests : ScreenTest
         Play("click Button_Retry\nrun 1");
         Assert.Equal(0, LocalSave.Instance.CurrencyData[Diamonds]);
         Assert.False(ChestKind.Wicker.IsFree);
+    }
+
+    [Fact]
+    public void Who_is_offered_a_scene_sees_how_many_keys_he_could_use_instead()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Run.GetCurWeeksInfo(Station.Story).CurStage = 6;
+            player.Purse.SetAmount(SmallDraws, 9);
+        });
+        ChestKind.Wicker.Open();
+        Play("run 1\nclick Button_Retry\nrun 6\nclick Button_Retry\nrun 1");
+        Read("9/1");
+        Play("click VideoTipsSureBtn\nrun 1");
+        Assert.Equal(8, LocalSave.Instance.CurrencyData[SmallDraws]);
     }
 
     [Fact]

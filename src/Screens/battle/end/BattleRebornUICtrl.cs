@@ -13,6 +13,9 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
     /// <summary>The height of everything above and below the offers.</summary>
     private const float FrameHeight = 378;
 
+    /// <summary>Where the number of revivals stands: above that of the videos, or alone in the middle of the gap.</summary>
+    private const float CountAboveVideosY = -214, CountAloneY = -230;
+
     [View] private Label Text_Content = null!, Text_Room = null!, Text_Count = null!, AdvFreeText = null!, AdvLeftTimeText = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Adv = null!;
     [View] private SceneObject Button_Shadow = null!;
@@ -42,6 +45,8 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
         Button_Shadow.SetActive(true);
         mSequencePool.Get().InRealTime().Wait(0.5f).Call(() => Button_Shadow.SetActive(false));
         ShowOffer();
+        var hasVideos = AdvLeftTimeText.Text.Length > 0;
+        Text_Count.Rect.AnchoredPosition = Text_Count.Rect.AnchoredPosition with { Y = hasVideos ? CountAboveVideosY : CountAloneY };
         Text_Room.Text = BattleLevelUICtrl.RoomText();
         FitHeight();
     }

@@ -76,10 +76,9 @@ public sealed partial class BoxOpenSingleUICtrl
         VideoTipsDesc.Text = Text("是否观看祭司祈祷广告？");
         VideoAdText.Text = Text("商店_免费抽取");
         VideoSkipText.Text = Save.Videos.SkipText();
-        LocalSave.RewardData cost = chest.KeyCount > 0
-            ? new((int)PropType.eCurrency, chest.Keys, 1)
-            : new((int)PropType.eCurrency, Currency.Diamonds, transfer.GetCurrentDiamond());
-        VideoCostText.Text = Prices.Write([cost]);
+        VideoCostText.Text = chest.KeyCount > 0
+            ? Text("需求货币数量", chest.Keys, $"{chest.KeyCount}/1")
+            : Prices.Write([new((int)PropType.eCurrency, Currency.Diamonds, transfer.GetCurrentDiamond())]);
         videoSheet.Open();
     }
 
@@ -124,9 +123,11 @@ public sealed partial class BoxOpenSingleUICtrl
         canDraw = false;
         isBoxOpening = false;
         draw();
-        var clip = Tables.Config_config.GetBeanById(chest.ClipRow);
-        chestModel?.Clip = clip?.Notes is { Length: > 0 } name ? name : "Idle";
-        mSequencePool.After(clip?.Value ?? 0, () =>
+        var row = Tables.Config_config.GetBeanById(chest.ClipRow);
+        var clip = row?.Notes ?? "";
+        var seconds = clip == "" ? 0 : row!.Value;
+        chestModel?.Clip = clip == "" ? "Idle" : clip;
+        mSequencePool.After(seconds, () =>
         {
             canDraw = true;
             chestModel?.Clip = "Idle";

@@ -190,7 +190,6 @@ public abstract partial class RoomGenerateBase
         GameConfig.MapGood.Init(mode?.GetMapAttributes() ?? [], mode?.GetMapStandardDefence() ?? UsualDefence);
         if (room.IsBossRoom)
             GameLogic.Self?.OnInBossRoom?.Invoke();
-        GameLogic.KillSequences();
         GameLogic.Release.Mode.GotoNextRoom(room);
         GameLogic.Self?.OnGotoNextRoom();
         GameLogic.Release.MapEffect.Clear();

@@ -155,6 +155,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>Ends the current room, whichever way the hero leaves it.</summary>
     private void LeaveRoom()
     {
+        GameLogic.KillSequences();
         SkillCircleCtrl.PauseSkillCD(false);
         OnEnterDoorBefore();
         GameNode.DestroyMonsterNode();

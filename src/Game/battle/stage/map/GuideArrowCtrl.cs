@@ -38,11 +38,17 @@ public sealed class GuideArrowCtrl : Component, IUpdate
 
     private const float BarHeight = EdgeDistance * 1.8f;
 
-    /// <summary>How much higher the sign hangs when the hero is at the door.</summary>
-    private const int LiftedHeight = 84;
+    /// <summary>How far above the hero's feet the sign hangs when he is at the door, in units of the screen.</summary>
+    private const int HeightAboveHero = 190;
+
+    /// <summary>How near the hero has to be for the sign to rise, in cells.</summary>
+    private const float LiftReach = 3.5f;
 
     /// <summary>How near the hero has to be to count as standing at a door, in cells.</summary>
     private const float DoorReach = 3;
+
+    /// <summary>How far the name of a room reaches to each side of its door, in cells.</summary>
+    private const float NameReach = 1.5f;
 
     private const float SecondsBetweenRefreshes = 1.5f;
 
@@ -120,7 +126,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         var x = Math.Clamp(point.X, sideDistance - halfSize.X, rightEdge - sideDistance);
         var y = Math.Clamp(point.Y, EdgeDistance - halfSize.Y, top - EdgeDistance);
         var highestY = top - TextMargin - EdgeDistance / 2;
-        sign.Transform.LocalPosition = new(x, Math.Min(y + SignLift(), highestY), 0);
+        sign.Transform.LocalPosition = new(x, Math.Min(y + SignLift(y), highestY), 0);
         // The tip points away from the middle of the screen. In its picture it points up.
         tip?.LocalScale = new(isOffScreen ? 1 : 0);
         tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(y, x) * 180 / MathF.PI - 90);
@@ -129,14 +135,19 @@ public sealed class GuideArrowCtrl : Component, IUpdate
 
     private static float TopBarHeight() => WindowUI.IsWindowOpened(WindowID.WindowID_Currency) ? BarHeight : 0;
 
-    /// <summary>By how much the sign of a door is lifted so that it does not hide the hero.</summary>
-    private float SignLift()
+    /// <summary>By how much the sign of a door is lifted so that it does not hide the hero and his health.</summary>
+    /// <param name="y">Where the sign would hang otherwise.</param>
+    private float SignLift(float y)
     {
         if (!IsDoor || GameLogic.Self is not { } hero || !hero.Exists())
             return 0;
-        // The sign rises before the hero's health touches it. The sign of a side door stands further inside the room.
-        var reach = DoorReach + (index == Target.Ahead ? 0.5f : 1);
-        return LiftedHeight * Math.Clamp(reach - Vector3.Distance(hero.position, Transform.Position), 0, 1);
+        var toHero = hero.position - Transform.Position;
+        var besideName = Math.Max(0, MathF.Abs(toHero.X) - NameReach);
+        // Who comes from above has the sign below him until he is at the door.
+        var alongWall = toHero.Z > 0 ? toHero.Z * 1.5f : toHero.Z;
+        var distance = new Vector2(besideName, alongWall).Length();
+        var missingHeight = Utils.WorldToUIPoint(hero.position).Y + HeightAboveHero - y;
+        return Math.Clamp(LiftReach - distance, 0, 1) * Math.Clamp(missingHeight, 0, HeightAboveHero);
     }
 
     /// <summary>Shows that another room was put behind this door.</summary>

@@ -6,20 +6,23 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The name that floats above an item or a skill on the floor.</summary>
+/// <summary>The icon and the name that float above an item or a skill on the floor.</summary>
 public sealed partial class EquipNameCtrl : Component, ILateUpdate
 {
     /// <summary>How far the name is above the pickup, on a screen of the height for which windows are designed.</summary>
     private const float HeightAbove = 70;
 
-    private const float PlateMargin = 20, PlateHeight = 36;
+    /// <summary>What the plate holds beside the name: the icon and the margins.</summary>
+    private const float IconWidth = 32, PlateMargin = 20;
 
-    [View] public Image Image_BG = null!;
+    private const float PlateHeight = 36;
+
+    [View] public Image Image_BG = null!, Image_Icon = null!;
     [View] public Label Text_Name = null!;
 
     private FoodBase? item;
 
-    private float PlateWidth => Text_Name.PreferredWidth + PlateMargin;
+    private float PlateWidth => IconWidth + Text_Name.PreferredWidth + PlateMargin;
 
     public void Init(FoodEquipBase equip)
     {
@@ -27,9 +30,14 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
             return;
         Show(equip, piece.Overlying ? $"{piece.NameString}{LanguageManager.Instance.WordGap}x{piece.Count}" : piece.NameString);
         Text_Name.Color = LocalSave.QualityColors(piece.Quality);
+        SpriteManager.GetEquip(piece.data?.EquipIcon ?? 0, Image_Icon);
     }
 
-    public void InitSkill(FoodSkillBase skill, int skillId) => Show(skill, LanguageManager.Instance.GetSkillName(skillId));
+    public void InitSkill(FoodSkillBase skill, int skillId)
+    {
+        Show(skill, LanguageManager.Instance.GetSkillName(skillId));
+        SpriteManager.GetSkillIconByID(skillId, Image_Icon);
+    }
 
     /// <summary>Makes the plate as wide as the name.</summary>
     public void AutoSetBg()

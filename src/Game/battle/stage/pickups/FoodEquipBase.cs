@@ -1,5 +1,4 @@
 using Game.Save;
-using Game.Services;
 
 namespace Game.Battle;
 
@@ -21,14 +20,13 @@ public sealed class FoodEquipBase : NamedPickup
         }
 
         var isWeapon = item.Position == WornPlace.Weapon;
-        // Most weapons have no model of their own. Then only the icon shows.
         if (isWeapon)
-            Singletons.Get<Templates>().TryLoad($"Game/WeaponHand/WeaponHand{item.EquipID}", model =>
+            Singletons.Get<Templates>().TryLoad($"Game/WeaponHand/WeaponHand{item.data?.EquiModelID}", model =>
             {
                 if (model is not null)
                     GameTools.SetParentNormal(model, getparent());
             });
-        ShowIcon(image => SpriteManager.GetEquip(item.data?.EquipIcon ?? 0, image), isWeapon ? WeaponHeading : 0);
+        Transform.LocalEulerAngles = new(0, isWeapon ? WeaponHeading : 0, 0);
         CreateName();
         SetNameShow(false);
     }

@@ -1,5 +1,3 @@
-using Game.Services;
-
 namespace Game.Battle;
 
 /// <summary>A skill on the floor, which the hero learns when he takes it.</summary>
@@ -10,7 +8,7 @@ public sealed class FoodSkillBase : NamedPickup
     protected override void OnInit()
     {
         base.OnInit();
-        ShowIcon(image => SpriteManager.GetSkillIconByID(skillID, image), 0);
+        Transform.LocalEulerAngles = default;
         CreateName();
         SetNameShow(false);
     }

@@ -1,5 +1,3 @@
-using Engine.Ui;
-
 namespace Game.Battle;
 
 /// <summary>
@@ -16,8 +14,6 @@ public abstract class NamedPickup : FoodBase
     public SceneObject? meshparent { get; set; }
 
     protected SceneObject? effect { get; set; }
-
-    protected SceneObject? sprite { get; private set; }
 
     protected EquipNameCtrl? mNameCtrl { get; private set; }
 
@@ -56,7 +52,6 @@ public abstract class NamedPickup : FoodBase
         flyDelayTime = 0.7f;
         flySpeed = 0.3f;
         bFlyRotate = false;
-        sprite = SceneObject.Find("child/rotate/sprite");
     }
 
     protected override void OnInit()
@@ -82,13 +77,5 @@ public abstract class NamedPickup : FoodBase
         if (mNameCtrl.Exists())
             GameLogic.EffectCache(mNameCtrl.SceneObject);
         mNameCtrl = null;
-    }
-
-    /// <summary>Shows the icon flat on the floor, turned by an angle in degrees.</summary>
-    protected void ShowIcon(Action<Image?> setPicture, float heading)
-    {
-        sprite?.SetActive(true);
-        setPicture(sprite?.GetComponent<Image>());
-        Transform.LocalEulerAngles = new(0, heading, 0);
     }
 }
