@@ -185,6 +185,20 @@ public sealed class WidgetTests : WindowTest
     }
 
     [Fact]
+    public void The_wheel_turns_the_pages_of_a_long_list()
+    {
+        var view = Node("List", 600, 240).AddComponent<ScrollView>();
+        view.Content = new() { SizeDelta = new(600, 700) };
+        _ = new SceneObject("Content", view.Content, view.SceneObject);
+        var pages = view.SceneObject.AddComponent<UIPageScroll>();
+        Run(1);
+        var start = view.Content.AnchoredPosition.Y;
+        Singletons.Get<Input>().Push(new(InputKind.Wheel, new(0, -1)));
+        Seconds(1);
+        Assert.Equal((1, 240), (pages.CurrentPage, MathF.Round(view.Content.AnchoredPosition.Y - start)));
+    }
+
+    [Fact]
     public void On_a_page_that_glides_in_a_finger_means_what_stays_under_it()
     {
         var view = Pages();
