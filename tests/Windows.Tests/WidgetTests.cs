@@ -55,6 +55,19 @@ public sealed class WidgetTests : WindowTest
     }
 
     [Fact]
+    public void A_button_that_is_pressed_while_it_grows_has_its_full_size_afterwards()
+    {
+        var button = Node("Button", 200, 80).AddComponent<ButtonCtrl>();
+        Tweens.New().Change(0.4f, progress => button.Transform.LocalScale = new(progress), Ease.Linear);
+        Run(5);
+        Click(button.SceneObject);
+        Seconds(1);
+        Assert.Equal(1, button.Transform.LocalScale.X);
+        button.SceneObject.SetActive(false);
+        Assert.Equal(1, button.Transform.LocalScale.X);
+    }
+
+    [Fact]
     public void A_badge_shows_its_number_and_tells_when_it_comes_and_goes()
     {
         var badge = Node("Badge", 36, 36);
