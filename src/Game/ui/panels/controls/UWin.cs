@@ -34,6 +34,7 @@ public partial class UWin : BaseUI
         panelBackground = CreateUI<Image>();
         AddChild(panelBackground, SceneObject);
         panelBackground.Rect.SizeDelta = ScreenSize;
+        panelBackground.BlocksTouches = true;
         titlePanel = CreateUI<UPanelTitle>();
         AddChild(titlePanel, SceneObject);
     }
