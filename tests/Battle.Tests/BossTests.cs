@@ -38,6 +38,15 @@ public sealed class BossTests : BattleTest
     }
 
     [Fact]
+    public void A_boss_that_fights_at_once_does_not_flash_up_in_the_air_first()
+    {
+        const int Chandelier = 5016;
+        Stand();
+        var boss = Ground.Add(Chandelier, 0, 4)!;
+        Assert.Equal(0, boss.m_Body!.Body!.Position.Y, 0.1f);
+    }
+
+    [Fact]
     public void What_elsewhere_is_a_piece_of_a_boss_does_not_count_for_another_one()
     {
         Stand();
@@ -200,6 +209,46 @@ public sealed class BossTests : BattleTest
 
             void Count(EntityBase owner, int buff, bool isOn) => buffs += isOn ? 1 : 0;
         }
+    }
+
+    [Fact]
+    public void What_hovers_in_the_room_does_not_outlive_its_boss_for_long()
+    {
+        const int Crescent = 6304;
+        Stand();
+        var boss = AddIdle(0, 4, 5111);
+        var crescent = GameLogic.Release.Bullet.CreateBullet(boss, Crescent, boss.position + Vector3.UnitY, angle: 170)!;
+        Run(10 * 60);
+        Assert.True(crescent.GetInit());
+        Kill(boss);
+        Run(5 * 60);
+        Assert.False(crescent.GetInit());
+    }
+
+    [Fact]
+    public void A_boss_who_leaps_neither_shoots_nor_burns_from_the_air()
+    {
+        const int Stream = 5011, Beam = 8071;
+        Stand();
+        var boss = AddIdle(0, 4, 5005);
+        var beam = GameLogic.Release.Bullet.CreateBullet(boss, Beam, boss.position + Vector3.UnitY, angle: 90)!;
+        boss.ChangeWeapon(Stream);
+        boss.m_Weapon!.Attack();
+        var log = new ShotLog();
+        var leap = new AIMove1019(boss, 0);
+        leap.Init();
+        while (boss.position.Y < 10)
+        {
+            leap.Update();
+            Run(1);
+            log.Follow();
+        }
+
+        Assert.False(beam.GetInit());
+        var shots = log.Shots.Count;
+        Run(60);
+        log.Follow();
+        Assert.Equal(shots, log.Shots.Count);
     }
 
     private EntityHero Stand()

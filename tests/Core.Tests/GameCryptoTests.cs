@@ -25,6 +25,26 @@ public sealed class GameCryptoTests
     }
 
     [Fact]
+    public void Files_can_be_exchanged_with_other_programs()
+    {
+        var folder = Directory.CreateTempSubdirectory("mirel-crypto-");
+        var plain = Path.Combine(folder.FullName, "plain");
+        var hidden = Path.Combine(folder.FullName, "hidden");
+        File.WriteAllBytes(plain, data);
+        GameCrypto.AESEncryptFile(plain, hidden, "clé", "vector");
+        Assert.Equal(data, GameCrypto.AESDecrypt(File.ReadAllBytes(hidden), "cl?", "vector"));
+
+        Dictionary<string, List<int>> numbers = new() { ["few"] = [4, 5] };
+        GameCrypto.AESEncryptObjectToFile(hidden, numbers, "key", "vector");
+        Assert.Equal(numbers, GameCrypto.AESDecryptFileToObject(hidden, "key", "vector"));
+        const string EncodingMark = "\uFEFF";
+        var text = GameCrypto.AESDecryptFileToString(hidden, "key", "vector");
+        GameCrypto.AESEncryptStringToFile(EncodingMark + text, hidden, "key", "vector");
+        Assert.Equal(numbers, GameCrypto.AESDecryptFileToObject(hidden, "key", "vector"));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void Nothing_empty_is_hidden()
     {
         (string Message, Action Call)[] refused =

@@ -15,6 +15,9 @@ public sealed class SerialisationTests : EngineTest
         public Dictionary<string, float> Weights = [];
         public Thing? Other;
         public DayOfWeek Day;
+        public char Letter;
+        public decimal Price;
+        public List<DateTime> Dates = [];
         [NonSerialized] public int Unsaved;
     }
 
@@ -34,6 +37,9 @@ public sealed class SerialisationTests : EngineTest
             Numbers = [1, 2],
             Weights = { ["a"] = 1.5f },
             Day = DayOfWeek.Friday,
+            Letter = '中',
+            Price = 1.25m,
+            Dates = [new(2026, 1, 2)],
             Unsaved = 7,
         };
         original.Other = original;
@@ -42,6 +48,8 @@ public sealed class SerialisationTests : EngineTest
         var back = Assert.IsType<Thing>(SDerializeToolkit.DeserializeStringToObject(text));
         Assert.Equal((4, "chest", 1.5f, DayOfWeek.Friday, 0), (back.ID, back.Name, back.Weights["a"], back.Day, back.Unsaved));
         Assert.Equal([1, 2], back.Numbers);
+        Assert.Equal(('中', 1.25m), (back.Letter, back.Price));
+        Assert.Equal(original.Dates, back.Dates);
         Assert.Same(back, back.Other);
         Assert.NotSame(original.Numbers, ((Thing)original.Clone()).Numbers);
     }

@@ -101,7 +101,9 @@ public class Bullet6304 : BulletBase
             return;
         }
 
-        if (!isCalled || Updater.AliveTime < hoverUntil)
+        // When its shooter has fallen, nobody is left to call it.
+        var mayReturn = isCalled || !m_Entity.IsAlive();
+        if (!mayReturn || Updater.AliveTime < hoverUntil)
             return;
         if (!hasTurned)
         {

@@ -4,14 +4,14 @@ namespace Game.Battle;
 
 // Upgrades that do more than publish numbers: they also tell the upgraded skill, or change a table row.
 
-// Enemies in good health take more damage.
-public sealed class SkillAlone1007900() : HighHealthBonus(hpPercent: 30, hitRatio: 40);
-public sealed class SkillAlone1009100() : HighHealthBonus(hpPercent: 75, hitRatio: 40);
+// Enemies take more damage: the first skill counts for those below a share of their health, the other one for those above it.
+public sealed class SkillAlone1007900() : HealthLimitBonus(hpPercent: 30, hitRatio: 40);
+public sealed class SkillAlone1009100() : HealthLimitBonus(hpPercent: 75, hitRatio: 40);
 
 /// <summary>
-/// The hero hits enemies harder while their health is above a limit. The item has rolled the limit and the bonus, both in percent.
+/// The hero hits enemies harder on one side of a limit of their health. An item rolls the limit and the bonus, both in per cent.
 /// </summary>
-public abstract class HighHealthBonus(float hpPercent, float hitRatio) : SkillAloneBase
+public abstract class HealthLimitBonus(float hpPercent, float hitRatio) : SkillAloneBase
 {
     protected override void OnInstall()
     {

@@ -6,7 +6,7 @@ namespace Engine;
 
 /// <summary>
 /// What a member or an element holds: a number, or else an object, a text, an array or null. A number with a fraction is given as its
-/// bits.
+/// bits, and one with a decimal fraction as its text.
 /// </summary>
 public readonly record struct NrbfValue(object? Object, long Number = 0);
 
@@ -116,7 +116,7 @@ public sealed class NrbfReader
                     value = new(ReadArray(kind));
                     return true;
                 case NrbfRecord.BoxedValue:
-                    value = new(Object: null, ReadNumber((NrbfPrimitive)ReadByte()));
+                    value = ReadPrimitive((NrbfPrimitive)ReadByte());
                     return true;
                 case NrbfRecord.Reference:
                     id = ReadInt();
@@ -183,7 +183,7 @@ public sealed class NrbfReader
         for (var i = 0; i < values.Length; i++)
         {
             var primitive = layout.Primitives[i];
-            values[i] = primitive != NrbfPrimitive.None ? new(Object: null, ReadNumber(primitive)) : ReadValue();
+            values[i] = primitive != NrbfPrimitive.None ? ReadPrimitive(primitive) : ReadValue();
         }
 
         depth--;
@@ -240,8 +240,16 @@ public sealed class NrbfReader
         NrbfPrimitive.UInt16 => MemoryMarshal.Cast<byte, ushort>(ReadBytes(count * 2L)).ToArray(),
         NrbfPrimitive.UInt32 => MemoryMarshal.Cast<byte, uint>(ReadBytes(count * 4L)).ToArray(),
         NrbfPrimitive.UInt64 => MemoryMarshal.Cast<byte, ulong>(ReadBytes(count * 8L)).ToArray(),
-        _ => throw Faulty($"it holds an array of the type {(byte)type}"),
+        _ => ReadPrimitives(type, count),
     };
+
+    private NrbfValue[] ReadPrimitives(NrbfPrimitive type, int count)
+    {
+        var values = new NrbfValue[count];
+        foreach (ref var value in values.AsSpan())
+            value = ReadPrimitive(type);
+        return values;
+    }
 
     /// <summary>Reads how many elements are empty, where the stream says so in one number; else null.</summary>
     private int? ReadNullCount()
@@ -277,10 +285,14 @@ public sealed class NrbfReader
 
     private object Add(int id, object value) => objects.TryAdd(id, value) ? value : throw Faulty($"two objects have the number {id}");
 
+    private NrbfValue ReadPrimitive(NrbfPrimitive type) =>
+        type == NrbfPrimitive.Decimal ? new(ReadText()) : new(Object: null, ReadNumber(type));
+
     private long ReadNumber(NrbfPrimitive type) => type switch
     {
         NrbfPrimitive.Boolean or NrbfPrimitive.Byte => ReadByte(),
         NrbfPrimitive.SByte => (sbyte)ReadByte(),
+        NrbfPrimitive.Char => ReadCharacter(),
         NrbfPrimitive.Int16 => BinaryPrimitives.ReadInt16LittleEndian(ReadBytes(2)),
         NrbfPrimitive.UInt16 => BinaryPrimitives.ReadUInt16LittleEndian(ReadBytes(2)),
         NrbfPrimitive.Int32 or NrbfPrimitive.Single => ReadInt(),
@@ -311,6 +323,13 @@ public sealed class NrbfReader
         while (part >= 0x80 && shift < 35);
 
         return Encoding.UTF8.GetString(ReadBytes(length));
+    }
+
+    private char ReadCharacter()
+    {
+        Rune.DecodeFromUtf8(data.AsSpan(position), out var character, out var length);
+        position += length;
+        return (char)character.Value;
     }
 
     private int ReadInt() => BinaryPrimitives.ReadInt32LittleEndian(ReadBytes(4));

@@ -46,7 +46,7 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
         newsBySoul.Clear();
         mInfinity.SetItemCount(listedSouls.Count);
         for (var row = 0; row < listedSouls.Count; row++)
-            mInfinity.SetRowLength(row, mCopyItem.HeightWith(HasTitle(row)));
+            mInfinity.SetRowLength(row, mCopyItem.HeightFor(listedSouls[row], HasTitle(row)));
         if (lastListed.Count > 0)
             foreach (var soul in listedSouls.Where(soul => !lastListed.Contains(soul.ID)))
                 newsBySoul[soul.ID] = SoulNews.New;

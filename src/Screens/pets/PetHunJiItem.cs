@@ -6,7 +6,8 @@ namespace Screens.Pets;
 public sealed partial class PetHunJiItem : Component
 {
     private const int UnlockEffect = 10009087, PointEffect = 10009088, ResetEffect = 10009089, LevelEffect = 10009095, NewEffect = 10009090;
-    private const float PressSeconds = 0.15f, NewDelaySeconds = 0.5f, TitleHeight = 60;
+    private const float PressSeconds = 0.15f, NewDelaySeconds = 0.5f;
+    private const float TitleHeight = 60, UsualDescriptionHeight = 70, ConditionHeight = 26;
 
     [View] private SceneObject TypeTitleParent = null!, AllUnLockObj = null!, StateObj2 = null!, StateObj3 = null!;
     [View] private RectTransform AllParentRect = null!;
@@ -32,8 +33,24 @@ public sealed partial class PetHunJiItem : Component
 
     private bool IsFull => Level >= soul.MaxLevel;
 
-    /// <summary>The height of a row. One with the name of its kind above it is higher.</summary>
-    public float HeightWith(bool hasTitle) => ((RectTransform)Transform).Size.Y + (hasTitle ? TitleHeight : 0);
+    /// <summary>The height of the card. It grows with a long description, and when conditions stand below that.</summary>
+    private float CardHeight
+    {
+        get
+        {
+            var usualHeight = ((RectTransform)Transform).Size.Y;
+            var extraDescription = MathF.Max(0, DescText.PreferredHeight - UsualDescriptionHeight);
+            return usualHeight + extraDescription + (LimitText.Text.Length > 0 ? ConditionHeight : 0);
+        }
+    }
+
+    /// <summary>The height of a soul skill's row. One with the name of its kind above it is higher.</summary>
+    public float HeightFor(BabySoul row, bool hasTitle)
+    {
+        soul = row;
+        ShowWords();
+        return CardHeight + (hasTitle ? TitleHeight : 0);
+    }
 
     /// <param name="isKindComplete">Whether the player has all soul skills of the kind.</param>
     public void InitData(BabySoul row, bool hasTitle, bool isKindComplete, SoulNews news)
@@ -41,9 +58,10 @@ public sealed partial class PetHunJiItem : Component
         soul = row;
         ShowTitle(hasTitle, isKindComplete);
         ShowSkill();
+        ShowWords();
+        AllParentRect.Size = AllParentRect.Size with { Y = CardHeight };
         StateObj2.SetActive(Level < 0);
         StateObj3.SetActive(Level >= 0);
-        LimitText.Text = "";
         if (Level < 0)
             ShowPrice();
         else
@@ -64,7 +82,7 @@ public sealed partial class PetHunJiItem : Component
         };
         HoldRepeat.Bind(AddBtn, PressSeconds, SpendSoulLight);
         ResetBtn.onClick = () =>
-            ShopWay.AskToPay(soul.ResetConsumeSet.Costs(), "是否花费%s1，重置宠物魂技？", () => Save.base_lg.Baby_OptionSoulSkillReset(soul.ID));
+            ShopWay.NamePrice(soul.ResetConsumeSet.Costs(), "是否花费%s1，重置宠物魂技？", () => Save.base_lg.Baby_OptionSoulSkillReset(soul.ID));
         TipsBtn.onClick = () => OpenTipsAction?.Invoke(SoulTexts.NameText(soul.ID), NextLevelText(), TipsBtn.Transform);
     }
 
@@ -87,9 +105,18 @@ public sealed partial class PetHunJiItem : Component
         TypeText.Text = SoulTexts.KindText(soul.Type);
         NameText.Color = TypeText.Color = LocalSave.QualityColors(soul.Type + 1);
         LevelText.Text = Level < 0 ? "" : Text("%s1级", Level);
-        DescText.Text = SoulTexts.GetHunJiAttrStr(soul, Level);
         ResetBtnText.Text = Text("重置");
         PointPrice.Text = Text("需求货币数量", Currency.SoulLights, 1);
+    }
+
+    /// <summary>Writes what the soul skill does, and what its next level still needs.</summary>
+    private void ShowWords()
+    {
+        DescText.Text = SoulTexts.GetHunJiAttrStr(soul, Level);
+        var unmet = Level < 0 || IsFull ? [] : Save.Souls.MissingLevels(soul.NeedCondSet);
+        var conditions = unmet.Select(static kind =>
+            Text("%s1魂技总点数达到：%s2点", SoulTexts.KindText(kind.Type), $"{kind.Level}/{kind.Needed}"));
+        LimitText.Text = string.Join(';', conditions);
     }
 
     /// <summary>What the next level brings, for the tip.</summary>
@@ -132,13 +159,8 @@ public sealed partial class PetHunJiItem : Component
             mBoxProgress.text?.Text = "Max";
         }
 
-        var unmet = IsFull ? [] : Save.Souls.MissingLevels(soul.NeedCondSet);
-        var conditions = unmet.Select(static kind =>
-            Text("%s1魂技总点数达到：%s2点", SoulTexts.KindText(kind.Type), $"{kind.Level}/{kind.Needed}"));
-        LimitText.Text = string.Join(';', conditions);
-        mBoxProgress.SceneObject.SetActive(unmet.Count == 0);
         AddBtn.SceneObject.SetActive(!IsFull);
-        AddBtn.SetEnable(unmet.Count == 0 && Save.CurrencyData[Currency.SoulLights] > 0);
+        AddBtn.SetEnable(IsCanLevelUp() && Save.CurrencyData[Currency.SoulLights] > 0);
         ResetBtn.SceneObject.SetActive(soul.IsReset && Level > 0);
     }
 

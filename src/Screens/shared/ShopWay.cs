@@ -20,15 +20,36 @@ public static class ShopWay
     /// <param name="beforeLeaving">Closes what would lie over the shop.</param>
     public static void AskToPay(List<LocalSave.RewardData> price, string question, Action onPaid, Action? beforeLeaving = null)
     {
-        var missing = Save.Missing(price);
-        if (missing.Count == 0)
-            WindowUI.Ask(new() { content = Text(question, Prices.Write(price)), callback = onPaid });
+        if (Save.Missing(price).Count == 0)
+            NamePrice(price, question, onPaid, beforeLeaving);
         else
-            Purchase.RunWhenCovered(price, onPaid, OfferMissing);
+            PayOrBuyRest(price, question, onPaid, beforeLeaving);
+    }
+
+    /// <summary>The same for a price that stands nowhere else: the player is told of it first, even if he has too little.</summary>
+    public static void NamePrice(List<LocalSave.RewardData> price, string question, Action onPaid, Action? beforeLeaving = null) =>
+        WindowUI.Ask(new()
+        {
+            content = Text(question, Prices.Write(price)),
+            callback = () => PayOrBuyRest(price, question, onPaid, beforeLeaving),
+        });
+
+    /// <summary>Opens the shop for diamonds. If nothing is sold for money, the player is only told that he has too few.</summary>
+    public static void GoToDiamondShop()
+    {
+        if (Save.IsShowCharge())
+            Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
+        else
+            TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
+    }
+
+    private static void PayOrBuyRest(List<LocalSave.RewardData> price, string question, Action onPaid, Action? beforeLeaving)
+    {
+        Purchase.RunWhenCovered(price, onPaid, OfferMissing);
 
         void OfferMissing()
         {
-            if (missing is [{ type: (int)PropType.eCurrency, id: Currency.Gold, count: var neededGold }])
+            if (Save.Missing(price) is [{ type: (int)PropType.eCurrency, id: Currency.Gold, count: var neededGold }])
                 WindowUI.ShowGoldBuy(CoinExchangeSource.EKEY, neededGold - Save.Purse.Gold(), _ => GoOn());
             else
                 AskRecharge(beforeLeaving, question: "当前珍珠不足，是否前往充值？");
@@ -42,14 +63,5 @@ public static class ShopWay
             else
                 onPaid();
         }
-    }
-
-    /// <summary>Opens the shop for diamonds. If nothing is sold for money, the player is only told that he has too few.</summary>
-    public static void GoToDiamondShop()
-    {
-        if (Save.IsShowCharge())
-            Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
-        else
-            TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
     }
 }

@@ -1,3 +1,5 @@
+using Desktop.Drive;
+using Engine;
 using Engine.Ui;
 using Game.Battle;
 using Game.Save;
@@ -47,6 +49,20 @@ public sealed class ChapterTests : ScreenTest
         Play("click Button_2/Button\nrun 1.5");
         Play("click battleui/Content/mRuleBtn\nrun 0.5");
         Read($"Chapter {island}");
+    }
+
+    [Fact]
+    public void The_islands_are_there_while_the_first_swipe_pulls_them_in()
+    {
+        StartAgain();
+        Play("click enterGameButton\nwait Main\nrun 1.5");
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        Play("run 0.5\nclick Button_1/Button\nrun 1");
+        using var swipe = new Driver(new("test", new StringReader("hold EQUIP_char -300 0 2"), waitsForInput: true), static _ => { });
+        for (var frame = 0; frame < 60; frame++)
+            Loop.RunFrame();
+        Assert.False(swipe.IsDone);
+        Assert.Contains(Singletons.Get<Scene>().Objects, static node => node.GetComponent<StageItemCtrl>() is not null);
     }
 
     [Fact]

@@ -170,7 +170,12 @@ public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int at
 
     protected override Vector3? FindEndPosition() => destination ?? (GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null);
 
-    protected override void OnTakeOff() => m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Call, force: true, playSound: true);
+    protected override void OnTakeOff()
+    {
+        // Shots from up there would miss. Where it lands counts as a blow with its main weapon, however weak the last one was.
+        m_Entity!.ChangeWeapon(m_Entity.m_Data?.WeaponID ?? 0);
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Call, force: true, playSound: true);
+    }
 
     protected override void OnEnd()
     {

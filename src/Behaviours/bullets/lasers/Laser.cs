@@ -22,6 +22,9 @@ public abstract class Laser(float length, float degreesPerFrame = 0, float warnS
     private const float HitPauseSeconds = 0.1f, WidenSeconds = 0.2f;
     private const float ThinWidthFactor = 1 / 6f, ModelWidth = 0.8f, BeamHeight = 1, MinBeamLength = 0.1f;
 
+    /// <summary>The beam of a shooter who leaps higher than this would hurt where nothing is seen of it.</summary>
+    private const float MaxShooterHeight = 2;
+
     /// <summary>How far a beam goes into the body that stops it.</summary>
     private const float BodyDepth = 0.5f;
 
@@ -92,7 +95,7 @@ public abstract class Laser(float length, float degreesPerFrame = 0, float warnS
 
     protected override void OnUpdate(float interpolation)
     {
-        if (!m_Entity.IsAlive())
+        if (!m_Entity.IsAlive() || m_Entity.position.Y > MaxShooterHeight)
         {
             overDistance();
             return;

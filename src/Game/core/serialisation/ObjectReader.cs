@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Runtime.Serialization;
 
@@ -32,6 +33,7 @@ internal sealed class ObjectReader
     {
         null => IsNumber(declared) ? NumberOf(value.Number, declared) : null,
         NrbfObject described => made.GetValueOrDefault(described) ?? MakeObject(described, declared),
+        string text when declared == typeof(decimal) => decimal.Parse(text, CultureInfo.InvariantCulture),
         NrbfValue[] items => made.GetValueOrDefault(items) ?? MakeArray(items, declared.GetElementType() ?? typeof(object)),
         var plain => plain,
     };
@@ -114,7 +116,10 @@ internal sealed class ObjectReader
 
     private static bool IsAllowed(Type type)
     {
+        if (type.IsGenericType && genericTypes.Contains(type.GetGenericTypeDefinition()))
+            return type.GetGenericArguments().All(IsAllowed);
         var isOwnType = type.Assembly != typeof(object).Assembly;
-        return type.IsEnum || (isOwnType && type.IsDefined(typeof(SerializableAttribute), inherit: false));
+        return IsNumber(type) || type == typeof(string) || type.IsEnum
+            || (isOwnType && type.IsDefined(typeof(SerializableAttribute), inherit: false));
     }
 }

@@ -120,8 +120,9 @@ public static partial class EncryptAPI
         Convert.ToBase64String(AESEncrypt(Encoding.UTF8.GetBytes(RequireText(text, "dt file is null")),
             key, RequireText(iv, "dt key is null")));
 
+    /// <summary>Other programs read such files, and know only keys in ASCII: any other letter counts as a question mark.</summary>
     public static bool AESEncryptFile(string source, string target, string key, string iv) =>
-        Write(target, AESEncrypt(Read(source), key, iv));
+        Write(target, AESEncrypt(Read(source), ToAscii(key), ToAscii(iv)));
 
     public static bool AESDecryptFile(string source, string target, string key, string iv) =>
         Write(target, AESDecrypt(Read(source), key, iv));
@@ -140,15 +141,22 @@ public static partial class EncryptAPI
         AESEncryptStringToFile(Convert.ToBase64String(NrbfWriter.ToBytes(targetObject)), target, key, iv);
     }
 
-    public static object? AESDecryptFileToObject(string source, string key, string iv) => File.Exists(source)
-        ? ObjectReader.Read(Convert.FromBase64String(AESDecryptFileToString(source, key, iv)))
-        : throw new FileNotFoundException(source + " is no exists!", source);
+    public static object? AESDecryptFileToObject(string source, string key, string iv)
+    {
+        if (!File.Exists(source))
+            throw new FileNotFoundException(source + " is no exists!", source);
+        // A reader passes over the mark of the encoding with which some programs begin a text.
+        using var text = new StreamReader(new MemoryStream(AESDecrypt(File.ReadAllBytes(source), key, iv)));
+        return ObjectReader.Read(Convert.FromBase64String(text.ReadToEnd()));
+    }
 
     public static byte[] AESEncrypt(byte[] plain, string key, string iv)
     {
         using var aes = CreateAes(HashKey(key));
         return aes.EncryptCbc(plain, HashVector(iv));
     }
+
+    private static string ToAscii(string text) => Encoding.ASCII.GetString(Encoding.ASCII.GetBytes(text));
 
     private static RC2 Rc2(string key)
     {

@@ -77,7 +77,12 @@ public sealed partial class PetItemOneNew : PetCell
         ((RectTransform)BabyNameText.Transform).AnchoredPosition = new(0, isMine ? -100 : -55);
     }
 
-    protected override void DrawEgg() => SpriteManager.GetEquip(EggIcon, Image_Icon);
+    protected override void DrawEgg()
+    {
+        isMine = false;
+        SpriteManager.GetEquip(EggIcon, Image_Icon);
+        Image_Icon.PaintMode = PaintMode.Normal;
+    }
 
     private void DeployOrShowInfo() => (isMine ? OnBattleCall : OnOpenInfoCall)?.Invoke();
 }

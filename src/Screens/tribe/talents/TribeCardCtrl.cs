@@ -144,7 +144,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         {
             SavePlan();
             if (HasPoints())
-                ShopWay.AskToPay([.. ResetPrice(), .. newPlaces], "是否花费%s1激活方案？", Learn);
+                ShopWay.NamePrice([.. ResetPrice(), .. newPlaces], "是否花费%s1激活方案？", Learn);
             else
                 Learn();
         });

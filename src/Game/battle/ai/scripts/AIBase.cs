@@ -39,7 +39,7 @@ public abstract partial class AIBase : ActionBasic
     protected string m_ActionInfo { get; private set; } = "";
 
     /// <summary>Whether the fighter waits before its first step.</summary>
-    protected bool IsDelayTime { get; set; } = true;
+    public bool IsDelayTime { get; protected set; } = true;
 
     /// <summary>Whether the steps are built anew for each round, which also draws their choices again.</summary>
     protected bool bReRandom { get; set; }

@@ -2,12 +2,13 @@ namespace Game.Battle;
 
 // Bosses that differ from others by more than their row and their AI. The name of a class ends with the character's id.
 
-/// <summary>A boss. It plays its entrance before it begins to fight.</summary>
+/// <summary>A boss. It plays its entrance before it begins to fight, unless its script fights at once.</summary>
 public class EntityBossBase : EntityMonsterBase
 {
     private const string EntranceClip = "Spawn";
 
-    public override float EntranceSeconds => bCall || bDivide || m_Body?.ani is not { } clips ? 0 : clips.Length(EntranceClip);
+    public override float EntranceSeconds =>
+        bCall || bDivide || m_AIBase?.IsDelayTime == false || m_Body?.ani is not { } clips ? 0 : clips.Length(EntranceClip);
 
     public override void StartInit()
     {
