@@ -87,7 +87,7 @@ public sealed class BurdenTests : BattleTest
             Give(row.BuffID);
             var held = StateOf();
             Take(row.BuffID);
-            if (row.FxId == IceBlock && held.Speed > free.Speed / 5)
+            if (row.FxId == IceBlock && held.CanWalk && held.Speed > free.Speed / 5)
                 faults.Add($"who is frozen by {row.BuffID} walks on");
             if (StateOf() == free && (held.Speed < free.Speed || !held.CanWalk || !held.CanAttack))
                 holds[row.BuffID] = held;

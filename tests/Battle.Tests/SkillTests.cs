@@ -84,7 +84,8 @@ public sealed class SkillTests : BattleTest
             // A buff or a companion that it has given may outlast it for a while.
             if (FighterLook.Differences(name, before, FighterLook.Of(hero)).Any())
                 Run(1900);
-            wrong.AddRange(FighterLook.Differences(name, before, FighterLook.Of(hero)));
+            // A bow that it has given stays in the hand.
+            wrong.AddRange(FighterLook.Differences(name, before, FighterLook.Of(hero)).Where(static line => !line.Contains("handWeapon")));
         }
 
         Assert.Equal("", string.Concat(wrong));

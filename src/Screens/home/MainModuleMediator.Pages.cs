@@ -66,11 +66,16 @@ public sealed partial class MainModuleMediator
         page.In(Home.mButtonFront);
     }
 
-    /// <summary>Keeps the pages still on the page of the tribe, where the player moves the map with his finger.</summary>
+    /// <summary>
+    /// Keeps the pages still on the page of the tribe, where the player moves the map with his finger. From any other page a swipe can
+    /// lead to the adventures.
+    /// </summary>
     public void BeginDragItem(PointerEvent e)
     {
         if (currentPage == (int)PAGE_TYPE.TRIBE)
             Home.mScrollRect!.UseDrag = false;
+        else
+            Singletons.Find<MainUIPageBattleCtrl>()?.ShowBeforeOpening();
     }
 
     public void EndDragItem(int page) => TouchPage(page);

@@ -1,3 +1,5 @@
+using Desktop.Drive;
+using Engine;
 using Engine.Ui;
 using Game.Battle;
 using Game.Save;
@@ -34,6 +36,21 @@ public sealed class ChapterTests : ScreenTest
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_StageList));
     }
 
+    [Fact]
+    public void The_wheel_turns_the_list_of_chapters_card_by_card()
+    {
+        Play("click Button_StageList\nrun 1");
+        var input = Singletons.Get<Input>();
+        input.Push(new(InputKind.PointerMove, new(0.5f)));
+        for (var notch = 0; notch < 2; notch++)
+        {
+            input.Push(new(InputKind.Wheel, new(0, -1)));
+            Play("run 0.1");
+        }
+
+        Play("run 1\nexpect StageList/Text_Title 3.Tilewind Desert");
+    }
+
     [Theory]
     [InlineData(4)]
     [InlineData(8)]
@@ -47,6 +64,20 @@ public sealed class ChapterTests : ScreenTest
         Play("click Button_2/Button\nrun 1.5");
         Play("click battleui/Content/mRuleBtn\nrun 0.5");
         Read($"Chapter {island}");
+    }
+
+    [Fact]
+    public void The_islands_are_there_while_the_first_swipe_pulls_them_in()
+    {
+        StartAgain();
+        Play("click enterGameButton\nwait Main\nrun 1.5");
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        Play("run 0.5\nclick Button_1/Button\nrun 1");
+        using var swipe = new Driver(new("test", new StringReader("hold EQUIP_char -300 0 2"), waitsForInput: true), static _ => { });
+        for (var frame = 0; frame < 60; frame++)
+            Loop.RunFrame();
+        Assert.False(swipe.IsDone);
+        Assert.Contains(Singletons.Get<Scene>().Objects, static node => node.GetComponent<StageItemCtrl>() is not null);
     }
 
     [Fact]

@@ -146,7 +146,7 @@ public sealed class HuntTests : ScreenTest
         LocalSave.Instance.GetBuildData(Ground).LevelUpTime = (int)Server.Now + Hour;
         Visit();
         Play("run 5");
-        Read("The hunt rests while they build");
+        Read("The hunting ground is being rebuilt");
         Assert.Equal(0, GameLogic.Release.Entity.GetActiveEntityCount());
     }
 

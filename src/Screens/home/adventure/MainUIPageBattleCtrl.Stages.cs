@@ -50,6 +50,15 @@ public sealed partial class MainUIPageBattleCtrl
             islands.SetPage(stageCells.IndexOf(chosen), animate: true);
     }
 
+    /// <summary>Shows the islands to whoever swipes towards the page for the first time, since it opens only when he lets go.</summary>
+    public void ShowBeforeOpening()
+    {
+        if (stageCells.Count > 0 || Run.Station != STATION_TYPE.NORMAL)
+            return;
+        ShowStages();
+        UpdateLayer();
+    }
+
     private void InitIslands()
     {
         islands = mInsideCtrl.SceneObject.GetComponent<ScrollRectBase>()!;

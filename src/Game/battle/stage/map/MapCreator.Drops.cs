@@ -124,7 +124,11 @@ public sealed partial class MapCreator
         return y < 0 || y >= height ? height / 2 : (int)y;
     }
 
-    public void AddDropSkill(int skillID) => dropSkillID = skillID;
+    public void AddDropSkill(int skillID)
+    {
+        Debug.Log($"DropSkill:{skillID}");
+        dropSkillID = skillID;
+    }
 
     public int GetDropSkillID() => dropSkillID;
 

@@ -76,17 +76,24 @@ public sealed partial class MapCreator
         GameNode.m_InGame?.SceneObject is { } windows ? windows.Find("BattleUI(Clone)") ?? windows.Find("BattleUI") : null;
 
     /// <summary>Whether no monster is left, and none will come.</summary>
-    public bool gotonextdoor_canopen() =>
-        entityCount == 0 && (!isRanMonster || Tables.Level_monsterMain.GetRanCount() == 0) && !Battle.IsTraining();
+    public bool gotonextdoor_canopen()
+    {
+        var monstersLeft = Tables.Level_monsterMain.GetRanCount();
+        Debug.Log($"isRanMonster:{isRanMonster},entityCount:{entityCount},ranCout:{monstersLeft}");
+        return entityCount == 0 && (!isRanMonster || monstersLeft == 0) && !Battle.IsTraining();
+    }
 
     /// <summary>Places the event of the room. False when there is none: then the door may open.</summary>
     public bool TryCreateEvents()
     {
+        Debug.Log("TryCreateEvents!");
         if (GameLogic.Self is not { } hero)
-            return false;
+            return SkipEvent("Self is null!");
         // Whoever has lost the tower or the race gets no event.
-        if ((IsTowerRoom() && isTowerDestroyed) || (IsHuntingRoom() && !CanDrop()))
-            return false;
+        if (IsTowerRoom() && isTowerDestroyed)
+            return SkipEvent("IsTowerRoom!");
+        if (IsHuntingRoom() && !CanDrop())
+            return SkipEvent("IsHuntingRoom!");
         if (Battle.IsEndlessGame() || Battle.IsImmortalGame())
             Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, body: false, "0");
         Rooms?.AddFirstSkill();
@@ -101,17 +108,19 @@ public sealed partial class MapCreator
                 CreateGoodExtra(goodsID, width / 2, 2);
             }
 
+            Debug.Log("TryCreateEvents: FirstSkillType > 0!");
             return true;
         }
 
         if (mRoomChildID <= 0)
-            return false;
+            return SkipEvent("mRoomChildID <= 0!");
         GameLogic.SetPauseDmg(true);
-        if (!TryCreateEvent(hero))
-            return false;
-        if (levelMain is not null)
+        Debug.Log($"TryCreateEvents: mRoomConfigID:{mRoomConfigID}");
+        var isCreated = TryCreateEvent(hero);
+        if (isCreated && levelMain is not null)
             LocalSave.Instance.RoomChance.Event = levelMain.ID;
-        return true;
+        Debug.Log($"TryCreateEvents created:{isCreated}");
+        return isCreated;
     }
 
     /// <summary>Removes a used event and all others of its kind.</summary>
@@ -166,6 +175,13 @@ public sealed partial class MapCreator
 
     public void CloseTowerUI() => Notice.Send(NotifyConst.BATTLE_UI_TOWERHP_UPDATE, 0, "CLOSE");
 
+    /// <summary>Says in the log why the room has no event. That is no fault, so the console does not tell it.</summary>
+    private static bool SkipEvent(string reason)
+    {
+        Debug.Log($"TryCreateEvents: {reason}");
+        return false;
+    }
+
     private bool TryCreateEvent(EntityHero hero)
     {
         var goodsID = DropGoodsOf(mRoomChildID);
@@ -176,6 +192,7 @@ public sealed partial class MapCreator
                 return true;
             case SkillChoice:
                 var key = Tables.RoomConfig.GetChildKey(mRoomConfigID, mRoomChildID);
+                Debug.Log($"TryCreateEvents: nowSkillType:{key}");
                 if (key < 1)
                     return false;
                 if (key is not (KeyWithoutSkill or OtherKeyWithoutSkill))
@@ -184,9 +201,23 @@ public sealed partial class MapCreator
                 return true;
         }
 
-        if (mRoomType != RoomGenerateBase.RoomType.eEvent || LoadLevelMain() is not { } row
-            || LocalSave.Instance.RoomChance.Event == row.ID)
+        return mRoomType == RoomGenerateBase.RoomType.eEvent && TryCreateEventOfMap(hero, goodsID);
+    }
+
+    /// <summary>Places the event that the row of the map names, unless it has been there already.</summary>
+    private bool TryCreateEventOfMap(EntityHero hero, [IdOf("Goods_goods")] int goodsID)
+    {
+        var map = LoadLevelMain();
+        Debug.Log($"TryCreateEvents: mRoomType:{mRoomType}");
+        if (map is not { } row)
             return false;
+        if (LocalSave.Instance.RoomChance.Event == row.ID)
+        {
+            Debug.Log($"Events created level map id:{row.ID}");
+            return false;
+        }
+
+        Debug.Log($"mapID:{row.ID},DropID:{row.DropID},WizardID:{row.WizardID},TraderID:{row.TraderID}");
         if (row.ArtisanRoom == 1 || row.GodRoom == 1)
         {
             hero.NowSkillType = row.ArtisanRoom == 1 ? SkillGiver.Artisan : SkillGiver.GodRoom;

@@ -85,6 +85,7 @@ public sealed partial class MapCreator
     /// <summary>Lets up to a number of monsters come, all at once or one after the other.</summary>
     public void CreateMonster(int count, bool allAtOnce, int doorIndex, float order)
     {
+        Debug.Log($"CreateMonster:count:{count}flag:{allAtOnce}");
         var monsters = Tables.Level_monsterMain;
         var monstersLeft = IsWaveRoom() ? monsters.GetOrderNum(0) : monsters.GetRanCount();
         if (count <= 0 || monstersLeft == 0 || !isRanMonster)

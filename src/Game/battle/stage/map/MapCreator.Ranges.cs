@@ -71,6 +71,7 @@ public sealed partial class MapCreator
         var hasRowLeft = nextRowIndex < ids.Length && nextRowIndex < rowOrder?.Length;
         var index = hasRowLeft ? rowOrder![nextRowIndex] : GameRandom.Range(0, ids.Length);
         var id = ids[index < ids.Length ? index : 0];
+        Debug.Log($"ranReset:{isNewRange},mapid:{levelMain?.ID},monsterIdx:{nextRowIndex},monsterMain id:{id}");
         save.RoomChance.MonsterGroup = id;
         return TakeMonsterRow(id);
     }

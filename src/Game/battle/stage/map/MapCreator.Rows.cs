@@ -99,7 +99,9 @@ public sealed partial class MapCreator
             return true;
         if (GetLevelData(transfer.HeroMode, transfer.week_id, transfer.stageid, transfer.roomid) is not { } next)
             return true;
-        return prevLevelMain.RanStartID != next.RanStartID && prevLevelMain.RanEndID != next.RanEndID;
+        var hasOtherMonsters = prevLevelMain.RanStartID != next.RanStartID && prevLevelMain.RanEndID != next.RanEndID;
+        Debug.Log($"CheckCanRan:{hasOtherMonsters},prev id:{prevLevelMain.ID},now id:{next.ID}");
+        return hasOtherMonsters;
     }
 
     /// <summary>Whether the room has something other than a fight.</summary>

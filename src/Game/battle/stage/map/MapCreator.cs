@@ -87,13 +87,21 @@ public sealed partial class MapCreator
         Notice.Send(NotifyConst.BATTLE_ROOM_TYPE, mRoomType);
         if (Tables.Room_room.GetBeanById(transfer.resourcesid)?.GoodsOffset is [var x, var y, ..])
             CombineOffset = new(x, y);
+        Debug.Log($"stageid:{stageid},roomid:{roomid},mapid:{MapID},width:{width},height:{height},isRanMonster:{isRanMonster},"
+            + $"roomType:{mRoomType}");
         AnnounceStart(transfer);
         DrawDarkness();
+        Debug.Log($"IsWaveRoom:{IsWaveRoom()},IsTimeRoom:{IsTimeRoom()}");
         if (IsWaveRoom())
+        {
+            Debug.Log($"MaxWave:{max_wave}");
             waveroom_init();
+        }
+
         InitHeroMode();
         readTile();
         StartHunting();
+        Debug.Log($"mTransfer:{transfer.delay}");
         if (transfer.delay)
             AnnounceMonsters();
         else
@@ -197,6 +205,7 @@ public sealed partial class MapCreator
     {
         if (levelMain is null)
             return;
+        Debug.Log($"StageID:{stageid},sceneID:{levelMain.ID}");
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eBattle);
         if (Rooms is not { } rooms)
             return;
