@@ -93,7 +93,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
 
     private static FestivalWare? FindWare(int shop)
     {
-        var row = Tables.FestivalShop.GetAllBeans().Find(row => row.ShopType == shop);
+        var row = Tables.FestivalShop.GetAllBeans().FindLast(row => row.ShopType == shop);
         return row is null ? null : new(row) { AsksBeforePaying = false, Sound = Sounds.Booty, IsEarned = true };
     }
 }

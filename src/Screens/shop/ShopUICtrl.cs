@@ -103,6 +103,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         var startY = content.AnchoredPosition.Y;
         var endY = Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, maxScroll);
         scrolling?.Kill();
+        mScrollRect.StopMovement();
         if (isPlaying && bOpened)
             scrolling = Tweens.New().InRealTime()
                 .Change(ScrollSeconds, progress => Scroll(startY + (endY - startY) * progress)).EndWith(this);
@@ -127,7 +128,9 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         SdkManager.send_event_iap("SHOW", ShopOpenSource.ESHOP_PAGE, product: "", result: "", reason: "");
         var askedSection = awaitedSection;
         InitUI();
-        Goto(askedSection.Length > 0 ? askedSection : Sections.First(static section => section.IsOpen()).Key);
+        Goto(Sections.First(static section => section.IsOpen()).Key);
+        if (askedSection.Length > 0)
+            Goto(askedSection);
     }
 
     protected override void OnClose()

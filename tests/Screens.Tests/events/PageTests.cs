@@ -1,6 +1,8 @@
 using Engine;
 using Engine.Ui;
+using Game.App;
 using Game.Ui;
+using Screens.Events;
 using Screens.Shared;
 
 namespace Screens.Tests;
@@ -68,6 +70,21 @@ public sealed class PageTests : ScreenTest
             run 3
             expect-visible mToggleScroll/Before/Badge/image_icon
             """);
+    }
+
+    [Fact]
+    public void Steps_are_shown_from_the_first_one_on_when_the_count_begins_anew()
+    {
+        ComeHome();
+        Play("day 9\nrun 1");
+        WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = (int)BlessingUICtrl.CHILD_TYPE.Recharge }));
+        Play("run 1\ndrag LeiJiChargeParent/mInfinity 0 300\nrun 1");
+        var list = WindowUI.GetView(WindowID.WindowID_BlessingUI)!.GetComponentInChildren<LeiJiChargeItemInfinity>()!;
+        var steps = list.SceneObject.GetComponent<ScrollView>()!.Content!;
+        Notice.Send(NotifyConst.Get_TotalChargeReward_OnCall);
+        Assert.True(steps.AnchoredPosition.Y > 0);
+        Notice.Send(NotifyConst.Get_TotalChargeReward_OnCall, body: true);
+        Assert.Equal(0, steps.AnchoredPosition.Y);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Mvc.Interfaces;
 
 namespace Screens.Shared;
 
@@ -87,6 +88,10 @@ public abstract partial class TierTab(TierSource source, EventPage page) : Event
                 WindowUI.CloseWindow(WindowID.WindowID_KaiFuActivityUI);
             });
     }
+
+    /// <summary>Shows the steps again, from the first one on when the server has begun a new count.</summary>
+    public override void OnHandleNotification(INotification notification) =>
+        Fill(isOpening: notification is { Name: NotifyConst.Get_TotalChargeReward_OnCall, Body: true });
 
     protected override void OnInit()
     {

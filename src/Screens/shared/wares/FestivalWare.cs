@@ -38,6 +38,8 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     public override int SecondsLeft => int.MaxValue;
 
+    protected override bool ChecksPriceFirst => IsEarned;
+
     protected override string? Question
     {
         get
