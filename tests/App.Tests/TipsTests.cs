@@ -36,6 +36,18 @@ public sealed class TipsTests : AppTest
         Assert.Equal([154, 122, 90], Tips().Select(tip => MathF.Round(tip.Transform.LocalPosition.Y)));
     }
 
+    [Fact]
+    public void A_message_of_two_lines_stands_below_the_one_before_it()
+    {
+        var longText = string.Join(' ', Enumerable.Repeat("Berries", 10));
+        TipsUIManager.Instance.Show("one");
+        TipsUIManager.Instance.Show(longText);
+        Run(30);
+        var (first, second) = (Tips()[0].Text1.Rect.ScreenRect, Tips()[1].Text1.Rect.ScreenRect);
+        Assert.True(second.Height > 1.5f * first.Height);
+        Assert.Equal(122 - 90, first.Min.Y + first.Height - second.Max.Y, 8f);
+    }
+
     [Theory]
     [InlineData(1, 1, "Tips_MailAlreadyGot")]
     [InlineData(7, 0, "Tips_NetError")]

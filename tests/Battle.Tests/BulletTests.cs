@@ -64,6 +64,19 @@ public sealed class BulletTests : BattleTest
     }
 
     [Fact]
+    public void The_last_ball_of_a_snowman_who_has_gone_does_not_look_dangerous()
+    {
+        const int Snowman = 1810, SnowballWeapon = 9003000;
+        EntityPartBodyBase? snowman = null;
+        hero.CreatePartBody(Snowman, new(3, 0, 0), 60, 1, 1, made => snowman = made);
+        Run(2);
+        GameLogic.Release.Bullet.CreateBullet(snowman, SnowballWeapon, new(3, 1, 0), angle: 0);
+        GameLogic.Release.Entity.RemovePartBody(snowman, false);
+        Run(5);
+        Assert.DoesNotContain(Singletons.Get<Scene>().Objects, static o => o is { Name: "Game/Effects/zone", ActiveInHierarchy: true });
+    }
+
+    [Fact]
     public void A_bullet_flies_straight_ends_at_its_distance_and_is_used_again_as_new()
     {
         var first = Shoot(Change(row => (row.Speed, row.Distance) = (12, 3)), 90);

@@ -42,6 +42,23 @@ public sealed class SkillFamilyTests : BattleTest
         Assert.False(enemy.HaveBuff(10007000));
     }
 
+    [Fact]
+    public void A_monster_that_keeps_burning_crackles_every_four_seconds()
+    {
+        const int Crackling = 9004015, Fire = 10007000, Second = 60;
+        hero.AddSkillInternal(Crackling, 1);
+        enemy.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        var crackleCount = 0;
+        enemy.OnHitted += (_, _, hit) => crackleCount += hit.sourcetype == HitSourceType.eSkill ? 1 : 0;
+        for (var second = 0; second < 9; second++)
+        {
+            GameLogic.SendBuff(enemy, hero, Fire, 1, 0);
+            Run(Second);
+        }
+
+        Assert.Equal(2, crackleCount);
+    }
+
     /// <summary>Ten skills cheer the hero up for some seconds, and two of them for as long as something is so.</summary>
     [Fact]
     public void What_one_skill_gives_no_other_takes_away()

@@ -117,6 +117,20 @@ public sealed class ActivityTests : RunTest
         Assert.Equal(marked.OrderBy(static cell => (cell.X, cell.Z)), burning.OrderBy(static cell => (cell.X, cell.Z)));
     }
 
+    [Fact]
+    public void Nobody_stands_in_a_stone_of_the_next_wave()
+    {
+        Begin(2103);
+        Hero.ChangeWeapon(0);
+        while (Map.RoomID < 3)
+            Loop.RunFrame();
+        var monster = GameLogic.Release.Entity.GetEntities()[0];
+        var cells = Enumerable.Range(0, Map.width * Map.height).Select(static i => new RoomCell(i % Map.width, i / Map.width));
+        monster.SetPosition(Map.GetWorldPosition(cells.First(static cell => !Map.IsEmpty(cell))));
+        Play("run 1");
+        Assert.True(Map.IsEmpty(Map.GetRoomXY(monster.position)));
+    }
+
     private static List<EntityBase> FindMice()
     {
         const int Mouse = 3106;

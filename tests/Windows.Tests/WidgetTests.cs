@@ -55,6 +55,19 @@ public sealed class WidgetTests : WindowTest
     }
 
     [Fact]
+    public void A_button_that_is_pressed_while_it_grows_has_its_full_size_afterwards()
+    {
+        var button = Node("Button", 200, 80).AddComponent<ButtonCtrl>();
+        Tweens.New().Change(0.4f, progress => button.Transform.LocalScale = new(progress), Ease.Linear);
+        Run(5);
+        Click(button.SceneObject);
+        Seconds(1);
+        Assert.Equal(1, button.Transform.LocalScale.X);
+        button.SceneObject.SetActive(false);
+        Assert.Equal(1, button.Transform.LocalScale.X);
+    }
+
+    [Fact]
     public void A_badge_shows_its_number_and_tells_when_it_comes_and_goes()
     {
         var badge = Node("Badge", 36, 36);
@@ -182,6 +195,20 @@ public sealed class WidgetTests : WindowTest
         Singletons.Get<Input>().Push(new(InputKind.Wheel, new(0, 0.2f)));
         Run(3);
         Assert.Equal(2, view.currentPage);
+    }
+
+    [Fact]
+    public void The_wheel_turns_the_pages_of_a_long_list()
+    {
+        var view = Node("List", 600, 240).AddComponent<ScrollView>();
+        view.Content = new() { SizeDelta = new(600, 700) };
+        _ = new SceneObject("Content", view.Content, view.SceneObject);
+        var pages = view.SceneObject.AddComponent<UIPageScroll>();
+        Run(1);
+        var start = view.Content.AnchoredPosition.Y;
+        Singletons.Get<Input>().Push(new(InputKind.Wheel, new(0, -1)));
+        Seconds(1);
+        Assert.Equal((1, 240), (pages.CurrentPage, MathF.Round(view.Content.AnchoredPosition.Y - start)));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Qel.Util;
+
 namespace Game.Battle;
 
 /// <summary>
@@ -11,13 +13,24 @@ public sealed class BuffAlone10007000 : StackBuff
     private const string OvenCubSkill = "SkillAlone9000414";
     private const string OvenSetSkill = "SkillAlone1021006";
     private const string HotterOvenSkill = "SkillAlone9004014";
+    private const string CrackledAtKey = "crackledAt";
     private const int WeaknessBuff = 1021042, FlashEffect = 10008365;
 
     private static readonly string[] largeNumber = ["fontscale:1.5", "offsetY:10"];
 
+    /// <summary>Seconds from one crackle to the next; 0 when the fire does not crackle.</summary>
+    private float cracklePause;
+
     protected override string Icon => "Att_Fire";
 
     protected override bool IsReusable => true;
+
+    /// <summary>When the fire on the fighter has crackled last, or else when it began. All such buffs on him share it.</summary>
+    private float CrackledAt
+    {
+        get => GameLogic.GetEntityDataArgs<float>(m_Entity, ClassName, CrackledAtKey);
+        set => GameLogic.SetEntityDataArgs(m_Entity, ClassName, CrackledAtKey, value, replace: true);
+    }
 
     protected override void OnInitData()
     {
@@ -34,11 +47,19 @@ public sealed class BuffAlone10007000 : StackBuff
         // While fireflies strike at least twice in the time of this buff, the fire does not crackle, too.
         var strikePause = GetHeroValue(FireflySetSkill, "time");
         var isStruckOften = strikePause > 0 && BuffTotalTime / 1000 >= 2 * strikePause;
-        var cracklePause = GetHeroValue(CracklingSkill, "time");
-        if (cracklePause > 0 && !isStruckOften)
-            Every(cracklePause, Crackle);
+        cracklePause = isStruckOften ? 0 : GetHeroValue(CracklingSkill, "time");
+        if (m_Entity.GetBuffCount(BuffID) == 0)
+            CrackledAt = Updater.AliveTime;
         if (GetHeroValue(TwoToneOpalSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
             GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
+    }
+
+    protected override void OnBuffUpdate(float delta)
+    {
+        if (cracklePause <= 0 || Updater.AliveTime < CrackledAt + cracklePause)
+            return;
+        CrackledAt = Updater.AliveTime;
+        Crackle();
     }
 
     protected override float OnValue(float value)
@@ -52,7 +73,10 @@ public sealed class BuffAlone10007000 : StackBuff
     protected override void OnRemove()
     {
         base.OnRemove();
-        if (m_Entity.GetBuffCount(BuffID) == 0 && m_Entity.HaveBuff(WeaknessBuff))
+        if (m_Entity.GetBuffCount(BuffID) > 0)
+            return;
+        GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, CrackledAtKey);
+        if (m_Entity.HaveBuff(WeaknessBuff))
             GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 

@@ -36,6 +36,21 @@ public sealed class ChapterTests : ScreenTest
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_StageList));
     }
 
+    [Fact]
+    public void The_wheel_turns_the_list_of_chapters_card_by_card()
+    {
+        Play("click Button_StageList\nrun 1");
+        var input = Singletons.Get<Input>();
+        input.Push(new(InputKind.PointerMove, new(0.5f)));
+        for (var notch = 0; notch < 2; notch++)
+        {
+            input.Push(new(InputKind.Wheel, new(0, -1)));
+            Play("run 0.1");
+        }
+
+        Play("run 1\nexpect StageList/Text_Title 3.Tilewind Desert");
+    }
+
     [Theory]
     [InlineData(4)]
     [InlineData(8)]

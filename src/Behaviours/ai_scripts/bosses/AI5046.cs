@@ -69,6 +69,7 @@ public sealed class AI5046 : WordedScript
 
     private void RestFromGaze()
     {
+        eye.End();
         canGaze = false;
         After(GazePauseSeconds, () => canGaze = true);
     }

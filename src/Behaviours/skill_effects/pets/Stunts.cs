@@ -79,8 +79,9 @@ public sealed class SkillAlone9000203() : HeroStunt(sound: 5200014)
     protected override void Act(EntityHero hero)
     {
         var notes = LocalSave.Instance.Notes;
-        var passedSeconds = LocalSave.Instance.Resumption.CheckOffer() ? notes[ClassName] : GetCount();
-        var isOver = passedSeconds == LastSecond;
+        var isResumed = LocalSave.Instance.Resumption.CheckOffer();
+        var passedSeconds = isResumed ? notes[ClassName] : GetCount();
+        var isOver = isResumed && passedSeconds == LastSecond;
         Every(1, () =>
         {
             if (isOver)

@@ -186,7 +186,7 @@ public partial class BulletBase
     /// <summary>Slows down what is shot at the hero, as its skills say.</summary>
     private void UpdateSpeedRatio()
     {
-        if (m_Entity is not null && GameLogic.IsSameTeam(m_Entity, GameLogic.Self))
+        if (IsOfHeroSide)
             return;
         mSpeedRatio = BoundarySpeedRatio != 1 ? BoundarySpeedRatio : GameLogic.Self?.m_EntityData.GetBulletSpeedRatio(this) ?? 1;
         SlowDownByBuffs();

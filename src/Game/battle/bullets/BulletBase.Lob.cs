@@ -108,7 +108,7 @@ public partial class BulletBase
 
     private void FlyLob()
     {
-        if (LandingMark != 0 && landingMark is null && !GameLogic.IsSameTeam(m_Entity, GameLogic.Self))
+        if (LandingMark != 0 && landingMark is null && !IsOfHeroSide)
         {
             var landing = Transform.Position + moveDirection * (PosFromStart2Target - CurrentDistance);
             MarkGround(landing);

@@ -45,11 +45,11 @@ public sealed partial class TouchAndMouseInput
     /// <summary>A finger by its number. One that is not on the screen is at position 0, 0.</summary>
     public Touch GetTouchByID(int id) => touches.Find(id);
 
-    public bool IsTouchOverUI(int touchID)
-    {
-        var windowPoint = GetTouchByID(touchID).Position / new Vector2(GameLogic.Width, GameLogic.Height);
-        return Singletons.Get<Pointers>().NodeAt(Singletons.Get<UiScreen>().ToUnits(windowPoint)) is not null;
-    }
+    public bool IsTouchOverUI(int touchID) => Singletons.Get<Pointers>().NodeAt(ToUnits(GetTouchByID(touchID).Position)) is not null;
+
+    /// <summary>Turns the position of a touch into the units of windows, from the middle of the screen.</summary>
+    internal static Vector2 ToUnits(Vector2 position) =>
+        Singletons.Get<UiScreen>().ToUnits(position / new Vector2(GameLogic.Width, GameLogic.Height));
 
     public void UpdateInput()
     {

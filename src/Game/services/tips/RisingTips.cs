@@ -18,9 +18,7 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
     public T Begin()
     {
         IsBusy = true;
-        foreach (var tip in messages)
-            if (tip.Exists() && tip.IsPlay)
-                tip.MoveUp(moveUpDistance);
+        MoveUp(moveUpDistance);
         Tweens.After(pauseSeconds, () =>
         {
             IsBusy = false;
@@ -28,6 +26,14 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
         }).InRealTime();
         SoundManager.Instance?.PlayOnce(sound);
         return FindOrMake();
+    }
+
+    /// <summary>Moves all messages up, but not the newest one, for which there has to be room.</summary>
+    public void MoveUp(float distance, T? newest = null)
+    {
+        foreach (var tip in messages)
+            if (tip.Exists() && tip.IsPlay && tip != newest)
+                tip.MoveUp(distance);
     }
 
     /// <summary>Hides messages at once.</summary>

@@ -19,10 +19,14 @@ public sealed partial class TipsUICtrl : FadingTip
 
     protected override CanvasGroup FadingGroup => Group;
 
+    /// <summary>By how much it is higher than a message of one line.</summary>
+    public float ExtraHeight => LineHeight * (Text1.MaxLines - 1);
+
     public void Init(string text, Color color, float seconds)
     {
         Write(text, color);
-        Play(new(0, BattleTime.IsRunning ? FightY : UsualY, 0), seconds);
+        var lowestLineY = BattleTime.IsRunning ? FightY : UsualY;
+        Play(new(0, lowestLineY + ExtraHeight / 2, 0), seconds);
     }
 
     /// <summary>Shows a text that does not move.</summary>

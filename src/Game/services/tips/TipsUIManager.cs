@@ -84,7 +84,12 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>Removes messages about the page that a window now covers. New ones stay: they may belong to the window.</summary>
     public void ClearOld() => tips.Hide(GameTime.RealNow - NewSeconds);
 
-    private void Start(string text, Color color, float seconds) => tips.Begin().Init(text, color, seconds);
+    private void Start(string text, Color color, float seconds)
+    {
+        var tip = tips.Begin();
+        tip.Init(text, color, seconds);
+        tips.MoveUp(tip.ExtraHeight, newest: tip);
+    }
 
     private void ShowNext()
     {

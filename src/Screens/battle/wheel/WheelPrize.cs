@@ -12,8 +12,6 @@ internal static class WheelPrize
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    private static Vector3 Middle => new(GameLogic.Width / 2f, GameLogic.Height / 2f, 0);
-
     /// <summary>The id of the skill in a row of the wheel's table; 0 when there is none.</summary>
     public static int SkillOf(int row) => Tables.Room_eventgameturn.GetBeanById(row)?.GetID ?? 0;
 
@@ -66,7 +64,7 @@ internal static class WheelPrize
         if (amount <= 0 || Mvc.Patterns.Facade.Instance.RetrieveMediator(nameof(BattleModuleMediator)) is not WindowMediator hud)
             return;
         if (hud.GetEvent(BattleModuleMediator.Event_GetGoldPosition) is Vector3 pursePosition)
-            CurrencyFlyCtrl.PlayGet(CurrencyType.BattleGold, amount, isReward: false, Middle, pursePosition);
+            CurrencyFlyCtrl.PlayGet(CurrencyType.BattleGold, amount, isReward: false, start: Vector3.Zero, pursePosition);
     }
 
     private static void ShowSkillTip(int skill) => ShowTip(Texts.GetSkillName(skill), Texts.GetSkillContent(skill));

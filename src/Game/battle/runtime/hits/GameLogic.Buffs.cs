@@ -55,7 +55,7 @@ public static partial class GameLogic
             attributeChange.value = -attributeChange.value;
         if (entity.Exists() && (force || !entity.GetIsDead()))
             entity.m_EntityData.ExcuteAttributes(attributeChange);
-        Debug.LogFormat("AddAttributes goodType:{0},delete:{1}", attributeChange.goodType, undo);
+        Debug.LogFormat("AddAttributes goodType:{0},delete:{1}", attributeChange, undo);
     }
 
     private static void SendBuffChange(EntityBase? target, EBattleAction action, EntityBase? source,

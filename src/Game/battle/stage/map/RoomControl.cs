@@ -27,13 +27,13 @@ public sealed class RoomControl : RoomControlBase
     public override void OnOpenDoor(bool open)
     {
         m_bOpenDoor = open;
-        gateCtrl?.OpenDoor(open, isUp: true, isLeft: false, isRight: false);
+        gateCtrl?.OpenDoor(open);
         numberSign?.GetComponentInChildren<Engine.Models.Figure>(alsoInactive: true)?.Alpha = open ? 1 : ClosedAlpha;
     }
 
-    protected override void OnOpenLeftDoor(bool open) => leftGateCtrl?.OpenDoor(open, isUp: false, isLeft: true, isRight: false);
+    protected override void OnOpenLeftDoor(bool open) => leftGateCtrl?.OpenDoor(open);
 
-    protected override void OnOpenRightDoor(bool open) => rightGateCtrl?.OpenDoor(open, isUp: false, isLeft: false, isRight: true);
+    protected override void OnOpenRightDoor(bool open) => rightGateCtrl?.OpenDoor(open);
 
     protected override void OnAwake()
     {

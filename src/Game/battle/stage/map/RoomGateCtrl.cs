@@ -15,7 +15,7 @@ public sealed class RoomGateCtrl : Component
     private bool isOpen;
 
     /// <param name="opens">Whether the door opens.</param>
-    public void OpenDoor(bool opens, bool isUp, bool isLeft, bool isRight)
+    public void OpenDoor(bool opens)
     {
         if (!hasLight)
         {
@@ -23,16 +23,12 @@ public sealed class RoomGateCtrl : Component
             var templates = Singletons.Get<Templates>();
             light = templates.TryMake($"{LightEffect}{LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleID():D2}", SceneObject)
                 ?? templates.TryMake(LightEffect, SceneObject);
-            var heading = isRight ? 90 : 0;
-            if (isLeft)
-                heading = -90;
-            light?.Transform.LocalEulerAngles = new(0, heading, 0);
         }
 
-        UpdateSprite(opens, isUp);
+        UpdateSprite(opens);
     }
 
-    public void UpdateSprite(bool opens, bool isUp)
+    public void UpdateSprite(bool opens)
     {
         light.SetActiveSelf(opens);
         clips ??= SceneObject.GetComponentInChildren<ClipPlayer>(alsoInactive: true);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Common;
 using Engine.Ui;
 using Game.Core;
 
@@ -30,8 +31,9 @@ public sealed partial class ControlPanel
     /// <summary>It jumps to the finger.</summary>
     public void ResetPos(Vector2 screenPos)
     {
-        Put(buttonImage, ToWorld(screenPos));
-        Put(backImage, ToWorld(screenPos));
+        var position = TouchAndMouseInput.ToUnits(screenPos);
+        Put(buttonImage, position);
+        Put(backImage, position);
         ClearDirection();
     }
 
@@ -42,7 +44,7 @@ public sealed partial class ControlPanel
         if (!backImage.Exists())
             return;
         var from = PositionOf(backImage);
-        var to = ToWorld(screenPos);
+        var to = TouchAndMouseInput.ToUnits(screenPos);
         var offset = to - from;
         Put(buttonImage, offset.Length() > m_radius ? from + offset / offset.Length() * m_radius : to);
     }
@@ -79,9 +81,6 @@ public sealed partial class ControlPanel
 
     /// <summary>How far it is pushed, from 0 to 1.</summary>
     public float GetCurrentDistance() => currentDistance / m_radius;
-
-    /// <summary>Touches are counted from the lower left corner of the screen, places from its middle.</summary>
-    private static Vector2 ToWorld(Vector2 screenPos) => screenPos - Singletons.Get<UiScreen>().Size / 2;
 
     private static void Put(Image? part, Vector2 position)
     {

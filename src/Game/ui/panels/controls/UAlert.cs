@@ -8,6 +8,9 @@ public sealed class UAlert : UWin
     public const string OK = "确定", YES = "是", NO = "不是", CANCEL = "取消", CLOSE = "关闭";
     public const int WARNNING = 1, NOTICE = 2, QUESTION = 3;
 
+    /// <summary>How much room there is for the message.</summary>
+    private const int TextWidth = 600, TextHeight = 300, MaxLines = 8;
+
     private readonly List<Button> buttons = [];
     private Label? noticeText;
     private Action? callback;
@@ -28,8 +31,7 @@ public sealed class UAlert : UWin
         this.callback = callback;
         SetTitle(title);
         titlePanel.ShowClose(false);
-        if (noticeText is null)
-            AddChild(noticeText = CreateUI<Label>(), SceneObject);
+        noticeText ??= AddNotice();
         noticeText.Text = content;
         foreach (var oldButton in buttons)
             RemoveChild(oldButton);
@@ -40,6 +42,16 @@ public sealed class UAlert : UWin
     /// <summary>The left edge of a button in a row of buttons with equal gaps.</summary>
     public static float PosX(float rowWidth, float width, int index, int count) =>
         index * width + (index + 1) * (rowWidth - count * width) / (count + 1);
+
+    private Label AddNotice()
+    {
+        var text = CreateUI<Label>();
+        AddChild(text, SceneObject);
+        SetSizeDelta(text.SceneObject, TextWidth, TextHeight);
+        text.Color = TextColor;
+        text.MaxLines = MaxLines;
+        return text;
+    }
 
     private void AddButtons(string[] labels)
     {

@@ -7,6 +7,9 @@ namespace Com.Core.UI;
 /// <summary>A window made of plain controls: a background that fills the screen, and a bar with the title.</summary>
 public partial class UWin : BaseUI
 {
+    /// <summary>Plain texts are white, and so is the background.</summary>
+    internal static readonly Color TextColor = new(0.2f, 0.2f, 0.2f);
+
     public Image panelBackground { get; private set; } = null!;
 
     public UPanelTitle titlePanel { get; private set; } = null!;
@@ -31,6 +34,7 @@ public partial class UWin : BaseUI
         panelBackground = CreateUI<Image>();
         AddChild(panelBackground, SceneObject);
         panelBackground.Rect.SizeDelta = ScreenSize;
+        panelBackground.BlocksTouches = true;
         titlePanel = CreateUI<UPanelTitle>();
         AddChild(titlePanel, SceneObject);
     }
@@ -58,6 +62,7 @@ public sealed partial class UPanelTitle : BaseUI
         textField = CreateUI<Label>();
         AddChild(textField, SceneObject);
         textField.Align = new(1, 0.5f);
+        textField.Color = UWin.TextColor;
         textField.Rect.AnchoredPosition = new(0, (size.Y - textField.Rect.Size.Y) / 2);
         closeBtn = CreateUI<Button>("X");
         AddChild(closeBtn, SceneObject);

@@ -13,11 +13,14 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
 
     private Sequence? tween;
 
-    /// <summary>The size of the node while nothing touches it.</summary>
-    private Vector3 restScale = Vector3.One;
+    /// <summary>The size of the node while nothing touches it. Other code can change it at any time: buttons grow when they appear.</summary>
+    private Vector3 restScale;
 
-    private Vector3 from;
-    private Vector3 to;
+    /// <summary>The size that this motion has given the node last.</summary>
+    private Vector3 shownScale;
+
+    /// <summary>How large the node is in its motion: as a part of its size at rest.</summary>
+    private float from = 1, current = 1, to = 1;
 
     /// <summary>Switches the motion off.</summary>
     public bool ignoreButtonAnimation { get; set; }
@@ -41,29 +44,32 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
         }
     }
 
+    private float DownScale => IsBigButton() ? BigNodeScale : SmallNodeScale;
+
     public bool IsBigButton() => Rect is { Size: { X: >= BigSize } or { Y: >= BigSize } };
 
     /// <summary>The scale of the node under the finger.</summary>
-    public Vector3 GetPlayDownScale() => restScale * (IsBigButton() ? BigNodeScale : SmallNodeScale);
+    public Vector3 GetPlayDownScale() => restScale * DownScale;
 
-    public void OnPointerDown(PointerEvent e) => PlayScaleAni(GetPlayDownScale());
+    public void OnPointerDown(PointerEvent e) => PlayScaleAni(DownScale);
 
-    public void OnPointerUp(PointerEvent e) => PlayScaleAni(restScale);
+    public void OnPointerUp(PointerEvent e) => PlayScaleAni(1);
 
     /// <summary>Ends the motion at once.</summary>
     public void KillTween()
     {
         tween?.Kill();
-        Transform.LocalScale = restScale;
+        SetScale(1);
     }
 
-    protected virtual void PlayScaleAni(Vector3 scale)
+    /// <param name="scale">The scale at the end, as a part of that at rest.</param>
+    protected virtual void PlayScaleAni(float scale)
     {
         if (ignoreButtonAnimation || !CanPlayAni())
             return;
-        from = Transform.LocalScale;
+        from = current;
         to = scale;
-        tween ??= Tweens.New().InRealTime().Change(MoveSeconds, SetScale, Ease.Linear);
+        tween ??= Tweens.New().InRealTime().Change(MoveSeconds, Move, Ease.Linear);
         tween.Restart();
     }
 
@@ -75,17 +81,26 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
 
     protected override void Awake()
     {
-        restScale = Transform.LocalScale;
+        restScale = shownScale = Transform.LocalScale;
         OnInit();
     }
 
     protected override void OnDisable() => KillTween();
 
-    private void SetScale(float progress)
+    private void Move(float progress)
     {
         // On its way back the node swings a little beyond its own size.
-        var ease = to == restScale ? Ease.OutBack : Ease.OutQuad;
-        Transform.LocalScale = Vector3.Lerp(from, to, ease.At(progress));
+        var ease = to == 1 ? Ease.OutBack : Ease.OutQuad;
+        SetScale(float.Lerp(from, to, ease.At(progress)));
+    }
+
+    private void SetScale(float scale)
+    {
+        if (Transform.LocalScale != shownScale)
+            restScale = Transform.LocalScale;
+        current = scale;
+        shownScale = restScale * scale;
+        Transform.LocalScale = shownScale;
     }
 }
 

@@ -29,6 +29,9 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     private float lastSpeed;
     private bool isSwinging;
 
+    /// <summary>The index of the card at which the carousel rests, or to which it turns.</summary>
+    private int restingIndex;
+
     /// <summary>The card that is copied.</summary>
     public SceneObject copyItem { get; set; } = null!;
 
@@ -74,6 +77,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         StopMovement();
         HorizontalPosition = 0;
         mCurrentIndex = 0;
+        restingIndex = 0;
         lastSpeed = 0;
         UpdateSize();
         ReportScrollEnd();
@@ -104,6 +108,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         StopMovement();
         moving?.Kill();
         isSwinging = false;
+        restingIndex = index;
         if (playanimation)
             moving = Tweens.New().InRealTime().Change(0.5f, Scroll(ScrollDistance, index * itemWidth)).Call(ReportScrollEnd);
         else
@@ -112,6 +117,24 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
             UpdateSize();
             ReportScrollEnd();
         }
+    }
+
+    /// <summary>
+    /// Turns to the next card for each notch of the wheel. A touchpad tells of many small parts of a notch: it turns one card at a time.
+    /// </summary>
+    public override void OnWheel(PointerEvent e)
+    {
+        var isSideways = MathF.Abs(e.Delta.X) > MathF.Abs(e.Delta.Y);
+        var notches = isSideways ? e.Delta.X : -e.Delta.Y;
+        var isTurning = moving is { IsAlive: true };
+        if (!UseDrag || bDragging || isSwinging || (isTurning && !float.IsInteger(notches)))
+            return;
+        var step = MathF.CopySign(MathF.Ceiling(MathF.Abs(notches)), notches);
+        var index = Math.Clamp(restingIndex + (int)step, 0, cards.Count - 1);
+        if (index == restingIndex)
+            return;
+        OnBeginDragEvent?.Invoke();
+        GotoInt(index, playanimation: true);
     }
 
     public override void LateUpdate()
@@ -162,7 +185,8 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     /// <summary>Swings to the nearest card, a little beyond it, and back.</summary>
     private void ComeToRest()
     {
-        var rest = mCurrentIndex * itemWidth;
+        restingIndex = mCurrentIndex;
+        var rest = restingIndex * itemWidth;
         var beyond = rest + MathF.CopySign(SwingDistance, rest - ScrollDistance);
         moving = Tweens.New().InRealTime()
             .Change(SwingSeconds, Scroll(ScrollDistance, beyond))

@@ -4,7 +4,7 @@ using Engine.Ui;
 namespace Game.Ui;
 
 /// <summary>Makes a scroll view stop at pages of its own size, and adds arrows that turn them.</summary>
-public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDrag, ILateUpdate
+public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDrag, IWheel, ILateUpdate
 {
     [View(Optional = true)] public ButtonCtrl? BeginArraw;
     [View(Optional = true)] public ButtonCtrl? EndArraw;
@@ -42,6 +42,19 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
     }
 
     private float PageLength => scroll.Horizontal ? scroll.Rect.Size.X : scroll.Rect.Size.Y;
+
+    /// <summary>How far the list must be scrolled for its page.</summary>
+    private float PagePosition => PageLength * GetFixedPage();
+
+    private bool IsAtRest
+    {
+        get
+        {
+            const float almostThere = 1;
+            var position = scroll.Horizontal ? -scroll.Content!.AnchoredPosition.X : scroll.Content!.AnchoredPosition.Y;
+            return MathF.Abs(position - PagePosition) < almostThere;
+        }
+    }
 
     public int GetFixedPage() => Math.Clamp(currentPageIndex, 0, Math.Max(0, PageCount - 1));
 
@@ -83,17 +96,28 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
         currentVelocity = default;
     }
 
+    /// <summary>
+    /// Turns a page for each notch of the wheel. A touchpad tells of many small parts of a notch: it turns one page at a time. Pages that
+    /// lie side by side leave a wheel that turns up and down to the list around them.
+    /// </summary>
+    public void OnWheel(PointerEvent e)
+    {
+        scroll.StopMovement();
+        var notches = scroll.Horizontal ? e.Delta.X : -e.Delta.Y;
+        if (float.IsInteger(notches) || IsAtRest)
+            NextPage((int)MathF.CopySign(MathF.Ceiling(MathF.Abs(notches)), notches));
+    }
+
     public void LateUpdate()
     {
         UpdatePages();
         if (isDragging || !scroll.Content.Exists())
             return;
         var position = scroll.Content.AnchoredPosition;
-        var pagePosition = PageLength * GetFixedPage();
         if (scroll.Horizontal)
-            position.X = Smooth.Step(position.X, -pagePosition, ref currentVelocity.X, SmoothSpeed, GameTime.RealDelta);
+            position.X = Smooth.Step(position.X, -PagePosition, ref currentVelocity.X, SmoothSpeed, GameTime.RealDelta);
         else
-            position.Y = Smooth.Step(position.Y, pagePosition, ref currentVelocity.Y, SmoothSpeed, GameTime.RealDelta);
+            position.Y = Smooth.Step(position.Y, PagePosition, ref currentVelocity.Y, SmoothSpeed, GameTime.RealDelta);
         scroll.Content.AnchoredPosition = position;
         settledPosition = scroll.Vertical ? scroll.VerticalPosition : scroll.HorizontalPosition;
     }

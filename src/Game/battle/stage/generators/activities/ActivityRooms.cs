@@ -95,7 +95,7 @@ public abstract class WaveRooms(params string[] expectedEvents)
             roomtype = type,
         });
         GameLogic.Release.Path.InitData();
-        Map.After(NewMapSeconds, MoveHeroToFreeCell);
+        Map.After(NewMapSeconds, LeaveStones);
         Map.After(ArrivalSeconds, () =>
         {
             CheckOpenDoor();
@@ -103,14 +103,21 @@ public abstract class WaveRooms(params string[] expectedEvents)
         });
     }
 
-    /// <summary>Moves the hero to the nearest free cell, because the new map may have a stone where he stands.</summary>
-    private static void MoveHeroToFreeCell()
+    /// <summary>Moves everybody who walks to the nearest free cell, because the new map may have a stone where he stands.</summary>
+    private static void LeaveStones()
     {
-        if (GameLogic.Self is not { } hero)
-            return;
-        var cell = Map.GetRoomXY(hero.position);
+        if (GameLogic.Self is { } hero)
+            LeaveStone(hero);
+        foreach (var monster in GameLogic.Release.Entity.GetEntities())
+            if (!monster.GetFlying())
+                LeaveStone(monster);
+    }
+
+    private static void LeaveStone(EntityBase fighter)
+    {
+        var cell = Map.GetRoomXY(fighter.position);
         var freeCell = Map.GetNearestEmpty(cell);
         if (freeCell != cell)
-            hero.SetPosition(Map.GetWorldPosition(freeCell));
+            fighter.SetPosition(Map.GetWorldPosition(freeCell));
     }
 }
