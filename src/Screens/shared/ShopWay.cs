@@ -23,37 +23,7 @@ public static class ShopWay
         if (Save.Missing(price).Count == 0)
             NamePrice(price, question, onPaid, beforeLeaving);
         else
-            PayOrBuyRest(price, question, onPaid, beforeLeaving);
-    }
-
-    /// <summary>The same for a price that stands nowhere else: the player is told of it first, even if he has too little.</summary>
-    public static void NamePrice(List<LocalSave.RewardData> price, string question, Action onPaid, Action? beforeLeaving = null) =>
-        WindowUI.Ask(new()
-        {
-            content = Text(question, Prices.Write(price)),
-            callback = () => PayOrBuyRest(price, question, onPaid, beforeLeaving),
-        });
-
-    /// <summary>Opens the shop for diamonds. If nothing is sold for money, the player is only told that he has too few.</summary>
-    public static void GoToDiamondShop()
-    {
-        if (Save.IsShowCharge())
-            Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
-        else
-            TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
-    }
-
-    private static void PayOrBuyRest(List<LocalSave.RewardData> price, string question, Action onPaid, Action? beforeLeaving)
-    {
-        Purchase.RunWhenCovered(price, onPaid, OfferMissing);
-
-        void OfferMissing()
-        {
-            if (Save.Missing(price) is [{ type: (int)PropType.eCurrency, id: Currency.Gold, count: var neededGold }])
-                WindowUI.ShowGoldBuy(CoinExchangeSource.EKEY, neededGold - Save.Purse.Gold(), _ => PayAfterGold());
-            else
-                AskRecharge(beforeLeaving, question: "当前珍珠不足，是否前往充值？");
-        }
+            PayOrBuyRest(price, onPaid, PayAfterGold, beforeLeaving);
 
         void PayAfterGold()
         {
@@ -64,4 +34,31 @@ public static class ShopWay
                 onPaid();
         }
     }
+
+    /// <summary>The same for a price that stands nowhere else: the player is told of it first, even if he has too little.</summary>
+    public static void NamePrice(List<LocalSave.RewardData> price, string question, Action onPaid, Action? beforeLeaving = null)
+    {
+        WindowUI.Ask(new() { content = Text(question, Prices.Write(price)), callback = Pay });
+
+        // The missing gold may take the diamonds that are a part of the price, so this looks again.
+        void Pay() => PayOrBuyRest(price, onPaid, onGoldBought: Pay, beforeLeaving);
+    }
+
+    /// <summary>Opens the shop for diamonds. If nothing is sold for money, the player is only told that he has too few.</summary>
+    public static void GoToDiamondShop()
+    {
+        if (Save.IsShowCharge())
+            Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
+        else
+            TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
+    }
+
+    private static void PayOrBuyRest(List<LocalSave.RewardData> price, Action onPaid, Action onGoldBought, Action? beforeLeaving) =>
+        Purchase.RunWhenCovered(price, onPaid, () =>
+        {
+            if (Save.Missing(price) is [{ type: (int)PropType.eCurrency, id: Currency.Gold, count: var neededGold }])
+                WindowUI.ShowGoldBuy(CoinExchangeSource.EKEY, neededGold - Save.Purse.Gold(), _ => onGoldBought());
+            else
+                AskRecharge(beforeLeaving, question: "当前珍珠不足，是否前往充值？");
+        });
 }
