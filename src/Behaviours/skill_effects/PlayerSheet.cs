@@ -89,7 +89,8 @@ public sealed class SkillAlone1002001 : SkillAloneBase
 /// <summary>Gives a little more with the first pickup of a kind in each room.</summary>
 /// <param name="currency">The currency that the pickup brings.</param>
 /// <param name="pickup">The hero's event for such a pickup.</param>
-public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>> pickup) : SkillAloneBase
+/// <param name="countsLater">Whether what lay in a room still counts when it reaches the hero in the next one.</param>
+public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>> pickup, bool countsLater = true) : SkillAloneBase
 {
     private bool isFirst = true;
     private int amountLying;
@@ -101,7 +102,8 @@ public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>>
         OnNextRoom(_ =>
         {
             isFirst = true;
-            amountLying = 0;
+            if (!countsLater)
+                amountLying = 0;
         });
         On(fighter => ref fighter.OnCurrentyUpdate,
             () => amountLying = LocalSave.Instance.PreparedRewards.Money.GetValueOrDefault(currency));
@@ -131,7 +133,8 @@ public sealed class SkillAlone1002003() : PickupBonus(Currency.ForgeKeys, static
 }
 
 /// <summary>The first gold of a room also raises an attribute.</summary>
-public sealed class SkillAlone1002004() : PickupBonus(Currency.Gold, static fighter => ref fighter.OnStoneMoneyAdd)
+public sealed class SkillAlone1002004()
+    : PickupBonus(Currency.Gold, static fighter => ref fighter.OnStoneMoneyAdd, countsLater: false)
 {
     protected override void Give()
     {

@@ -50,12 +50,12 @@ public static class ShopWay
         void OfferMissing()
         {
             if (Save.Missing(price) is [{ type: (int)PropType.eCurrency, id: Currency.Gold, count: var neededGold }])
-                WindowUI.ShowGoldBuy(CoinExchangeSource.EKEY, neededGold - Save.Purse.Gold(), _ => GoOn());
+                WindowUI.ShowGoldBuy(CoinExchangeSource.EKEY, neededGold - Save.Purse.Gold(), _ => PayAfterGold());
             else
                 AskRecharge(beforeLeaving, question: "当前珍珠不足，是否前往充值？");
         }
 
-        void GoOn()
+        void PayAfterGold()
         {
             // The player has paid diamonds for the gold, and knows only that price. So he is asked before he pays more than gold.
             if (price.Count > 1)

@@ -125,6 +125,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        ((RectTransform)Transform).OffsetMax = new(0, -WindowUI.NotchHeight);
         SdkManager.send_event_iap("SHOW", ShopOpenSource.ESHOP_PAGE, product: "", result: "", reason: "");
         var askedSection = awaitedSection;
         InitUI();

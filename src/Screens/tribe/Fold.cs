@@ -5,8 +5,8 @@ public static class Fold
 {
     private const float FoldedDegrees = 90;
 
-    /// <param name="onFolded">Called at each press, with whether the section is now folded.</param>
-    public static void Bind(ButtonCtrl heading, Transform arrow, SceneObject section, Action<bool>? onFolded = null)
+    /// <param name="onFolded">Called after each press.</param>
+    public static void Bind(ButtonCtrl heading, Transform arrow, SceneObject section, Action? onFolded = null)
     {
         var isFolded = false;
         heading.onClick = () =>
@@ -14,7 +14,7 @@ public static class Fold
             isFolded = !isFolded;
             arrow.LocalEulerAngles = new(0, 0, isFolded ? FoldedDegrees : 0);
             section.SetActive(!isFolded);
-            onFolded?.Invoke(isFolded);
+            onFolded?.Invoke();
         };
     }
 }

@@ -41,9 +41,9 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
         gains = new(AttrCopyItem, AttrScrollRect.Content!);
         ReduceTimeBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
             new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = TribeBuildInfoUICtrl.AsksToHurry }));
-        Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, _ => MoveAttributes());
+        Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, MoveAttributes);
         Fold.Bind(SwitchBtn2, SwitchImage2, AttrParent);
-        Fold.Bind(SwitchBtn3, SwitchImage3, CompleteParent, _ => MoveAttributes());
+        Fold.Bind(SwitchBtn3, SwitchImage3, CompleteParent, MoveAttributes);
     }
 
     protected override void OnOpen()

@@ -86,7 +86,7 @@ public partial class TribeViewCtrl : TribeBaseCtrl
         GetReward.onClick = TakeProducts;
         ruleSheet = new(RuleParent, TipClose);
         Tips_Btn.onClick = ruleSheet.Open;
-        Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, isFolded => MoveAttributes(isFolded ? TopBelowFolded : TopBelowStore));
+        Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, MoveAttributes);
         Fold.Bind(SwitchBtn2, SwitchImage2, AttrParent);
     }
 
@@ -94,8 +94,7 @@ public partial class TribeViewCtrl : TribeBaseCtrl
     {
         RewardRectTran.SetActive(HasProducts);
         MainBuildText.SetActive(mBuildType == Building.ChiefsHut);
-        var belowStore = RewardParent.ActiveSelf ? TopBelowStore : TopBelowFolded;
-        MoveAttributes(HasProducts ? belowStore : TopBelowHead);
+        MoveAttributes();
         store.CanTakeWhileBuilding = isOwnWindow;
         SpriteManager.GetTribeIcon(mBuildType, Build_Icon);
         Harvest.ShowIcon(mBuildType, KeyIcon);
@@ -113,5 +112,10 @@ public partial class TribeViewCtrl : TribeBaseCtrl
 
     protected virtual void TakeProducts() => Harvest.TakeProducts(mBuildType, GetReward);
 
-    private void MoveAttributes(float top) => AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = top };
+    /// <summary>Puts the list of what a building gives right below its store, or below its head if it makes nothing.</summary>
+    private void MoveAttributes()
+    {
+        var belowStore = RewardParent.ActiveSelf ? TopBelowStore : TopBelowFolded;
+        AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = HasProducts ? belowStore : TopBelowHead };
+    }
 }

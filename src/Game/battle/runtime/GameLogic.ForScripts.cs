@@ -26,8 +26,6 @@ public static partial class GameLogic
 
     public static int Main_Stage { get => Settings.GetInt("GameLogic.Main_Stage"); set => Settings.Set("GameLogic.Main_Stage", value); }
 
-    public static float GetFixHightScale() => Math.Max(1, HeightScale);
-
     public static SelfAttributeData UISelfAttribute { get => State.Sheet ??= new(); set => State.Sheet = value; }
 
     public static void GameObj_SetActive(SceneObject? o, bool set_active) => Core.TransformTool.SetActiveSelf(o, set_active);

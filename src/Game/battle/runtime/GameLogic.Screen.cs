@@ -33,6 +33,11 @@ public static partial class GameLogic
     /// <summary>By how much things must shrink so that they fit both in width and in height.</summary>
     public static float WidthScaleAll => WidthScale < HeightScale ? WidthScale / HeightScale : 1;
 
+    /// <summary>
+    /// How much further than usual signs stand above things in a battle. In a wide window they are no nearer: things are larger there.
+    /// </summary>
+    public static float GetFixHightScale() => Math.Max(1, HeightScale);
+
     /// <summary>How fine battles are drawn: 1 to 3.</summary>
     public static int QualityID
     {

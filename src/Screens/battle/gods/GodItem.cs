@@ -25,11 +25,7 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veilEffect) : Componen
             ? ((int)attribute.DeductDiscountPct.ValueLong, (int)attribute.DeductDiscount.Value)
             : (10_000, 0);
 
-    public void SetShadowImg(bool isShown)
-    {
-        ShadowImg.SetActive(isShown);
-        Button_Buy.SetEnable(!isShown);
-    }
+    public void SetShadowImg(bool isShown) => ShadowImg.SetActive(isShown);
 
     public virtual void OnClose() => shadowEffect.StopLoad();
 

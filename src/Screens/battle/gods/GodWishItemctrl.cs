@@ -72,17 +72,17 @@ public sealed partial class GodWishItemctrl() : GodItem(veilEffect: 10008160)
 
     protected override void Awake() => Button_Buy.onClick = () => OnClickCall?.Invoke();
 
+    protected override void ShowState(bool isBought)
+    {
+        base.ShowState(isBought);
+        tipsObj.SetActive(isBought);
+    }
+
     private int ChooseGod()
     {
         if (mGodWish.RoomID >= 1)
             return DrawGod();
         return mGodWish.GodType > 0 ? mGodWish.GodType : -1;
-    }
-
-    protected override void ShowState(bool isBought)
-    {
-        base.ShowState(isBought);
-        tipsObj.SetActive(isBought);
     }
 
     private void Pay(int price)

@@ -124,9 +124,8 @@ public sealed partial class BoxOpenSingleUICtrl
         isBoxOpening = false;
         draw();
         var row = Tables.Config_config.GetBeanById(chest.ClipRow);
-        var clip = row?.Notes ?? "";
-        var seconds = clip == "" ? 0 : row!.Value;
-        chestModel?.Clip = clip == "" ? "Idle" : clip;
+        var (clip, seconds) = row is { Notes: { Length: > 0 } name } ? (name, row.Value) : ("Idle", 0);
+        chestModel?.Clip = clip;
         mSequencePool.After(seconds, () =>
         {
             canDraw = true;

@@ -27,7 +27,7 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
         if (!plate.Exists())
             return;
         var point = Utils.WorldToUIPoint(Transform.Position);
-        point.Y += HeightAbove * GameLogic.Height / GameLogic.DesignHeight;
+        point.Y += HeightAbove * GameLogic.GetFixHightScale();
         // The whole name can be read, even if the object stands at the side of the room.
         if (MathF.Abs(point.X) < GameLogic.DesignWidth / 2f && text?.Transform.Parent is RectTransform frame)
             point = Utils.KeepOnScreen(point, frame.Size.X);

@@ -175,7 +175,7 @@ public sealed partial class MapCreator
 
     public void CloseTowerUI() => Notice.Send(NotifyConst.BATTLE_UI_TOWERHP_UPDATE, 0, "CLOSE");
 
-    /// <summary>Says in the log why the room has no event. That is no fault, so the console does not tell it.</summary>
+    /// <summary>Says in the log why the room has no event.</summary>
     private static bool SkipEvent(string reason)
     {
         Debug.Log($"TryCreateEvents: {reason}");

@@ -51,7 +51,7 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
         if (!item.Exists())
             return;
         var point = Utils.WorldToUIPoint(item.Transform.Position)
-            + new Vector3(0, HeightAbove * GameLogic.Height / GameLogic.DesignHeight, 0);
+            + new Vector3(0, HeightAbove * GameLogic.GetFixHightScale(), 0);
         // Beside the wall a long name would leave the screen.
         point = Utils.KeepOnScreen(point, PlateWidth);
         while (FindCovered(point) is { } other)

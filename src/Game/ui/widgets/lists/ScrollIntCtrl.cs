@@ -119,19 +119,14 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         }
     }
 
-    /// <summary>
-    /// Turns to the next card for each notch of the wheel. A touchpad tells of many small parts of a notch: it turns one card at a time.
-    /// </summary>
+    /// <summary>Turns to the next card for each notch of the wheel.</summary>
     public override void OnWheel(PointerEvent e)
     {
         var isSideways = MathF.Abs(e.Delta.X) > MathF.Abs(e.Delta.Y);
         var notches = isSideways ? e.Delta.X : -e.Delta.Y;
-        var isTurning = moving is { IsAlive: true };
-        if (!UseDrag || bDragging || isSwinging || (isTurning && !float.IsInteger(notches)))
-            return;
-        var step = MathF.CopySign(MathF.Ceiling(MathF.Abs(notches)), notches);
-        var index = Math.Clamp(restingIndex + (int)step, 0, cards.Count - 1);
-        if (index == restingIndex)
+        var step = WheelSteps(notches, isTurning: moving is { IsAlive: true });
+        var index = Math.Clamp(restingIndex + step, 0, Math.Max(0, cards.Count - 1));
+        if (!UseDrag || bDragging || isSwinging || index == restingIndex)
             return;
         OnBeginDragEvent?.Invoke();
         GotoInt(index, playanimation: true);

@@ -97,15 +97,13 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
     }
 
     /// <summary>
-    /// Turns a page for each notch of the wheel. A touchpad tells of many small parts of a notch: it turns one page at a time. Pages that
-    /// lie side by side leave a wheel that turns up and down to the list around them.
+    /// Turns a page for each notch of the wheel. Pages that lie side by side leave a wheel that turns up and down to the list around them.
     /// </summary>
     public void OnWheel(PointerEvent e)
     {
         scroll.StopMovement();
         var notches = scroll.Horizontal ? e.Delta.X : -e.Delta.Y;
-        if (float.IsInteger(notches) || IsAtRest)
-            NextPage((int)MathF.CopySign(MathF.Ceiling(MathF.Abs(notches)), notches));
+        NextPage(ScrollRectBase.WheelSteps(notches, isTurning: !IsAtRest));
     }
 
     public void LateUpdate()
