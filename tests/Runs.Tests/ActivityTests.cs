@@ -118,17 +118,21 @@ public sealed class ActivityTests : RunTest
     }
 
     [Fact]
-    public void Nobody_stands_in_a_stone_of_the_next_wave()
+    public void Nobody_stands_and_nothing_lies_in_a_stone_of_the_next_wave()
     {
         Begin(2103);
         Hero.ChangeWeapon(0);
+        GameLogic.Release.Mode.CreateGoods(new(4, 0, 6), [new(FoodType.eHP, FoodOneType.eHP0020, 0)], radius: 0);
         while (Map.RoomID < 3)
             Loop.RunFrame();
         var monster = GameLogic.Release.Entity.GetEntities()[0];
+        var heart = Map.mFoodsList[0].Transform;
         var cells = Enumerable.Range(0, Map.width * Map.height).Select(static i => new RoomCell(i % Map.width, i / Map.width));
-        monster.SetPosition(Map.GetWorldPosition(cells.First(static cell => !Map.IsEmpty(cell))));
+        heart.Position = Map.GetWorldPosition(cells.First(static cell => !Map.IsEmpty(cell)));
+        monster.SetPosition(heart.Position);
         Play("run 1");
         Assert.True(Map.IsEmpty(Map.GetRoomXY(monster.position)));
+        Assert.True(Map.IsEmpty(Map.GetRoomXY(heart.Position)));
     }
 
     private static List<EntityBase> FindMice()

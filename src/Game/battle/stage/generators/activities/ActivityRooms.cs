@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.App;
 
 namespace Game.Battle;
@@ -103,21 +104,18 @@ public abstract class WaveRooms(params string[] expectedEvents)
         });
     }
 
-    /// <summary>Moves everybody who walks to the nearest free cell, because the new map may have a stone where he stands.</summary>
+    /// <summary>Moves everybody who walks, and what lies there, out of the stones of the new map.</summary>
     private static void LeaveStones()
     {
         if (GameLogic.Self is { } hero)
-            LeaveStone(hero);
+            hero.SetPosition(BesideStones(hero.position));
         foreach (var monster in GameLogic.Release.Entity.GetEntities())
             if (!monster.GetFlying())
-                LeaveStone(monster);
+                monster.SetPosition(BesideStones(monster.position));
+        foreach (var pickup in Map.mFoodsList)
+            pickup.Transform.Position = BesideStones(pickup.Transform.Position);
     }
 
-    private static void LeaveStone(EntityBase fighter)
-    {
-        var cell = Map.GetRoomXY(fighter.position);
-        var freeCell = Map.GetNearestEmpty(cell);
-        if (freeCell != cell)
-            fighter.SetPosition(Map.GetWorldPosition(freeCell));
-    }
+    private static Vector3 BesideStones(Vector3 position) =>
+        Map.IsEmpty(Map.GetRoomXY(position)) ? position : Map.GetFreePosition(position);
 }
