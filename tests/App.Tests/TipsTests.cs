@@ -43,7 +43,8 @@ public sealed class TipsTests : AppTest
         TipsUIManager.Instance.Show("one");
         TipsUIManager.Instance.Show(longText);
         Run(30);
-        var (first, second) = (Tips()[0].Text1.Rect.ScreenRect, Tips()[1].Text1.Rect.ScreenRect);
+        var first = Tips()[0].Text1.Rect.ScreenRect;
+        var second = Tips()[1].Text1.Rect.ScreenRect;
         Assert.True(second.Height > 1.5f * first.Height);
         Assert.Equal(122 - 90, first.Min.Y + first.Height - second.Max.Y, 8f);
     }
