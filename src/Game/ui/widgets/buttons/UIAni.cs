@@ -27,6 +27,8 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
 
     private RectTransform? Rect => Transform as RectTransform;
 
+    private float DownScale => IsBigButton() ? BigNodeScale : SmallNodeScale;
+
     /// <summary>Gives the plain buttons and toggles of a view the same motion as a <see cref="ButtonCtrl"/> has.</summary>
     public static void AddTo(SceneObject view)
     {
@@ -44,11 +46,10 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
         }
     }
 
-    private float DownScale => IsBigButton() ? BigNodeScale : SmallNodeScale;
-
     public bool IsBigButton() => Rect is { Size: { X: >= BigSize } or { Y: >= BigSize } };
 
     /// <summary>The scale of the node under the finger.</summary>
+    [ForScripts]
     public Vector3 GetPlayDownScale() => restScale * DownScale;
 
     public void OnPointerDown(PointerEvent e) => PlayScaleAni(DownScale);
