@@ -96,7 +96,8 @@ public sealed partial class CharUICtrl
     {
         if (IsOpen)
         {
-            SoundManager.Instance?.PlayUI(Sounds.PlaceLevelUp);
+            if (raisedPlaces.Count > 0) // each of several levels has its own answer, and the first one is heard for all
+                SoundManager.Instance?.PlayUI(Sounds.PlaceLevelUp);
             UpdateEquipsList();
             UpdateUpShow();
             raisedPlaces.ForEach(InitBgEffect);

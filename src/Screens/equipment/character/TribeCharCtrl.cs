@@ -120,7 +120,8 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
             case Update_Equip_Level_Info:
                 UpdateEquipsList();
                 UpdateUpShow();
-                SoundManager.Instance?.PlayUI(Sounds.PlaceLevelUp);
+                if (m_LevelUpList.Count > 0)
+                    SoundManager.Instance?.PlayUI(Sounds.PlaceLevelUp);
                 m_LevelUpList.ForEach(InitBgEffect);
                 m_LevelUpList.Clear();
                 break;
