@@ -72,35 +72,26 @@ public sealed class PetTests : ScreenTest
         Assert.Equal([-1, -1], Fighters); // it steps back from where it stands
     }
 
-    [Fact]
-    public void A_place_can_be_paid_with_diamonds_when_gold_is_missing()
+    [Theory]
+    [InlineData(1, 2, 500, false)]
+    [InlineData(2, 4, 19_000, true)]
+    public void A_place_can_be_paid_with_diamonds_when_gold_is_missing(int place, int house, int gold, bool costsDiamondsToo)
     {
         ComeHomeWith(player =>
         {
-            Prepare(player, house: 2);
+            Prepare(player, house);
             player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 1 });
-            player.Purse.SetAmount(Currency.Gold, 500);
+            player.Purse.SetAmount(Currency.Gold, gold);
             player.Purse.SetAmount(Currency.Diamonds, 500);
         });
-        Play("click Button_3/Button\nrun 1\nclick mSoltBtn\nrun 1\nclick Place1/UnLockBtn\nrun 1\nclick GoldBuyUIPanel/Button_Buy\nrun 1");
-        Assert.True(Record.BabyOpenFlag[1]);
-        Assert.Equal(0, LocalSave.Instance.CurrencyData[Currency.Gold]);
-    }
+        Play($"click Button_3/Button\nrun 1\nclick mSoltBtn\nrun 1\nclick Place{place}/UnLockBtn\nrun 1\nclick GoldBuyUIPanel/Button_Buy\nrun 1");
+        if (costsDiamondsToo) // so far he has agreed to the price of the gold only
+        {
+            Assert.False(Record.BabyOpenFlag[place]);
+            Play("click Button_Sure\nrun 1");
+        }
 
-    [Fact]
-    public void Who_has_bought_the_missing_gold_is_asked_before_he_also_pays_diamonds()
-    {
-        ComeHomeWith(player =>
-        {
-            Prepare(player, house: 4);
-            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 1 });
-            player.Purse.SetAmount(Currency.Gold, 19000);
-            player.Purse.SetAmount(Currency.Diamonds, 500);
-        });
-        Play("click Button_3/Button\nrun 1\nclick mSoltBtn\nrun 1\nclick Place2/UnLockBtn\nrun 1\nclick GoldBuyUIPanel/Button_Buy\nrun 1");
-        Assert.False(Record.BabyOpenFlag[2]);
-        Play("click Button_Sure\nrun 1");
-        Assert.True(Record.BabyOpenFlag[2]);
+        Assert.True(Record.BabyOpenFlag[place]);
         Assert.Equal(0, LocalSave.Instance.CurrencyData[Currency.Gold]);
     }
 
