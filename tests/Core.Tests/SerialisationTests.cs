@@ -77,6 +77,16 @@ public sealed class SerialisationTests : EngineTest
     }
 
     [Fact]
+    public void A_stream_that_was_cut_off_or_spoilt_is_refused()
+    {
+        var bytes = SerializeHelper.SerializeToBinary(new Thing { Letter = '中', Price = 1.25m });
+        Assert.All(Enumerable.Range(0, bytes.Length),
+            length => Assert.Throws<SerializationException>(() => SerializeHelper.DeserializeWithBinary(bytes[..length])));
+        bytes[bytes.AsSpan().IndexOf("1.25"u8)] = (byte)'x';
+        Assert.Throws<SerializationException>(() => SerializeHelper.DeserializeWithBinary(bytes));
+    }
+
+    [Fact]
     public void A_list_file_keeps_what_is_not_in_the_list()
     {
         var file = Path.Combine(Folder, "list.xml");

@@ -91,9 +91,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
         mRewardBoxRed.ShowWarning(box is { CanBuy: true, Price.IsTooHigh: false });
     }
 
-    private static FestivalWare? FindWare(int shop)
-    {
-        var row = Tables.FestivalShop.GetAllBeans().FindLast(row => row.ShopType == shop);
-        return row is null ? null : new(row) { AsksBeforePaying = false, Sound = Sounds.Booty, IsEarned = true };
-    }
+    private static FestivalWare? FindWare(int shop) => DefenceEdition.OfferOf(shop) is { } offer
+        ? new(offer) { AsksBeforePaying = false, Sound = Sounds.Booty, IsEarned = true }
+        : null;
 }

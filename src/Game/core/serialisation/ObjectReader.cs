@@ -23,7 +23,7 @@ internal sealed class ObjectReader
         {
             return new ObjectReader().MakeValue(new(NrbfReader.Read(data)), expected ?? typeof(object));
         }
-        catch (Exception e) when (e is InvalidDataException or ArgumentException or InvalidCastException)
+        catch (Exception e) when (e is InvalidDataException or ArgumentException or InvalidCastException or FormatException)
         {
             throw new SerializationException(e.Message, e);
         }

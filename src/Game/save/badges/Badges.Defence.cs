@@ -61,7 +61,7 @@ public sealed partial class Badges
     /// <summary>Whether the player has the merit for the box that it buys, and the box is not sold out.</summary>
     public bool HasMeritBox(DefenceEdition defence)
     {
-        var box = LocalModelManager.Instance.FestivalShop.GetAllBeans().FindLast(offer => offer.ShopType == defence.SupplyShop);
+        var box = DefenceEdition.OfferOf(defence.SupplyShop);
         if (!defence.IsBattleOpen || box?.ConsumeSet.Costs() is not [{ type: (int)PropType.eCurrency } price, ..])
             return false;
         return save.IsCovered(price) && !box.IsSoldOut(save.GetFestivalShopBought(box.ID));

@@ -37,6 +37,10 @@ public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("Ev
 
     private static LocalSave Save => LocalSave.Instance;
 
+    /// <summary>What a shop sells that has one thing at a time: the last of its rows counts.</summary>
+    public static FestivalShop? OfferOf(int shop) =>
+        LocalModelManager.Instance.FestivalShop.GetAllBeans().FindLast(offer => offer.ShopType == shop);
+
     /// <summary>How many gifts for renown a player has taken, by his record on the client or on the server.</summary>
     public static int RenownGiftCount(LocalModelManager tables, DPlayerGameGuardTribe tribe)
     {
