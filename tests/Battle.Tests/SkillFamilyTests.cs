@@ -658,13 +658,17 @@ public sealed class SkillFamilyTests : BattleTest
     [InlineData(4100013, Walker)]
     public void Felling_one_kind_of_monster_sends_on_a_shot_and_felling_others_does_not(int skill, int kind)
     {
+        const int HarderFromAfar = 9000370, Damage = 100;
         hero.AddSkillInternal(skill, 1);
+        hero.AddSkillInternal(HarderFromAfar, 1);
         foreach (var victim in (int[])[Archer, Walker])
         {
             Run(70);
             var dying = AddIdle(3, 3, victim);
-            dying.m_EntityData.CurrentHP = 1;
-            Hit(dying);
+            dying.m_EntityData.CurrentHP = Damage + 1;
+            var arrow = GameLogic.Release.Bullet.CreateBullet(hero, hero.m_Weapon!.m_Data!.WeaponID, new(0, 50, 0), 0)!;
+            GameLogic.SendHit_Bullet(dying, hero, -Damage, HitType.Normal, new() { bullet = arrow, weapon = arrow.m_Data }, skillType: 0);
+            Assert.True(dying.GetIsDead());
             Assert.Equal(victim == kind, Find<BulletBase>().Exists(bullet => bullet.WeaponID == skill));
         }
     }
