@@ -607,6 +607,27 @@ public sealed class SkillFamilyTests : BattleTest
             Math.Abs(hit - GameLogic.GetHeroAttackBase(part)) < 2 || Math.Abs(hit - GameLogic.GetHeroBeforehit(part, true)) < 2;
     }
 
+    [Fact]
+    public void An_arrow_at_a_second_monster_follows_it_aside()
+    {
+        const int SecondOpinion = 1009578;
+        Wear(0, 1011101, [50]);
+        hero.AddSkillInternal(SecondOpinion, 1);
+        enemy.SetPosition(new(0, 0, -3));
+        var runner = AddIdle(-4, 0);
+        runner.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        var isHit = false;
+        runner.OnHitted += (_, _, _) => isHit = true;
+        hero.m_AttackCtrl!.SetCanAttack(true);
+        for (var i = 0; i < 80; i++)
+        {
+            runner.SetPositionBy(new(0.1f, 0, 0));
+            Run(1);
+        }
+
+        Assert.True(isHit);
+    }
+
     /// <summary>An echo, two of them, a wide fan, nuts, thorns and stones.</summary>
     [Theory]
     [InlineData(1000704, 0, 1)]
