@@ -359,6 +359,35 @@ public sealed class SkillFamilyTests : BattleTest
         Assert.True(enemy.m_EntityData.CurrentHP < health);
     }
 
+    [Theory]
+    [InlineData(1033)]
+    [InlineData(1034)]
+    [InlineData(1035)]
+    [InlineData(1000310)]
+    public void Who_gets_up_again_is_as_strong_as_the_hero(int skill)
+    {
+        enemy.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        hero.AddSkillInternal(skill, 1);
+        var hardest = 0L;
+        enemy.OnHitted += (attacker, change, _) => hardest = attacker == hero ? hardest : Math.Max(hardest, -change);
+        FellSome();
+        var early = hardest;
+        Assert.True(early > 0);
+        hero.m_EntityData.ExcuteAttributes("Attack", hero.m_EntityData.GetAttackBase() * 9);
+        FellSome();
+        Assert.InRange(hardest, early * 9, early * 11);
+
+        void FellSome()
+        {
+            for (var i = 0; i < 5; i++)
+            {
+                var victim = AddIdle(1, 1);
+                GameLogic.SendHit_Skill(victim, hero, -victim.m_EntityData.MaxHP, 0);
+                Run(120);
+            }
+        }
+    }
+
     [Fact]
     public void Each_room_has_a_bath_for_the_first_wound()
     {
