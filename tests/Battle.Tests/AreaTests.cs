@@ -164,10 +164,12 @@ public sealed class AreaTests : BattleTest
     [Theory]
     [InlineData(3216, 2006)]
     [InlineData(3236, 2007)]
-    public void Whom_the_blasts_over_a_fallen_monster_reach_stands_on_marked_ground(int kind, int groundBuff)
+    [InlineData(3216, 2006, 4)]
+    public void Whom_the_blasts_over_a_fallen_monster_reach_stands_on_marked_ground(int kind, int groundBuff, float height = 0)
     {
         const float NearTheEdge = 1.2f;
         var monster = Ground.Add(kind, hero.position.X + NearTheEdge, hero.position.Z)!;
+        monster.SetPosition(monster.position with { Y = height });
         var health = hero.m_EntityData.CurrentHP;
         monster.KillSelf(showHpChange: false);
         Run(70);

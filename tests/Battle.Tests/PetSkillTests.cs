@@ -190,6 +190,19 @@ public sealed class PetSkillTests : BattleTest
     }
 
     [Fact]
+    public void A_joke_bursts_every_three_seconds_however_steadily_its_victim_is_hit()
+    {
+        const int PracticalJokers = 4100008;
+        enemy.m_EntityData.MaxHP = enemy.m_EntityData.CurrentHP = 1000000;
+        hero.AddSkillInternal(PracticalJokers, 1);
+        var bursts = 0;
+        enemy.OnHitted += (_, _, hit) => bursts += hit.sourcetype == HitSourceType.eSkill ? 1 : 0;
+        hero.m_AttackCtrl!.SetCanAttack(true);
+        Run(8 * Second);
+        Assert.Equal(2, bursts);
+    }
+
+    [Fact]
     public void The_texts_of_two_skills_share_the_rooms_among_them()
     {
         var toBoss = hero.m_EntityData.attribute.HitToBossPercent;

@@ -359,6 +359,35 @@ public sealed class SkillFamilyTests : BattleTest
         Assert.True(enemy.m_EntityData.CurrentHP < health);
     }
 
+    [Theory]
+    [InlineData(1033)]
+    [InlineData(1034)]
+    [InlineData(1035)]
+    [InlineData(1000310)]
+    public void Who_gets_up_again_is_as_strong_as_the_hero(int skill)
+    {
+        enemy.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        hero.AddSkillInternal(skill, 1);
+        var hardest = 0L;
+        enemy.OnHitted += (attacker, change, _) => hardest = attacker == hero ? hardest : Math.Max(hardest, -change);
+        FellSome();
+        var early = hardest;
+        Assert.True(early > 0);
+        hero.m_EntityData.ExcuteAttributes("Attack", hero.m_EntityData.GetAttackBase() * 9);
+        FellSome();
+        Assert.InRange(hardest, early * 9, early * 11);
+
+        void FellSome()
+        {
+            for (var i = 0; i < 5; i++)
+            {
+                var victim = AddIdle(1, 1);
+                GameLogic.SendHit_Skill(victim, hero, -victim.m_EntityData.MaxHP, 0);
+                Run(120);
+            }
+        }
+    }
+
     [Fact]
     public void Each_room_has_a_bath_for_the_first_wound()
     {
@@ -611,6 +640,27 @@ public sealed class SkillFamilyTests : BattleTest
             Math.Abs(hit - GameLogic.GetHeroAttackBase(part)) < 2 || Math.Abs(hit - GameLogic.GetHeroBeforehit(part, true)) < 2;
     }
 
+    [Fact]
+    public void An_arrow_at_a_second_monster_follows_it_aside()
+    {
+        const int SecondOpinion = 1009578;
+        Wear(0, 1011101, [50]);
+        hero.AddSkillInternal(SecondOpinion, 1);
+        enemy.SetPosition(new(0, 0, -3));
+        var runner = AddIdle(-4, 0);
+        runner.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        var isHit = false;
+        runner.OnHitted += (_, _, _) => isHit = true;
+        hero.m_AttackCtrl!.SetCanAttack(true);
+        for (var i = 0; i < 80; i++)
+        {
+            runner.SetPositionBy(new(0.1f, 0, 0));
+            Run(1);
+        }
+
+        Assert.True(isHit);
+    }
+
     /// <summary>An echo, two of them, a wide fan, nuts, thorns and stones.</summary>
     [Theory]
     [InlineData(1000704, 0, 1)]
@@ -641,13 +691,17 @@ public sealed class SkillFamilyTests : BattleTest
     [InlineData(4100013, Walker)]
     public void Felling_one_kind_of_monster_sends_on_a_shot_and_felling_others_does_not(int skill, int kind)
     {
+        const int HarderFromAfar = 9000370, Damage = 100;
         hero.AddSkillInternal(skill, 1);
+        hero.AddSkillInternal(HarderFromAfar, 1);
         foreach (var victim in (int[])[Archer, Walker])
         {
             Run(70);
             var dying = AddIdle(3, 3, victim);
-            dying.m_EntityData.CurrentHP = 1;
-            Hit(dying);
+            dying.m_EntityData.CurrentHP = Damage + 1;
+            var arrow = GameLogic.Release.Bullet.CreateBullet(hero, hero.m_Weapon!.m_Data!.WeaponID, new(0, 50, 0), 0)!;
+            GameLogic.SendHit_Bullet(dying, hero, -Damage, HitType.Normal, new() { bullet = arrow, weapon = arrow.m_Data }, skillType: 0);
+            Assert.True(dying.GetIsDead());
             Assert.Equal(victim == kind, Find<BulletBase>().Exists(bullet => bullet.WeaponID == skill));
         }
     }

@@ -133,6 +133,25 @@ public sealed class SkillTests : BattleTest
     }
 
     [Fact]
+    public void Nobody_turns_on_his_friends_without_being_charmed_or_asleep()
+    {
+        enemy.m_EntityData.Modify_Invincible(true);
+        var wrong = from buff in LocalModelManager.Instance.Buff_alone.GetAllBeans().ToArray()
+                    let isTraitor = buff.GetAttributesByLevel(1)?.Contains("Disorder + 1") == true
+                    where BecomesTraitor(buff.BuffID) != isTraitor
+                    select buff.Notes;
+        Assert.Empty(wrong);
+
+        bool BecomesTraitor(int buff)
+        {
+            GameLogic.SendBuff(enemy, hero, buff, 1, 0);
+            var isTraitor = enemy.m_EntityData.GetIsDisorder();
+            GameLogic.SendRemoveBuff(enemy, buff);
+            return isTraitor;
+        }
+    }
+
+    [Fact]
     public void Every_buff_leaves_the_fighter_as_it_was()
     {
         var wrong = new List<string>();

@@ -45,11 +45,21 @@ public sealed class BuffAlone1021034 : BuffAloneBase
             count = Math.Min(count + 1, GameLogic.GetEntityDataArgs<int>(PracticalJokersSkill, "max"));
     });
 
-    protected override void OnRemove()
+    protected override void OnResetBuffTime(bool force)
+    {
+        // Another one comes in the very moment in which this one ends.
+        if (!force)
+            Burst();
+    }
+
+    protected override void OnRemove() => Burst();
+
+    private void Burst()
     {
         if (!m_Entity.IsAlive())
             return;
         var factor = 1 + GetHeroValue(PracticalJokersSkill, "buffRatio") * count;
+        count = 0;
         var damage = (long)(factor * GameLogic.GetHeroBeforehit(GetHeroValue(PracticalJokersSkill), checkWeapon: true));
         m_Entity.PlayEffect(BurstEffect);
         GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundID: 0, skillType: 0);

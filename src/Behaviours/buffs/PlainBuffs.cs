@@ -9,6 +9,7 @@ public sealed class BuffAlone1011() : AuraBuff(buff: 1012);
 public sealed class BuffAlone1013() : AuraBuff(buff: 1014);
 public sealed class BuffAlone1017 : BuffAlone1008;
 public sealed class BuffAlone1054 : BuffAloneBase;
+public sealed class BuffAlone1057 : BuffAloneBase;
 public sealed class BuffAlone2007 : BuffAloneBase;
 public sealed class BuffAlone1088() : DoubleBlowBuff(buff: 1090);
 public sealed class BuffAlone1089() : DoubleBlowBuff(buff: 1091);

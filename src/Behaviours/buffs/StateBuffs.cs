@@ -64,14 +64,11 @@ public sealed class BuffAlone5009 : BuffAlone5001
     }
 }
 
-/// <summary>Sleepwalking: it fights its own side, until the last buff that makes it do so has ended.</summary>
-public class BuffAlone1057 : BuffAloneBase
+/// <summary>Charmed or sleepwalking: the fighter fights its own side, until the last buff that makes it do so has ended.</summary>
+public sealed class BuffAlone5000 : BuffAloneBase
 {
     protected override void OnStart() => Hold(sign => Data.Modify_DisorderCount(sign));
 }
-
-/// <summary>Charmed: the fighter fights its own side, too.</summary>
-public sealed class BuffAlone5000 : BuffAlone1057;
 
 /// <summary>Fear: the fighter runs about, and changes its direction at a steady pace.</summary>
 public sealed class BuffAlone1071 : BuffAloneBase

@@ -4,12 +4,12 @@ using Game.Battle;
 namespace Desktop.Gallery;
 
 /// <summary>Creatures that fight a hero who never falls: how they move, warn and strike.</summary>
-/// <param name="firstDigit">The first digit of their numbers: 3 for 3000 to 3999.</param>
-public sealed class CreatureHall(string name, int firstDigit) : FightHall
+/// <param name="firstDigits">The first digits of their numbers: 3 for 3000 to 3999.</param>
+public sealed class CreatureHall(string name, params int[] firstDigits) : FightHall
 {
     public override string Name => name;
 
-    public override IEnumerable<string> Paths => Family<AIBase>.Names.Where(script => NumberOf(script) / 1000 == firstDigit);
+    public override IEnumerable<string> Paths => Family<AIBase>.Names.Where(script => firstDigits.Contains(NumberOf(script) / 1000));
 
     /// <summary>Long enough for each of its attacks.</summary>
     public override IReadOnlyList<int> PictureFrames => [.. Enumerable.Range(1, 12).Select(static i => i * 70)];

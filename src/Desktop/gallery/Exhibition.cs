@@ -21,7 +21,7 @@ public sealed class Exhibition : Component, IUpdate
         IHall[] halls =
         [
             new ViewHall(), new ModelHall("models"), new ModelHall("effects"), new RoomHall(), new SparringHall(), new WeaponHall(sources),
-            new CreatureHall("monsters", 3), new CreatureHall("bosses", 5), new SkillHall(), new ThingHall(sources),
+            new CreatureHall("monsters", 3, 4), new CreatureHall("bosses", 5), new SkillHall(), new ThingHall(sources),
         ];
         Pieces = [.. halls.SelectMany(hall => hall.Paths.Order(StringComparer.Ordinal).Select(path => new Piece(hall, path)))];
     }

@@ -107,8 +107,7 @@ public abstract class RangeKill(int enemyKind) : LuckyEffect(When.PlainBulletKil
 {
     protected const int CloseFighter = 1, FarFighter = 2;
 
-    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && target.m_Data?.Attackrangetype == enemyKind;
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => target?.m_Data?.Attackrangetype == enemyKind;
 }
 
 /// <summary>The fighter takes less damage from touches, and is stronger for a while when it has killed a close fighter.</summary>

@@ -120,10 +120,18 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
                         TryAnswer(who, default);
                 });
                 break;
-            default:
-                On(fighter => ref fighter.OnHitTarget, (target, change, hit) =>
+            case When.PlainBulletKill:
+                // Before the end of a hit nobody knows whether it kills: other skills may make it harder.
+                On(fighter => ref fighter.OnHitAction, (target, _, shot) =>
                 {
-                    if (IsAnsweredHit(target, change, hit))
+                    if (target.GetIsDead() && IsPlainBullet(shot))
+                        TryAnswer(target, default);
+                });
+                break;
+            default:
+                On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
+                {
+                    if (IsAnsweredHit(hit))
                         TryAnswer(target, hit);
                 });
                 break;
@@ -141,16 +149,16 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
     protected static (float Chance, float Strength) RoundChance((float Chance, float Strength) numbers) =>
         ((int)numbers.Chance, numbers.Strength);
 
-    private bool IsAnsweredHit(EntityBase target, long change, in HitStruct hit)
+    private bool IsAnsweredHit(in HitStruct hit)
     {
         if (hit.before_hit >= 0 || hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
             return false;
-        if (when == When.AnyBulletHit)
-            return hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2;
-        if (!IsBulletAttack(hit.bulletdata) || bullet.IsSpecialBullet())
-            return false;
-        return when != When.PlainBulletKill || (!target.GetIsDead() && Math.Abs(change) >= target.m_EntityData.CurrentHP);
+        return when == When.AnyBulletHit
+            ? hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2
+            : IsPlainBullet(hit.bulletdata);
     }
+
+    private bool IsPlainBullet(HitBulletStruct? shot) => IsBulletAttack(shot) && !shot!.bullet!.IsSpecialBullet();
 
     private void TryAnswer(EntityBase? target, in HitStruct hit)
     {

@@ -6,13 +6,18 @@ namespace Game.Battle;
 /// <summary>Areas that skills, bullets, buffs and monsters leave in the room.</summary>
 public static partial class GameLogic
 {
+    /// <summary>The height up to which an area reaches those who stand on the ground.</summary>
+    private const float MaxAreaHeight = 1;
+
     /// <summary>Shows an effect with its sound and starts the area in it. It ends by itself, at the latest with the room.</summary>
+    /// <param name="position">Its place. Whoever places an area during a leap leaves it on the ground below.</param>
     /// <param name="owner">The fighter whose attack counts and whose side is not hurt.</param>
     /// <param name="args">Arguments for the kind of area. The first is usually the part of the owner's attack.</param>
     public static T? PlaceArea<T>([IdOf("Fx_fx")] int fxId, Vector3 position, EntityBase? owner,
         int skillLevel, int skillType, params object[] args) where T : SkillAloneAttrGoodBase
     {
-        if (PlayEffect(fxId, position) is not { } effect)
+        var isInAir = position.Y > MaxAreaHeight;
+        if (PlayEffect(fxId, isInAir ? position with { Y = 0 } : position) is not { } effect)
             return null;
         if (effect.GetComponentInChildren<T>(alsoInactive: true) is not { } area)
         {
