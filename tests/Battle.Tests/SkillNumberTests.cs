@@ -174,6 +174,15 @@ public sealed partial class SkillNumberTests : BattleTest
     }
 
     [Fact]
+    public void A_power_that_better_items_have_stronger_says_how_strong_it_is()
+    {
+        var silent = from row in Skills
+                     where row.ArgsDescText.Count == 0 && Pieces[row.SkillID].Any(static piece => piece.Strengths is [> 0, ..])
+                     select $"{row.SkillID} {row.SkillName}";
+        Assert.Empty(silent);
+    }
+
+    [Fact]
     public void What_a_pet_knows_first_grows_with_its_ability()
     {
         var same = from pet in Tables.Character_Baby.GetAllBeans()

@@ -45,7 +45,7 @@ public sealed class SkillAlone1009578 : SkillShots
                 return;
             Shoot(GetInt("bulletid", 3266), Muzzle, Utils.getAngle(other.position - Muzzle), RolledNumbers().first / 100, bullet =>
             {
-                bullet.SetTarget(other);
+                bullet.Follow(other);
                 bullet.SetRadius(range);
             });
         }

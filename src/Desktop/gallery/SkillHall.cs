@@ -1,5 +1,8 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Engine;
 using Game.Battle;
+using Game.Save;
 using TableTool;
 
 namespace Desktop.Gallery;
@@ -14,6 +17,9 @@ public sealed class SkillHall : FightHall
     private const int WeakMonsterId = 3001;
     private const float BeatSeconds = 0.8f;
 
+    /// <summary>Long enough for what charges while the hero walks.</summary>
+    private const float WalkSeconds = 0.6f;
+
     public override string Name => "skills";
 
     public override IEnumerable<string> Paths => Family<SkillAloneBase>.Names;
@@ -25,12 +31,24 @@ public sealed class SkillHall : FightHall
         var effectId = int.Parse(path.AsSpan("SkillAlone".Length));
         var row = LocalModelManager.Instance.Skill_skill.GetAllBeans().Find(skill => skill.Effects?.Contains(effectId) == true);
         Caption.Add(stand, row is null ? $"{effectId}" : $"{effectId} {row.SkillName}", new(0.5f, 0.01f), fontSize: 60);
+        GiveWeapon(row?.EquipLimit ?? []);
         var hero = ground.AddHero(x: 0, z: -3);
         hero.m_EntityData.attribute.Excute("HPMax + 1000000");
         foreach (var x in (float[])[-2.5f, 0, 2.5f])
             ground.Add(SturdyMonsterId, x, 3)?.m_EntityData.ExcuteAttributes("HPMax", 1000000);
         Tweens.After(BeatSeconds / 2, () => hero.AddSkillInternal(row?.SkillID ?? 0, 1));
         PlayBeat(ground, hero, 0);
+    }
+
+    /// <summary>Some skills work with one kind of weapon only.</summary>
+    private static void GiveWeapon(int[] kinds)
+    {
+        var wornItems = LocalSave.Instance.mEquip.equipsuit_box;
+        wornItems.CleanUp();
+        var weapon = LocalModelManager.Instance.Equip_equip.GetAllBeans()
+            .Find(piece => piece.Position == WornPlace.Weapon && kinds.Contains(piece.Type));
+        if (weapon is not null)
+            wornItems.Add(new DItem { ItemGUID = 1, ItemID = (uint)weapon.Id, StackCount = 1 }, WornPlace.Weapon);
     }
 
     private static void PlayBeat(SparringGround ground, EntityHero hero, int beat) => Tweens.After(BeatSeconds, () =>
@@ -61,7 +79,7 @@ public sealed class SkillHall : FightHall
         var stick = new JoyData { name = ConstString.MoveJoy, length = 60, action = AnimationCtrlBase.Run };
         stick.UpdateDirectionByAngle(heading);
         // An attack interrupts the walk, so the stick's position is sent in every frame.
-        Tweens.New().Change(BeatSeconds / 2, progress =>
+        Tweens.New().Change(WalkSeconds, progress =>
         {
             if (progress < 1)
                 hero.m_MoveCtrl?.OnServerMoving(stick);

@@ -29,7 +29,7 @@ public sealed class FeatTests : ScreenTest
         ComeHome();
         foreach (var feat in LocalModelManager.Instance.Achieve_Achieve.GetAllBeans())
             Assert.NotEmpty(LocalSave.Instance.Achieve_Get(feat.ID)!.mCondition!.GetConditionString());
-        Assert.DoesNotContain(Said, static line => line.Contains("There is no text"));
+        Assert.DoesNotContain(Said, static line => line.Contains("TID:["));
     }
 
     [Fact]

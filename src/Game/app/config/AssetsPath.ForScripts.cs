@@ -27,7 +27,10 @@ public static partial class AssetsPath
         var stem = Path.GetFileNameWithoutExtension(filePath);
         if (stem.Length == 0)
             stem = Path.GetFileName(Path.GetDirectoryName(filePath)) ?? "";
-        return stem.Length == 0 ? filePath : filePath.Replace(stem, GetResId($"{GameConfig.PLATFORM_ID}_{stem}"));
+        if (stem.Length > 0)
+            return filePath.Replace(stem, GetResId($"{GameConfig.PLATFORM_ID}_{stem}"));
+        Debug.LogWarning("fileName is empty:" + filePath);
+        return filePath;
     }
 
     /// <summary>The moment in a form such as "yyyyMMdd".</summary>

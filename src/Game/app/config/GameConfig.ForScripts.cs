@@ -73,6 +73,7 @@ public static partial class GameConfig
     /// <summary>Takes the player's region when this build asks for one; a stored choice can be taken again silently.</summary>
     public static void LoadRegionID(string sdk_result)
     {
+        Debug.LogWarning("CHECK_REGION_ID = " + ReadText("CHECK_REGION_ID", "0"));
         if (!IsOn("CHECK_REGION_ID", "0"))
             return;
         var stored = BaseInterface.GetPlayerPrefsString(RegionKey, defaultValue: "", isPublic: true);

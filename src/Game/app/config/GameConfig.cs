@@ -62,10 +62,12 @@ public static partial class GameConfig
 
     private static void LoadPlatform()
     {
+        Debug.Log($"LoadPlatform1:  {PLATFORM_ID}");
         if (PackagedText.Read(AssetsPath.PLATFORM_PATH)?.Trim() is not { Length: > 0 } id)
             return;
         State.PackagedPlatformId = id;
         PLATFORM_ID = id;
+        Debug.Log($"LoadPlatform2:  {id}");
     }
 
     private static void LoadGameConfig()

@@ -1,3 +1,4 @@
+using Com.Res;
 using Game.App;
 
 namespace Com.Config;
@@ -20,6 +21,17 @@ public static partial class ServerConfig
     public static string GetServerListUrl() => $"{MAIN_URL}/?p=I&c=Server&a=getServer&gi={Uri.EscapeDataString(GameConfig.PLATFORM_ID)}";
 
     /// <summary>Fetches the list of game servers for a script. The time in the address keeps old copies out.</summary>
-    public static void StartDownLoadServerList(ScriptFunction? luaFunction = null) =>
-        Load($"{GetServerListUrl()}&{AssetsPath.GetTimePath("yyyymmddhhmmss")}", text => luaFunction?.Call(text), static () => { });
+    public static void StartDownLoadServerList(ScriptFunction? luaFunction = null)
+    {
+        var url = $"{GetServerListUrl()}&{AssetsPath.GetTimePath("yyyymmddhhmmss")}";
+        Loader.Instance.StartLoad(url, (_, request) =>
+        {
+            if (request.Error.Length > 0)
+                Debug.LogWarning("www is error!" + request.Error + url);
+            else if (request.Text.Trim() is { Length: > 0 } text)
+                luaFunction?.Call(text);
+            else
+                Debug.LogWarning("www data is null!" + url);
+        });
+    }
 }

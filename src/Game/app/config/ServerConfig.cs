@@ -60,9 +60,14 @@ public static partial class ServerConfig
         if (info.res_url.Length == 0)
             return "";
         if (!IsUseStandByUrl)
+        {
+            Debug.Log("Use ResUrl " + info.res_url);
             return info.res_url;
+        }
+
         if (info.standby_res_url.Length == 0)
             info.standby_res_url = info.res_url;
+        Debug.Log("Use StandBy ResUrl " + info.standby_res_url);
         return info.standby_res_url;
     }
 }

@@ -9,7 +9,7 @@ public abstract class BaseSingletonComponent<T> : BaseComponent where T : BaseSi
 {
     /// <summary>Null once it was destroyed: the game is ending.</summary>
     [ForScripts]
-    public static T Instance => ComponentSlot<T>.Current.FindOrMake($"{typeof(T)}(Singleton)", warnOfTwo: true)!;
+    public static T Instance => ComponentSlot<T>.Current.FindOrMake($"{typeof(T)}(Singleton)", isLogged: true)!;
 
     protected override void OnDestroy() => ComponentSlot<T>.Current.Close();
 }

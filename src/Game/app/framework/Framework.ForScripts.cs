@@ -5,7 +5,7 @@ public sealed partial class Framework
     public bool IsCreated { get; private set; }
 
     /// <summary>How managers are made. Without one, a manager is missed when the framework starts.</summary>
-    public Dictionary<ManagerType, Func<LogicObject>> Makers { get; } = [];
+    public Dictionary<ManagerType, Func<LogicObject?>> Makers { get; } = [];
 
     public void OnInitialize()
     {
@@ -19,7 +19,12 @@ public sealed partial class Framework
                 continue;
             }
 
-            var manager = make();
+            if (make() is not { } manager)
+            {
+                Debug.Log($"Framework OnInitialize failed : {type} is no defined!");
+                continue;
+            }
+
             manager.Initialize();
             Managers[(int)type] = manager;
         }

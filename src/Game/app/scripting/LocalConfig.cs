@@ -31,8 +31,10 @@ public sealed class LocalConfig
                 {
                     Add(bundles, path, bundle);
                     remainingCount--;
-                    if (remainingCount == 0)
-                        callback();
+                    if (remainingCount > 0)
+                        return;
+                    Debug.Log($"load Lua data : {paths.Count}");
+                    callback();
                 });
         });
     }
@@ -41,11 +43,12 @@ public sealed class LocalConfig
     {
         try
         {
-            bundles[path] = LuaLoader.ReadBundle(bundle ?? throw new FileNotFoundException("it is missing"));
+            bundles[path] = LuaLoader.ReadBundle(bundle ?? throw new FileNotFoundException("Load ab fail:" + path));
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {
-            Debug.LogError($"load lua error: {path}: {e.Message}");
+            Debug.LogError(e.Message);
+            Debug.LogWarning("load lua error: " + path);
         }
     }
 }

@@ -75,5 +75,6 @@ public sealed partial class LuaManager : BaseManager
         loader = new();
         lua = new(loader);
         ExposeGame(lua);
+        Debug.Log("LuaManager awake");
     }
 }

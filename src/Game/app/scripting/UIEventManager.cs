@@ -27,6 +27,7 @@ public sealed class UIEventManager : BaseManager
     public void InitStart(ScriptState state)
     {
         scripts = state;
+        Debug.Log("UIEventManager is ready");
         handlers = new();
         argLists = new();
         state.Globals[UI_EVENT_TABLE] = handlers;

@@ -90,6 +90,7 @@ public sealed partial class GameManager
         }
 
         yield return WaitFor(facade.CacheMgr!.StartCache);
+        Debug.Log("AppOnCreate!!!!");
         OnInitialize();
     }
 

@@ -12,7 +12,7 @@ public sealed partial class ZipUtility
 
     /// <summary>Unpacks all entries that the callback wants. An entry that would land outside the folder is refused.</summary>
     public static bool UnzipFile(Stream _inputStream, string _outputPath, UnzipCallback? _unzipCallback = null) =>
-        Unzip(_inputStream, _outputPath, _unzipCallback, CancellationToken.None);
+        Unzip(() => _inputStream, name: "", _outputPath, _unzipCallback, CancellationToken.None);
 
     /// <summary>Packs files and whole folders. False when one of them is missing or cannot be read; then there is no archive.</summary>
     public static bool Zip(string[] _fileOrDirectoryArray, string _outputPathName, ZipCallback? _zipCallback = null)
@@ -31,7 +31,7 @@ public sealed partial class ZipUtility
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Debug.LogError($"{_outputPathName} could not be packed: {e.Message}");
+            Debug.LogError("[ZipUtility.ZipFile]: " + e.Message);
             File.Delete(_outputPathName);
             return false;
         }

@@ -15,6 +15,7 @@ public sealed partial class ZipUtility : IDisposable
     }
 
     private const int ChunkBytes = 10240;
+    private const string StopText = "ZipThread.Abort！";
 
     private CancellationTokenSource cancellation = new();
     private Thread? zipThread;
@@ -30,12 +31,14 @@ public sealed partial class ZipUtility : IDisposable
         unzipCallback.Reset();
         cancellation = new();
         var token = cancellation.Token;
-        zipThread = new(() => Unzip(filePathName, outputPath, unzipCallback, token)) { IsBackground = true, Name = "Unzip" };
+        zipThread = new(() => UnzipInBackground(filePathName, outputPath, unzipCallback, token)) { IsBackground = true, Name = "Unzip" };
         zipThread.Start();
     }
 
     public void StopZipThread()
     {
+        if (zipThread is { IsAlive: true })
+            Debug.Log(StopText);
         cancellation.Cancel();
         zipThread?.Join();
         zipThread = null;
@@ -47,26 +50,23 @@ public sealed partial class ZipUtility : IDisposable
         cancellation.Dispose();
     }
 
-    private static bool Unzip(string filePathName, string outputPath, UnzipCallback? unzipCallback, CancellationToken stop)
+    private static void UnzipInBackground(string filePathName, string outputPath, UnzipCallback unzipCallback, CancellationToken stop)
     {
-        try
-        {
-            using var file = File.OpenRead(filePathName);
-            return Unzip(file, outputPath, unzipCallback, stop);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
-        {
-            Debug.LogError($"{filePathName} could not be unpacked to {outputPath}: {e.Message}");
-            unzipCallback?.OnFinished(result: false);
-            return false;
-        }
+        Debug.Log("ZipThreadProc started！");
+        if (Unzip(filePathName, outputPath, unzipCallback, stop))
+            Debug.Log(StopText);
     }
 
-    private static bool Unzip(Stream inputStream, string outputPath, UnzipCallback? unzipCallback, CancellationToken stop)
+    private static bool Unzip(string filePathName, string outputPath, UnzipCallback? unzipCallback, CancellationToken stop) =>
+        Unzip(() => File.OpenRead(filePathName), filePathName, outputPath, unzipCallback, stop);
+
+    /// <param name="name">What the log calls the archive.</param>
+    private static bool Unzip(Func<Stream> open, string name, string outputPath, UnzipCallback? unzipCallback, CancellationToken stop)
     {
         var isComplete = false;
         try
         {
+            using var inputStream = open();
             unzipCallback?.OnPreUnzipAll(inputStream);
             using var archive = new ZipArchive(inputStream, ZipArchiveMode.Read);
             foreach (var entry in archive.Entries)
@@ -84,7 +84,8 @@ public sealed partial class ZipUtility : IDisposable
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException)
         {
-            Debug.LogError($"The archive could not be unpacked to {outputPath}: {e.Message}");
+            Debug.LogFormat("_filePathName:{0} _outputPath:{1}", name, outputPath);
+            Debug.LogException(e);
             return false;
         }
         finally

@@ -15,17 +15,7 @@ namespace Common
     public abstract class SingletonComponent<T> : Component where T : SingletonComponent<T>, new()
     {
         /// <inheritdoc cref="global::Singleton{T}.Instance"/>
-        public static T Instance
-        {
-            get
-            {
-                var slot = ComponentSlot<T>.Current;
-                if (slot.IsClosed)
-                    Debug.LogWarning(
-                        $"[Singleton] Instance '{typeof(T)}' already destroyed on application quit. Won't create again - returning null.");
-                return slot.FindOrMake($"{typeof(T)}(Singleton)", warnOfTwo: true)!;
-            }
-        }
+        public static T Instance => ComponentSlot<T>.Current.FindOrMake($"{typeof(T)}(Singleton)", isLogged: true)!;
 
         protected override void OnDestroy() => ComponentSlot<T>.Current.Close();
     }

@@ -18,8 +18,11 @@ internal sealed class ComponentSlot<T> where T : Component, new()
         IsClosed = true;
     }
 
-    public T? FindOrMake(string name, bool warnOfTwo = false)
+    /// <param name="isLogged">Whether the log tells of an instance that is gone, or that was there already.</param>
+    public T? FindOrMake(string name, bool isLogged = false)
     {
+        if (IsClosed && isLogged)
+            Debug.LogWarning($"[Singleton] Instance '{typeof(T)}' already destroyed on application quit. Won't create again - returning null.");
         if (IsClosed || Instance.Exists())
             return Instance;
         lock (gate)
@@ -27,9 +30,11 @@ internal sealed class ComponentSlot<T> where T : Component, new()
             if (Instance.Exists())
                 return Instance;
             var found = Singletons.Get<Scene>().Objects.Select(sceneObject => sceneObject.GetComponent<T>()).OfType<T>().ToList();
-            if (warnOfTwo && found.Count > 1)
+            if (isLogged && found.Count > 1)
                 Debug.LogWarning(
                     "[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopenning the scene might fix it.");
+            else if (isLogged && found.Count == 1)
+                Debug.Log("[Singleton] Using instance already created: " + found[0].SceneObject.Name);
             Instance = found.FirstOrDefault() ?? new SceneObject(name).AddComponent<T>();
             return Instance;
         }

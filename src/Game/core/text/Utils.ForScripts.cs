@@ -44,8 +44,13 @@ public static partial class Utils
     /// <summary>Reads pairs of hexadecimal digits; blanks do not count, a single last digit stands for itself.</summary>
     public static byte[] strToHexByte(string hexString)
     {
+        Debug.Log("strToHexByte start " + hexString);
         var digits = hexString.Replace(" ", "");
-        return Convert.FromHexString(digits.Length % 2 == 0 ? digits : digits.Insert(digits.Length - 1, "0"));
+        if (digits.Length % 2 != 0)
+            digits = digits.Insert(digits.Length - 1, "0");
+        var bytes = Convert.FromHexString(digits);
+        Debug.Log($"strToHexByte {digits} -> {ToHexString(bytes)}");
+        return bytes;
     }
 
     /// <summary>The eight bytes of a number, the highest first.</summary>

@@ -10,7 +10,8 @@ public sealed record SpriteInfo(string resID, string? packID, string? spriteName
 /// </summary>
 public sealed class ManifestConfig
 {
-    private const string Manifest = "AssetBundles";
+    private const string BundleListFile = "AssetBundles";
+    private const string BundleList = "AssetBundleManifest";
 
     private readonly Dictionary<string, string[]> dependencies = [];
     private readonly Dictionary<string, SpriteInfo> sprites = [];
@@ -42,12 +43,16 @@ public sealed class ManifestConfig
     {
         dependencies.Clear();
         sprites.Clear();
-        Read(AssetsPath.GetResPackPath(Manifest), text =>
+        var bundleListPath = AssetsPath.GetResPackPath(BundleListFile);
+        Debug.Log("LoadFromFile:" + bundleListPath);
+        Read(BundleList, bundleListPath, text =>
         {
+            Debug.Log($"{BundleList} Start Load:{bundleListPath}");
             foreach (var (bundle, neededBundles) in JsonSerializer.Deserialize<Dictionary<string, string[]>>(text) ?? [])
                 dependencies.Add(bundle, neededBundles);
+            Debug.Log($"{BundleList} loaded: {BundleList}");
         });
-        Read(AssetsPath.GetDataPackPath(AssetsPath.CONFIG_RES + AssetsPath.SPRITE_MANIFEST), text =>
+        Read("SpriteManifest", AssetsPath.GetDataPackPath(AssetsPath.CONFIG_RES + AssetsPath.SPRITE_MANIFEST), text =>
         {
             foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
                 if (line.Split('|') is [var id, .. var rest])
@@ -55,17 +60,21 @@ public sealed class ManifestConfig
         });
     }
 
-    private static void Read(string path, Action<string> parse)
+    private static void Read(string list, string path, Action<string> parse)
     {
         if (!File.Exists(path))
+        {
+            Debug.Log($"{list} load www.assetBundle is null:{path}");
             return;
+        }
+
         try
         {
             parse(File.ReadAllText(path));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
-            Debug.LogWarning($"The list {path} is not used: {e.Message}");
+            Debug.LogWarning($"{list} load www error:{path}: {e.Message}");
         }
     }
 }

@@ -114,7 +114,7 @@ public sealed partial class ResPackInfo(string resourceID, Type? resourceType, s
 
             Obj = assetBundle.Load(ResType);
             if (Obj is null)
-                Debug.LogWarning($"The bundle {resourceID} has nothing of the kind {ResType?.Name}: {path}");
+                Debug.LogWarning($"Obj is null ID:{resourceID}");
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {

@@ -38,7 +38,7 @@ public sealed class ResPackPath
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             // The install comes next. It meets the same error, and can tell the player.
-            Debug.LogException(e);
+            Debug.LogError($"Exception：{e}");
         }
 
         callBack?.Invoke();
@@ -47,7 +47,12 @@ public sealed class ResPackPath
     /// <summary>For builds without all resources: reads what the package holds, before it is installed.</summary>
     public void InitFirstPackList(Action callBack)
     {
-        ReadFirstPackList();
+        if (GameConfig.PackMod == PACK_MOD.FIRST_PACK)
+        {
+            Debug.Log($"TailPackListPath:{SandboxRoot}{AssetsPath.TAIL_PACK_LIST}");
+            ReadFirstPackList();
+        }
+
         callBack();
     }
 

@@ -139,6 +139,8 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         try
         {
             openBundle = Open(id.ToString());
+            if (openBundle is null)
+                Debug.Log($"1 资源出错，资源id:{id}");
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {

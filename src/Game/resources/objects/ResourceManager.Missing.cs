@@ -84,7 +84,8 @@ public sealed partial class ResourceManager
         {
             if (!isComplete)
                 missingCount++;
-            Debug.LogWarning($"Tail resource {(isComplete ? "" : "not ")}download complete,LoseResource: {waitLoadList[0].ResID}");
+            GameManager.PostUpdateInfo($"Tail resource {(isComplete ? "" : "not ")}download complete,LoseResource",
+                $"ResourceID:{waitLoadList[0].ResID}");
             return false;
         }
 

@@ -22,16 +22,16 @@ internal sealed class ChainUpdate(string server, UpdateState state)
             return false;
         var (records, start) = await GetServerPatchInfo().ConfigureAwait(false);
         // Packs begin at the start version: what is older needs a new application.
-        if (!AssetsPath.CompareVersion(start, installed, includeEquality: true))
+        var hasPacks = AssetsPath.CompareVersion(start, installed, includeEquality: true);
+        Debug.Log($"1.ResVersionCompare：{hasPacks}");
+        if (!hasPacks)
             return false;
 
         var wanted = ParseRecords(records).Where(record => ResUpdateManager.IsWanted(record, installed, target)).ToList();
         var releases = await LoadReleases(ResUpdateManager.GetNeedDownLoadVersionList(installed, target, start, wanted)).ConfigureAwait(false);
         var steps = releases.Keys;
         RemoveOtherPacks(steps);
-        state.AllDownLoadSize = steps.Sum(step => new RecordInfo(step.M, step.S).Size);
-        state.TotalDownloadCount = steps.Count;
-        state.RecordsLoaded = true;
+        state.SetTotals(steps.Count, steps.Sum(step => new RecordInfo(step.M, step.S).Size));
         state.ThreadNum = ServerOption.IsUseBackGroundThreadNum ? ResUpdateManager.ConfiguredParallelLoads : 1;
         var options = new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token };
         await Parallel.ForEachAsync(steps, options, Fetch).ConfigureAwait(false);
@@ -46,10 +46,8 @@ internal sealed class ChainUpdate(string server, UpdateState state)
     private async Task<(string Records, string Start)> GetServerPatchInfo()
     {
         state.WWWDownloadfail = true;
-        var records = await GetText(AssetsPath.PATCH_RECORD, "download patch info record fail").ConfigureAwait(false);
-        var start = await GetText(StartVersionFile, "download start version record fail").ConfigureAwait(false);
-        if (start.Length == 0)
-            throw new UpdateException("download start version record fail: it is empty");
+        var records = await GetText(AssetsPath.PATCH_RECORD, "download patch info record fail", canBeEmpty: true).ConfigureAwait(false);
+        var start = await GetText(StartVersionFile, "download start version record fail", canBeEmpty: false).ConfigureAwait(false);
         state.WWWDownloadfail = false;
         return (records, start);
     }
@@ -139,8 +137,19 @@ internal sealed class ChainUpdate(string server, UpdateState state)
 
     private string FolderUrlOf(PatchRecordInfo step) => $"{folder}{step.Step}{AssetsPath.PATCH_RESOURCE}";
 
-    private async Task<string> GetText(string name, string failure) =>
-        Encoding.UTF8.GetString(await download.Get(folder + name, failure, isLatest: true).ConfigureAwait(false)).Trim();
+    private async Task<string> GetText(string name, string failure, bool canBeEmpty)
+    {
+        try
+        {
+            var text = Encoding.UTF8.GetString(await download.Get(folder + name, failure, isLatest: true).ConfigureAwait(false)).Trim();
+            return text.Length > 0 || canBeEmpty ? text : throw new UpdateException($"{failure}: it is empty");
+        }
+        catch (UpdateException e)
+        {
+            Debug.LogError($"Server lose {name},please check,www url:{folder}{name}www error:{e.Message}");
+            throw;
+        }
+    }
 
     private static IEnumerable<PatchRecordInfo> ParseRecords(string records)
     {

@@ -23,19 +23,20 @@ internal sealed class InstalledRecord(string file, string folder)
             newEntries[key] = info;
     }
 
-    /// <summary>Adds the noted files to the record, as far as they are really installed.</summary>
-    public void Save()
+    /// <summary>Adds the noted files to the record, as far as they are really installed. False when there are none.</summary>
+    public bool Save()
     {
         lock (newEntries)
         {
             var installed = newEntries.Where(entry => entry.Value.Matches(ResPackPath.SandboxRoot + folder + entry.Key)).ToList();
             newEntries.Clear();
             if (installed.Count == 0)
-                return;
+                return false;
             var record = RecordInfo.Read(FilePath) ?? [];
             foreach (var (key, info) in installed)
                 record[key] = info;
             JsonIO.SaveJson(record, FilePath);
+            return true;
         }
     }
 }

@@ -12,7 +12,9 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
     /// <summary>Runs the update, and returns whether anything was installed.</summary>
     public async Task<bool> Run()
     {
-        if (!ServerConfig.HasNewResources)
+        var hasNewResources = ServerConfig.HasNewResources;
+        Debug.Log($"1.ResVersionCompare：{hasNewResources}");
+        if (!hasNewResources)
             return false;
         var download = new UpdateDownload(state);
         var staged = new StagedFiles(ResPackPath.SandboxRoot);
@@ -21,9 +23,10 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
             return false;
         state.ServerRecordList[release.Version] = release;
         var changes = release.ChangedFiles();
-        state.AllDownLoadSize = changes.Sum(file => file.Value.Size);
-        state.TotalDownloadCount = changes.Count;
-        state.RecordsLoaded = true;
+        var bundleCount = changes.Count(static file => file.Key.StartsWith(AssetsPath.ASSET_BUNDLES, StringComparison.Ordinal));
+        Debug.Log($"need download data count: {changes.Count - bundleCount}");
+        Debug.Log($"need download res count: {bundleCount}");
+        state.SetTotals(changes.Count, changes.Sum(file => file.Value.Size));
         state.ThreadNum = ServerConfig.IsSwitchedOn(AppMask.CheckDownloads)
             ? ResUpdateManager.ConfiguredParallelLoads
             : ParallelLoadsFor(clock.Elapsed);
@@ -31,6 +34,7 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
         var options = new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token };
         await Parallel.ForEachAsync(changes, options, Fetch).ConfigureAwait(false);
         release.Install(staged, state);
+        ResUpdateManager.LogSavedVersions();
         return true;
 
         async ValueTask Fetch(KeyValuePair<string, RecordInfo> file, CancellationToken _)

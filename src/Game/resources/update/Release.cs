@@ -48,7 +48,9 @@ internal sealed class Release
     /// <param name="folder">The address that "DataManifest.json" and its companions lie below.</param>
     public static async Task<Release> Load(UpdateDownload download, string version, string folder)
     {
+        Debug.Log($"2.GetNeedDataDownLoadList：{folder}{AssetsPath.DATA_MANIFEST}");
         var data = await download.Get(folder + AssetsPath.DATA_MANIFEST, "data list failed").ConfigureAwait(false);
+        Debug.Log($"3.GetNeedResDownLoadList：{folder}{AssetsPath.RES_MANIFEST}");
         var bundles = await download.Get(folder + AssetsPath.RES_MANIFEST, "res list failed").ConfigureAwait(false);
         var signature = await download.Get(folder + UpdateSignature.FileName, "It is not signed").ConfigureAwait(false);
         var signed = IsOlderThanInstalled(version) ? $"{ServerConfig.LocalResVersion}_{version}" : version;

@@ -8,7 +8,11 @@ namespace Com.Res;
 
 public static partial class ResUpdateManager
 {
-    public static void StopAllThread() => StopVesionCheckThreadProc();
+    public static void StopAllThread()
+    {
+        StopVesionCheckThreadProc();
+        Debug.Log("stop all thread！");
+    }
 
     /// <summary>A quick sum of a file, which looks at its two ends only. It tells versions apart; updates are checked whole.</summary>
     public static string? GetFileMD5(string path)
@@ -98,9 +102,9 @@ public static partial class ResUpdateManager
     /// <summary>The same for a bundle.</summary>
     public static void SetResDownLoaded(string key) => State.PerRecord.Set(key, Newest?.Bundles.GetValueOrDefault(key));
 
-    public static void SaveDataDownLoaded() => Save(State.PerDataRecord);
+    public static void SaveDataDownLoaded() => Save(State.PerDataRecord, "data");
 
-    public static void SaveDownLoaded() => Save(State.PerRecord);
+    public static void SaveDownLoaded() => Save(State.PerRecord, "res");
 
     /// <summary>Writes down which version the resources are of. An empty one is left out.</summary>
     public static void SaveResVersion(string version)
@@ -123,6 +127,7 @@ public static partial class ResUpdateManager
             return;
         SaveResVersion(ServerConfig.ServerResVersion);
         SaveAppVersion(ServerConfig.ServerAppVersion);
+        LogSavedVersions();
     }
 
     /// <summary>Writes down which bundles have come after the first ones.</summary>
@@ -189,14 +194,16 @@ public static partial class ResUpdateManager
 
     private static void Replace(string path, Func<Release, byte[]> record)
     {
-        if (Newest is { } release && release.IsInPlace())
-            FileIO.WriteBytes(record(release), path);
+        if (Newest is not { } release || !release.IsInPlace())
+            return;
+        FileIO.WriteBytes(record(release), path);
+        Debug.Log($"{PackServerUrl} replace {path}");
     }
 
-    private static void Save(InstalledRecord record)
+    private static void Save(InstalledRecord record, string kind)
     {
-        if (!IsRunning)
-            record.Save();
+        if (!IsRunning && record.Save())
+            Debug.Log($"save {kind} record:{record.FilePath}");
     }
 
     private static bool Write(string text, string name)

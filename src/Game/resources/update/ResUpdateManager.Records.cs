@@ -13,6 +13,13 @@ public static partial class ResUpdateManager
             FileIO.CreateFolder(ResPackPath.SandboxRoot + folder);
     }
 
+    /// <summary>Notes where the versions of a complete update were written.</summary>
+    internal static void LogSavedVersions()
+    {
+        Debug.Log("save server res version path : " + ResPackPath.SandboxRoot + AssetsPath.RES_VERSION);
+        Debug.Log("save server app version path : " + ResPackPath.SandboxRoot + AssetsPath.APP_VERSION);
+    }
+
     /// <summary>Forgets the list of bundles that only the download of the rest of the game needs.</summary>
     public static void ClearTailUpdateData()
     {

@@ -29,6 +29,7 @@ public static partial class ResUpdateManager
         Debug.Log("StartUpdate...");
         State.Reset();
         State.PackServerUrl = url;
+        Debug.Log($"IsCheckPatchFile------->{ServerConfig.IsSwitchedOn(AppMask.CheckDownloads)}");
         StartVersionCheckThreadProc(
             state => ServerOption.IsUseNewPatchUpdate ? new ChainUpdate(url, state).Run() : new ManifestUpdate(url, state).Run(),
             state => state.PatchUpdateComplete = true);
@@ -37,15 +38,27 @@ public static partial class ResUpdateManager
     /// <summary>In builds without all resources: fetches the rest in the background, now or when the player wants it.</summary>
     public static void StartUpdateTailPack(string url, bool needWaitToContinueDownload)
     {
-        if (!CanLoadRest)
+        Debug.Log("StartTailPackUpdate...");
+        if (GameConfig.PackMod != PACK_MOD.FIRST_PACK)
         {
             Debug.Log("StopUpdateTrailPack, wrong pack mod or wrong resource mod");
             return;
         }
 
-        // The rest must fit the version that was packaged, whatever updates were installed since.
-        ServerConfig.LocalStreamAppVersion = ResCopyManager.ReadVersion(ResPackPath.PackageRoot + AssetsPath.APP_VERSION);
+        if (!CanLoadRest)
+        {
+            Debug.Log("StopUpdateTrailPack...  IsTailUpdate is False");
+            return;
+        }
+
         State.Reset();
+        Debug.Log($"IsCheckPatchFile:{ServerConfig.IsSwitchedOn(AppMask.CheckDownloads)},"
+            + $"MaxThreadsNum:{ServerConfig.GetFirstPackUpdateThredNum()}");
+        // The rest must fit the version that was packaged, whatever updates were installed since.
+        var versionPath = ResPackPath.PackageRoot + AssetsPath.APP_VERSION;
+        ServerConfig.LocalStreamAppVersion = ResCopyManager.ReadVersion(versionPath);
+        if (ServerConfig.LocalStreamAppVersion.Length == 0)
+            Debug.LogError("Load stream app version fail:" + versionPath);
         State.PackServerUrl = url;
         State.IsTailUpdate = true;
         State.WaitDownLoad = needWaitToContinueDownload;
@@ -64,10 +77,14 @@ public static partial class ResUpdateManager
         {
             try
             {
+                Debug.Log("VesionCheckThreadProc started！");
+                Debug.Log($"IsTailUpdate：{state.IsTailUpdate}");
                 state.NeedUpdate = true;
                 CreateUpdateDirectory();
                 state.NeedSaveVersion = await update(state).ConfigureAwait(false);
                 state.NeedUpdate = false;
+                if (state.RecordsLoaded)
+                    LogCompletion(state);
                 complete(state);
             }
             catch (OperationCanceledException) when (state.Stop.IsCancellationRequested)
@@ -82,6 +99,12 @@ public static partial class ResUpdateManager
                 Debug.LogError($"The update is not installed, the game keeps its resources: {e.Message}");
             }
         }
+    }
+
+    private static void LogCompletion(UpdateState state)
+    {
+        var way = state.TotalDownloadCount > 0 ? "" : "2";
+        Debug.Log($"PatchUpdateComplete{way}：{!state.IsTailUpdate},TailPackUpdateComplete{way}：{state.IsTailUpdate}");
     }
 }
 

@@ -35,7 +35,7 @@ internal sealed class TailUpdate(string server, UpdateState state)
     private async Task<bool> RunOnce()
     {
         var sums = await GetLatest(AssetsPath.ASSETS_BUNDLE_MD5, "download md5 record fail").ConfigureAwait(false);
-        var contents = await GetLatest(AssetsPath.SPLIT_TAIL_PACK_RECORD, "download server split pack info fail").ConfigureAwait(false);
+        var contents = await GetContents().ConfigureAwait(false);
         var signature = await GetLatest(UpdateSignature.FileName, "It is not signed").ConfigureAwait(false);
         Singletons.Get<UpdateSignature>().Check(ServerConfig.LocalStreamAppVersion, sums, contents, signature);
 
@@ -46,13 +46,25 @@ internal sealed class TailUpdate(string server, UpdateState state)
             .ToDictionary(line => line.Key, line => new RecordInfo(line.Value.Split('+')[0], line.Value.Split('+')[^1]));
         var packs = FindMissingPacks(contents, owned);
         state.ResetCounts();
-        state.AllDownLoadSize = packs.Sum(pack => expected.GetValueOrDefault(pack.Name)?.Size ?? 0);
-        state.TotalDownloadCount = packs.Count;
-        state.RecordsLoaded = true;
+        state.SetTotals(packs.Count, packs.Sum(pack => expected.GetValueOrDefault(pack.Name)?.Size ?? 0));
         await state.WhenWanted.ConfigureAwait(false);
 
         await Install(packs, expected, contents, owned).ConfigureAwait(false);
         return packs.Count > 0;
+    }
+
+    /// <summary>The list of which bundles each pack holds.</summary>
+    private async Task<byte[]> GetContents()
+    {
+        try
+        {
+            return await GetLatest(AssetsPath.SPLIT_TAIL_PACK_RECORD, "download server split pack info fail").ConfigureAwait(false);
+        }
+        catch (UpdateException)
+        {
+            Debug.LogError($"Get server split pack info fail,please check:{folder}{AssetsPath.SPLIT_TAIL_PACK_RECORD}");
+            throw;
+        }
     }
 
     private Task<byte[]> GetLatest(string name, string failure) => download.Get(folder + name, failure, isLatest: true);

@@ -25,7 +25,7 @@ internal sealed class UpdateDownload(UpdateState state)
     public async Task<byte[]> Get(string url, string failure, bool isLatest = false)
     {
         byte[] bytes = [];
-        await RunWithRetries(ListTries, failure, async cancellation =>
+        await RunWithRetries(ListTries, url, path: "", failure, async cancellation =>
         {
             var address = isLatest ? $"{url}?v={DateTime.UtcNow.Ticks}" : AddParameter(url);
             using var answer = await Open(address, cancellation).ConfigureAwait(false);
@@ -42,8 +42,12 @@ internal sealed class UpdateDownload(UpdateState state)
     /// <summary>
     /// Loads a file, and goes on where an earlier try stopped. The file only appears under its path when it is what the record says.
     /// </summary>
-    public Task HTTPDownloadFile2(string url, string path, RecordInfo expected) =>
-        RunWithRetries(FileTries, "Not down load all complete", cancellation => DownloadFile(url, path, expected, cancellation));
+    public async Task HTTPDownloadFile2(string url, string path, RecordInfo expected)
+    {
+        await RunWithRetries(FileTries, url, path, "Not down load all complete",
+            cancellation => DownloadFile(url, path, expected, cancellation)).ConfigureAwait(false);
+        Debug.Log($"downloaded {state.DownLoadedCount} count：{path} ThreadIndex {Environment.CurrentManagedThreadId},{url}");
+    }
 
     private async Task DownloadFile(string url, string path, RecordInfo expected, CancellationToken cancellation)
     {
@@ -79,9 +83,11 @@ internal sealed class UpdateDownload(UpdateState state)
             if (begin < size)
                 await CHttpDown.DownPart(AddParameter(url), () => file, begin, size - begin, Count, cancellation).ConfigureAwait(false);
             file.Flush(flushToDisk: true);
+            Debug.Log("DownloadFileCompleted，True");
         }
         catch (Exception e)
         {
+            Debug.Log("DownloadFileCompleted，False");
             // A server that has no such part must be asked for the whole file. When none answers, what is there stays.
             var hasNoPart = e is HttpRequestException
             {
@@ -109,9 +115,11 @@ internal sealed class UpdateDownload(UpdateState state)
         return answer.EnsureSuccessStatusCode();
     }
 
-    private async Task RunWithRetries(int tries, string failure, Func<CancellationToken, Task> load)
+    /// <param name="path">The file that the address is loaded to; empty when it is loaded into memory.</param>
+    private async Task RunWithRetries(int tries, string url, string path, string failure, Func<CancellationToken, Task> load)
     {
-        for (var triesLeft = tries; ; triesLeft--)
+        var maxRetries = tries - 1;
+        for (var retries = 0; ; retries++)
         {
             // Nothing is loaded while the game is in the background, where the player may not want to pay for it.
             while (MainClient.Instance?.GetIsPause() == true)
@@ -127,9 +135,14 @@ internal sealed class UpdateDownload(UpdateState state)
             catch (Exception e) when (e is HttpRequestException or IOException or InvalidDataException
                 || (e is OperationCanceledException && !state.Stop.IsCancellationRequested))
             {
-                if (triesLeft <= 1)
+                Debug.LogWarning($"httpUrl:{url} error:{e.Message}");
+                Debug.Log($"DownLoadedCount fail {state.DownLoadedCount} perPath：{path} thread_idx {Environment.CurrentManagedThreadId},"
+                    + $"failedRetryCount{retries},MaxRetryCount{maxRetries},serverPath{url}");
+                if (retries == maxRetries)
+                {
+                    Debug.LogWarning("down fail recordRetryCount >= MaxRetryCount,");
                     throw new UpdateException($"{failure}: {e.Message}", e);
-                Debug.LogWarning($"An update's file is tried again: {e.Message}");
+                }
             }
 
             await Task.Delay(state.RetryPause, state.Stop.Token).ConfigureAwait(false);

@@ -118,6 +118,17 @@ public sealed class UpdateState : IDisposable
         loadedSize = 0;
     }
 
+    /// <summary>Takes over what the server's lists say, which are all there now.</summary>
+    public void SetTotals(int fileCount, long bytes)
+    {
+        TotalDownloadCount = fileCount;
+        AllDownLoadSize = bytes;
+        RecordsLoaded = true;
+        Debug.Log($"RecordDataLoaded：{RecordsLoaded},RecordLoaded：{RecordsLoaded}");
+        if (fileCount > 0)
+            Debug.Log($"need download res total count：{fileCount}");
+    }
+
     /// <summary>Counts a file that is complete.</summary>
     /// <param name="bytes">Those of its bytes that <see cref="AddLoadedBytes"/> has not counted yet.</param>
     public void CountFile(long bytes = 0)
@@ -162,6 +173,8 @@ public sealed class UpdateState : IDisposable
 
     public void StopRunning()
     {
+        if (!Running.IsCompleted)
+            Debug.Log(" StopVesionCheckThreadPro,True");
         Stop.Cancel();
         // A step that is being put into place is finished first.
         Running.Wait();

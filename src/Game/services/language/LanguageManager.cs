@@ -72,7 +72,7 @@ public sealed partial class LanguageManager
         var row = GetLanguageConf(textID);
         if (row is null)
         {
-            SdkManager.CrashReport(nameof(GetLanguageByTID), $"There is no text '{textID}': give it a line in each file of content/texts.");
+            SdkManager.CrashReport(nameof(GetLanguageByTID), $"TID:[{textID}] is not invalid.");
             return textID;
         }
 

@@ -41,7 +41,7 @@ public static partial class ResourceManager
         {
             if (!renderer.Exists())
                 SdkManager.CrashReport($"{nameof(ResourceManager)}.{nameof(GetSpriteRenderer)}",
-                    $"GetAtlas[{atlas}] try sprite:{name} is no link sprite!");
+                    $"GetAtlas[{AtlasKey(atlas)}] try sprite:{name} is no link sprite!");
             onLoaded?.Invoke(sprite);
         });
 

@@ -51,12 +51,19 @@ public static partial class ResourceManager
         {
             var sprite = Singletons.Get<Sprites>().Find(atlas, name);
             if (sprite is null)
-                SdkManager.CrashReport($"{nameof(ResourceManager)}.{nameof(GetSprite)}",
-                    $"GetAtlas[{atlas}] try sprite:{name} is not found!");
+            {
+                var request = name.Length > 0 ? $" try sprite:{name}" : "";
+                SdkManager.CrashReport($"{nameof(ResourceManager)}.{nameof(GetSprite)}", $"GetAtlas[{AtlasKey(atlas)}]{request} is not found!");
+            }
             else
+            {
                 UpdateSprite(image, sprite);
+            }
+
             onLoaded?.Invoke(sprite);
         });
+
+    private static string AtlasKey(string atlas) => "Atlas/" + atlas.ToLowerInvariant();
 
     /// <summary>A step of a routine that hands an asset over a frame later.</summary>
     public static IEnumerator WaitOnLoaded<T>(string path, T? asset, Action<T?> callback) where T : class
