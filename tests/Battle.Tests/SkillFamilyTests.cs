@@ -359,6 +359,35 @@ public sealed class SkillFamilyTests : BattleTest
         Assert.True(enemy.m_EntityData.CurrentHP < health);
     }
 
+    [Theory]
+    [InlineData(1033)]
+    [InlineData(1034)]
+    [InlineData(1035)]
+    [InlineData(1000310)]
+    public void Who_gets_up_again_is_as_strong_as_the_hero(int skill)
+    {
+        enemy.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        hero.AddSkillInternal(skill, 1);
+        var hardest = 0L;
+        enemy.OnHitted += (attacker, change, _) => hardest = attacker == hero ? hardest : Math.Max(hardest, -change);
+        FellSome();
+        var early = hardest;
+        Assert.True(early > 0);
+        hero.m_EntityData.ExcuteAttributes("Attack", hero.m_EntityData.GetAttackBase() * 9);
+        FellSome();
+        Assert.InRange(hardest, early * 9, early * 11);
+
+        void FellSome()
+        {
+            for (var i = 0; i < 5; i++)
+            {
+                var victim = AddIdle(1, 1);
+                GameLogic.SendHit_Skill(victim, hero, -victim.m_EntityData.MaxHP, 0);
+                Run(120);
+            }
+        }
+    }
+
     [Fact]
     public void Each_room_has_a_bath_for_the_first_wound()
     {
@@ -574,9 +603,12 @@ public sealed class SkillFamilyTests : BattleTest
         }
     }
 
-    /// <summary>Fog, a burr, a splash, fireflies, burning spray, feathers, and what flies on from one monster to the next.</summary>
+    /// <summary>
+    /// Fog, the second arrow of a fan, a burr, a splash, fireflies, burning spray, feathers, and what flies on from one monster to the next.
+    /// </summary>
     [Theory]
     [InlineData(1000811, 0, 0.9f)]
+    [InlineData(1004100, 0, 0.2f)]
     [InlineData(1004600, 0, 0.36f)]
     [InlineData(1009585, 1000316, 0.4f)]
     [InlineData(1021008, 1000700, 0.5f)]
@@ -586,12 +618,13 @@ public sealed class SkillFamilyTests : BattleTest
     public void What_a_skill_leaves_or_throws_hurts_as_it_says(int skill, int first, float part)
     {
         enemy.m_EntityData.ExcuteAttributes("HPMax", 100000000);
-        enemy.SetPosition(hero.position + new Vector3(0, 0, 3));
+        enemy.SetPosition(hero.position + new Vector3(0, 0, 2));
         // Strong enough that no two parts of his attack are the same number.
         hero.m_EntityData.ExcuteAttributes("Attack", 1000);
         Wear(0, 1010801, [25, 200]);
         Wear(4, 1053101, [30, 60]);
         Wear(5, 1063601, [40]);
+        Wear(7, 1083101, [25, 40]);
         hero.AddSkillInternal(skill, 1);
         if (first > 0)
             hero.AddSkillInternal(first, 1);

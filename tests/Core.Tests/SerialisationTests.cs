@@ -18,6 +18,7 @@ public sealed class SerialisationTests : EngineTest
         public char Letter;
         public decimal Price;
         public List<DateTime> Dates = [];
+        public object[] Mixed = [];
         [NonSerialized] public int Unsaved;
     }
 
@@ -40,6 +41,7 @@ public sealed class SerialisationTests : EngineTest
             Letter = '中',
             Price = 1.25m,
             Dates = [new(2026, 1, 2)],
+            Mixed = [5, 2.5f, true, 0.1m, 'x', new DateTime(2026, 1, 2), DayOfWeek.Friday, "text"],
             Unsaved = 7,
         };
         original.Other = original;
@@ -50,6 +52,7 @@ public sealed class SerialisationTests : EngineTest
         Assert.Equal([1, 2], back.Numbers);
         Assert.Equal(('中', 1.25m), (back.Letter, back.Price));
         Assert.Equal(original.Dates, back.Dates);
+        Assert.Equal(original.Mixed, back.Mixed);
         Assert.Same(back, back.Other);
         Assert.NotSame(original.Numbers, ((Thing)original.Clone()).Numbers);
     }

@@ -117,7 +117,7 @@ public sealed class NrbfReader
                     value = new(ReadArray(kind));
                     return true;
                 case NrbfRecord.BoxedValue:
-                    value = ReadPrimitive((NrbfPrimitive)ReadByte());
+                    value = new(ReadBoxed((NrbfPrimitive)ReadByte()));
                     return true;
                 case NrbfRecord.Reference:
                     id = ReadInt();
@@ -288,6 +288,9 @@ public sealed class NrbfReader
 
     private NrbfValue ReadPrimitive(NrbfPrimitive type) =>
         type == NrbfPrimitive.Decimal ? new(ReadText()) : new(Object: null, ReadNumber(type));
+
+    /// <summary>Reads a number whose place does not tell its type, as an object that does.</summary>
+    private NrbfObject ReadBoxed(NrbfPrimitive type) => new($"System.{type}", ["m_value"], [ReadPrimitive(type)]);
 
     private long ReadNumber(NrbfPrimitive type) => type switch
     {

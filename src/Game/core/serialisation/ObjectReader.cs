@@ -43,6 +43,8 @@ internal sealed class ObjectReader
         var type = FindType(described.Type, declared);
         if (type.IsEnum)
             return Enum.ToObject(type, described.Values[0].Number);
+        if (IsNumber(type))
+            return MakeValue(described.Values[0], type)!;
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
             return MakeMap(described, type);
         var instance = RuntimeHelpers.GetUninitializedObject(type);
@@ -81,7 +83,8 @@ internal sealed class ObjectReader
         return array;
     }
 
-    private static bool IsNumber(Type type) => type.IsPrimitive || type == typeof(DateTime) || type == typeof(TimeSpan);
+    private static bool IsNumber(Type type) =>
+        type.IsPrimitive || type == typeof(decimal) || type == typeof(DateTime) || type == typeof(TimeSpan);
 
     private static object NumberOf(long value, Type type) => Type.GetTypeCode(type) switch
     {

@@ -53,7 +53,9 @@ public class EntityAttack : EntityAttackBase
     }
 }
 
-public sealed class EntityAttack1023 : EntityAttack;
+public class EntityAttack1023 : EntityAttack;
+
+public sealed class EntityAttack1801 : EntityAttack1023;
 
 public class EntityAttack1040 : EntityAttack;
 
