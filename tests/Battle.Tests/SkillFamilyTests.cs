@@ -603,9 +603,12 @@ public sealed class SkillFamilyTests : BattleTest
         }
     }
 
-    /// <summary>Fog, a burr, a splash, fireflies, burning spray, feathers, and what flies on from one monster to the next.</summary>
+    /// <summary>
+    /// Fog, the second arrow of a fan, a burr, a splash, fireflies, burning spray, feathers, and what flies on from one monster to the next.
+    /// </summary>
     [Theory]
     [InlineData(1000811, 0, 0.9f)]
+    [InlineData(1004100, 0, 0.2f)]
     [InlineData(1004600, 0, 0.36f)]
     [InlineData(1009585, 1000316, 0.4f)]
     [InlineData(1021008, 1000700, 0.5f)]
@@ -615,12 +618,13 @@ public sealed class SkillFamilyTests : BattleTest
     public void What_a_skill_leaves_or_throws_hurts_as_it_says(int skill, int first, float part)
     {
         enemy.m_EntityData.ExcuteAttributes("HPMax", 100000000);
-        enemy.SetPosition(hero.position + new Vector3(0, 0, 3));
+        enemy.SetPosition(hero.position + new Vector3(0, 0, 2));
         // Strong enough that no two parts of his attack are the same number.
         hero.m_EntityData.ExcuteAttributes("Attack", 1000);
         Wear(0, 1010801, [25, 200]);
         Wear(4, 1053101, [30, 60]);
         Wear(5, 1063601, [40]);
+        Wear(7, 1083101, [25, 40]);
         hero.AddSkillInternal(skill, 1);
         if (first > 0)
             hero.AddSkillInternal(first, 1);

@@ -70,8 +70,11 @@ public sealed class SkillAlone1004600() : RolledShot(bullet: 1004600)
     protected override void Prepare(BulletBase bullet)
     {
         base.Prepare(bullet);
-        bullet.SetTarget(m_Entity.m_HatredTarget);
         bullet.SetArgs(Strength, GetBuffID(1079), 1, GameLogic.GetHeroBeforehit(Strength, checkWeapon: true));
+        if (m_Entity.m_HatredTarget is not { } target)
+            return;
+        bullet.SetTarget(target);
+        bullet.Follow(target);
     }
 }
 

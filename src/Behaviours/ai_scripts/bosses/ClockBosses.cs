@@ -31,6 +31,7 @@ public sealed class AI5118 : AIRemote
     private const int WedgeStepDegrees = 10, WedgeStepCount = 34;
     private const float Fifth = 0.2f, HalfWedgeDegrees = 20;
 
+    private readonly OwnEffect wedgeMark = new();
     private bool shouldCall, shouldStrikeHard, shouldShine;
 
     /// <summary>The part of its health that was left when it went to shine the last time.</summary>
@@ -53,7 +54,11 @@ public sealed class AI5118 : AIRemote
         After(2 * FirstPauseSeconds, () => shouldCall = true);
     }
 
-    protected override void OnAIDeInit() => m_Entity.OnHitted -= OnHitted;
+    protected override void OnAIDeInit()
+    {
+        m_Entity.OnHitted -= OnHitted;
+        wedgeMark.End();
+    }
 
     protected override void StartAttack()
     {
@@ -121,12 +126,13 @@ public sealed class AI5118 : AIRemote
     {
         wedgeAngle = WedgeStepDegrees * GameLogic.Random(0, WedgeStepCount);
         ShelterAngle = wedgeAngle;
-        Show(WedgeEffect);
+        wedgeMark.Shown = Show(WedgeEffect);
     }
 
     private void Shine()
     {
         ShelterAngle = null;
+        wedgeMark.End();
         Show(LightEffect);
         if (GameLogic.Self is { } hero && IsInLight(hero))
             hero.OnReduceHP(hero, -2 * hero.m_EntityData.MaxHP);
@@ -140,7 +146,7 @@ public sealed class AI5118 : AIRemote
 
     private bool IsInLight(EntityBase hero) => MathF.Abs(Angles.Between(wedgeAngle, Utils.getAngle(hero.position))) >= HalfWedgeDegrees;
 
-    private void Show([IdOf("Fx_fx")] int effect) => GameLogic.PlayEffect(effect, Vector3.Zero, onLoaded: light =>
+    private SceneObject? Show([IdOf("Fx_fx")] int effect) => GameLogic.PlayEffect(effect, Vector3.Zero, onLoaded: light =>
     {
         light.Transform.LocalScale = new(LightSize);
         light.Transform.Rotation = Angles.ToRotation(new(0, wedgeAngle, 0));

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Skills of clothes that answer hits with water
+// Skills of clothes that answer hits with water. A hit that a shield takes whole does not count.
 
 /// <summary>Some hits call a ring of boats, which close in on the hero and run down whoever is in their way.</summary>
 public sealed class SkillAlone9003019() : LuckyEffect(When.PlainBulletHit)
@@ -21,6 +21,8 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.PlainBulletHit)
         AtEnd(DestroyAllDragonBoats);
         OnNextRoom(_ => fleet.Clear());
     }
+
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => hit.real_hit < 0;
 
     protected override void Act(EntityBase? target, in HitStruct hit) =>
         CreateDragonBoats(GetInt("createNum", 5), GetFloat("createLength", 8));
@@ -89,6 +91,8 @@ public sealed class SkillAlone9003021() : LuckyEffect(When.PlainBulletHit)
         AtEnd(DestroyStarRiver);
         OnNextRoom(_ => river = null);
     }
+
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => hit.real_hit < 0;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {

@@ -11,10 +11,17 @@ public static class WebTexts
 
     public static string? Read(WebRequest answer)
     {
-        if (answer.Error.Length == 0)
-            return answer.Text.Trim();
         // The query tells who plays, so it stays out of the log.
-        Debug.LogWarning($"www is error!{answer.Error} {answer.Url.Split('?')[0]}");
-        return null;
+        var page = answer.Url.Split('?')[0];
+        if (answer.Error.Length > 0)
+        {
+            Debug.LogWarning($"www is error!{answer.Error} {page}");
+            return null;
+        }
+
+        var text = answer.Text.Trim();
+        if (text.Length == 0)
+            Debug.LogWarning("www data is null!" + page);
+        return text;
     }
 }

@@ -35,8 +35,16 @@ public sealed partial class ResCopyManager
 
         Debug.Log($"CheckServerVersion:{server}{AssetsPath.PlatformPath}{AssetsPath.RES_VERSION}");
         var awaitedAnswers = 2;
-        FetchVersion(AssetsPath.RES_VERSION, version => ServerConfig.ServerResVersion = version);
-        FetchVersion(AssetsPath.APP_VERSION, version => ServerConfig.ServerAppVersion = version);
+        FetchVersion(AssetsPath.RES_VERSION, version =>
+        {
+            ServerConfig.ServerResVersion = version;
+            Debug.Log($"ServerResVersion:{version}");
+        });
+        FetchVersion(AssetsPath.APP_VERSION, version =>
+        {
+            ServerConfig.ServerAppVersion = version;
+            Debug.Log($"ServerAppVersion:{version}");
+        });
 
         void FetchVersion(string file, Action<string> setVersion)
         {

@@ -127,7 +127,7 @@ public sealed partial class ResCopyManager
         var files = FilesToInstall().ToList();
         foreach (var (i, (source, target)) in files.Index())
         {
-            Try(() => staged.Put(target, File.ReadAllBytes(Package + source)), Package + source);
+            Try(() => Copy(staged, source, target), Package + source);
             if (HasStreamPacks) // without packs, the install takes only a moment
                 ShowProgress("COPY_RES_TIPS", "正在准备资源", $" {(i + 1) * 100 / files.Count}%");
             yield return null;
@@ -137,6 +137,12 @@ public sealed partial class ResCopyManager
             Try(() => PutIntoPlace(staged), Sandbox);
         HasOldFiles = CopyError;
         onDone();
+    }
+
+    private static void Copy(StagedFiles staged, string source, string target)
+    {
+        staged.Put(target, File.ReadAllBytes(Package + source));
+        Debug.Log($"copy {Package}{source} to {Sandbox}{target}");
     }
 
     private static void ShowProgress(string key, string text, string more = "") =>

@@ -161,6 +161,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
 
     private SceneObject? LoadGuideArrow()
     {
+        Debug.Log($"LoadGuideArrow:{(int)index}");
         var newArrow = Singletons.Get<Templates>().TryMake("UIPanel/GuideUI/Guide_Arrow");
         if (newArrow is null)
             return null;
