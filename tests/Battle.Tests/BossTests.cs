@@ -84,6 +84,27 @@ public sealed class BossTests : BattleTest
     }
 
     [Fact]
+    public void Who_stays_on_a_mark_is_hurt_when_it_bursts_and_not_before()
+    {
+        const int Mark = 4068, FuseFrames = 5 * 60, RestingFrames = 60;
+        var hero = Stand();
+        var mark = Ground.Add(Mark, 0, 4)!;
+        var lastPosition = mark.position;
+        for (var frames = 0; frames < RestingFrames; frames = mark.position == lastPosition ? frames + 1 : 0)
+        {
+            lastPosition = mark.position;
+            Run(1);
+        }
+
+        hero.SetPosition(mark.position);
+        var before = hero.m_EntityData.CurrentHP;
+        Run(FuseFrames - RestingFrames - 10);
+        Assert.Equal(before, hero.m_EntityData.CurrentHP);
+        Run(60);
+        Assert.True(hero.m_EntityData.CurrentHP < before);
+    }
+
+    [Fact]
     public void The_trail_of_a_dash_hits_who_stands_beside_it()
     {
         var hero = Stand();

@@ -21,7 +21,7 @@ public sealed class CreatureHall(string name, params int[] firstDigits) : FightH
         var hero = ground.AddHero(x: 0, z: -3);
         hero.ChangeWeapon(0);
         hero.m_EntityData.attribute.Excute("HPMax + 1000000000");
-        ground.Add(creatureId, x: 0, z: 3.5f);
+        ground.Add(creatureId, x: 0, z: 3.4f);
     }
 
     private static int NumberOf(string script) => int.TryParse(script.AsSpan("AI".Length), out var number) ? number : 0;

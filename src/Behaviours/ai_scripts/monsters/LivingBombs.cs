@@ -48,6 +48,7 @@ public sealed class AI4068 : WordedScript
 
     private void Detonate()
     {
+        warningMark.End();
         GameLogic.PlayEffect(BurstEffect, m_Entity.position);
         if (GameLogic.Self is not { } hero || System.Numerics.Vector3.Distance(hero.position, m_Entity.position) > BurstRadius)
             return;

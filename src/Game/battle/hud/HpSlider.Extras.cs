@@ -101,7 +101,8 @@ public sealed partial class HpSlider
         var width = MaxWidth;
         if (startHP > 0)
         {
-            var countedHP = Math.Min(fullLengthHP, Data.MaxHP);
+            // An item may raise the health with which the hero starts. That makes the bar no shorter.
+            var countedHP = Math.Min(Math.Max(fullLengthHP, startHP), Data.MaxHP);
             width = Math.Min(countedHP / startHP * UsualWidth, MaxWidth);
         }
         HP_BG.SizeDelta = HP_BG.SizeDelta with { X = width };
