@@ -310,6 +310,23 @@ public sealed class PetSkillTests : BattleTest
     }
 
     [Fact]
+    public void Bees_leave_honey_that_hurts_for_some_seconds()
+    {
+        const int honey = 9044;
+        hero.AddSkillInternal(9000522, 1);
+        hero.AddSkillInternal(9000523, 1);
+        hero.AddSkillInternal(9004060, 1);
+        enemy.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        GameLogic.SendHit_Skill(AddIdle(2, 5), hero, -100000, 0);
+        Run(7 * Second);
+        Assert.False(enemy.HaveBuff(honey));
+        Run(3 * Second);
+        Assert.True(enemy.HaveBuff(honey));
+        Run(4 * Second);
+        Assert.False(enemy.HaveBuff(honey));
+    }
+
+    [Fact]
     public void A_pet_is_stronger_for_each_monster_that_its_spray_has_wet()
     {
         const int Spray = 9049;

@@ -65,6 +65,7 @@ public sealed partial class MapCreator
             return;
         }
 
+        Debug.Log($"Wave:{currentWave},Time:{survivalSeconds}");
         send_ui(survivalSeconds, isTimeMode: false, showUI: true);
         SequencePool.Get().Wait(survivalSeconds).Call(() =>
         {
