@@ -321,7 +321,6 @@ public sealed class PetSkillTests : BattleTest
     {
         Install("SkillAlone9004106", "value3:0.25");
         Install("SkillAlone9000550", "summonsATKPct:0.5", "delayTime:0.1");
-        Run(Second);
         var first = Attack();
         var second = Attack();
         var more = GameLogic.GetHeroAttackBase(0.25f);
