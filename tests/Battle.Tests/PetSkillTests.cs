@@ -40,6 +40,19 @@ public sealed class PetSkillTests : BattleTest
     }
 
     [Fact]
+    public void Arrows_of_lightning_charge_several_at_a_time()
+    {
+        const int StaticFur = 1000200, FirecrackerString = 9000520;
+        AddIdle(2, 5);
+        hero.AddSkillInternal(StaticFur, 1);
+        hero.AddSkillInternal(FirecrackerString, 1);
+        hero.m_AttackCtrl!.SetCanAttack(true);
+        enemy.m_EntityData.MaxHP = enemy.m_EntityData.CurrentHP = 1000000;
+        Run(4 * Second);
+        Assert.Equal(2, Assert.Single(hero.GetElectriExpoder()!).ExploderList.Count);
+    }
+
+    [Fact]
     public void A_monster_that_whispers_throws_its_leaf_at_another()
     {
         const int whisper = 6004;
@@ -300,6 +313,23 @@ public sealed class PetSkillTests : BattleTest
             Run(40 * Second);
             return domes;
         }
+    }
+
+    [Fact]
+    public void Bees_leave_honey_that_hurts_for_some_seconds()
+    {
+        const int honey = 9044;
+        hero.AddSkillInternal(9000522, 1);
+        hero.AddSkillInternal(9000523, 1);
+        hero.AddSkillInternal(9004060, 1);
+        enemy.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        GameLogic.SendHit_Skill(AddIdle(2, 5), hero, -100000, 0);
+        Run(7 * Second);
+        Assert.False(enemy.HaveBuff(honey));
+        Run(3 * Second);
+        Assert.True(enemy.HaveBuff(honey));
+        Run(4 * Second);
+        Assert.False(enemy.HaveBuff(honey));
     }
 
     [Fact]

@@ -28,6 +28,7 @@ public abstract class GroundShell(int weaponIndex, [IdOf("Weapon_weapon")] int d
         var position = Transform.Position with { Y = 0 };
         var shooter = m_Entity;
         var weapon = OtherWeapon(weaponIndex, defaultWeapon);
+        Debug.LogFormat("CreateWaring:{0}", position);
         GameLogic.PlayEffect(MarkEffect, position);
         // By then this shell may have been fired again by somebody else.
         GameLogic.Release.MapCreatorCtrl.After(WarningSeconds, () => CreateGround(shooter, weapon, position)).InRealTime();

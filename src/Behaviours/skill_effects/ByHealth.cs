@@ -263,7 +263,8 @@ public sealed class SkillAlone1008000 : SkillAloneBase
 
     protected override void OnInstall() => On(fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, change) =>
     {
-        if (change >= 0 || healthRatio > GetFloat("hppercent", 0.1f))
+        // It is kept for later when he falls at once: it could not heal him any more.
+        if (change >= 0 || healthRatio > GetFloat("hppercent", 0.1f) || m_Entity.GetIsDead())
             return;
         if (GameLogic.PausedDmg || Save.GetPlayerPrefsBool(ClassName, UsedKey))
             return;

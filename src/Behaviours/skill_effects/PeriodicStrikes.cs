@@ -182,7 +182,11 @@ public sealed class SkillAlone1076 : PeriodicStrike
 
     private float HitRatio => GetArgNumber(2);
 
-    protected override void OnInitData() => delaytime = GetArgNumber(1);
+    protected override void OnInitData()
+    {
+        Debug.Log("1076 create");
+        delaytime = GetArgNumber(1);
+    }
 
     protected override void OnAttack()
     {

@@ -29,7 +29,9 @@ public class SkillAlone1021002 : SkillAloneBase
     protected virtual void Prepare(BulletBase bullet, BulletTransmit shot, long damage)
     {
         shot.mHitratio = GetHiratio(0.5f);
-        shot.SetAttack((long)(shot.mHitratio * Math.Abs(damage)));
+        var hit = (long)(shot.mHitratio * Math.Abs(damage));
+        Debug.LogFormat("hit:{0},hitratio:{1}", hit, shot.mHitratio);
+        shot.SetAttack(hit);
     }
 
     private void OnHitted(EntityBase? entity, long hp, HitStruct data)

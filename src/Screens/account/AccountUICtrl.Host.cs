@@ -45,7 +45,7 @@ public sealed partial class AccountUICtrl
         }
 
         WebTexts.Fetch($"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getAccPlatformInfo&acc={Uri.EscapeDataString(account)}",
-            answer => HandlePlatformAnswer(account, answer));
+            answer => HandlePlatformAnswer(account, answer), canBeEmpty: true);
     }
 
     /// <summary>Takes the web service's answer to the question on which platform an account was made.</summary>

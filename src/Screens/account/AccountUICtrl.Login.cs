@@ -165,7 +165,11 @@ public sealed partial class AccountUICtrl
         Loader.Instance.StartLoad(login.Url, (_, answer) =>
         {
             if (!this.Exists())
+            {
+                Debug.Log("AccountUICtrl is null!" + answer.Url.Split('?')[0]);
                 return;
+            }
+
             if (WebTexts.Read(answer) is { Length: > 0 } text)
                 OnLogin(login.Read(text));
             else if (tries < MaxTries)

@@ -311,6 +311,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
         if (GetPunish() is not { } dream)
             return;
+        Debug.Log($"StartGodsPlace StageID:{dream.StageID}");
         // The strength of the rooms depends on the dream, so it has to be set before they are made.
         Save.RunData.SetCurWeeks(Station.Realm, dream.ID);
         Save.base_lg.Canrival_CarnivalWeeksSwitch(dream.ID, Station.Realm);

@@ -34,6 +34,9 @@ public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : Luc
     }
 
     protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => Living.Count < GetCount();
+
+    protected override void OnSummoned(EntityPartBodyBase part) => Debug.LogFormat("heroAttack:{0},hit:{1},hitratio:{2}",
+        GameLogic.GetHeroBeforehit(hitRatio: 1, checkWeapon: true), Attack, Strength);
 }
 
 /// <summary>Calls a toy soldier after every few kills.</summary>
@@ -53,9 +56,13 @@ public sealed class SkillAlone1008600() : LuckySummon(When.Kill, body: 1811, sec
     protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit)
     {
         KeptCount++;
-        if (KeptCount < RolledNumbers(GetFloat("count", 10)).first)
+        var killsNeeded = RolledNumbers(GetFloat("count", 10)).first;
+        Debug.LogFormat("kill count:{0}", killsNeeded);
+        if (KeptCount < killsNeeded)
             return false;
         KeptCount = 0;
         return true;
     }
+
+    protected override void OnSummoned(EntityPartBodyBase part) => Debug.LogFormat("heroAttack:{0},hitratio:{1}", Attack, Strength);
 }

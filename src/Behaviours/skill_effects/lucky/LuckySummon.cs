@@ -55,6 +55,8 @@ public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, body: 1822,
 /// <summary>Calls a companion in each new room.</summary>
 public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, body: 1824, seconds: 30, pause: 0)
 {
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, 1);
+
     protected override float Seconds => GetFloat("time", 30);
 
     protected override (float X, float Z) ChoosePosition(EntityBase host) => PositionAround(host, cells: 3);

@@ -7,14 +7,24 @@ namespace Game.App;
 public static class WebTexts
 {
     /// <summary>Asks for a text. The answer is null when none came, which is also logged.</summary>
-    public static long Fetch(string url, Action<string?> onAnswer) => Loader.Instance.StartLoad(url, (_, answer) => onAnswer(Read(answer)));
+    /// <param name="canBeEmpty">Whether an empty text is an answer, too, and nothing to be logged.</param>
+    public static long Fetch(string url, Action<string?> onAnswer, bool canBeEmpty = false) =>
+        Loader.Instance.StartLoad(url, (_, answer) => onAnswer(Read(answer, canBeEmpty)));
 
-    public static string? Read(WebRequest answer)
+    /// <inheritdoc cref="Fetch"/>
+    public static string? Read(WebRequest answer, bool canBeEmpty = false)
     {
-        if (answer.Error.Length == 0)
-            return answer.Text.Trim();
         // The query tells who plays, so it stays out of the log.
-        Debug.LogWarning($"www is error!{answer.Error} {answer.Url.Split('?')[0]}");
-        return null;
+        var page = answer.Url.Split('?')[0];
+        if (answer.Error.Length > 0)
+        {
+            Debug.LogWarning($"www is error!{answer.Error} {page}");
+            return null;
+        }
+
+        var text = answer.Text.Trim();
+        if (text.Length == 0 && !canBeEmpty)
+            Debug.LogWarning("www data is null!" + page);
+        return text;
     }
 }

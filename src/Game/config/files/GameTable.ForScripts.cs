@@ -25,7 +25,11 @@ public sealed partial class GameTable
     public void DeserializeOldConfid(string configName) => DeserializeTable(configName);
 
     /// <summary>Reads the tables straight from their authors' files again, where the game began with those.</summary>
-    public void LoadAllTable(bool is_read_pack) => LogicClientConfig.Instance.ReInit();
+    public void LoadAllTable(bool is_read_pack)
+    {
+        Debug.Log("editor load table");
+        LogicClientConfig.Instance.ReInit();
+    }
 
     // The store makes its indexes by itself.
 

@@ -29,6 +29,9 @@ public sealed class WebRequest : IDisposable
 
     public string Error { get; private set; } = "";
 
+    /// <summary>Whether the error is that nobody answered in time.</summary>
+    public bool IsTimedOut { get; private set; }
+
     public byte[] Bytes { get; private set; } = [];
 
     /// <summary>The bytes as text, without the mark that some editors put in front.</summary>
@@ -68,6 +71,7 @@ public sealed class WebRequest : IDisposable
         }
         catch (OperationCanceledException)
         {
+            IsTimedOut = true;
             Error = $"No answer within {limit.TotalSeconds} s";
         }
         catch (Exception e) when (e is HttpRequestException or InvalidOperationException

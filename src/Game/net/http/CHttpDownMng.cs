@@ -93,6 +93,7 @@ public sealed class CHttpDownMng : IDisposable
 
     private static FileStream Open(string path, long offset)
     {
+        Debug.LogWarning($"开始打开文件,{path}");
         var output = new FileStream(path, offset > 0 ? FileMode.OpenOrCreate : FileMode.Create, FileAccess.Write);
         output.Seek(offset, SeekOrigin.Begin);
         return output;

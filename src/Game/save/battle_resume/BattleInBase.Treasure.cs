@@ -54,12 +54,14 @@ public sealed partial class LocalSave
                 if (attribute.goodType == "HPMaxInit%")
                     totalHp = (int)((attribute.value / 10000 + 1) * totalHp);
             treasuremonster_maxhp = (int)totalHp;
+            Debug.Log($"<color=#FF0000>treasuremonster_maxhp:{treasuremonster_maxhp} </color>");
             Refresh();
         }
 
         public void AddTreasureMonsterMaxhp(long amount)
         {
             treasuremonster_maxhp += amount;
+            Debug.Log($"<color=#FF0000>treasuremonster_maxhp AddNum:{amount} </color>");
             Refresh();
         }
 

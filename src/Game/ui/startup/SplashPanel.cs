@@ -59,7 +59,9 @@ public sealed partial class SplashPanel : BaseUI
 
         Loader.Instance.StartLoad(url, (_, answer) =>
         {
-            if (answer.Error.Length > 0)
+            if (answer.IsTimedOut)
+                Debug.LogWarning("Processing the request Timed Out!");
+            else if (answer.Error.Length > 0)
                 Debug.LogWarning("Request Finished with Error! " + answer.Error);
             else if (answer.Text is not ("" or ['{', ..]))
                 Debug.LogWarning("Request Finished with data Error! " + answer.Text);

@@ -67,6 +67,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     {
         SpriteManager.GetSkillIconByID(skillID, GetSkillItem);
         MoveIcon(StartY);
+        Debug.Log($"Get SkillID:{skillID}");
     }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID_GetSkill);
@@ -138,6 +139,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         }
 
         canConfirm = false;
+        Debug.Log($"GetSkill skillID:{skillID}, replace:{IsFull}");
         mSequencePool.Get().InRealTime().Change(0.3f, progress => MoveIcon(float.Lerp(StartY, EndY, progress))).Call(LearnSkill);
     }
 

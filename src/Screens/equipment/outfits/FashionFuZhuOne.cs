@@ -75,7 +75,13 @@ public sealed partial class FashionFuZhuOne : Component
     public void StopEffect() => effect.StopLoad();
 
     public void DoUnlock() =>
-        ShopWay.AskToPay(Price, "是否消耗%s1解锁时装槽位？", () => Save.base_lg.Fashion_UnLockSlot(SlotIndex), beforeShop);
+        ShopWay.AskToPay(Price, "是否消耗%s1解锁时装槽位？", Unlock, beforeShop);
+
+    private void Unlock()
+    {
+        Debug.Log($"~~~~~~~~Fashion_UnLockSlot       {SlotIndex}     ");
+        Save.base_lg.Fashion_UnLockSlot(SlotIndex);
+    }
 
     private void RefreshSelectUI(Fashion_fashion row)
     {

@@ -148,8 +148,9 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
             FinishFile();
         else
         {
-            Debug.LogWarning(
-                $"Request Finished with Error! {current.DownloadTask.Exception?.GetBaseException().Message ?? "No Exception"}");
+            Debug.LogWarning(current.DownloadTask.IsCanceled
+                ? "Connection Timed Out!"
+                : $"Request Finished with Error! {current.DownloadTask.Exception?.GetBaseException().Message ?? "No Exception"}");
             if (DiskSpace.IsLacking(current.DownloadTask.Exception))
                 TipsUIManager.Instance.ShowByTID("错误码_101");
             OnLanguageChange();

@@ -96,9 +96,10 @@ public sealed partial class CardOneCtrl : Component
     public void OnClickReduce()
     {
         SoundManager.Instance?.PlayUI(Sounds.TalentCard);
-        if (Save.Talents.Find(card.CardID) is not { level: > 0 } talent)
+        var talent = Save.Talents.Find(card.CardID);
+        if (talent is not { level: > 0 })
         {
-            Debug.Log($"Card {card.CardID} has no point");
+            Debug.Log(talent is null ? $"No Card:{card.CardID}" : $"Card level:{talent.level}");
             return;
         }
 

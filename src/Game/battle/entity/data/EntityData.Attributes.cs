@@ -57,7 +57,11 @@ public sealed partial class EntityData
     public void UpdateAttackAnimatorSpeed()
     {
         if (m_Entity.mAniCtrlBase is not { } clips)
+        {
+            Debug.Log(m_Entity.m_AniCtrl is null ? "m_Entity.m_AniCtrl is null" : "m_Entity.m_AniCtrl。mAniCtrlBase is null");
             return;
+        }
+
         var speed = (float)attribute.AttackSpeed.ValueLong / HundredPercent;
         clips.UpdateAnimationSpeedAttr(AnimationCtrlBase.AttackPrev, speed);
         clips.UpdateAnimationSpeedAttr(AnimationCtrlBase.AttackEnd, speed);

@@ -9,7 +9,7 @@ public sealed partial class EntityData
     private const string FirecrackerStringSkill = "SkillAlone9000520";
 
     private readonly List<ElectriExpoder> electricExploders = [];
-    private float lastExplodeTime;
+    private float lastExplodeTime = float.NegativeInfinity;
 
     public bool IsExplode { get; set; }
 

@@ -148,11 +148,12 @@ public abstract partial class ChallengeModeBase
     }
 
     /// <summary>Reads a number. Any other text is reported, and counts as 0.</summary>
-    protected int ReadNumber(string? text)
+    /// <param name="name">What the report calls the number, where a challenge has several.</param>
+    protected int ReadNumber(string? text, string name = "")
     {
         if (int.TryParse(text, out var number))
             return number;
-        SdkManager.CrashReport(GetType().Name, $"[{text}] is not a int value.");
+        SdkManager.CrashReport(GetType().Name, $"{name}[{text}] is not a int value.");
         return 0;
     }
 

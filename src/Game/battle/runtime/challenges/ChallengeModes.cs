@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -40,8 +41,10 @@ public sealed class ChallengeMode103 : TimedChallenge
     protected override void OnInit()
     {
         var parts = mData?.Split(',') ?? [];
-        SetTime(ReadNumber(parts.ElementAtOrDefault(0)));
-        monstersToKill = ReadNumber(parts.ElementAtOrDefault(1));
+        if (parts.Length < 2)
+            SdkManager.CrashReport(GetType().Name, $"[{mData}] length < 2.");
+        SetTime(ReadNumber(parts.ElementAtOrDefault(0), "strs[0]:"));
+        monstersToKill = ReadNumber(parts.ElementAtOrDefault(1), "strs[1]:");
     }
 
     protected override void OnStart()

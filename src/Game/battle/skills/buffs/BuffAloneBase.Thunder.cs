@@ -67,6 +67,7 @@ public partial class BuffAloneBase
                     break;
                 case "Count":
                     thunderCount += value + (GameLogic.Self?.m_EntityData.mThunderCount ?? 0);
+                    Debug.LogFormat("thunder_count:{0}", thunderCount);
                     break;
             }
         }

@@ -81,7 +81,7 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", WakeEff
             title = GameTexts.Text("遇见巫师"),
             content = GameTexts.Text(isGift ? "增加生命" : "失去生命", amount),
             canelName = "取消",
-            VideoID = VideoFor.Wizard,
+            VideoID = isGift ? -1 : VideoFor.Wizard, // a video spares the price, and a gift with it
             isShowCanel = true,
             callback2 = hasSeenVideo => GoToWizardRoom(hasSeenVideo ? 0 : change),
         });

@@ -39,6 +39,7 @@ public abstract partial class RoomGenerateBase
             GameLogic.Self?.SetPosition(new(0, 0, room.playery));
         else if (roomID > 0)
             SetSelfPosition(doorName, room);
+        Debug.Log($"GotoNextDoor:{room.ResourcesID}");
         CreateMapObject(room.ResourcesID, map => OnMapLoaded(map, roomID, room, onEnd));
     }
 
@@ -56,6 +57,7 @@ public abstract partial class RoomGenerateBase
             return room;
         }
 
+        Debug.Log($"CreateMapObject:{path}");
         SceneObject? newMap = null;
         Singletons.Get<Templates>().Load(RoomLooks.UseLookTemplate(style, resourceID), map =>
         {

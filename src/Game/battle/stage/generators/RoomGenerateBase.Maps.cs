@@ -27,7 +27,9 @@ public abstract partial class RoomGenerateBase
         var unusedMapIDs = Array.FindAll(mapIDs, CanRandomTmx);
         if (unusedMapIDs.Length == 0)
             unusedMapIDs = [mapIDs[0]];
-        var mapID = unusedMapIDs[random?.nextInt(0, unusedMapIDs.Length) ?? GameLogic.Random(0, unusedMapIDs.Length)];
+        var index = random?.nextInt(0, unusedMapIDs.Length) ?? GameLogic.Random(0, unusedMapIDs.Length);
+        Debug.Log($"ran map index:{index},total ran map count:{unusedMapIDs.Length}");
+        var mapID = unusedMapIDs[index];
         AddUsedTmx(mapID);
         if (Map.HaveTmx(mapID))
             return mapID;

@@ -22,7 +22,13 @@ public sealed class RoomGenerateLevelGuide : RoomGenerateLevel
 
     protected override void OnEnterDoorAfter() => ResetLayer();
 
-    protected override int OnGetTmxID(int roomID) => roomID == 0 ? FirstRoomTmx : base.OnGetTmxID(Math.Min(roomID, LastRoom));
+    protected override int OnGetTmxID(int roomID)
+    {
+        var roomWithMaps = Math.Min(roomID, LastRoom);
+        var mapID = roomID == 0 ? FirstRoomTmx : base.OnGetTmxID(roomWithMaps);
+        Debug.Log($"OnGetNextTmxID roomid:{roomWithMaps},ranRoomID:{mapID}");
+        return mapID;
+    }
 
     /// <summary>Waves already come in the first room here.</summary>
     protected override bool gotonextdoor_canopen() => Map.IsWaveRoom() ? Map.waveroom_is_clear() : base.gotonextdoor_canopen();

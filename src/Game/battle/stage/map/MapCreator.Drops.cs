@@ -23,11 +23,11 @@ public sealed partial class MapCreator
 
     public bool CanDrop() => canDrop;
 
-    public void AddTurnTableGold(int value) => turnTableGold += value;
+    public void AddTurnTableGold(int value) => AddRate(ref turnTableGold, value, nameof(AddTurnTableGold));
 
-    public void AddBossLevelGold(int value) => bossLevelGold += value;
+    public void AddBossLevelGold(int value) => AddRate(ref bossLevelGold, value, nameof(AddBossLevelGold));
 
-    public void AddBabyLevelGold(int value) => babyLevelGold += value;
+    public void AddBabyLevelGold(int value) => AddRate(ref babyLevelGold, value, nameof(AddBabyLevelGold));
 
     public int GetTurnTableGold() => turnTableGold;
 
@@ -206,6 +206,12 @@ public sealed partial class MapCreator
                      WindowID.WindowID_EventBlackShop, WindowID.WindowID_EventGodWish, WindowID.WindowID_PopWindow,
                  ])
             WindowUI.CloseWindow(window);
+    }
+
+    private static void AddRate(ref int rate, int value, string caller)
+    {
+        rate += value;
+        Debug.Log($"{caller} rate:{rate}");
     }
 
     private static void ShowGain(int currency, int amount)

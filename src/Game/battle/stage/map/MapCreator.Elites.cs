@@ -26,6 +26,12 @@ public sealed partial class MapCreator
         if (mTransfer?.isHunting == true)
             return;
         Battle.ClearMapCallIds();
+        DrawElite();
+        Debug.Log($"canEliteSkill:{canEliteSkill},isContinue:{IsOldRoom}");
+    }
+
+    private void DrawElite()
+    {
         var save = LocalSave.Instance;
         var mode = Battle.Station;
         var canHaveElites = mode == STATION_TYPE.ELITE || save.IsSeaSonModel()
@@ -67,6 +73,8 @@ public sealed partial class MapCreator
                     eliteID = GetNewID(kind);
                     rarestCount = data.Num;
                 }
+
+            Debug.Log($"ranEliteID:{eliteID}");
         }
 
         LocalSave.Instance.RoomChance.EliteMonster = eliteID;

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Save;
+using Game.Services;
 
 namespace Game.Battle;
 
@@ -121,16 +122,20 @@ public sealed partial class MapCreator
     {
         if (IsOpenDoor() || Battle.GetMonsterIds(LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid) is not { Length: > 0 } ids)
             return null;
-        var rows = Tables.Level_monster.GetMapList(ids[GameRandom.Range(0, ids.Length)]) ?? [];
+        var monsterMapID = ids[GameRandom.Range(0, ids.Length)];
+        Debug.Log($"MonsterMapId:{monsterMapID}");
+        var rows = Tables.Level_monster.GetMapList(monsterMapID) ?? [];
         if (rows.Count > 0 && rows.Count < height)
             Debug.LogWarning($"monster map row:{rows.Count} not match height:{height}");
         for (var y = 0; y < Math.Min(height, rows.Count); y++)
-            for (var x = 0; x < Math.Min(width, rows[y].Column.Length); x++)
-            {
-                var monster = rows[y].Column[x];
-                if (monster is not (0 or -1))
-                    tiledata![x, y] = monster;
-            }
+        {
+            var cells = rows[y].Column;
+            if (cells.Length < width)
+                Debug.LogWarning($"monster map col:{cells.Length} not match width:{width}");
+            for (var x = 0; x < Math.Min(width, cells.Length); x++)
+                if (cells[x] is not (0 or -1))
+                    tiledata![x, y] = cells[x];
+        }
 
         return tiledata;
     }
@@ -185,7 +190,7 @@ public sealed partial class MapCreator
                 if (GetGoods(id) is { } row)
                     CoverCells(x, y, row, cell);
                 else
-                    Debug.LogErrorOnce($"Map {MapID} holds goods {id}, which the table Goods_goods lacks.");
+                    SdkManager.CrashReport("MapCreator_Rect.initRoomRealRectGoods", $"goods is null {id}");
                 break;
             case MapGoodType.Born:
                 bornGoods.Add(PlacedCell());

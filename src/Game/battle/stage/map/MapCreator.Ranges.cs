@@ -44,7 +44,9 @@ public sealed partial class MapCreator
 
             if (IsOldRoom)
                 return;
-            if (!TryUseRow(ranMonsterData))
+            if (TryUseRow(ranMonsterData))
+                LogMonsters(ranMonsterData);
+            else
                 ranMonsterData = null;
         }
     }
@@ -87,7 +89,7 @@ public sealed partial class MapCreator
     {
         var row = Tables.Level_monsterMain.GetMonsterData(id, update: true);
         if (row is null)
-            Debug.LogWarning($"Map {MapID} lets monsters {id} come, which the table LevelMonsterMain lacks.");
+            Debug.LogWarning($"ranReset:{isNewRange},mapid:{levelMain?.ID},monsterIdx:{nextRowIndex},monsterMain id error:{id}");
         else
             survivalSeconds = Math.Max(0, GetSurvialTime(row.SurvialTime));
         return row;
@@ -99,13 +101,15 @@ public sealed partial class MapCreator
     private bool TryUseRow(Level_monsterMain row)
     {
         var save = LocalSave.Instance;
-        var hasWaitingRoomSkill = GetSkillSurvialTime() >= 1;
+        var skillSeconds = GetSkillSurvialTime();
         var hasWaves = row.Wave >= 1;
-        var isTimed = !hasWaves && !hasWaitingRoomSkill && survivalSeconds >= 1;
-        if (hasWaitingRoomSkill && (hasWaves || row.SurvialTime >= 1))
-            return false;
-        if ((hasWaves && save.RoomChance.HadWaveRoom) || (isTimed && save.RoomChance.HadTimedRoom))
-            return false;
+        var isTimed = !hasWaves && skillSeconds < 1 && survivalSeconds >= 1;
+        if (skillSeconds >= 1 && row.SurvialTime >= 1)
+            return RefuseRow($"SurvialTime:{row.SurvialTime} |  skillSurvialTime:{skillSeconds}");
+        if (hasWaves && (skillSeconds >= 1 || save.RoomChance.HadWaveRoom))
+            return RefuseRow($"isCreatedWave:{save.RoomChance.HadWaveRoom}");
+        if (isTimed && save.RoomChance.HadTimedRoom)
+            return RefuseRow($"isCreatedTime:{save.RoomChance.HadTimedRoom}");
         // In seasons every room may have waves or a time.
         if (Battle.Station is STATION_TYPE.SEASON or STATION_TYPE.SEASON2)
             return true;
@@ -114,5 +118,15 @@ public sealed partial class MapCreator
         if (isTimed)
             save.RoomChance.HadTimedRoom = true;
         return true;
+    }
+
+    private void LogMonsters(Level_monsterMain row) => Debug.Log($"RanMonsterData ID:{row.ID}Count:{row.Count}MaxCount:{row.MaxCount}"
+        + $"DelayTime:{row.DelayTime}Wave:{row.Wave}SurvialTime:{survivalSeconds}");
+
+    /// <summary>Says in the log why another row is drawn.</summary>
+    private static bool RefuseRow(string reason)
+    {
+        Debug.Log(reason);
+        return false;
     }
 }

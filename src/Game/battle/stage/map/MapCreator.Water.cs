@@ -1,3 +1,5 @@
+using Game.Services;
+
 namespace Game.Battle;
 
 // Water. Each cell gets a picture that fits its neighbours.
@@ -72,7 +74,7 @@ public sealed partial class MapCreator
             if (row is { CheckID.Length: 9, WaterID.Length: > 0 }
                 && row.CheckID.Zip(wetCells).All(pair => pair.First == '_' || pair.First == pair.Second))
                 return row.WaterID[GameLogic.Random(0, row.WaterID.Length)];
-        Debug.LogErrorOnce($"{wetCells} is check error.");
+        SdkManager.CrashReport("MapCreator_Water.checkwaterid", $"{wetCells} is check error.");
         return PlainWater;
     }
 }

@@ -38,6 +38,7 @@ public sealed partial class MapCreator
         if (HasNoMonsters)
             return;
         isTimeOver = false;
+        Debug.Log($"TimeMonster:{survivalSeconds}");
         send_ui(survivalSeconds, isTimeMode: true, showUI: true);
         if (!IsTimeRoomForTable())
             return;
@@ -48,6 +49,7 @@ public sealed partial class MapCreator
             isTimeOver = true;
             Tables.Level_monsterMain.ClearCurrentList();
             GameLogic.Release.Entity.KillAllMonster();
+            Debug.Log("TimeOver!");
         });
     }
 
@@ -63,6 +65,7 @@ public sealed partial class MapCreator
             return;
         }
 
+        Debug.Log($"Wave:{currentWave},Time:{survivalSeconds}");
         send_ui(survivalSeconds, isTimeMode: false, showUI: true);
         SequencePool.Get().Wait(survivalSeconds).Call(() =>
         {
