@@ -34,6 +34,22 @@ public sealed class HeroTests : BattleTest
         Assert.Equal(health, (hero.m_EntityData.CurrentHP, hero.m_EntityData.MaxHP));
     }
 
+    [Fact]
+    public void Each_level_of_a_big_heart_brings_as_much_life_as_the_first()
+    {
+        const int BigHeart = 1000021;
+        hero.m_EntityData.ChangeHP(null, -hero.m_EntityData.MaxHP / 2);
+        var gains = new List<(long Most, long Now)>();
+        for (var level = 1; level <= 3; level++)
+        {
+            var (mostBefore, before) = (hero.m_EntityData.MaxHP, hero.m_EntityData.CurrentHP);
+            hero.AddSkillInternal(BigHeart, level);
+            gains.Add((hero.m_EntityData.MaxHP - mostBefore, hero.m_EntityData.CurrentHP - before));
+        }
+
+        Assert.Equal((132, 132), Assert.Single(gains.Distinct()));
+    }
+
     /// <summary>Also if the change is smaller than a frame.</summary>
     [Fact]
     public void Who_attacks_a_little_faster_attacks_more_often()
