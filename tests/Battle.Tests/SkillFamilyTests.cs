@@ -148,6 +148,7 @@ public sealed class SkillFamilyTests : BattleTest
     public void Three_mud_kids_are_of_three_kinds_and_strengthen_the_hero_while_they_live()
     {
         var before = Attack;
+        enemy.m_EntityData.ExcuteAttributes("HPMax", 1000000);
         // The upgrades may come first.
         hero.AddSkillInternal(1021030, 1);
         hero.AddSkillInternal(1021029, 1);
@@ -161,13 +162,41 @@ public sealed class SkillFamilyTests : BattleTest
 
         Assert.Equal([1835, 1836, 1837], Kids().Select(kid => kid.ClassID).Order());
         Assert.Equal(before + 1500 + 3 * 800, Attack);
+
+        const int sting = 1021030, fiveSeconds = 300;
+        enemy.SetPosition(Kids().Single(static kid => kid.ClassID == 1836).position + Vector3.UnitX);
+        var stings = 0;
+        enemy.OnHitted += (_, _, hit) => stings += hit.buffid == sting ? 1 : 0;
+        Run(fiveSeconds);
+        Assert.InRange(stings, 9, 10);
+
         hero.RemoveSkill(1021031);
         EnterRoom(2);
         Run(2);
         Assert.Empty(Kids());
+        Assert.False(enemy.HaveBuff(sting));
         Assert.Equal(before, Attack);
 
         List<EntityPartBodyBase> Kids() => GameLogic.Release.Entity.GetSelfPartBodys(hero);
+    }
+
+    /// <summary>Most of its skills only change what other skills do.</summary>
+    [Fact]
+    public void The_suit_of_curses_teaches_all_that_its_skills_need()
+    {
+        const int snowLanternSet = 7, weakened = 9021, cheered = 1055;
+        enemy.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        var suit = TableTool.LocalModelManager.Instance.Equip_equipSult.GetBeanById(snowLanternSet)!;
+        foreach (var skill in suit.Tiers.SelectMany(suit.SkillsOf))
+            hero.AddSkillInternal(skill, 1);
+        for (var hits = 0; hits < 20; hits++)
+            Hit(enemy);
+        Run(60);
+        Assert.True(enemy.HaveBuff(weakened) && hero.HaveBuff(cheered));
+
+        enemy.m_EntityData.ChangeHP(hero, -enemy.m_EntityData.MaxHP);
+        Run(2);
+        Assert.Equal(1, hero.m_EntityData.GetArgs<int>("SkillAlone1021028", "isWork"));
     }
 
     [Fact]

@@ -39,6 +39,18 @@ public sealed class SkillTests : BattleTest
         Assert.True(enemy.position.Z > before.Z);
     }
 
+    [Fact]
+    public void Arrows_stay_poisoned_while_one_of_two_skills_poisons_them()
+    {
+        const int NightSpores = 1000800, DeepPuddles = 1000510, Poison = 1005;
+        hero.AddSkillInternal(NightSpores, 1);
+        hero.AddSkillInternal(DeepPuddles, 1);
+        hero.RemoveSkill(DeepPuddles);
+        Assert.Contains(Poison, hero.DebuffList.Keys);
+        hero.RemoveSkill(NightSpores);
+        Assert.Empty(hero.DebuffList);
+    }
+
     [Theory]
     [InlineData(1006)]
     [InlineData(1081)]

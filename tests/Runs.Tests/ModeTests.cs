@@ -133,6 +133,27 @@ public sealed class ModeTests : ScreenTest
     }
 
     [Fact]
+    public void With_a_collection_box_the_offerings_of_a_room_bring_wonder()
+    {
+        const int collectionBox = 9900010, roomWonder = 25, boxWonder = 5;
+        Play("day 12\nrun 1");
+        Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));
+        Play("wait Battle\nrun 4\nclick WonderfulFightInfo/Button_Start\nrun 1\nclose LevelUp\nrun 0.5");
+        GameLogic.Self!.AddSkill(collectionBox);
+        GameLogic.Release.Mode.RoomGenerate!.EnterDoor("");
+        Play("run 2");
+        for (var second = 0; second < 10; second++)
+        {
+            foreach (var monster in GameLogic.Release.Entity.GetEntities().ToArray())
+                if (!monster.IsSelf)
+                    monster.KillSelf(false);
+            Play("run 1");
+        }
+
+        Assert.Equal(roomWonder + boxWonder, LocalSave.Instance.Notes["WonderfulValue"]);
+    }
+
+    [Fact]
     public void The_chiefs_hut_falls_when_five_have_got_in_and_what_was_found_is_shown()
     {
         Play("day 12\nrun 1");

@@ -55,7 +55,7 @@ public sealed class SkillAlone9004056() : SharedNumbers(("buffID", 9043));
 public sealed class SkillAlone9004057() : SharedNumbers(("moreHit", 50f));
 public sealed class SkillAlone9004058() : SharedNumbers(("moreHit", 25f));
 public sealed class SkillAlone9004059() : SharedNumbers(("morePecent", 3f), ("maxPecent", 30f));
-public sealed class SkillAlone9004060() : SharedNumbers(("hitRatio", 0.5f), ("size", 1f));
+public sealed class SkillAlone9004060() : SharedNumbers(("hitRatio", 0.5f), ("size", 1f), ("time", 4f));
 public sealed class SkillAlone9004061() : SharedNumbers(("morePecent", 8f), ("maxPecent", 80f));
 public sealed class SkillAlone9004062() : SharedNumbers(("moreHit", 30f));
 public sealed class SkillAlone9004063() : SharedNumbers(("sizePecent", 1.5f), ("attackPecent", 50f));

@@ -205,14 +205,14 @@ public sealed class SkillAlone1009616 : SkillAloneBase
         Every(GetFloat("attackTime", 1), () =>
         {
             Release(enemy => !enemy.IsAlive() || DistanceTo(enemy) > range);
+            if (m_Entity.GetIsDead() || hitRatio <= 0)
+                return;
             nearEnemies.Clear();
             GameLogic.Release.Entity.FindRoundEntities(nearEnemies, m_Entity.position, range, m_Entity);
             nearEnemies.Sort((a, b) => DistanceTo(a).CompareTo(DistanceTo(b)));
             foreach (var enemy in nearEnemies)
                 if (tiedEnemies.Count < GetInt("attackMaxNum", 3) && tiedEnemies.TryAdd(enemy, null))
                     enemy.PlayEffect(TieEffect, useMap: false, onLoaded: loaded => tiedEnemies[enemy] = loaded);
-            if (m_Entity.GetIsDead() || hitRatio <= 0)
-                return;
             foreach (var enemy in tiedEnemies.Keys.ToArray())
                 GameLogic.SendHit_Skill(enemy, m_Entity, -GameLogic.GetHeroAttackBase(hitRatio), skillType: 0, [HitTag]);
         });

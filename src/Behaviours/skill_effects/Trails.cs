@@ -55,9 +55,10 @@ public sealed class SkillAlone9001015()
         var fighter = m_Entity;
         var warning = new OwnEffect();
         warning.ShowInRoom(GameLogic.PlayEffect(GetInt("warnid", 3500058), position));
+        warning.Shown?.Transform.LocalScale = new(scale);
         var circle = new OwnEffect();
         circle.ShowInRoom(GameLogic.PlayEffect(GetInt("circleid", 3500051), position));
-        Tweens.New().InRealTime().Change(seconds, progress => circle.Shown?.Transform.LocalScale = new(progress * scale));
+        Tweens.New().InRealTime().Change(seconds, progress => circle.Shown?.Transform.LocalScale = new(progress * scale), Ease.Linear);
         GameLogic.Release.MapCreatorCtrl.After(seconds, () =>
         {
             warning.End();

@@ -36,7 +36,7 @@ public sealed class SkillHall : FightHall
         hero.m_EntityData.attribute.Excute("HPMax + 1000000");
         foreach (var x in (float[])[-2.5f, 0, 2.5f])
             ground.Add(SturdyMonsterId, x, 3)?.m_EntityData.ExcuteAttributes("HPMax", 1000000);
-        Tweens.After(BeatSeconds / 2, () => hero.AddSkillInternal(row?.SkillID ?? 0, 1));
+        Tweens.After(BeatSeconds / 2, () => Teach(hero, row?.SkillID ?? 0));
         PlayBeat(ground, hero, 0);
     }
 
@@ -49,6 +49,21 @@ public sealed class SkillHall : FightHall
             .Find(piece => piece.Position == WornPlace.Weapon && kinds.Contains(piece.Type));
         if (weapon is not null)
             wornItems.Add(new DItem { ItemGUID = 1, ItemID = (uint)weapon.Id, StackCount = 1 }, WornPlace.Weapon);
+    }
+
+    /// <summary>
+    /// Teaches a skill, and with a skill of a suit all others of that suit, which it may need. Then the hero comes into a room.
+    /// </summary>
+    private static void Teach(EntityHero hero, int skill)
+    {
+        var suit = LocalModelManager.Instance.Equip_equipSult.GetAllBeans()
+            .Select(static suit => suit.Tiers.SelectMany(suit.SkillsOf).ToArray())
+            .FirstOrDefault(skills => skills.Contains(skill));
+        foreach (var taughtSkill in suit ?? [skill])
+            hero.AddSkillInternal(taughtSkill, 1);
+        var room = new RoomGenerateBase.Room();
+        room.SetRoomID(2);
+        GameLogic.Release.Mode.GotoNextRoom(room);
     }
 
     private static void PlayBeat(SparringGround ground, EntityHero hero, int beat) => Tweens.After(BeatSeconds, () =>

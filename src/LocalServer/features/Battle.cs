@@ -203,14 +203,24 @@ internal static class Battle
             var factor = Wheels.RewardFactor(request, type, id);
             if ((type, id) == (Rewards.Money, Currency.Gold))
                 factor *= goldFactor;
-            var isOfferings = (type, id) == (Rewards.Money, Currency.Offerings);
-            run.PreRewardData.Add(new DGameRunKeyValue
-            {
-                DataType = type,
-                Key = isOfferings ? Currency.Spoils : id,
-                Value = count * factor,
-            });
+            if ((type, id) == (Rewards.Money, Currency.Offerings))
+                AddOfferings(run, count * factor);
+            else
+                run.PreRewardData.Add(new DGameRunKeyValue { DataType = type, Key = id, Value = count * factor });
         }
+    }
+
+    /// <summary>
+    /// Lets the monsters of a room hold its offerings. In the defence of the tribe the room gives half of them itself: skills of wonder
+    /// answer that.
+    /// </summary>
+    private static void AddOfferings(DPlayerGameRunData run, int amount)
+    {
+        var isDefence = (STATION_TYPE)run.RunIsElite is STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2;
+        var roomAmount = isDefence ? amount / 2 : 0;
+        if (roomAmount > 0)
+            run.PreRewardData.Add(new DGameRunKeyValue { DataType = Rewards.Money, Key = Currency.Offerings, Value = roomAmount });
+        run.PreRewardData.Add(new DGameRunKeyValue { DataType = Rewards.Money, Key = Currency.Spoils, Value = amount - roomAmount });
     }
 
     /// <summary>Whether the door that the hero has chosen promised a bag of gold.</summary>
@@ -233,7 +243,8 @@ internal static class Battle
             Currency.ForgeKeys => (int)request.RawArgument(3),
             Currency.TalentKeys => request.RawArgument(5),
             Currency.PetFood => request.RawArgument(6),
-            Currency.Spoils => (request.RawArgument(7) >> 32) + (int)request.RawArgument(7), // two skills add to it, each for itself
+            // Two attributes add to offerings, each for itself.
+            Currency.Offerings or Currency.Spoils => (request.RawArgument(7) >> 32) + (int)request.RawArgument(7),
             _ => 0,
         };
         return request.Player.DivideFairly(reward.Value * Math.Clamp(bonusShare, 0, MaxShare), WholeShare);
@@ -279,7 +290,7 @@ internal static class Battle
         var journey = request.Player.Journey;
         var hasOfferings = !journey.IsWithoutOfferings && !journey.TurnsOfferings;
         foreach (var reward in run.PreRewardData.AsSpan())
-            if (hasOfferings || reward is not { DataType: Rewards.Money, Key: Currency.Spoils })
+            if (hasOfferings || reward is not { DataType: Rewards.Money, Key: Currency.Offerings or Currency.Spoils })
                 GiveFind(request, reward, BonusOf(request, reward));
         Talents.GiveExtraCurrency(request);
         journey.Won = room;

@@ -63,6 +63,8 @@ public abstract class OrbCaller(params int[] minions) : WordedScript
         for (var i = 0; i < minions.Length; i++)
         {
             var minion = minions[i];
+            if (!GetCanCall(minion))
+                continue; // the last one still lives: nothing would rise from the orb
             var quarter = i % 4; // of the room
             var position = default(Vector3);
             Sequences.Get().Wait(FlightSeconds * i).Call(() =>

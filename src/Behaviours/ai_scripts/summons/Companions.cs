@@ -68,13 +68,15 @@ public sealed class AI1834() : Script(s => s.HasTarget ? Fight(s) : [s.Roam(300,
 }
 
 /// <summary>
-/// Runs at enemies, and bursts when it dies, if the hero has learned that. It strengthens a pet of the hero as long as it lives; several
-/// of them strengthen the pet only up to a limit.
+/// Runs at enemies, and bursts when it dies, if the hero has learned that; then it may also leave honey. It strengthens a pet of the hero
+/// as long as it lives; several of them strengthen the pet only up to a limit.
 /// </summary>
 public class AI1826 : WordedScript
 {
     private const int Pet = 1040144;
-    private const int PuffEffect = 3500069, SporeEffect = 3500171;
+    private const int PuffEffect = 3500069;
+    private const int HoneyEffect = 3500171, HoneyBuff = 9044;
+    private const float StingPauseSeconds = 0.2f;
     private const string BusyHiveSkill = "SkillAlone9000523", HoneyTrapsSkill = "SkillAlone9004060";
     private const string HoneyEyesSkill = "SkillAlone9004059";
     private const string BuzzingSkill = "SkillAlone9004061";
@@ -136,20 +138,23 @@ public class AI1826 : WordedScript
             return;
         }
 
-        PlaceBlast(effectID, hitRatio, GameLogic.GetEntityDataArgs<float>(WorkerBeesSkill, "exploreSize"));
-        var sporeHitRatio = GameLogic.GetEntityDataArgs<float>(HoneyTrapsSkill, "hitRatio");
-        if (sporeHitRatio > 0)
-            PlaceBlast(SporeEffect, sporeHitRatio, GameLogic.GetEntityDataArgs<float>(HoneyTrapsSkill, "size"));
+        var blast = GameLogic.PlaceArea(effectID, m_Entity.position, GameLogic.Self, hitRatio);
+        blast?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
+        var blastSize = GameLogic.GetEntityDataArgs<float>(WorkerBeesSkill, "exploreSize");
+        if (blastSize > 0)
+            blast?.SetSize(blastSize);
+        if (GameLogic.GetEntityDataArgs<float>(HoneyTrapsSkill, "hitRatio") > 0)
+            LeaveHoney();
     }
 
-    private void PlaceBlast([IdOf("Fx_fx")] int effect, float hitRatio, float size)
+    /// <summary>Leaves a patch that hurts who stands in it, as the hero's steps do with the same skill.</summary>
+    private void LeaveHoney()
     {
-        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, m_Entity.position, GameLogic.Self, skillLevel: 1, skillType: 0, hitRatio);
-        if (area is null)
-            return;
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
-        if (size > 0)
-            area.SetSize(size);
+        var honey = GameLogic.PlaceArea(HoneyEffect, m_Entity.position, GameLogic.Self, attackRatio: 1, HoneyBuff,
+            width: GameLogic.GetEntityDataArgs<float>(HoneyTrapsSkill, "size"),
+            seconds: GameLogic.GetEntityDataArgs<float>(HoneyTrapsSkill, "time"));
+        honey?.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
+        honey?.SetHitTime(StingPauseSeconds, firstHit: false);
     }
 }
 

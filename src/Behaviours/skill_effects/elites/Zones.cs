@@ -1,5 +1,4 @@
 using System.Numerics;
-using Qel.Util;
 
 namespace Game.Battle;
 
@@ -22,45 +21,16 @@ public sealed class SkillAlone9001012() : LuckyEffect(When.Hitted, pause: 0.5f)
 /// <summary>Frosty rocks fall where circles warn of them.</summary>
 public sealed class SkillAlone9001013() : SkillAloneTime(defaultTime: 15)
 {
-    private const int MinCells = 5, MaxCells = 20;
+    private FrostZones zones = null!;
 
-    private readonly SequencePool falls = new();
-
-    protected override void OnInstall()
+    protected override void OnInitData()
     {
-        base.OnInstall();
-        AtEnd(falls.Clear);
+        base.OnInitData();
+        zones = new(GetFloat("time", 3), GetFloat("scale", 3), GetHiratio(1), GetInt("warnid", 3500056),
+            GetInt("effectid", 3500051), GetInt("exportid", 3500052), GetBuffID(1065));
     }
 
-    protected override void OnAttack()
-    {
-        falls.Clear();
-        for (var i = GetCount(3); i > 0; i--)
-            Drop();
-    }
-
-    private void Drop()
-    {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, MinCells, MaxCells, out var x, out var z, autoAddRange: true);
-        var position = new Vector3(x, 1, z);
-        var warningSeconds = GetFloat("time", 3);
-        var scale = GetFloat("scale", 3);
-        var warningEffect = GetInt("warnid", 3500056);
-        ShowMark(warningEffect, position, scale, growSeconds: 0, warningSeconds);
-        ShowMark(warningEffect, position, scale, warningSeconds, warningSeconds);
-        ShowMark(GetInt("effectid", 3500051), position, scale, warningSeconds, warningSeconds);
-        falls.After(warningSeconds, () =>
-        {
-            var rock = GameLogic.PlaceArea(GetInt("exportid", 3500052), position, m_Entity,
-                GetHiratio(1), GetBuffID(1065), scale, seconds: 0, mSkillLevel, mSkillType);
-            rock?.SetHitOnce(true);
-            rock?.SetRemoveBuff(false);
-        });
-    }
-
-    private static void ShowMark([IdOf("Fx_fx")] int effectId, Vector3 position, float scale, float growSeconds, float seconds) =>
-        WarningMark.Show(oldMark: null, position, scale, playSound: true, effectId,
-            growSeconds, mark => GameLogic.EffectCache(mark, seconds));
+    protected override void OnAttack() => zones.Lay(m_Entity, GetCount(3));
 }
 
 /// <summary>Sticky ground grows around the fighter again and again.</summary>

@@ -117,15 +117,22 @@ public sealed class SkillAlone9000550 : SkillAloneBase
     private const string GenerousGenieSkill = "SkillAlone9004106";
 
     private EntityPartBodyBase? summonsEntity;
+    private Sequence? arrival;
 
     protected override void OnInstall()
     {
         // He has grown already in a room in which the battle is taken up again.
         OnNewRoom(_ => KeptCount++);
         AtEnd(() => GameLogic.Release.Entity.RemovePartBody(summonsEntity, goesToNextRoom: false));
-        var delay = GetFloat("delayTime", 1);
-        OnNextRoom(_ => After(delay, CreateSummons));
-        After(delay, CreateSummons);
+        OnNextRoom(_ => AwaitFriend());
+        AwaitFriend();
+    }
+
+    /// <summary>A room may begin while he is still on his way to the last one. Then he comes only once.</summary>
+    private void AwaitFriend()
+    {
+        arrival?.Kill();
+        arrival = After(GetFloat("delayTime", 1), CreateSummons);
     }
 
     private void CreateSummons()

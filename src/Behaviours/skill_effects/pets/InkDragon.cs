@@ -33,7 +33,12 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.PlainBulletHit)
             if (id == BittenEvent && args is [EntityBase target, ..] && target.IsAlive())
                 CallDragon(target);
         });
-        OnNextRoom(_ => takenCells.Clear());
+        OnNextRoom(_ =>
+        {
+            // The dragons of the last room vanish with it.
+            takenCells.Clear();
+            dragonCount = 0;
+        });
     }
 
     protected override void Act(EntityBase? target, in HitStruct hit) => GameLogic.TryAddAzureDragonMark(target);

@@ -151,11 +151,18 @@ public sealed class SkillAlone9000526 : SkillAloneBase
 /// <summary>A bubble grows on the fighter, warns, and bursts. Then the next one grows.</summary>
 public sealed class SkillAlone9000503 : SkillAloneBase
 {
-    private const float BubbleHeight = 1, WarningSize = 3;
+    private const float BubbleHeight = 1;
+
+    /// <summary>How wide the bubble is before it is scaled.</summary>
+    private const float BubbleWidth = 2;
+
     private const string MintyBubbleSkill = "SkillAlone9004027";
 
     private readonly OwnEffect warningMark = new();
-    private Sequence? cycle;
+    private readonly SequencePool cycle = new();
+    private bool isGrowing;
+
+    private float FullScale => GetFloat("scale", 5);
 
     protected override void OnInstall()
     {
@@ -163,7 +170,7 @@ public sealed class SkillAlone9000503 : SkillAloneBase
         On(fighter => ref fighter.OnWillDead, Stop);
         On(fighter => ref fighter.OnChangeHPAction, (currentHP, _, _, _) =>
         {
-            if (currentHP > 0 && cycle is null)
+            if (currentHP > 0 && !isGrowing)
                 CreateBubbles();
         });
         CreateBubbles();
@@ -173,30 +180,30 @@ public sealed class SkillAlone9000503 : SkillAloneBase
     {
         if (!m_Entity.IsAlive() || !IsInit)
             return;
+        isGrowing = true;
         var growSeconds = GetFloat("time", 15);
-        var scale = GetFloat("scale", 5);
         var warningSeconds = Math.Min(GetFloat("warntime", 5), growSeconds);
         ShowEffect(GetInt("effectid", 1000964), bubble =>
         {
             bubble.Transform.LocalPosition = new(0, BubbleHeight, 0);
             bubble.Transform.LocalScale = default;
-            NewSequence().Change(growSeconds, progress => bubble.Transform.LocalScale = new(scale * progress), Ease.Linear);
+            cycle.Get().Change(growSeconds, progress => bubble.Transform.LocalScale = new(FullScale * progress), Ease.Linear);
         });
-        cycle = NewSequence().Wait(growSeconds - warningSeconds).Call(PlayWarn).Wait(warningSeconds).Call(PlayBomb);
+        cycle.Get().Wait(growSeconds - warningSeconds).Call(PlayWarn).Wait(warningSeconds).Call(PlayBomb);
     }
 
     private void PlayWarn() => m_Entity.PlayEffect(GetInt("warnid", 1000970), onLoaded: mark =>
     {
         warningMark.Shown = mark;
         if (mark is not null)
-            mark.Transform.LocalScale = new(WarningSize);
+            mark.Transform.LocalScale = new(FullScale * BubbleWidth);
     });
 
     private void PlayBomb()
     {
         Stop();
         var blast = GameLogic.PlaceArea(GetInt("exportid", 1000965), m_Entity.position, m_Entity,
-            GetHiratio(1), (int)GetFloat("buffid", 1083), width: 0, seconds: 0, mSkillLevel, mSkillType);
+            GetHiratio(1), (int)GetFloat("buffid", 1083), FullScale * BubbleWidth, seconds: 0, mSkillLevel, mSkillType);
         blast?.SetHitOnce(true);
         blast?.SetEnterAction(_ =>
         {
@@ -209,8 +216,8 @@ public sealed class SkillAlone9000503 : SkillAloneBase
 
     private void Stop()
     {
-        cycle?.Kill();
-        cycle = null;
+        isGrowing = false;
+        cycle.Clear();
         RemoveEffect();
         warningMark.End();
     }

@@ -51,9 +51,22 @@ public abstract partial class EntityBase
             EndController(controllers[^1]);
     }
 
-    public void AddDebuff(int debuffID, int level, int type) => DebuffList[debuffID] = new() { mSkillLevel = level, mSkillType = type };
+    /// <summary>Several skills can add the same debuff. It stays until each of them has removed it.</summary>
+    public void AddDebuff(int debuffID, int level, int type)
+    {
+        var earlierGivers = DebuffList.GetValueOrDefault(debuffID).GiverCount;
+        DebuffList[debuffID] = new() { mSkillLevel = level, mSkillType = type, GiverCount = earlierGivers + 1 };
+    }
 
-    public void RemoveDebuff(int debuffID) => DebuffList.Remove(debuffID);
+    public void RemoveDebuff(int debuffID)
+    {
+        var debuff = DebuffList.GetValueOrDefault(debuffID);
+        debuff.GiverCount--;
+        if (debuff.GiverCount > 0)
+            DebuffList[debuffID] = debuff;
+        else
+            DebuffList.Remove(debuffID);
+    }
 
     public Dictionary<int, BattleStruct.DeBuffStruct> GetDebuffList() => DebuffList;
 

@@ -17,6 +17,7 @@ public static class BattleStruct
     public struct DeBuffStruct
     {
         public int mSkillLevel, mSkillType;
+        public int GiverCount; // how many skills bring it
     }
 
     public struct HittedAllStruct
