@@ -135,6 +135,21 @@ public sealed class WorldTests : PictureTest
     }
 
     [Fact]
+    public void A_mark_stays_on_its_place_though_its_owner_covers_all_others()
+    {
+        var figure = Make("Game/Effects/fill").GetComponent<Figure>()!;
+        Loop.RunFrame();
+        Draw();
+        var before = Column();
+        figure.Order = 999;
+        Draw();
+        Assert.Contains(before, static colour => colour != Vector3.Zero);
+        Assert.Equal(before, Column());
+
+        Vector3[] Column() => [.. Enumerable.Range(-4, 9).Select(z => At(0, 0, z))];
+    }
+
+    [Fact]
     public void A_window_shows_a_model_on_a_clear_ground()
     {
         using var picture = new ModelPicture("Game/Models/1001_01", 64, 64);

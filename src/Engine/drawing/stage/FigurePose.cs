@@ -9,13 +9,16 @@ internal static class FigurePose
     /// <summary>Units towards the eye for one step of drawing order.</summary>
     private const float OrderStep = 0.002f;
 
+    /// <summary>How far a figure is drawn towards the eye, so that it covers those of a lower order.</summary>
+    public static Vector3 OrderShift(Figure figure) => View.Forward * (figure.Order * -OrderStep);
+
     /// <summary>Works out the matrix of each bone, between the last two game frames. Hidden bones get an empty one.</summary>
     public static void PlaceBones(Figure figure, Span<Matrix4x4> bones, float blend)
     {
         var joints = figure.Joints;
         var position = figure.Transform.Position;
         var shift = View.IsJump(figure.LastPosition, position) ? Vector3.Zero : (figure.LastPosition - position) * (1 - blend);
-        shift -= View.Forward * (figure.Order * OrderStep);
+        shift += OrderShift(figure);
         // A map is stretched, for its cells are deeper than wide. What stands on it keeps its shape.
         var parentScale = figure.Transform.Parent?.WorldScale ?? Vector3.One;
         var shape = Matrix4x4.CreateScale(1, 1, parentScale.Z == 0 ? 1 : parentScale.X / parentScale.Z);

@@ -141,7 +141,7 @@ public sealed class StagePainter : ILayer, IDisposable
         batches.AddDecor(
             model.Skin, bones, figure.Materials, light, GameTime.Now - figure.ShownAt,
             figure.Seed, figure.Alpha, showsGlow: !model.IsStamp, around?.Model.Skin, aroundBones,
-            figure.ParticleShare);
+            figure.ParticleShare, FigurePose.OrderShift(figure));
         if (model.IsStamp)
             stamps!.Add(batches.Shots, model, bones, figure.Pose.Time, figure.Alpha);
         else if (figure.Alpha < 1)

@@ -38,10 +38,12 @@ internal sealed class WorldBatches
     /// <param name="seed">Makes the particles of each figure fly another way.</param>
     /// <param name="around">The skin that the effect surrounds, with the bones of its body; null for none.</param>
     /// <param name="fullness">Which part of the particles is shown: 1 for all of them.</param>
+    /// <param name="orderShift">How far the bones are moved towards the eye. What lies on the ground does not move with them.</param>
     public void AddDecor(
         Skin skin, ReadOnlySpan<Matrix4x4> bones, ReadOnlySpan<Material> materials, RoomLight light,
         float age, int seed, float alpha = 1, bool showsGlow = true,
-        Skin? around = null, ReadOnlySpan<Matrix4x4> aroundBones = default, float fullness = 1)
+        Skin? around = null, ReadOnlySpan<Matrix4x4> aroundBones = default, float fullness = 1,
+        Vector3 orderShift = default)
     {
         foreach (ref readonly var decor in skin.Decor.AsSpan())
         {
@@ -50,15 +52,17 @@ internal sealed class WorldBatches
             if (bone.M44 == 0)
                 continue;
             var transform = decor.ToBone * bone;
+            var transformOnGround = transform * Matrix4x4.CreateTranslation(-orderShift);
+            var pictureTransform = decor.Node.Shape is "mark" or "shadow" ? transformOnGround : transform;
             var hasMaterial = decor.Material >= 0 && decor.Material < materials.Length;
             UseMaterial(hasMaterial ? materials[decor.Material] : null);
-            AddPicture(decor.Node, transform, light, alpha, showsGlow);
+            AddPicture(decor.Node, pictureTransform, light, alpha, showsGlow);
             foreach (var spray in decor.Node.Sprays)
-                SprayPainter.Add(this, spray, transform, age, seed, around, aroundBones, fullness);
+                SprayPainter.Add(this, spray, spray.IsFlat ? transformOnGround : transform, age, seed, around, aroundBones, fullness);
             for (var i = skin.Materials; i < materials.Length; i++)
             {
                 UseMaterial(materials[i]);
-                AddPicture(decor.Node, transform, light, alpha, showsGlow);
+                AddPicture(decor.Node, pictureTransform, light, alpha, showsGlow);
             }
         }
 
