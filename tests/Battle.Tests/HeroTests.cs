@@ -19,6 +19,37 @@ public sealed class HeroTests : BattleTest
         Run(5);
     }
 
+    /// <summary>Each room of its stage gives the same skills, and one of them more life.</summary>
+    [Fact]
+    public void The_next_room_of_a_season_heals_nobody()
+    {
+        const int BigHeart = 1000021;
+        LocalSave.Instance.SetHeroMode((int)STATION_TYPE.SEASON);
+        var skills = LocalModelManager.Instance.Level_main.GetAllBeans()
+            .Select(static room => room.SeasonTID).First(static skills => skills?.Any(static skill => skill.KeyInt == BigHeart) == true);
+        hero.InitSeasonSkill(skills);
+        hero.m_EntityData.ChangeHP(null, -hero.m_EntityData.MaxHP / 2);
+        var health = (hero.m_EntityData.CurrentHP, hero.m_EntityData.MaxHP);
+        hero.InitSeasonSkill(skills);
+        Assert.Equal(health, (hero.m_EntityData.CurrentHP, hero.m_EntityData.MaxHP));
+    }
+
+    [Fact]
+    public void Each_level_of_a_big_heart_brings_as_much_life_as_the_first()
+    {
+        const int BigHeart = 1000021;
+        hero.m_EntityData.ChangeHP(null, -hero.m_EntityData.MaxHP / 2);
+        var gains = new List<(long Most, long Now)>();
+        for (var level = 1; level <= 3; level++)
+        {
+            var (mostBefore, before) = (hero.m_EntityData.MaxHP, hero.m_EntityData.CurrentHP);
+            hero.AddSkillInternal(BigHeart, level);
+            gains.Add((hero.m_EntityData.MaxHP - mostBefore, hero.m_EntityData.CurrentHP - before));
+        }
+
+        Assert.Equal((132, 132), Assert.Single(gains.Distinct()));
+    }
+
     /// <summary>Also if the change is smaller than a frame.</summary>
     [Fact]
     public void Who_attacks_a_little_faster_attacks_more_often()

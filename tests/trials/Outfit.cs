@@ -57,9 +57,9 @@ public static class Outfit
         {
             int[] petSkills = [.. (pet.PlayerSkill ?? []).Select(static entry => entry.IntValue)];
             if (petSkills.Contains(skill))
-                return [pet.UnlockCostItemID, .. petSkills.TakeWhile(other => other != skill)];
+                return [pet.UnlockCostItemID, .. FoundationsOf(skill).Union(petSkills.TakeWhile(other => other != skill))];
             if (tables.Character_BabyWake.GetBeanById(pet.WakeID)?.SkillSet?.Any(entry => entry.IntValue == skill) == true)
-                return [pet.UnlockCostItemID, .. petSkills, .. Needed(skill).SelectMany(static needed => Needed(needed).Append(needed))];
+                return [pet.UnlockCostItemID, .. FoundationsOf(skill).Union(petSkills)];
         }
 
         return Needed(skill);
@@ -72,6 +72,10 @@ public static class Outfit
         var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!;
         return [.. row.PrevSkills, .. row.PrevSkills2.Length <= Few ? row.PrevSkills2.Take(1) : []];
     }
+
+    /// <summary>The skills that one needs, and before each of them those that it needs itself.</summary>
+    private static IEnumerable<int> FoundationsOf(int skill) =>
+        Needed(skill).SelectMany(static needed => FoundationsOf(needed).Append(needed));
 
     /// <summary>A skill and those that it builds on, in the order in which he gets them: things give theirs before a run begins.</summary>
     public static int[] With(int skill, int[] first) => SlotOf(skill) >= 0 ? [skill, .. first] : [.. first, skill];

@@ -57,18 +57,16 @@ public sealed class BuffAlone9049 : StepDamageBuff
 }
 
 /// <summary>The spray burns: a fighter who is still wet takes a part of the hero's attack.</summary>
-public sealed class BuffAlone9050() : HeroHitBuff(SprayAndMatchSkill, "fireHitRatio")
+public sealed class BuffAlone9050() : HeroHitBuff(SprayAndMatchSkill, FireRatioKey)
 {
     private const int SprayBuff = 9049, FlameEffect = 3500194;
-    private const string SprayAndMatchSkill = "SkillAlone9000527";
+    private const string SprayAndMatchSkill = "SkillAlone9000527", FireRatioKey = "fireHitRatio";
 
     protected override float OnValue(float value)
     {
-        if (!m_Entity.HaveBuff(SprayBuff))
+        if (!m_Entity.HaveBuff(SprayBuff) || GetHeroValue(SprayAndMatchSkill, FireRatioKey) <= 0)
             return value;
-        var burnValue = base.OnValue(value);
-        if (burnValue != value)
-            m_Entity.PlayEffect(FlameEffect);
-        return burnValue;
+        m_Entity.PlayEffect(FlameEffect);
+        return base.OnValue(value);
     }
 }

@@ -31,9 +31,12 @@ public sealed class SkillBase
     {
         if (newLevel == mSkillLevel)
             return;
-        Uninstall();
-        mSkillLevel = newLevel;
-        InstallEffects(effectArgs);
+        entity.m_EntityData.ChangeAtOnce(() =>
+        {
+            Uninstall();
+            mSkillLevel = newLevel;
+            InstallEffects(effectArgs);
+        });
     }
 
     public void Uninstall()

@@ -185,6 +185,26 @@ public sealed partial class EntityData
         GameLogic.SelfAttribute.Attribute2LevelUp(this);
     }
 
+    /// <summary>
+    /// Makes several changes that count as one: the fighter gains or loses only as much health as its most health differs in the end.
+    /// </summary>
+    public void ChangeAtOnce(Action changes)
+    {
+        var oldMax = MaxHP;
+        attribute.OnHPUpdate = null;
+        try
+        {
+            changes();
+        }
+        finally
+        {
+            attribute.OnHPUpdate = OnHPUpdate;
+        }
+
+        if (attribute.HPValue.Value != oldMax)
+            OnHPUpdate(oldMax, keepsHP: false);
+    }
+
     private void OnHPUpdate(long oldMax, bool keepsHP)
     {
         MaxHP = Math.Max(1, attribute.HPValue.Value);

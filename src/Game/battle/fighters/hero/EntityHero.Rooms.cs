@@ -24,12 +24,19 @@ public partial class EntityHero
 
     private Fx_fx? DustRow => LocalModelManager.Instance.Fx_fx.GetBeanById(m_MoveCtrl?.GetOnIce() == true ? IceDustEffect : DustEffect);
 
+    /// <summary>
+    /// Gives the hero the skills of a season's room. Those that he has from the last room stay: given anew, more life would heal him at
+    /// each door.
+    /// </summary>
     public void InitSeasonSkill(DBCKeyValue[]? skills)
     {
-        ClearSeasonSkill();
-        if (skills is null || !IsSeason)
+        var roomSkills = IsSeason ? skills ?? [] : [];
+        var hasThem = roomSkills.Select(static skill => (skill.KeyInt, skill.IntValue))
+            .SequenceEqual(seasonSkillList.Select(static skill => (skill.m_Data.SkillID, skill.mSkillLevel)));
+        if (hasThem)
             return;
-        foreach (var skill in skills)
+        ClearSeasonSkill();
+        foreach (var skill in roomSkills)
         {
             AddSkillOverLying(skill.KeyInt, skill.IntValue);
             if (GetStackedSkill(skill.KeyInt) is { } installed)
