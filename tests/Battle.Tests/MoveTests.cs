@@ -46,6 +46,24 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Nothing_marks_the_target_that_has_gone_into_the_ground()
+    {
+        monster.DeInit();
+        var digger = Ground.Add(3029, 0, 2)!;
+        var marker = ((HeroAttackControl)hero.m_AttackCtrl!).TargetRed!;
+        var markedFrames = 0;
+        for (var frames = 0; frames < 400; frames++)
+        {
+            Run(1);
+            markedFrames += marker.ActiveSelf ? 1 : 0;
+            if (digger.IsUnderGround)
+                Assert.Equal((false, false), (marker.ActiveSelf, digger.arrow!.ActiveSelf));
+        }
+
+        Assert.InRange(markedFrames, 50, 350);
+    }
+
+    [Fact]
     public void Every_step_leaves_its_fighter_on_the_ground_of_the_room()
     {
         var map = GameLogic.Release.MapCreatorCtrl;

@@ -250,10 +250,13 @@ public sealed class SkillTests : BattleTest
         Assert.True(enemy.HaveBuff(4));
     }
 
-    [Fact]
-    public void One_dose_of_poison_deals_the_damage_of_the_stack()
+    /// <summary>Also with its last hit, after which the others have no time left.</summary>
+    [Theory]
+    [InlineData(2000)]
+    [InlineData(2500)]
+    public void One_dose_of_poison_deals_the_damage_of_the_stack(int milliseconds)
     {
-        Add(new() { BuffID = 6, ScriptBuffID = 1005, Attribute = "Att_Poison", OverType = 1, BaseOverlapCount = 5, Time = 2500 },
+        Add(new() { BuffID = 6, ScriptBuffID = 1005, Attribute = "Att_Poison", OverType = 1, BaseOverlapCount = 5, Time = milliseconds },
             "FixedDamage - 1000/10");
         var before = enemy.m_EntityData.CurrentHP;
         for (var dose = 0; dose < 3; dose++)

@@ -198,6 +198,20 @@ public sealed class PointerTests : UiTest
     }
 
     [Fact]
+    public void What_is_dragged_to_a_node_and_let_go_is_dropped_there()
+    {
+        Add<TestStick>(Node(Root, "dragged", -200, 0, 100, 100));
+        var target = Add<TestBasket>(Node(Root, "target", 200, 0, 100, 100));
+        Send(InputKind.PointerDown, 200, 0);
+        Send(InputKind.PointerUp, 200, 0);
+        Assert.Equal(0, target.Drops);
+        Send(InputKind.PointerDown, -200, 0);
+        Send(InputKind.PointerMove, 200, 0);
+        Send(InputKind.PointerUp, 200, 0);
+        Assert.Equal(1, target.Drops);
+    }
+
+    [Fact]
     public void A_list_pulled_over_its_end_comes_back()
     {
         var (scroll, content) = List(vertical: true);
@@ -329,6 +343,13 @@ public sealed class PointerTests : UiTest
         view.Horizontal = !vertical;
         return (view, content);
     }
+}
+
+internal sealed class TestBasket : Component, IDrop
+{
+    public int Drops { get; private set; }
+
+    public void OnDrop(PointerEvent e) => Drops++;
 }
 
 internal sealed class TestStick : Component, IStick, IPointerDown, IPointerUp, IDrag

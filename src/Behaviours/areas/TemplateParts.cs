@@ -44,7 +44,9 @@ public sealed class GodSpearHit : Component
     public void PlayHitEffect(float secondsUntilHit)
     {
         Show(false);
-        fallTimer = Tweens.After(secondsUntilHit - SpearLeadSeconds, () => Show(true));
+        var secondsUntilFall = secondsUntilHit - SpearLeadSeconds;
+        Debug.LogFormat("delayTime:{0}", secondsUntilFall);
+        fallTimer = Tweens.After(secondsUntilFall, () => Show(true));
     }
 
     protected override void OnEnable() => Show(false);
@@ -79,7 +81,12 @@ public sealed class BulletHitPlayer : Component, IContacts
         if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
             return;
         SceneObject.GetOrAddComponent<AutoDestroy>().SetDestroyTime(hitDelayDestroy);
-        GameLogic.Release.MapCreatorCtrl.After(hitDelay, () => GameLogic.SendHit_Trap(GameLogic.Self, hitValue));
+        GameLogic.Release.MapCreatorCtrl.After(hitDelay, () =>
+        {
+            // When both times are the same, it hits with its end.
+            if (hitDelay <= hitDelayDestroy || this.Exists())
+                GameLogic.SendHit_Trap(GameLogic.Self, hitValue);
+        });
     }
 
     public void OnContactExit(Collider ownBody, Collider other)

@@ -38,8 +38,7 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
     /// <summary>Called for each fighter who comes into the circle or whose own circle touches it, and again each second.</summary>
     protected virtual void Enter(EntityBase entity)
     {
-        if (entity != GameLogic.Self && !entity.IsBaby && entity.Type != EntityType.PartBody
-            && !entity.GetIsDead() && !entity.HaveBuff(buff))
+        if (entity != GameLogic.Self && !entity.IsBaby && entity.Type != EntityType.PartBody && !entity.GetIsDead())
             GameLogic.SendBuff(entity, m_Entity, buff);
     }
 
@@ -56,7 +55,7 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
         checker.SetOnTriggerExitDelegate((Action<EntityBase>)RemoveBuff);
     }
 
-    /// <summary>Gives the buff again to those who stay longer than it lasts.</summary>
+    /// <summary>Begins the buff's time anew for those who stay, before it is over.</summary>
     private void Renew()
     {
         if (entityChecker?.GetInTriggerEntityList() is not { } inside)

@@ -53,7 +53,9 @@ public sealed class AI1824 : WordedScript
 
     private SummonTrail? trail;
     private State currentState;
-    private bool wantsToFollow;
+
+    /// <summary>Whether the hero has begun to walk while he was far. Then it comes all the way to him, even if he stops.</summary>
+    private bool hasHeroSetOff;
 
     protected override void OnInitOnce()
     {
@@ -74,10 +76,10 @@ public sealed class AI1824 : WordedScript
         base.OnUpdate(delta);
         if (GameLogic.Self is not { } hero || !GetIsAlive())
             return;
-        // Once it has reached the hero, it waits until he walks again.
         var isHeroFar = Vector3.Distance(hero.position, m_Entity.position) > MaxHeroDistance;
-        wantsToFollow = isHeroFar && (wantsToFollow || hero.IsMoving());
-        var state = wantsToFollow ? State.Follow : State.Idle;
+        var follows = isHeroFar && (hasHeroSetOff || hero.IsMoving());
+        hasHeroSetOff &= follows;
+        var state = follows ? State.Follow : State.Idle;
         if (state == currentState)
             return;
         currentState = state;
@@ -87,5 +89,5 @@ public sealed class AI1824 : WordedScript
             : new AIMove1002(m_Entity, 800, 1200, range: 10));
     }
 
-    private void OnHeroMove(bool isStarting) => wantsToFollow |= isStarting;
+    private void OnHeroMove(bool isStarting) => hasHeroSetOff |= isStarting;
 }

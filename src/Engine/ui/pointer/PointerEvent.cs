@@ -130,6 +130,12 @@ public interface IEndDrag : IPointerHandler
     void OnEndDrag(PointerEvent e);
 }
 
+/// <summary>Something was dragged to this node and let go over it.</summary>
+public interface IDrop : IPointerHandler
+{
+    void OnDrop(PointerEvent e);
+}
+
 /// <summary>The wheel of the mouse, in <see cref="PointerEvent.Delta"/>.</summary>
 public interface IWheel : IPointerHandler
 {

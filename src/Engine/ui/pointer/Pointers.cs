@@ -255,7 +255,11 @@ public sealed class Pointers
             if (!e.IsDragging && clickedNode is not null && FindHandler<IPointerClick>(hit) == clickedNode)
                 Send<IPointerClick>(clickedNode, e, static (h, p) => h.OnPointerClick(p));
             if (draggedNode is not null)
+            {
+                Send<IDrop>(FindHandler<IDrop>(hit), e, static (h, p) => h.OnDrop(p));
                 Send<IEndDrag>(draggedNode, e, static (h, p) => h.OnEndDrag(p));
+            }
+
             clickedNode = null;
             draggedNode = null;
             e.IsDragging = false;

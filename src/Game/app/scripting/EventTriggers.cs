@@ -68,7 +68,7 @@ public sealed class ClickEventTrigger : EventEntries, IPointerEnter, IPointerExi
 
 /// <summary>Reacts to everything, so that no drag reaches what lies around the node.</summary>
 public sealed class EventTrigger
-    : EventEntries, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IBeginDrag, IDrag, IEndDrag, IWheel
+    : EventEntries, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop, IWheel
 {
     public void OnPointerEnter(PointerEvent e) => Execute(EventTriggerType.PointerEnter, e);
 
@@ -89,6 +89,8 @@ public sealed class EventTrigger
     public void OnDrag(PointerEvent e) => Execute(EventTriggerType.Drag, e);
 
     public void OnEndDrag(PointerEvent e) => Execute(EventTriggerType.EndDrag, e);
+
+    public void OnDrop(PointerEvent e) => Execute(EventTriggerType.Drop, e);
 
     public void OnWheel(PointerEvent e) => Execute(EventTriggerType.Scroll, e);
 }

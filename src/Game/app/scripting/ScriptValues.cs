@@ -79,6 +79,9 @@ public sealed class ScriptValues(ScriptState scripts)
                 return taken is not null;
             case LuaValueType.UserData:
                 taken = value.TryRead<ScriptLong>(out var id) ? id.Value : ObjectOf(value);
+                // Scripts may name an object by its transform.
+                if (type == typeof(SceneObject) && taken is Transform transform)
+                    taken = transform.SceneObject;
                 return type.IsInstanceOfType(taken);
             default:
                 return false;

@@ -9,8 +9,10 @@ namespace LuaInterfaces;
 
 public static partial class UIInterface
 {
-    public static bool IsMouseInTransform(Component? component) =>
-        component.Exists() && component.Transform is RectTransform rect && rect.Contains(Singletons.Get<Pointers>().Position);
+    public static bool IsMouseInTransform(Component? component) => IsMouseInTransform(Of(component));
+
+    public static bool IsMouseInTransform(SceneObject? go) =>
+        GetRectTransform(go) is { } rect && rect.Contains(Singletons.Get<Pointers>().Position);
 
     /// <summary>All screens lie in one space: which canvas and which view of it is meant makes no difference.</summary>
     public static bool RectContainsScreenPoint(Vector2 point, Canvas? canvas, RectTransform? rect, BaseCamera? camera) =>
@@ -46,7 +48,7 @@ public static partial class UIInterface
         return new(AppFacade.getInstance().CameraMgr?.WorldToUIPoint(position) ?? default, 0);
     }
 
-    public static Vector3 GetPosition(Component? component) => GetPosition(component.Exists() ? component.SceneObject : null);
+    public static Vector3 GetPosition(Component? component) => GetPosition(Of(component));
 
     /// <summary>The corners from the lower left one on, clockwise; any other number gives the node's own place.</summary>
     public static Vector3 GetWorldCorner(RectTransform? rect, int index)
@@ -129,7 +131,7 @@ public static partial class UIInterface
 
     public static void Toggle_OnValueChanged(Toggle? toggle, ScriptFunction? func, int sound_id = 0)
     {
-        if (toggle.Exists())
+        if (toggle.Exists() && func is not null)
             toggle.ValueChanged = _ => Hear(func, sound_id, toggle);
     }
 
@@ -193,7 +195,9 @@ public static partial class UIInterface
             component.Enabled = enable;
     }
 
-    public static bool IsActive(Component? component) => component.Exists() && component.SceneObject.ActiveSelf;
+    public static bool IsActive(Component? component) => IsActive(Of(component));
+
+    public static bool IsActive(SceneObject? go) => go.Exists() && go.ActiveSelf;
 
     public static void ChangeActive(Component? component) => ChangeActive(Of(component));
 

@@ -45,9 +45,9 @@ public static partial class UIInterface
 
     private static int Weight(Rune rune) => Math.Max(2, rune.Utf8SequenceLength);
 
-    [GeneratedRegex(@"<x=(\d\d|\d)>")]
+    [GeneratedRegex(@"<x=([0-9]{1,2})>")]
     private static partial Regex EmojiTag();
 
-    [GeneratedRegex(@"#(\d\d)")]
+    [GeneratedRegex(@"#([0-9]{2})")]
     private static partial Regex EmojiKey();
 }

@@ -98,7 +98,7 @@ public sealed class GameLauncher : BaseManager, IUpdate
         else
         {
             lastBackPress = GameTime.RealNow;
-            TipsUIManager.Instance.ShowByTID("再按一次退出游戏");
+            TipsUIManager.Instance.Show(GameManager.StartText("PRESS_AGAIN_TO_QUIT", "再按一次退出游戏"));
         }
     }
 }

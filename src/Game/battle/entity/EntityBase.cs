@@ -116,6 +116,9 @@ public abstract partial class EntityBase : Component
     /// <summary>Where the fighter is, or was last.</summary>
     public Vector3 position => this.Exists() ? Transform.Position : lastPosition;
 
+    /// <summary>Whether the fighter has gone into the ground, where nobody sees or hits it.</summary>
+    public bool IsUnderGround => position.Y < -1;
+
     /// <summary>Where the fighter looks, in degrees.</summary>
     public Vector3 eulerAngles { get; private set; }
 

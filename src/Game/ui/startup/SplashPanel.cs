@@ -20,6 +20,8 @@ public sealed partial class SplashPanel : BaseUI
     [View] public Image mLogoImg = null!;
     [View] public CanvasGroup mCanvasGroup = null!;
 
+    [View] private CanvasGroup mContent = null!;
+
     private CallBack? callBack;
     private float delayTime = 3; // seconds until the panel fades out
     private Sequence? sequence;
@@ -30,7 +32,8 @@ public sealed partial class SplashPanel : BaseUI
         mTitle.Text = GameConst.ProductName;
         SetRender(true);
         Game.Services.ResourceManager.LoadLogo(mLogoImg);
-        Tweens.New().InRealTime().Change(FadeSeconds / 2, progress => mLogoImg.Color = Color.White.WithAlpha(progress));
+        // The sky is there from the first frame on: the loading screen behind it has the same one.
+        Tweens.New().InRealTime().Change(FadeSeconds, progress => mContent.Alpha = progress);
         OnCallBack();
     }
 

@@ -67,7 +67,7 @@ public sealed partial class UpdatePanel
         }
 
         if (local.Length > 0 && server.Length > 0)
-            SetTips($"{Text("NOW_VERSION", "当前版本")} Res v{local}{Text("NEWEST_VERSION", "最新版本")} Res v{server}");
+            SetTips($"{Text("NOW_VERSION", "当前版本")} Res v{local}\n{Text("NEWEST_VERSION", "最新版本")} Res v{server}");
         else
             SetTips("", append: true);
         SetTitle();

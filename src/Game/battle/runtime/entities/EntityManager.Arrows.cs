@@ -31,7 +31,10 @@ public sealed partial class EntityManager
             if (!entity.Exists() || entity.Type == EntityType.PartBody || entity.IsTombstone || entity.IsOnLineEntity)
                 continue;
             entity.arrow ??= MakeArrow(GameNode.m_UIMain.SceneObject);
-            SyncPos(entity.arrow.Transform, entity.SceneObject);
+            if (entity.IsUnderGround)
+                entity.arrow.SetActive(false);
+            else
+                SyncPos(entity.arrow.Transform, entity.SceneObject);
         }
 
         if (GameLogic.Release.MapCreatorCtrl.IsLightRoom())

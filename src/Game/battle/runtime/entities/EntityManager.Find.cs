@@ -43,7 +43,7 @@ public sealed partial class EntityManager
             return null;
         var range = GetHeroFindMinDis() * (1 + Self.m_EntityData.attribute.FindTargetPercent.Value);
         return FindHittable(range,
-            static (entity, _) => !entity.VirtualEntity && entity.GetMeshShow() && entity.position.Y >= -1, exclude: null);
+            static (entity, _) => !entity.VirtualEntity && entity.GetMeshShow() && !entity.IsUnderGround, exclude: null);
     }
 
     public EntityBase? FindTargetExclude(EntityBase? exclude)

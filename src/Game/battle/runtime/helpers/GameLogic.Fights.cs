@@ -14,8 +14,7 @@ public static partial class GameLogic
     {
         if (!me.Exists() || me.Child is null || !other.Exists())
             return false;
-        var isUnderGround = other.position.Y < -1;
-        if (isUnderGround || other.IsTombstone || !other.GetMeshShow())
+        if (other.IsUnderGround || other.IsTombstone || !other.GetMeshShow())
             return false;
         var muzzle = GetMuzzlePosition(me, Utils.getAngle(other.position - me.position));
         var toOther = (other.position - muzzle) with { Y = 0 };

@@ -22,7 +22,7 @@ public static partial class GameLogic
 
     public static void CreateHPChanger(EntityBase? from, EntityBase? to, in HitStruct hit)
     {
-        if (!to.Exists())
+        if (!to.Exists() || to.IsUnderGround)
             return;
         var isCritOfPlayer = from.Exists() && from.IsSelf && hit.type == HitType.Crit;
         if (isCritOfPlayer && hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBody)

@@ -150,9 +150,10 @@ public sealed partial class HPChanger : Component, ILateUpdate
         return drift;
     }
 
+    /// <summary>When the fighter goes into the ground, the number stays above it.</summary>
     private void FollowFighter()
     {
-        if (!entity.Exists())
+        if (!entity.Exists() || entity.IsUnderGround)
             return;
         entityPosition = entity.position;
         bodyHeight = entity.m_Body?.HPMask?.LocalPosition.Y ?? bodyHeight;
