@@ -16,7 +16,10 @@ public sealed class ViewHall : IHall
     /// <summary>Some parts look up their texts as soon as they are made.</summary>
     public void Show(string path, SceneObject stand) => GameTable.Instance.CacheConfig(() =>
     {
-        if (stand.Exists())
-            templates.MakeSample(path)?.Transform.SetParent(stand.Transform, keepWorldPlace: false);
+        if (!stand.Exists() || templates.MakeSample(path) is not { } view)
+            return;
+        view.Transform.SetParent(stand.Transform, keepWorldPlace: false);
+        // Panels that wait for their moment hide themselves.
+        view.SetActive(true);
     });
 }

@@ -18,6 +18,12 @@ internal static class QuadMode
     public static readonly Vector2 Light = new(3, 0);
 }
 
+/// <summary>Quads that are drawn at once.</summary>
+/// <param name="Texture">Their texture; null for the pages.</param>
+/// <param name="Mask">Where they are seen. Quads of the pages have been cut at their masks before.</param>
+/// <param name="End">The number of the quad behind the last one.</param>
+internal record struct DrawCall(Texture? Texture, Rect Mask, int End);
+
 /// <summary>Collects the quads of all nodes, cut at the masks around them.</summary>
 public sealed class Brush
 {
@@ -39,11 +45,8 @@ public sealed class Brush
     /// <summary>The small pictures that effects are made of, the same as in the world.</summary>
     internal Texture Cells => graphics.Brush.Cells;
 
-    /// <summary>
-    /// The calls that draw all quads: with which texture, or null for the pages, and up to which quad. A picture that lies on no
-    /// page needs one of its own.
-    /// </summary>
-    internal List<(Texture? Texture, int End)> DrawCalls { get; } = [];
+    /// <summary>The calls that draw all quads. A picture that lies on no page needs one of its own.</summary>
+    internal List<DrawCall> DrawCalls { get; } = [];
 
     internal ReadOnlySpan<Corner> Corners => corners.AsSpan(0, QuadCount * 4);
 
@@ -85,17 +88,18 @@ public sealed class Brush
     /// <summary>Sets the texture of the next quads; null for the pages.</summary>
     internal void UseTexture(Texture? texture)
     {
-        if (DrawCalls.Count > 0 && DrawCalls[^1].Texture == texture)
+        var mask = texture is null ? default : clip;
+        if (DrawCalls.Count > 0 && DrawCalls[^1].Texture == texture && DrawCalls[^1].Mask == mask)
             return;
         EndDrawCall();
-        DrawCalls.Add((texture, QuadCount));
+        DrawCalls.Add(new(texture, mask, QuadCount));
     }
 
     /// <summary>Ends the last of the <see cref="DrawCalls"/> with the last quad.</summary>
     internal void EndDrawCall()
     {
         if (DrawCalls.Count > 0)
-            DrawCalls[^1] = (DrawCalls[^1].Texture, QuadCount);
+            DrawCalls[^1] = DrawCalls[^1] with { End = QuadCount };
     }
 
     /// <summary>Adds a part of a picture. The part is in pixels from the upper left corner of its spot.</summary>
@@ -152,11 +156,9 @@ public sealed class Brush
         }
     }
 
-    /// <summary>Adds a particle around a place. It is left out when its middle lies outside the mask, and never cut.</summary>
+    /// <summary>Adds a particle around a place.</summary>
     internal void AddParticle(Cell cell, Vector2 center, Vector2 size, float angle, uint ink)
     {
-        if (!clip.Contains(ToScreen(center.X, center.Y)))
-            return;
         var (sin, cos) = MathF.SinCos(angle);
         var x = new Vector2(cos, sin) * size.X / 2;
         var y = new Vector2(-sin, cos) * size.Y / 2;

@@ -57,6 +57,9 @@ internal static class PictureBrush
         brush.AddPicture(shownRect, sprite.Spot, source, color, mode);
     }
 
+    /// <summary>How the pictures of a node are drawn: in their colours, or gray.</summary>
+    public static Vector2 ModeOf(Graphic graphic) => graphic.PaintMode == PaintMode.Gray ? QuadMode.Gray : QuadMode.Picture;
+
     private static void Draw(Brush brush, Image image, Rect rect, Color color)
     {
         if (image.Sprite is null)
@@ -66,7 +69,7 @@ internal static class PictureBrush
             return;
         }
 
-        var mode = image.PaintMode == PaintMode.Gray ? QuadMode.Gray : QuadMode.Picture;
+        var mode = ModeOf(image);
         if (image.Sprite is Frame frame)
         {
             var filled = rect with { Max = rect.Max with { X = rect.Min.X + rect.Width * image.FillAmount } };

@@ -66,7 +66,7 @@ internal static class TextBrush
                 {
                     var size = letter.SizeAt(0, layout.Shrink);
                     PictureBrush.Draw(brush, picture, new(pen.X, pen.Y - size * 0.14f - label.PictureDrop, step, size),
-                        ImageFit.Whole, filledPart: 1, Fade(Color.White, label), default);
+                        ImageFit.Whole, filledPart: 1, Fade(Color.White, label), PictureBrush.ModeOf(label));
                 }
                 else if (letter.Glyph is { } glyph)
                 {

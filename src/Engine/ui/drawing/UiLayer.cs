@@ -65,13 +65,19 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
         gl.BindVertexArray(vertexArray);
         pages.Use();
         var from = 0;
-        foreach (var (texture, end) in brush.DrawCalls)
+        foreach (var (texture, mask, end) in brush.DrawCalls)
         {
             UseShader(texture);
+            if (texture is null)
+                gl.Disable(EnableCap.ScissorTest);
+            else
+                CutAt(mask);
             gl.DrawElements(PrimitiveType.Triangles, (uint)(end - from) * 6,
                 DrawElementsType.UnsignedInt, (void*)(from * 6 * sizeof(uint)));
             from = end;
         }
+
+        gl.Disable(EnableCap.ScissorTest);
     }
 
     public void Dispose()
@@ -95,6 +101,16 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
             program.Set("pages", 0);
         else
             program.Set("picture", 1, texture);
+    }
+
+    /// <summary>Lets the next quads be seen only inside a mask.</summary>
+    private void CutAt(Rect mask)
+    {
+        var window = new Vector2(graphics.Width, graphics.Height);
+        var min = Vector2.Round(Vector2.Clamp(screen.ToWindow(mask.Min) * window, Vector2.Zero, window));
+        var max = Vector2.Round(Vector2.Clamp(screen.ToWindow(mask.Max) * window, Vector2.Zero, window));
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor((int)min.X, (int)min.Y, (uint)(max.X - min.X), (uint)(max.Y - min.Y));
     }
 
     /// <summary>

@@ -86,10 +86,10 @@ public sealed partial class HeroAttackControl
             TargetRed.SetActiveSelf(false);
     }
 
-    /// <summary>Hides the markers if the target is gone, or has gone into the ground. At any other target they stay.</summary>
+    /// <summary>Hides the markers if the target is gone or hidden. At any other target they stay.</summary>
     public void MissTargetImage()
     {
-        if (Target is not { } target || target.GetIsDead() || target.IsUnderGround || !target.SceneObject.ActiveInHierarchy)
+        if (Target is not { } target || target.GetIsDead() || !target.GetMeshShow() || !target.SceneObject.ActiveInHierarchy)
             HideMarkers();
         mustShowMarkers = true;
     }
