@@ -62,7 +62,7 @@ public sealed class EventTests : AppTest
     }
 
     [Fact]
-    public void A_script_hears_of_a_lost_connection_but_not_of_one_that_the_client_ended()
+    public void A_script_hears_of_each_end_of_a_connection_but_not_when_the_player_leaves()
     {
         Do("RegisterEvent(7, values)");
         var logic = new LogicGraphicInterface();
@@ -72,7 +72,8 @@ public sealed class EventTests : AppTest
         LocalSave.Instance.IsCanShowNetDoing = true;
         logic.OnDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE);
         logic.OnDisconnect(27);
-        Assert.Equal("1: 27;", Seen);
+        logic.OnDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET);
+        Assert.Equal("1: 27;1: 30;", Seen);
     }
 
     [Fact]

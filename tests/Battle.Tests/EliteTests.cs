@@ -60,6 +60,7 @@ public sealed class EliteTests : BattleTest
         var elite = AddIdle(0, 3);
         elite.AddSkillInternal(sparkler, 1);
         GameLogic.Release.Entity.KillAllMonster();
+        GameLogic.Release.MapCreatorCtrl.StopMonstrMove(); // It was the last of the room.
         Run(second);
         Assert.Equal(marks, marks.Intersect(Leftovers.Seen()));
         GameLogic.SetPause(true);

@@ -67,6 +67,35 @@ public sealed class StickTests : BattleTest
         Assert.Equal(end, hero.position);
     }
 
+    /// <summary>The finger is never quite still, and each of its moves says anew where the hero should go. Who surfs cannot attack.</summary>
+    [Fact]
+    public void A_frightened_hero_does_not_go_where_the_stick_points()
+    {
+        const int Fear = 1071, FearFrames = 80;
+        var hero = Ground.AddHero();
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        Send(InputKind.PointerDown, 0, -300);
+        Steer(10);
+        var start = hero.position.X;
+        GameLogic.SendBuff(hero, Fear);
+        Steer(FearFrames);
+        Assert.NotEqual(start, hero.position.X, 0.1f);
+
+        Steer(FearFrames);
+        var end = hero.position.X;
+        Steer(10);
+        Assert.Equal(end, hero.position.X, 0.01f);
+
+        void Steer(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                Send(InputKind.PointerMove, 0, i % 2 == 0 ? -200 : -201);
+                Run(1);
+            }
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -40,8 +40,7 @@ public sealed class SkillAlone9001015()
     }
 
     /// <summary>
-    /// Marks the place, and lets it burst later, even while the game is paused. The room's timer does that, since those of the fighter end
-    /// with it.
+    /// Marks the place, and lets it burst later, even while the game is paused. It does so also when the fighter was the last of the room.
     /// </summary>
     private void Burst()
     {
@@ -58,16 +57,17 @@ public sealed class SkillAlone9001015()
         warning.Shown?.Transform.LocalScale = new(scale);
         var circle = new OwnEffect();
         circle.ShowInRoom(GameLogic.PlayEffect(GetInt("circleid", 3500051), position));
-        Tweens.New().InRealTime().Change(seconds, progress => circle.Shown?.Transform.LocalScale = new(progress * scale), Ease.Linear);
-        GameLogic.Release.MapCreatorCtrl.After(seconds, () =>
+        Tweens.New().InRealTime().Change(seconds, progress => circle.Shown?.Transform.LocalScale = new(progress * scale), Ease.Linear).Call(() =>
         {
+            if (warning.Shown is null)
+                return; // The hero has left the room, and the mark is gone.
             warning.End();
             circle.End();
             if (GameLogic.PlaceArea(blastEffect, position, fighter.Exists() ? fighter : null, hitRatio, width: scale) is not { } area)
                 return;
             area.SetHitType(damageKind);
             area.SetEntityBeforehit(-damage, force: false);
-        }).InRealTime();
+        });
     }
 }
 

@@ -29,6 +29,9 @@ public static partial class GameConfig
 
     public static bool IsResBlend<T>(string path) => path.Length > 0 && IsResBlend(AssetsPath.GetPackPath<T>(path));
 
+    /// <summary>The machine on which players meet for a match.</summary>
+    public static string MatchHost => ReadText("MATCH_HOST", "127.0.0.1");
+
     /// <summary>The currency symbol that stands for "$" in texts; empty for that of the language.</summary>
     public static string GetOperationMoneySymbol() => ReadText("MONEY_SYMBOL", fallback: "");
 

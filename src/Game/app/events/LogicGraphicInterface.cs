@@ -31,14 +31,10 @@ public sealed class LogicGraphicInterface : GraphicInterface
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, error);
     }
 
-    /// <summary>Tells the scripts, unless the client itself has ended the connection.</summary>
+    /// <summary>Tells the scripts why, unless the player is leaving the server.</summary>
     public override void OnDisconnect(int error)
     {
-        var isByClient = (SOCKET_CLOSE_REASON)error
-            is SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE
-            or SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP
-            or SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET;
-        if (LocalSave.Instance.IsCanShowNetDoing && !isByClient)
+        if (LocalSave.Instance.IsCanShowNetDoing && error != (int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE)
             Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, error);
     }
 

@@ -15,7 +15,7 @@ public static partial class AccountInterface
     /// <summary>Set for a server that must not be entered by itself.</summary>
     private const int ClosedState = 3;
 
-    public static bool IsConnectNet() => LogicClient.GetSingleton().GetNetHandler().SocketConnected();
+    public static bool IsConnectNet() => LogicClient.GetSingleton().GetMainPlayer().GetIsConnected();
 
     /// <summary>Whether a lost connection is to come back: the player is in the game.</summary>
     public static bool IsNeedConnectNet() => LocalSave.IsInGame;

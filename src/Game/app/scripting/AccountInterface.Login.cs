@@ -43,15 +43,6 @@ public static partial class AccountInterface
         if (GetUserName().Length == 0)
             RandRegAccount();
         Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(true);
-        // A battle belongs to the account that began it, as does all else that the device remembers of a player.
-        var lastUser = Settings.GetString("Last_Account_UserName");
-        if (lastUser.Length > 0 && lastUser != GetUserName())
-        {
-            LocalSave.Instance.Resumption.Forget();
-            LocalSave.Instance.ChangePlayer(lastUser, GetUserName());
-        }
-
-        Settings.Set("Last_Account_UserName", GetUserName());
         Routines.Run(Connect(Settings.GetString("Account_LastLoginIP"), Settings.GetInt("Account_LastLoginPort")));
     }
 
@@ -63,19 +54,35 @@ public static partial class AccountInterface
             : Dns.GetHostAddressesAsync(server);
         while (!addresses.IsCompleted)
             yield return null;
-        if (addresses is { IsCompletedSuccessfully: true, Result: [var address, ..] })
+
+        try
         {
+            var address = addresses.GetAwaiter().GetResult()[0];
+            ChangePlayer();
             _ = ushort.TryParse(BaseInterface.GetPlatformID(), out var platform);
             _ = int.TryParse(GetServerID(), out var serverID);
             LogicClient.GetSingleton()
                 .Start(address.ToString(), port, GetUserName(), GetPassWord(), platform, (ushort)GetRunPlatform(), serverID);
         }
-        else
+        catch (Exception e)
         {
             Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false);
             BaseInterface.TipsUIManagerShow(nameof(Game.Services.ETips.Tips_NetError));
             Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, LoginFailed);
-            Debug.LogError($"There is no game server '{server}': {addresses.Exception?.InnerException?.Message}");
+            Debug.LogError($"There is no game server '{server}:{port}': {e.Message}");
         }
+    }
+
+    /// <summary>A battle belongs to the account that began it, as does all else that the device remembers of a player.</summary>
+    private static void ChangePlayer()
+    {
+        var lastUser = Settings.GetString("Last_Account_UserName");
+        if (lastUser.Length > 0 && lastUser != GetUserName())
+        {
+            LocalSave.Instance.Resumption.Forget();
+            LocalSave.Instance.ChangePlayer(lastUser, GetUserName());
+        }
+
+        Settings.Set("Last_Account_UserName", GetUserName());
     }
 }

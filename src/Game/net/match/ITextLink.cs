@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Game.App;
 
 namespace Game.Net;
 
@@ -20,12 +21,9 @@ public sealed class MatchDialer
     public const int Port = 4443;
     public const string Path = "/matching";
 
-    /// <summary>The machine on which players meet.</summary>
-    public string Host { get; set; } = "127.0.0.1";
-
     public Func<ITextLink> Dial { get; set; }
 
-    public MatchDialer() => Dial = () => WebSocketLink.Open(new($"wss://{Host}:{Port}{Path}"));
+    public MatchDialer() => Dial = static () => WebSocketLink.Open(new($"wss://{GameConfig.MatchHost}:{Port}{Path}"));
 }
 
 /// <summary>One end of a connection inside the process.</summary>

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net.Security;
 using System.Net.WebSockets;
 using System.Text;
 using System.Threading.Channels;
@@ -31,13 +32,14 @@ public sealed class WebSocketLink : ITextLink
         }
     }
 
-    /// <summary>Opens an encrypted connection to a server that has the known certificate.</summary>
+    /// <summary>Opens an encrypted connection to a server that the system trusts, or to the games of this machine.</summary>
     public static WebSocketLink Open(Uri address) => new(async cancellation =>
     {
         var socket = new ClientWebSocket();
         try
         {
-            socket.Options.RemoteCertificateValidationCallback = static (_, certificate, _, _) => MatchCertificate.IsKnown(certificate);
+            socket.Options.RemoteCertificateValidationCallback = static (_, certificate, _, errors) =>
+                errors == SslPolicyErrors.None || MatchCertificate.IsKnown(certificate);
             socket.Options.CollectHttpResponseDetails = true;
             await socket.ConnectAsync(address, cancellation);
             return socket;

@@ -1,8 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>
-/// Counts how many monsters are alive in each group that has come from one monster. Only the last one of a group drops anything.
-/// </summary>
+/// <summary>Counts how many monsters are alive in each group that has come from one monster.</summary>
 public sealed partial class EntityManager
 {
     private readonly Dictionary<string, DivideData> divideGroups = [];

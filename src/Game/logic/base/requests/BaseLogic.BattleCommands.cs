@@ -37,7 +37,7 @@ public sealed partial class BaseLogic
     public void AI_AIMove(uint objID, int moveType, JoyData joyData)
     {
         var direction = joyData.direction;
-        var moveDirection = joyData.MoveDirection;
+        var moveDirection = joyData._moveDirection;
         SendCommand(joyData.name, joyData.action, (int)objID, moveType,
             ToThousandths(direction.X), ToThousandths(direction.Y), ToThousandths(direction.Z),
             ToThousandths(moveDirection.X), ToThousandths(moveDirection.Y), ToThousandths(moveDirection.Z),

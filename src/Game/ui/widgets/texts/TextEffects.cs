@@ -10,20 +10,43 @@ public sealed class TextColorQel : Component
 
     private Label? Label => SceneObject.GetComponent<Label>();
 
-    public Color topColor { get; set; } = Color.White;
+    public Color topColor
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    } = Color.White;
 
-    public Color bottomColor { get; set; } = Color.White;
+    public Color bottomColor
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    } = Color.White;
 
     protected override void OnEnable()
     {
         original = Label is { } label ? (label.Color, label.Look.Low) : null;
-        Label?.SetColors(topColor, bottomColor);
+        Show();
     }
 
     protected override void OnDisable()
     {
         if (original is { } colors)
             Label?.SetColors(colors.Color, colors.Low ?? colors.Color);
+        original = null;
+    }
+
+    private void Show()
+    {
+        if (original is not null)
+            Label?.SetColors(topColor, bottomColor);
     }
 }
 
@@ -35,28 +58,52 @@ public sealed class OutLineQel : Component
 
     private TextLook? original;
 
-    public Color effectColor { get; set; } = Color.Black;
+    private Label? Label => SceneObject.GetComponent<Label>();
 
-    public float effectDistance { get; set; } = 2;
+    public Color effectColor
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    } = Color.Black;
+
+    public float effectDistance
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    } = 2;
 
     protected override void OnEnable()
     {
-        if (SceneObject.GetComponent<Label>() is not { } label)
+        original = Label?.Look;
+        Show();
+    }
+
+    protected override void OnDisable()
+    {
+        if (original is not null)
+            Label?.Look = original;
+        original = null;
+    }
+
+    private void Show()
+    {
+        if (original is null || Label is not { } label)
             return;
-        original = label.Look;
-        label.Look = original with
+        label.Look = label.Look with
         {
             Outline = effectColor,
             OutlineWidth = effectDistance,
             Drop = effectColor,
             DropDistance = label.FontSize * 0.02f * ShadowDistance,
         };
-    }
-
-    protected override void OnDisable()
-    {
-        if (original is not null && SceneObject.GetComponent<Label>() is { } label)
-            label.Look = original;
     }
 }
 
@@ -70,7 +117,7 @@ public sealed class UIWidthScaler : Component
     }
 }
 
-/// <summary>Paints a picture or a text gray while it is enabled.</summary>
+/// <summary>Paints a picture, or the pictures in a text, gray while it is enabled.</summary>
 public sealed class GrayColor : Component
 {
     public Graphic? graphic => SceneObject.GetComponent<Graphic>();
