@@ -9,7 +9,7 @@ namespace LocalServer;
 /// <summary>The numbers that the client keeps on the server, and the player's name.</summary>
 internal static class Settings
 {
-    private const int NothingToRefund = 1;
+    private const int NothingToRefund = 0;
     private const int RenamePrice = 100;
 
     public static void Register(HandlerTable on)

@@ -26,7 +26,8 @@ public sealed partial class EquipDecomposeUICtrl
         RewardPanel.SetActive(true);
         AddEscapeAction(HideRewards);
         rewardEffect.PlayUIEffect(RewardEffectId, RewardeffectTran);
-        rewards.Show(PropCells.MergeEqual(foundRewards));
+        var currenciesFirst = foundRewards.OrderByDescending(static reward => reward.type == (int)PropType.eCurrency);
+        rewards.Show(PropCells.MergeEqual(currenciesFirst));
     }
 
     private void HideRewards()

@@ -24,7 +24,7 @@ public sealed partial class MainUIPageTribeCtrl
             Add(button, new(WindowID_LimitNewGiftUI, "限时礼包")
             {
                 SecondsLeft = () => SecondsLeftAt(source),
-                NameAndIcon = () => (OfferAt(source)?.GiftName, null),
+                NameAndIcon = () => OfferAt(source) is { } offer ? (offer.GiftName, offer.Icon) : default,
                 Effect = GiftLight,
                 Open = () => ShowGift(source),
             });

@@ -68,7 +68,7 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
             .Select(static notice => new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum));
         if (drawn.Count > 0)
             rewards = PropCells.MergeEqual(rewards);
-        return ([.. rewards], drawn);
+        return ([.. rewards], notices);
     }
 
     private void ShowSingle(LocalSave.RewardData reward, List<ItemRewardNotice> items)

@@ -14,8 +14,8 @@ public sealed partial class BaseLogic
     private const int DiamondShop = 2;
     private const int StaminaShop = 3;
 
-    /// <summary>The state of a refund when there is nothing to give back, or not any more.</summary>
-    private const byte NoRefund = 1;
+    /// <summary>The state of a refund that the player has taken.</summary>
+    private const byte RefundTaken = 1;
 
     private void OnPurchase(PDWorldClientToClientSC result)
     {

@@ -134,7 +134,7 @@ public sealed partial class BaseLogic
             case CMD_PRECISE_GIFT_DATA_UPDATA: OnPreciseGift(result); break;
             case CMD_CHARGE_PAYING: OnPaying(result); break;
             case CMD_QUERY_REFUND: OnRefund(result.GetArg_BYTE(0)); break;
-            case CMD_GET_REFUND_REWARD: OnRefund(NoRefund); break;
+            case CMD_GET_REFUND_REWARD: OnRefund(RefundTaken); break;
             case CMD_GET_CHARGE_FIRST_REWARD: OnFirstChargeReward(result); break;
             case CMD_UPDATE_CHARGE_FIRST_TIME: OnFirstCharge(result); break;
             case CMD_CHARGE_COLLECT_PEARL_BUY: OnPearl(result); break;

@@ -26,9 +26,9 @@ public sealed class PropCells(SceneObject parent)
             UIResourceCreator.Instance.GetPropOneEquip(parent.Transform, Add);
     }
 
-    /// <summary>Adds up equal things. The currencies come first.</summary>
+    /// <summary>Adds up equal things. Each stands where it came first.</summary>
     public static List<LocalSave.RewardData> MergeEqual(IEnumerable<LocalSave.RewardData> allRewards) =>
-        [.. allRewards.GroupBy(static reward => (reward.type, reward.id)).OrderByDescending(static sum => sum.Key.type)
+        [.. allRewards.GroupBy(static reward => (reward.type, reward.id))
             .Select(static sum => new LocalSave.RewardData(sum.Key.type, sum.Key.id, sum.Sum(static reward => reward.count)))];
 
     private void Add(PropOneEquip? cell)
