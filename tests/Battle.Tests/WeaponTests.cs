@@ -154,6 +154,50 @@ public sealed class WeaponTests : BattleTest
         Assert.True(weapon.bAttackEndActionEnd);
     }
 
+    [Fact]
+    public void What_a_monster_throws_is_out_of_its_hand_until_it_has_it_back()
+    {
+        const int SnowshoeThrower = 3054, Snowshoe = 1043;
+        var thrower = AddIdle(0, 4, SnowshoeThrower);
+        var shoe = thrower.m_Body!.Thrown!.SceneObject;
+        Throw();
+        Assert.Single(Bullets()).DeInit();
+        Assert.True(shoe.ActiveSelf);
+        Throw();
+        thrower.ChangeWeapon(NoWeapon);
+        Assert.True(shoe.ActiveSelf);
+
+        void Throw()
+        {
+            thrower.ChangeWeapon(Snowshoe);
+            thrower.m_Weapon!.Attack();
+            thrower.m_Weapon.OnAttackStartEndAction!();
+            Assert.False(shoe.ActiveSelf);
+        }
+    }
+
+    [Theory]
+    [InlineData(1044, true)]
+    [InlineData(1209, true)]
+    [InlineData(1044, false)]
+    [InlineData(1209, false)]
+    public void Who_is_stunned_or_held_neither_dashes_nor_leaps(int weapon, bool isStunned)
+    {
+        const int FeetHeld = 1069;
+        var leaper = AddIdle(0, 4);
+        leaper.ChangeWeapon(weapon);
+        leaper.m_AniCtrl!.SendEvent(AnimationCtrlBase.AttackPrev, force: true, playSound: false);
+        Run(3);
+        var place = leaper.position;
+        if (isStunned)
+            leaper.m_EntityData.UpdateDizzy(1);
+        else
+            GameLogic.SendBuff(leaper, hero, FeetHeld);
+        Run(60);
+        Assert.Equal(place, leaper.position);
+        Assert.Equal(0, leaper.SprintWeaponID);
+    }
+
     [Theory]
     [InlineData(1270)]
     [InlineData(1272)]
