@@ -85,8 +85,8 @@ public sealed class TribeWayTests : ScreenTest
         Play("click enterGameButton\nwait Main\nrun 1.5\nclose CreateName\nrun 0.5");
         Play("click FunctionBtn\nrun 0.5\nclick Mail_Button/Press\nwait Mail\nrun 1\nclick GetRewardBtn\nrun 2");
         Assert.Equal(2, Me.Bag.GetItemCount(Drill));
-        // Diamonds and a draw came with the first letter.
-        Play("click ShowGetReward/mItemScroll[2]/RewardBtn\nwait EquipInfo");
+        // What the newest letter brought stands first.
+        Play("click ShowGetReward/Content[0]/RewardBtn\nwait EquipInfo");
     }
 
     [Fact]
