@@ -124,6 +124,8 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
     protected override void OnOpen()
     {
         GameLogic.SetLight(true, isUI: false);
+        if (!GetPetItemCanShow(chosenPetID)) // its footprints may have been swapped away on another tab
+            chosenPetID = -1;
         OpenPlans();
         InitBabyList();
     }
@@ -136,7 +138,6 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         GameLogic.SetLight(false, isUI: false);
         ModelStage.Hide();
         DestroyEffect();
-        chosenPetID = -1;
     }
 
     /// <summary>Makes a sheet over this page. While it is open, a swipe cannot turn the page of the home screen.</summary>
