@@ -38,6 +38,15 @@ public static class SkillBench
         ("carries a build of its own", [1000206, 1000605, 1000606, 1001105]),
         ("shrinks with each other skill that adds arrows", [1074, 1000017]),
         ("needs fire, rain and poison together", [1000508, 1000510, 1000802, 1000804]),
+        ("shows when many hits are critical",
+            [9000372, 9000373, 9000518, 9000519, 9001373, 9004006, 9004007, 9004008, 9004050, 9004051, 9004052, 9004053, 1009400, 9800001]),
+        ("shows in large crowds", [9000521, 1008300]),
+        ("holds, slows or frightens, which this bench does not weigh",
+            [9000371, 9000534, 9004039, 9004056, 9004073, 9004124, 1009532, 1021038]),
+        ("shows in who is unhurt, an elite or a boss", [9000390, 9004023, 1002009, 1003013, 9003009, 4100010]),
+        ("shows in gold and offerings", [9000070, 9000090, 9000330, 9000430, 9000549]),
+        ("makes a pet stronger, and a pet without levels does little",
+            [9000060, 9000080, 9004016, 9004029, 9004055, 9004057, 9004059, 9004061, 9004075, 9004077, 9004089, 9004105, 1009573, 1030]),
     ];
 
     private static readonly Dictionary<string, SkillFight> before = [];
@@ -74,7 +83,7 @@ public static class SkillBench
             var key = $"{weapon?.ItemID} {string.Join(' ', first)}";
             if (!before.TryGetValue(key, out var plain))
                 before[key] = plain = PlayAll(weapon, first);
-            var with = PlayAll(weapon, [.. first, skill]);
+            var with = PlayAll(weapon, Outfit.With(skill, first));
             var damage = with.Damage / plain.Damage;
             var life = plain.Lost / Math.Max(with.Lost, plain.Lost / 4);
             var together = 100 * damage * life - 100;

@@ -259,6 +259,24 @@ public sealed class BulletTests : BattleTest
     }
 
     [Fact]
+    public void The_shadow_of_a_bomb_that_is_thrown_up_grows_only_as_it_comes_down()
+    {
+        const int Bomb = 1215;
+        var bomb = (BulletBombDodge)GameLogic.Release.Bullet.CreateBullet(AddIdle(4, 6), Bomb, new(0, 1, 6), 0)!;
+        bomb.SetEndPos(Vector3.Zero);
+        var shadow = bomb.SceneObject.FindDeep("shadow")!.Transform;
+        var sizes = new List<float>();
+        for (var i = 0; i < 60; i++)
+        {
+            Run(1);
+            sizes.Add(shadow.LocalScale.X);
+        }
+
+        Assert.Equal(sizes.Order(), sizes);
+        Assert.True(sizes[0] > 0 && sizes[^1] > 2 * sizes[0]);
+    }
+
+    [Fact]
     public void A_piercing_bullet_hits_each_fighter_once_and_loses_a_part_at_each()
     {
         var hits = Hits(Enemy(0, 2), Enemy(0, 4), Enemy(0, 6));

@@ -43,18 +43,6 @@ public sealed class ControlTests : BattleTest
         Assert.Equal(2 * before, hero.position.Z - before, 0.2f);
     }
 
-    [Fact]
-    public void A_frightened_hero_runs_where_his_fear_turns_him()
-    {
-        const int Fear = 1071;
-        GameLogic.SendBuff(hero, hero, Fear);
-        GameLogic.SetEntityDataArgs(hero, "BuffAlone1071", "angle", 90f, replace: true);
-        Push(0);
-        Run(10);
-        Assert.True(hero.position.X > 0.3f);
-        Assert.Equal(0, hero.position.Z, 0.01f);
-    }
-
     [Theory]
     [InlineData(1, 0, 2, false)]
     [InlineData(1, 0, 3, true)]

@@ -89,6 +89,17 @@ public sealed class HeroTests : BattleTest
         Clean();
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Loot_flies_to_who_gets_up_only_if_it_did_before(bool didFly)
+    {
+        hero.SetAbsorb(didFly);
+        hero.OnReduceHP(null, -1000000, null, false);
+        hero.DoReborn(isFree: true);
+        Assert.Equal(didFly, hero.Coin_Absorb!.ActiveSelf);
+    }
+
     [Fact]
     public void Who_lets_nobody_see_his_life_still_does_not_when_he_gets_up()
     {

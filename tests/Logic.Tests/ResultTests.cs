@@ -1,3 +1,4 @@
+using Game.Battle;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace Logic.Tests;
@@ -140,5 +141,13 @@ public sealed class ResultTests : LogicTest
         Assert.Equal(3, Items.GetPlayerDBShopBox().ItemList.GetValidNum());
         Say<PDPlayerToClientSC>(GAME_PACKET_LIST.PE_PROPERTY_UPDATE_SC, update => (update.Type, update.PropID) = (10, 7));
         Assert.Equal((1, 8), (Items.GetPlayerDBShopBox().ItemList.GetValidNum(), Items.GetPlayerDBShopBox().ItemList[0].ShopID));
+    }
+
+    [Fact]
+    public void A_treasure_runner_comes_to_no_room_that_the_hero_has_left()
+    {
+        Say<PDGameRunRewardDataSC>(GAME_PACKET_LIST.PE_GAME_RUN_REWARD_DATA_SC, static room => room.StageMonsterData.PreMonsterID = 1);
+        Assert.Equal(1, Run.StageMonsterData.PreMonsterID);
+        Assert.Empty(GameLogic.Release.Entity.m_EntityAllList);
     }
 }

@@ -100,8 +100,8 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
     /// <summary>Where enemies come.</summary>
     private const int Width = 9, Depth = 9;
 
-    /// <summary>Frames from one walk to the next, and of a walk, and from one hit that the hero takes to the next.</summary>
-    private const int Rest = 150, Walk = 36, Spared = 600;
+    /// <summary>Frames from one walk to the next, at least, and of a walk, and from one hit that the hero takes to the next.</summary>
+    private const int Rest = 120, Walk = 36, Spared = 600;
 
     /// <summary>Frames from one look at everybody to the next.</summary>
     private const int Look = 15;
@@ -161,6 +161,8 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
                 fight.Fouls.Add(text);
         };
         var looks = 0;
+        // He stands longer in some fights than in others: else only what brings one more shot in just that time would count as faster.
+        var rest = Rest + 60 * (seed % seeds) / seeds;
         var foes = cast.Select((who, i) => new Foe(ground, attack, who, i, cast.Length, seed % seeds, seeds, fight, Scene)).ToList();
         for (var frame = 0; frame < Rooms * room; frame++)
         {
@@ -172,9 +174,9 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
                     $"{nameof(life.IsFlyStone)} {life.IsFlyStone()}",
                 ]);
             // Whoever stands has come to a stand.
-            if ((Scene.IsWalking != false || frame == 0) && frame % Rest == 0)
-                Steer(hero, frame / Rest % 2 == 0 ? 90 : -90);
-            else if (Scene.IsWalking != true && frame % Rest == (Scene.IsWalking is null ? Walk : 2))
+            if ((Scene.IsWalking != false || frame == 0) && frame % rest == 0)
+                Steer(hero, frame / rest % 2 == 0 ? 90 : -90);
+            else if (Scene.IsWalking != true && frame % rest == (Scene.IsWalking is null ? Walk : 2))
                 hero.m_MoveCtrl!.OnMoveEnd(new() { name = ConstString.MoveJoy }, false);
             if (frame % Second == 0)
             {

@@ -18,7 +18,8 @@ public abstract class ChargeWeapon(int glowEffect, params float[] angles) : Weap
 
     protected override void OnInstall()
     {
-        OnAttackStartEndAction += AttackStartEnd;
+        OnAttackStartEndAction += EndWarning;
+        OnAttackInterruptAction = EndWarning;
         if (m_Entity.IsBaby || LocalModelManager.Instance.Fx_fx.GetBeanById(glowEffect) is not { Path: { } path } row)
             return;
         effect = GameLogic.Release.Effect.Take(path, EffectParent, active: true);
@@ -26,7 +27,7 @@ public abstract class ChargeWeapon(int glowEffect, params float[] angles) : Weap
         GameLogic.PlayEffectSound(row.SoundID, effect.Transform.Position);
     }
 
-    protected override void OnUnInstall() => RemoveEffect();
+    protected override void OnUnInstall() => EndWarning();
 
     protected override void OnStartAttack()
     {
@@ -36,9 +37,8 @@ public abstract class ChargeWeapon(int glowEffect, params float[] angles) : Weap
             CreateBulletOverride(angle);
     }
 
-    private void AttackStartEnd() => RemoveEffect();
-
-    private void RemoveEffect()
+    /// <summary>Called when it has fired, and when something keeps it from firing.</summary>
+    protected virtual void EndWarning()
     {
         GameLogic.EffectCache(effect);
         effect = null;
@@ -105,10 +105,10 @@ public abstract class AimedWeapon(float[] lines, params float[] angles) : Charge
         base.OnInstall();
     }
 
-    protected override void OnUnInstall()
+    protected override void EndWarning()
     {
         redLines.Deinit();
-        base.OnUnInstall();
+        base.EndWarning();
     }
 
     protected override void OnStartAttack()

@@ -10,6 +10,8 @@ public abstract class ThrownWeapon(float awaySeconds, int size = 1) : WeaponBase
         OnAttackStartEndAction = LeaveHand;
     }
 
+    protected override void OnUnInstall() => m_Entity.WeaponHandShow(true);
+
     private void LeaveHand()
     {
         m_Entity.WeaponHandShow(false);
@@ -41,6 +43,8 @@ public class Weapon1020 : WeaponBase
         var installNumber = installCount;
         OnBulletCache = () => EndAttack(installNumber);
     }
+
+    protected override void OnUnInstall() => m_Entity.WeaponHandShow(true);
 
     protected override void OnStartAttack() => CreateBullet1020(0);
 

@@ -34,6 +34,12 @@ public class Weapon6256() : WarnedDash(sprintWeaponID: 6256, distance: 0)
         base.OnAttackStartStart();
     }
 
+    protected override void OnAttackStartEnd()
+    {
+        base.OnAttackStartEnd();
+        SetHurting(false); // the dash may have been interrupted
+    }
+
     protected override void OnDash()
     {
         base.OnDash();

@@ -123,6 +123,8 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
     protected override void OnOpen()
     {
         GameLogic.SetLight(true, isUI: false);
+        if (!GetPetItemCanShow(chosenPetID)) // its footprints may have been swapped away on another tab
+            chosenPetID = -1;
         OpenPlans();
         InitBabyList();
     }
@@ -135,7 +137,6 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         GameLogic.SetLight(false, isUI: false);
         ModelStage.Hide();
         DestroyEffect();
-        chosenPetID = -1;
     }
 
     /// <summary>Makes a sheet over this page. While it is open, a swipe cannot turn the page of the home screen.</summary>

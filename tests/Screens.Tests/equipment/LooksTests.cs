@@ -181,6 +181,10 @@ public sealed class LooksTests : ScreenTest
     }
 
     [Fact]
+    public void A_chosen_outfit_stays_chosen_after_a_look_at_another_tab() =>
+        Play("click starUp_Btn\nrun 1\nclick FashionItemTran[1]\nrun 0.5\nclick Role_Btn\nrun 1\nclick starUp_Btn\nrun 1\nexpect NameText Snowman Coat");
+
+    [Fact]
     public void Wings_are_unlocked_worn_and_taken_off()
     {
         Play("""

@@ -107,7 +107,7 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
 
     private void TieToHero()
     {
-        const float PassSeconds = 0.1f, MaxLength = 10, Height = 0.1f;
+        const float PassSeconds = 0.1f, MaxSeconds = 10, Height = 0.1f;
         var lineEffectID = GameLogic.GetEntityDataArgs<int>(m_Entity, LongWayHomeSkill, "effectID");
         var maxDistance = GameLogic.GetEntityDataArgs<int>(m_Entity, LongWayHomeSkill, "dis");
         if (lineEffectID == 0 || maxDistance < 1 || GameLogic.Self is not { } hero || hero.GetIsDead())
@@ -125,7 +125,7 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
             return;
         line.Init(m_Entity, skillLevel: 0, skillType: 1);
         line.SetPassTime(PassSeconds, onConnected: null);
-        line.UpdateEntity(this, hero, MaxLength);
+        line.UpdateEntity(this, hero, MaxSeconds);
         line.SetIngoreBaseEntity(true);
         line.SetArgs(1, TouchBuff);
     }

@@ -53,11 +53,12 @@ public partial class BulletBase
 
     protected void ShadowShow(bool show) => currentModel?.Shadow?.SceneObject.SetActive(show);
 
-    /// <summary>Sets the size of the shadow, as a factor on that which the model gives it.</summary>
-    protected void ScaleShadow(float scale)
+    /// <summary>Shows the shadow smaller the higher the bullet is: at its highest point it is smallest.</summary>
+    protected void ScaleShadow(float highestPoint)
     {
-        if (currentModel is { Shadow: { } shadow })
-            shadow.LocalScale = currentModel.ShadowScale * scale;
+        const float MinScale = 0.3f;
+        if (highestPoint > 0 && currentModel is { Shadow: { } shadow })
+            shadow.LocalScale = currentModel.ShadowScale * float.Lerp(1, MinScale, Transform.Position.Y / highestPoint);
     }
 
     private void InitModel()

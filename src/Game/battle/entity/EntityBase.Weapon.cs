@@ -95,7 +95,12 @@ public abstract partial class EntityBase
             figure.Overlay = materialPath;
     }
 
-    public void WeaponHandShow(bool value) => m_WeaponHand.SetActiveSelf(value);
+    /// <summary>Shows or hides the weapon in the fighter's hand, and what its body throws.</summary>
+    public void WeaponHandShow(bool value)
+    {
+        m_WeaponHand.SetActiveSelf(value);
+        m_Body?.Thrown?.SceneObject.SetActive(value);
+    }
 
     public void WeaponStopGet() => handLoad.Stop(GameLogic.EffectStopGet);
 

@@ -17,6 +17,9 @@ public partial class BodyMask : PauseObject, IUpdate
 
     public Transform? RightWeapon { get; set; }
 
+    /// <summary>What the fighter holds and throws, if it is a part of its body.</summary>
+    public Transform? Thrown { get; set; }
+
     /// <summary>The node from which bullets usually start.</summary>
     public Transform? LeftBullet { get; set; }
 
@@ -139,6 +142,7 @@ public partial class BodyMask : PauseObject, IUpdate
         Transform? Find(string name) => SceneObject.FindDeep(name)?.Transform;
         LeftWeapon ??= Find(nameof(LeftWeapon));
         RightWeapon ??= Find(nameof(RightWeapon));
+        Thrown ??= Find(nameof(Thrown));
         LeftBullet ??= Find(nameof(LeftBullet));
         Body ??= Find(nameof(Body));
         EffectMask ??= Find(nameof(EffectMask));

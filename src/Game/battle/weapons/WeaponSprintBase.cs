@@ -31,6 +31,7 @@ public abstract class WeaponSprintBase : WeaponBase
         EachFrame(OnUpdate);
         OnAttackStartStartAction = OnAttackStartStart;
         OnAttackStartEndAction = OnAttackStartEnd;
+        OnAttackInterruptAction = OnAttackStartEnd;
     }
 
     /// <summary>Ends the damage of the dash, which a stun may have interrupted.</summary>
@@ -69,6 +70,12 @@ public abstract class WeaponSprintBase : WeaponBase
     {
         if (!isStriking || Updater.AliveTime < dashStartTime || !m_Entity.Exists())
             return;
+        if (m_Entity.IsRooted)
+        {
+            OnAttackStartEnd();
+            return;
+        }
+
         if (!isDashing)
             OnDash();
         isDashing = true;

@@ -16,8 +16,10 @@ public sealed partial class BaseLogic
         Run.HuntingRoomIndex = packet.HuntingRoomIndex;
         Run.HuntingRewardItemID = packet.HuntingRewardItemID;
         Save.PreparedRewards.Prepare(Run.PreRewardData.AsSpan());
-        if (GameLogic.Release?.MapCreatorCtrl is not { } map)
+        // After a broken connection the answer can come when the hero has left the battle. Its room fills itself when he comes back.
+        if (!GameLogic.InGame)
             return;
+        var map = GameLogic.Release.MapCreatorCtrl;
         map.UpdateHuntingRoomIndex();
         map.UpdateTreasureMonster(Run.StageMonsterData.PreMonsterID);
         Save.PreparedRewards.PrepareTreasure(packet.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());

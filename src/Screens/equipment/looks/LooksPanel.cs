@@ -133,7 +133,6 @@ public abstract partial class LooksPanel : TribeBaseCtrl
 
     protected override void OnClose()
     {
-        chosenID = -1;
         foreach (var cell in cells.Shown)
             cell.OnClose();
         mHeroCtrl.Show(false);

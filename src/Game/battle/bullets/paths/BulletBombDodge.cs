@@ -8,10 +8,9 @@ namespace Game.Battle;
 /// </summary>
 public class BulletBombDodge : BulletBase
 {
-    private const float MinShadowScale = 0.3f;
     private const float MarkSeconds = 0.1f;
 
-    private float startHeight;
+    private float highestPoint;
     private float secondsToBlast;
     private float speedFactor;
     private Transform? effect;
@@ -96,7 +95,7 @@ public class BulletBombDodge : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        startHeight = Transform.Position.Y;
+        highestPoint = Transform.Position.Y;
         speedFactor = 1;
         secondsToBlast = 0;
         hasLanded = false;
@@ -120,8 +119,8 @@ public class BulletBombDodge : BulletBase
         var step = FrameDistance * speedFactor;
         offset = offset with { Y = Math.Max(0, offset.Y - step) };
         Transform.Position = Arc.MoveTowards(Transform.Position, endPosition + offset, step);
-        if (startHeight > 0)
-            ScaleShadow(MinShadowScale + (1 - MinShadowScale) * (1 - Transform.Position.Y / startHeight));
+        highestPoint = Math.Max(highestPoint, Transform.Position.Y);
+        ScaleShadow(highestPoint);
         if (!Arc.HasArrived(Transform.Position, endPosition))
             return;
         hasLanded = true;

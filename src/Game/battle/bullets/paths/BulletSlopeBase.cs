@@ -21,8 +21,6 @@ public class BulletSlopeBase : BulletBase
 /// <summary>A bullet that bursts into others where it arrives. Its shadow grows as it comes down.</summary>
 public class BulletSlopeCreateBase : BulletSlopeBase
 {
-    private const float MinShadowScale = 0.3f;
-
     private float startHeight;
 
     /// <summary>The weapon of the bullets into which it bursts.</summary>
@@ -43,14 +41,13 @@ public class BulletSlopeCreateBase : BulletSlopeBase
     {
         base.OnInit();
         startHeight = Transform.Position.Y;
-        ScaleShadow(MinShadowScale);
+        ScaleShadow(startHeight);
     }
 
     protected override void OnUpdate(float interpolation)
     {
         base.OnUpdate(interpolation);
-        if (startHeight > 0)
-            ScaleShadow(MinShadowScale + (1 - MinShadowScale) * (1 - Transform.Position.Y / startHeight));
+        ScaleShadow(startHeight);
     }
 
     protected override void OnOverDistance()

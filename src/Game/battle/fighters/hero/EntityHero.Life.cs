@@ -24,6 +24,9 @@ public partial class EntityHero
         [PlayerSlot.RealmDefeats],
     ];
 
+    /// <summary>Whether loot flew to the hero when he fell. In a fight it lies where it is.</summary>
+    private bool couldAbsorb;
+
     private static bool CanChooseFashion => Save.IsShowSelectFashion(needNum: 1);
 
     private static bool IsSeason => Save.IsSeaSonModel(Save.IsHeroMode());
@@ -38,6 +41,7 @@ public partial class EntityHero
     public void Reborn_Dead()
     {
         MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eDead, arg: 0);
+        couldAbsorb |= canAbsorb;
         SetAbsorb(false);
         ShowHP(false);
         if (IsSeason && CanChooseFashion && Save.BattleIn is { } record)
@@ -82,8 +86,9 @@ public partial class EntityHero
         m_MoveCtrl?.OnMoveEnd();
         m_AttackCtrl?.Reset();
         ShowHP(true);
-        // The hero lost both when it died.
-        SetAbsorb(true);
+        // The hero lost both when it died. The room may have been won since.
+        SetAbsorb(couldAbsorb || canAbsorb);
+        couldAbsorb = false;
         SetCollider(true);
         GameLogic.SendBuff(this, this, RebornGuardBuff);
         GameLogic.Release.MapCreatorCtrl?.DoHeroReborn();

@@ -53,7 +53,11 @@ public class AnimationCtrlHero : AnimationCtrlBase
 
     protected override void Event_ContinuousI(AniClass state) => PlayClip(state);
 
-    protected override void Event_DizzyI(AniClass state) => PlayClip(state);
+    protected override void Event_DizzyI(AniClass state)
+    {
+        m_Entity.m_Weapon?.OnAttackInterruptAction?.Invoke();
+        PlayClip(state);
+    }
 
     protected override void Event_DeadI(AniClass state) => PlayClip(state);
 
