@@ -177,7 +177,7 @@ public sealed partial class TribeBabyNewCtrl
         var isFirst = Pet.WakeLevel == 0;
         var (button, title) = StepTexts(isBreak, isFirst);
         WakeLevelUpBtnText.Text = Text(step is null ? "已满级" : button);
-        WakeMatTitleText.Text = Text(title);
+        WakeMatTitleText.Text = step is null ? "" : Text(title);
         WakeMatStageObj.SetActive(isBreak || isFirst);
         WakeMatStageLevel.Text = isBreak ? $"{PetRules.GetBabyWakeStageNum(wake, step!.Breakthrough)}" : "";
         WakeNeedBuildText.Text = step is not null && HouseLevel < step.HouseLevel ? Text("需求兽栏等级", HouseLevel, step.HouseLevel) : "";

@@ -60,10 +60,14 @@ public sealed partial class TribeBabyNewCtrl
         return PetQuestions.FeedCosts(row, pet);
     }
 
+    private static string FeedCaption(List<LocalSave.RewardData>? costs) => Text(costs is null ? "已满级" : "升级");
+
     private void CreateLevelUpMat()
     {
         var costs = FeedCosts;
         feedCosts.Show(costs ?? [], showOwned: true);
+        PetLevelUpMatTitle.Transform.Parent!.SceneObject.SetActive(costs is { Count: > 0 });
+        PetLevelUpBtnText.Text = FeedCaption(costs);
         PetLevelUpBtn.SetEnable(costs is not null && Purchase.CanPay(costs));
     }
 
@@ -90,7 +94,7 @@ public sealed partial class TribeBabyNewCtrl
     private void ShowFeeding(Character_Baby row)
     {
         var costs = FeedCosts;
-        UnlockText.Text = Text(costs is null ? "已满级" : "升级");
+        UnlockText.Text = FeedCaption(costs);
         UnlockBtn.SetEnable(costs is not null);
         UnlockMat.SetActive(costs is { Count: > 0 and <= MaxCostsOnButton });
         UnloclMatNum.Text = Prices.Write(costs ?? []);

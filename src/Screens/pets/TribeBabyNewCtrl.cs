@@ -90,7 +90,6 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         PetAttrBtnText.Text = Text("宠物总属性");
         PetLevelUpTitle.Text = Text("宠物升级");
         PetLevelUpMatTitle.Text = Text("升级消耗");
-        PetLevelUpBtnText.Text = Text("升级");
         PetJiBanBtnText.Text = Text("羁绊");
         PetJiBanTitle.Text = Text("宠物羁绊");
         PetJiBanDescText.Text = Text("宠物等阶达到要求，即可完成羁绊。");

@@ -56,8 +56,8 @@ public static class ShopWay
     private static void PayOrBuyRest(List<LocalSave.RewardData> price, Action onPaid, Action onGoldBought, Action? beforeLeaving) =>
         Purchase.RunWhenCovered(price, onPaid, () =>
         {
-            if (Save.Missing(price) is [{ type: (int)PropType.eCurrency, id: Currency.Gold, count: var neededGold }])
-                WindowUI.ShowGoldBuy(CoinExchangeSource.EKEY, neededGold - Save.Purse.Gold(), _ => onGoldBought());
+            if (Save.Missing(price) is [{ type: (int)PropType.eCurrency, id: Currency.Gold, count: var missingGold }])
+                WindowUI.ShowGoldBuy(CoinExchangeSource.EKEY, missingGold, _ => onGoldBought());
             else
                 AskRecharge(beforeLeaving, question: "当前珍珠不足，是否前往充值？");
         });

@@ -29,6 +29,17 @@ public sealed class PurchaseTests : ScreenTest
     }
 
     [Fact]
+    public void What_the_player_has_is_not_bought_again()
+    {
+        Me.Purse.SetAmount(Diamonds, 100);
+        Me.Purse.SetAmount(PetFood, 30);
+        LocalSave.Instance.CurrencyData[PetFood] = 30;
+        Pay(new LocalSave.RewardData(1, PetFood, 220));
+        Play("run 1\nclick Button_Sure\nrun 1");
+        Assert.Equal((true, 40, 230), (isDone, Me.Purse.GetAmount(Diamonds), Me.Purse.GetAmount(PetFood)));
+    }
+
+    [Fact]
     public void What_the_act_itself_costs_is_not_spent_on_what_is_short()
     {
         Me.Purse.SetAmount(Diamonds, 50);

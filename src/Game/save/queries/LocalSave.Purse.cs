@@ -22,8 +22,13 @@ public sealed partial class LocalSave
 
     public bool IsCovered(RewardData cost) => OwnedCount(cost) >= cost.count;
 
-    /// <summary>The costs that the player cannot cover. Several costs in the same currency or item are added up first.</summary>
-    public List<RewardData> Missing(IEnumerable<RewardData> costs) => [.. Sum(costs).Where(cost => !IsCovered(cost))];
+    /// <summary>What the player lacks for these costs. Several costs in the same currency or item are added up first.</summary>
+    public List<RewardData> Missing(IEnumerable<RewardData> costs) =>
+    [
+        .. from cost in Sum(costs)
+           where !IsCovered(cost)
+           select new RewardData(cost.type, cost.id, cost.count - (int)OwnedCount(cost)),
+    ];
 
     /// <summary>Adds up costs in the same currency or item.</summary>
     public static IEnumerable<RewardData> Sum(IEnumerable<RewardData> costs) =>

@@ -8,14 +8,19 @@ public sealed class BulletRedLineCtrl : Component, ILateUpdate
     private Polyline line = null!;
     private Sequence? widening;
     private float length;
+    private bool isLast = true;
     private float startWidth;
     private float endWidth;
+
+    /// <summary>Which part of its full width the line has.</summary>
+    private float widthPart = 1;
 
     /// <summary>Sets the length of the line. Of several lines that bounce off walls only the last one gets thin at its end.</summary>
     public void SetLine(bool isLast, float length)
     {
         this.length = length;
-        line.EndWidth = isLast ? endWidth : line.StartWidth;
+        this.isLast = isLast;
+        SetWidth(widthPart);
         LateUpdate();
     }
 
@@ -29,7 +34,8 @@ public sealed class BulletRedLineCtrl : Component, ILateUpdate
     public void PlayLineWidth(float start, float end, float seconds)
     {
         widening?.Kill();
-        widening = Tweens.New().Change(seconds, progress => line.StartWidth = startWidth * (start + (end - start) * progress), Ease.Linear);
+        SetWidth(start);
+        widening = Tweens.New().Change(seconds, progress => SetWidth(float.Lerp(start, end, progress)), Ease.Linear);
     }
 
     public void LateUpdate() => line.Set(Transform.Position, Transform.Position + Transform.Forward * length);
@@ -44,6 +50,13 @@ public sealed class BulletRedLineCtrl : Component, ILateUpdate
     protected override void OnDisable()
     {
         widening?.Kill();
-        line.StartWidth = startWidth;
+        SetWidth(1);
+    }
+
+    private void SetWidth(float part)
+    {
+        widthPart = part;
+        line.StartWidth = startWidth * part;
+        line.EndWidth = (isLast ? endWidth : startWidth) * part;
     }
 }
