@@ -81,12 +81,9 @@ public sealed class BulletHitPlayer : Component, IContacts
         if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
             return;
         SceneObject.GetOrAddComponent<AutoDestroy>().SetDestroyTime(hitDelayDestroy);
-        GameLogic.Release.MapCreatorCtrl.After(hitDelay, () =>
-        {
-            // When both times are the same, it hits with its end.
-            if (hitDelay <= hitDelayDestroy || this.Exists())
-                GameLogic.SendHit_Trap(GameLogic.Self, hitValue);
-        });
+        // When both times are the same, it hits with its end.
+        if (hitDelay <= hitDelayDestroy)
+            GameLogic.Release.MapCreatorCtrl.After(hitDelay, () => GameLogic.SendHit_Trap(GameLogic.Self, hitValue));
     }
 
     public void OnContactExit(Collider ownBody, Collider other)

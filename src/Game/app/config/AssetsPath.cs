@@ -21,7 +21,6 @@ public static partial class AssetsPath
     public static string streamingAssetsPath => Path.Combine(Singletons.Get<ContentFolder>().Root, "package") + "/";
 
     /// <summary>All files of the application.</summary>
-    [ForScripts]
     public static string dataPath => Singletons.Get<ContentFolder>().Root + "/";
 
     /// <summary>Where packs are read from as long as nothing newer is installed.</summary>

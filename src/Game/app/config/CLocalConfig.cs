@@ -16,8 +16,7 @@ public interface ILocalConfig
 /// <summary>Base of small configurations that are read from a file when somebody first asks for them.</summary>
 public abstract partial class CLocalConfig<T> : ILocalConfig where T : CLocalConfig<T>, new()
 {
-    [ForScripts]
-    public virtual void Load() => Debug.LogWarning("NotImplementedException:" + GetType().FullName);
+    public abstract void Load();
 
     public object? GetInstanceData(int id) => GetDataObject(id);
 

@@ -5,7 +5,6 @@ using Utility;
 namespace ResDisposal;
 
 /// <summary>Which bundles are worth keeping on which map: a list that authors write and the game does not need.</summary>
-[ForScripts]
 public sealed partial class ResCacheConfig : CLocalConfig<ResCacheConfig>
 {
     public static string GetPath() => AssetsPath.dataPath + "_SRC/Config/Assets/ResCacheList.json";

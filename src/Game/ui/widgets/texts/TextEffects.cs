@@ -3,108 +3,93 @@ using LanguageIds = Game.Services.LanguageIds;
 
 namespace Qel.UI;
 
-/// <summary>Gives a text two colours, which run into each other from top to bottom. They are removed when it is disabled.</summary>
-public sealed class TextColorQel : Component
+/// <summary>Changes how a text looks while it is enabled.</summary>
+public abstract class TextEffect : Component
 {
-    private (Color Color, Color? Low)? original;
+    private (Color Color, TextLook Look)? original;
 
     private Label? Label => SceneObject.GetComponent<Label>();
 
+    protected override void OnEnable()
+    {
+        original = Label is { } label ? (label.Color, label.Look) : null;
+        Show();
+    }
+
+    protected override void OnDisable()
+    {
+        if (original is { } before && Label is { } label)
+            Remove(label, before.Color, before.Look);
+        original = null;
+    }
+
+    /// <summary>Sets a property of the effect. A text that has the effect shows it at once.</summary>
+    protected void Set<T>(ref T property, T value)
+    {
+        property = value;
+        Show();
+    }
+
+    protected abstract void Apply(Label label);
+
+    /// <summary>Gives back what the text had before, as far as this effect has changed it.</summary>
+    protected abstract void Remove(Label label, Color originalColor, TextLook originalLook);
+
+    private void Show()
+    {
+        if (original is not null && Label is { } label)
+            Apply(label);
+    }
+}
+
+/// <summary>Gives a text two colours, which run into each other from top to bottom.</summary>
+public sealed class TextColorQel : TextEffect
+{
     public Color topColor
     {
         get;
-        set
-        {
-            field = value;
-            Show();
-        }
+        set => Set(ref field, value);
     } = Color.White;
 
     public Color bottomColor
     {
         get;
-        set
-        {
-            field = value;
-            Show();
-        }
+        set => Set(ref field, value);
     } = Color.White;
 
-    protected override void OnEnable()
-    {
-        original = Label is { } label ? (label.Color, label.Look.Low) : null;
-        Show();
-    }
+    protected override void Apply(Label label) => label.SetColors(topColor, bottomColor);
 
-    protected override void OnDisable()
-    {
-        if (original is { } colors)
-            Label?.SetColors(colors.Color, colors.Low ?? colors.Color);
-        original = null;
-    }
-
-    private void Show()
-    {
-        if (original is not null)
-            Label?.SetColors(topColor, bottomColor);
-    }
+    protected override void Remove(Label label, Color originalColor, TextLook originalLook) =>
+        label.SetColors(originalColor, originalLook.Low ?? originalColor);
 }
 
-/// <summary>Gives a text an edge and a hard shadow. They are removed when it is disabled.</summary>
-public sealed class OutLineQel : Component
+/// <summary>Gives a text an edge and a hard shadow.</summary>
+public sealed class OutLineQel : TextEffect
 {
     /// <summary>How far the shadow lies below the letters, for a font size of 50.</summary>
     private const float ShadowDistance = 6;
 
-    private TextLook? original;
-
-    private Label? Label => SceneObject.GetComponent<Label>();
-
     public Color effectColor
     {
         get;
-        set
-        {
-            field = value;
-            Show();
-        }
+        set => Set(ref field, value);
     } = Color.Black;
 
     public float effectDistance
     {
         get;
-        set
-        {
-            field = value;
-            Show();
-        }
+        set => Set(ref field, value);
     } = 2;
 
-    protected override void OnEnable()
+    protected override void Apply(Label label) => label.Look = label.Look with
     {
-        original = Label?.Look;
-        Show();
-    }
+        Outline = effectColor,
+        OutlineWidth = effectDistance,
+        Drop = effectColor,
+        DropDistance = label.FontSize * 0.02f * ShadowDistance,
+    };
 
-    protected override void OnDisable()
-    {
-        if (original is not null)
-            Label?.Look = original;
-        original = null;
-    }
-
-    private void Show()
-    {
-        if (original is null || Label is not { } label)
-            return;
-        label.Look = label.Look with
-        {
-            Outline = effectColor,
-            OutlineWidth = effectDistance,
-            Drop = effectColor,
-            DropDistance = label.FontSize * 0.02f * ShadowDistance,
-        };
-    }
+    protected override void Remove(Label label, Color originalColor, TextLook originalLook) => label.Look = originalLook;
 }
 
 /// <summary>Scales its object down once, so that it fits into a narrow window.</summary>
