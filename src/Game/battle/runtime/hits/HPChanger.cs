@@ -103,7 +103,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         }
 
         FollowFighter();
-        if (framesToDrift > 0)
+        if (framesToDrift > 0 && BattleTime.Delta > 0)
         {
             framesToDrift--;
             driftOffset += driftStep;
