@@ -217,6 +217,18 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Who_slows_down_before_a_line_does_not_start_anew()
+    {
+        hero.SetPosition(new(-4, 0, -4));
+        monster.SetPosition(new(4, 0, 4));
+        var approach = new AIMove1001(monster);
+        script.AddAction(approach);
+        Run(1200);
+        Assert.False(approach.IsEnd);
+        Assert.Equal(-1, monster.position.X, 0.2f);
+    }
+
+    [Fact]
     public void Who_rolls_against_a_fourth_wall_lies_still_there()
     {
         const int Armadillo = 5012;
