@@ -216,6 +216,21 @@ public sealed class BulletTests : BattleTest
     }
 
     [Fact]
+    public void The_shield_of_the_hero_lets_through_what_his_helpers_shoot()
+    {
+        const int Shield = 1015, Snowman = 1810, Shot = 5001;
+        EntityPartBodyBase? helper = null;
+        hero.CreatePartBody(Snowman, hero.position, 60, 1, 1, made => helper = made);
+        hero.AddSkill(Shield);
+        Run(2);
+        var shots = new List<BulletBase>();
+        for (var angle = 0; angle < 360; angle += 15)
+            shots.Add(GameLogic.Release.Bullet.CreateBullet(helper, Shot, hero.position + Vector3.UnitY, angle)!);
+        Run(25);
+        Assert.All(shots, shot => Assert.True(shot.GetInit(), $"It stopped after {shot.CurrentDistance} steps."));
+    }
+
+    [Fact]
     public void A_spear_flies_through_monsters_and_hits_them_again_on_its_way_back()
     {
         const int Spear = 1010401;
@@ -302,6 +317,21 @@ public sealed class BulletTests : BattleTest
         Run(120);
         Assert.Equal([-100, -100, -100], hits);
         Assert.False(arrow.GetInit());
+    }
+
+    /// <summary>Skills that count volleys pass over what has flown on.</summary>
+    [Fact]
+    public void An_arrow_that_is_shot_again_has_not_flown_on_yet()
+    {
+        Enemy(0, 3);
+        Enemy(0, 6);
+        var arrow = Shoot(Arrow, 0, shot => shot.ArrowEject = new(1, 1, 1));
+        for (var i = 0; i < 30 && !arrow.IsEject; i++)
+            Run(1);
+        Assert.True(arrow.IsEject);
+        arrow.DeInit();
+        Assert.Same(arrow, Shoot(Arrow, 0));
+        Assert.False(arrow.IsEject);
     }
 
     [Fact]
