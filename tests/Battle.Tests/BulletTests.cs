@@ -475,6 +475,39 @@ public sealed class BulletTests : BattleTest
         }
     }
 
+    [Fact]
+    public void Two_kites_bow_out_to_either_side_wherever_they_are_thrown()
+    {
+        const int Kite = 1000919;
+        for (var heading = 0; heading < 360; heading += 45)
+        {
+            var left = Throw(side: 0);
+            var right = Throw(side: 1);
+            Run(8);
+            Assert.True(Vector3.Distance(left.Transform.Position, right.Transform.Position) > 2, $"They stay together at {heading} degrees.");
+            left.DeInit();
+            right.DeInit();
+
+            BulletBase Throw(int side)
+            {
+                var kite = Shoot(Kite, heading);
+                kite.SetArgs(1, 0, 0, side);
+                return kite;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_big_nut_bursts_around_whom_it_hits()
+    {
+        const int Nut = 1004700, Splinter = 1001;
+        GameLogic.SetEntityDataArgs("SkillAlone4100002", "bulletid", Splinter, replace: true);
+        var hits = Hits(Enemy(0, 3));
+        Shoot(Nut, 0);
+        Run(30);
+        Assert.Single(hits);
+    }
+
     private static int Change(Action<Weapon_weapon> change)
     {
         change(LocalModelManager.Instance.Weapon_weapon.GetBeanById(Arrow)!);
