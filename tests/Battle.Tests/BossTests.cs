@@ -47,6 +47,22 @@ public sealed class BossTests : BattleTest
     }
 
     [Fact]
+    public void A_boss_that_has_its_own_body_again_fights_on_without_another_entrance()
+    {
+        const int Frog = 5104, Second = 60;
+        Stand();
+        var boss = Ground.Add(5003, 0, 4)!;
+        Run(5 * Second);
+        boss.EntityChangeBody(Frog);
+        Run(Second);
+        boss.ResetToDefauleBody();
+        var idleFrames = 0;
+        for (; idleFrames < 5 * Second && boss.mAniCtrlBase!.IsCurrentState(AnimationCtrlBase.Idle); idleFrames++)
+            Run(1);
+        Assert.InRange(idleFrames, 0, Second);
+    }
+
+    [Fact]
     public void What_elsewhere_is_a_piece_of_a_boss_does_not_count_for_another_one()
     {
         Stand();

@@ -216,6 +216,21 @@ public sealed class BulletTests : BattleTest
     }
 
     [Fact]
+    public void The_shield_of_the_hero_lets_through_what_his_helpers_shoot()
+    {
+        const int Shield = 1015, Snowman = 1810, Shot = 5001;
+        EntityPartBodyBase? helper = null;
+        hero.CreatePartBody(Snowman, hero.position, 60, 1, 1, made => helper = made);
+        hero.AddSkill(Shield);
+        Run(2);
+        var shots = new List<BulletBase>();
+        for (var angle = 0; angle < 360; angle += 15)
+            shots.Add(GameLogic.Release.Bullet.CreateBullet(helper, Shot, hero.position + Vector3.UnitY, angle)!);
+        Run(25);
+        Assert.All(shots, shot => Assert.True(shot.GetInit(), $"It stopped after {shot.CurrentDistance} steps."));
+    }
+
+    [Fact]
     public void A_spear_flies_through_monsters_and_hits_them_again_on_its_way_back()
     {
         const int Spear = 1010401;
@@ -302,6 +317,21 @@ public sealed class BulletTests : BattleTest
         Run(120);
         Assert.Equal([-100, -100, -100], hits);
         Assert.False(arrow.GetInit());
+    }
+
+    /// <summary>Skills that count volleys pass over what has flown on.</summary>
+    [Fact]
+    public void An_arrow_that_is_shot_again_has_not_flown_on_yet()
+    {
+        Enemy(0, 3);
+        Enemy(0, 6);
+        var arrow = Shoot(Arrow, 0, shot => shot.ArrowEject = new(1, 1, 1));
+        for (var i = 0; i < 30 && !arrow.IsEject; i++)
+            Run(1);
+        Assert.True(arrow.IsEject);
+        arrow.DeInit();
+        Assert.Same(arrow, Shoot(Arrow, 0));
+        Assert.False(arrow.IsEject);
     }
 
     [Fact]
@@ -451,6 +481,39 @@ public sealed class BulletTests : BattleTest
             Assert.True(hits.Count == 1, $"It misses at {distance} steps.");
             enemy.DeInit();
         }
+    }
+
+    [Fact]
+    public void Two_kites_bow_out_to_either_side_wherever_they_are_thrown()
+    {
+        const int Kite = 1000919;
+        for (var heading = 0; heading < 360; heading += 45)
+        {
+            var left = Throw(side: 0);
+            var right = Throw(side: 1);
+            Run(8);
+            Assert.True(Vector3.Distance(left.Transform.Position, right.Transform.Position) > 2, $"They stay together at {heading} degrees.");
+            left.DeInit();
+            right.DeInit();
+
+            BulletBase Throw(int side)
+            {
+                var kite = Shoot(Kite, heading);
+                kite.SetArgs(1, 0, 0, side);
+                return kite;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_big_nut_bursts_around_whom_it_hits()
+    {
+        const int Nut = 1004700, Splinter = 1001;
+        GameLogic.SetEntityDataArgs("SkillAlone4100002", "bulletid", Splinter, replace: true);
+        var hits = Hits(Enemy(0, 3));
+        Shoot(Nut, 0);
+        Run(30);
+        Assert.Single(hits);
     }
 
     private static int Flying(int weapon) =>

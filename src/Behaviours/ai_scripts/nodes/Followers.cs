@@ -76,11 +76,14 @@ public sealed class AIMove1001(EntityBase entity) : AIMoveBase(entity)
     private float startX;
     private Vector3 heading;
 
+    /// <summary>It stays at the line, so it may go to a hero who does not come there.</summary>
+    public override bool IsAimless => true;
+
     protected override void OnInitBase()
     {
         startX = m_Entity!.Transform.LocalPosition.X;
         heading = Utils.GetDirection(GameLogic.Self is { } hero ? Utils.getAngle(hero.position - m_Entity.position) : 0);
-        Aim(heading);
+        Aim(heading, FractionLeft());
         AIMoveStart();
     }
 

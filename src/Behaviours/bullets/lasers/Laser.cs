@@ -198,7 +198,8 @@ public abstract class Laser(float length, float degreesPerFrame = 0, float warnS
         }
 
         var burnedSeconds = age - warnSeconds;
-        var secondsUntilEnd = Math.Min(MaxBurnSeconds - burnedSeconds, SecondsLeft);
+        // It gets thin when it has ceased to burn, but before its life is over.
+        var secondsUntilEnd = Math.Min(MaxBurnSeconds + WidenSeconds - burnedSeconds, SecondsLeft);
         // Models draw a beam of the usual width. One that hurts farther out has to be drawn wider.
         var fullWidth = Math.Max(1, 2 * Radius / ModelWidth);
         line.Width = fullWidth * Math.Clamp(Math.Min(burnedSeconds, secondsUntilEnd) / WidenSeconds, ThinWidthFactor, 1);
@@ -226,6 +227,8 @@ public abstract class Laser(float length, float degreesPerFrame = 0, float warnS
         var layer = hit.Collider.SceneObject.Layer;
         var body = layer == LayerManager.Player ? GameLogic.Release.Entity.GetEntityByChild(hit.Collider.SceneObject) : null;
         if (layer == LayerManager.Player && (body is null || body == m_Entity))
+            return false;
+        if (layer == LayerManager.BulletResist && !IsShieldOfFoe(hit.Collider))
             return false;
         if (isHitDue && body is not null && CanHurt(body))
             ContinueHitBody(body);

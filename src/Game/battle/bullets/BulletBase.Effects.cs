@@ -12,7 +12,7 @@ public partial class BulletBase
     /// <summary>Links this bullet with the one before, if the shooter has that ability.</summary>
     public void SetLastBullet(BulletBase? previousBullet)
     {
-        if (previousBullet is { bInit: true } && previousBullet.Exists() && m_Entity?.m_EntityData.GetBulletLine() == true)
+        if (previousBullet is { bInit: true } && previousBullet != this && previousBullet.Exists() && m_Entity?.m_EntityData.GetBulletLine() == true)
             bulletLine = new(this, previousBullet);
     }
 

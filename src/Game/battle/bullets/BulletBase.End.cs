@@ -94,6 +94,7 @@ public partial class BulletBase
         EndBulletLine();
         RemoveMark();
         lastWall = null;
+        heardWall = null;
         OnDeInit();
         OnHitSelf = null;
         OnTrailShowEvent = null;

@@ -213,7 +213,7 @@ public partial class BulletBase
     {
         const float ExtraScale = 0.5f;
         const float ScaledDistance = 7;
-        if (!bInit || m_Entity?.m_EntityData.GetBulletScale() != true || CurrentDistance > ScaledDistance)
+        if (!bInit || !bMoveEnable || m_Entity?.m_EntityData.GetBulletScale() != true || CurrentDistance > ScaledDistance)
             return;
         var scale = 1 + ExtraScale * Math.Max(0, UsualSizeDistance - CurrentDistance) / UsualSizeDistance;
         // The attack already has the factor of the last frame, so it only gets the change.

@@ -129,6 +129,10 @@ public partial class BulletBase
         HitSputter(entity, hittedAngle);
     }
 
+    /// <summary>Whether a shield stands against the shooter. Those of his own side let through what he and his helpers shoot.</summary>
+    protected bool IsShieldOfFoe(Collider shield) =>
+        shield.SceneObject.GetComponent<EntityParentBase>() is { m_Entity: { } owner } part && !part.IsSelf(m_Entity) && IsFoe(owner);
+
     /// <summary>Whether all parts of a shield agree to stop the bullet. All are asked, for some of them also do something.</summary>
     protected bool BulletResistModifier(Collider other)
     {
@@ -145,6 +149,7 @@ public partial class BulletBase
         ArrowEjectEntityList.Clear();
         hitWallHandler ??= HitWall;
         HitWallAction = hitWallHandler;
+        IsEject = false;
         lastTestFrame = 0;
         lastFoundFrame = 0;
         hitDepth = 0;
@@ -250,7 +255,7 @@ public partial class BulletBase
     {
         if (other.SceneObject.Layer != LayerManager.BulletResist || m_Data?.bThroughEntity == true)
             return;
-        if (other.SceneObject.GetComponent<EntityParentBase>() is { } owner && !owner.IsSelf(m_Entity) && BulletResistModifier(other))
+        if (IsShieldOfFoe(other) && BulletResistModifier(other))
             overDistance();
     }
 }

@@ -13,16 +13,22 @@ public partial class BulletBase
     /// <summary>The last wall that the bullet has bounced off. It does not bounce off the same wall twice in a row.</summary>
     private SceneObject? lastWall;
 
-    /// <summary>Stops the bullet at a wall. Lobs, and bullets that live for a while, fly on.</summary>
+    /// <summary>The last wall whose sound was played.</summary>
+    private SceneObject? heardWall;
+
+    /// <summary>Whether no wall stops the bullet: lobs, and bullets that live for a while, fly on.</summary>
+    private bool PassesWalls => BallisiicType == Lob || m_Data is not { bCache: false };
+
+    /// <summary>Stops the bullet at a wall.</summary>
     protected void HitWall(Collider other)
     {
-        if (!bMoveEnable || m_Data is not { bCache: false } || BallisiicType == Lob)
+        if (!bMoveEnable || PassesWalls)
             return;
         bMoveEnable = false;
         StepOutOfWall();
         ShowDeadEffect();
         OnHitWall();
-        DeInitDelay(m_Data.DeadDelay);
+        DeInitDelay(m_Data!.DeadDelay);
     }
 
     protected virtual void OnHitWall()
@@ -61,7 +67,10 @@ public partial class BulletBase
 
     private void StopAtWall(Collider other)
     {
-        PlayHitWallSound();
+        // Who halts at a wall touches it for a while, but the wall is heard only once.
+        if (!PassesWalls && other.SceneObject != heardWall)
+            PlayHitWallSound();
+        heardWall = other.SceneObject;
         HitWallAction?.Invoke(other);
     }
 

@@ -10,6 +10,9 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     private const float BlockedDistance = 0.2f;
     private const float PatienceSeconds = 1;
 
+    /// <summary>A fighter that holds its stick less far than this means to be slow.</summary>
+    private const float SlowPush = 0.25f;
+
     // Made once, for a walk begins every second or so.
     private readonly Action<bool> onDizzy;
     private readonly Func<bool> isTimeOver;
@@ -95,7 +98,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     {
         if (IsEnd || !m_Entity.Exists())
             return;
-        var isWalking = m_Entity.m_MoveCtrl?.GetMoving() == true;
+        var isWalking = m_Entity.m_MoveCtrl?.GetMoving() == true && m_MoveData.MoveDirection.Length() >= SlowPush;
         var isOnSpot = Vector3.DistanceSquared(m_Entity.position, lastPosition) < BlockedDistance * BlockedDistance;
         if (!isWalking || !isOnSpot)
         {

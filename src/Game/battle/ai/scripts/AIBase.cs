@@ -158,6 +158,7 @@ public abstract partial class AIBase : ActionBasic
         RemoveAttack();
         RemoveCurrentAction();
         StopSearching();
+        StopFleeing();
         OnAIDeInit();
         endActions.ForEach(static action => action());
         endActions.Clear();
@@ -215,8 +216,7 @@ public abstract partial class AIBase : ActionBasic
     {
         if (!m_Entity.Exists() || !m_Entity.m_EntityData.GetIsFear() || m_Entity.IsSelf)
         {
-            fearAction?.ForceEnd();
-            fearAction = null;
+            StopFleeing();
             return false;
         }
 
@@ -256,6 +256,12 @@ public abstract partial class AIBase : ActionBasic
             return true;
         search = null;
         return false;
+    }
+
+    private void StopFleeing()
+    {
+        fearAction?.ForceEnd();
+        fearAction = null;
     }
 
     private void StopSearching()

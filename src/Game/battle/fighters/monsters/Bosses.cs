@@ -7,13 +7,17 @@ public class EntityBossBase : EntityMonsterBase
 {
     private const string EntranceClip = "Spawn";
 
+    /// <summary>Whether its entrance has begun. There is no other one when it takes another body.</summary>
+    private bool hasEntered;
+
     public override float EntranceSeconds =>
-        bCall || bDivide || m_AIBase?.IsDelayTime == false || m_Body?.ani is not { } clips ? 0 : clips.Length(EntranceClip);
+        hasEntered || bCall || bDivide || m_AIBase?.IsDelayTime == false ? 0 : m_Body?.ani?.Length(EntranceClip) ?? 0;
 
     public override void StartInit()
     {
         base.StartInit();
         var entrance = EntranceSeconds;
+        hasEntered = true;
         if (entrance <= 0)
             return;
         mAniCtrlBase?.Animation_Play(EntranceClip);
