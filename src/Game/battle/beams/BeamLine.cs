@@ -68,6 +68,15 @@ public sealed class BeamLine
         ShowLights(hasLights);
     }
 
+    /// <summary>Lets the beam come out of another place, and bend from there into its way.</summary>
+    public void BeginAt(Vector3 source)
+    {
+        foreach (var line in lines)
+            line.Set(0, source);
+        if (start is not null)
+            start.Position = source;
+    }
+
     /// <summary>Shows only the light where the beam will begin.</summary>
     public void DrawStart(Vector3 from)
     {
