@@ -271,6 +271,15 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Who_is_stunned_in_a_sprint_looks_stunned()
+    {
+        script.AddAction(new AIMove1008(monster, 1, 1000));
+        Run(10);
+        monster.m_EntityData.UpdateDizzy(1);
+        Assert.Equal(AnimationCtrlBase.Dizzy, monster.mAniCtrlBase!.GetCurStateName());
+    }
+
+    [Fact]
     public void Every_script_runs()
     {
         foreach (var name in Family<AIBase>.Names)

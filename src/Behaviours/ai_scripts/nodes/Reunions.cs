@@ -51,6 +51,7 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
         {
             LetGo();
             target = null;
+            AIMoveEnd(); // It stands still while it looks for another one.
             if (KeepsLooking && !hasMet)
                 StartChase();
             else
