@@ -10,6 +10,7 @@ internal readonly record struct StampCut(Vector2 From, Vector2 To, Vector2 Middl
 /// <summary>
 /// Bullets and pickups are drawn once, from all sides, into one page; in a fight each of them is then a single quad with smooth
 /// edges. A recipe says "info turns=32" when its heading shows, and "info frames=8" when it tumbles (its first clip).
+/// No part of such a picture can be hidden.
 /// </summary>
 internal sealed class Stamps : IDisposable
 {
