@@ -319,6 +319,16 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Who_has_nowhere_to_flee_does_not_run_on_the_spot()
+    {
+        var corner = GameLogic.Release.MapCreatorCtrl.GetWorldPosition(0, 0);
+        monster.SetPosition(corner);
+        script.AddAction(new AIMove2000(monster, 1500, 1500));
+        Run(20);
+        Assert.Equal((corner, false), (monster.position, monster.IsMoving()));
+    }
+
+    [Fact]
     public void Who_runs_for_its_life_never_comes_to_the_hero()
     {
         monster.SetPosition(new(0, 0, 0));
