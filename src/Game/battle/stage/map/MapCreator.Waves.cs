@@ -48,7 +48,10 @@ public sealed partial class MapCreator
                 return;
             isTimeOver = true;
             Tables.Level_monsterMain.ClearCurrentList();
-            GameLogic.Release.Entity.KillAllMonster();
+            if (GameLogic.Release.Entity.GetActiveEntityCount() > 0)
+                KillWithParts();
+            else
+                Rooms?.ClearWithoutKill();
             Debug.Log("TimeOver!");
         });
     }
@@ -110,6 +113,14 @@ public sealed partial class MapCreator
     }
 
     public bool waveroom_is_clear() => HasNoMonsters || (isWaveComplete && currentWave >= max_wave);
+
+    /// <summary>Kills all monsters, and those that come out of them when they die.</summary>
+    private static void KillWithParts()
+    {
+        const int MaxSplits = 5;
+        for (var splits = 0; splits <= MaxSplits && GameLogic.Release.Entity.GetActiveEntityCount() > 0; splits++)
+            GameLogic.Release.Entity.KillAllMonster();
+    }
 
     /// <summary>Shows the wave or the time that is left above the battle.</summary>
     public void send_ui(int secondsLeft, bool isTimeMode, bool showUI)
