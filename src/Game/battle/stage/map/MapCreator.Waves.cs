@@ -114,14 +114,6 @@ public sealed partial class MapCreator
 
     public bool waveroom_is_clear() => HasNoMonsters || (isWaveComplete && currentWave >= max_wave);
 
-    /// <summary>Kills all monsters, and those that come out of them when they die.</summary>
-    private static void KillWithParts()
-    {
-        const int MaxSplits = 5;
-        for (var splits = 0; splits <= MaxSplits && GameLogic.Release.Entity.GetActiveEntityCount() > 0; splits++)
-            GameLogic.Release.Entity.KillAllMonster();
-    }
-
     /// <summary>Shows the wave or the time that is left above the battle.</summary>
     public void send_ui(int secondsLeft, bool isTimeMode, bool showUI)
     {
@@ -134,5 +126,13 @@ public sealed partial class MapCreator
         waveData.skillSurvialTime = GetSkillSurvialTime();
         waveData.sceneTableSurvialTime = Math.Max(0, ranMonsterData?.SurvialTime ?? 0);
         Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, waveData);
+    }
+
+    /// <summary>Kills all monsters, and those that come out of them when they die.</summary>
+    private static void KillWithParts()
+    {
+        const int MaxSplits = 5;
+        for (var splits = 0; splits <= MaxSplits && GameLogic.Release.Entity.GetActiveEntityCount() > 0; splits++)
+            GameLogic.Release.Entity.KillAllMonster();
     }
 }
