@@ -94,9 +94,14 @@ public sealed class AreaTests : BattleTest
         var area = GameLogic.PlaceArea(Dome, hero.position, hero, 1, Frost)!;
         area.alltime = 99;
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
+        area.EnaleAutoDestroy(false);
+        area.SetDestroyAction(() => Assert.Fail("It ends as its last maker wanted."));
         GameLogic.EffectCache(area.SceneObject);
         Assert.Same(area, GameLogic.PlaceArea(Dome, hero.position, hero, 1));
         Assert.Equal((0, 10, BulletTriggerType.BulletTriggerType_0), (area.buffid, area.alltime, area.TriggerType));
+        area.SetDestroyTime(0);
+        Run(2);
+        Assert.False(area.Exists());
     }
 
     [Fact]

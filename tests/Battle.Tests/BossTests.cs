@@ -158,6 +158,23 @@ public sealed class BossTests : BattleTest
     }
 
     [Fact]
+    public void A_boss_finishes_a_burst_before_it_takes_up_the_next_weapon()
+    {
+        const int Boss = 5080, Stream = 7006, BurstShots = 11;
+        Stand();
+        var boss = Ground.Add(Boss, 0, 4)!;
+        var log = new ShotLog();
+        for (var bursts = 0; bursts < 4 || boss.m_Weapon!.m_Data!.WeaponID == Stream;)
+        {
+            Run(1);
+            log.Follow();
+            bursts = log.Shots.Count(static shot => shot.Weapon == Stream) / BurstShots;
+        }
+
+        Assert.Equal(0, log.Shots.Count(static shot => shot.Weapon == Stream) % BurstShots);
+    }
+
+    [Fact]
     public void A_boss_that_has_dived_still_has_only_the_big_bar()
     {
         Stand();

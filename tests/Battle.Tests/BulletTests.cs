@@ -131,6 +131,20 @@ public sealed class BulletTests : BattleTest
         Assert.True(strike.GetInit());
     }
 
+    /// <summary>A rock, and the ground where a shell came down.</summary>
+    [Theory]
+    [InlineData(1021)]
+    [InlineData(5065)]
+    public void What_drops_on_somebody_bursts_there(int weapon)
+    {
+        var hits = Hits(hero);
+        GameLogic.Release.Bullet.CreateBullet(AddIdle(0, 6), weapon, hero.position, 0);
+        for (var i = 0; i < 120 && hits.Count == 0; i++)
+            Run(1);
+        Assert.Single(hits);
+        Assert.Contains(Singletons.Get<Scene>().Objects, static o => o is { Name: "Game/Effects/thud", ActiveInHierarchy: true });
+    }
+
     [Fact]
     public void A_beam_burns_although_its_shooter_has_the_hand_in_a_wall()
     {
@@ -452,10 +466,18 @@ public sealed class BulletTests : BattleTest
             Run(1);
         Run(10);
         Assert.Equal(Shots * AwayFromWall, Flying(Splinter));
+    }
 
-        static int Flying(int weapon) =>
-            GameLogic.Release.Bullet.Running.Count(running =>
-                running is BulletBase bullet && bullet.GetInit() && bullet.WeaponID == weapon);
+    /// <summary>No wall is near: their rows say where or when that is.</summary>
+    [Theory]
+    [InlineData(5050, 5051)]
+    [InlineData(1258, 1259)]
+    public void Some_shots_burst_at_the_end_of_their_way(int shot, int splinter)
+    {
+        GameLogic.Release.Bullet.CreateBullet(AddIdle(0, 6), shot, new(4, 1, -4), 0);
+        for (var i = 0; i < 300 && Flying(shot) > 0; i++)
+            Run(1);
+        Assert.Equal(4, Flying(splinter));
     }
 
     [Fact]
@@ -474,6 +496,43 @@ public sealed class BulletTests : BattleTest
             enemy.DeInit();
         }
     }
+
+    [Fact]
+    public void Two_kites_bow_out_to_either_side_wherever_they_are_thrown()
+    {
+        const int Kite = 1000919;
+        for (var heading = 0; heading < 360; heading += 45)
+        {
+            var left = Throw(side: 0);
+            var right = Throw(side: 1);
+            Run(8);
+            Assert.True(Vector3.Distance(left.Transform.Position, right.Transform.Position) > 2, $"They stay together at {heading} degrees.");
+            left.DeInit();
+            right.DeInit();
+
+            BulletBase Throw(int side)
+            {
+                var kite = Shoot(Kite, heading);
+                kite.SetArgs(1, 0, 0, side);
+                return kite;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_big_nut_bursts_around_whom_it_hits()
+    {
+        const int Nut = 1004700, Splinter = 1001;
+        GameLogic.SetEntityDataArgs("SkillAlone4100002", "bulletid", Splinter, replace: true);
+        var hits = Hits(Enemy(0, 3));
+        Shoot(Nut, 0);
+        Run(30);
+        Assert.Single(hits);
+    }
+
+    private static int Flying(int weapon) =>
+        GameLogic.Release.Bullet.Running.Count(running =>
+            running is BulletBase bullet && bullet.GetInit() && bullet.WeaponID == weapon);
 
     private static int Change(Action<Weapon_weapon> change)
     {

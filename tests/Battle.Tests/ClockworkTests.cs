@@ -107,6 +107,28 @@ public sealed class ClockworkTests : BattleTest
     }
 
     [Fact]
+    public void The_heads_in_the_walls_shoot_into_the_room()
+    {
+        const int roomWithTwoHeadsAtTheTop = 15307;
+        Stand();
+        Build(roomWithTwoHeadsAtTheTop);
+        Seconds(1);
+        GameLogic.Release.MapCreatorCtrl.Event_Button1101!();
+        Run(27);
+        Assert.Equal(6, Shots());
+    }
+
+    [Fact]
+    public void A_cross_of_shots_leaves_a_monster_at_the_wall_to_all_other_sides()
+    {
+        Stand();
+        Ground.Add(3041, 0, 8.6f);
+        Assert.True(Wait(6, static () => Shots() > 0));
+        Run(10);
+        Assert.Equal(3, Shots());
+    }
+
+    [Fact]
     public void Who_is_in_the_circle_of_a_summoned_body_is_weakened_until_it_ends()
     {
         const int Circle = 1825, Buff = 9035;

@@ -288,6 +288,15 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Who_is_stunned_in_a_sprint_looks_stunned()
+    {
+        script.AddAction(new AIMove1008(monster, 1, 1000));
+        Run(10);
+        monster.m_EntityData.UpdateDizzy(1);
+        Assert.Equal(AnimationCtrlBase.Dizzy, monster.mAniCtrlBase!.GetCurStateName());
+    }
+
+    [Fact]
     public void Every_script_runs()
     {
         foreach (var name in Family<AIBase>.Names)
@@ -327,6 +336,32 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Who_has_nowhere_to_flee_does_not_run_on_the_spot()
+    {
+        var corner = GameLogic.Release.MapCreatorCtrl.GetWorldPosition(0, 0);
+        monster.SetPosition(corner);
+        script.AddAction(new AIMove2000(monster, 1500, 1500));
+        Run(20);
+        Assert.Equal((corner, false), (monster.position, monster.IsMoving()));
+    }
+
+    [Fact]
+    public void Who_runs_for_its_life_never_comes_to_the_hero()
+    {
+        monster.SetPosition(new(0, 0, 0));
+        script.AddAction(new AIMove1062(monster, 10000, 10000));
+        var nearest = float.MaxValue;
+        for (var frame = 0; frame < 600; frame++)
+        {
+            Run(1);
+            nearest = Math.Min(nearest, Vector3.Distance(monster.position, hero.position));
+        }
+
+        Assert.InRange(nearest, 3.5f, 4.5f);
+        Assert.True(Vector3.Distance(monster.position, hero.position) > 10);
+    }
+
+    [Fact]
     public void Two_of_a_kind_meet_and_become_one()
     {
         hero.ChangeWeapon(NoWeapon);
@@ -337,8 +372,10 @@ public sealed class MoveTests : BattleTest
         script.AddAction(new AIMove1060(first, 3228, 3227));
         Run(200);
         Assert.Equal(AnimationCtrlBase.Skill, second.mAniCtrlBase!.GetAnimationValue(AnimationCtrlBase.Idle));
-        Run(400);
+        for (var frames = 0; frames < 400 && !first.GetIsDead(); frames++)
+            Run(1);
         Assert.True(first.GetIsDead() && second.GetIsDead());
+        Assert.True(first.IsUnderGround && second.IsUnderGround); // where nobody sees them die
         Assert.Single(GameLogic.Release.Entity.GetEntities(), static entity => entity.ClassID == 3227);
     }
 

@@ -153,6 +153,18 @@ public sealed class PetSkillTests : BattleTest
     }
 
     [Fact]
+    public void A_pet_that_joins_brave_ones_is_as_brave_and_stops_with_them()
+    {
+        var bravery = Install("SkillAlone1062");
+        SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = ["1040101"] }, 1, 0);
+        Run(10);
+        var pet = GameLogic.Release.Entity.GetBabys().First();
+        Assert.True(pet.GetColliderEnable());
+        bravery.Uninstall();
+        Assert.False(pet.GetColliderEnable());
+    }
+
+    [Fact]
     public void A_frog_is_itself_again_after_some_seconds_and_a_boss_is_none_again_so_soon()
     {
         const int Frog = 5104;

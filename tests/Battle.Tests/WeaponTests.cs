@@ -198,6 +198,22 @@ public sealed class WeaponTests : BattleTest
         Assert.Equal(0, leaper.SprintWeaponID);
     }
 
+    /// <summary>Also when the one whom the shooter looks at has fallen meanwhile.</summary>
+    [Fact]
+    public void Who_has_been_locked_on_to_is_struck()
+    {
+        const int StrikesTwo = 1271;
+        var first = AddIdle(-2, 4);
+        var second = AddIdle(2, 4);
+        hero.ChangeWeapon(StrikesTwo);
+        hero.m_Weapon!.SetTarget(first);
+        GameLogic.SendHit_Skill(first, hero, -first.m_EntityData.MaxHP, 0);
+        Assert.True(second.IsAlive());
+        hero.m_Weapon.Attack();
+        Run(2);
+        Assert.True(second.GetIsDead());
+    }
+
     [Theory]
     [InlineData(1270)]
     [InlineData(1272)]

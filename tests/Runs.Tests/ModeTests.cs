@@ -1,6 +1,7 @@
 using ClientLogic.GameCommon;
 using Engine;
 using Engine.Ui;
+using Game.App;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -151,6 +152,21 @@ public sealed class ModeTests : ScreenTest
         }
 
         Assert.Equal(roomWonder + boxWonder, LocalSave.Instance.Notes["WonderfulValue"]);
+    }
+
+    [Fact]
+    public void Who_had_no_skill_of_wonder_to_give_away_is_not_asked_again_in_the_next_room()
+    {
+        Play("day 12\nrun 1");
+        Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));
+        Play("wait Battle\nrun 4\nclick WonderfulFightInfo/Button_Start\nrun 1\nclose LevelUp\nrun 0.5");
+        foreach (var skill in GameLogic.Self!.GetWonderfulSkills())
+            GameLogic.Self.RemoveSkill(skill);
+        WonderfulFightData.ShowInfo(NotifyConst.On_RemoveWonderfulSkill);
+        Play("run 0.5\nclick WonderfulFightInfo/Button_Close\nrun 0.5");
+        GameLogic.Release.Mode.RoomGenerate!.EnterDoor("");
+        Play("run 3");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_WonderfulFightInfo));
     }
 
     [Fact]

@@ -60,6 +60,9 @@ public class Bullet1000919 : BulletBase
     private Vector3 home, straightPosition;
     private float side, turnDistance, bowWidth, startTime, haltStartTime;
 
+    /// <summary>How far it is to the right of its straight way.</summary>
+    private float offsetToRight;
+
     /// <summary>Arguments: hit ratio, where it comes back to, which side.</summary>
     protected override void OnSetArgs()
     {
@@ -75,6 +78,7 @@ public class Bullet1000919 : BulletBase
         bowWidth = BowWidth;
         startTime = Updater.AliveTime;
         haltStartTime = 0;
+        offsetToRight = 0;
         straightPosition = Transform.Position;
         HitWallAction = _ => Halt();
     }
@@ -107,9 +111,11 @@ public class Bullet1000919 : BulletBase
         UpdateMoveDirection();
         var progress = turnDistance > 0 ? distanceFromHome / turnDistance / 2 : 0;
         var curve = LocalModelManager.Instance.Curve_curve.GetCurve(BowCurve)?.Evaluate(progress) ?? 0;
-        var bow = bowWidth * curve * (phase == Phase.Returning ? 1 : -1);
+        var bow = side * bowWidth * curve * (phase == Phase.Returning ? 1 : -1);
+        // A wall may halt it in the middle of its bow: from there it slides to its straight way.
+        offsetToRight = Math.Clamp(bow, offsetToRight - FrameDistance, offsetToRight + FrameDistance);
         straightPosition += new Vector3(moveX, 0, moveY * GameLogic.RoomScaleZ) * step;
-        Transform.Position = straightPosition + new Vector3(side * moveY, 0, moveX) * bow;
+        Transform.Position = straightPosition + new Vector3(moveY, 0, -moveX) * offsetToRight;
         CurrentDistance += step;
         if ((phase == Phase.Returning && distanceFromHome < CatchDistance) || Updater.AliveTime - startTime > MaxFlightSeconds)
             overDistance();

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -53,8 +52,10 @@ public class Bullet1001110 : BulletBase
     {
         if (boxList is not [var box, ..])
             return;
+        // A clip moves the wave away from its own local position.
+        var waveDistance = wave is null ? 0 : Transform.InverseTransformPoint(wave.Position).Z;
         box.Enabled = Updater.AliveTime - startTime > WaitTime;
-        box.Center = new Vector3(0, 0, (wave?.LocalPosition.Z ?? 0) + box.Size.Z / 2);
+        box.Center = new(0, 0, waveDistance + box.Size.Z / 2);
     }
 }
 
@@ -86,9 +87,10 @@ public class Bullet1004700 : BulletBase
         hitTarget = null;
     }
 
-    protected override void OnHitEvent(EntityBase entity, float hittedAngle)
+    /// <summary>Remembers the fighter already now, since the hit ends the bullet.</summary>
+    protected override void OnDamageBefore(EntityBase entity)
     {
-        base.OnHitEvent(entity, hittedAngle);
+        base.OnDamageBefore(entity);
         hitTarget = entity;
     }
 

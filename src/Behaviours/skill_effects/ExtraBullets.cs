@@ -105,16 +105,19 @@ public abstract class WalkingShots : SkillAloneBase
     protected abstract void Shoot(float heading);
 }
 
-/// <summary>While it walks the fighter fires bullets that stay in front of its body.</summary>
+/// <summary>While it walks the fighter fires one arrow at a time.</summary>
 public sealed class SkillAlone1036 : WalkingShots
 {
     private const int Weapon = 3003;
 
-    protected override void Shoot(float heading) => GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, default, heading, bullet =>
+    /// <summary>Where an arrow begins, seen from the body: x to the right, z ahead.</summary>
+    private static readonly Vector3 muzzle = new(0, 1, 1);
+
+    protected override void Shoot(float heading)
     {
-        bullet.Transform.SetParent(m_Entity.m_Body?.Transform);
-        bullet.Transform.LocalPosition = new(0, 1, 1);
-    });
+        if (m_Entity.m_Body is { } body)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, body.Transform.TransformPoint(muzzle), heading);
+    }
 }
 
 /// <summary>While it walks the fighter fires three arrows at a time.</summary>

@@ -132,7 +132,7 @@ public sealed class SkillAlone1027() : SkillAloneBabyBase(babyID: 0)
     private void Strengthen(string attribute, EntityAttributeBase.ValueFloatBase bonus)
     {
         if (bonus.Value > 0)
-            Data.ExcuteAttributes(attribute, (long)bonus.Value);
+            Data.ExcuteAttributes(attribute, bonus.ValueLong);
     }
 
     private void FollowOwnerAttack(long attack)

@@ -32,10 +32,13 @@ public abstract class LockOnWeapon(int maxCount, float warningSeconds = 5) : Wea
         for (var i = 0; i < targets.Count; i++)
         {
             var target = targets[i];
-            if (!target.IsAlive() || CreateBulletOverride(45 * i - 45) is not { } bullet)
+            if (!target.IsAlive())
+                continue;
+            // Whom the fighter looks at may have fallen, and a bullet that is given a dead target ends at once.
+            SetTarget(target);
+            if (CreateBulletOverride(45 * i - 45) is not { } bullet)
                 continue;
             CreateEffect(WarnEffect, target, WarnSeconds);
-            bullet.SetTarget(target, ParabolaSize);
             OnTransform(target, bullet);
         }
     }

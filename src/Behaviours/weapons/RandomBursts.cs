@@ -24,6 +24,8 @@ public abstract class StreamWeapon(int bulletCount, float pause = 0) : WeaponBas
 
     private bool isFollowing;
 
+    public override bool HasShotsLeft => action.HasCallsLeft;
+
     protected override void OnInstall()
     {
         isFollowing = true;

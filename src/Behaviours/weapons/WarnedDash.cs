@@ -29,8 +29,12 @@ public abstract class WarnedDash : WeaponSprintBase
         Land();
     }
 
-    /// <summary>Puts the fighter on the ground.</summary>
-    protected void Land() => m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+    /// <summary>Puts the fighter back on the ground. One that hides below it stays there.</summary>
+    protected void Land()
+    {
+        if (m_Entity.position.Y > 0)
+            m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+    }
 
     /// <summary>Called after the dash. The shots that follow deal their own damage, and leave from the ground.</summary>
     private void OnAttackEndStart()

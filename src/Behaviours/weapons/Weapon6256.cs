@@ -38,6 +38,8 @@ public class Weapon6256() : WarnedDash(sprintWeaponID: 6256, distance: 0)
     {
         base.OnAttackStartEnd();
         SetHurting(false); // the dash may have been interrupted
+        // A touch hurts as much as in the dash, until the fighter takes up another weapon.
+        m_Entity.SprintWeaponID = SprintWeaponID;
     }
 
     protected override void OnDash()

@@ -52,7 +52,7 @@ public sealed class AI3248() : Exploder(reach: 6)
             var map = GameLogic.Release.MapCreatorCtrl;
             if (map?.RoomID != room)
                 return;
-            var isFightOver = GameLogic.Release.Mode.RoomGenerate?.CanOpenDoor() ?? true;
+            var isFightOver = map.IsOpenDoor() || m_Entity.IsLastMonster();
             if (isFightOver)
                 return;
             for (var i = 0; i < PieceCount; i++)
@@ -89,7 +89,7 @@ public abstract class FusingMonster(int partnerKind, [IdOf("Character_Char")] in
 
         if (secondsSinceSeek < SeekPauseSeconds)
             return;
-        secondsSinceSeek = 0;
+        secondsSinceSeek %= SeekPauseSeconds;
         AddAction(new AIMove1060(m_Entity, partnerKind, resultKind));
     }
 

@@ -143,7 +143,7 @@ public sealed class AIMove1062(EntityBase entity, int minMs, int maxMs) : PathWa
     {
         target = GameLogic.Self;
         EndAfter(minMs, maxMs == -1 ? minMs : maxMs);
-        FindRefuge(target ?? m_Entity!);
+        FindRefuge();
         AIMoveStart();
     }
 
@@ -152,17 +152,28 @@ public sealed class AIMove1062(EntityBase entity, int minMs, int maxMs) : PathWa
     protected override void OnUpdate(float interpolation)
     {
         if (IsPathDone)
-            FindRefuge(m_Entity!);
+            FindRefuge();
         if (IsPathDone)
+        {
+            AIMoveEnd();
             return;
+        }
+
         UpdateMoveData();
         AIMoving();
     }
 
-    private void FindRefuge(EntityBase center)
+    /// <summary>Finds the way to the place half a room away that lies farthest from the hero.</summary>
+    private void FindRefuge()
     {
+        if (!target.Exists())
+            return;
         var map = GameLogic.Release.MapCreatorCtrl;
-        refuge = AIMove2000.GetEndPos(m_Entity!.position, center.position, Math.Max(map.width, map.height) / 2);
+        var here = m_Entity!.position;
+        refuge = map.GetRoundSideEmpty(map.GetFindPathRect(), here, Math.Max(map.width, map.height) / 2)
+            .Select(map.GetWorldPosition)
+            .DefaultIfEmpty(here)
+            .MaxBy(place => Vector3.Distance(place, target.position));
         Find();
     }
 }
@@ -173,7 +184,9 @@ public sealed class AIMoveBabyGround(EntityBase entity, int placeIndex, float sp
 {
     private float nearRange;
 
-    protected override Vector3 Goal => target!.position + target.GetBabyGroundPos(placeIndex);
+    /// <summary>Its place, or the nearest free cell when something stands there.</summary>
+    protected override Vector3 Goal =>
+        GameLogic.Release.MapCreatorCtrl.GetFreePosition(target!.position + target.GetBabyGroundPos(placeIndex));
 
     protected override Vector3? StraightGoal => null;
 
@@ -184,14 +197,12 @@ public sealed class AIMoveBabyGround(EntityBase entity, int placeIndex, float sp
         var owner = m_Entity!.GetParent();
         target = owner == m_Entity ? null : owner;
         nearRange = GameLogic.Random(0.8f * maxDistance, maxDistance);
-        if (IsNear)
-        {
+        if (!IsNear)
+            Find();
+        if (IsNear || IsPathDone)
             End();
-            return;
-        }
-
-        Find();
-        AIMoveStart();
+        else
+            AIMoveStart();
     }
 
     protected override void UpdateDirection(Vector3 direction) => Aim(direction, speedFactor);

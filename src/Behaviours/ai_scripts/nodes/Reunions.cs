@@ -51,6 +51,7 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
         {
             LetGo();
             target = null;
+            AIMoveEnd(); // It stands still while it looks for another one.
             if (KeepsLooking && !hasMet)
                 StartChase();
             else
@@ -97,6 +98,9 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
         var partner = target!;
         var position = self.position with { Y = 0 };
         GameLogic.PlayEffect(birthEffect, position);
+        // The end of a move puts its fighter back on the ground, which is too late once the two are hidden.
+        End();
+        partner.RemoveMove();
         HideSolt();
         GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = resultKind, x = position.X, y = position.Z }, newMonster =>
         {
@@ -105,7 +109,6 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
             self.KillSelf(showHpChange: false);
             partner.KillSelf(showHpChange: false);
         });
-        End();
     }
 }
 

@@ -10,12 +10,11 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float maxS
 {
     private const int ArriveEffect = 9000201;
     private const int ShieldedOffset = 90000; // from a monster's id to that of the same monster with a shield
-    private const float EndDelaySeconds = 0.2f, HiddenHeight = -100;
+    private const float HiddenHeight = -100;
 
     private readonly List<CastHit> hits = [];
     private Vector3 targetPosition;
     private float secondsLeft;
-    private bool isNear;
 
     protected override Vector3 Goal => targetPosition;
 
@@ -28,7 +27,6 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float maxS
         target = m_Entity;
         targetPosition = GameLogic.Release.MapCreatorCtrl.GetTargetPos();
         secondsLeft = maxSeconds;
-        isNear = false;
         findDelay = GameLogic.Random(0.5f, 0.7f);
         Find();
         AIMoveStart();
@@ -43,13 +41,9 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float maxS
             return;
         }
 
-        if (isNear)
-            return;
         if (IsNear())
         {
-            isNear = true;
-            secondsLeft = EndDelaySeconds;
-            AIMoveEnd();
+            End(); // It puts the monster back on the ground, which is too late once it is hidden.
             KillSelf();
             return;
         }

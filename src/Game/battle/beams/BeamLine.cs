@@ -68,10 +68,27 @@ public sealed class BeamLine
         ShowLights(hasLights);
     }
 
-    public void Hide()
+    /// <summary>Lets the beam come out of another place, and bend from there into its way.</summary>
+    public void BeginAt(Vector3 source)
     {
         foreach (var line in lines)
-            line.Count = 0;
+            line.Set(0, source);
+        if (start is not null)
+            start.Position = source;
+    }
+
+    /// <summary>Shows only the light where the beam will begin.</summary>
+    public void DrawStart(Vector3 from)
+    {
+        HideLines();
+        start?.Position = from;
+        start?.SceneObject.SetActive(true);
+        end?.SceneObject.SetActive(false);
+    }
+
+    public void Hide()
+    {
+        HideLines();
         ShowLights(false);
     }
 
@@ -81,6 +98,12 @@ public sealed class BeamLine
     public static Vector3 MiddleOf(EntityBase entity) => entity.m_Body!.DeadNode.Position;
 
     private static int CountJoints(float length) => Math.Clamp((int)(length / JointDistance), 1, MaxJoints);
+
+    private void HideLines()
+    {
+        foreach (var line in lines)
+            line.Count = 0;
+    }
 
     private void ShowLights(bool show)
     {

@@ -50,6 +50,7 @@ public sealed class ElectricArcCtrl : Component, IUpdate
         }
 
         line.Draw(start, end);
+        line.BeginAt(bullet.Transform.Position);
         area.Center = new(0, 0, length / 2);
         area.Size = new(1, 1, length);
     }

@@ -70,6 +70,9 @@ public partial class WeaponBase
         }
     } = true;
 
+    /// <summary>Whether a burst is still under way. Who takes up a weapon for the next attack now would lose the rest of it.</summary>
+    public virtual bool HasShotsLeft => false;
+
     public void Init(EntityBase entity, [IdOf("Weapon_weapon")] int weaponID)
     {
         m_Entity = entity;

@@ -66,11 +66,12 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private void AskForSkillToRemove()
     {
-        Save.Notes["RemoveWonderfulSkill"] = 1;
         SoundManager.Instance?.PlayUI(Sounds.News);
         var skills = Hero?.GetWonderfulSkills() ?? [];
-        // Without a skill to give away, the player must be able to close the window.
-        Show(Text("清除奇遇"), State01, canClose: skills.Count == 0, hasButton: true);
+        // Who has no skill to give away can close the window, and owes none later.
+        var owesSkill = skills.Count > 0;
+        Save.Notes["RemoveWonderfulSkill"] = owesSkill ? 1 : 0;
+        Show(Text("清除奇遇"), State01, canClose: !owesSkill, hasButton: true);
         Text_State01Title.Text = Text("请选择你要清除的奇遇");
         Text_State02Title.Text = "";
         Text_State02Des.Text = Text("未选择需要驱散的诡计");

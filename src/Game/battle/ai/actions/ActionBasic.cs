@@ -98,6 +98,9 @@ public partial class ActionBasic
 
     public int GetActionCount() => actionCount;
 
+    /// <summary>Whether anything is still to be done, other than to wait.</summary>
+    public bool HasCallsLeft => actionList.Exists(static step => step is ActionDelegate { IsEnd: false });
+
     public bool AllActionComplete() => actionList.TrueForAll(static action => action is null or { IsEnd: true });
 
     protected virtual void OnInit1()

@@ -7,7 +7,11 @@ namespace Game.Battle;
 /// <param name="maxMs">The greatest number of milliseconds; -1 for the same as the least.</param>
 public abstract class StraightWalk(EntityBase entity, int minMs, int maxMs) : AIMoveBase(entity)
 {
+    /// <summary>How long it stands at most when it has nowhere to go.</summary>
+    private const int MaxStandMs = 1000;
+
     private Vector3 destination;
+    private bool isCornered;
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -20,11 +24,17 @@ public abstract class StraightWalk(EntityBase entity, int minMs, int maxMs) : AI
     {
         EndAfter(minMs, maxMs == -1 ? minMs : maxMs);
         destination = FindDestination();
+        // Fear drives a fighter about even when it has nowhere to go.
+        isCornered = destination == m_Entity!.position && !m_Entity.m_EntityData.GetIsFear();
+        if (!isCornered)
+            return;
+        var standMs = Math.Min(minMs, MaxStandMs);
+        EndAfter(standMs, standMs);
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        if (m_Entity.Exists() && m_Entity.m_AttackCtrl?.GetAttacking() == false)
+        if (!isCornered && m_Entity.Exists() && m_Entity.m_AttackCtrl?.GetAttacking() == false)
             MoveNormal();
     }
 
@@ -56,17 +66,29 @@ public abstract class StraightWalk(EntityBase entity, int minMs, int maxMs) : AI
 /// <summary>Runs away from the hero. An obstacle on the way is walked around first; without a path the fighter stands still.</summary>
 public sealed class AIMove2000(EntityBase entity, int minMs, int maxMs) : StraightWalk(entity, minMs, maxMs)
 {
+    protected override Vector3 FindDestination()
+    {
+        var start = m_Entity!.position;
+        var refuge = GetEndPos(start, (int)GameRandom.Range(3f, 6f));
+        var isBlocked = GameLogic.CheckLine(m_Entity, refuge);
+        if (!isBlocked)
+            return refuge;
+        // Paths lead along rows and columns: their first cell may lie beside the hero as well as away from him.
+        var path = GameLogic.Release.Path.FindingPath(start, refuge);
+        return path.Count > 0 ? Map.GetWorldPosition(path[0].x, path[0].y) : start;
+    }
+
     /// <summary>
-    /// The free place around a centre that lies farthest from the middle between the fighter and the hero. If none lies farther than the
-    /// fighter itself, it is the fighter's own.
+    /// The free place around the fighter that lies farthest from the middle between it and the hero. If none lies farther than its own, it
+    /// stays there.
     /// </summary>
-    /// <param name="radius">How many cells from the centre it may lie.</param>
-    public static Vector3 GetEndPos(Vector3 fighterPosition, Vector3 center, int radius)
+    /// <param name="radius">How many cells away it may lie.</param>
+    private static Vector3 GetEndPos(Vector3 fighterPosition, int radius)
     {
         var middle = GameLogic.Self is { } hero ? (fighterPosition + hero.position) / 2 : fighterPosition;
         var farthest = fighterPosition;
         var farthestDistance = Vector3.Distance(fighterPosition, middle);
-        foreach (var cell in Map.GetNearEmptyList(center, out _, radius, spaceRadius: 1))
+        foreach (var cell in Map.GetNearEmptyList(fighterPosition, out _, radius, spaceRadius: 1))
         {
             var position = Map.GetWorldPosition(cell);
             var distance = Vector3.Distance(position, middle);
@@ -77,17 +99,5 @@ public sealed class AIMove2000(EntityBase entity, int minMs, int maxMs) : Straig
         }
 
         return farthest;
-    }
-
-    protected override Vector3 FindDestination()
-    {
-        var start = m_Entity!.position;
-        var refuge = GetEndPos(start, start, (int)GameRandom.Range(3f, 6f));
-        var isBlocked = GameLogic.CheckLine(m_Entity, refuge);
-        if (!isBlocked)
-            return refuge;
-        // Paths lead along rows and columns: their first cell may lie beside the hero as well as away from him.
-        var path = GameLogic.Release.Path.FindingPath(start, refuge);
-        return path.Count > 0 ? Map.GetWorldPosition(path[0].x, path[0].y) : start;
     }
 }

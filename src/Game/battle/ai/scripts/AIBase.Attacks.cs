@@ -87,7 +87,7 @@ public abstract partial class AIBase
                 return;
             }
 
-            if (!hasBegun && !TryFire(control, target))
+            if (!hasBegun && (m_Entity.m_Weapon?.HasShotsLeft == true || !TryFire(control, target)))
                 return;
 
             if (ai.IsCanRotate && bRotate)

@@ -106,6 +106,8 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         Settings = firstSettings;
         hitInterval = 0;
         mCheckSelf = true;
+        autoDestroy.Enabled = true;
+        autoDestroy.SetDestroyAction(null);
     }
 
     protected override void OnInit()

@@ -47,7 +47,8 @@ public partial class EntityBabyBase : EntityCallBase
         UpdateBabyWakeLevelAttributes();
         UpdateAllBabyWakeLevelAttributes();
         UpdateBabySoulAttributes();
-        SetCollider(Master?.GetBabyResistBullet() == true);
+        if (Master?.GetBabyResistBullet() != true)
+            SetCollider(false);
         ShowHP(false);
         RemoveColliders();
     }

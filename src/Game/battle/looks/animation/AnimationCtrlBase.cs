@@ -132,7 +132,9 @@ public abstract partial class AnimationCtrlBase
         var isShielded = (isHit || IsCurrentState(Hitted)) && m_Entity.m_EntityData.GetShield_CurrentHitValue() > 0;
         if (isShielded && eventName != Dead)
             return;
-        if (eventName == Run && m_Entity.m_EntityData.IsDizzy())
+        // A stun ends the fighter's move, and many a move asks for Idle at its end.
+        var hidesStun = eventName == Run || (eventName == Idle && IsCurrentState(Dizzy));
+        if (hidesStun && m_Entity.m_EntityData.IsDizzy())
             return;
         if (isHit)
             onHit?.Invoke();
