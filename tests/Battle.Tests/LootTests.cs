@@ -118,6 +118,27 @@ public sealed class LootTests : BattleTest
         Assert.True(faults.Count == 0 && lives > 70, $"{lives} lives\n{string.Join('\n', faults)}");
     }
 
+    [Fact]
+    public void A_treasure_stage_gives_all_the_gold_of_a_monster_that_is_hit_twice_in_a_frame()
+    {
+        const int Golem = 5001, PiecesOfGolem = 8;
+        LocalSave.Instance.BattleIn_Init();
+        GameLogic.Hold.BattleData.ActiveID = 1011;
+        GameLogic.Hold.BattleData.SetMode(GameMode.eGold1, BattleSource.eActivity);
+        var golem = Ground.Add(Golem, 0, 4)!;
+        var wound = golem.m_EntityData.MaxHP / 20 + 1;
+        while (!golem.GetIsDead())
+        {
+            golem.ChangeHPMust(entity: null, -wound);
+            golem.ChangeHPMust(entity: null, -wound);
+            Run(1);
+        }
+
+        Run(60);
+        var pieces = GameLogic.Release.MapCreatorCtrl.mFoodsList.Select(static piece => piece.GetComponent<FoodBase>()!.FoodID);
+        Assert.Equal(PiecesOfGolem, pieces.Count(static id => (FoodOneType)id is >= FoodOneType.eGold01 and <= FoodOneType.eGold04));
+    }
+
     [Theory]
     [InlineData("Gold", Currency.Gold)]
     [InlineData("StoneKey", Currency.StoneKeys)]
