@@ -65,6 +65,14 @@ public sealed class ActivityTests : RunTest
     }
 
     [Fact]
+    public void Who_stays_in_the_first_room_has_survived_nothing()
+    {
+        Begin(2106);
+        Play("run 60");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver));
+    }
+
+    [Fact]
     public void Who_leaves_the_marked_cells_survives_the_bombs()
     {
         Begin(2104);
