@@ -281,6 +281,18 @@ public sealed class ActivityTests : RunTest
         }
     }
 
+    [Fact]
+    public void At_the_end_of_a_treasure_stage_the_bosses_come_one_by_one()
+    {
+        Begin(1011);
+        Hero.ChangeWeapon(0);
+        Rooms.SetCurrentRoomID(4);
+        Rooms.EnterDoor("door");
+        Play("run 3");
+        const int Golem = 5001, PiggyBank = 5011;
+        Assert.Equal([Golem, PiggyBank], GameLogic.Release.Entity.GetEntities().Select(static entity => entity.ClassID).Order());
+    }
+
     [Theory]
     [InlineData(1011)]
     [InlineData(1021)]
