@@ -108,6 +108,23 @@ public sealed class MoveTests : BattleTest
         Assert.DoesNotContain(Errors, error => error.Contains("Exception"));
     }
 
+    [Fact]
+    public void Who_is_charmed_aims_and_shoots_at_his_own_side()
+    {
+        hero.ChangeWeapon(NoWeapon);
+        AddIdle(4, 4);
+        monster.m_EntityData.Modify_DisorderCount(1);
+        script.AddAction(new AIMove1051(monster, aimSeconds: 1, breathSeconds: 0.1f));
+        BulletBase? shot = null;
+        for (var frames = 0; frames < 120 && shot is null; frames++)
+        {
+            Run(1);
+            shot = GameLogic.Release.Bullet.Running.OfType<BulletBase>().FirstOrDefault();
+        }
+
+        Assert.Equal(90, shot!.Transform.EulerAngles.Y, tolerance: 1f);
+    }
+
     [Theory]
     [InlineData(3060)]
     [InlineData(3058)]
