@@ -131,6 +131,20 @@ public sealed class BulletTests : BattleTest
         Assert.True(strike.GetInit());
     }
 
+    /// <summary>A rock, and the ground where a shell came down.</summary>
+    [Theory]
+    [InlineData(1021)]
+    [InlineData(5065)]
+    public void What_drops_on_somebody_bursts_there(int weapon)
+    {
+        var hits = Hits(hero);
+        GameLogic.Release.Bullet.CreateBullet(AddIdle(0, 6), weapon, hero.position, 0);
+        for (var i = 0; i < 120 && hits.Count == 0; i++)
+            Run(1);
+        Assert.Single(hits);
+        Assert.Contains(Singletons.Get<Scene>().Objects, static o => o is { Name: "Game/Effects/thud", ActiveInHierarchy: true });
+    }
+
     [Fact]
     public void A_beam_burns_although_its_shooter_has_the_hand_in_a_wall()
     {
@@ -452,10 +466,18 @@ public sealed class BulletTests : BattleTest
             Run(1);
         Run(10);
         Assert.Equal(Shots * AwayFromWall, Flying(Splinter));
+    }
 
-        static int Flying(int weapon) =>
-            GameLogic.Release.Bullet.Running.Count(running =>
-                running is BulletBase bullet && bullet.GetInit() && bullet.WeaponID == weapon);
+    /// <summary>No wall is near: their rows say where or when that is.</summary>
+    [Theory]
+    [InlineData(5050, 5051)]
+    [InlineData(1258, 1259)]
+    public void Some_shots_burst_at_the_end_of_their_way(int shot, int splinter)
+    {
+        GameLogic.Release.Bullet.CreateBullet(AddIdle(0, 6), shot, new(4, 1, -4), 0);
+        for (var i = 0; i < 300 && Flying(shot) > 0; i++)
+            Run(1);
+        Assert.Equal(4, Flying(splinter));
     }
 
     [Fact]
@@ -507,6 +529,10 @@ public sealed class BulletTests : BattleTest
         Run(30);
         Assert.Single(hits);
     }
+
+    private static int Flying(int weapon) =>
+        GameLogic.Release.Bullet.Running.Count(running =>
+            running is BulletBase bullet && bullet.GetInit() && bullet.WeaponID == weapon);
 
     private static int Change(Action<Weapon_weapon> change)
     {

@@ -55,6 +55,19 @@ public sealed class LootTests : BattleTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>A coin turns where it lies, a heap of them does not.</summary>
+    [Theory]
+    [InlineData(FoodOneType.eGold01, "Idle")]
+    [InlineData(FoodOneType.eGold02, "")]
+    public void What_falls_comes_to_the_ground(FoodOneType kind, string clip)
+    {
+        LocalSave.Instance.BattleIn_Init();
+        GameLogic.Release.Mode.CreateGoods(new(0, 0, 5), [new BattleDropData(FoodType.eGold, kind, 1)], 8);
+        Run(90);
+        var piece = GameLogic.Release.MapCreatorCtrl.mFoodsList.Single();
+        Assert.Equal((0.5f, clip), (piece.Find("child")!.Transform.Position.Y, piece.GetComponent<Engine.Models.ClipPlayer>()!.PlayingClip));
+    }
+
     [Fact]
     public void The_name_of_a_thing_covers_no_other_name()
     {
@@ -103,6 +116,27 @@ public sealed class LootTests : BattleTest
         }
 
         Assert.True(faults.Count == 0 && lives > 70, $"{lives} lives\n{string.Join('\n', faults)}");
+    }
+
+    [Fact]
+    public void A_treasure_stage_gives_all_the_gold_of_a_monster_that_is_hit_twice_in_a_frame()
+    {
+        const int Golem = 5001, PiecesOfGolem = 8;
+        LocalSave.Instance.BattleIn_Init();
+        GameLogic.Hold.BattleData.ActiveID = 1011;
+        GameLogic.Hold.BattleData.SetMode(GameMode.eGold1, BattleSource.eActivity);
+        var golem = Ground.Add(Golem, 0, 4)!;
+        var wound = golem.m_EntityData.MaxHP / 20 + 1;
+        while (!golem.GetIsDead())
+        {
+            golem.ChangeHPMust(entity: null, -wound);
+            golem.ChangeHPMust(entity: null, -wound);
+            Run(1);
+        }
+
+        Run(60);
+        var pieces = GameLogic.Release.MapCreatorCtrl.mFoodsList.Select(static piece => piece.GetComponent<FoodBase>()!.FoodID);
+        Assert.Equal(PiecesOfGolem, pieces.Count(static id => (FoodOneType)id is >= FoodOneType.eGold01 and <= FoodOneType.eGold04));
     }
 
     [Theory]

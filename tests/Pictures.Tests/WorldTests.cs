@@ -100,6 +100,17 @@ public sealed class WorldTests : PictureTest
     }
 
     [Fact]
+    public void Lines_that_warn_are_seen_only_while_they_warn()
+    {
+        var bullet = Make("Game/BulletModels/carrier");
+        Draw();
+        var withLines = Part(static colour => colour != Vector3.Zero);
+        bullet.FindDeep("lines")!.SetActive(false);
+        Draw();
+        Assert.InRange(Part(static colour => colour != Vector3.Zero), withLines * 0.1f, withLines * 0.8f);
+    }
+
+    [Fact]
     public void The_painted_room_follows_what_stands_in_it()
     {
         var room = SampleRoom.Make("Game/Map/meadow", ["...", ".S.", "..."], new Dictionary<char, string> { ['S'] = "room/stone" });

@@ -4,13 +4,13 @@ namespace Game.Battle;
 public abstract class AreaLob(float height) : BulletBase
 {
     /// <summary>Gives an area its owner, and the skill of the bullet that has left it.</summary>
-    internal static void StartArea(BulletBase bullet, SkillAloneAttrGoodBase? area, EntityBase? owner) =>
-        area?.Init(owner, bullet.mBulletTransmit?.mSkillLevel ?? 1, bullet.mBulletTransmit?.mSkillType ?? 0);
+    internal static void StartArea(BulletBase bullet, SkillAloneAttrGoodBase area, EntityBase? owner) =>
+        area.Init(owner, bullet.mBulletTransmit?.mSkillLevel ?? 1, bullet.mBulletTransmit?.mSkillType ?? 0);
 
     protected override void AwakeInit() => Parabola_MaxHeight = height;
 
     protected override void OnDeadEffect(SceneObject effect) =>
-        StartArea(this, effect.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
+        StartArea(this, effect.GetOrAddComponent<SkillAloneAttrGoodBase>(), m_Entity);
 }
 
 /// <summary>Spins on its way like its base, but only the area that it leaves hurts.</summary>
@@ -19,7 +19,7 @@ public class Bullet1203 : Bullet1003
     protected override bool CanHitEntity(EntityBase entity) => false;
 
     protected override void OnDeadEffect(SceneObject effect) =>
-        AreaLob.StartArea(this, effect.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
+        AreaLob.StartArea(this, effect.GetOrAddComponent<SkillAloneAttrGoodBase>(), m_Entity);
 }
 
 /// <summary>Lands where it was fired.</summary>
@@ -49,8 +49,7 @@ public class Bullet1237() : AreaLob(height: 2)
 
     protected override void OnDeadEffect(SceneObject effect)
     {
-        if (effect.GetComponent<SkillAloneAttrGoodBase>() is not { } area)
-            return;
+        var area = effect.GetOrAddComponent<SkillAloneAttrGoodBase>();
         area.SetWeapon(m_Data?.WeaponID ?? 0);
         area.SetInputDamage((int)(mBulletTransmit?.GetAttackStruct().before_hit ?? 0));
         StartArea(this, area, IsNotEntity ? null : m_Entity);

@@ -10,6 +10,8 @@ public class Bullet1001 : BulletBase
     private ClipPlayer? clips;
     private SceneObject? crack, wave;
 
+    private string HitClip => field ??= ClassName + "_Wall";
+
     public override void BoxEnable(bool enable)
     {
         base.BoxEnable(enable);
@@ -27,23 +29,19 @@ public class Bullet1001 : BulletBase
             clips.Stop(rewind: true);
     }
 
-    protected override void OnHitWall() => Play("_Wall");
+    protected override void OnHitWall() => Play(HitClip);
 
-    protected override void OnHitHero(EntityBase? entity) => Play("_Wall");
+    protected override void OnHitHero(EntityBase? entity) => Play(HitClip);
 
     protected override void OnOverDistance()
     {
-        Play("");
+        Play(ClassName);
         crack?.SetActive(true);
     }
 
-    private void Play(string ending)
+    private void Play(string clip)
     {
-        // Most arrows have no clips: for them no name is put together.
-        if (clips is null)
-            return;
-        var clip = ClassName + ending;
-        if (clips.Has(clip))
+        if (clips?.Has(clip) == true)
             clips.Play(clip);
     }
 }

@@ -26,8 +26,6 @@ public abstract class CooldownBullet(float pauseSeconds, bool showsEffect = fals
     }
 }
 
-public class Bullet6293() : CooldownBullet(pauseSeconds: 0.5f, showsEffect: true);
-
 public class Bullet1009593() : CooldownBullet(pauseSeconds: 1, showsEffect: true);
 
 public class Bullet1009594() : CooldownBullet(pauseSeconds: 1, showsEffect: true);
@@ -111,3 +109,19 @@ public abstract class MarkingBullet : BulletBase
 public class Bullet3266 : MarkingBullet;
 
 public class Bullet6296 : MarkingBullet;
+
+/// <summary>Spares a fighter for a moment after a hit of its kind. Who could not be hurt is not spared.</summary>
+public class Bullet6293 : MarkingBullet
+{
+    private const string LastHitClass = "BeBullet6293Hited", LastHitKey = "time";
+    private const float PauseSeconds = 0.5f;
+
+    protected override bool CanHitEntity(EntityBase entity) =>
+        Updater.AliveTime - entity.m_EntityData.GetArgs<float>(LastHitClass, LastHitKey) >= PauseSeconds;
+
+    protected override void OnHitEvent(EntityBase entity, float hittedAngle)
+    {
+        base.OnHitEvent(entity, hittedAngle);
+        entity.m_EntityData.SetArgs(LastHitClass, LastHitKey, Updater.AliveTime, replace: true);
+    }
+}

@@ -29,8 +29,10 @@ public class Bullet1003() : LobBullet(minDistance: 3, height: 4)
     public override void UpdateProcess(float interpolation)
     {
         base.UpdateProcess(interpolation);
-        if (childMesh is not null)
-            childMesh.LocalEulerAngles = new(0, 0, childMesh.LocalEulerAngles.Z + DegreesPerFrame * PassedFrames);
+        if (childMesh is null)
+            return;
+        childMesh.LocalEulerAngles = new(0, 0, childMesh.LocalEulerAngles.Z + DegreesPerFrame * PassedFrames);
+        SpinPicture(DegreesPerFrame * PassedFrames);
     }
 
     protected override void OnUpdate(float interpolation)

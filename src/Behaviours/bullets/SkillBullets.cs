@@ -91,6 +91,9 @@ public class Bullet6294 : BulletBase
             GameLogic.SendBuff(entity, m_Entity, buffID);
         hitFighters.Add(entity);
         Explode(entity.position);
+        var flashEffect = GetStickyPebbleNumber("hiteffectid").Or(m_Data?.DeadEffectID ?? 0);
+        if (flashEffect > 0)
+            GameLogic.PlayEffect(flashEffect, entity.position);
     }
 
     protected override void OnDeInit()
@@ -117,10 +120,6 @@ public class Bullet6294 : BulletBase
             if (size > 0)
                 area.SetSize(size);
         }
-
-        var flashEffect = GetStickyPebbleNumber("hiteffectid").Or(m_Data?.DeadEffectID ?? 0);
-        if (flashEffect > 0)
-            GameLogic.PlayEffect(flashEffect, position);
     }
 }
 

@@ -28,6 +28,9 @@ public sealed class Figure : Component, IPainted
     /// <summary>The opacity of the figure: 0 when it is gone, 1 when it is solid.</summary>
     public float Alpha { get; set; } = 1;
 
+    /// <summary>How far a thing that is drawn as one flat picture has spun, in degrees against the clock.</summary>
+    public float Spin { get; set; }
+
     /// <summary>The part of the particles that is shown: 1 for as many as the recipe says.</summary>
     public float ParticleShare { get; set; } = 1;
 

@@ -6,10 +6,10 @@ public sealed class ModelTemplates : ITemplateSource
     public SceneObject? Make(string path) =>
         Singletons.Get<ModelLibrary>().Find(path) is { } model ? Make(model, Path.GetFileName(path)) : null;
 
-    private static SceneObject Make(Model model, string name)
+    private static SceneObject Make(Model model, string name, bool active = true)
     {
         var pose = new ClipPose();
-        var root = new SceneObject(name);
+        var root = new SceneObject(name) { Template = new ModelTemplate(model) };
         // The root stays inactive until everything that its components look for is there.
         root.SetActive(false);
         var joints = MakeJoints(model, pose, root);
@@ -28,7 +28,7 @@ public sealed class ModelTemplates : ITemplateSource
 
         if (needsPlayer)
             root.AddComponent<ClipPlayer>();
-        root.SetActive(true);
+        root.SetActive(active);
         Singletons.Get<Stage>().ReportModelMade(model);
         return root;
     }
@@ -70,5 +70,10 @@ public sealed class ModelTemplates : ITemplateSource
             if (ComponentFields.Set(component, field, value, root) is { } fault)
                 Log.ErrorOnce($"{line.Location}: {fault}");
         owner.AddComponent(component);
+    }
+
+    private sealed class ModelTemplate(Model model) : ITemplate
+    {
+        public SceneObject Make(string name, bool active) => ModelTemplates.Make(model, name, active);
     }
 }

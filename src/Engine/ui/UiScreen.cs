@@ -25,6 +25,9 @@ public sealed class UiScreen
 
     public Vector2 Size => new(Width, Height);
 
+    /// <summary>How many units wide the whole window is. A wide one shows the world beside the screen, too.</summary>
+    public float WindowWidth => Width / Area.Size.X;
+
     /// <summary>How many units a pixel of the window is wide.</summary>
     public float UnitsPerPixel { get; private set; } = 1;
 

@@ -169,7 +169,13 @@ public abstract class Laser(float length, float degreesPerFrame = 0, float warnS
         for (var i = 0; i < beams.Count && bInit; i++)
         {
             var (line, aside) = beams[i];
-            if (age < 0 || Length < MinBeamLength)
+            if (age < 0)
+            {
+                line.DrawStart(StartPos);
+                continue;
+            }
+
+            if (Length < MinBeamLength)
             {
                 line.Hide();
                 continue;

@@ -143,7 +143,7 @@ public sealed class StagePainter : ILayer, IDisposable
             figure.Seed, figure.Alpha, showsGlow: !model.IsStamp, around?.Model.Skin, aroundBones,
             figure.ParticleShare, FigurePose.OrderShift(figure));
         if (model.IsStamp)
-            stamps!.Add(batches.Shots, model, bones, figure.Pose.Time, figure.Alpha);
+            stamps!.Add(batches.Shots, model, bones, figure.Pose.Time, figure.Alpha, figure.Spin);
         else if (figure.Alpha < 1)
             ghosts.Add(figure);
         else

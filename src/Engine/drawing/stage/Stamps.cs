@@ -10,6 +10,7 @@ internal readonly record struct StampCut(Vector2 From, Vector2 To, Vector2 Middl
 /// <summary>
 /// Bullets and pickups are drawn once, from all sides, into one page; in a fight each of them is then a single quad with smooth
 /// edges. A recipe says "info turns=32" when its heading shows, and "info frames=8" when it tumbles (its first clip).
+/// No part of such a picture can be hidden.
 /// </summary>
 internal sealed class Stamps : IDisposable
 {
@@ -71,7 +72,8 @@ internal sealed class Stamps : IDisposable
     }
 
     /// <summary>Adds a figure, a little before the bodies, so that no monster hides a bullet.</summary>
-    public void Add(QuadBatch shots, Model model, ReadOnlySpan<Matrix4x4> bones, float time, float alpha)
+    /// <param name="spin">How far a figure without a heading has spun, in degrees.</param>
+    public void Add(QuadBatch shots, Model model, ReadOnlySpan<Matrix4x4> bones, float time, float alpha, float spin)
     {
         if (!stamps.TryGetValue(model, out var stamp) || stamp.Cuts.Length == 0 || bones[stamp.Bone] is not { M44: not 0 } transform)
             return;
@@ -79,7 +81,7 @@ internal sealed class Stamps : IDisposable
         var heading = Angles.Heading(new(transform.M31, 0, transform.M33));
         var turnNumber = stamp.TurnCount == 1 ? 0 : (int)MathF.Round(heading / step) % stamp.TurnCount;
         var frame = (int)(time / stamp.Length * stamp.FrameCount) % stamp.FrameCount;
-        var remainingAngle = stamp.TurnCount == 1 ? 0 : ScreenAngle(heading) - ScreenAngle(turnNumber * step);
+        var remainingAngle = stamp.TurnCount == 1 ? spin * Angles.ToRadians : ScreenAngle(heading) - ScreenAngle(turnNumber * step);
         var scale = new Vector3(transform.M11, transform.M12, transform.M13).Length();
         shots.AddStamp(transform.Translation - View.Forward * 0.8f,
             stamp.Cuts[turnNumber * stamp.FrameCount + frame], scale, remainingAngle, Ink.PackPremultiplied(0xFFFFFF, alpha));

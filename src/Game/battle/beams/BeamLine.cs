@@ -77,10 +77,18 @@ public sealed class BeamLine
             start.Position = source;
     }
 
+    /// <summary>Shows only the light where the beam will begin.</summary>
+    public void DrawStart(Vector3 from)
+    {
+        HideLines();
+        start?.Position = from;
+        start?.SceneObject.SetActive(true);
+        end?.SceneObject.SetActive(false);
+    }
+
     public void Hide()
     {
-        foreach (var line in lines)
-            line.Count = 0;
+        HideLines();
         ShowLights(false);
     }
 
@@ -90,6 +98,12 @@ public sealed class BeamLine
     public static Vector3 MiddleOf(EntityBase entity) => entity.m_Body!.DeadNode.Position;
 
     private static int CountJoints(float length) => Math.Clamp((int)(length / JointDistance), 1, MaxJoints);
+
+    private void HideLines()
+    {
+        foreach (var line in lines)
+            line.Count = 0;
+    }
 
     private void ShowLights(bool show)
     {

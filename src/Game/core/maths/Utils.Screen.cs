@@ -26,7 +26,8 @@ public static partial class Utils
     /// <summary>Moves a position in a window sideways, so that the player sees all of something of this width.</summary>
     public static Vector3 KeepOnScreen(Vector3 position, float width)
     {
-        var leftmost = Math.Min(0, (width - GameLogic.DesignWidth) / 2);
+        var visibleWidth = GaugeWidth > 0 ? GameLogic.DesignWidth : Singletons.Get<UiScreen>().WindowWidth;
+        var leftmost = Math.Min(0, (width - visibleWidth) / 2);
         var rightmost = Math.Max(leftmost, -leftmost - GaugeWidth);
         return position with { X = Math.Clamp(position.X, leftmost, rightmost) };
     }

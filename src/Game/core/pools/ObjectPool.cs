@@ -38,6 +38,14 @@ public class SceneObjectPool<T>(Func<T> actionCreate, Action<T>? actionOnGet = n
         actionOnRelease?.Invoke(element);
         freeObjects.Push(element);
     }
+
+    /// <summary>Empties the pool. Nobody is told of the objects that leave it.</summary>
+    protected T[] TakeFree()
+    {
+        var taken = freeObjects.ToArray();
+        freeObjects.Clear();
+        return taken;
+    }
 }
 
 /// <summary>A stack of free objects of a class that needs nothing to be made.</summary>

@@ -59,12 +59,8 @@ public static partial class ResourceManager
     /// <inheritdoc cref="ClearPool"/>
     public static void UnloadUnused() => ClearPool();
 
-    /// <summary>Lets go of the things that battles keep to use them again.</summary>
-    public static void ClearPool()
-    {
-        GameLogic.Release.EntityCache.Release();
-        GameLogic.Release.GoodsCache.Release();
-    }
+    /// <summary>Ends what waits in the pools that scripts have made.</summary>
+    public static void ClearPool() => PathObjectPool.Clear();
 
     /// <summary>Assets are there from the start.</summary>
     public static void Init()

@@ -56,6 +56,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         SetHeartbeat(isFighting && lifeRatio is > 0 and < LowLifeRatio);
         beatSeconds = isBeating ? beatSeconds + BattleTime.Delta : 0;
         Danger.Alpha = Math.Max(redness, isBeating ? HeartbeatAlpha() : 0);
+        ((RectTransform)Danger.Transform).SizeDelta = new(Singletons.Get<UiScreen>().WindowWidth - UiScreen.Width, 0);
     }
 
     protected override void Awake()

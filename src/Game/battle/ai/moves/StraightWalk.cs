@@ -7,7 +7,11 @@ namespace Game.Battle;
 /// <param name="maxMs">The greatest number of milliseconds; -1 for the same as the least.</param>
 public abstract class StraightWalk(EntityBase entity, int minMs, int maxMs) : AIMoveBase(entity)
 {
+    /// <summary>How long it stands at most when it has nowhere to go.</summary>
+    private const int MaxStandMs = 1000;
+
     private Vector3 destination;
+    private bool isCornered;
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -20,11 +24,17 @@ public abstract class StraightWalk(EntityBase entity, int minMs, int maxMs) : AI
     {
         EndAfter(minMs, maxMs == -1 ? minMs : maxMs);
         destination = FindDestination();
+        // Fear drives a fighter about even when it has nowhere to go.
+        isCornered = destination == m_Entity!.position && !m_Entity.m_EntityData.GetIsFear();
+        if (!isCornered)
+            return;
+        var standMs = Math.Min(minMs, MaxStandMs);
+        EndAfter(standMs, standMs);
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        if (m_Entity.Exists() && m_Entity.m_AttackCtrl?.GetAttacking() == false)
+        if (!isCornered && m_Entity.Exists() && m_Entity.m_AttackCtrl?.GetAttacking() == false)
             MoveNormal();
     }
 

@@ -73,11 +73,11 @@ public sealed class HeroDropCtrl
         GameLogic.EffectGet(SmokeEffect, effect => effect.Transform.Position = ground);
         GameLogic.EffectGet(WaveEffect, effect => effect.Transform.Position = ground);
         SoundManager.Instance?.PlayAtPos(LandingSound, Vector3.Zero);
+        GameLogic.Release.Game.SetRunning(); // else the first landing since the start of the game would not shake the picture
         GameNode.CameraShake(CameraShakeType.FirstDrop);
         action.AddActionWaitDelegate(SecondsToRoomStart, () =>
         {
             GameLogic.Release.Game.ShowJoy(true);
-            GameLogic.Release.Game.SetRunning();
             DeInit();
             Save.LocalSave.Instance.Resumption.End();
         });

@@ -49,10 +49,11 @@ public sealed class DeadGoodCtrl
     public void StartDrop(Vector3 center, List<BattleDropData> drops, int radius, SceneObject? mapGoodsDrop, Action? callback)
     {
         dropCenter = center;
-        shuffledDrops = drops;
+        // The caller may fill its list anew for the next hit, while these things still fly out.
+        shuffledDrops = [.. drops];
         this.mapGoodsDrop = mapGoodsDrop;
         this.callback = callback;
-        Shuffle(drops);
+        Shuffle(shuffledDrops);
         if (drops.Count == 0)
         {
             if (GameLogic.Self is { IsDropGoodIng: false })

@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.Services;
 
 namespace Game.Battle;
 
@@ -20,7 +21,8 @@ public static partial class GameNode
 
     public static UiScreen m_UICamera => Singletons.Get<UiScreen>();
 
-    public static AudioSource BackgroundMusic => m_CameraParent.GetOrAddComponent<AudioSource>();
+    /// <summary>Plays the music of home and of battles.</summary>
+    public static AudioSource? BackgroundMusic => SoundManager.Instance?.MusicSource;
 
     public static SceneObject m_SurviveResRoot => GetNode(BattleRoot + "/SurviveResRoot");
 

@@ -57,7 +57,7 @@ public static partial class GameNode
     /// <summary>Shakes the picture, but only while the hero fights.</summary>
     public static void CameraShake(CameraShakeType type)
     {
-        if (GameLogic.Release.Game.RoomState == RoomState.Runing)
+        if (GameLogic.Release.Game.RoomState == RoomState.Runing && Enum.IsDefined(type))
             m_CameraAni.Play(shakeClips[(int)type]);
     }
 

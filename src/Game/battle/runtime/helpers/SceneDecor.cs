@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Models;
+using Qel.Util;
 
 namespace Game.Battle;
 
@@ -54,7 +55,7 @@ public sealed class WaveControl : Component, IUpdate
 
     public void Update()
     {
-        age += BattleTime.Delta;
+        age += Updater.delta;
         if (child is not null)
             child.LocalScale = new(age * speed, 1, age * speed);
         if (age >= wavetime)

@@ -11,6 +11,14 @@ internal static class BattleTemplates
     /// <summary>Where an object lies until it is placed: out of sight and out of reach.</summary>
     public static Vector3 HiddenPosition { get; } = new(10000, 0, 0);
 
+    /// <summary>Lets an object lie there as if it were new: its last use may have turned it or changed its size.</summary>
+    public static void Hide(Transform instance)
+    {
+        instance.LocalScale = Vector3.One;
+        instance.LocalRotation = Quaternion.Identity;
+        instance.Position = HiddenPosition;
+    }
+
     /// <summary>Makes an object. Its name is the path, by which the pools find it again.</summary>
     public static SceneObject Make(string path)
     {

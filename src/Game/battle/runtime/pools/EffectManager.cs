@@ -25,7 +25,7 @@ public sealed class EffectManager
             effect.Transform.SetParent(parent, keepWorldPlace: false);
         }
 
-        effect.Transform.Position = BattleTemplates.HiddenPosition;
+        BattleTemplates.Hide(effect.Transform);
         effect.SetActive(active);
         return effect;
     }

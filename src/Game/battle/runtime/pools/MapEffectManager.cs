@@ -17,11 +17,9 @@ public sealed class MapEffectManager
         {
             effect = BattleTemplates.Make(key);
             effect.Transform.SetParent(parent, keepWorldPlace: false);
-            effect.Transform.Position = BattleTemplates.HiddenPosition;
         }
 
-        // The last use may have changed the scale.
-        effect.Transform.LocalScale = System.Numerics.Vector3.One;
+        BattleTemplates.Hide(effect.Transform);
         effect.SetActive(true);
         UseSet(key, effect);
         onLoaded?.Invoke(effect);
@@ -46,12 +44,19 @@ public sealed class MapEffectManager
 
     public bool check_is_map_effect(SceneObject? effect) => effect.Exists() && inUse.Contains(effect);
 
+    /// <summary>Whether an effect has been taken back already, for example because the hero has left its room.</summary>
+    public bool IsIdle(SceneObject effect) => idleEffects.Contains(effect.Name, effect);
+
     /// <summary>Takes back everything that is in use.</summary>
     public void MapCache()
     {
-        for (var i = inUse.Count - 1; i >= 0; i--)
-            Cache(inUse[i], GameNode.m_PoolMapParent, useRemove: false);
-        inUse.Clear();
+        // An effect may take back others when it ends.
+        while (inUse.Count > 0)
+        {
+            var last = inUse[^1];
+            inUse.RemoveAt(inUse.Count - 1);
+            Cache(last, GameNode.m_PoolMapParent, useRemove: false);
+        }
     }
 
     /// <summary>Takes the effects of a room back when the hero leaves it.</summary>

@@ -10,8 +10,8 @@ public sealed partial class PathObjectPool : Qel.SingletonComponent<PathObjectPo
         [ForScripts]
         public void OnPoolDestroy()
         {
-            while (countInactive > 0)
-                Get().Destroy();
+            foreach (var idleObject in TakeFree())
+                idleObject.Destroy();
         }
 
         private static void OnGet(SceneObject instance)

@@ -65,8 +65,8 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     /// <summary>The first argument of an older skill as a whole number; 0 if it is none.</summary>
     protected long Amount => m_SkillData.Args is [var text, ..] && long.TryParse(text, out var amount) ? amount : 0;
 
-    /// <summary>Whether an older skill has two arguments, the first of them a number. A fault is reported.</summary>
-    /// <param name="mustBothBeNumbers">Whether the second must be a number too.</param>
+    /// <summary>Whether an older skill has two arguments: a number and an attribute text. A fault is reported.</summary>
+    /// <param name="mustBothBeNumbers">Whether the second must be a number, too.</param>
     protected bool HasTwoArgs(bool mustBothBeNumbers = false)
     {
         var fault = FindFault(m_SkillData.Args ?? [], mustBothBeNumbers);
@@ -81,9 +81,11 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
             return $"args.length:{args.Length} != 2";
         if (!ValueHelper.ConvertFloat(args[0], out _))
             return "args[0] is not a float type.";
-        if (mustBothBeNumbers && !ValueHelper.ConvertFloat(args[1], out _))
-            return "args[1] is not a float type.";
-        return args[1].Length == 0 ? "args[1] is null." : null;
+        if (mustBothBeNumbers)
+            return ValueHelper.ConvertFloat(args[1], out _) ? null : "args[1] is not a float type.";
+        if (args[1].Length == 0)
+            return "args[1] is null.";
+        return Goods_goods.GetGoodData(args[1]) is null ? "args[1] is invalid." : null;
     }
 
     // These draws do not use the random numbers of the battle, so skills do not change what the battle draws next.

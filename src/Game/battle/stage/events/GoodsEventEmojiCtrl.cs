@@ -29,7 +29,7 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
         var point = Utils.WorldToUIPoint(Transform.Position);
         point.Y += HeightAbove * GameLogic.GetFixHightScale();
         // The whole name can be read, even if the object stands at the side of the room.
-        if (MathF.Abs(point.X) < GameLogic.DesignWidth / 2f && text?.Transform.Parent is RectTransform frame)
+        if (MathF.Abs(point.X) < Singletons.Get<UiScreen>().WindowWidth / 2 && text?.Transform.Parent is RectTransform frame)
             point = Utils.KeepOnScreen(point, frame.Size.X);
         plate.Transform.Position = point;
     }

@@ -21,6 +21,7 @@ public abstract partial class RoomGenerateBase
         }
 
         hero.IsNeedDropDoorItem = Battle.Station == STATION_TYPE.SECRET;
+        Debug.Log("StartGame");
         hero.IsThronesGame = false;
         hero.IsDropGoodIng = false;
         ForgetLastRun();

@@ -4,7 +4,7 @@ using Qel;
 namespace Game.Battle;
 
 /// <summary>Finds the way around the obstacles of the room, cell by cell (A*).</summary>
-public sealed class FindPath
+public sealed partial class FindPath
 {
     /// <summary>The cost of a step to the next cell.</summary>
     private const int StepCost = 10;

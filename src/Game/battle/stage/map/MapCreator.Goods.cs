@@ -184,7 +184,6 @@ public sealed partial class MapCreator
     public void CreateFood(string path, Action<SceneObject> onLoaded) => GameLogic.EffectGet(path, pickup =>
     {
         mFoodsList.Add(pickup);
-        pickup.Transform.LocalRotation = Quaternion.Identity; // its last flight to the hero has turned it
         onLoaded(pickup);
     });
 
