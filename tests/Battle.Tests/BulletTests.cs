@@ -131,6 +131,20 @@ public sealed class BulletTests : BattleTest
         Assert.True(strike.GetInit());
     }
 
+    /// <summary>A rock, and the ground where a shell came down.</summary>
+    [Theory]
+    [InlineData(1021)]
+    [InlineData(5065)]
+    public void What_drops_on_somebody_bursts_there(int weapon)
+    {
+        var hits = Hits(hero);
+        GameLogic.Release.Bullet.CreateBullet(AddIdle(0, 6), weapon, hero.position, 0);
+        for (var i = 0; i < 120 && hits.Count == 0; i++)
+            Run(1);
+        Assert.Single(hits);
+        Assert.Contains(Singletons.Get<Scene>().Objects, static o => o is { Name: "Game/Effects/thud", ActiveInHierarchy: true });
+    }
+
     [Fact]
     public void A_beam_burns_although_its_shooter_has_the_hand_in_a_wall()
     {

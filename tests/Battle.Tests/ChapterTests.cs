@@ -47,6 +47,33 @@ public sealed class ChapterTests : BattleTest
         Assert.True(Rooms.IsDoorOpen());
     }
 
+    /// <summary>The next monsters are on their way when the time is over, or there are some that burst into others.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3061)]
+    public void A_room_against_the_clock_is_won_whoever_is_there_when_its_time_is_over(int lastMonster)
+    {
+        var groups = TableTool.LocalModelManager.Instance.Level_monsterMain;
+        var hero = EnterFirstRoom();
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        hero.m_EntityData.Modify_Invincible(true);
+        groups.ClearCurrentList();
+        GameLogic.Release.Entity.MonstersClear();
+        var group = groups.GetAllBeans().First(static row => row is { Wave: < 1, SurvialTime: > 0 });
+        Game.Save.LocalSave.Instance.RoomChance.MonsterGroup = group.ID;
+        Map.isContinue = Map.isContinue2 = true; // the room has the monsters that the run remembers
+        Map.RepeatMonsters();
+        Run(group.SurvialTime * 60 - 15);
+        GameLogic.Release.Entity.KillAllMonster();
+        if (lastMonster != 0)
+            Meet(lastMonster);
+        Assert.False(Rooms.CanOpenDoor());
+        Run(60);
+        Assert.Empty(Monsters);
+        ClearRoom();
+        Assert.True(Rooms.IsDoorOpen());
+    }
+
     [Fact]
     public void The_fight_goes_on_when_the_last_soul_brings_its_fighter_back()
     {
@@ -137,7 +164,7 @@ public sealed class ChapterTests : BattleTest
 
     private static List<EntityBase> Monsters => GameLogic.Release.Entity.GetEntities();
 
-    private static void EnterFirstRoom()
+    private static EntityHero EnterFirstRoom()
     {
         TableTool.LocalModelManager.Instance.InitializeAll();
         GameLogic.Release.Mode.Init();
@@ -145,6 +172,7 @@ public sealed class ChapterTests : BattleTest
         ClearRoom();
         Rooms.EnterDoor("door");
         Run(60);
+        return GameLogic.Self!;
     }
 
     private static void Meet(int id) => Map.CreateEntityOneWorld(new() { entityid = id, x = 1, y = 3 }, null);

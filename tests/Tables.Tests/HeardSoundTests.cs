@@ -44,6 +44,19 @@ public sealed partial class HeardSoundTests : TableTest
         });
     }
 
+    /// <summary>A hit that comes while the effect of the last one still shows plays its sound alone.</summary>
+    [Fact]
+    public void Every_hit_sounds_like_its_effect()
+    {
+        Start();
+        var effects = Models.Character_Char.GetAllBeans().Select(static row => row.HittedEffectID).Where(static id => id > 0);
+        Assert.All(effects.Distinct(), id =>
+        {
+            Assert.Equal(id, Models.Fx_fx.GetBeanById(id)!.SoundID);
+            Assert.NotNull(Models.Sound_sound.GetBeanById(id));
+        });
+    }
+
     /// <summary>Two of the same at once are one that is too loud.</summary>
     [Fact]
     public void No_sound_begins_twice_in_one_moment()

@@ -48,7 +48,11 @@ public class Bullet5064 : BulletBase
     public override void UpdateProcess(float interpolation)
     {
         if (!isRisen)
+        {
+            PutShadowOnGround();
             return;
+        }
+
         base.UpdateProcess(interpolation);
         if (!bInit)
             return;

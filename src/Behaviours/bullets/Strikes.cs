@@ -33,8 +33,16 @@ public abstract class TimedStrike(int delayMs) : BulletBase
     {
     }
 
-    /// <summary>A larger strike also ends in a larger effect.</summary>
-    protected override void OnOverDistance() => ShowDeadEffect(Transform.LocalScale.X);
+    protected override void OnOverDistance() => Burst();
+
+    protected override void OnHitHero(EntityBase? entity)
+    {
+        base.OnHitHero(entity);
+        Burst();
+    }
+
+    /// <summary>Shows its end, whether it has hit somebody or not. That of a larger strike is larger.</summary>
+    private void Burst() => ShowDeadEffect(Transform.LocalScale.X);
 }
 
 public class BulletHitOnceBase() : TimedStrike(delayMs: 100);

@@ -25,6 +25,8 @@ public class BulletWaitBase : BulletBase
 
         if (bStart)
             base.UpdateProcess(interpolation);
+        else
+            PutShadowOnGround();
     }
 
     protected override void OnInit()

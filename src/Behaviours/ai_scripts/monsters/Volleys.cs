@@ -13,7 +13,7 @@ public sealed class AI3063() : PeriodicShooter(s => [s.Wander(2000)])
 
     protected override void ShootVolley()
     {
-        if (GameLogic.FindTarget(m_Entity, sameTeam: false) is not { } target)
+        if (m_Entity.m_HatredTarget is not { } target)
             return;
         var angle = Utils.getAngle(target.position - m_Entity.position);
         Shoot(m_Entity.position + Vector3.UnitY, angle + GameLogic.Random(-SpreadDegrees, SpreadDegrees) - SideDegrees);

@@ -21,14 +21,14 @@ public sealed class AIMove1051(EntityBase entity, float aimSeconds, float breath
         hasShot = false;
         isActive = true;
         elapsed = 0;
-        target = GameLogic.FindTarget(m_Entity!, sameTeam: false);
+        target = m_Entity!.m_HatredTarget;
         if (target is null)
         {
             End();
             return;
         }
 
-        GameLogic.EffectGet($"Game/WeaponHand/WeaponHand{m_Entity!.m_Data?.WeaponID}Effect", handEffect =>
+        GameLogic.EffectGet($"Game/WeaponHand/WeaponHand{m_Entity.m_Data?.WeaponID}Effect", handEffect =>
         {
             if (!isActive || !m_Entity.Exists())
             {

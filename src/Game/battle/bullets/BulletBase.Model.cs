@@ -124,7 +124,7 @@ public partial class BulletBase
     }
 
     /// <summary>Puts the shadow on the ground, however high the bullet flies.</summary>
-    private void PutShadowOnGround()
+    protected void PutShadowOnGround()
     {
         if (!bInit || currentModel?.Shadow is not { } shadow)
             return;

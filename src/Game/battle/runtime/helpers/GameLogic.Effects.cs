@@ -33,7 +33,7 @@ public static partial class GameLogic
 
         if (Release.MapEffect.check_is_map_effect(effect))
             Release.MapEffect.Cache(effect);
-        else
+        else if (!Release.MapEffect.IsIdle(effect))
             Release.Effect.Cache(effect);
     }
 
@@ -146,6 +146,8 @@ public static partial class GameLogic
         if (FindFxRow(fxId) is not { Path: { } path } row)
             return BattleTemplates.AnsweredAtOnce;
         var isNew = !effectGo.Exists();
+        if (isNew && !parent.Exists())
+            return BattleTemplates.AnsweredAtOnce; // the window has closed: the effect would lie in the room
         var effect = isNew ? MakeUIEffect(path, parent) : effectGo!;
         GameTools.SetParentNormal(effect, parent.Exists() ? parent : GameNode.m_PoolParent);
         if (playSound)

@@ -108,6 +108,32 @@ public sealed class HellBox : Component, IContacts
             GameLogic.Release.MapCreatorCtrl.TryOtherEvents(SceneObject);
     }
 
+    /// <summary>Called when something touches the box.</summary>
+    public void Enter(SceneObject other)
+    {
+        if (!GameLogic.Release.Entity.IsSelfObject(other))
+            return;
+        isHeroInside = true;
+        OnEnter();
+    }
+
+    /// <summary>Dares the hero, or gives him the reward when he has won.</summary>
+    public void OnEnter()
+    {
+        if (Data is not { IsHellBoxFighting: false } data)
+            return;
+        if (data.CanGetReward)
+        {
+            data.GetReward();
+            return;
+        }
+
+        if (data.HellBoxType == HellBoxData.None)
+            return; // a game master has dropped it where there is nothing to dare
+        WindowUI.ShowWindow(WindowID.WindowID_HellBox);
+        SoundManager.Instance?.PlayUI(Sounds.Offering);
+    }
+
     protected override void OnEnable()
     {
         sphere = SceneObject.GetComponent<SphereCollider>();
@@ -133,24 +159,7 @@ public sealed class HellBox : Component, IContacts
         HideBar();
     }
 
-    void IContacts.OnContactEnter(Collider ownBody, Collider other)
-    {
-        if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
-            return;
-        isHeroInside = true;
-        if (Data is not { IsHellBoxFighting: false } data)
-            return;
-        if (data.CanGetReward)
-        {
-            data.GetReward();
-            return;
-        }
-
-        if (data.HellBoxType == HellBoxData.None)
-            return; // a game master has dropped it where there is nothing to dare
-        WindowUI.ShowWindow(WindowID.WindowID_HellBox);
-        SoundManager.Instance?.PlayUI(Sounds.Offering);
-    }
+    void IContacts.OnContactEnter(Collider ownBody, Collider other) => Enter(other.SceneObject);
 
     void IContacts.OnContactExit(Collider ownBody, Collider other)
     {

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// The state of the box of shadows, from when the server grants it until the player has its reward or has lost the fight. While one
 /// box is open, no other comes.
 /// </summary>
-public sealed partial class HellBoxData
+public sealed partial class HellBoxData(int type = HellBoxData.None)
 {
     public const int None = 0, Timed = 1, TimedWithExtra = 2, Unhurt = 3;
 
@@ -33,7 +33,7 @@ public sealed partial class HellBoxData
     /// <summary>The rewards for each percentage of the time that is left.</summary>
     public LocalSave.RewardData?[] HellBoxProgressRewardList { get; private set; } = [];
 
-    public int HellBoxType { get; private set; }
+    public int HellBoxType { get; private set; } = type;
 
     public bool IsHellBoxFighting { get; set; }
 

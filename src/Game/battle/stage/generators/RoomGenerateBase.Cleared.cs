@@ -49,6 +49,16 @@ public abstract partial class RoomGenerateBase
             WinStage();
     }
 
+    /// <summary>
+    /// Clears a room whose last monsters were beaten before it was known that no others would come. There is no last kill to do it.
+    /// </summary>
+    public void ClearWithoutKill()
+    {
+        CheckOpenDoor();
+        if (!Map.TryStartHellBox())
+            OnCreateEventOnCall?.Invoke();
+    }
+
     /// <summary>Decides the battle if no other room follows this one. The stage is won only once, even if another monster dies later.</summary>
     protected bool TryWin() => IsLastFight && Battle.TryDecide(Outcome.Won);
 

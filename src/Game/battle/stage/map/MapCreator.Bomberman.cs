@@ -16,14 +16,13 @@ public sealed partial class MapCreator
     private int[,] bombermanDanger = new int[0, 0];
     private FindPath? bombermanPath;
 
-    /// <summary>Whether a bomb has come or gone since the dangers were last calculated.</summary>
-    private bool haveBombsChanged;
+    /// <summary>Whether a bomb has come or gone, or the dangers were changed, since they were last calculated.</summary>
+    private bool areDangersOutdated;
 
     public void Bomberman_Init()
     {
         bombermanRect = (int[,])tiledata!.Clone();
         bombermanDanger = (int[,])tiledata.Clone();
-        haveBombsChanged = true;
         bombermanPath = null;
         Bomberman_danger_reset();
     }
@@ -43,18 +42,16 @@ public sealed partial class MapCreator
 
     public void Bomberman_danger_reset()
     {
+        areDangersOutdated = true;
         for (var x = 0; x < bombermanDanger.GetLength(0); x++)
             for (var y = 0; y < bombermanDanger.GetLength(1); y++)
                 if (bombermanDanger[x, y] <= LastBlast)
                     bombermanDanger[x, y] = 0;
     }
 
-    /// <summary>Calculates the cells of all blasts, only if a bomb has come or gone.</summary>
+    /// <summary>Calculates the cells of all blasts.</summary>
     public void Bomberman_update_danger()
     {
-        if (!haveBombsChanged)
-            return;
-        haveBombsChanged = false;
         Bomberman_danger_reset();
         for (var x = 0; x < bombermanRect.GetLength(0); x++)
             for (var y = 0; y < bombermanRect.GetLength(1); y++)
@@ -68,10 +65,12 @@ public sealed partial class MapCreator
         }
 
         bombermanPath.Init(bombermanDanger);
+        areDangersOutdated = false;
     }
 
     public void Bomberman_set_danger(int reach, int x, int y)
     {
+        areDangersOutdated = true;
         for (var column = Math.Max(0, x - reach); column <= Math.Min(width - 1, x + reach); column++)
             bombermanDanger[column, y] = 1;
         for (var row = Math.Max(0, y - reach); row <= Math.Min(height - 1, y + reach); row++)
@@ -80,7 +79,7 @@ public sealed partial class MapCreator
 
     public bool Bomberman_is_danger(int x, int y)
     {
-        Bomberman_update_danger();
+        RefreshDangers();
         return bombermanDanger[x, y] > 0;
     }
 
@@ -90,7 +89,7 @@ public sealed partial class MapCreator
     public RoomCell Bomberman_get_safe_near(Vector3 position)
     {
         var from = GetRoomXY(position);
-        Bomberman_update_danger();
+        RefreshDangers();
         var safe = ListPool<(int Distance, RoomCell Cell)>.Get();
         for (var x = 0; x < width; x++)
             for (var y = 0; y < height; y++)
@@ -112,10 +111,16 @@ public sealed partial class MapCreator
     public List<Grid.NodeItem> Bomberman_find_path(Vector3 startPosition, Vector3 endPosition) =>
         bombermanPath?.FindingPath(startPosition, endPosition) ?? [];
 
+    private void RefreshDangers()
+    {
+        if (areDangersOutdated)
+            Bomberman_update_danger();
+    }
+
     private void MarkBomb(Vector3 position, int reach)
     {
         var (x, y) = GetRoomXY(position);
         bombermanRect[x, y] = reach;
-        haveBombsChanged = true;
+        areDangersOutdated = true;
     }
 }

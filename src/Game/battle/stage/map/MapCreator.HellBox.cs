@@ -76,6 +76,7 @@ public sealed partial class MapCreator
         box.IsHellBoxFighting = true;
         ranMonsterData = wave;
         survivalSeconds = 0; // the clock of the room is over; the box has its own
+        isTimeOver = false;
         ShowSeasonModel(start: true, success: false, BoxSign);
         PlayRanEffect(SignEffect);
         SoundManager.Instance?.PlayUI(Sounds.News);

@@ -35,6 +35,7 @@ public sealed partial class MapCreator
     /// <summary>Lets the random monsters of the room come; only the first call counts.</summary>
     public void CreateRanMonster()
     {
+        Debug.Log("CreateRanMonster");
         if (HasNoMonsters)
         {
             Tables.Level_monsterMain.ClearCurrentList();

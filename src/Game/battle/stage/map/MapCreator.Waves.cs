@@ -48,7 +48,10 @@ public sealed partial class MapCreator
                 return;
             isTimeOver = true;
             Tables.Level_monsterMain.ClearCurrentList();
-            GameLogic.Release.Entity.KillAllMonster();
+            if (GameLogic.Release.Entity.GetActiveEntityCount() > 0)
+                KillWithParts();
+            else
+                Rooms?.ClearWithoutKill();
             Debug.Log("TimeOver!");
         });
     }
@@ -123,5 +126,13 @@ public sealed partial class MapCreator
         waveData.skillSurvialTime = GetSkillSurvialTime();
         waveData.sceneTableSurvialTime = Math.Max(0, ranMonsterData?.SurvialTime ?? 0);
         Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, waveData);
+    }
+
+    /// <summary>Kills all monsters, and those that come out of them when they die.</summary>
+    private static void KillWithParts()
+    {
+        const int MaxSplits = 5;
+        for (var splits = 0; splits <= MaxSplits && GameLogic.Release.Entity.GetActiveEntityCount() > 0; splits++)
+            GameLogic.Release.Entity.KillAllMonster();
     }
 }
