@@ -71,6 +71,18 @@ public sealed class GoodsTests : BattleTest
     }
 
     [Fact]
+    public void A_flame_that_goes_out_around_the_hero_burns_him_no_longer()
+    {
+        const int Burning = 9056;
+        SceneObjectOf(1013, -1);
+        Run(240);
+        Assert.True(hero.HaveBuff(Burning));
+        Map.ClearCurrentyGoods();
+        Run(1);
+        Assert.False(hero.HaveBuff(Burning));
+    }
+
+    [Fact]
     public void A_boulder_rolls_from_wall_to_wall_and_breaks_in_the_end()
     {
         var rock = SceneObjectOf(2031, 3);

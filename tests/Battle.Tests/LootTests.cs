@@ -55,6 +55,19 @@ public sealed class LootTests : BattleTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>A coin turns where it lies, a heap of them does not.</summary>
+    [Theory]
+    [InlineData(FoodOneType.eGold01, "Idle")]
+    [InlineData(FoodOneType.eGold02, "")]
+    public void What_falls_comes_to_the_ground(FoodOneType kind, string clip)
+    {
+        LocalSave.Instance.BattleIn_Init();
+        GameLogic.Release.Mode.CreateGoods(new(0, 0, 5), [new BattleDropData(FoodType.eGold, kind, 1)], 8);
+        Run(90);
+        var piece = GameLogic.Release.MapCreatorCtrl.mFoodsList.Single();
+        Assert.Equal((0.5f, clip), (piece.Find("child")!.Transform.Position.Y, piece.GetComponent<Engine.Models.ClipPlayer>()!.PlayingClip));
+    }
+
     [Fact]
     public void The_name_of_a_thing_covers_no_other_name()
     {

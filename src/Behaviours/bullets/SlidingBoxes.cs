@@ -10,6 +10,11 @@ public abstract class SlidingBox(float slideSeconds, float slideDistance) : Bull
 {
     private float time;
 
+    protected override Vector3 EndPosition => Transform.Position + moveDirection * PassedDistance;
+
+    /// <summary>How far its body has slid.</summary>
+    private float PassedDistance => Math.Min(time / slideSeconds, 1) * slideDistance;
+
     protected override void OnInit()
     {
         base.OnInit();
@@ -27,7 +32,7 @@ public abstract class SlidingBox(float slideSeconds, float slideDistance) : Bull
 
     private void Slide()
     {
-        var offset = new Vector3(0, 0, Math.Min(time / slideSeconds, 1) * slideDistance);
+        var offset = new Vector3(0, 0, PassedDistance);
         if (boxList is [var box, ..])
             box.Center = offset;
         if (childMesh is not null)

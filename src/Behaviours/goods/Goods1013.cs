@@ -81,6 +81,9 @@ public sealed class Goods1013 : GoodsBase
     protected override void OnDeInit()
     {
         effect?.Event_TriggerEnter = null;
+        // Who stood in the flame has not left it, and would go on burning without it.
+        if (Hero is { } hero)
+            LeaveTrigger(hero);
         base.OnDeInit();
     }
 

@@ -110,12 +110,10 @@ public sealed class Goods7010() : FixedLight("CD1", litEffect: 10008324, darkEff
         if (hpPercent < 1 || entities.Count == 0)
             return;
         Hero!.PlayEffect(StrikeEffect);
-        for (var i = entities.Count - 1; i >= 0; i--)
-        {
-            var monster = entities[i];
+        // Whoever dies of it leaves the list, and may take others along.
+        foreach (var monster in entities.ToArray().Reverse())
             if (monster.IsAlive() && monster.SceneObject.ActiveInHierarchy && monster.GetParent() != Hero)
                 GameLogic.SendHit_Skill(monster, Hero, -(long)(hpPercent / 100f * monster.m_EntityData.MaxHP));
-        }
     }
 }
 

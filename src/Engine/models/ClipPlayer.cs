@@ -77,6 +77,16 @@ public sealed class ClipPlayer : Component, IUpdate
         Figure.Pose.Set(next: null, time: 0, fade: false);
     }
 
+    /// <summary>Goes back to the clip that plays by itself, if there is one.</summary>
+    public void PlayAuto()
+    {
+        if (Auto == "")
+            return;
+        // A clip that holds its end still plays there, and would stay as it is.
+        Stop();
+        Play(Auto);
+    }
+
     public void Update()
     {
         if (currentState is null || GameTime.Delta == 0)
@@ -96,14 +106,7 @@ public sealed class ClipPlayer : Component, IUpdate
             currentState = null;
     }
 
-    protected override void OnEnable()
-    {
-        if (Auto == "")
-            return;
-        // A clip that holds its end still plays there, and would stay as it is.
-        Stop();
-        Play(Auto);
-    }
+    protected override void OnEnable() => PlayAuto();
 }
 
 /// <summary>How one clip plays on one model.</summary>

@@ -32,6 +32,7 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
             "OnOpen PopWindowOneProxy.Data is null");
         if (given is not { } notice)
             return;
+        PopWindowUICtrl.EnableJoystick(false);
         transfer = notice;
         Text_Title.Text = notice.title;
         Text_Content.Text = notice.content;
@@ -44,6 +45,8 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
         if (sound > 0)
             SoundManager.Instance?.PlayUI(sound);
     }
+
+    protected override void OnClose() => PopWindowUICtrl.EnableJoystick(true);
 
     private static int SoundForPicture(string picture) => picture switch
     {

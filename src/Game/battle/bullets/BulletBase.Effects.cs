@@ -9,6 +9,9 @@ public partial class BulletBase
     private SceneObject? deadEffect;
     private BulletLine? bulletLine;
 
+    /// <summary>Where the effect of its end plays.</summary>
+    protected virtual Vector3 EndPosition => Transform.Position;
+
     /// <summary>Links this bullet with the one before, if the shooter has that ability.</summary>
     public void SetLastBullet(BulletBase? previousBullet)
     {
@@ -23,7 +26,7 @@ public partial class BulletBase
         if (hasShownDeadEffect)
             return;
         hasShownDeadEffect = true;
-        if (m_Data is not { DeadEffectID: > 0 and var effectID } || GameLogic.PlayEffect(effectID, Transform.Position) is not { } effect)
+        if (m_Data is not { DeadEffectID: > 0 and var effectID } || GameLogic.PlayEffect(effectID, EndPosition) is not { } effect)
             return;
         deadEffect = effect;
         effect.Transform.Rotation = Quaternion.Identity;

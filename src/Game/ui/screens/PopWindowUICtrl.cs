@@ -95,7 +95,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Switches the joystick on or off, so that the hero does not walk on while the player is asked.</summary>
-    private static void EnableJoystick(bool isOn)
+    public static void EnableJoystick(bool isOn)
     {
         if (GameLogic.InGame)
             AppFacade.getInstance().GameMgr?.JoyEnable(isOn);

@@ -142,6 +142,9 @@ public abstract partial class EntityBase
         SetCollider(show);
     }
 
+    /// <summary>Whether the fighter is in the air: over an obstacle, or on wings, as "info flies" in the recipe of its body says.</summary>
+    public bool IsInAir => GetFlying() || bodyInfo?.ContainsKey("flies") == true;
+
     public bool GetIsInCamera() => m_Body?.GetIsInCamera() == true;
 
     /// <summary>The model of this fighter's shots, if the recipe of its body names one, as "info bullet=letter" does.</summary>

@@ -92,9 +92,9 @@ public class EntityBoss5008 : EntityBossBase
 /// <summary>A boss whose clips go on when it is hit.</summary>
 public class EntityBoss5021 : EntityBossBase
 {
-    public override void StartInit()
+    public override void ChangeAIAction(int classID)
     {
-        base.StartInit();
+        base.ChangeAIAction(classID);
         m_AniCtrl?.ClearString(AnimationCtrlBase.Hitted);
     }
 
@@ -104,9 +104,10 @@ public class EntityBoss5021 : EntityBossBase
 /// <summary>A boss with so large a body that it is drawn a little behind the boss's position.</summary>
 public class EntityBoss5023 : EntityBossBase
 {
-    public override void OnInit()
+    public override void ChangeAIAction(int classID)
     {
-        base.OnInit();
-        m_Body?.SetLocalPosition(x: 0, z: -5);
+        base.ChangeAIAction(classID);
+        if (!IsChargeBody())
+            m_Body?.SetLocalPosition(x: 0, z: -5);
     }
 }

@@ -18,9 +18,13 @@ public class GoodsDrop : Component, IUpdate
     private Vector2 offset;
     private float startTime;
     private float landingTime;
-    private bool isFlying;
     private bool isSettling;
     private bool hasReportedAlmostLanded;
+
+    public bool IsFlying { get; private set; }
+
+    /// <summary>Called when the thing lies where it will stay.</summary>
+    public Action? Landed { get; set; }
 
     protected float Drop_jumpTime { get; set; } = 0.67f;
 
@@ -46,7 +50,7 @@ public class GoodsDrop : Component, IUpdate
 
             from = new(startPosition.X, startPosition.Z);
             offset = new(endPosition.X - startPosition.X, endPosition.Z - startPosition.Z);
-            isFlying = true;
+            IsFlying = true;
             isSettling = false;
             hasReportedAlmostLanded = false;
             startTime = Updater.AliveTime;
@@ -64,7 +68,7 @@ public class GoodsDrop : Component, IUpdate
 
     public void DropUpdateProcess()
     {
-        if (isFlying)
+        if (IsFlying)
             Fly((Updater.AliveTime - startTime) / Drop_jumpTime);
         else if (isSettling && Updater.AliveTime - landingTime > Singletons.Get<StickSettings>().AbsorbDelay / 1000f)
         {
@@ -93,9 +97,10 @@ public class GoodsDrop : Component, IUpdate
         Transform.Position = new(ground.X, progress > 1 ? 0 : Transform.Position.Y, ground.Y);
         if (progress <= 1)
             return;
-        isFlying = false;
+        IsFlying = false;
         isSettling = true;
         landingTime = Updater.AliveTime;
+        Landed?.Invoke();
         onLanded?.Invoke();
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Models;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -84,7 +83,6 @@ public abstract class EquipBase : PickupBase
         if (int.TryParse(GetType().Name[^Math.Min(DigitsOfID, GetType().Name.Length)..], out var id))
             ClassID = id;
         m_Data = LocalModelManager.Instance.Goods_food.GetBeanById(ClassID);
-        Ani_Rotate = SceneObject.Find("child/rotate")?.GetComponent<ClipPlayer>();
         AwakeInit();
     }
 

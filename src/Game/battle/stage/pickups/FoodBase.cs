@@ -1,4 +1,3 @@
-using Engine.Models;
 using Game.Save;
 using Game.Services;
 using Qel.Util;
@@ -126,11 +125,8 @@ public class FoodBase : PickupBase
             FoodID = id;
         ClassID = FoodID;
         m_Data = LocalModelManager.Instance.Goods_food.GetBeanById(ClassID);
-        if (SceneObject.Find("child/rotate") is not { } rotate)
-            return;
-        Ani_Rotate = rotate.GetComponent<ClipPlayer>() ?? SceneObject.GetComponent<ClipPlayer>();
         // Pickups side by side begin to turn at different angles.
-        if (rotate.Find("GameObject/mesh")?.Transform.Parent is { } mesh)
+        if (SceneObject.Find("child/rotate/GameObject/mesh")?.Transform.Parent is { } mesh)
             mesh.LocalEulerAngles = new(0, GameLogic.Random(0, 360), 0);
     }
 

@@ -6,6 +6,8 @@ namespace Game.Battle;
 /// <summary>An object on the floor that flies to the hero when he comes near.</summary>
 public abstract partial class PickupBase : PauseObject, IContacts
 {
+    private bool isTurning;
+
     public int ClassID { get; protected set; }
 
     public Goods_food? m_Data { get; protected set; }
@@ -15,7 +17,7 @@ public abstract partial class PickupBase : PauseObject, IContacts
     /// <summary>Whether the pickup waits until the hero nearly touches it.</summary>
     public bool bAbsorbImme { get; set; }
 
-    protected ClipPlayer? Ani_Rotate { get; set; }
+    protected ClipPlayer? Ani_Rotate { get; private set; }
 
     /// <summary>Lets the pickup hop to where it will lie.</summary>
     public virtual void SetEndPosition(Vector3 start, Vector3 end)
@@ -24,7 +26,15 @@ public abstract partial class PickupBase : PauseObject, IContacts
         m_GoodsDrop?.DropInitLast(start, end);
     }
 
-    public void RotateEnable(bool on) => Ani_Rotate?.Enabled = on;
+    /// <summary>Lets the pickup turn, or lie still. It finishes its hop first, because that moves the same body.</summary>
+    public void RotateEnable(bool on)
+    {
+        if (on == isTurning)
+            return;
+        isTurning = on;
+        if (m_GoodsDrop?.IsFlying != true)
+            UpdateTurning();
+    }
 
     /// <summary>Begins the flight to the hero.</summary>
     public abstract void BeAbsorb(EntityHero? hero);
@@ -38,6 +48,8 @@ public abstract partial class PickupBase : PauseObject, IContacts
     {
         m_GoodsDrop = SceneObject.GetComponent<GoodsDrop>() ?? SceneObject.AddComponent<GoodsDrop>();
         m_GoodsDrop.SetDropEnd(OnDropEnd);
+        m_GoodsDrop.Landed = UpdateTurning;
+        Ani_Rotate = SceneObject.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
     }
 
     protected virtual void StartInit()
@@ -86,4 +98,12 @@ public abstract partial class PickupBase : PauseObject, IContacts
     }
 
     void IContacts.OnContactExit(Collider ownBody, Collider other) => ChildTriggetExit(other.SceneObject);
+
+    private void UpdateTurning()
+    {
+        if (isTurning)
+            Ani_Rotate?.PlayAuto();
+        else
+            Ani_Rotate?.Stop(rewind: true);
+    }
 }
