@@ -264,7 +264,11 @@ public sealed class LostServerTests : ScreenTest
         var map = GameLogic.Release.MapCreatorCtrl;
         map.InitHellBoxData();
         foreach (var granted in (ClientLogic.Data.HellTreasureBox[])[Me.Run.TreasureBox, LocalSave.Instance.RunData.TreasureBox])
-            (granted.HellTreasureKeyID, granted.HellTreasureID) = (HellBoxData.Timed, 1);
+        {
+            granted.HellTreasureKeyID = HellBoxData.Timed;
+            granted.HellTreasureID = 1;
+        }
+
         var chest = map.HellBox!;
         chest.Choose(LocalModelManager.Instance.Level_main.GetAllBeans().First(static room => room.HellTreasureRule is not null).HellTreasureRule!);
         map.CreateBox();
