@@ -86,6 +86,8 @@ public sealed class PoolTests : BattleTest
         room.Clear();
         Assert.False(room.check_is_map_effect(used) || used.ActiveSelf);
         Assert.Same(idle, room.Get("Game/Effects/hit", null));
+        GameLogic.EffectCache(used); // by an owner who did not know
+        Assert.NotSame(used, GameLogic.Release.Effect.Take("Game/Effects/hit", parent: null, active: true));
     }
 
     /// <summary>

@@ -32,6 +32,7 @@ public sealed class ModelTests : EngineTest
         var slime = Singletons.Get<Templates>().Make("units/SLIME");
         Assert.Equal(new(0.5f, 1, 0), slime.Find("Turning/Hand")!.Transform.Position);
         Assert.Null(slime.FindDeep("body"));
+        Assert.NotNull(slime.Copy().Find("Turning/Hand"));
         Assert.Empty(Errors);
     }
 

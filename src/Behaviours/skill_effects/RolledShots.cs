@@ -164,11 +164,7 @@ public sealed class SkillAlone1007700() : RolledShot(bullet: 1007700, chance: 60
         if (GameLogic.PlayEffect(GetInt("effectid", MarkEffect), position) is not { } mark)
             return;
         mark.Transform.LocalScale = new(range);
-        GameLogic.SequenceDelayCall(seconds, () =>
-        {
-            mark.Transform.LocalScale = Vector3.One;
-            GameLogic.EffectCache(mark);
-        });
+        GameLogic.EffectCache(mark, seconds);
     }
 }
 

@@ -42,6 +42,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         ShowKeptCount(ShowTide);
         AtEnd(HideCount);
         AtEnd(DestroyAllWaters);
+        OnNextRoom(_ => waters.Clear());
         On(fighter => ref fighter.Event_PositionBy, OnPositionBy);
         EachFrame(delta =>
         {

@@ -33,7 +33,7 @@ public static partial class GameLogic
 
         if (Release.MapEffect.check_is_map_effect(effect))
             Release.MapEffect.Cache(effect);
-        else
+        else if (!Release.MapEffect.IsIdle(effect))
             Release.Effect.Cache(effect);
     }
 

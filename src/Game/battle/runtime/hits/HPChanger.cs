@@ -168,8 +168,8 @@ public sealed partial class HPChanger : Component, ILateUpdate
         var position = new Vector2(start.X, start.Y) + driftOffset;
         if (riseCurve is not null)
         {
-            var height = riseCurve.Evaluate(progress) + GameLogic.GetFixHightScale() * bodyHeight * UnitsOfHeight;
-            position.Y += height * Screen.WindowWidth / UiScreen.Width; // bodies are larger in a wide window
+            var bodyScale = isInWorld ? 1 : Screen.WindowWidth / UiScreen.Width; // in a wide window bodies are larger
+            position.Y += bodyScale * (riseCurve.Evaluate(progress) + GameLogic.GetFixHightScale() * bodyHeight * UnitsOfHeight);
         }
 
         var movedRect = isInWorld ? (RectTransform)Group.Transform : rect;

@@ -21,6 +21,8 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
         return false;
     }
 
+    public bool Contains(TKey key, SceneObject instance) => idleQueues.TryGetValue(key, out var queue) && queue.Contains(instance);
+
     /// <summary>Takes an object in. It is destroyed if <paramref name="maxIdle"/> objects of its kind wait already.</summary>
     public void Put(TKey key, SceneObject instance, Transform parent, int maxIdle)
     {
