@@ -6,6 +6,8 @@ namespace Battle.Tests;
 /// <summary>What single bosses and their companions owe the player: a bar that tells the truth, and harm where harm is shown.</summary>
 public sealed class BossTests : BattleTest
 {
+    private const int Frog = 5104;
+
     private static BattleModuleData Battle => GameLogic.Hold.BattleData;
 
     [Theory]
@@ -46,10 +48,27 @@ public sealed class BossTests : BattleTest
         Assert.Equal(0, boss.m_Body!.Body!.Position.Y, 0.1f);
     }
 
+    [Theory]
+    [InlineData(5021)]
+    [InlineData(5023)]
+    public void What_is_special_about_a_body_comes_back_with_it(int id)
+    {
+        Stand();
+        var boss = Ground.Add(id, 0, 4)!;
+        var before = Special();
+        boss.EntityChangeBody(Frog);
+        boss.ResetToDefauleBody();
+        Assert.NotEqual((default, AnimationCtrlBase.Hitted, before.Heading), before);
+        Assert.Equal(before, Special());
+
+        (Vector3 Place, string HitClip, float Heading) Special() => (boss.m_Body!.Transform.LocalPosition,
+            boss.mAniCtrlBase!.GetAnimationValue(AnimationCtrlBase.Hitted), boss.m_AttackCtrl!.GetCurrentAngle());
+    }
+
     [Fact]
     public void A_boss_that_has_its_own_body_again_fights_on_without_another_entrance()
     {
-        const int Frog = 5104, Second = 60;
+        const int Second = 60;
         Stand();
         var boss = Ground.Add(5003, 0, 4)!;
         Run(5 * Second);

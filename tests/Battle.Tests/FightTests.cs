@@ -47,6 +47,24 @@ public sealed class FightTests : BattleTest
         Assert.Equal(0, enemy.HittedV);
     }
 
+    [Theory]
+    [InlineData("HitToFly", 3021, 3001)]
+    [InlineData("HitToGround", 3001, 3021)]
+    public void What_helps_against_birds_helps_against_all_that_flies(string help, int hurtMore, int hurtAsBefore)
+    {
+        var target = Ground.Add(hurtMore, -2, 4)!;
+        var other = Ground.Add(hurtAsBefore, 2, 4)!;
+        hero.m_EntityData.ExcuteAttributes(help, 7);
+        Assert.Equal((17, 10), (Lost(target), Lost(other)));
+
+        long Lost(EntityBase enemy)
+        {
+            var before = enemy.m_EntityData.CurrentHP;
+            Shoot(enemy, 10);
+            return before - enemy.m_EntityData.CurrentHP;
+        }
+    }
+
     [Fact]
     public void A_shield_takes_hits_before_health_does()
     {

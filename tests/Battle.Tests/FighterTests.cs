@@ -356,6 +356,12 @@ public sealed class FighterTests : BattleTest
         Run(2);
         Assert.NotSame(body, enemy.m_Body);
         Assert.Equal((Turret, true, 1), (enemy.GetCurCharID(), enemy.IsChargeBody(), changes));
+        var shape = enemy.m_Body!.Body!.LocalScale;
+        Run(2);
+        Assert.Equal(shape, enemy.m_Body.Body.LocalScale);
+        enemy.m_HitEdit!.HittedAnimationCallBack();
+        Run(2);
+        Assert.NotEqual(shape, enemy.m_Body.Body.LocalScale);
         Assert.Equal(speed + (other.Speed - enemy.m_OrgData!.Speed) / 100f, enemy.m_EntityData.GetSpeed(), 0.001f);
         Run(40);
         Assert.Equal((Slime, false, 2), (enemy.GetCurCharID(), enemy.IsChargeBody(), changes));
@@ -394,6 +400,20 @@ public sealed class FighterTests : BattleTest
                 count += Burrs(part.Transform.GetChild(i).SceneObject);
             return count;
         }
+    }
+
+    [Fact]
+    public void No_bar_hangs_over_a_monster_that_the_dark_hides()
+    {
+        var enemy = (EntityMonsterBase)Add(Slime, 0, 5);
+        enemy.StartCall(); // its bar is due to come
+        enemy.ShowChallengeEntity(false);
+        Run(30);
+        Assert.False(IsBarShown());
+        enemy.ShowChallengeEntity(true);
+        Assert.True(IsBarShown());
+
+        bool IsBarShown() => enemy.m_HPSlider!.SceneObject.FindDeep("HPSlider")!.ActiveSelf;
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace Battle.Tests;
 /// <summary>The steps by which monsters get about.</summary>
 public sealed class MoveTests : BattleTest
 {
-    private const int Slime = 3001;
+    private const int Slime = 3001, HopTheStones = 1007, WaterStrider = 1008, Rock = 1001, Water = 1006;
 
     private readonly EntityHero hero;
     private readonly EntityBase monster;
@@ -171,6 +171,36 @@ public sealed class MoveTests : BattleTest
             for (var step = 0; step < 200 && Vector3.Distance(hero.position, end) > 0.3f; step++)
                 hero.SetPositionBy(Vector3.Normalize(end - hero.position) * 0.06f);
             return Vector3.Distance(hero.position, end) <= 0.5f;
+        }
+    }
+
+    [Theory]
+    [InlineData(HopTheStones, Rock, Water)]
+    [InlineData(WaterStrider, Water, Rock)]
+    public void A_skill_carries_the_hero_over_its_own_obstacle(int skill, int carries, int stops)
+    {
+        const int Garden = 11016;
+        Build(Garden);
+        Run(1);
+        Assert.False(Enters(carries));
+        hero.AddSkillInternal(skill, 1);
+        Assert.False(Enters(stops));
+        Assert.True(Enters(carries));
+        hero.RemoveSkill(skill);
+        hero.SetPositionBy(-Vector3.UnitX / 4);
+        hero.SetPositionBy(-Vector3.UnitX);
+        Assert.True(GameLogic.Release.MapCreatorCtrl.IsGround(hero.position));
+
+        bool Enters(int obstacle)
+        {
+            var map = GameLogic.Release.MapCreatorCtrl;
+            var cells = map.GetRects()!;
+            var cell = Enumerable.Range(0, cells.Length).Select(i => new RoomCell(i % map.width, i / map.width))
+                .First(cell => cells[cell.x, cell.y] == obstacle);
+            hero.SetPosition(map.GetWorldPosition(cell.x - 1, cell.y));
+            for (var step = 0; step < 10; step++)
+                hero.SetPositionBy(Vector3.UnitX / 10);
+            return Vector3.Distance(hero.position, map.GetWorldPosition(cell)) < 0.1f;
         }
     }
 

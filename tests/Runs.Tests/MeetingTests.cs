@@ -319,6 +319,20 @@ public sealed class MeetingTests : RunTest
         Assert.DoesNotContain(wheel, map.mGoodsList);
     }
 
+    /// <summary>The door is open, and the thumb stays on the stick.</summary>
+    [Fact]
+    public void Whoever_runs_into_the_snail_does_not_run_on_behind_the_window()
+    {
+        const int Snail = 9041;
+        SetOff();
+        var room = Map.RoomID;
+        Map.CreateGood(Snail, 5, 5);
+        Play("run 1");
+        Hero.SetPosition(Map.GetWorldPosition(5, 10));
+        Play("hold MoveJoy 0 80 3");
+        Assert.True(WindowUI.IsWindowOpened(WindowID_EventBlackShop) && Map.RoomID == room);
+    }
+
     [Fact]
     public void The_snail_keeps_his_goods_and_sells_each_once()
     {

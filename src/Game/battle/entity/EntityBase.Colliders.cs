@@ -32,12 +32,16 @@ public abstract partial class EntityBase
 
     public void SetFlyWater(bool fly)
     {
+        if (fliesOverWater && !fly)
+            ComeDown();
         fliesOverWater = fly;
         SetFlyOne(WaterLayer, fly);
     }
 
     public void SetFlyStone(bool fly)
     {
+        if (fliesOverStones && !fly)
+            ComeDown();
         fliesOverStones = fly;
         PassStones(fly);
     }

@@ -94,6 +94,7 @@ public abstract partial class EntityBase
         currentCharacterID = charID;
         Wear(model);
         m_Body!.SetEntity(this);
+        m_HitEdit?.Init(this);
         m_AniCtrl = new();
         m_AniCtrl.Init(this);
         m_EntityData.UpdateAttackAnimatorSpeed();
@@ -125,6 +126,7 @@ public abstract partial class EntityBase
         m_AttackCtrl.Init(this);
         m_MoveCtrl.Start();
         m_AttackCtrl.Start();
+        m_AttackCtrl.FaceTarget();
         RenewHolds();
     }
 

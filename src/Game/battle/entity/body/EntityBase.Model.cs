@@ -105,7 +105,7 @@ public abstract partial class EntityBase
     }
 
     /// <summary>Shows or hides the small health bar. While something keeps it out of sight it does not show.</summary>
-    public void ShowHP(bool show) => m_HPSlider?.ShowHP(show && !HasBossBar && m_EntityData.MissHP_Count < 1);
+    public void ShowHP(bool show) => m_HPSlider?.ShowHP(show && isInSight && !HasBossBar && m_EntityData.MissHP_Count < 1);
 
     /// <summary>Shows the line that a skill has drawn into the health bars of the player's fighters.</summary>
     public void ShowHPLine()
@@ -141,6 +141,9 @@ public abstract partial class EntityBase
         ShowMesh(show);
         SetCollider(show);
     }
+
+    /// <summary>Whether the fighter is in the air: over an obstacle, or on wings, as "info flies" in the recipe of its body says.</summary>
+    public bool IsInAir => GetFlying() || bodyInfo?.ContainsKey("flies") == true;
 
     public bool GetIsInCamera() => m_Body?.GetIsInCamera() == true;
 

@@ -135,7 +135,7 @@ public sealed partial class EntityData
     /// <summary>Adds what the attacker has against flying or standing, near or far fighters, and against bosses.</summary>
     private float AddKindBonuses(EntityAttributeBase attacker, float damage)
     {
-        var isFlying = m_Entity.GetFlying();
+        var isFlying = m_Entity.IsInAir;
         var flat = (isFlying ? attacker.HitToFly : attacker.HitToGround).Value;
         var factor = 1 + (isFlying ? attacker.HitToFlyPercent : attacker.HitToGroundPercent).Value;
         if (m_Entity.m_Data?.Attackrangetype is NearAttacker or FarAttacker)
@@ -188,7 +188,7 @@ public sealed partial class EntityData
 
         if (m_Entity.IsBoos)
             damage *= 1 + attribute.HitToBoss.Value;
-        if (source?.GetFlying() == true)
+        if (source?.IsInAir == true)
             damage *= 1 - attribute.HitFromFly.Value;
         if (!m_Entity.IsSelf)
             return damage;

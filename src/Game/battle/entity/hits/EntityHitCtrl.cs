@@ -110,9 +110,12 @@ public sealed partial class EntityHitCtrl
         foreach (var child in obstacleColliders.Values)
             child.SceneObject.Destroy();
         obstacleColliders.Clear();
-        // The pool makes another fighter of this object, which must begin with the size of its template.
-        if (!entity.IsInit)
-            SetBodyScale(1 / bodyScale);
+        if (entity.IsInit)
+            return;
+        // The pool makes another fighter of this object, which must begin with the solid body of its template, and its size.
+        SetBodyScale(1 / bodyScale);
+        foreach (var body in ownColliders)
+            body.IsTrigger = false;
     }
 
     public List<Collider> GetAllColders() => [.. obstacleColliders.Values.Where(child => child.Exists())];

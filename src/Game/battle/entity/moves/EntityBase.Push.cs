@@ -38,6 +38,9 @@ public abstract partial class EntityBase
 
     private string DivideLabel => $"{ClassID}.DivideAction";
 
+    /// <summary>What stands in the way of the fighter. It may fly over stones only, or over water only.</summary>
+    private uint ObstacleLayers => (fliesOverStones ? 0 : 1u << LayerManager.Stone) | (fliesOverWater ? 0 : 1u << LayerManager.Waters);
+
     /// <summary>Moves the fighter by a distance. With <paramref name="isReset"/> it ends up at that position.</summary>
     public void SetPositionBy(Vector3 offset, bool isReset = false)
     {
@@ -52,7 +55,7 @@ public abstract partial class EntityBase
 
         SetPositionBy_P = GetMoveDistance(offset);
         SetPositionByInternal(SetPositionBy_P);
-        lastWalkedPosition = isStranded || GetFlying() ? null : position;
+        lastWalkedPosition = isStranded ? null : position;
     }
 
     /// <summary>
@@ -89,7 +92,7 @@ public abstract partial class EntityBase
         // The capsule is shorter, too, by the gap that the fighter keeps.
         var height = Math.Max(0, GetColliderHeight() - 1) + 2 * radius;
         isStranded = false;
-        var layers = (uint)(GetFlying() ? LayerManager.Move_Fly : LayerManager.Move_Ground);
+        var layers = ObstacleLayers;
         if (layers == 0)
             return step;
         var world = Singletons.Get<CollisionWorld>();
@@ -141,6 +144,9 @@ public abstract partial class EntityBase
         divideMove = Vector3.Zero;
         Updater.RemoveUpdate(DivideLabel, OnDivideUpdate);
     }
+
+    /// <summary>Called when a flight ends, perhaps over an obstacle: the fighter has not walked to where it is.</summary>
+    private void ComeDown() => lastWalkedPosition = null;
 
     /// <summary>A fighter that touches an obstacle may walk along and out of it, but no deeper.</summary>
     private Vector3 BlockInwardStep(Vector3 step, Collider obstacle)

@@ -117,7 +117,8 @@ public partial class MoveControl
         if (IsZero(velocity))
             return;
         lastMoveDirection = velocity;
-        m_Entity.SelfMoveBy(RoomEdges.KeepInside(m_Entity.position, velocity * GameTime.Delta));
+        var step = velocity * GameTime.Delta;
+        m_Entity.SelfMoveBy(m_Entity.GetFlyWall() ? step : RoomEdges.KeepInside(m_Entity.position, step));
     }
 
     // The battle clock calls the next methods. They do nothing, because positions change only in fixed steps.

@@ -92,21 +92,25 @@ public class EntityBoss5008 : EntityBossBase
 /// <summary>A boss whose clips go on when it is hit.</summary>
 public class EntityBoss5021 : EntityBossBase
 {
-    public override void StartInit()
+    public override void ChangeAIAction(int classID)
     {
-        base.StartInit();
+        base.ChangeAIAction(classID);
         m_AniCtrl?.ClearString(AnimationCtrlBase.Hitted);
     }
 
     public override bool GetCanPositionBy() => mAniCtrlBase?.GetPlayHittedCallback() != true;
 }
 
-/// <summary>A boss with so large a body that it is drawn a little behind the boss's position.</summary>
+/// <summary>A boss that stands behind the wall and leans over it into the room.</summary>
 public class EntityBoss5023 : EntityBossBase
 {
-    public override void OnInit()
+    /// <summary>How far it leans. Arrows that are aimed at the boss have to end in what the player sees.</summary>
+    private const float Reach = 1.5f;
+
+    public override void ChangeAIAction(int classID)
     {
-        base.OnInit();
-        m_Body?.SetLocalPosition(x: 0, z: -5);
+        base.ChangeAIAction(classID);
+        if (!IsChargeBody())
+            m_Body?.SetLocalPosition(x: 0, z: -Reach);
     }
 }
