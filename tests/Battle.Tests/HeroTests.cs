@@ -227,8 +227,16 @@ public sealed class HeroTests : BattleTest
             if (now == 0 || change > 1)
                 filled.Add((now, most));
         };
-        Run(900);
+        var loadingClips = new HashSet<string>();
+        for (var i = 0; i < 900; i++)
+        {
+            Run(1);
+            if (archer.m_AttackCtrl!.ReLoadBullet)
+                loadingClips.Add(archer.m_AniCtrl!.GetCurRealPlayAnimationName());
+        }
+
         Assert.Equal([(0, 12), (12, 12)], filled.Take(2));
+        Assert.Equal(["CrossbowReload"], loadingClips);
     }
 
     [Fact]
