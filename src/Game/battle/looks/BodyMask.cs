@@ -113,8 +113,6 @@ public partial class BodyMask : PauseObject, IUpdate
         return node;
     }
 
-    public void SetLocalPosition(float x, float z) => Transform.LocalPosition = new(x, 0, z);
-
     protected override void Awake()
     {
         FindNodes();

@@ -101,13 +101,4 @@ public class EntityBoss5021 : EntityBossBase
     public override bool GetCanPositionBy() => mAniCtrlBase?.GetPlayHittedCallback() != true;
 }
 
-/// <summary>A boss with so large a body that it is drawn a little behind the boss's position.</summary>
-public class EntityBoss5023 : EntityBossBase
-{
-    public override void ChangeAIAction(int classID)
-    {
-        base.ChangeAIAction(classID);
-        if (!IsChargeBody())
-            m_Body?.SetLocalPosition(x: 0, z: -5);
-    }
-}
+public class EntityBoss5023 : EntityBossBase;
