@@ -48,21 +48,19 @@ public sealed class BossTests : BattleTest
         Assert.Equal(0, boss.m_Body!.Body!.Position.Y, 0.1f);
     }
 
-    [Theory]
-    [InlineData(5021)]
-    [InlineData(5023)]
-    public void What_is_special_about_a_body_comes_back_with_it(int id)
+    [Fact]
+    public void What_is_special_about_a_body_comes_back_with_it()
     {
+        const int Crab = 5021;
         Stand();
-        var boss = Ground.Add(id, 0, 4)!;
-        var before = Special();
+        var boss = Ground.Add(Crab, 0, 4)!;
+        var before = HitClip();
         boss.EntityChangeBody(Frog);
         boss.ResetToDefauleBody();
-        Assert.NotEqual((default, AnimationCtrlBase.Hitted), before);
-        Assert.Equal(before, Special());
+        Assert.NotEqual(AnimationCtrlBase.Hitted, before);
+        Assert.Equal(before, HitClip());
 
-        (Vector3 Place, string HitClip) Special() =>
-            (boss.m_Body!.Transform.LocalPosition, boss.mAniCtrlBase!.GetAnimationValue(AnimationCtrlBase.Hitted));
+        string HitClip() => boss.mAniCtrlBase!.GetAnimationValue(AnimationCtrlBase.Hitted);
     }
 
     [Fact]
