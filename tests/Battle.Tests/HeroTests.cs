@@ -70,6 +70,19 @@ public sealed class HeroTests : BattleTest
     }
 
     [Fact]
+    public void Who_changes_clothes_on_the_run_runs_on_and_keeps_his_size()
+    {
+        const string OtherClothes = "1001_109";
+        Steer(hero, angle: 90);
+        hero.m_Body!.FadeScale(2, seconds: 1);
+        hero.ChangeMainPlayerBody(OtherClothes, null);
+        hero.SetHitted(new(), force: true);
+        Run(60);
+        Assert.Equal((OtherClothes, AnimationCtrlBase.Run, 2),
+            (hero.CurModelID, hero.mAniCtrlBase!.GetCurStateName(), hero.m_Body.GetBodyScale()));
+    }
+
+    [Fact]
     public void A_fallen_hero_comes_back_as_it_was()
     {
         hero.OnReduceHP(null, -1, null, false);
