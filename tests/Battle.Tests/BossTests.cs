@@ -48,19 +48,21 @@ public sealed class BossTests : BattleTest
         Assert.Equal(0, boss.m_Body!.Body!.Position.Y, 0.1f);
     }
 
-    [Fact]
-    public void What_is_special_about_a_body_comes_back_with_it()
+    [Theory]
+    [InlineData(5021)]
+    [InlineData(5023)]
+    public void What_is_special_about_a_body_comes_back_with_it(int id)
     {
-        const int Crab = 5021;
         Stand();
-        var boss = Ground.Add(Crab, 0, 4)!;
-        var before = HitClip();
+        var boss = Ground.Add(id, 0, 4)!;
+        var before = Special();
         boss.EntityChangeBody(Frog);
         boss.ResetToDefauleBody();
-        Assert.NotEqual(AnimationCtrlBase.Hitted, before);
-        Assert.Equal(before, HitClip());
+        Assert.NotEqual((default, AnimationCtrlBase.Hitted, before.Heading), before);
+        Assert.Equal(before, Special());
 
-        string HitClip() => boss.mAniCtrlBase!.GetAnimationValue(AnimationCtrlBase.Hitted);
+        (Vector3 Place, string HitClip, float Heading) Special() => (boss.m_Body!.Transform.LocalPosition,
+            boss.mAniCtrlBase!.GetAnimationValue(AnimationCtrlBase.Hitted), boss.m_AttackCtrl!.GetCurrentAngle());
     }
 
     [Fact]

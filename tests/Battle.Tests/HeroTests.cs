@@ -70,6 +70,19 @@ public sealed class HeroTests : BattleTest
     }
 
     [Fact]
+    public void Who_changes_clothes_on_the_run_runs_on_and_keeps_his_size()
+    {
+        const string OtherClothes = "1001_109";
+        Steer(hero, angle: 90);
+        hero.m_Body!.FadeScale(2, seconds: 1);
+        hero.ChangeMainPlayerBody(OtherClothes, null);
+        hero.SetHitted(new(), force: true);
+        Run(60);
+        Assert.Equal((OtherClothes, AnimationCtrlBase.Run, 2),
+            (hero.CurModelID, hero.mAniCtrlBase!.GetCurStateName(), hero.m_Body.GetBodyScale()));
+    }
+
+    [Fact]
     public void A_fallen_hero_comes_back_as_it_was()
     {
         hero.OnReduceHP(null, -1, null, false);
@@ -214,8 +227,16 @@ public sealed class HeroTests : BattleTest
             if (now == 0 || change > 1)
                 filled.Add((now, most));
         };
-        Run(900);
+        var loadingClips = new HashSet<string>();
+        for (var i = 0; i < 900; i++)
+        {
+            Run(1);
+            if (archer.m_AttackCtrl!.ReLoadBullet)
+                loadingClips.Add(archer.m_AniCtrl!.GetCurRealPlayAnimationName());
+        }
+
         Assert.Equal([(0, 12), (12, 12)], filled.Take(2));
+        Assert.Equal(["CrossbowReload"], loadingClips);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Models;
 using Game.App;
 using Game.Battle;
 using Game.Save;
@@ -86,6 +87,8 @@ public sealed class StageTests : BattleTest
         Assert.Equal((true, true, false), Open());
         face.OpenDoor(false);
         Assert.Equal((false, false, false), Open());
+        var gate = face.SceneObject.Find("WallUp/gate")!.GetComponentInChildren<ClipPlayer>(alsoInactive: true)!;
+        Assert.False(gate.IsPlaying("Open"), "the next room is seen with a door that still swings shut");
 
         (bool, bool, bool) Open() => (Is("door"), Is("leftdoor"), Is("rightdoor"));
 

@@ -221,6 +221,7 @@ public sealed class ResumedMeetingTests : RunTest
         var hurt = Hero.m_EntityData.CurrentHP;
         Map.WizardChildID = wizardRoom;
         GameLogic.Release.Mode.RoomGenerate!.EnterWizArdRoom();
+        Assert.True(Map.mRoomCtrl!.SceneObject.ActiveInHierarchy, "the old room is gone before the curtain has closed");
         Play("run 4");
         var healed = Hero.m_EntityData.CurrentHP;
         Assert.True(healed > hurt);

@@ -65,6 +65,14 @@ public sealed class ActivityTests : RunTest
     }
 
     [Fact]
+    public void Who_stays_in_the_first_room_has_survived_nothing()
+    {
+        Begin(2106);
+        Play("run 60");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver));
+    }
+
+    [Fact]
     public void Who_leaves_the_marked_cells_survives_the_bombs()
     {
         Begin(2104);
@@ -271,6 +279,18 @@ public sealed class ActivityTests : RunTest
 
             GameLogic.Release.Entity.KillAllMonster();
         }
+    }
+
+    [Fact]
+    public void At_the_end_of_a_treasure_stage_the_bosses_come_one_by_one()
+    {
+        Begin(1011);
+        Hero.ChangeWeapon(0);
+        Rooms.SetCurrentRoomID(4);
+        Rooms.EnterDoor("door");
+        Play("run 3");
+        const int Golem = 5001, PiggyBank = 5011;
+        Assert.Equal([Golem, PiggyBank], GameLogic.Release.Entity.GetEntities().Select(static entity => entity.ClassID).Order());
     }
 
     [Theory]

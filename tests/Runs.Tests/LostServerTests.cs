@@ -256,6 +256,35 @@ public sealed class LostServerTests : ScreenTest
         Assert.Equal("", string.Join('\n', Twins.Differences(Me)));
     }
 
+    [Fact]
+    public void A_shadow_chest_pays_though_the_answer_is_lost_and_the_hero_touches_it_twice()
+    {
+        ComeHome();
+        EnterRoom();
+        var map = GameLogic.Release.MapCreatorCtrl;
+        map.InitHellBoxData();
+        foreach (var granted in (ClientLogic.Data.HellTreasureBox[])[Me.Run.TreasureBox, LocalSave.Instance.RunData.TreasureBox])
+        {
+            granted.HellTreasureKeyID = HellBoxData.Timed;
+            granted.HellTreasureID = 1;
+        }
+
+        var chest = map.HellBox!;
+        chest.Choose(LocalModelManager.Instance.Level_main.GetAllBeans().First(static room => room.HellTreasureRule is not null).HellTreasureRule!);
+        map.CreateBox();
+        chest.IsHellBoxFighting = true;
+        chest.Begin();
+        chest.FinishFight();
+        var gold = Me.Purse.GetAmount(Currency.Gold);
+        Said.Clear();
+        chest.GetReward();
+        chest.GetReward();
+        LoseAnswer();
+        Assert.False(chest.CanGetReward);
+        Assert.Equal(gold + chest.GetProgressRewardData()!.count, Me.Purse.GetAmount(Currency.Gold));
+        Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -48,6 +48,21 @@ public sealed class MatchTests : ScreenTest
         Assert.True(Battle.Win);
     }
 
+    [Fact]
+    public void A_boss_comes_as_the_fifth_group()
+    {
+        ComeHomeWith(static player => player.Progress.Level = 30);
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Match\nseed 1\nwait Battle 20\nrun 4");
+        while (GameLogic.Release.Mode.GetCurrentRoomID() < 5)
+        {
+            GameLogic.Release.Entity.KillAllMonster();
+            Play("run 0.5");
+        }
+
+        Play("run 3"); // the last kill slows the time down
+        Assert.True(GameLogic.Release.Entity.HaveBossInRoom());
+    }
+
     /// <summary>The opponent is found when the player has set off alone: what he has paid for goes on.</summary>
     [Fact]
     public void Who_looks_for_an_opponent_and_begins_a_chapter_plays_that()

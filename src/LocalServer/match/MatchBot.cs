@@ -5,14 +5,16 @@ using Game.Services;
 namespace LocalServer;
 
 /// <summary>
-/// A computer opponent for players who find nobody else. It beats groups of monsters about as fast as a beginner, and dies now and
-/// then. While the player lies on the ground it hurries, so that who steps aside wins about half of his duels, and who never moves hardly
-/// any.
+/// A computer opponent for players who find nobody else. It beats monsters and bosses about as fast as a beginner, and dies now and then.
+/// While the player lies on the ground it hurries, so that who steps aside wins a third of his duels, and who never moves hardly any.
 /// </summary>
 internal sealed class MatchBot : ITextLink
 {
     private const int PointsPerGroup = 20;
     private const int ReviveSeconds = 10, GroupsPerFall = 12;
+
+    /// <summary>Each fifth group is a boss.</summary>
+    private const int GroupsPerBoss = 5, BossSeconds = 42;
 
     /// <summary>How much faster the bot is while the player lies on the ground.</summary>
     private const double Hurry = 3;
@@ -24,7 +26,7 @@ internal sealed class MatchBot : ITextLink
     private readonly Queue<string> messages = new();
     private readonly MatchMessage ownMessage;
     private DateTimeOffset? nextActionTime;
-    private int score;
+    private int score, beatenGroups;
     private bool isDown, isPlayerDown;
 
     public MatchBot(TimeProvider clock, Func<int, int, int> draw)
@@ -85,7 +87,9 @@ internal sealed class MatchBot : ITextLink
 
         score += PointsPerGroup;
         SendMessage(MatchMessageType.eScoreUpdate, score);
-        Wait(drawNumber(6, 11));
+        beatenGroups++;
+        var isBossNext = beatenGroups % GroupsPerBoss == GroupsPerBoss - 1;
+        Wait(isBossNext ? BossSeconds : drawNumber(6, 11));
     }
 
     private void Wait(int seconds) => nextActionTime = clock.GetUtcNow().AddSeconds(isPlayerDown ? seconds / Hurry : seconds);

@@ -21,9 +21,6 @@ public partial class BodyMask
             GameLogic.EffectCacheBelow(node);
     }
 
-    /// <summary>Draws the body beside the place at which the fighter can be hit.</summary>
-    public void SetLocalPosition(float x, float z) => Transform.LocalPosition = new(x, 0, z);
-
     public void ReturnToDefaultTexture() => mShaderBase?.ReturnToDefault();
 
     public void SetTexture(string value) => mShaderBase?.SetTexture(value, onLoaded: null);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Models;
 using Game.Services;
 
@@ -90,8 +89,7 @@ public partial class BodyMask : PauseObject, IUpdate
         mCamera?.DeInit();
         mShaderBase?.ReturnToDefault();
         EndElite();
-        growthTween?.Kill();
-        Transform.LocalScale = Vector3.One;
+        SetBodyScale(1);
     }
 
     /// <summary>The node from which a bullet starts: a further one by its index, or else the usual one.</summary>
@@ -112,6 +110,8 @@ public partial class BodyMask : PauseObject, IUpdate
         weaponNodes[index] = node;
         return node;
     }
+
+    public void SetLocalPosition(float x, float z) => Transform.LocalPosition = new(x, 0, z);
 
     protected override void Awake()
     {

@@ -80,6 +80,8 @@ public sealed partial class BaseLogic
         if (GameLogic.InGame && (Run.PayReviveCount > revivals || Run.ItemReviveCount > potions))
             OnRevived(withPotion: Run.PayReviveCount == revivals);
         SettleOrder();
+        if (GameLogic.InGame)
+            GameLogic.Release.MapCreatorCtrl.HellBox?.Settle();
         if (GameLogic.InGame && Save.BattleIn is { bHaveBattle: true, GameStartTime: >= 1 } && !Save.Resumption.IsRunKnown)
             EndLostBattle();
     }

@@ -45,6 +45,9 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
             OpenCurtain();
     }
 
+    /// <summary>Through the curtain the back key pauses no battle: the new room would close the purse over the pause window.</summary>
+    protected override void OnInit() => ClosePanelAction = static () => { };
+
     protected override void OnOpen()
     {
         // The upper limit is random, too, so that the first hints come most often.

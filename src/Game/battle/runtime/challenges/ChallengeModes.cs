@@ -20,6 +20,9 @@ public class ChallengeMode102 : TimedChallenge
     /// <summary>Whoever lies there when the time is over has not survived.</summary>
     protected override bool WaitsForHero => true;
 
+    /// <summary>Nobody fights where the door is open. Else whoever stays in the first room would win.</summary>
+    protected override bool IsWaiting => base.IsWaiting || GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true;
+
     protected override string OnGetSuccessString() => GetText("Challenge_Goal102", currenttime);
 
     protected override void OnTimeOver() => OnSuccess();

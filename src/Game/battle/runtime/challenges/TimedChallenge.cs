@@ -19,6 +19,9 @@ public abstract class TimedChallenge : ChallengeModeBase
     /// <summary>Whether the countdown waits while the hero lies there. In its last second nobody can win any more.</summary>
     protected virtual bool WaitsForHero => currenttime > 1;
 
+    /// <summary>Whether the countdown stands still.</summary>
+    protected virtual bool IsWaiting => WaitsForHero && GameLogic.Self?.GetIsDead() == true;
+
     protected virtual string TextPath => nameof(Text_Value);
 
     protected override void OnInit() => SetTime(ReadNumber(mData));
@@ -55,7 +58,7 @@ public abstract class TimedChallenge : ChallengeModeBase
 
     private void OnSecondPassed()
     {
-        if (WaitsForHero && GameLogic.Self?.GetIsDead() == true)
+        if (IsWaiting)
             return;
         currenttime--;
         ShowTime();

@@ -17,11 +17,24 @@ public sealed partial class HellBoxData
 
     private IEnumerable<LocalSave.RewardData> ExtraReward => HellBoxRewardList.Skip(1).Take(1);
 
-    /// <summary>Asks the server for the reward. The box opens with the answer.</summary>
-    public void GetReward() => LocalSave.Instance.base_lg.HellTreasure_GetReward(percentLeft, !IsHellBoxGetHit);
+    /// <summary>Asks the server for the reward, once: the hero may touch the box again before it answers.</summary>
+    public void GetReward()
+    {
+        if (wasRewardRequested)
+            return;
+        wasRewardRequested = true;
+        LocalSave.Instance.base_lg.HellTreasure_GetReward(percentLeft, !IsHellBoxGetHit);
+    }
 
     /// <summary>Shows the rewards when the server has paid.</summary>
     public void Clearing() => CreateTreasureGoods1();
+
+    /// <summary>Shows them after a new connection, if the server has paid but its answer was lost.</summary>
+    public void Settle()
+    {
+        if (wasRewardRequested && LocalSave.Instance.RunData.TreasureBox.HellTreasureID == -1)
+            Clearing();
+    }
 
     /// <summary>The reward for the time that is left.</summary>
     public LocalSave.RewardData? GetProgressRewardData() =>

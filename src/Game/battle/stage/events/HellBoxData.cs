@@ -16,7 +16,7 @@ public sealed partial class HellBoxData(int type = HellBoxData.None)
     /// <summary>The percentage of the time that is left when the fight begins. Its reward is that of a perfect fight.</summary>
     private const int FullTimePercent = 100;
 
-    private bool wereMonstersDrawn, canGetReward;
+    private bool wereMonstersDrawn, canGetReward, wasRewardRequested;
     private float progress = 1;
     private int percentLeft = FullTimePercent;
     private int minMonsterID, maxMonsterID;
@@ -81,6 +81,7 @@ public sealed partial class HellBoxData(int type = HellBoxData.None)
         CanPassHellBox = false;
         IsFail = false;
         canGetReward = false;
+        wasRewardRequested = false;
         wereMonstersDrawn = false;
         HellBoxRewardList.Clear();
     }

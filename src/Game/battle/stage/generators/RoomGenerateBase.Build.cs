@@ -125,6 +125,21 @@ public abstract partial class RoomGenerateBase
         run.SetHaveBattle(true);
     }
 
+    /// <summary>Puts things and monsters into a room that the hero enters.</summary>
+    protected virtual void FillRoom(Room room, int roomID) => Map.CreateMap(new()
+    {
+        room = room,
+        roomctrl = roomCtrl,
+        stageid = currentStageID,
+        roomid = roomID,
+        week_id = week_id,
+        resourcesid = room.ResourcesID,
+        tmxid = room.TMXID,
+        isuseKey = isKeyUsed,
+        isInitMap = isInitMap,
+        HeroMode = Battle.IsHeroMode(),
+    });
+
     /// <summary>Notes the treasure room in the record of the run, and returns its number; null when there is none.</summary>
     private static int? NoteTreasureRoom()
     {
@@ -163,20 +178,6 @@ public abstract partial class RoomGenerateBase
         OnEnterDoorAfter();
         UpdateBattleIn();
     }
-
-    private void FillRoom(Room room, int roomID) => Map.CreateMap(new()
-    {
-        room = room,
-        roomctrl = roomCtrl,
-        stageid = currentStageID,
-        roomid = roomID,
-        week_id = week_id,
-        resourcesid = room.ResourcesID,
-        tmxid = room.TMXID,
-        isuseKey = isKeyUsed,
-        isInitMap = isInitMap,
-        HeroMode = Battle.IsHeroMode(),
-    });
 
     private static void PlaceMap(SceneObject map, Room room)
     {

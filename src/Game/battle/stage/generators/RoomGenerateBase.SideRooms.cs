@@ -20,7 +20,6 @@ public abstract partial class RoomGenerateBase
     {
         Run.lastRoomID = currentRoomID;
         IsEnterTreasure = true;
-        GameLogic.SetPauseDmg(false);
         EnterSideRoom(Map.GetTreasureRoomChildID(), dropsFirst: true);
     }
 
@@ -46,7 +45,7 @@ public abstract partial class RoomGenerateBase
         Map.NotReSetRoom = true;
         Map.lastRoomID = currentRoomID;
         RandomWizardRoom(roomChildID);
-        LeaveRoom();
+        GameLogic.Release.Game.JoyEnable(false); // until the curtain has closed, he stands beside open doors
         isKeyUsed = false;
         isInitMap = false;
         if (currentRoomID <= maxRoomID)
@@ -63,6 +62,9 @@ public abstract partial class RoomGenerateBase
 
     private void BuildSideRoom()
     {
+        LeaveRoom();
+        if (IsEnterTreasure)
+            GameLogic.SetPauseDmg(false);
         GameLogic.Release.Game.SetRoomState(RoomState.Throughing);
         GotoNextDoor(doorName: "", IsEnterWizard, onEnd: null, IsEnterTreasure);
     }

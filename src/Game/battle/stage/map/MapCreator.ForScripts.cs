@@ -69,11 +69,16 @@ public sealed partial class MapCreator
         // No room is larger than itself.
         offsetx = Math.Min(offsetx, width);
         offsety = Math.Min(offsety, height);
-        for (var draws = 0; offsetx >= 0 && draws < 100 && !IsAreaFree(x, y, offsetx, offsety); draws++)
+        const int MostDraws = 100;
+        var draws = 0;
+        for (; offsetx >= 0 && draws < MostDraws && !IsAreaFree(x, y, offsetx, offsety); draws++)
         {
             x = DropPosX(3, 10);
             y = DropPosY(3, 10);
         }
+
+        if (draws == MostDraws)
+            Debug.Log($"CreateGoodExtraEx{x} {y}");
         for (var cx = x - 1; offsetx >= 0 && cx < x + offsetx; cx++)
             for (var cy = y - 1; cy < y + offsety; cy++)
                 if (IsInside(cx, cy))

@@ -32,11 +32,12 @@ public sealed class RoomGateCtrl : Component
     {
         light.SetActiveSelf(opens);
         clips ??= SceneObject.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
-        if (opens == isOpen || clips?[OpenClip] is not { } clip)
+        if (opens == isOpen || clips?.Has(OpenClip) != true)
             return;
         isOpen = opens;
-        clip.Speed = opens ? 1 : -1;
-        clips.Stop();
-        clips.Play(OpenClip);
+        if (opens)
+            clips.Play(OpenClip);
+        else
+            clips.Stop(rewind: true); // this is the door of another room now, which the hero has never seen open
     }
 }

@@ -62,14 +62,18 @@ public abstract class ActivityRooms(params string[] expectedEvents) : RoomGenera
 }
 
 /// <summary>Rooms into which monsters come one group after the other.</summary>
-public abstract class WaveRooms(params string[] expectedEvents)
-    : ActivityRooms([NotifyConst.Mode_Adventure.CreateNextWave, .. expectedEvents])
+public abstract class WaveRooms(params string[] expectedEvents) : ActivityRooms(expectedEvents)
 {
     /// <summary>Seconds until a group of monsters is there. Then the doors are checked, in case the group is already beaten.</summary>
     private const float ArrivalSeconds = 2.5f;
 
     /// <summary>Seconds until the room has its new map.</summary>
     protected const float NewMapSeconds = 0.95f;
+
+    /// <summary>The groups come by themselves: the event that calls for the next one is expected, and changes nothing.</summary>
+    protected WaveRooms() : this(NotifyConst.Mode_Adventure.CreateNextWave)
+    {
+    }
 
     /// <summary>Fills the room anew: with another map, and with the monsters that a room of the chapter has.</summary>
     protected void CreateWave(int mapID, int roomID, RoomType type = RoomType.eInvalid)

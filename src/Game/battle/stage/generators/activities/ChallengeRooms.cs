@@ -96,18 +96,17 @@ public sealed class RoomGenerateChallenge103 : RoomGenerateChallenge102
 {
     private const float SecondsBetweenWaves = 0.5f;
 
-    /// <summary>Starts the next wave when the room is empty. Returns false, because the doors never open.</summary>
-    public override bool CanOpenDoor()
+    /// <summary>Starts the next wave when the room is empty.</summary>
+    public override void CheckOpenDoor()
     {
         if (IsEmpty)
             StartWave();
-        return false;
     }
 
     protected override float? SecondsUntilNext() => SecondsBetweenWaves;
 
     protected override void OnWave()
     {
-        // CanOpenDoor starts the next wave when this one is beaten.
+        // CheckOpenDoor starts the next wave when this one is beaten.
     }
 }

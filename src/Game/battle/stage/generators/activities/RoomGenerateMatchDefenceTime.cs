@@ -16,12 +16,13 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
 
     private Sequence? firstWave;
 
-    /// <summary>Lets the next group of monsters come when the room is empty. Returns false, because the doors never open.</summary>
-    public override bool CanOpenDoor()
+    public override bool CanOpenDoor() => false;
+
+    /// <summary>Lets the next group of monsters come when the room is empty.</summary>
+    public override void CheckOpenDoor()
     {
         if (currentRoomID > 0 && IsEmpty)
             CreateWave();
-        return false;
     }
 
     /// <summary>Leaves what monsters have dropped, because it counts for the match.</summary>
