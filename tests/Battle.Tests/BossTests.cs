@@ -59,11 +59,11 @@ public sealed class BossTests : BattleTest
         var before = Special();
         boss.EntityChangeBody(Frog);
         boss.ResetToDefauleBody();
-        Assert.NotEqual((default, AnimationCtrlBase.Hitted), before);
+        Assert.NotEqual((default, AnimationCtrlBase.Hitted, before.Heading), before);
         Assert.Equal(before, Special());
 
-        (Vector3 Place, string HitClip) Special() =>
-            (boss.m_Body!.Transform.LocalPosition, boss.mAniCtrlBase!.GetAnimationValue(AnimationCtrlBase.Hitted));
+        (Vector3 Place, string HitClip, float Heading) Special() => (boss.m_Body!.Transform.LocalPosition,
+            boss.mAniCtrlBase!.GetAnimationValue(AnimationCtrlBase.Hitted), boss.m_AttackCtrl!.GetCurrentAngle());
     }
 
     [Fact]

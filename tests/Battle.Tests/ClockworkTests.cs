@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Battle;
 using Game.Save;
@@ -143,6 +144,19 @@ public sealed class ClockworkTests : BattleTest
         Fighters.RemovePartBody(body, false);
         Assert.False(monster.HaveBuff(Buff));
         Assert.Equal(attack, hero.m_EntityData.GetAttack(100));
+    }
+
+    [Fact]
+    public void Fans_keep_up_with_the_circle_that_they_run_in()
+    {
+        const int Fan = 1802;
+        var hero = Stand();
+        var fans = new List<EntityBase>();
+        for (var i = 0; i < 3; i++)
+            hero.CreatePartBody(Fan, hero.position, 60, 1, fans.Add);
+        fans.ForEach(hero.AddRotateFollow);
+        Seconds(3);
+        Assert.All(fans, fan => Assert.InRange(Vector3.Distance(fan.position, hero.GetRotateFollowPosition(fan)), 0, 0.5f));
     }
 
     [Fact]

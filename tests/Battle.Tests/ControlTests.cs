@@ -43,6 +43,27 @@ public sealed class ControlTests : BattleTest
         Assert.Equal(2 * before, hero.position.Z - before, 0.2f);
     }
 
+    [Fact]
+    public void Who_gets_on_a_surfboard_or_off_it_changes_his_speed_at_once()
+    {
+        const int SurfSpeed = 9072;
+        Push(0);
+        var onFoot = Stride();
+        hero.SetInSurfing(true);
+        GameLogic.SendBuff(hero, hero, SurfSpeed, 1, 0);
+        Assert.True(Stride() > 1.3f * onFoot);
+        hero.SetInSurfing(false);
+        GameLogic.SendRemoveBuff(hero, SurfSpeed);
+        Assert.Equal(onFoot, Stride(), 0.05f);
+
+        float Stride()
+        {
+            var start = hero.position.Z;
+            Run(20);
+            return hero.position.Z - start;
+        }
+    }
+
     [Theory]
     [InlineData(1, 0, 2, false)]
     [InlineData(1, 0, 3, true)]
@@ -159,6 +180,22 @@ public sealed class ControlTests : BattleTest
         Assert.True(attack.GetIsEnd());
         Run(180);
         Assert.NotEqual("AttackPrev", enemy.mAniCtrlBase?.GetCurStateName());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pie_in_the_face_spoils_the_shot_that_was_being_prepared(bool getsPie)
+    {
+        const int Pie = 6010;
+        var (enemy, attack) = Attacker("EntityAttack");
+        var before = hero.m_EntityData.CurrentHP;
+        attack.Init(enemy, 1205);
+        Run(2);
+        if (getsPie)
+            GameLogic.SendBuff(enemy, hero, Pie);
+        Run(90);
+        Assert.Equal(getsPie, hero.m_EntityData.CurrentHP == before);
     }
 
     private (EntityBase, EntityAttackBase) Attacker(string name)

@@ -403,6 +403,20 @@ public sealed class FighterTests : BattleTest
     }
 
     [Fact]
+    public void No_bar_hangs_over_a_monster_that_the_dark_hides()
+    {
+        var enemy = (EntityMonsterBase)Add(Slime, 0, 5);
+        enemy.StartCall(); // its bar is due to come
+        enemy.ShowChallengeEntity(false);
+        Run(30);
+        Assert.False(IsBarShown());
+        enemy.ShowChallengeEntity(true);
+        Assert.True(IsBarShown());
+
+        bool IsBarShown() => enemy.m_HPSlider!.SceneObject.FindDeep("HPSlider")!.ActiveSelf;
+    }
+
+    [Fact]
     public void Whoever_is_held_stays_held_in_another_body()
     {
         var enemy = Add(Slime, 0, 5);

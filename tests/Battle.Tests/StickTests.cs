@@ -156,6 +156,23 @@ public sealed class StickTests : BattleTest
     }
 
     [Fact]
+    public void A_hero_whom_a_boulder_has_pushed_runs_on_though_the_finger_does_not_move()
+    {
+        var hero = Ground.AddHero();
+        Send(InputKind.PointerDown, 0, -300);
+        Send(InputKind.PointerMove, 0, -200);
+        Run(10);
+        var push = new HittedData { backtatio = 1 };
+        push.SetDefaultAngle(90);
+        hero.SetHitted(push, force: true);
+        Run(10);
+        var start = hero.position;
+        Assert.True(start.X > 0.5f);
+        Run(20);
+        Assert.True(hero.position.Z > start.Z + 0.5f);
+    }
+
+    [Fact]
     public void A_finger_that_only_rests_on_the_stick_does_not_keep_the_hero_running_once_the_stick_is_gone()
     {
         var hero = Ground.AddHero();

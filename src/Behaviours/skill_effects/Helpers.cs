@@ -79,7 +79,7 @@ public sealed class SkillAlone1030 : SkillAloneBase
     }
 }
 
-/// <summary>The fighter learns all that its pets know, for good.</summary>
+/// <summary>Each pet that the fighter has comes once more, for good.</summary>
 public sealed class SkillAlone1060 : SkillAloneBase
 {
     protected override void OnInstall() => m_Entity.BabiesClone();

@@ -3,16 +3,24 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Keeps its place beside the fighter that it belongs to, until it has a target.</summary>
+/// <summary>
+/// Keeps its place on the circle around the fighter that it belongs to, until it has a target. The circle turns much faster than
+/// it walks, so it runs.
+/// </summary>
 public sealed class AIMove1003 : AIMoveBase
 {
+    /// <summary>How many times as fast as usual it runs at most.</summary>
+    private const float MaxSpeedFactor = 4;
+
     public AIMove1003(EntityCallBase entity) : base(entity) => ConditionUpdate = () => entity.m_HatredTarget is not null;
 
     protected override void OnInitBase() => AIMoveStart();
 
     protected override void OnUpdate(float interpolation)
     {
-        Aim(m_Entity!.GetParent().GetRotateFollowPosition(m_Entity) - m_Entity.position);
+        var toPlace = m_Entity!.GetParent().GetRotateFollowPosition(m_Entity) - m_Entity.position;
+        var stepLength = Math.Max(0.1f, m_Entity.m_EntityData.GetSpeed()) * GameTime.Delta;
+        Aim(toPlace, Math.Min(MaxSpeedFactor, toPlace.Length() / stepLength));
         AIMoving();
     }
 

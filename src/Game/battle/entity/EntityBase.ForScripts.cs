@@ -58,12 +58,12 @@ public abstract partial class EntityBase
     public void ClearForceMoveDirection() => m_MoveCtrl?.ClearForceMoveDirection();
 
     public void AddNewRotateCommon(SceneObject o) =>
-        GetOrAddRing(ref rotateCommon, nameof(rotateCommon), degreesPerFrame: 3).AddNewRotateAttribute(o.Transform);
+        GetOrAddRing(ref rotateCommon, "mRotateCommon", degreesPerFrame: 3).AddNewRotateAttribute(o.Transform);
 
     public void RemoveRotateCommon(SceneObject o) => rotateCommon?.Remove(o.Transform);
 
     public void AddNewMotionlessObj(SceneObject o) =>
-        GetOrAddRing(ref motionlessObjs, nameof(motionlessObjs), degreesPerFrame: 0).AddNewRotateAttribute(o.Transform);
+        GetOrAddRing(ref motionlessObjs, "mMotionlessObjs", degreesPerFrame: 0).AddNewRotateAttribute(o.Transform);
 
     public int GetSkillType(int skill_id, int define_type) => GetSkill(skill_id)?.mSkillType ?? define_type;
 

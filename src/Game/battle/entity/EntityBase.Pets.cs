@@ -38,7 +38,7 @@ public abstract partial class EntityBase
 
     public void RemoveBabySkillID(int id) => babySkillIds.Remove(id);
 
-    /// <summary>Teaches the fighter what its pets know.</summary>
+    /// <summary>Gives the fighter each of its pets once more, by the skill that has brought it.</summary>
     public void BabiesClone()
     {
         var count = babySkillIds.Count;

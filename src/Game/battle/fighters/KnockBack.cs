@@ -48,6 +48,8 @@ public sealed class KnockBack
         entity.HittedV = 0;
         entity.m_MoveCtrl?.ResetRigidBody();
         entity.State = EntityState.Normal;
+        // Who still holds the stick runs on, even if the finger does not move.
+        entity.m_MoveCtrl?.OnMoveSpeedUpdate();
     }
 
     /// <summary>A shield in front takes most of the damage of a bullet that comes from ahead.</summary>

@@ -45,6 +45,8 @@ public partial class BattleLevelUICtrl
         if (Run.IsTraining() || Save.IsGuideGame || activity is { MaxLayer: 1 })
             return "";
         var room = Map.lastRoomID >= 1 ? Map.lastRoomID : Map.RoomID;
+        if (activity is not null)
+            room = GameLogic.Release.Mode.GetCurrentRoomID(); // the guard of a chest can bring the map of another room
         if (Run.IsEndlessGame() || Run.IsImmortalGame())
             return Text("第%s1关", room);
         var value = $"{room}/{activity?.MaxLayer ?? Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID)}";

@@ -149,6 +149,13 @@ public class AttackControl
         TurnBody(angle);
     }
 
+    /// <summary>Turns the fighter to its target at once, or down the room if it has none. Some never turn by themselves.</summary>
+    public void FaceTarget()
+    {
+        const float DownTheRoom = 180;
+        SetRotate(m_EntityHero.m_HatredTarget is { } target ? Utils.getAngle(target.position - m_EntityHero.position) : DownTheRoom);
+    }
+
     /// <summary>Turns the body exactly to its aim, if it looks there almost. Returns whether the fighter can hit now.</summary>
     public bool RotateOver()
     {

@@ -158,7 +158,7 @@ public sealed partial class EntityAttributeBase
         ["StaticReduce%"] = Percentage(a => a.StaticReducePercent),
         ["SuitAbsorbDamage"] = Amount(a => a.SuitAbsorbDamage, (a, v) => a.SuitAbsorb_ValueAction?.Invoke(v)),
         ["SunBombBuffTime"] = Amount(a => a.SunBombBuffTime),
-        ["SurfMoveSpeed"] = Amount(a => a.SurfMoveSpeed),
+        ["SurfMoveSpeed"] = Amount(a => a.SurfMoveSpeed, (a, _) => a.OnMoveSpeedUpdate?.Invoke()),
         ["TrapDamageDeepPercent%"] = Amount(a => a.TrapDamageDeepPercent),
         ["TrapHit%"] = new((_, _) => { }),
         ["TrapHittedReduce"] = Amount(a => a.TrapDefCount),

@@ -126,6 +126,7 @@ public abstract partial class EntityBase
         m_AttackCtrl.Init(this);
         m_MoveCtrl.Start();
         m_AttackCtrl.Start();
+        m_AttackCtrl.FaceTarget();
         RenewHolds();
     }
 

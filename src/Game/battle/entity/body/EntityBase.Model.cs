@@ -105,7 +105,7 @@ public abstract partial class EntityBase
     }
 
     /// <summary>Shows or hides the small health bar. While something keeps it out of sight it does not show.</summary>
-    public void ShowHP(bool show) => m_HPSlider?.ShowHP(show && !HasBossBar && m_EntityData.MissHP_Count < 1);
+    public void ShowHP(bool show) => m_HPSlider?.ShowHP(show && isInSight && !HasBossBar && m_EntityData.MissHP_Count < 1);
 
     /// <summary>Shows the line that a skill has drawn into the health bars of the player's fighters.</summary>
     public void ShowHPLine()

@@ -47,7 +47,7 @@ public sealed partial class EntityData
     public void Modify_AllSpeed(long value)
     {
         m_Entity.mAniCtrlBase?.SetAllSpeed((float)value / HundredPercent);
-        attribute.MoveSpeed.UpdateValuePercent(value);
+        attribute.Excute("MoveSpeed%", value);
     }
 
     public void Modify_BulletSpeed(long value) => BulletSpeed += value;

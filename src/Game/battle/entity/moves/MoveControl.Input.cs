@@ -98,10 +98,10 @@ public partial class MoveControl
             StopWalking();
     }
 
-    /// <summary>Sets the velocity by the stick and the fighter's speed.</summary>
+    /// <summary>Sets the velocity by the stick and the fighter's speed. An attack that interrupts the walk keeps it at 0.</summary>
     public virtual void OnMoveSpeedUpdate()
     {
-        if (!isStickHeld || m_Entity.State != EntityState.Normal)
+        if (!isMoving || m_Entity.State != EntityState.Normal)
             return;
         if (m_Entity.IsSelf || !IsZero(joyData._moveDirection))
         {

@@ -93,8 +93,8 @@ public sealed partial class SelfAttributeData
             return;
         foreach (var row in LogicClientConfig.Instance.GetTable("CardPrivilege")?.AllData ?? [])
             if (row.GetInt("GroupID", -1) == 1)
-                foreach (var drop in Qel.Util.Utils.ParseStringToString(row.GetString("Attributes")) ?? [])
-                    if (drop != "")
+                foreach (var entry in row.GetDBCList("Attributes") ?? [])
+                    foreach (var drop in Qel.Util.Utils.ParseStringToString(entry.StrValue) ?? [])
                         Save.Modify_drop(drop);
     }
 

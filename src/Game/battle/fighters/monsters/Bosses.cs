@@ -101,13 +101,16 @@ public class EntityBoss5021 : EntityBossBase
     public override bool GetCanPositionBy() => mAniCtrlBase?.GetPlayHittedCallback() != true;
 }
 
-/// <summary>A boss with so large a body that it is drawn a little behind the boss's position.</summary>
+/// <summary>A boss that stands behind the wall and leans over it into the room.</summary>
 public class EntityBoss5023 : EntityBossBase
 {
+    /// <summary>How far it leans. Arrows that are aimed at the boss have to end in what the player sees.</summary>
+    private const float Reach = 1.5f;
+
     public override void ChangeAIAction(int classID)
     {
         base.ChangeAIAction(classID);
         if (!IsChargeBody())
-            m_Body?.SetLocalPosition(x: 0, z: -5);
+            m_Body?.SetLocalPosition(x: 0, z: -Reach);
     }
 }

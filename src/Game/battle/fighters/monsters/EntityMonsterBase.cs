@@ -1,5 +1,4 @@
 using Game.Save;
-using Qel.Util;
 
 namespace Game.Battle;
 
@@ -46,7 +45,7 @@ public partial class EntityMonsterBase : EntityTouchBase
     public override void OnInit()
     {
         base.OnInit();
-        m_AttackCtrl!.SetRotate(m_HatredTarget is { } target ? Utils.getAngle(target.position - position) : 180);
+        m_AttackCtrl!.FaceTarget();
         ApplyBonuses();
         AfterSoldierUpSolder?.Invoke();
         // Bosses and the characters of this range cannot be pushed back.

@@ -92,10 +92,13 @@ public class AnimationCtrlHero : AnimationCtrlBase
         Wait(state, ReloadSeconds, endReload);
     }
 
-    /// <summary>Changes the clip of reloading when the hero begins or stops to walk.</summary>
+    /// <summary>
+    /// Plays the clip of reloading until it is over, whatever state the fighter is in: the end of the last shot would let it stand idle.
+    /// Who walks meanwhile has another clip for it.
+    /// </summary>
     protected override void OnTick()
     {
-        if (CurrentState.name is not (Reload or Reload2) || !this[Reload]!.IsWaiting)
+        if (!this[Reload]!.IsWaiting)
             return;
         var clip = this[m_Entity.m_MoveCtrl?.GetMoving() == true ? Reload2 : Reload]!;
         if (ani?.IsPlaying(clip.value) == false)
