@@ -98,6 +98,38 @@ public sealed class FightTests : BattleTest
     }
 
     [Fact]
+    public void A_miss_hurts_nobody_however_good_the_equipment_is()
+    {
+        const int OakBow = 1010101;
+        Wear(0, OakBow, []);
+        hero.ChangeWeapon(Bow.WeaponID);
+        GameLogic.SelfAttribute.Excute("EquipEnhancement", 3);
+        hero.m_EntityData.ExcuteAttributes("HitRate%", -10000L);
+        var enemy = Add();
+        var misses = 0;
+        enemy.OnMiss += () => misses++;
+        for (var i = 0; i < 10; i++)
+        {
+            var (before, missesBefore) = (enemy.m_EntityData.CurrentHP, misses);
+            GameLogic.SendHit_Bullet(enemy, hero, -1, HitType.Normal, new() { bullet = Bullet(), weapon = Bow }, 0);
+            Assert.Equal(misses > missesBefore ? 0 : 4, before - enemy.m_EntityData.CurrentHP);
+        }
+
+        Assert.True(misses > 0);
+    }
+
+    [Fact]
+    public void Whoever_is_killed_by_the_answer_to_a_burn_dies_once()
+    {
+        var enemy = Add();
+        var deaths = 0;
+        hero.OnEntityWillDead += _ => deaths++;
+        hero.OnHitTarget += (burning, _, _) => burning.KillSelf(showHpChange: false);
+        GameLogic.SendHit_Buff(enemy, hero, -5, EElementType.eFire, buffID: 1001);
+        Assert.Equal(1, deaths);
+    }
+
+    [Fact]
     public void The_white_flash_of_a_hit_fades()
     {
         var enemy = Add();

@@ -67,7 +67,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
 
         if (data.buffid < 1)
             m_Entity.OnReduceHP(data.source, data.real_hit, data.bulletdata);
-        else
+        else if (!m_Entity.GetIsDead()) // whoever heard of this hit may have killed the fighter meanwhile, and nobody dies twice
             m_Entity.ChangeHPMust(data.source, data.real_hit);
     }
 
@@ -138,7 +138,8 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
                 CalculateBulletDamage(ref data, reaction);
             else if (data.sourcetype is HitSourceType.eTrap or HitSourceType.eBody or HitSourceType.eBuff or HitSourceType.eSkill)
                 data = Data.GetHurt(data);
-            var otherHit = AddMoreOtherHit(data);
+            // Who was missed is not hurt by the bonus either.
+            var otherHit = data.type == HitType.Miss ? data.other_hit : AddMoreOtherHit(data);
             if (otherHit < data.other_hit)
             {
                 data.real_hit = data.real_hit + otherHit - data.other_hit;

@@ -27,13 +27,14 @@ public sealed class RoomGenerateGold1 : WaveRooms
 
     protected override void OnOpenDoor() => Activities.ReportLayer(currentRoomID);
 
-    /// <summary>Leaves out the monsters that a chapter has in this room. Here they all come in groups.</summary>
+    /// <summary>Leaves out what a chapter has in this room, because each group of monsters brings its own map.</summary>
     protected override void FillRoom(Room room, int roomID)
     {
         var chosenRoom = Map.mRoomChildID;
         Map.mRoomChildID = -1;
         base.FillRoom(room, roomID);
         Map.mRoomChildID = chosenRoom;
+        roomCtrl?.ClearGoods();
     }
 
     protected override void OnEnterDoorAfter()
