@@ -182,6 +182,22 @@ public sealed class ControlTests : BattleTest
         Assert.NotEqual("AttackPrev", enemy.mAniCtrlBase?.GetCurStateName());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pie_in_the_face_spoils_the_shot_that_was_being_prepared(bool getsPie)
+    {
+        const int Pie = 6010;
+        var (enemy, attack) = Attacker("EntityAttack");
+        var before = hero.m_EntityData.CurrentHP;
+        attack.Init(enemy, 1205);
+        Run(2);
+        if (getsPie)
+            GameLogic.SendBuff(enemy, hero, Pie);
+        Run(90);
+        Assert.Equal(getsPie, hero.m_EntityData.CurrentHP == before);
+    }
+
     private (EntityBase, EntityAttackBase) Attacker(string name)
     {
         hero.ChangeWeapon(NoWeapon);

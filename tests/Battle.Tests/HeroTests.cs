@@ -70,6 +70,20 @@ public sealed class HeroTests : BattleTest
     }
 
     [Fact]
+    public void Who_changes_clothes_on_the_run_runs_on_as_large_and_invisible_as_before()
+    {
+        const string OtherClothes = "1001_109";
+        Steer(hero, angle: 90);
+        hero.m_Body!.FadeScale(2, seconds: 1);
+        hero.m_Body.SetRender(false);
+        hero.ChangeMainPlayerBody(OtherClothes, null);
+        hero.SetHitted(new(), force: true);
+        Run(60);
+        Assert.Equal((OtherClothes, AnimationCtrlBase.Run), (hero.CurModelID, hero.mAniCtrlBase!.GetCurStateName()));
+        Assert.Equal((2, true), (hero.m_Body.GetBodyScale(), hero.m_Body.SceneObject.Hidden));
+    }
+
+    [Fact]
     public void A_fallen_hero_comes_back_as_it_was()
     {
         hero.OnReduceHP(null, -1, null, false);

@@ -43,6 +43,9 @@ public sealed class Figure : Component, IPainted
     /// <summary>The path of the recipe for a look over the whole body, such as ice or a shield; null for none.</summary>
     public string? Overlay { get; set; }
 
+    /// <summary>How much of that look shows: 0 when it only begins, 1 when it is as strong as its recipe says.</summary>
+    public float OverlayStrength { get; set; } = 1;
+
     /// <summary>The body that this effect surrounds: some of its particles start from the skin of the body.</summary>
     public Figure? SurroundedBody { get; set; }
 

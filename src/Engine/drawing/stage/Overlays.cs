@@ -31,13 +31,14 @@ internal sealed class Overlay
 
     public void Apply(ref Look look, Figure figure)
     {
-        var pulseNow = pulseSeconds > 0 ? 0.5f - 0.5f * MathF.Cos((GameTime.Now - figure.ShownAt) / pulseSeconds * MathF.Tau) : 1;
-        look.Cover = new(colour, strength * pulseNow);
-        look.Glow = glow * pulseNow;
+        var pulse = pulseSeconds > 0 ? 0.5f - 0.5f * MathF.Cos((GameTime.Now - figure.ShownAt) / pulseSeconds * MathF.Tau) : 1;
+        var strengthNow = pulse * figure.OverlayStrength;
+        look.Cover = new(colour, strength * strengthNow);
+        look.Glow = glow * strengthNow;
         look.Gloss = gloss;
-        look.Rim = rim * pulseNow;
+        look.Rim = rim * strengthNow;
         if (outline.W > 0 && look.Outline.W == 0)
-            look.Outline = outline with { W = pulseNow };
+            look.Outline = outline with { W = strengthNow };
     }
 }
 

@@ -80,30 +80,48 @@ public sealed class ElectricArcCtrl : Component, IUpdate
 }
 
 /// <summary>A flash between two places.</summary>
-public sealed class LightningCtrl : Component
+public sealed class LightningCtrl : Component, IUpdate
 {
     private static readonly Vector3 offset = new(0, 1, 0);
 
     private BeamLine line = null!;
     private EntityBase? entity;
+    private Vector3 start;
+    private Vector3 end;
+    private bool isOver = true;
 
+    /// <summary>Without a fighter nothing is drawn.</summary>
     public void Init(EntityBase entity) => this.entity = entity;
 
     public void UpdateEntity(Vector3 from, Vector3 to, float seconds)
     {
-        SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(seconds, line.Hide);
-        if (entity is not null)
-            line.Draw(from + offset, to + offset);
+        start = from + offset;
+        end = to + offset;
+        isOver = false;
+        SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(seconds, End);
+        Update();
+    }
+
+    public void Update()
+    {
+        if (entity is not null && !isOver)
+            line.Draw(start, end);
     }
 
     [ForScripts]
     public void OnAutoDestroy()
     {
-        line.Hide();
+        End();
         SceneObject.GetComponent<AutoDespawn>()?.SetDespawnTime(0);
     }
 
     protected override void Awake() => line = new(SceneObject);
+
+    private void End()
+    {
+        isOver = true;
+        line.Hide();
+    }
 }
 
 /// <summary>A line of fire, which its owner moves.</summary>

@@ -125,6 +125,15 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         line.Hide();
     }
 
+    protected override void ResetForReuse()
+    {
+        base.ResetForReuse();
+        SetPassTime(0, onConnected: null);
+        SetPosOffset(default, default);
+        ignoreBaseEntity = false;
+        buffid = 0;
+    }
+
     protected override void OnInit()
     {
         base.OnInit();

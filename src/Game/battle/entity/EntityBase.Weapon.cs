@@ -54,11 +54,12 @@ public abstract partial class EntityBase
     /// <summary>Draws the weapon when the warning is over.</summary>
     public void OnWarningEnd() => m_AniCtrl?.SendEvent(AnimationCtrlBase.AttackPrev, force: false, playSound: true);
 
-    /// <summary>Fires the weapon that has been drawn.</summary>
+    /// <summary>Fires the weapon that has been drawn, unless something has come over the fighter that keeps it from attacking.</summary>
     public void PlayAttack()
     {
         m_AniCtrl?.SendEvent(AnimationCtrlBase.AttackEnd, force: false, playSound: true);
-        m_Weapon?.Attack();
+        if (IsAttackAllowed)
+            m_Weapon?.Attack();
     }
 
     /// <summary>Puts the model of the weapon into the fighter's hand.</summary>

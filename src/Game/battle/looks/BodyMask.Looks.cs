@@ -137,11 +137,13 @@ public partial class BodyMask
     }
 
     /// <summary>
-    /// Takes over the looks that buffs and shields have given an older body. Its burr goes, because this body has its own.
+    /// Takes over the looks and the size that buffs and skills have given an older body. Its burr goes, because this body has its own.
     /// </summary>
     public void CopyLooks(BodyMask other)
     {
         other.eliteBurr.End();
+        SetBodyScale(other.bodyScale);
+        SceneObject.Hidden = other.SceneObject.Hidden;
         for (var i = 0; i < tints.Length; i++)
             tints[i].count = other.tints[i].count;
         namedElements.AddRange(other.namedElements);

@@ -11,6 +11,9 @@ public partial class BodyMask
     private bool isVisible;
     private Sequence? growthTween;
 
+    /// <summary>The scale of the whole body, or the one to which it grows now.</summary>
+    private float bodyScale = 1;
+
     /// <summary>Makes the body larger than its row says. The scales of several calls add up.</summary>
     public void AddScale(float scale)
     {
@@ -29,8 +32,11 @@ public partial class BodyMask
     /// <summary>The place of the health bar hangs on the body and grows with it.</summary>
     public void SetBodyScale(float value)
     {
-        if (Body is not null)
-            Transform.LocalScale = new(value);
+        if (Body is null)
+            return;
+        growthTween?.Kill();
+        bodyScale = value;
+        Transform.LocalScale = new(value);
     }
 
     public float GetBodyScale() => Transform.LocalScale.X;
@@ -41,6 +47,7 @@ public partial class BodyMask
             return;
         var startScale = Transform.LocalScale;
         growthTween?.Kill();
+        bodyScale = scale;
         growthTween = Tweens.New().Change(seconds, progress => Transform.LocalScale = Vector3.Lerp(startScale, new(scale), progress));
     }
 

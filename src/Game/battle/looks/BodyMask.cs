@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Models;
 using Game.Services;
 
@@ -90,8 +89,7 @@ public partial class BodyMask : PauseObject, IUpdate
         mCamera?.DeInit();
         mShaderBase?.ReturnToDefault();
         EndElite();
-        growthTween?.Kill();
-        Transform.LocalScale = Vector3.One;
+        SetBodyScale(1);
     }
 
     /// <summary>The node from which a bullet starts: a further one by its index, or else the usual one.</summary>

@@ -11,6 +11,7 @@ public abstract class BodyShaderBase
     private const string MaterialFolder = "Effect/Material/";
     private const string WarningPath = MaterialFolder + "Warning";
     private const string RedPath = MaterialFolder + "Hong_01";
+    private const string WhitePath = MaterialFolder + "Hong_01_White";
     private const string IceMaterial = "Ice";
     private const string GoldMaterial = "Gold";
     private const string HolyShieldMaterial = "ShengDunHuTi_06";
@@ -22,14 +23,25 @@ public abstract class BodyShaderBase
 
     private readonly List<Figure> figures = [];
 
-    /// <summary>Seconds for which the two kinds of warning still show.</summary>
-    private float warningSeconds, redSeconds;
+    /// <summary>The warnings of an attack, and of a body that is about to burst.</summary>
+    private TimedLook warning, fuse;
 
     private Color ownSkinTint = Color.White;
     private Color skinTint = Color.White;
     private Color elementTint = Color.White;
     private Color outline = Color.Clear;
     private bool isStrengthened;
+
+    /// <summary>A look that ends by itself.</summary>
+    private struct TimedLook(float duration)
+    {
+        public float Seconds { get; set; }
+
+        public readonly bool IsShown => Seconds < duration;
+
+        /// <summary>How much of its time has passed, from 0 to 1.</summary>
+        public readonly float Progress => Seconds / duration;
+    }
 
     protected EntityBase m_Entity { get; private set; } = null!;
 
@@ -80,19 +92,20 @@ public abstract class BodyShaderBase
         ShowTint();
     }
 
-    /// <summary>Lets the body blink, to warn of an attack.</summary>
+    /// <summary>Lets the body light up, to warn of an attack.</summary>
     public void SetWarningMaterial(float seconds)
     {
-        warningSeconds = seconds;
+        warning = new(seconds);
         ShowOverlay();
     }
 
     [ForScripts]
     public void SetWarning(float duration) => SetWarningMaterial(duration);
 
+    /// <summary>Lets the body blink faster and faster, because it is about to burst.</summary>
     public void SetRedFadeMaterial(float seconds)
     {
-        redSeconds = seconds;
+        fuse = new(seconds);
         ShowOverlay();
     }
 
@@ -162,15 +175,14 @@ public abstract class BodyShaderBase
             figure.Outline = new(0, 66 / 255f, 1);
     }
 
-    /// <summary>Called in each frame of the battle. Ends warnings when their time is over.</summary>
+    /// <summary>Called in each frame of the battle. Warnings change all the time, until they are over.</summary>
     public void Update()
     {
-        if (warningSeconds <= 0 && redSeconds <= 0)
+        if (!warning.IsShown && !fuse.IsShown)
             return;
-        warningSeconds -= Qel.Util.Updater.delta;
-        redSeconds -= Qel.Util.Updater.delta;
-        if (warningSeconds <= 0 || redSeconds <= 0)
-            ShowOverlay();
+        warning.Seconds += Qel.Util.Updater.delta;
+        fuse.Seconds += Qel.Util.Updater.delta;
+        ShowOverlay();
     }
 
     /// <summary>Gives another skin to a model that belongs to no fighter.</summary>
@@ -210,18 +222,40 @@ public abstract class BodyShaderBase
 
     private void ShowOverlay()
     {
-        var overlay = GetTopOverlay();
+        var (overlay, strength) = GetTopOverlay();
         foreach (var figure in figures)
+        {
             figure.Overlay = overlay;
+            figure.OverlayStrength = strength;
+        }
     }
 
-    private string? GetTopOverlay()
+    private (string? Path, float Strength) GetTopOverlay()
     {
-        if (warningSeconds > 0)
-            return WarningPath;
-        if (redSeconds > 0)
-            return RedPath;
-        return overlays.Count > 0 ? overlays[^1] : null;
+        // At half of its time a warning is as strong as it gets, also when it is short.
+        if (warning.IsShown)
+            return (WarningPath, Math.Min(1, 2 * warning.Progress));
+        if (fuse.IsShown)
+            return GetFuseLook();
+        return (overlays.Count > 0 ? overlays[^1] : null, 1);
+    }
+
+    /// <summary>The body lights up again and again, white and red by turns. Each time is shorter than the one before.</summary>
+    private (string Path, float Strength) GetFuseLook()
+    {
+        const float FirstBlinkSeconds = 0.65f, Shortening = 0.06f;
+        var seconds = fuse.Seconds;
+        var blinkSeconds = FirstBlinkSeconds;
+        var isWhite = true;
+        while (seconds >= blinkSeconds && blinkSeconds > Shortening)
+        {
+            seconds -= blinkSeconds;
+            blinkSeconds -= Shortening;
+            isWhite = !isWhite;
+        }
+
+        var blinkProgress = Math.Min(1, seconds / blinkSeconds);
+        return (isWhite ? WhitePath : RedPath, float.Lerp(fuse.Progress, 1, blinkProgress));
     }
 }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using ClientLogic.GameCommon;
+using Qel.Util;
 using Screens.Home;
 using Screens.Shared;
 
@@ -10,7 +11,6 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 {
     private const int FullEffect = 10008184;
     private const float SecondsPerTurn = 43_200; // one turn of the arrow
-    private const float PixelsPerMetre = 50, Depth = -500; // from the ground to the screen
 
     [View] private HuntingUICtrl mHuntingUICtrl = null!;
     [View] private Transform BuildRewardIcon = null!, Image_Arrow = null!;
@@ -33,7 +33,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     public void RanPlayGet(Vector3 position)
     {
         if (mHuntingUICtrl.bChildShow)
-            CurrencyFlyCtrl.PlayRanGet(new(position.X * PixelsPerMetre, position.Z * PixelsPerMetre, Depth), BuildRewardIcon.Position);
+            CurrencyFlyCtrl.PlayRanGet(Utils.WorldToUIPoint(position), BuildRewardIcon.Position);
     }
 
     public void InitRewardInfo()

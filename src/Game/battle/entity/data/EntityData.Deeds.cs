@@ -30,11 +30,7 @@ public sealed partial class EntityData
             d.NotGainOblation += (int)v;
             Save.base_lg.Game_IsAllowGetOblation(d.NotGainOblation == 0);
         },
-        ["AttackParentAttack%"] = static (d, v) =>
-        {
-            if (d.Owner is { } owner)
-                d.attribute.AttackValue.InitValueCount(v * owner.attribute.AttackValue.Value / HundredPercent);
-        },
+        ["AttackParentAttack%"] = static (d, v) => d.TakeAttackFromOwner(v),
         ["BodyHitParentAttack%"] = static (d, v) =>
         {
             if (d.Owner is { } owner)
@@ -49,7 +45,23 @@ public sealed partial class EntityData
         ["Exp"] = static (_, v) => Save.Purse.SetOfferings((int)v, add: true),
     }.ToFrozenDictionary();
 
+    /// <summary>The attack that the fighter has from its owner; null before it has any.</summary>
+    private long? attackFromOwner;
+
     private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>
+    /// Gives the fighter a part of its owner's attack in place of its own. A pet does that again whenever its owner's attack has
+    /// changed; what skills have added to its own stays.
+    /// </summary>
+    private void TakeAttackFromOwner(long percent)
+    {
+        if (Owner is not { } owner)
+            return;
+        var share = percent * owner.attribute.AttackValue.Value / HundredPercent;
+        attribute.AttackValue.UpdateValueCount(share - (attackFromOwner ?? attribute.AttackValue.ValueCount));
+        attackFromOwner = share;
+    }
 
     /// <summary>Lets the shown amount of a currency grow, but not beyond what the player really has.</summary>
     private static void GrowShownCurrency(int currency, long amount, Action<long>? onPicked = null)

@@ -9,6 +9,7 @@ public abstract partial class AnimationCtrlBase
     /// <summary>Waits until the warning is over. Then the effect of the prepared attack plays.</summary>
     private readonly AniClass prevEffectDelay = new("", "");
     private Action? onPrevEffectDue;
+    [IdOf("Fx_fx")] private int prevEffectID;
 
     public void SendEventSound(string clipName)
     {
@@ -154,14 +155,16 @@ public abstract partial class AnimationCtrlBase
             return;
         if (row.WarningTime > 0)
             m_Entity.m_Body?.SetWarning(row.WarningTime);
-        if (row.AttackPrevEffectID >= 1)
-            prevEffectDelay.Wait(time + row.WarningTime, onPrevEffectDue ??= PlayPrevEffect);
+        if (row.AttackPrevEffectID < 1)
+            return;
+        prevEffectID = row.AttackPrevEffectID;
+        prevEffectDelay.Wait(time + row.WarningTime, onPrevEffectDue ??= PlayPrevEffect);
     }
 
     private void PlayPrevEffect()
     {
-        if (m_Entity.IsAlive() && m_Entity.m_Weapon?.m_Data is { } row)
-            m_Entity.PlayAttrEffect(row.AttackPrevEffectID, Vector3.Zero, onLoaded: null, skillLevel: 1, skillType: 0);
+        if (m_Entity.IsAlive())
+            m_Entity.PlayAttrEffect(prevEffectID, Vector3.Zero, onLoaded: null, skillLevel: 1, skillType: 0);
     }
 
     private void PlayEndEffect()

@@ -62,10 +62,12 @@ public abstract partial class AnimationCtrlBase
     /// <summary>In seconds: now, and when the last state was over.</summary>
     private double time, lastEndTime = double.NegativeInfinity;
 
-    private bool isStickHeld;
     private bool canShowHits = true;
     private bool isShowingHit;
     private Action? onHit;
+
+    /// <summary>Whether the fighter walks on after what it does now.</summary>
+    public bool IsStickHeld { get; private set; }
 
     protected AniClass? PrevState { get; private set; }
 
@@ -158,14 +160,14 @@ public abstract partial class AnimationCtrlBase
     public void Reborn() => ChangeState(this[Idle]!, playSound: true);
 
     /// <summary>Lets the fighter walk on if the stick is held, and stand otherwise.</summary>
-    public void UpdateTouch() => SendEvent(isStickHeld ? Run : Idle, force: true, playSound: true);
+    public void UpdateTouch() => SendEvent(IsStickHeld ? Run : Idle, force: true, playSound: true);
 
     public void DizzyEnd() => UpdateTouch();
 
     public void SetBool(string name, bool value)
     {
         if (name == TouchMoveJoy)
-            isStickHeld = value;
+            IsStickHeld = value;
     }
 
     public bool IsCurrentState(string state) => CurrentState.name == state;

@@ -18,8 +18,9 @@ public class AnimatorBase
     public virtual void Init(EntityBase entity)
     {
         m_Entity = entity;
-        var state = entity.mAniCtrlBase?.GetCurStateName() ?? AnimationCtrlBase.Idle;
-        entity.mAniCtrlBase?.DeInit(keepsSound: false);
+        var oldControl = entity.mAniCtrlBase;
+        var state = oldControl?.GetCurStateName() ?? AnimationCtrlBase.Idle;
+        oldControl?.DeInit(keepsSound: false);
         AnimationCtrlBase control = entity.Type switch
         {
             EntityType.Soldier => new AnimationCtrlMonster(),
@@ -31,6 +32,7 @@ public class AnimatorBase
         control.OnStart();
         control.SetAnimatorBase(this);
         control.SetAnimation(clips);
+        control.SetBool(AnimationCtrlBase.TouchMoveJoy, oldControl?.IsStickHeld == true);
         if (entity.m_HitEdit is { } hits)
             control.SetHittedCallBack(hits.HittedAnimationCallBack);
         if (clips is not null)
