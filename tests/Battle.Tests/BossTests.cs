@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Models;
 using Game.Battle;
 
 namespace Battle.Tests;
@@ -322,6 +323,23 @@ public sealed class BossTests : BattleTest
         Run(60);
         log.Follow();
         Assert.Equal(shots, log.Shots.Count);
+    }
+
+    [Fact]
+    public void The_line_before_a_shot_goes_on_behind_each_wall_as_the_shot_will()
+    {
+        const int Bounces = 2;
+        var shooter = AddIdle(0, 3);
+        shooter.m_HatredTarget = Ground.AddHero(-4, -1.5f);
+        new RedLineCtrl().Init(shooter, throughWall: false, Bounces, offsetAngle: 0);
+        var segments = new List<BulletRedLineCtrl>();
+        GameNode.m_PoolParent.SceneObject.GetComponentsInChildren(segments);
+        Assert.Equal(Bounces + 1, segments.Count);
+        Assert.All(segments, static segment =>
+        {
+            var line = segment.SceneObject.GetComponent<Polyline>()!.Points;
+            Assert.True(Vector3.Distance(line[0], line[1]) > 1);
+        });
     }
 
     private EntityHero Stand()

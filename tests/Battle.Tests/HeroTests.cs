@@ -70,16 +70,17 @@ public sealed class HeroTests : BattleTest
     }
 
     [Fact]
-    public void Who_changes_clothes_on_the_run_runs_on_and_keeps_his_size()
+    public void Who_changes_clothes_on_the_run_runs_on_as_large_and_invisible_as_before()
     {
         const string OtherClothes = "1001_109";
         Steer(hero, angle: 90);
         hero.m_Body!.FadeScale(2, seconds: 1);
+        hero.m_Body.SetRender(false);
         hero.ChangeMainPlayerBody(OtherClothes, null);
         hero.SetHitted(new(), force: true);
         Run(60);
-        Assert.Equal((OtherClothes, AnimationCtrlBase.Run, 2),
-            (hero.CurModelID, hero.mAniCtrlBase!.GetCurStateName(), hero.m_Body.GetBodyScale()));
+        Assert.Equal((OtherClothes, AnimationCtrlBase.Run), (hero.CurModelID, hero.mAniCtrlBase!.GetCurStateName()));
+        Assert.Equal((2, true), (hero.m_Body.GetBodyScale(), hero.m_Body.SceneObject.Hidden));
     }
 
     [Fact]

@@ -61,7 +61,7 @@ public sealed class MeetingTests : RunTest
         Meet(WindowID_EventAdTurnTable);
         var before = LocalSave.Instance.BattleAd_Get();
         IsLineSlow = isLineSlow;
-        Play("run 1\nclick EventAdTurnTable/Button_Ad\nrun 10");
+        Play("run 1\nclick EventAdTurnTable/Button_Ad\nwait AdInside\nrun 25");
         Assert.False(WindowUI.IsWindowOpened(WindowID_EventAdTurnTable));
         Assert.Equal(turns, before - LocalSave.Instance.BattleAd_Get());
     }
@@ -320,17 +320,18 @@ public sealed class MeetingTests : RunTest
     }
 
     /// <summary>The door is open, and the thumb stays on the stick.</summary>
-    [Fact]
-    public void Whoever_runs_into_the_snail_does_not_run_on_behind_the_window()
+    [Theory]
+    [InlineData(9041, WindowID_EventBlackShop)]
+    [InlineData(9046, WindowID_GameThree)]
+    public void Whoever_runs_into_somebody_does_not_run_on_behind_the_window(int goods, WindowID window)
     {
-        const int Snail = 9041;
         SetOff();
         var room = Map.RoomID;
-        Map.CreateGood(Snail, 5, 5);
+        Map.CreateGood(goods, 5, 5);
         Play("run 1");
         Hero.SetPosition(Map.GetWorldPosition(5, 10));
         Play("hold MoveJoy 0 80 3");
-        Assert.True(WindowUI.IsWindowOpened(WindowID_EventBlackShop) && Map.RoomID == room);
+        Assert.True(WindowUI.IsWindowOpened(window) && Map.RoomID == room);
     }
 
     [Fact]

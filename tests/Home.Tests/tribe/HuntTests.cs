@@ -60,6 +60,19 @@ public sealed class HuntTests : ScreenTest
                 .Select(static picture => picture.SceneObject.Path));
     }
 
+    [Fact]
+    public void The_hunt_goes_on_however_long_one_watches()
+    {
+        Visit();
+        Play("run 20");
+        var hunter = GameLogic.Self!;
+        var prey = GameLogic.Release.Entity.GetEntities().First(static entity => !entity.GetIsDead());
+        GameLogic.SendHit_Skill(hunter, prey, -hunter.m_EntityData.MaxHP, 0);
+        Assert.Equal(hunter.m_EntityData.MaxHP, hunter.m_EntityData.CurrentHP);
+        GameLogic.SendHit_Skill(prey, hunter, -prey.m_EntityData.MaxHP, 0);
+        Assert.Contains(Singletons.Get<Scene>().Objects, static node => node.Name.EndsWith("CurrencyFly", StringComparison.Ordinal));
+    }
+
     /// <summary>Whoever asked its body for the fighter found another one, which nobody had prepared.</summary>
     [Fact]
     public void The_hunter_in_front_is_one_fighter()

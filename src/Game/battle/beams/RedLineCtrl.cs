@@ -10,6 +10,9 @@ public sealed class RedLineCtrl
     private const int SegmentEffect = 10007043;
     private const float MaxLength = 40;
 
+    /// <summary>How far before a wall the next segment begins: in the wall it would end at once.</summary>
+    private const float WallDistance = 0.05f;
+
     private readonly List<SceneObject> segments = [];
     private readonly List<BulletRedLineCtrl?> segmentCtrls = [];
     private EntityBase entity = null!;
@@ -88,7 +91,11 @@ public sealed class RedLineCtrl
             RayCastManager.CastMinDistance(start, direction, passesWalls, out var length, out start, out var wall);
             segmentCtrls[i]?.SetLine(i == segments.Count - 1, length);
             if (wall is not null)
+            {
+                start -= direction * WallDistance;
                 angle = Utils.ExcuteReboundWallRedLine(line, wall);
+            }
+
             end = start + Utils.GetDirection(angle) * MaxLength;
         }
     }

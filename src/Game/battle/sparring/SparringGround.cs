@@ -103,6 +103,7 @@ public sealed class SparringGround : Component, IUpdate
             roomtype = RoomGenerateBase.RoomType.eNormal,
             isHunting = isHunting,
         });
+        GameLogic.Release.MapCreatorCtrl.SetDrop(!isHunting);
         CameraControlM.Instance.SetCameraEndSize(0);
     }
 }

@@ -111,8 +111,11 @@ public sealed partial class ApplicationEvent
         {
             content = LanguageManager.Instance.GetLanguageByTID("赛季数据异常，将重置进度"),
             isShowCanel = false,
-            callback = () => save.base_lg.Game_SeasonSail(mode, save.RunData.GetMaxWeeks(mode)),
+            callback = Restart,
+            canelcallback = Restart, // by the back key
         });
+
+        void Restart() => save.base_lg.Game_SeasonSail(mode, save.RunData.GetMaxWeeks(mode));
     }
 
     private static bool Show(WindowID id)

@@ -157,6 +157,7 @@ public sealed partial class BaseLogic
             content = LanguageManager.Instance.GetLanguageByTID("检测到数据异常，请退出游戏"),
             isShowCanel = false,
             callback = Leave,
+            canelcallback = Leave, // by the back key
         });
 
         void Leave()

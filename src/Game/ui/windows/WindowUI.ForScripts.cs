@@ -17,9 +17,6 @@ public static partial class WindowUI
     public static void ShowRewardUI(List<DropData> list) =>
         ShowWindow(WindowID.WindowID_RewardShow, new RewardShowProxy(new() { list = list }));
 
-    public static void ShowAdInsideUI(AdInsideProxy.EnterSource source, Action? callback) =>
-        ShowWindow(WindowID.WindowID_AdInside, new AdInsideProxy(new() { source = source, finish_callback = callback }));
-
     public static void ShowPop(WindowID id)
     {
         // Pop-ups wait for nobody: scripts may still ask for a queue.

@@ -91,6 +91,11 @@ public static partial class WindowUI
             spriteName = spriteName,
         }));
 
+    /// <summary>Shows a film from the village.</summary>
+    /// <param name="callback">Called when it has ended.</param>
+    public static void ShowAdInsideUI(AdInsideProxy.EnterSource source, Action? callback) =>
+        ShowWindow(WindowID.WindowID_AdInside, new AdInsideProxy(new() { source = source, finish_callback = callback }));
+
     public static void ShowRewardSimple(List<DropData> list) =>
         ShowWindow(WindowID.WindowID_RewardSimple, new RewardSimpleProxy(new() { list = list }));
 

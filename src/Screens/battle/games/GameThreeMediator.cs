@@ -1,3 +1,5 @@
+using Game.Battle;
+
 namespace Screens.Battle;
 
 /// <summary>The window of the game with three cups. It closes after three guesses.</summary>
@@ -6,10 +8,13 @@ public sealed class GameThreeMediator() : WindowMediator("GameThreeUIPanel")
 {
     private const int GuessCount = 3;
 
+    private readonly JoyHold stick = new();
+
     private GameThreeUICtrl? GameView => ComponentView.Exists() ? ComponentView.GetComponent<GameThreeUICtrl>() : null;
 
     protected override void OnRegisterEvery()
     {
+        stick.Hold();
         if (GameView is not { } game)
             return;
         game.SetCount(GuessCount);
@@ -19,6 +24,7 @@ public sealed class GameThreeMediator() : WindowMediator("GameThreeUIPanel")
 
     protected override void OnRemoveAfter()
     {
+        stick.Free();
         GameView?.RemoveAction();
         TryCreateEventsProxy.Arguments?.Callback?.Invoke();
     }

@@ -84,12 +84,15 @@ public sealed partial class BattleWonderCtrl : HudPart
         {
             content = Text("保卫部落哨站结束提示"),
             isShowCanel = false,
-            callback = static () =>
-            {
-                Pause(isPaused: false);
-                HomeWay.ReturnHome();
-            },
+            callback = GoHome,
+            canelcallback = GoHome, // by the back key
         });
+
+        static void GoHome()
+        {
+            Pause(isPaused: false);
+            HomeWay.ReturnHome();
+        }
 
         static void Pause(bool isPaused)
         {

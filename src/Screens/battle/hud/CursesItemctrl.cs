@@ -5,6 +5,7 @@ public sealed partial class CursesItemctrl : Component
 {
     private const int CurseEndEffect = 10008068, ArtifactEndEffect = 10008270;
 
+    [View] private SceneObject Frame = null!;
     [View] private Image CursesIcon = null!;
     [View] private Label CursesDesc = null!, CursesNum = null!;
     [View] private ButtonCtrl CursesBtn = null!;
@@ -53,7 +54,7 @@ public sealed partial class CursesItemctrl : Component
 
     private void Show(bool isShown)
     {
-        CursesIcon.SceneObject.SetActive(isShown);
+        Frame.SetActive(isShown);
         CursesDesc.SceneObject.SetActive(isShown);
         CursesNum.SceneObject.SetActive(isShown);
     }

@@ -15,6 +15,8 @@ public sealed partial class HellBoxUICtrl : MediatorCtrlBase
     [View] private SceneObject state03 = null!;
     [View] private RewardZhanShiOne state02RewardItem = null!, state03RewardItem = null!;
 
+    private readonly JoyHold stick = new();
+
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
     public override void OnLanguageChange()
@@ -33,6 +35,7 @@ public sealed partial class HellBoxUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        stick.Hold();
         state01TitleText.Text = Text("Challenge_Success");
         state02TitleText.Text = Text("levelup_rewards");
         if (Map.HellBox is not { HellBoxType: not HellBoxData.None } box)
@@ -48,6 +51,8 @@ public sealed partial class HellBoxUICtrl : MediatorCtrlBase
         state03TimeText.Text = LanguageManager.Instance.GetSecond(secondsForExtra);
         ShowReward(index: 1, state03RewardItem, state03ItemNameText);
     }
+
+    protected override void OnClose() => stick.Free();
 
     private static void GiveUp()
     {

@@ -15,7 +15,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
 
     [View] private ButtonCtrl stopButton = null!;
     [View] private Label Stop_Text = null!, Text_Level = null!, Text_Content = null!;
-    [View] private SceneObject ranImage = null!;
+    [View] private CanvasGroup ranImage = null!;
     [View] private List<ChooseSkillOneCtrl> chooseones = [];
 
     private ChooseSkillProxy.Transfer? transfer;
@@ -42,7 +42,11 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         CloseWindow();
     }
 
-    protected override void OnInit() => stopButton.onClick = StopLight;
+    protected override void OnInit()
+    {
+        stopButton.onClick = StopLight;
+        ranImage.Alpha = 0;
+    }
 
     protected override void OnOpen()
     {
@@ -90,7 +94,12 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     {
         if (Save.Resumption.CheckOffer())
             return Save.BattleIn?.levelupskills ?? [];
-        List<int> drawnSkills = type == eFirst ? hero.GetFirstSkill9() : hero.GetSkill9();
+        List<int> drawnSkills = type switch
+        {
+            eFirst => hero.GetFirstSkill9(),
+            eLevel => hero.GetSkill9(),
+            _ => [],
+        };
         Save.BattleIn?.SetSkillOffer((int)type, drawnSkills);
         return drawnSkills;
     }
@@ -107,9 +116,11 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     {
         SoundManager.Instance?.PlayUI(Sounds.SkillPasses);
         var cell = chooseones[litIndex];
-        ranImage.SetActive(true);
-        ranImage.Transform.Position = cell.Transform.Position;
-        mSequencePool.Get().InRealTime().Wait(StepSeconds).Call(() =>
+        mSequencePool.Get().InRealTime().Change(StepSeconds, progress =>
+        {
+            ranImage.Transform.Position = cell.Transform.Position; // the cells still swing in with the window
+            ranImage.Alpha = Math.Max(ranImage.Alpha, progress);
+        }).Call(() =>
         {
             litIndex = (litIndex + 1) % chooseones.Count;
             if (isStopped)

@@ -22,6 +22,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     [View] private SceneObject mScrollContent = null!;
     [View] private Label Text_Title = null!, Text_Name = null!, Text_Des = null!, Text_Home = null!, Text_Continue = null!;
 
+    private readonly JoyHold stick = new();
     [IdOf("Skill_skill")] private int skillID;
     private int skillCount, replacedSkillID;
     private bool canConfirm;
@@ -55,6 +56,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        stick.Hold();
         canConfirm = true;
         replacedSkillID = 0;
         skillID = GameLogic.Release.MapCreatorCtrl.GetDropSkillID();
@@ -62,6 +64,8 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         ShowNewSkill();
         ShowSlots();
     }
+
+    protected override void OnClose() => stick.Free();
 
     private void ShowNewSkill()
     {

@@ -41,6 +41,19 @@ internal sealed class DrawnWheel
         wheel.InitGood([.. prizes]);
     }
 
+    /// <summary>Shows a film from the village, and calls when it has ended, unless the wheel is gone by then.</summary>
+    public void ShowFilm(Action onEnd)
+    {
+        if (Save.IsAdFree())
+            onEnd();
+        else
+            WindowUI.ShowAdInsideUI(AdInsideProxy.EnterSource.eGameTurn, () =>
+            {
+                if (wheel.SceneObject.ActiveInHierarchy)
+                    onEnd();
+            });
+    }
+
     public void Spin()
     {
         var server = Save.base_lg;

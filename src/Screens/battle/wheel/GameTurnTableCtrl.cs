@@ -10,7 +10,7 @@ namespace Screens.Battle;
 public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f, maxSeconds: 0.9f, friction: 0.98f)
 {
     private const int HalfField = 30; // degrees
-    private const float ReportSeconds = 1;
+    private const float CentreSeconds = 0.2f, ReportSeconds = 1;
 
     [View] private RectTransform arrow = null!;
     [View] private List<GameTurnTableOneCtrl> mList = [];
@@ -74,15 +74,15 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f
         Chance?.PaidTurns += 1;
         mList[hitIndex].Init(paidField);
         StopSteps = Tweens.New().InRealTime()
-            .Change(0.2f, progress => arrow.LocalEulerAngles = new(0, 0, startAngle + rotation * progress));
+            .Change(CentreSeconds, progress => arrow.LocalEulerAngles = new(0, 0, startAngle + rotation * progress));
         if (Chance?.PaidTurns <= GameLogic.Self?.m_EntityData.TurnTableCount)
         {
-            StopSteps.Wait(ReportSeconds / 2).Call(Init);
+            StopSteps.Wait(ReportSeconds / 2 - CentreSeconds).Call(Init);
             return;
         }
 
         Paid?.Invoke();
-        StopSteps.Wait(ReportSeconds).Call(() => TurnEnd?.Invoke(result));
+        StopSteps.Wait(ReportSeconds - CentreSeconds).Call(() => TurnEnd?.Invoke(result));
     }
 
     /// <summary>What a field still holds: a field that has paid is ticked off.</summary>

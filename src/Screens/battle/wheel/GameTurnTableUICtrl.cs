@@ -154,8 +154,11 @@ public sealed partial class AdTurnTableCtrl : Component
         Button_Ad.onClick = () =>
         {
             SdkManager.send_event_ad("eTurntable", "CLICK", coins: 0, gems: 0, result: "", reason: "");
-            show_button(false);
-            wheel.Spin();
+            wheel.ShowFilm(() =>
+            {
+                show_button(false);
+                wheel.Spin();
+            });
         };
     }
 

@@ -26,6 +26,8 @@ public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : Mee
         wheel.Spin();
     }
 
+    protected void SpinAfterFilm() => wheel.ShowFilm(Spin);
+
     protected override void OnInit() => wheel = new(mTurnCtrl, kind, field =>
     {
         resultType = field.type;
@@ -105,7 +107,7 @@ public sealed partial class EventAdTurnTableUICtrl() : WheelWindow(WindowID.Wind
     {
         base.OnInit();
         Button_Cancel.onClick = CloseSelf;
-        Button_Ad.onClick = Spin;
+        Button_Ad.onClick = SpinAfterFilm;
     }
 }
 

@@ -68,7 +68,8 @@ public sealed partial class HuntingUICtrl : Component, ILateUpdate
         ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue), look, isHunting: true);
         var hero = ground.AddHero<EntityUIHero>(x: 0, z: 0);
         hero.m_EntityData.ExcuteAttributes("FindTargetPercent% - 30");
-        GameLogic.SendBuff(hero, HelpingBuff);
+        hero.KeepBuff(this, HelpingBuff, level: 1, isActive: true); // no monster ends the hunt, however long the player watches
+        hero.OnMonsterDead += static caught => caught.RanPlayGet();
         InitCamera();
         var rests = Save.GetBuildData(Building.HuntingGround).LevelUpTime > 0;
         HuntingText.Text = Text(rests ? "暂停狩猎" : "自动狩猎中...");
@@ -122,15 +123,9 @@ public sealed partial class HuntingUICtrl : Component, ILateUpdate
             var x = GameRandom.Range(0, Width) - Width / 2;
             var z = GameRandom.Range(0, GroundDepth) - GroundDepth / 2;
             waves.Wait(GameRandom.Range(0f, MaxDelaySeconds)).Call(() => GameLogic.PlayEffect(BirthEffect, new Vector3(x, 0, z)))
-                .Wait(BirthSeconds).Call(() => CreateEntity(id > ShieldedIdOffset ? id - ShieldedIdOffset : id, x, z));
+                .Wait(BirthSeconds).Call(() => ground?.Add(id > ShieldedIdOffset ? id - ShieldedIdOffset : id, x, z));
         }
 
         waves.Wait(PauseSeconds).Call(() => CreateWave(monsters));
-    }
-
-    private void CreateEntity([IdOf("Character_Char")] int id, int x, int z)
-    {
-        if (ground?.Add(id, x, z) is { } monster)
-            monster.OnMonsterDead += static caught => caught.RanPlayGet();
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using ClientLogic.GameCommon;
+using Qel.Util;
 using Screens.Home;
 using Screens.Shared;
 
@@ -10,7 +11,6 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 {
     private const int FullEffect = 10008184;
     private const float SecondsPerTurn = 43_200; // one turn of the arrow
-    private const float PixelsPerMetre = 50, Depth = -500; // from the ground to the screen
 
     [View] private HuntingUICtrl mHuntingUICtrl = null!;
     [View] private Transform BuildRewardIcon = null!, Image_Arrow = null!;
@@ -26,14 +26,17 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
+    /// <summary>Whether no other window lies over the page.</summary>
+    private static bool IsOnTop => WindowUI.mAllList is [.., WindowID.WindowID_Main or WindowID.WindowID_TribeInfo];
+
     /// <summary>Called when the player presses the button of the quick hunt.</summary>
     public Action? OnCloseAction { get; set; }
 
     /// <summary>Lets coins fly from a monster that was caught to the basket.</summary>
     public void RanPlayGet(Vector3 position)
     {
-        if (mHuntingUICtrl.bChildShow)
-            CurrencyFlyCtrl.PlayRanGet(new(position.X * PixelsPerMetre, position.Z * PixelsPerMetre, Depth), BuildRewardIcon.Position);
+        if (mHuntingUICtrl.bChildShow && IsOnTop)
+            CurrencyFlyCtrl.PlayRanGet(Utils.WorldToUIPoint(position), BuildRewardIcon.Position);
     }
 
     public void InitRewardInfo()

@@ -2,7 +2,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Lets skills react to the hero's walking, at once or a while later.</summary>
+/// <summary>
+/// Lets skills react to the hero's walking, at once or a while later. Who begins to listen during a call hears the next one.
+/// </summary>
 public partial class EntityHero
 {
     private readonly SequencePool sequenceList = new();
@@ -36,13 +38,15 @@ public partial class EntityHero
 
     public void DoMoveStart()
     {
-        for (var i = 0; i < moveStartList.Count; i++)
+        var count = moveStartList.Count;
+        for (var i = 0; i < count && i < moveStartList.Count; i++)
             Call(moveStartList, moveStartList[i], static data => data.mEvent(), moveStartList[i].delay);
     }
 
     public void DoMoving(JoyData data)
     {
-        for (var i = 0; i < movingList.Count; i++)
+        var count = movingList.Count;
+        for (var i = 0; i < count && i < movingList.Count; i++)
             if (movingList[i].delay <= 0)
                 movingList[i].mEvent(data);
             else
@@ -51,7 +55,8 @@ public partial class EntityHero
 
     public void DoMoveEnd()
     {
-        for (var i = 0; i < moveEndList.Count; i++)
+        var count = moveEndList.Count;
+        for (var i = 0; i < count && i < moveEndList.Count; i++)
             Call(moveEndList, moveEndList[i], static data => data.mEvent(), moveEndList[i].delay);
     }
 
