@@ -47,6 +47,21 @@ public sealed class ScreenTests : PictureTest
     }
 
     [Fact]
+    public void A_hero_in_a_wide_window_is_cut_only_by_his_own_mask()
+    {
+        Graphics.SideMargin = Graphics.Width / 3;
+        Graphics.Width -= 2 * Graphics.SideMargin;
+        using var hero = new Target(Graphics, 4, 4);
+        hero.UseCleared(Vector4.One);
+        var mask = Box(root, 0, 0, 600, 600, Color.Clear);
+        mask.SceneObject.AddComponent<Mask>();
+        var picture = new SceneObject("hero", new RectTransform(), mask.SceneObject).AddComponent<RawImage>();
+        picture.Rect.SizeDelta = new(700, 400);
+        picture.Texture = hero.Colour;
+        Assert.Equal((Vector3.One, Vector3.One, Vector3.Zero), (At(-270, 0), At(270, 0), At(330, 0)));
+    }
+
+    [Fact]
     public void A_frame_fits_any_size_and_a_grey_one_has_no_colour()
     {
         var image = Box(root, 0, 0, 500, 400, Color.White);
@@ -142,9 +157,10 @@ public sealed class ScreenTests : PictureTest
         Graphics.Gl.ClearColor(0, 0, 0, 1);
         Graphics.Gl.Clear(ClearBufferMask.ColorBufferBit);
         layer.Draw(Graphics, 1);
-        var pixels = Screenshot.Read(Graphics, Graphics.Width, Graphics.Height);
+        var width = Graphics.Width + 2 * Graphics.SideMargin;
+        var pixels = Screenshot.Read(Graphics, width, Graphics.Height);
         var part = Singletons.Get<UiScreen>().ToWindow(new(x, y));
-        var at = ((int)(part.Y * Graphics.Height) * Graphics.Width + (int)(part.X * Graphics.Width)) * 4;
+        var at = ((int)(part.Y * Graphics.Height) * width + Graphics.SideMargin + (int)(part.X * Graphics.Width)) * 4;
         return new Vector3(pixels[at], pixels[at + 1], pixels[at + 2]) / 255;
     }
 }

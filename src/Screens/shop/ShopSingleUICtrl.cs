@@ -57,7 +57,9 @@ public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
             section = sectionObject.GetComponent<ShopOneBase>()!;
             section.Init(id: -1);
             section.mRectTransform.AnchoredPosition = new(0, -Top);
-            mScrollRect.Content!.SizeDelta = mScrollRect.Content.SizeDelta with { Y = Top + section.mRectTransform.Rect.Height };
+            var height = Top + section.mRectTransform.Rect.Height;
+            mScrollRect.Content!.SizeDelta = mScrollRect.Content.SizeDelta with { Y = height };
+            mScrollRect.Ends = height > mScrollRect.Rect.Size.Y ? ScrollEnds.Elastic : ScrollEnds.Clamped;
         });
     }
 

@@ -110,7 +110,7 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
         var min = Vector2.Round(Vector2.Clamp(screen.ToWindow(mask.Min) * window, Vector2.Zero, window));
         var max = Vector2.Round(Vector2.Clamp(screen.ToWindow(mask.Max) * window, Vector2.Zero, window));
         gl.Enable(EnableCap.ScissorTest);
-        gl.Scissor((int)min.X, (int)min.Y, (uint)(max.X - min.X), (uint)(max.Y - min.Y));
+        gl.Scissor(graphics.SideMargin + (int)min.X, (int)min.Y, (uint)(max.X - min.X), (uint)(max.Y - min.Y));
     }
 
     /// <summary>

@@ -121,8 +121,6 @@ public sealed partial class GameOverLevelCtrl
     private void OnVideoWatched()
     {
         var extraGold = (WonGold?.count ?? 0) / 2;
-        if (extraGold > 0)
-            GainTips.ShowCurrency(Currency.Gold, extraGold, alsoInBattle: true);
-        CelebrateAndLeave(HomeWay.GoHome);
+        CelebrateAndLeave(() => HomeWay.GoHomeWithNews(() => GainTips.ShowCurrency(Currency.Gold, extraGold)));
     }
 }

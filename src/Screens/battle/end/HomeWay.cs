@@ -51,6 +51,9 @@ internal static class HomeWay
     /// <summary>Goes home, and on to the page from which the player set off.</summary>
     public static void GoHome() => GoHomeThen(StartPageOpener);
 
+    /// <summary>Does the same, and first tells the player some news. Before he is home, the curtain would hide them.</summary>
+    public static void GoHomeWithNews(Action tellNews) => GoHomeThen(tellNews + StartPageOpener);
+
     /// <summary>Goes home, and sets off again at once. If the player was trying a feat, the new run is for the same feat.</summary>
     public static void PlayAgain()
     {

@@ -15,9 +15,9 @@ public sealed partial class BattleLevelWaveCtrl
     /// <summary>Effects around the clock and the whole battle.</summary>
     private const int ClockEffect = 10008062, AlarmEffect = 10008063;
 
-    private const int SpokenSeconds = 5;
+    private const int AnnouncedSeconds = 5;
 
-    /// <summary>Effects in which a voice counts the last seconds.</summary>
+    /// <summary>Effects that announce the last five seconds, each for its language.</summary>
     private const int FiveInChinese = 10008064, FiveInEnglish = 10008130;
 
     /// <summary>Effects on the hero when the time is over.</summary>
@@ -69,10 +69,10 @@ public sealed partial class BattleLevelWaveCtrl
             : $"{wave}: {clock.currentwave}/{clock.maxwave}     {next}: {time}";
     }
 
-    /// <summary>Writes a time that is running. Its last five seconds are counted aloud in the languages that have a voice.</summary>
+    /// <summary>Writes a time that is running. An effect announces its last five seconds in the languages that have one.</summary>
     private void WriteTime(Label label, int secondsLeft, int totalSeconds)
     {
-        if (secondsLeft == SpokenSeconds)
+        if (secondsLeft == AnnouncedSeconds)
             PlayLastSeconds();
         var modeText = Text(Map.IsHellBoxFighting ? "地狱宝箱" : "限时模式");
         var leftLabel = Text("battle_level_nexttime");

@@ -41,7 +41,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
             WaveState.maxwave = clock.maxwave;
             WaveState.havewave = true;
             Update();
-            if (clock is { maxwave: < 0, isSurvialTime: false } && !Map.IsHellBoxFighting)
+            if (clock is { maxwave: < 0, isSurvialTime: false })
                 PlayRoomEffects(isTimeOver: false);
             return;
         }

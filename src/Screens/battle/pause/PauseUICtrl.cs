@@ -9,9 +9,13 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
 {
     private const int HiddenType = 19; // skills of this type are not listed
 
+    /// <summary>A list of so few skills cannot be pulled.</summary>
+    private const int MaxRestingSkills = 10;
+
     [View] private ButtonCtrl Button_Sound = null!, Button_Continue = null!, Button_Home = null!, GM = null!;
     [View] private Image SoundIcon = null!;
     [View] private Label Text_Continue = null!, Text_Home = null!, Text_Title = null!, NoneTipsText = null!, mSkillTitle = null!;
+    [View] private ScrollRectBase mScrollRect = null!;
     [View] private Transform mScrollContent = null!;
     [View] private SkillDetails mRuleParent = null!;
 
@@ -76,6 +80,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
         var learned = GameLogic.Self?.GetSkillList() ?? [];
         var skills = learned.Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not HiddenType }).ToList();
         NoneTipsText.Text = skills.Count == 0 ? Text("暂未学习任何技能！") : "";
+        mScrollRect.Ends = skills.Count > MaxRestingSkills ? ScrollEnds.Elastic : ScrollEnds.Clamped;
         icons.Show(skills, mRuleParent.Show);
     }
 }
