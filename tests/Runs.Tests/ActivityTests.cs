@@ -53,6 +53,24 @@ public sealed class ActivityTests : RunTest
         Assert.Equal(before + won + won / 2, Player.Purse.GetAmount(Gold));
     }
 
+    /// <summary>A god still waits there, and the door behind him.</summary>
+    [Fact]
+    public void A_run_that_was_given_up_does_not_go_on_behind_the_wheel_of_chests()
+    {
+        const int chests = 1021;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 30;
+            player.Run.GetCurWeeksInfo(0).CurStage = 4;
+        });
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 6");
+        PlayUntil(static () => Map.RoomID > 0 && TryCreateEventsProxy.Arguments?.Callback is not null);
+        Play("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 5");
+        Assert.True(GameLogic.PlayBattle_Activity(chests));
+        Play("wait Battle\nrun 4\nopen 18\nrun 1\nclose 18\nrun 3");
+        Assert.False(GameLogic.PausedDmg); // the guards of the chests would hurt nobody
+    }
+
     [Fact]
     public void Who_stands_still_among_bombs_falls_and_wins_nothing()
     {

@@ -1,3 +1,4 @@
+using Engine.Models;
 using Game.Ui;
 
 namespace Game.Battle;
@@ -11,7 +12,18 @@ public sealed class EventNormalWindowCtrl : Component, IContacts
 
     public WindowID windowID { get; set; }
 
-    protected override void Awake() => bubble = SceneObject.GetComponentInChildren<GoodsEventEmojiCtrl>(alsoInactive: true);
+    /// <summary>The clip with which such objects disappear. Backwards, it lets this one appear.</summary>
+    public string MissAction { get; set; } = "Event_Angel_Miss";
+
+    protected override void Awake()
+    {
+        bubble = SceneObject.GetComponentInChildren<GoodsEventEmojiCtrl>(alsoInactive: true);
+        var clips = SceneObject.GetComponent<ClipPlayer>();
+        if (clips?[MissAction] is not { } appearance)
+            return;
+        appearance.Speed = -1;
+        clips.Play(MissAction);
+    }
 
     void IContacts.OnContactEnter(Collider ownBody, Collider other)
     {

@@ -97,6 +97,8 @@ public abstract class EventWindowBase : Component, IContacts
     protected void SetTouchable(bool isTouchable)
     {
         bEvent = !isTouchable;
-        sphere?.Enabled = isTouchable;
+        SetCollider(isTouchable);
     }
+
+    protected void SetCollider(bool isOn) => sphere?.Enabled = isOn;
 }

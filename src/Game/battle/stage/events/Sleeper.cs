@@ -24,6 +24,8 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
     protected override void SelfAwake()
     {
         IsAwake = false;
+        // Whoever stands here when the figure wakes does not touch it: he sees it first, and then he can come again.
+        SetCollider(true);
         clips = SceneObject.GetComponent<ClipPlayer>();
         clips?.Play("Idle");
         reveal.OpenWithDoors(kind.Name, SceneObject, WakeUp);

@@ -245,6 +245,14 @@ public abstract partial class RoomGenerateBase
         }
     }
 
+    /// <summary>Forgets what waits for a window, so that no window of the next battle lets a room of this one go on.</summary>
+    private static void ForgetEventEnd()
+    {
+        Facade.RemoveProxy(TryCreateEventsProxy.NAME);
+        Facade.RemoveProxy(RemoveSkillProxy.NAME);
+        Facade.RemoveProxy(TryCreateVideoProxy.NAME);
+    }
+
     /// <summary>
     /// Makes a step that is skipped when the player has left the battle. When the connection to the server is lost, windows close too,
     /// but their events must not count as over.

@@ -83,6 +83,7 @@ public abstract partial class RoomGenerateBase
     {
         CacheMap(currentMap);
         mSequencePool.Clear();
+        ForgetEventEnd();
         if (closingEffect.Exists())
             closingEffect.Destroy();
         else
