@@ -151,6 +151,7 @@ public sealed class ClockworkTests : BattleTest
     {
         const int Fan = 1802;
         var hero = Stand();
+        hero.SetPosition(default); // no lamp stands in their way there
         var fans = new List<EntityBase>();
         for (var i = 0; i < 3; i++)
             hero.CreatePartBody(Fan, hero.position, 60, 1, fans.Add);

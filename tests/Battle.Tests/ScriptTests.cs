@@ -299,6 +299,22 @@ public sealed class ScriptTests : BattleTest
         script.DeInit();
     }
 
+    [Fact]
+    public void Who_wanders_about_is_not_drawn_to_one_side_of_the_room()
+    {
+        const int Seconds = 600;
+        var wanderer = Ground.AddHero<EntityUIHero>(x: 0, z: 0);
+        wanderer.m_AttackCtrl!.SetCanAttack(false);
+        var sum = 0f;
+        for (var second = 0; second < Seconds; second++)
+        {
+            Run(60);
+            sum += wanderer.position.X;
+        }
+
+        Assert.Equal(0, sum / Seconds, tolerance: 0.8f);
+    }
+
     [Flags]
     private enum Held
     {

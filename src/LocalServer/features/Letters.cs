@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
@@ -14,9 +15,6 @@ internal static class Letters
 
     /// <summary>The number of days after which the gifts for payments repeat. They change from day to day.</summary>
     private const int PaidGiftCount = 8;
-
-    /// <summary>The OperateType of the letter with the gift for a payment.</summary>
-    private const byte PaidGiftLetter = 2;
 
     private static readonly RewardData[] welcomeGifts =
     [
@@ -124,7 +122,7 @@ internal static class Letters
         request.Player.Progress.PaidDay = request.Player.Progress.Day;
         var day = (int)((request.Server.Now - request.Server.OpenTime) / TimeOfDay.Day);
         Send(request.Server, request.Player, request.Session, "mail_paid",
-            [.. request.Server.Rules.Charge_First.GetGifts(day % PaidGiftCount + 1)], PaidGiftLetter);
+            [.. request.Server.Rules.Charge_First.GetGifts(day % PaidGiftCount + 1)], DMailInfo.PaidGift);
     }
 
     /// <summary>How many letters of the first week the player has got. Earlier versions sent each on its day, and did not count.</summary>

@@ -68,7 +68,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             case NotifyConst.Pay_Start_Charge_OnCall when notification.Body is int product:
                 get_one(DiamondSection)?.AddFlyCurrency(product);
                 break;
-            case NotifyConst.Update_FirstCharge_OnCall:
+            case NotifyConst.Update_FirstCharge_OnCall when bOpened:
                 get_one(FirstGiftSection)?.UpdateNet();
                 break;
             case NotifyConst.Precise_Gift_Buy_OnCall:

@@ -80,6 +80,19 @@ public sealed class ShopTests : ScreenTest
         Assert.Equal(0, list.AnchoredPosition.Y);
     }
 
+    /// <summary>He takes all letters at once. Yesterday's gift is not today's.</summary>
+    [Theory]
+    [InlineData("", "Claimed")]
+    [InlineData("day 2\nrun 1\n", "Go")]
+    public void Who_has_taken_the_gift_of_the_day_waits_for_the_next_one(string sleep, string button)
+    {
+        ComeHome();
+        GoTo("ShopOneDiamond");
+        Play("click diamondparent[0]/Button_Get\nrun 0.7\nclick Button_Sure\nrun 1\nclick Button_Sure\nrun 1\n" + sleep);
+        Play("open Mail\nrun 1\nclick GetRewardBtn\nrun 2\nclick ShowGetReward/SureBtn\nrun 0.5\nback\nrun 1");
+        Play($"open FirstCharge\nrun 1\nexpect Text_Charge {button}");
+    }
+
     private void GoTo(string section)
     {
         Game.App.Notice.Send(Game.App.NotifyConst.MainUI.MainUI_GotoShop, section);

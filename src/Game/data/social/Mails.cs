@@ -14,6 +14,9 @@ public sealed partial class MailItemInfo
 [DataRecord]
 public sealed partial class DMailInfo
 {
+    /// <summary>The <see cref="OperateType"/> of a letter with the gift for a payment.</summary>
+    public const byte PaidGift = 2;
+
     private const int ReadFlag = 0;
     private const int TakenFlag = 3;
 
@@ -31,7 +34,7 @@ public sealed partial class DMailInfo
     [Wire] public readonly CustomArray<MailItemInfo> MailItemList = new(5);
     [Wire] public readonly CArray<byte> MoneyType = new(10, defaultVal: 0); // currency id of each attached amount
     [Wire] public readonly CArray<int> MoneyValue = new(10, defaultVal: 0); // 0 or less: nothing
-    [Wire] public byte OperateType = byte.MaxValue; // 2: it comes with a payment
+    [Wire] public byte OperateType = byte.MaxValue; // PaidGift, or nothing
     [Wire] public readonly CustomArrayValue<long> ArgList = new(3);
     [Wire] public uint Exp; // attached experience
 

@@ -45,6 +45,8 @@ public sealed partial class MailLogic : ClientLogicBase
             case PDMailList.OPT_LIST.OPT_RECV_ATTACHMENT when mail is not null:
                 mail.IsRead = true;
                 mail.IsTaken = true;
+                if (mail.OperateType == DMailInfo.PaidGift)
+                    LocalSave.Instance.NotePaidGift(mail.SendTime);
                 GetGraphicInterface().OnUpdateMailAttachent(packet.MailID);
                 Notice.Send(NotifyConst.MailUI.MailUI_GetReward);
                 break;

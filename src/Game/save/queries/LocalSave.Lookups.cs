@@ -22,7 +22,7 @@ public sealed partial class LocalSave
     public int GetServerOpenTime() => base_lg.GetFirstOpenTime();
 
     /// <summary>Days since the player's server opened.</summary>
-    public int GetOpenDayNum() => (int)(((long)TimeAPI.GetTime() - GetServerOpenTime()) / TimeAPI.Day);
+    public int GetOpenDayNum() => OpenDayAt(TimeAPI.GetTime());
 
     /// <summary>The step of the gods' realm whose reward is next, from 1.</summary>
     public int GetGodPunishValue() => LocalModelManager.Instance.Gods_PunishReward.NextRewardStep(RunData.SkillGodsRewardList);
@@ -40,4 +40,6 @@ public sealed partial class LocalSave
     /// <summary>Whether an event of the server runs.</summary>
     public bool IsCarnivalOpen([IdOf("EventCalendar")] int id) =>
         carnival_lg?.FindCarnivalStatus((ushort)id)?.StatusFlag[CarnivalStatus.STATUS_FLAG_LIST.IS_ACTIVE] == true;
+
+    private int OpenDayAt(long time) => (int)((time - GetServerOpenTime()) / TimeAPI.Day);
 }

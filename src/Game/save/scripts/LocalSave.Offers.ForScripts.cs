@@ -5,6 +5,20 @@ namespace Game.Save;
 /// <summary>Offers by the names that scripts know.</summary>
 public sealed partial class LocalSave
 {
+    /// <summary>The gifts for payments change every day. This is the number of days after which they repeat.</summary>
+    private const int PaidGiftDays = 8;
+
+    /// <summary>Notes that the player has taken today's gift for a payment, and lets its currencies fly to the bar.</summary>
+    public void ChangeFirstChargeDay()
+    {
+        var day = GetOpenDayNum();
+        if (CustomData[PlayerSlot.PaidGiftDay] != day)
+            SetCustomData(PlayerSlot.PaidGiftDay, day);
+        foreach (var gift in LocalModelManager.Instance.Charge_First.GetDrop(day % PaidGiftDays + 1) ?? [])
+            if (gift.Split(',') is ["1", var money, var count] && int.TryParse(money, out var id))
+                Purse.AwaitGain(new(id, count, default));
+    }
+
     public void AwakeLimitGiftBaby(int BabyID)
     {
         // No pet wakes an offer.

@@ -1,13 +1,11 @@
 using ClientLogic.Data;
+using Game.App;
 
 namespace Game.Save;
 
 /// <summary>The player's mails, which the server keeps.</summary>
 public sealed partial class LocalSave
 {
-    /// <summary>The gifts for payments change every day. This is the number of days after which they repeat.</summary>
-    private const int PaidGiftDays = 8;
-
     public Dictionary<long, DMailInfo> GetMailList() => Mail_lg.AllMailInfo;
 
     public void MailOperate_OnRequest(long mail, int operation) => Mail_lg.MailOperate_OnRequest(mail, operation);
@@ -15,16 +13,13 @@ public sealed partial class LocalSave
     /// <summary>How many letters wait to be read or emptied.</summary>
     public int GetNewMailNum() => GetMailList().Values.Count(static mail => !mail.IsDone);
 
-    /// <summary>
-    /// Lets the currencies of today's gift for payments fly to the bar. Called when the mail with the gift has been claimed.
-    /// </summary>
-    public void ChangeFirstChargeDay()
+    /// <summary>Notes that the player has taken the gift for a payment of a day. He may take that of an earlier day after it.</summary>
+    internal void NotePaidGift(uint sentAt)
     {
-        var day = GetOpenDayNum();
-        if (CustomData[PlayerSlot.PaidGiftDay] != day)
-            SetCustomData(PlayerSlot.PaidGiftDay, day);
-        foreach (var gift in LocalModelManager.Instance.Charge_First.GetDrop(day % PaidGiftDays + 1) ?? [])
-            if (gift.Split(',') is ["1", var money, var count] && int.TryParse(money, out var id))
-                Purse.AwaitGain(new(id, count, default));
+        var day = OpenDayAt(sentAt);
+        if (day <= CustomData[PlayerSlot.PaidGiftDay])
+            return;
+        SetCustomData(PlayerSlot.PaidGiftDay, day);
+        Notice.Send(NotifyConst.Update_FirstCharge_OnCall);
     }
 }

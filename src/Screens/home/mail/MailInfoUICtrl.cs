@@ -11,7 +11,6 @@ namespace Screens.Home;
 [Listens(NotifyConst.MailUI.MailUI_GetReward)]
 public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 {
-    private const int RechargeMail = 2;
     private const int Columns = 6;
     private const float RowHeight = 108, Margin = 8;
 
@@ -43,8 +42,6 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         ShowButton();
-        if (notification.Name == NotifyConst.MailUI.MailUI_GetReward && mail.OperateType == RechargeMail)
-            Save.ChangeFirstChargeDay();
         transfer.ctrl?.UpdateMail();
     }
 

@@ -11,7 +11,7 @@ public sealed partial class LeiJiChargeItem : Component
     [View] private RedNodeCtrl RechargeRed = null!;
     [View] private SceneObject RewardTran = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
-    [View(Optional = true)] private Label? LevelNum;
+    [View(Optional = true)] private Label? LevelNum, NowChargeNum;
     [View(Optional = true)] private SceneObject? LevelBgImg, NextArrowImg, NextArrowImg2;
 
     private RewardCells cells = null!;
@@ -20,12 +20,12 @@ public sealed partial class LeiJiChargeItem : Component
     {
         var isTaken = source.IsTaken(tier);
         var isReached = source.IsReached(tier);
-        var count = $"{Write(source.PaidRecord.AccMoneyNum)}/{Write(tier.AccMoneyNum)}";
-        NeedChargeNum.Text = Text(source.StepText, isReached ? count : $"<color=#FF0009>{count}</color>");
+        ShowProgress(source.PaidRecord.AccMoneyNum, tier.AccMoneyNum, source.StepText);
         LevelNum?.Text = Write(tier.AccMoneyNum);
         LevelBgImg?.SetActive(isTaken || isReached);
-        NextArrowImg?.SetActive(next is not null);
-        NextArrowImg2?.SetActive(next is not null && source.IsReached(next));
+        var hasNext = next is { AccMoneyNum: > 0 };
+        NextArrowImg?.SetActive(hasNext);
+        NextArrowImg2?.SetActive(hasNext && source.IsReached(next!));
 
         RechargeText.Text = Text(ButtonText(source, isTaken, isReached));
         RechargeBtn.SetEnable(!isTaken && (isReached || !source.CountsGlowCubes));
@@ -37,6 +37,16 @@ public sealed partial class LeiJiChargeItem : Component
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
 
+    /// <summary>Shows how much of the step is done, beside its text or in it.</summary>
+    private void ShowProgress(float paid, float needed, [TextId] string stepText)
+    {
+        var count = NowChargeNum is null ? $"{Write(paid)}/{Write(needed)}" : WriteLeaves(paid, needed);
+        if (paid < needed)
+            count = $"<color=#FF0009>{count}</color>";
+        NowChargeNum?.Text = count;
+        NeedChargeNum.Text = Text(stepText, NowChargeNum is null ? count : Write(needed));
+    }
+
     private static string ButtonText(TierSource source, bool isTaken, bool isReached)
     {
         if (isTaken)
@@ -47,6 +57,13 @@ public sealed partial class LeiJiChargeItem : Component
     }
 
     private static string Write(float amount) => amount.ToString("0.##", CultureInfo.InvariantCulture);
+
+    private static string WriteLeaves(float paid, float needed)
+    {
+        var paidText = Text("元", paid.ToString(paid % 1 == 0 ? "0" : "0.00", CultureInfo.InvariantCulture));
+        var neededText = PriceTag.LeavesText(needed);
+        return LanguageManager.Instance.IsNeedRightToLeft ? $"{neededText}/{paidText}" : $"{paidText}/{neededText}";
+    }
 
     private static void Press(TierSource source, AccMoney tier)
     {

@@ -26,13 +26,16 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
+    /// <summary>Whether no other window lies over the page.</summary>
+    private static bool IsOnTop => WindowUI.mAllList is [.., WindowID.WindowID_Main or WindowID.WindowID_TribeInfo];
+
     /// <summary>Called when the player presses the button of the quick hunt.</summary>
     public Action? OnCloseAction { get; set; }
 
     /// <summary>Lets coins fly from a monster that was caught to the basket.</summary>
     public void RanPlayGet(Vector3 position)
     {
-        if (mHuntingUICtrl.bChildShow)
+        if (mHuntingUICtrl.bChildShow && IsOnTop)
             CurrencyFlyCtrl.PlayRanGet(Utils.WorldToUIPoint(position), BuildRewardIcon.Position);
     }
 

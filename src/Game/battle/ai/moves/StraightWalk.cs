@@ -43,7 +43,9 @@ public abstract class StraightWalk(EntityBase entity, int minMs, int maxMs) : AI
     /// <summary>A random cell on the path to a place, since a wandering fighter need not go all the way.</summary>
     protected Vector3 CellOnWayTo(Vector3 target)
     {
-        var path = GameLogic.Release.Path.FindingPath(m_Entity!.position, target);
+        var position = m_Entity!.position;
+        // If only the ways to the left began sideways, those who wander would all end up at the left wall.
+        var path = GameLogic.Release.Path.FindingPath(position, target, prefersRight: target.X > position.X);
         if (path.Count == 0)
             return target;
         var cell = path[GameRandom.Range(0, path.Count)];

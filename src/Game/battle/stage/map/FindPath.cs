@@ -37,7 +37,8 @@ public sealed partial class FindPath
     /// <summary>
     /// The cells of the path, without the start; none when there is no way. The list holds until the next search.
     /// </summary>
-    public List<Grid.NodeItem> FindingPath(Vector3 from, Vector3 to)
+    /// <param name="prefersRight">Of several shortest paths, the one that leads to the right first is taken, and not the left one.</param>
+    public List<Grid.NodeItem> FindingPath(Vector3 from, Vector3 to, bool prefersRight = false)
     {
         var start = grid.getItem(from);
         var end = grid.getItem(to);
@@ -52,7 +53,7 @@ public sealed partial class FindPath
             closed.Add(current);
             isFound = current == end;
             if (!isFound)
-                OpenNeighbours(current, end, open, closed);
+                OpenNeighbours(current, end, open, closed, prefersRight);
         }
 
         ListPool<Grid.NodeItem>.Release(open);
@@ -71,9 +72,13 @@ public sealed partial class FindPath
 
     public int getDistanceNodes(Grid.NodeItem a, Grid.NodeItem b) => (Math.Abs(a.x - b.x) + Math.Abs(a.y - b.y)) * StepCost;
 
-    private void OpenNeighbours(Grid.NodeItem current, Grid.NodeItem end, List<Grid.NodeItem> open, HashSet<Grid.NodeItem> closed)
+    private void OpenNeighbours(
+        Grid.NodeItem current, Grid.NodeItem end, List<Grid.NodeItem> open, HashSet<Grid.NodeItem> closed, bool prefersRight)
     {
-        foreach (var next in grid.getNeibourhood(current))
+        var neighbours = grid.getNeibourhood(current);
+        if (prefersRight)
+            neighbours.Reverse();
+        foreach (var next in neighbours)
         {
             if (next.isWall || closed.Contains(next))
                 continue;
