@@ -124,6 +124,18 @@ public sealed partial class GiftTests : BattleTest
     }
 
     [Fact]
+    public void A_mat_slows_as_much_as_its_piece_says()
+    {
+        const int boots = 1053501, slot = 4;
+        _ = HeroWith(boots, slot, 100, 50, 80);
+        var (walker, slowWalker) = (AddIdle(0, -3.5f), AddIdle(4, 5));
+        walker.m_EntityData.ExcuteAttributes("HPMax", 100000000);
+        slowWalker.m_EntityData.ExcuteAttributes("MoveSpeed% - 80");
+        Run(120);
+        Assert.Equal(slowWalker.m_EntityData.attribute.MoveSpeed.ValuePercent, walker.m_EntityData.attribute.MoveSpeed.ValuePercent);
+    }
+
+    [Fact]
     public void Out_of_a_dazed_monster_comes_a_bird()
     {
         const int hood = 1023701, slot = 1, dazed = 1024, bird = 1823;

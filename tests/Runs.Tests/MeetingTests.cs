@@ -319,6 +319,26 @@ public sealed class MeetingTests : RunTest
         Assert.DoesNotContain(wheel, map.mGoodsList);
     }
 
+    /// <summary>The first book of a run is used again for the others.</summary>
+    [Fact]
+    public void Each_book_names_its_god_though_the_hero_has_touched_the_last_one()
+    {
+        const int book = 9001, godsRoom = 2003;
+        SetOff();
+        Map.mRoomChildID = godsRoom;
+        Map.CreateGood(book, 5, 5);
+        Play("run 0.5");
+        var first = Map.mGoodsList[^1];
+        first.GetComponent<EventWindowBase>()!.Enter(Hero.SceneObject);
+        Assert.Equal("!", Bubble());
+        Map.TryOtherEvents(first);
+        Map.CreateGood(book, 5, 5);
+        Assert.Same(first, Map.mGoodsList[^1]);
+        Assert.Equal("Granny Husk, goddess", Bubble());
+
+        static string Bubble() => Shown("EventEmoji")!.GetComponentInChildren<Label>()!.Text;
+    }
+
     /// <summary>The door is open, and the thumb stays on the stick.</summary>
     [Theory]
     [InlineData(9041, WindowID_EventBlackShop)]

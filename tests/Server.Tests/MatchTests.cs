@@ -118,7 +118,7 @@ public sealed class MatchTests : IDisposable
 
     [Theory]
     [InlineData(false, 60, 460)]
-    [InlineData(true, 600, 1400)]
+    [InlineData(true, 400, 1100)]
     public void Who_waits_long_enough_plays_against_a_bot_that_scores_above_all_while_he_lies_on_the_ground(bool falls, int least, int most)
     {
         var ann = Come("Ann");

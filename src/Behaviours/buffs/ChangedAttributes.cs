@@ -69,7 +69,7 @@ public sealed class BuffAlone1101 : BuffAloneBase
 
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
-        if (goodData.goodType == "MoveSpeed%" && GetArgs(0) > 0)
+        if (goodData.goodType == "MoveSpeed%" && GetArgs(0) != 0)
             goodData.value = 100 * GetArgs(0);
     }
 }

@@ -20,5 +20,7 @@ public sealed class Goods1002 : HoldingGround
         GameLogic.SendBuff(hero, StuckBuff);
     }
 
+    protected override void Init() => lastBuffTime = 0;
+
     protected override void HoldHero() => lastBuffTime = -1;
 }

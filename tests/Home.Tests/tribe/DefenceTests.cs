@@ -24,6 +24,9 @@ public sealed class DefenceTests : ScreenTest
         Assert.Equal((65, 65),
             (LocalSave.Instance.CurrencyData[Currency.Merit], LocalSave.Instance.RunData.GuardTribe.TotalBattleCurrentyNum));
         Assert.False(LocalSave.Instance.IsHaveBuLuoBattleRed(0));
+
+        Play("close 195\nday 16\nrun 1"); // the attack is over, and his place in the ranks brings something
+        Assert.True(LocalSave.Instance.IsHaveBuLuoRankRed(0));
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed partial class ResCopyManager
         void FetchVersion(string file, Action<string> setVersion)
         {
             // With the time in the address, no cache can answer with an old copy.
-            var url = $"{server}{AssetsPath.PlatformPath}{file}?v={DateTime.UtcNow.Ticks}";
+            var url = $"{server}{AssetsPath.PlatformPath}{file}?v={DateTime.Now.Ticks}";
             Loader.Instance.StartLoad(url, (_, answer) =>
             {
                 if (answer.Error.Length > 0)

@@ -41,7 +41,7 @@ public sealed class ServerOption
         }
 
         var url = $"{server}{AssetsPath.PlatformPath}Options.txt";
-        Loader.Instance.StartLoad($"{url}?v={DateTime.UtcNow.Ticks}", (_, answer) =>
+        Loader.Instance.StartLoad($"{url}?v={DateTime.Now.Ticks}", (_, answer) =>
         {
             if (answer.Error.Length == 0)
                 Read(answer.Text);

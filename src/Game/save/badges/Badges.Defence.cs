@@ -73,7 +73,7 @@ public sealed partial class Badges
     /// <summary>Whether the player's place in a list of ranks brings a reward.</summary>
     public bool HasPlaceReward(byte rankType)
     {
-        var entries = save.Rank_lg.GetRank(rankType)?.RankData.ToArray() ?? [];
+        var entries = save.Rank_lg.GetRank(rankType)?.RankData.AsSpan().ToArray() ?? [];
         if (entries.Length > RankedRows)
             entries = [entries[RankedRows]];
         var ownEntry = Array.Find(entries, entry => entry.RankData.UniqueID == save.CharGUID);

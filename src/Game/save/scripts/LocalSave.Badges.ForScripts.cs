@@ -225,5 +225,5 @@ public sealed partial class LocalSave
 
     public float HaveTeQuanWelfare() => Village.PassFactor();
 
-    private static DefenceEdition DefenceOf(int model) => model == 1 ? DefenceEdition.Second : DefenceEdition.First;
+    private static DefenceEdition DefenceOf(int model) => model == 0 ? DefenceEdition.First : DefenceEdition.Second;
 }

@@ -126,7 +126,7 @@ public sealed partial class EventBlackShopUICtrl() : MeetingWindow(WindowID.Wind
             if (cell.PriceType == Currency.Diamonds)
                 WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
             else
-                WindowUI.ShowWindow(WindowID.WindowID_BuyStone);
+                TipsUIManager.Instance.Show(ETips.Tips_GoldNotEnough); // free gold is collected at home
             return;
         }
 

@@ -32,8 +32,15 @@ public sealed partial class EquipDecomposeUICtrl
     private void OpenFilter()
     {
         SelectBtn.SceneObject.SetActive(page != CHILD_TYPE.ColorGem);
-        if (Save.CustomData[QualitySlot] < 1)
-            Save.SetCustomData(QualitySlot, Qualities[0]);
+        ChooseFirstQuality(EquipmentQualitySlot, equipmentQualities);
+        ChooseFirstQuality(PetQualitySlot, petQualities);
+    }
+
+    /// <summary>Begins with the first quality if the player has not chosen one yet.</summary>
+    private static void ChooseFirstQuality(int slot, int[] qualities)
+    {
+        if (Save.CustomData[slot] < 1)
+            Save.SetCustomData(slot, qualities[0]);
     }
 
     private void OpenFilterMenu()

@@ -81,6 +81,8 @@ public sealed class HitEdit : Component
 
     public void OnUpdate(float delta)
     {
+        if (!Enabled)
+            return;
         scaleJolt.Step(delta);
         positionJolt.Step(delta);
     }

@@ -38,8 +38,8 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
     {
         if (!plate.Exists())
             plate = UIResourceCreator.Instance.Get<SceneObject>("Game/UI/EventEmoji", GameNode.m_HP);
-        text = plate?.GetComponentInChildren<Label>();
         plate?.SetActive(true);
+        text = plate?.GetComponentInChildren<Label>();
         // Sleepers can be in any room, so the name of the room does not fit them.
         var isSleeper = SceneObject.GetComponentInParent<Sleeper>() is not null;
         var shownName = Name ?? (isSleeper ? null : RoomName());
