@@ -1,3 +1,4 @@
+using Engine;
 using Engine.Models;
 using Game.Battle;
 using TableTool;
@@ -95,6 +96,16 @@ public sealed class FightTests : BattleTest
             Shoot(enemy, 30);
         Assert.True(crits > 0);
         Assert.Equal(before, enemy.m_EntityData.CurrentHP);
+    }
+
+    [Fact]
+    public void What_waits_to_be_said_is_not_said_in_the_next_battle()
+    {
+        GameLogic.AppendTextChange("late", Color.White, HitType.SkillTips, interval: 1);
+        GameLogic.Release.Release();
+        SparringGround.Open(seed: 2).AddHero();
+        Run(60);
+        Assert.Null(GameNode.m_HP.SceneObject.GetComponentInChildren<HPChanger>());
     }
 
     [Fact]

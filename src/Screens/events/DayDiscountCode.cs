@@ -24,16 +24,17 @@ public sealed class DayPack(PayGift row, int index) : Pack(row)
     public override int Effect => FirstEffect + index;
 }
 
-/// <summary>An item that the player can choose for the packs of the day.</summary>
+/// <summary>An item that the player can choose for the packs of the day. Pets stand for their footprints.</summary>
 public sealed partial class DayGiftChangeItem : Component
 {
-    [View] private RewardZhanShiOne RewardCopyItem = null!;
-    [View] private Label NameText = null!, SureText = null!, BiaoqianText = null!;
+    [View] private ButtonCtrl IconButton = null!, SureBtn = null!, RuleTipsBtn = null!;
+    [View] private Image IconImg = null!, ShadowIcon = null!;
+    [View] private Label TitleText = null!, SureText = null!, BiaoqianText = null!;
     [View] private SceneObject SelectObj = null!, BiaoqianObj = null!;
-    [View] private ButtonCtrl SureBtn = null!, RuleTipsBtn = null!;
 
     private readonly EffectLoader light = new();
     private int choiceID;
+    private bool hasPicture;
 
     /// <param name="onLook">Marks the item as the one that the player looks at.</param>
     /// <param name="onChosen">Puts the item into the packs.</param>
@@ -41,27 +42,41 @@ public sealed partial class DayGiftChangeItem : Component
     /// <param name="explain">Shows the talents of a pet.</param>
     public void InitData(DayDiscountItemKey choice, Character_Baby? pet, Action onLook, Action onChosen, Action<Character_Baby> explain)
     {
-        var reward = LocalSave.RewardData.OfItem(choice.ItemID, count: 1);
         choiceID = choice.ID;
+        hasPicture = choice.EffectID < 0;
         light.Show(choice.EffectID > 0, choice.EffectID, Transform);
+        IconImg.SceneObject.SetActive(hasPicture);
+        ShowPicture(choice.ItemID, pet, IconImg);
+        ShowPicture(choice.ItemID, pet, ShadowIcon);
+        TitleText.Text = pet is null ? LocalSave.RewardData.OfItem(choice.ItemID).NameOf() : Text(pet.Name ?? "");
+        IconButton.onClick = onLook;
+        SureBtn.onClick = onChosen;
         RuleTipsBtn.SceneObject.SetActive(pet is not null);
         RuleTipsBtn.onClick = pet is null ? null : () => explain(pet);
-        RewardCopyItem.InitData(reward);
-        RewardCopyItem.OnClick = onLook;
-        SureBtn.onClick = onChosen;
-        NameText.Text = pet is null ? reward.NameOf() : Text(pet.Name ?? "");
         SureText.Text = Text("确定");
         BiaoqianText.Text = Text("已选择");
     }
 
-    /// <summary>Marks the item if it is the one that the player looks at.</summary>
-    public void SetSelectObjShow(int choice) => SelectObj.SetActive(choice == choiceID);
+    /// <summary>Marks the item if it is the one that the player looks at. The others stand in the shade.</summary>
+    public void SetSelectObjShow(int choice)
+    {
+        SelectObj.SetActive(choice == choiceID);
+        ShadowIcon.SceneObject.SetActive(hasPicture && choice != choiceID);
+    }
 
     /// <summary>Marks the item if the packs hold it now.</summary>
     public void SetBiaoQianShow(int choice)
     {
         BiaoqianObj.SetActive(choice == choiceID);
         SureBtn.SceneObject.SetActive(choice != choiceID);
+    }
+
+    private static void ShowPicture(int item, Character_Baby? pet, Image image)
+    {
+        if (pet is not null)
+            SpriteManager.GetBattle(pet.BigBabyIcon2 ?? "", image);
+        else if (Tables.Equip_equip.GetBeanById(item) is { } row)
+            SpriteManager.GetEquip(row.EquipIcon, image);
     }
 }
 
@@ -222,7 +237,7 @@ public sealed partial class DayDiscountCode : EventTab
 
     private void MarkChoice(int choice)
     {
-        SoundManager.Instance?.PlayOnce(Sounds.Page);
+        SoundManager.Instance?.PlayUI(Sounds.Page);
         foreach (var cell in choices.Shown)
             cell.SetSelectObjShow(choice);
     }

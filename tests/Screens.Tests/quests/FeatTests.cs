@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Engine;
 using Game.Battle;
 using Game.Save;
@@ -30,6 +31,19 @@ public sealed class FeatTests : ScreenTest
         foreach (var feat in LocalModelManager.Instance.Achieve_Achieve.GetAllBeans())
             Assert.NotEmpty(LocalSave.Instance.Achieve_Get(feat.ID)!.mCondition!.GetConditionString());
         Assert.DoesNotContain(Said, static line => line.Contains("TID:["));
+    }
+
+    [Fact]
+    public void Feats_of_later_journeys_are_there_after_a_look_at_the_hunting_ground()
+    {
+        const int OfLaterJourney = 33;
+        ComeHomeWith(static player => Presses.Players.Grow(player, journeys: 1, money: 0));
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Building.HuntingGround, mTabIndex = 0 }));
+        Play("run 2\nclose TribeInfo\nrun 1");
+        WindowUI.ShowWindow(WindowID.WindowID_Achieve, new QuestGotoProxy(new() { ChildIndex = OfLaterJourney }));
+        Play("run 1.5");
+        Assert.Contains(Singletons.Get<Scene>().Objects, static sceneObject => sceneObject.Name == "Text_Stage" && sceneObject.ActiveInHierarchy
+            && sceneObject.GetComponent<Engine.Ui.Label>()?.Text.StartsWith($"{OfLaterJourney}.") == true);
     }
 
     [Fact]

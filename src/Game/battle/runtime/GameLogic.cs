@@ -56,6 +56,7 @@ public static partial class GameLogic
     /// <summary>Forgets what belonged to the last battle.</summary>
     internal static void ForgetFight()
     {
+        KillSequences();
         State.Fight = new();
         Singletons.Drop<MapGoodData>();
         Singletons.Drop<ShownWaves>();

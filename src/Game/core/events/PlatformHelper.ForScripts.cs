@@ -2,8 +2,6 @@ namespace Game.Core;
 
 public static partial class PlatformHelper
 {
-    public static ushort GetAppVersionCode() => 2;
-
     public static bool IsFringe() => false;
 
     public static bool GetFlagShip() => false;

@@ -7,6 +7,8 @@ public static partial class PlatformHelper
 {
     public static string GetAppVersionName() => "1.0.3";
 
+    public static ushort GetAppVersionCode() => 2;
+
     public static int GetPlatformID() => 1;
 
     public static bool IsAndroid() => true;

@@ -24,7 +24,7 @@ public static partial class NetManager
     /// <param name="addequipmust">The device hears of the equipment at once.</param>
     public static CReqItemPacket GetItemPacket(List<DropData> list, bool addequipmust) => new()
     {
-        m_nTransID = (uint)LocalSave.Instance.GetNetID(),
+        m_nTransID = LocalSave.Instance.SaveExtra.GetTransID(),
         m_nCoinAmount = (uint)Drop_DropModel.GetDropGold(list),
         m_nDiamondAmount = (uint)Drop_DropModel.GetDropDiamond(list),
         m_nLife = (ushort)Drop_DropModel.GetDropKey(list),

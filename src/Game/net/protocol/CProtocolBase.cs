@@ -1,3 +1,4 @@
+using Game.Core;
 using Game.Save;
 using LuaInterfaces;
 
@@ -9,8 +10,6 @@ namespace GameProtocol;
 /// </summary>
 public abstract class CProtocolBase : ProtocolRecord
 {
-    private const ushort SoftVersion = 2;
-
     public string m_strUserID
     {
         get
@@ -22,7 +21,7 @@ public abstract class CProtocolBase : ProtocolRecord
         set;
     } = "";
 
-    public ushort m_nSoftVersion { get => field == 0 ? SoftVersion : field; set; }
+    public ushort m_nSoftVersion { get => field == 0 ? PlatformHelper.GetAppVersionCode() : field; set; }
 
     public string m_strDeviceID
     {

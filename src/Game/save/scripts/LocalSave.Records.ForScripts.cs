@@ -85,12 +85,7 @@ public sealed partial class LocalSave
     /// <summary>Seconds to the next day.</summary>
     public uint GetNextCardTime(int type) => (uint)TimeAPI.SecondsUntilMidnight();
 
-    public int GetNormalStageNum()
-    {
-        var week = RunData.GetMaxWeeks(Station.Story);
-        return Math.Min(LocalModelManager.Instance.CarnivalWeeks.GetConf(Station.Story, week)?.MaxStage ?? 1,
-            RunData.GetWeeksInfo(Station.Story, week).CurStage);
-    }
+    public int GetNormalStageNum() => HuntRules.ChapterOf(LocalModelManager.Instance, RunData);
 
     public int StageDiscount_GetLastID() => stageDiscount?.Get_LastID() ?? 100;
 

@@ -15,6 +15,9 @@ public sealed partial class EventZongShiUICtrl() : MeetingWindow(WindowID.Window
     private const int OpenEffect = 10008258;
     private const float TextBesideIconX = 32;
 
+    /// <summary>Seconds between the texts of two bonuses, which would cover each other.</summary>
+    private const float BonusTextInterval = 2;
+
     [View] private Label Text_Title = null!, Text_Content = null!, DescText = null!, AdvText = null!;
     [View] private ButtonCtrl CloseBtn = null!, Button_Adv = null!;
     [View] private Image AdvImg = null!;
@@ -113,7 +116,7 @@ public sealed partial class EventZongShiUICtrl() : MeetingWindow(WindowID.Window
         var color = Tables.EquipAttr_Fight.GetAllBeans().Find(row => row.Attribute == attribute.goodDataType)?.AttrColor2;
         if (string.IsNullOrEmpty(color))
             color = "FFFFFF";
-        GameLogic.ShowTextChange($"<color=#{color}>{attribute}</color>", Color.White, HitType.Text);
+        GameLogic.AppendTextChange($"<color=#{color}>{attribute}</color>", Color.White, HitType.Text, BonusTextInterval);
     }
 
     /// <summary>Draws the bonuses. A hero who comes back to the master finds the same ones as before.</summary>

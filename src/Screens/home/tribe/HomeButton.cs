@@ -28,6 +28,9 @@ public sealed record TribeLink(WindowID Window, [TextId] string Name)
     /// <summary>The light around the button; 0 for none.</summary>
     [IdOf("Fx_fx")] public int Effect { get; init; }
 
+    /// <summary>Whether the light shines while the button is shown.</summary>
+    public Func<bool> IsLit { get; init; } = static () => true;
+
     /// <summary>What a press does instead of opening the window.</summary>
     public Action? Open { get; init; }
 }
@@ -66,7 +69,7 @@ public sealed partial class HomeButton : Component
         if (link.SecondsLeft is not null && secondsLeft < 1)
             isLive = false;
         SceneObject.SetActive(isLive);
-        SetShining(isLive);
+        SetShining(isLive && link.IsLit());
         if (!isLive)
             return;
         ShowNameAndIcon(link);

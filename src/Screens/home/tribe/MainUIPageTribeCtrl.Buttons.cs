@@ -195,11 +195,11 @@ public sealed partial class MainUIPageTribeCtrl
             button.Refresh();
         FitColumn(Events);
         FitColumn(Offers);
+        mJourneys.ShowZhouMuBtn(neededJourneys: 1, JourneyLight);
         PlaceGifts();
         mHeroCopyOne.Refresh();
         mGodsPlaceOne.Refresh();
         ShowMenuBadge();
-        mJourneys.ShowZhouMuBtn(neededJourneys: 1, JourneyLight);
     }
 
     /// <summary>

@@ -31,16 +31,16 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>
-    /// Places the gifts beside the journeys, or in the corner for beginners. The large button into battle, which only beginners have,
-    /// follows after the gifts.
+    /// Places the gifts beside the journeys, or in the corner while there is only one. The large button into battle, which only beginners
+    /// have, follows after the gifts.
     /// </summary>
     private void PlaceGifts()
     {
         const float Corner = 12, BesideJourneys = 116, Width = 96, Gap = 18;
-        var isBeginner = Save.GetLevel() <= MainModuleMediator.LastBeginnerLevel;
-        Gifts.AnchoredPosition = Gifts.AnchoredPosition with { X = isBeginner ? Corner : BesideJourneys };
+        var left = mJourneys.IsShown ? BesideJourneys : Corner;
+        Gifts.AnchoredPosition = Gifts.AnchoredPosition with { X = left };
         var gifts = LimitGiftBtnList.Count(static gift => gift.SceneObject.ActiveSelf);
-        Singletons.Get<HomeScreen>().mDownCtrl?.PlaceAdventureButton(Corner + gifts * Width + Gap);
+        Singletons.Get<HomeScreen>().mDownCtrl?.PlaceAdventureButton(left + gifts * Width + Gap);
     }
 
     private static PreciseGift? OfferAt(int source) => Tables.PreciseGift.GetBeanById(Save.Offers.CurrentMilestone(source));

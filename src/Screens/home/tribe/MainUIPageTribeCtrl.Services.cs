@@ -44,7 +44,8 @@ public sealed partial class MainUIPageTribeCtrl
         {
             IsLive = static () => GameConfig.IsShowAllLang && Language != Japanese && GameConfig.IsFBShow,
             Open = static () => SdkManager.Instance.GameCall(GameConfig.IsOperation_Ostrel ? "FacebookShareGame" : "GameStartForGift"),
-            Effect = GameConfig.IsFbEffectShow ? SocialLight : 0,
+            Effect = SocialLight,
+            IsLit = static () => GameConfig.IsFbEffectShow,
         });
         Add(VK_Btn, new(WindowID_Main, Name: "")
         {

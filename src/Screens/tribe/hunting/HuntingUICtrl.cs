@@ -61,10 +61,8 @@ public sealed partial class HuntingUICtrl : Component, ILateUpdate
     private void Init()
     {
         var journey = Save.RunData.GetMaxWeeks(Station.Story);
-        var chapters = Tables.Stage_Level_stagechapter;
-        var stage = Math.Clamp(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage,
-            1, chapters.GetWeekMaxChapter(Station.Story, journey));
-        var look = chapters.GetBeanByChapter(stage)?.GetStyle(FirstRoom) ?? RoomLooks.FirstLook;
+        var stage = Math.Max(1, HuntRules.ChapterOf(Tables, Save.RunData));
+        var look = Tables.Stage_Level_stagechapter.GetBeanByChapter(stage)?.GetStyle(FirstRoom) ?? RoomLooks.FirstLook;
         ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue), look, isHunting: true);
         var hero = ground.AddHero<EntityUIHero>(x: 0, z: 0);
         hero.m_EntityData.ExcuteAttributes("FindTargetPercent% - 30");

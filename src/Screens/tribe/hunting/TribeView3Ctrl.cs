@@ -109,10 +109,8 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         SpriteManager.GetTribeIcon(Building.HuntingGround, BuildIcon);
         BuildLevel.Text = BuildingStore.LevelOf(Building.HuntingGround).ToString();
         var journey = Save.RunData.GetMaxWeeks(Station.Story);
-        var tables = Tables;
-        var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Station.Story, journey),
-            Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage);
-        var finds = tables.DropRewardShow.GetConf(HuntDropsType, journey, chapter, type: 0)?.Reward1 ?? [];
+        var chapter = HuntRules.ChapterOf(Tables, Save.RunData);
+        var finds = Tables.DropRewardShow.GetConf(HuntDropsType, journey, chapter, type: 0)?.Reward1 ?? [];
         preview.Show([.. finds.Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
         UpdateBtnState();
         Save.base_lg.LoadRewardVideoAD(VideoFor.Hunt, NoParameter);

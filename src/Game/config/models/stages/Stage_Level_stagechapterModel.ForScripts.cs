@@ -2,6 +2,17 @@ namespace TableTool;
 
 public sealed partial class Stage_Level_stagechapterModel
 {
+    /// <summary>
+    /// The last chapter of a week. From then on <see cref="GetMaxChapter_Hero"/> gives it, too, and windows that list all chapters end there:
+    /// only a script may want that.
+    /// </summary>
+    public int GetWeekMaxChapter(int type, int week)
+    {
+        var lastChapter = Tables.CarnivalWeeks.GetConf(type, week)?.MaxStage ?? GetMaxChapter_Hero();
+        maxChapter = lastChapter;
+        return lastChapter;
+    }
+
     public int GetAllMaxLevel() => GetAllMaxLevel(Tables.Battle.Stage);
 
     public int GetStartLevel() => GetAllMaxLevel() + 1;

@@ -32,14 +32,7 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     public int GetMaxChapter(int mode) =>
         Tables.Player.RunData is { } run ? Tables.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode))?.MaxStage ?? 0 : 0;
 
-    /// <summary>The last chapter of a week, which then also counts as that of the hero mode.</summary>
-    public int GetWeekMaxChapter(int type, int week)
-    {
-        var lastChapter = Tables.CarnivalWeeks.GetConf(type, week)?.MaxStage ?? GetMaxChapter_Hero();
-        maxChapter = lastChapter;
-        return lastChapter;
-    }
-
+    /// <summary>The last chapter of all journeys.</summary>
     public int GetMaxChapter_Hero() =>
         maxChapter ??= Enumerable.Range(1, 99).TakeWhile(chapter => GetBeanById(chapter + 100) is not null).LastOrDefault(1);
 
