@@ -148,9 +148,8 @@ public sealed partial class CurrencyFlyCtrl
             return;
         }
 
-        var currency = Currency.PlaceOf(type);
-        if (currency <= Currency.PetFood)
-            Save.Purse.Land(currency, count);
+        if (goalEvents.GetValueOrDefault(type) is not null)
+            Save.Purse.Land(Currency.PlaceOf(type), count);
     }
 
     private static void NotifyLanded(CurrencyType type)
