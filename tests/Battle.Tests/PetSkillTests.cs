@@ -184,6 +184,7 @@ public sealed class PetSkillTests : BattleTest
     {
         const int Frog = 5104;
         var kiss = Install("SkillAlone9000519", "ratio:100", "hodTime:2", "hittimeboss:5");
+        enemy.m_EntityData.ExcuteAttributes("HPMax", 100000000); // the bullets hurt
         Run(2);
         Assert.Equal(Frog, Kiss());
         Run(3 * Second);

@@ -97,6 +97,14 @@ public sealed class ShippedTablesTests : TableTest
             .Except(fighters.Select(static row => row.ModelID)));
     }
 
+    [Fact]
+    public void Every_pet_says_something_when_it_shows_off()
+    {
+        Start();
+        Assert.All(Models.Character_Baby.GetAllBeans(), row =>
+            Assert.True(Models.Role_Animation.GetSoundID(Models.Character_Char.GetBeanById(row.BabyID)!.ModelID!, "jiemianIdle") > 0, row.Name));
+    }
+
     /// <summary>Nobody sees which chapter it draws, and its monsters are its own.</summary>
     [Fact]
     public void A_dream_is_as_hard_whichever_chapter_it_draws()

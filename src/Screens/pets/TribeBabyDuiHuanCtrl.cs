@@ -55,7 +55,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification is { Name: NotifyConst.CurrencyNum_Change_OnCall, Body: Currency.PetPoints })
+        // With a new week, what was sold out can be bought again.
+        if (notification is { Name: NotifyConst.CurrencyNum_Change_OnCall, Body: Currency.PetPoints } or { Name: NotifyConst.OnReset_Daily_OnCall })
             Show(scrollsToTop: false);
         if (notification.Name is not (NotifyConst.On_BabyDuiHuan_OnCall or NotifyConst.On_Festival_DuiHuan_OnCall))
             return;
@@ -71,7 +72,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         number = new(Num_InputField, AddNumBtn, ReduceNumBtn, MaxPayable, ShowPrice, mayBeEmpty: true, maxTyped: MaxAtOnce);
         BuySureBtn.onClick = () =>
         {
-            if (!number.HasNumber)
+            if (number.Value == 0)
                 TipsUIManager.Instance.ShowByTID("请输入数量");
             else if (askedTrade is not { } row || OwnedFootprints(row) < NeededFootprints(row) * number.Value)
                 TipsUIManager.Instance.ShowByTID("材料不足");

@@ -64,6 +64,9 @@ public sealed partial class TribeBabyNewCtrl
     {
         wakingSheet = AddSheet(WakeParent, WakeCloseBtn, () =>
         {
+            // The next pet begins without what has just happened to this one.
+            wakeLevelLight.StopLoad();
+            wakeAttributeLight.StopLoad();
             foreach (var gift in giftLines.Shown)
                 gift.DestroyEffect();
         });

@@ -77,6 +77,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         feedingSheet = AddSheet(PetLevelUpParent, PetLevelUpCloseBtn, () =>
         {
+            feedLight.StopLoad();
             FeedingStage.Hide();
             SetModelTranShow(true);
         });
@@ -108,6 +109,6 @@ public sealed partial class TribeBabyNewCtrl
         if (feedingSheet.IsOpen)
             feedLight.PlayUIEffect(FeedEffect, LevelUpEffectTran);
         else
-            cushionLight.PlayUIEffect(FeedEffect, PetState1.Transform);
+            cushionLight.PlayUIEffect(FeedEffect, ModelStage.Transform);
     }
 }

@@ -68,7 +68,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         InitBabyList();
         if (type == PetNews.Arrived)
-            cushionLight.PlayUIEffect(ComeEffect, PetState1.Transform);
+            cushionLight.PlayUIEffect(ComeEffect, ModelStage.Transform);
         else if (type == PetNews.Level)
             PlayFedEffect();
     }

@@ -10,6 +10,7 @@ public sealed class NumberInput
     private readonly InputField input;
     private readonly ButtonCtrl moreButton, lessButton;
     private readonly int minimum, maxTyped;
+    private readonly bool mayBeEmpty;
     private readonly Func<int> getMaximum;
 
     /// <param name="getMaximum">The largest number that makes sense now.</param>
@@ -27,6 +28,7 @@ public sealed class NumberInput
         this.lessButton = lessButton;
         this.minimum = minimum;
         this.maxTyped = maxTyped;
+        this.mayBeEmpty = mayBeEmpty;
         this.getMaximum = getMaximum;
         Step(moreButton, () =>
         {
@@ -43,7 +45,7 @@ public sealed class NumberInput
             if (long.TryParse(text, out var typed) && typed > getMaximum())
                 onTooMany?.Invoke(getMaximum());
             // A corrected text changes the field, which calls this once more.
-            var corrected = mayBeEmpty && !HasNumber ? "" : Value.ToString();
+            var corrected = mayBeEmpty && Value == 0 ? "" : Value.ToString();
             if (text != corrected)
                 input.Text = corrected;
             else
@@ -65,13 +67,15 @@ public sealed class NumberInput
         }
     }
 
-    /// <summary>Whether the field holds a number.</summary>
-    public bool HasNumber => long.TryParse(input.Text, out _);
-
-    /// <summary>The number in the field; 1 while it holds none.</summary>
+    /// <summary>The number in the field. While it holds none, that is 0 if the field may stay empty, else 1.</summary>
     public int Value
     {
-        get => long.TryParse(input.Text, out var number) ? (int)Math.Clamp(number, minimum, HighestTyped) : Math.Min(1, HighestTyped);
+        get
+        {
+            if (long.TryParse(input.Text, out var number))
+                return (int)Math.Clamp(number, minimum, HighestTyped);
+            return mayBeEmpty ? 0 : Math.Min(1, HighestTyped);
+        }
         set
         {
             input.Text = Math.Clamp(value, minimum, HighestTyped).ToString();

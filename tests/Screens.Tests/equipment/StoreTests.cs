@@ -45,6 +45,14 @@ public sealed class StoreTests : ScreenTest
     }
 
     [Fact]
+    public void What_was_ticked_is_forgotten_when_the_store_closes()
+    {
+        Play("click BatchBtn\nclick mBagInfinity/Item0\nexpect-visible mBagInfinity/Item0/Choose");
+        Play("close CangKuUI\nopen CangKuUI\nrun 1");
+        Bar("expect-visible mBagInfinity/Item0/Choose", "no visible");
+    }
+
+    [Fact]
     public void What_lies_in_heaps_joins_the_heap_of_its_kind_in_the_store_and_in_the_bag()
     {
         const uint scrolls = 40001;

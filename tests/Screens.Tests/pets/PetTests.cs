@@ -156,7 +156,8 @@ public sealed class PetTests : ScreenTest
         Assert.Equal((1, 1), (Owned(Any), Owned(OfDragon)));
         Play("drag mInfinity 0 600\nrun 1\ndrag mInfinity 0 600\nrun 1\nclick Trade1/BuyBtn\nrun 1\ntype Num_InputField some\nrun 0.2\nclick BuySureBtn\nrun 0.2");
         Read("How many?");
-        Play("type Num_InputField 150\nrun 0.2\nexpect Num_InputField/Text 99\nclick BuySureBtn\nrun 0.2");
+        Read("/0</color>"); // nothing is asked for yet
+        Play("click AddNumBtn\nrun 0.2\nexpect Num_InputField/Text 1\ntype Num_InputField 150\nrun 0.2\nexpect Num_InputField/Text 99\nclick BuySureBtn\nrun 0.2");
         Read("Not enough materials");
         Play("type Num_InputField 1\nclick AddNumBtn\nrun 1\nclick BuySureBtn\nrun 1");
         Assert.Equal((14, 2), (Owned(Footprint), Owned(OfPuppy)));

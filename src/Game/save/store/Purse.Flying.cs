@@ -37,12 +37,16 @@ public sealed partial class Purse
     }
 
     /// <summary>Forgets the gains that were awaited, and awaits the currencies among these rewards.</summary>
-    public void AwaitRewards(IEnumerable<LocalSave.RewardData> rewards, Vector3 from)
+    public void AwaitRewards(IEnumerable<LocalSave.RewardData> rewards, Vector3 from) => AwaitRewards(rewards, _ => from);
+
+    /// <inheritdoc cref="AwaitRewards(IEnumerable{LocalSave.RewardData}, Vector3)"/>
+    /// <param name="positionOf">Returns from where the reward with an index flies.</param>
+    public void AwaitRewards(IEnumerable<LocalSave.RewardData> rewards, Func<int, Vector3> positionOf)
     {
         ForgetAwaited();
-        foreach (var money in rewards)
+        foreach (var (index, money) in rewards.Index())
             if (money is { type: (int)PropType.eCurrency, id: > 0, count: > 0 })
-                AwaitGain(new(money.id, money.count.ToString(), from));
+                AwaitGain(new(money.id, money.count.ToString(), positionOf(index)));
     }
 
     public void ForgetAwaited() => awaitedGains.Clear();

@@ -20,7 +20,7 @@ public sealed partial class CharSortCtrl : Component
     ];
 
     [View] private ButtonCtrl Button_Sort = null!;
-    [View(Optional = true)] private Label? Text_Sort;
+    [View] private Label Text_Sort = null!;
 
     private EquipType equipType = EquipType.eAll;
 
@@ -32,14 +32,13 @@ public sealed partial class CharSortCtrl : Component
     public List<DItem> GetList(EquipType type)
     {
         equipType = type;
-        if (mSortType is not (0 or 1))
-            return [];
-        var items = Save.GetProps((int)type, withWorn: false);
-        items.Sort(Compare);
-        return items;
+        return mSortType is 0 or 1 ? Sort(Save.GetProps((int)type, withWorn: false), mSortType) : [];
     }
 
-    public void OnLanguageChange() => Text_Sort?.Text = Text(orders[mSortType & 1].Name);
+    /// <summary>Sorts items by quality, whatever order the player has chosen for his bag.</summary>
+    public static List<DItem> SortByQuality(IEnumerable<DItem> items) => Sort(items, order: 0);
+
+    public void OnLanguageChange() => Text_Sort.Text = Text(orders[mSortType & 1].Name);
 
     protected override void Awake() => Button_Sort.onClick = () =>
     {
@@ -47,18 +46,20 @@ public sealed partial class CharSortCtrl : Component
             return;
         mSortType = (mSortType + 1) & 1;
         OnLanguageChange();
-        TipsUIManager.Instance.ShowByTID(orders[mSortType].Name);
         OnButtonClick(GetList(equipType));
     };
 
-    private static int Compare(DItem a, DItem b)
+    private static List<DItem> Sort(IEnumerable<DItem> items, int order) =>
+        [.. items.Order(Comparer<DItem>.Create((a, b) => Compare(a, b, orders[order].Columns)))];
+
+    private static int Compare(DItem a, DItem b, (Func<Equip_equip, int> Value, bool GreaterFirst)[] columns)
     {
         var rows = Tables.Equip_equip;
         if (rows.GetBeanById((int)a.ItemID) is not { } first)
             return 1;
         if (rows.GetBeanById((int)b.ItemID) is not { } second)
             return -1;
-        foreach (var (value, greaterFirst) in orders[mSortType].Columns)
+        foreach (var (value, greaterFirst) in columns)
         {
             var order = value(first).CompareTo(value(second));
             if (order != 0)

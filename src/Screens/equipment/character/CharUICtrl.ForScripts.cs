@@ -11,6 +11,9 @@ public sealed partial class CharUICtrl
 
     public bool GetmInsideCtrlScrollGetDragging() => insideCtrl?.anotherScrollRect?.GetDragging() == true;
 
+    /// <param name="index">0 for what the hero wears, 1 for the levels of the places.</param>
+    public void openEquipParent(int index) => tabs.Select(index);
+
     public void openFashionParent() => tabs.Select((int)pageState.Fashion);
 
     public void openWingParent() => tabs.Select((int)pageState.Wing);

@@ -18,12 +18,9 @@ public sealed partial class CharUIHeroCtrl : Component
     private const float FadeSeconds = 0.2f;
 
     [View] private SceneObject child = null!;
-    [View(Optional = true)] private List<SceneObject> petsparent = [];
     [View] private RawImage mPicture = null!;
 
     private readonly SequencePool steps = new();
-    private readonly SceneObject?[] pets = new SceneObject?[2];
-    private readonly int[] petSkills = [-1, -1];
     private ModelPicture? picture;
     private BodyMask? body;
     private SceneObject? weaponModel, wingModel;
@@ -109,6 +106,9 @@ public sealed partial class CharUIHeroCtrl : Component
         InitWeapon(weaponID, weaponKind);
     }
 
+    /// <summary>Whether the hero is seen with a weapon and in a body already. To dress him again would end his pose.</summary>
+    public bool Shows(int weapon, string cloth) => isShown && weapon == weaponID && cloth == bodyModel;
+
     [ForScripts]
     public bool GetChildShow() => isShown;
 
@@ -156,7 +156,7 @@ public sealed partial class CharUIHeroCtrl : Component
     }
 
     public void OnAnimationCross(int id) =>
-        CrossFadeTo(Tables.Weapon_weapon.GetBeanById(id)?.IdleString is { Length: > 0 } clip ? clip : "Idle");
+        CrossFadeTo(Tables.Weapon_weapon.GetBeanById(id)?.IdleString is { Length: > 0 } clip ? clip : RestClip);
 
     public void UpdateWeaponSound()
     {
@@ -175,7 +175,12 @@ public sealed partial class CharUIHeroCtrl : Component
         Turner?.targetGo = [child];
     }
 
-    protected override void OnDestroy() => picture?.Dispose();
+    protected override void OnDestroy()
+    {
+        picture?.Dispose();
+        foreach (var petPicture in petPictures)
+            petPicture?.Dispose();
+    }
 
     private void ShowPicture(SceneObject body)
     {

@@ -15,7 +15,10 @@ public sealed partial class FashionCtrl
     [View] private FashionFuZhuOne FightSlotItem = null!;
     [View] private SceneObject Slots = null!;
 
-    private readonly EffectLoader slotHeroEffect = new();
+    /// <summary>The light around the outfit that was put into its place last.</summary>
+    private readonly EffectLoader slotSelectEffect = new();
+
+    private readonly EffectLoader slotHeroEffect = new(), slotUnlockEffect = new();
     private CopiedCells<FashionFuZhuOne> slotItems = null!;
 
     private bool CanHelp => IsPromoted && !IsWorn;
@@ -34,19 +37,21 @@ public sealed partial class FashionCtrl
 
     public void On_FashionSlotUnlock(int slotIndex)
     {
-        if (slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex) is not { } cell)
+        if (CellAt(slotIndex) is not { } cell)
             return;
         cell.SetUnlock();
-        cell.PlayEffect(SlotUnlockEffectId);
+        slotUnlockEffect.PlayUIEffect(SlotUnlockEffectId, cell.Transform);
     }
+
+    private FashionFuZhuOne? CellAt(int slotIndex) => slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex);
 
     private void ShowSlot(int slotIndex, int fashionID)
     {
         InitPlanData();
         foreach (var cell in slotItems.Shown)
             cell.SelectItem(plannedOutfits.ElementAtOrDefault(cell.SlotIndex));
-        if (fashionID > 0 && GetSlotIndex(fashionID) == slotIndex)
-            slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex)?.PlayEffect(SlotSelectEffectId);
+        var filledCell = fashionID > 0 && GetSlotIndex(fashionID) == slotIndex ? CellAt(slotIndex) : null;
+        slotSelectEffect.Show(filledCell is not null, SlotSelectEffectId, filledCell?.Transform);
         InitFashionList(playsEffect: false);
     }
 
@@ -100,11 +105,12 @@ public sealed partial class FashionCtrl
 
     private void ShowPlaces()
     {
+        slotSelectEffect.StopLoad();
+        slotUnlockEffect.StopLoad();
         var places = Tables.FashionSlot.GetAllBeans().Select(static slot => slot.ID);
         slotItems.Show([.. places], (cell, slot) =>
         {
             cell.Init(slot, () => ChoosePlace(slot), ShowMain);
-            cell.StopEffect();
             if (Box.AsssistOpenFlag[slot])
                 cell.SetUnlock();
             else

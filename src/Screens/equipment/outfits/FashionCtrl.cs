@@ -1,3 +1,4 @@
+using System.Numerics;
 using ClientLogic.Data;
 using Game.Battle;
 using Mvc.Interfaces;
@@ -144,6 +145,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
             panelEffect, unLockEffect, levelUpEffect, slotHeroEffect, planChangeEffect, planActivatedEffect,
         ])
             effect.StopLoad();
+        slotAttrDescText.Transform.Parent!.LocalScale = Vector3.One; // its pulse ends with the panel
         shownUnlocks.Clear();
         buffTipSheet.Close();
         RemoveAllEscapeAction();

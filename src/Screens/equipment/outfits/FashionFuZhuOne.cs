@@ -12,7 +12,6 @@ public sealed partial class FashionFuZhuOne : Component
     [View] private Label nameText = null!, slotIndexText = null!, unlockNumText = null!;
     [View] private SceneObject lockItem = null!;
 
-    private readonly EffectLoader effect = new();
     private Action? onSelect, beforeShop;
     private bool isUnlocked = true;
 
@@ -69,10 +68,6 @@ public sealed partial class FashionFuZhuOne : Component
         lockItem.SetActive(true);
         unlockNumText.Text = Prices.Write(Price);
     }
-
-    public void PlayEffect([IdOf("Fx_fx")] int id) => effect.PlayUIEffect(id, Transform);
-
-    public void StopEffect() => effect.StopLoad();
 
     public void DoUnlock() =>
         ShopWay.AskToPay(Price, "是否消耗%s1解锁时装槽位？", Unlock, beforeShop);

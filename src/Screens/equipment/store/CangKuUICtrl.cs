@@ -14,7 +14,6 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 {
     private const int Bag = 2, StoreBox = 4; // boxes
     private const int MaxPagesRow = 10068; // in Config_config
-    private const float CellScale = 0.81f;
     private const int PriceIconSize = 30;
 
     [View]
@@ -78,7 +77,6 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         {
             if (cell is null)
                 return;
-            cell.Transform.LocalScale = new(CellScale);
             foreach (var side in (StoreSide[])[store, bag])
             {
                 side.Cells.copyItem = cell.SceneObject;
@@ -92,6 +90,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     {
         shownPage = 0;
         isBatchMode = false;
+        ClearChoice();
         pages = Tables.BuildList.GetStorePages();
         SoundManager.Instance?.PlayOnce(Sounds.Page);
     }
@@ -119,8 +118,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         shownPage = page;
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         ShowPageTabs();
-        store.ChosenGuids.Clear();
-        bag.ChosenGuids.Clear();
+        ClearChoice();
         ShowItems();
         mCangKuInfinity.ScrollToItem(0);
     }
@@ -143,13 +141,13 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         var range = PageSlots;
         var slots = Save.item_lg.GetItemBox(StoreBox)!.GetItemList();
         var page = slots[range[0]..Math.Min(range[1], slots.Length)];
-        List<DItem> stored = [.. page.Where(static item => item.IsValid()).BestFirst()];
+        var stored = CharSortCtrl.SortByQuality(page.Where(static item => item.IsValid()));
         var size = range[1] - range[0];
         store.Show(stored, size);
         CangKuNumText.Text = Text("仓库容量：%s1", $"{stored.Count}/{size}");
         CangKuEmptyText.Text = size == 0 ? Text("仓库为空描述") : "";
         var tinder = Tables.Config_config.GetValue<int>(Tuning.Tinder);
-        List<DItem> carried = [.. Pieces.BagItems.Where(item => item.ItemID != tinder).BestFirst()];
+        var carried = CharSortCtrl.SortByQuality(Pieces.BagItems.Where(item => item.ItemID != tinder));
         bag.Show(carried, carried.Count);
         BagEmptyText.Text = carried.Count == 0 ? Text("暂未获得任何道具！") : "";
     }
@@ -207,8 +205,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private void SetBatchMode(bool isOn)
     {
         isBatchMode = isOn;
-        store.ChosenGuids.Clear();
-        bag.ChosenGuids.Clear();
+        ClearChoice();
         ShowItems();
         ShowBatchButtons();
     }
@@ -236,6 +233,12 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
         store.MoveChosen();
         bag.MoveChosen();
+    }
+
+    private void ClearChoice()
+    {
+        store.ChosenGuids.Clear();
+        bag.ChosenGuids.Clear();
     }
 
     private void ForgetMoved()

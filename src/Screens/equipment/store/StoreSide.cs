@@ -56,6 +56,7 @@ public sealed partial class StorePageOne : Component
     {
         Text_Value.Text = isLocked ? "" : Text($"仓库_{page}");
         Button.onClick = onPressed;
+        Button.SceneObject.GetComponent<Graphic>()?.PaintMode = isLocked ? PaintMode.Gray : PaintMode.Normal;
         Lock.SetActive(isLocked);
         Chosen.SetActive(isChosen);
     }

@@ -29,6 +29,7 @@ public sealed partial class CurrencyFlyCtrl
         [CurrencyType.PetFood] = GetEvent_GetPetFoodPosition,
         [CurrencyType.WoodKey] = GetEvent_GetWoodKeyPosition,
         [CurrencyType.StoneKey] = GetEvent_GetStoneKeyPosition,
+        [(CurrencyType)Currency.SoulLights] = GetEvent_GetDiamondPosition, // the bar has no place for them
         [CurrencyType.Scroll] = null,
         [CurrencyType.HuoZhong] = null,
         [CurrencyType.TongYong] = null,
@@ -147,9 +148,8 @@ public sealed partial class CurrencyFlyCtrl
             return;
         }
 
-        var currency = Currency.PlaceOf(type);
-        if (currency <= Currency.PetFood)
-            Save.Purse.Land(currency, count);
+        if (goalEvents.GetValueOrDefault(type) is not null)
+            Save.Purse.Land(Currency.PlaceOf(type), count);
     }
 
     private static void NotifyLanded(CurrencyType type)

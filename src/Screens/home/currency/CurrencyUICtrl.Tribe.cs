@@ -29,15 +29,11 @@ public sealed partial class CurrencyUICtrl
         if (unlocked is not { } counter)
             return;
         unlockEffect.PlayUIEffect(UnlockEffect, counter.Entry.Transform);
-        StartBuildingGuide(buildType);
-        var texts = LanguageManager.Instance;
-        var title = Text("开启新货币：");
-        var currency = Text(counter.Name);
-        TipsUIManager.Instance.Show(texts.IsNeedRightToLeft ? currency + texts.WordGap + title : title + texts.WordGap + currency);
+        StartBuildingGuide(buildType, Text(counter.Name));
     }
 
     /// <summary>Opens the window about the building's currency, from which the guide to the building goes on.</summary>
-    private void StartBuildingGuide(int buildType)
+    private void StartBuildingGuide(int buildType, string currency)
     {
         ShowUnlockedCounters();
         WindowUI.ShowMask(true);
@@ -46,6 +42,15 @@ public sealed partial class CurrencyUICtrl
         {
             WindowUI.ShowMask(false);
             WindowUI.ShowWindow(WindowID.WindowID_CurrencyLock, new CurrencyLockProxy(new() { mBuildType = buildType }));
+            NameCurrency(currency);
         });
+    }
+
+    /// <summary>Says what the new currency is called. The window has room for this message over the picture.</summary>
+    private static void NameCurrency(string currency)
+    {
+        var texts = LanguageManager.Instance;
+        var title = Text("开启新货币：");
+        TipsUIManager.Instance.Show(texts.IsNeedRightToLeft ? currency + texts.WordGap + title : title + texts.WordGap + currency);
     }
 }

@@ -106,7 +106,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
             return;
         if (gifts.Exists(static gift => gift.type == (int)PropType.eCurrency))
             WindowUI.ShowWindow(WindowID.WindowID_Currency);
-        Save.Purse.AwaitRewards(gifts, rewardparent.Position);
+        Save.Purse.AwaitRewards(gifts, cells.PositionOf);
         hasJustTaken = true;
         mail.SendRequest(MOT_RECEIVE_ITEM);
     }

@@ -109,6 +109,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 
     private static void Claim()
     {
+        Save.Talents.FillBasket(); // gold has gone on gathering while the window was open
         var drops = Save.mHarvest.GetList();
         SdkManager.send_event_harvest("click", result: "", reason: "", coins: 0, gems: 0);
         var gold = drops.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold })

@@ -36,7 +36,6 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
     {
         if (CurrencyLockProxy.Arguments is not { } arguments)
             return;
-        TipsUIManager.Instance.Clear();
         buildType = arguments.mBuildType;
         var icon = "MainPanel2_09";
         switch (buildType)

@@ -159,7 +159,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Lets the currencies of the box fly to the bar once the server has given them.</summary>
-    private void FlyRewards(int times) => Save.Purse.AwaitRewards(DropsOfBox(times), GoodsParent.Position);
+    private void FlyRewards(int times) => Save.Purse.AwaitRewards(DropsOfBox(times), rewards.PositionOf);
 
     private void InitVideo() => AdvButton.onClick = () =>
     {

@@ -97,6 +97,9 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     public void LateUpdate()
     {
+        // In the gallery it belongs to nobody, and stays.
+        if (entity is null)
+            return;
         var progress = (BattleTime.Now - startTime) / GetShownSeconds(hitType);
         if (progress >= 1)
         {

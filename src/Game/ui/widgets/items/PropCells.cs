@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Ui;
 using Game.Save;
 
@@ -30,6 +31,9 @@ public sealed class PropCells(SceneObject parent)
     public static List<LocalSave.RewardData> MergeEqual(IEnumerable<LocalSave.RewardData> allRewards) =>
         [.. allRewards.GroupBy(static reward => (reward.type, reward.id))
             .Select(static sum => new LocalSave.RewardData(sum.Key.type, sum.Key.id, sum.Sum(static reward => reward.count)))];
+
+    /// <summary>The position of the cell that shows the thing with an index.</summary>
+    public Vector3 PositionOf(int index) => (cells.ElementAtOrDefault(index)?.Transform ?? parent.Transform).Position;
 
     private void Add(PropOneEquip? cell)
     {
