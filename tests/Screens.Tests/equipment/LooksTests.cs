@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using Engine.Ui;
+using Game.App;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -183,6 +184,18 @@ public sealed class LooksTests : ScreenTest
     [Fact]
     public void A_chosen_outfit_stays_chosen_after_a_look_at_another_tab() =>
         Play("click starUp_Btn\nrun 1\nclick FashionItemTran[1]\nrun 0.5\nclick Role_Btn\nrun 1\nclick starUp_Btn\nrun 1\nexpect NameText Snowman Coat");
+
+    [Fact]
+    public void A_hero_who_was_turned_stays_so_when_only_gold_changes()
+    {
+        Play("click starUp_Btn\nrun 1\ndrag mAllParent/mHeroCtrl 120 0\nrun 0.3");
+        var model = WindowUI.GetView(WindowID.WindowID_Main)!.FindDeep("mAllParent")!.FindDeep("mHeroCtrl")!.FindDeep("child")!.Transform;
+        var turned = model.EulerAngles;
+        Notice.Send(NotifyConst.CurrencyNum_Change_OnCall, Gold);
+        Play("run 0.3");
+        Assert.NotEqual(180, turned.Y);
+        Assert.Equal(turned, model.EulerAngles);
+    }
 
     [Fact]
     public void Wings_are_unlocked_worn_and_taken_off()

@@ -51,6 +51,30 @@ public sealed class PlaceTests : ScreenTest
     }
 
     [Fact]
+    public void Pieces_that_went_into_a_star_are_seen_until_they_have_vanished()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow + 1, StackCount = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 100, ItemID = Bow, StackCount = 1 });
+        });
+        Play("""
+            click Button_1/Button
+            run 1.5
+            click Equip_Btn
+            run 1
+            click StarUpToggle
+            run 1
+            click mStarparent/Button_Combine
+            run 0.5
+            expect-visible mStarparent/Item0
+            """);
+        Assert.Empty(Save.mEquip.GetHaveEquips(false));
+        Play("run 1");
+        Bar("expect-visible mStarparent/Item0", "there is no visible");
+    }
+
+    [Fact]
     public void A_better_piece_goes_into_a_star_only_when_the_player_says_so_twice()
     {
         const uint betterBow = 1010501;

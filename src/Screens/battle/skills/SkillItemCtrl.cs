@@ -11,6 +11,9 @@ public sealed partial class SkillItemCtrl : Component
     private const int WizardEffect = 10008039, LearnEffect = 10008016, MaskEffect = 10008158;
     private const int ShineEffect = 10008093, RareEffect = 10008094, BestEffect = 10008095;
 
+    /// <summary>How wide the name can be: alone, beside the quality, and beside the level and the quality.</summary>
+    private const float WidthAlone = 400, WidthBesideQuality = 340, WidthBesideLevel = 210;
+
     private static readonly Color plainColor = new(94 / 255f, 68 / 255f, 56 / 255f);
 
     /// <summary>The colours of names and qualities, by quality.</summary>
@@ -74,10 +77,11 @@ public sealed partial class SkillItemCtrl : Component
             ShowOneSkill();
         else
             ShowBothSkills();
+        FitName();
         PlayEffect(isRefresh);
     }
 
-    /// <summary>Covers the skill, so that it can neither be read nor learned, or uncovers it.</summary>
+    /// <summary>Covers the skill, so that it cannot be learned, or uncovers it.</summary>
     public void SetShadowImg(bool isShown)
     {
         ShadowImg.SetActive(isShown);
@@ -172,6 +176,15 @@ public sealed partial class SkillItemCtrl : Component
         Skill_Name.Text = quality < 1 || color is null ? name : $"<color=#{color}>{name}</color>";
         qualityText.Text = quality < 1 || color is null ? "" : $"<color=#{color}>{Text("SkillQuality" + quality)}</color>";
         SpriteManager.GetUICommon($"quality00{quality + 1}", SkillQualityBg);
+    }
+
+    /// <summary>Gives the name the room that the other words of its line leave.</summary>
+    private void FitName()
+    {
+        var width = qualityText.Text.Length > 0 ? WidthBesideQuality : WidthAlone;
+        if (Skill_Level.SceneObject.ActiveSelf)
+            width = WidthBesideLevel;
+        Skill_Name.Rect.Size = Skill_Name.Rect.Size with { X = width };
     }
 
     private void ShowOneSkill()

@@ -106,6 +106,9 @@ public sealed partial class CharUIHeroCtrl : Component
         InitWeapon(weaponID, weaponKind);
     }
 
+    /// <summary>Whether the hero is seen with a weapon and in a body already. To dress him again would end his pose.</summary>
+    public bool Shows(int weapon, string cloth) => isShown && weapon == weaponID && cloth == bodyModel;
+
     [ForScripts]
     public bool GetChildShow() => isShown;
 

@@ -101,8 +101,11 @@ public sealed partial class FashionCtrl
             return;
         }
 
+        var clothes = body.ModelID ?? "";
+        if (hero.Shows(Save.Equipment().WeaponModel, clothes))
+            return; // a change of gold or levels does not disturb him
         hero.InitWeapon(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind);
-        hero.InitCloth(body.ModelID ?? "", wingID: -1, isOther: false);
+        hero.InitCloth(clothes, wingID: -1, isOther: false);
         hero.Show(true);
     }
 

@@ -20,6 +20,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     private readonly HashSet<ulong> chosenIds = [];
     private readonly List<EquipCombineOne> cells = [];
     private List<LocalSave.EquipOne> pieces = [];
+    private Sequence? vanishing;
 
     /// <summary>Runs after each choice.</summary>
     public Action? onClickCall { get; set; }
@@ -130,21 +131,27 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
             SoundManager.Instance?.PlayUI(Sounds.Star);
             PlayItemEffect();
         }
-        else if (notification.Name == NotifyConst.Tribe_RedNode_Update_OnCall) // follows each change of the bag
+        else if (notification.Name == NotifyConst.Tribe_RedNode_Update_OnCall && vanishing is not { IsAlive: true })
         {
+            // The bag may have changed.
             ListPieces();
             ShowPieces();
         }
     }
 
-    /// <summary>Lets the pieces vanish that were used up. Those that are left are the ones that the player has spared, so none is chosen.</summary>
+    /// <summary>Lets the chosen pieces vanish that were used up.</summary>
     public void PlayItemEffect()
     {
-        foreach (var cell in cells.Where(cell => chosenIds.Contains(cell.mData.ItemGUID)))
+        var usedIds = chosenIds.Where(static id => Save.mEquip.equipbag_box.GetPosNum(id) < 0).ToHashSet();
+        foreach (var cell in cells.Where(cell => usedIds.Contains(cell.mData.ItemGUID)))
+        {
+            cell.SetButtonEnable(false);
             cell.PlayEffect();
-        chosenIds.Clear();
+        }
+
+        chosenIds.ExceptWith(usedIds);
         ShowExp();
-        mSequencePool.After(VanishSeconds, () =>
+        vanishing = mSequencePool.After(VanishSeconds, () =>
         {
             ListPieces();
             ShowPieces();

@@ -23,9 +23,9 @@ public sealed class StarUpEquipOne : EquipListCell
         Image_BG.Color = new(63 / 255f, 63 / 255f, 63 / 255f, 53 / 255f);
     }
 
-    public void PlayStarUpEffect() => effect.PlayUIEffect(StarEffect, mBtn.Transform);
+    public void PlayStarUpEffect() => effect.PlayUIEffect(StarEffect, Transform);
 
-    public void PlayStageUpEffect() => effect.PlayUIEffect(StageEffect, mBtn.Transform);
+    public void PlayStageUpEffect() => effect.PlayUIEffect(StageEffect, Transform);
 
     [ForScripts]
     public void OnClose() => effect.StopLoad();

@@ -14,7 +14,6 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 {
     private const int Bag = 2, StoreBox = 4; // boxes
     private const int MaxPagesRow = 10068; // in Config_config
-    private const float CellScale = 0.81f;
     private const int PriceIconSize = 30;
 
     [View]
@@ -78,7 +77,6 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         {
             if (cell is null)
                 return;
-            cell.Transform.LocalScale = new(CellScale);
             foreach (var side in (StoreSide[])[store, bag])
             {
                 side.Cells.copyItem = cell.SceneObject;
