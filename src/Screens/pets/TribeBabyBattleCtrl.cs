@@ -54,7 +54,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         PetState1.SetActive(true);
         PetState2.SetActive(false);
         RemoveAllEscapeAction();
-        ModelStage.Hide();
+        ModelStage.StopModelAction(); // the pet itself stays for the next time that the list is opened
         ShowPlaces();
         places.PlayArrival(babyID);
     }

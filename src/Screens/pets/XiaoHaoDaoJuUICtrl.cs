@@ -26,7 +26,7 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
             ? PetQuestions.FeedCosts(row, Save.GetBabyInfo(petID)) ?? []
             : [];
         SureBtn.SetEnable(Save.Missing(costs).Count == 0);
-        cells.Show(costs, writeAmount: static cost => Prices.ColorPrice($"{cost.count}", Save.IsCovered(cost)));
+        cells.Show(costs, areCosts: true);
     }
 
     /// <summary>Shows the price of the next level, or closes the window when the pet has reached its last one.</summary>

@@ -29,6 +29,7 @@ public sealed partial class CurrencyFlyCtrl
         [CurrencyType.PetFood] = GetEvent_GetPetFoodPosition,
         [CurrencyType.WoodKey] = GetEvent_GetWoodKeyPosition,
         [CurrencyType.StoneKey] = GetEvent_GetStoneKeyPosition,
+        [(CurrencyType)Currency.SoulLights] = GetEvent_GetDiamondPosition, // the bar has no place for them
         [CurrencyType.Scroll] = null,
         [CurrencyType.HuoZhong] = null,
         [CurrencyType.TongYong] = null,

@@ -11,8 +11,9 @@ public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
     /// <param name="onTap">What a tap does; null to show the details of the reward.</param>
     /// <param name="writeAmount">Writes the text on a cell; null to write the count.</param>
     /// <param name="isGray">Whether the rewards are grey, since the player can no longer get them.</param>
-    public void Show(IReadOnlyList<LocalSave.RewardData> rewards, bool areTaken = false,
-        Action? onTap = null, Func<LocalSave.RewardData, string>? writeAmount = null, bool isGray = false) =>
+    /// <param name="areCosts">Whether the player has to pay them, so that a count is red if he has less.</param>
+    public void Show(IReadOnlyList<LocalSave.RewardData> rewards, bool areTaken = false, Action? onTap = null,
+        Func<LocalSave.RewardData, string>? writeAmount = null, bool isGray = false, bool areCosts = false) =>
         cells.Show(rewards, (cell, reward) =>
         {
             cell.InitData(reward, areTaken);
@@ -21,6 +22,8 @@ public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
                 cell.SetRewardNumText(writeAmount(reward));
             else if (reward.count == 0)
                 cell.SetRewardNumText(""); // what may come is listed without a number
+            else if (areCosts)
+                cell.SetRewardNumText(Prices.ColorPrice($"{reward.count}", Save.IsCovered(reward)));
             cell.SetRewardIconGray(isGray);
             cell.OnClick = onTap;
         });
