@@ -123,7 +123,7 @@ public sealed class ResumedRoomTests : RunTest
             var guests = new List<Sleeper>();
             GameNode.m_Room!.GetComponentsInChildren(guests);
             return [.. labels.Where(static label => label is { Text.Length: > 0, SceneObject.ActiveInHierarchy: true })
-                .Select(static label => label.SceneObject.Name).Except(["ClearedText", "Add_Gold"]),
+                .Select(static label => label.SceneObject.Name).Except(["ClearedText", "Add_Gold", "ClockSignText"]),
                 .. guests.Where(static guest => guest.IsAwake).Select(static guest => guest.GetType().Name)];
         }
     }

@@ -64,9 +64,14 @@ public sealed class HuntTests : ScreenTest
     public void The_hunt_goes_on_however_long_one_watches()
     {
         Visit();
-        Play("run 20");
         var hunter = GameLogic.Self!;
-        var prey = GameLogic.Release.Entity.GetEntities().First(static entity => !entity.GetIsDead());
+        EntityBase? prey = null;
+        while (prey is null)
+        {
+            Play("run 1"); // each wave comes a while after the one before
+            prey = GameLogic.Release.Entity.GetEntities().FirstOrDefault(static entity => !entity.GetIsDead());
+        }
+
         GameLogic.SendHit_Skill(hunter, prey, -hunter.m_EntityData.MaxHP, 0);
         Assert.Equal(hunter.m_EntityData.MaxHP, hunter.m_EntityData.CurrentHP);
         GameLogic.SendHit_Skill(prey, hunter, -prey.m_EntityData.MaxHP, 0);
