@@ -112,6 +112,23 @@ public sealed class BuildingTests : ScreenTest
     }
 
     [Fact]
+    public void Who_cannot_pay_for_the_hero_tower_is_led_there_later()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 14;
+            player.Purse.SetAmount(Gold, 100);
+            player.Run.MaxWeeks = 3;
+            player.Run.AddWeeksInfo(Station.Story, 3);
+            player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.ChiefsHut)!.Level = 1;
+            player.Settings.CustomData[PlayerSlot.HeroRoadNews] = FirstSteps.HeroRoadAnnounced;
+        });
+        Play($"click tribeParents/{Building.HeroTower}/tribeItem/canBuildBtn\nrun 1");
+        Read("You can't afford this yet");
+        Assert.Equal(FirstSteps.HeroRoadAnnounced, LocalSave.Instance.GetHeroModeIdx());
+    }
+
+    [Fact]
     public void What_was_finished_overnight_is_opened_once()
     {
         ComeHomeWith(static player =>

@@ -120,7 +120,8 @@ public sealed partial class TribeItemCtrl
 
         SoundManager.Instance?.PlayUI(Sounds.Build);
         Save.base_lg.Player_BuildListLevelUp(mBuildType);
-        if (mBuildType == Building.HeroTower)
+        // Whoever cannot pay yet is still led to the tower later.
+        if (mBuildType == Building.HeroTower && CanBeBegun)
             Save.SetHeroModeIdx(FirstSteps.HeroRoadBegun);
         EndCurrentGuide();
     }

@@ -10,7 +10,7 @@ public sealed partial class TribeItemCtrl
 
     [View] private Label SeasonText = null!;
 
-    private readonly EffectLoader lineLight = new(), stageLight = new(), eveLight = new();
+    private readonly EffectLoader lineLight = new() { IsBehind = true }, stageLight = new() { IsBehind = true }, eveLight = new();
     private Sequence? lineTimer;
 
     private static SeasonEdition? SeasonInPreparation => SeasonEdition.FindWithOpen(static season => season.Preparation);
@@ -50,7 +50,7 @@ public sealed partial class TribeItemCtrl
             _ => SeasonLineEffect,
         };
         var isLit = isShown && mBuildType is Building.HeroTower or Building.Realm or Building.SeasonSquare;
-        lineLight.Show(isLit, effectID, SeasonText.Transform);
+        lineLight.Show(isLit, effectID, plate);
         UpdateIconEffect();
         if (isShown)
             lineTimer = Tweens.New().InRealTime().Call(WriteStatusLine).Wait(1).Loop();
@@ -112,7 +112,7 @@ public sealed partial class TribeItemCtrl
                     isBuilt && SeasonOnEve is null && SeasonInPreparation is null),
             _ => (0, false),
         };
-        stageLight.Show(plays, effectID, mBuildType == Building.Lookout ? SeasonText.Transform : StageIcon.Transform);
+        stageLight.Show(plays, effectID, mBuildType == Building.Lookout ? SeasonText.Transform.Parent : StageIcon.Transform);
         eveLight.Show(mBuildType == Building.SeasonSquare && isBuilt && (SeasonOnEve ?? SeasonInPreparation) is not null,
             EveEffect, StageIcon.Transform);
     }
