@@ -19,7 +19,7 @@ public sealed partial class PetBody : Component
     /// <summary>The places of the model, one for each of the three builds of pets.</summary>
     [View] private List<RawImage> ModelTranList = null!;
 
-    private readonly EffectLoader light = new();
+    private readonly EffectLoader light = new() { IsBehind = true };
     private SceneObject? body;
     private ModelPicture? picture;
     private Sequence? showing;
