@@ -20,6 +20,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
 
     /// <summary>Where the list ends over the foot of its sheet, and over the bar of buttons.</summary>
     private const float ListFoot = 12, ListFootOverBar = 164;
+
     private const float FirstCellDelay = 0.2f, NextCellDelay = 0.02f;
 
     [View] private List<EquipBGCtrl> mEquipBGList = null!;
