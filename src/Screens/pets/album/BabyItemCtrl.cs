@@ -73,6 +73,7 @@ public sealed partial class BabyItemCtrl : PetCard
         mSequencePool.Get().Wait(PauseSeconds).Call(static () =>
         {
             GameLogic.Hold.Guide.mBaby.CurrentOver(index: 1);
+            GameLogic.Hold.BattleData.InitState(); // he may not have looked at the map yet, which chooses a chapter
             Save.base_lg.GamePreStartGame(Save.IsHeroMode(), isModifyKey: false, targetGuid: -1, isFirst: true);
         });
     }
