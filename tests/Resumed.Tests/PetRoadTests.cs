@@ -59,7 +59,7 @@ public sealed class PetRoadTests : ScreenTest
         Assert.Equal(1, Pet.Up2Level);
         if (Lessons > 0)
             Play("click Button_Sure\nrun 1");
-        Play("bot 60\nwait GameOver\nrun 5\nback\nrun 1\nback\nwait Main\nrun 2");
+        Play("bot 60\nwait GameOver\nrun 5\nback\nwait Main\nrun 2\nback\nrun 1");
 
         Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle 20\nrun 4");
         Assert.NotNull(GameLogic.Self!.GetStackedSkill(LastTalent));
