@@ -27,9 +27,15 @@ public static class Words
             for (var lower = 0; lower < upper; lower++)
                 if (drawn[upper].Graphic is Label above && drawn[lower].Graphic is Label below
                     && drawn[upper].Place.Intersect(drawn[lower].Place) is { Width: > Touch, Height: > Touch } common
+                    && !CanBePulledOut(below, above)
                     && !drawn.Take(lower..upper).Any(between => between.Graphic is Image && between.Place.Contains(common.Center)))
                     yield return $"'{above.Text}' lies on '{below.Text}' ({above.SceneObject.Name} on {below.SceneObject.Name})";
     }
+
+    /// <summary>Whether the lower text stands on a map that the player can pull aside, and the upper one does not move with it.</summary>
+    private static bool CanBePulledOut(Label below, Label above) =>
+        below.SceneObject.GetComponentInParent<ScrollView>() is { Horizontal: true } map
+            && !above.SceneObject.Path.StartsWith(map.SceneObject.Path);
 
     /// <summary>
     /// Texts of which a picture hides a good part, in a window that has just opened: later, a sheet may unfold over them. Those in a list can

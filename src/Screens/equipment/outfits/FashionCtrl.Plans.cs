@@ -75,7 +75,11 @@ public sealed partial class FashionCtrl
         plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan,
             (mPlanToggleList, mPlanToggleTagList), (mPlanToggleList2, mPlanToggleTagList2));
         foreach (var toggle in mPlanToggleList)
-            toggle.PressedAgain = OpenHelpers;
+            toggle.PressedAgain = () =>
+            {
+                if (!FashionShangZhenParent.ActiveSelf)
+                    OpenHelpers();
+            };
     }
 
     private void OpenPlans()
