@@ -27,15 +27,14 @@ public static class Words
             for (var lower = 0; lower < upper; lower++)
                 if (drawn[upper].Graphic is Label above && drawn[lower].Graphic is Label below
                     && drawn[upper].Place.Intersect(drawn[lower].Place) is { Width: > Touch, Height: > Touch } common
-                    && !CanBePulledOut(below, above)
+                    && ListBeneath(above, below) is not { Horizontal: true } // the player can pull a map aside
                     && !drawn.Take(lower..upper).Any(between => between.Graphic is Image && between.Place.Contains(common.Center)))
                     yield return $"'{above.Text}' lies on '{below.Text}' ({above.SceneObject.Name} on {below.SceneObject.Name})";
     }
 
-    /// <summary>Whether the lower text stands on a map that the player can pull aside, and the upper one does not move with it.</summary>
-    private static bool CanBePulledOut(Label below, Label above) =>
-        below.SceneObject.GetComponentInParent<ScrollView>() is { Horizontal: true } map
-            && !above.SceneObject.Path.StartsWith(map.SceneObject.Path);
+    /// <summary>The list or map in which the lower one moves, and the upper one does not.</summary>
+    private static ScrollView? ListBeneath(Graphic upper, Graphic lower) =>
+        lower.SceneObject.GetComponentInParent<ScrollView>() is { } list && !upper.SceneObject.Path.StartsWith(list.SceneObject.Path) ? list : null;
 
     /// <summary>
     /// Texts of which a picture hides a good part, in a window that has just opened: later, a sheet may unfold over them. Those in a list can
@@ -48,8 +47,7 @@ public static class Words
             if (drawn[lower] is { Graphic: Label { Text: not "" } label, Place: var words })
                 foreach (var (picture, place) in drawn.Skip(lower + 1))
                     if (picture is Image { Sprite: { } sprite } && !hollow.Contains(sprite.Name) && Area(place.Intersect(words)) > MostHidden * Area(words)
-                        && label.SceneObject.GetComponentInParent<ScrollView>() is var list
-                        && (list is null || picture.SceneObject.Path.StartsWith(list.SceneObject.Path)))
+                        && ListBeneath(picture, label) is null)
                         yield return $"'{label.Text}' lies beneath {picture.SceneObject.Name} ({label.SceneObject.Name})";
 
         static float Area(Rect place) => place.IsEmpty ? 0 : place.Width * place.Height;
