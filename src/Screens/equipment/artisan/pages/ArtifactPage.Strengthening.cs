@@ -68,6 +68,7 @@ public sealed partial class ArtifactPage
         var (button, title) = WorkTexts(slot.Level, row.MaxLevel);
         LevelUptnText.Text = Text(button);
         LevelUpTitle.Text = Text(title);
+        LevelUpTitle.SceneObject.SetActive(NextCosts.Count > 0);
         dueEffect.Show(stage is not null, DueEffect, StageNumEffectTran, playSound: false);
         var isReady = ShowNeededArtifacts(row, stage);
         costCellsOfLevel.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
