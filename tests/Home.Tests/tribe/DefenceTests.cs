@@ -148,5 +148,8 @@ public sealed class DefenceTests : ScreenTest
         Play("back\nrun 1\nclick StartPlayBtn\nrun 0.5");
         Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY); // the gift of the note reaches the purse
         Play("expect StartPlayText Stop");
+
+        // Who finds the notes that he has not learned yet has played right, too.
+        Play(string.Concat(new[] { 1, 3, 5, 1 }.Select(static note => $"click MusicBtnList[{note - 1}]\nrun 0.1\n")) + "wait MusicSuccess");
     }
 }
