@@ -43,8 +43,8 @@ public static class Loot
             WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = InLastNotice() }));
     });
 
-    /// <summary>Claims gifts that a window lists. Messages about them would only cover it.</summary>
-    /// <param name="onAnswered">Called once the server has answered, or can no longer do so.</param>
+    /// <summary>Claims gifts that a window lists, so that no single messages lie over it.</summary>
+    /// <param name="onAnswered">Called when the server has given them, or could not be reached.</param>
     public static void ClaimListed(Action claim, Action? onAnswered = null)
     {
         Save.Purse.AreGainsListed = true;
