@@ -219,6 +219,6 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             return;
         OnOpenRewardPart(index);
         storySheet.Closed = OnPlayOpenEffect;
-        TakeGift(index);
+        Loot.ClaimListed(() => TakeGift(index));
     }
 }
