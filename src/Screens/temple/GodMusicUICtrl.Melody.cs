@@ -17,7 +17,6 @@ public sealed partial class GodMusicUICtrl
     private List<int>? playedNotes; // the notes so far; null while the player does not play
     private Sequence? steps;
     private bool isListening, isAnswerPending;
-    private int heardCount;
 
     private void InitMelody()
     {
@@ -56,27 +55,18 @@ public sealed partial class GodMusicUICtrl
         WriteMelody();
     }
 
-    /// <summary>Plays the known notes, one each second.</summary>
+    /// <summary>Plays the melody, a note each second. Only the note that the player will learn next stays a riddle.</summary>
     private void PlayMelody()
     {
         Stop();
         isListening = true;
-        heardCount = 0;
         HideNotes();
         lights.Play(ListenEffect, ListenBtn.Transform);
-        steps = Tweens.New().Wait(1).Call(PlayNextNote).Loop();
-    }
-
-    private void PlayNextNote()
-    {
-        if (heardCount == melody.KnownNotes)
-        {
-            Refresh();
-            return;
-        }
-
-        PlayNote(melody.Notes[heardCount].NoteID, heardCount, melody.ShowsKeys);
-        heardCount++;
+        steps = Tweens.New();
+        foreach (var (index, note) in melody.Notes.Index())
+            if (index != melody.KnownNotes)
+                steps.Wait(1).Call(() => PlayNote(note.NoteID, index, melody.ShowsKeys));
+        steps.Wait(1).Call(Refresh);
     }
 
     private void StartPlaying()
@@ -112,8 +102,8 @@ public sealed partial class GodMusicUICtrl
 
     private void JudgeAnswer()
     {
-        var isRight = melody.IsFullyKnown && playedNotes!.SequenceEqual(melody.Notes.Select(static note => note.NoteID));
-        isAnswerPending = isRight && !melody.IsSolved;
+        var isRight = playedNotes!.SequenceEqual(melody.Notes.Select(static note => note.NoteID));
+        isAnswerPending = isRight && melody is { IsFullyKnown: true, IsSolved: false };
         if (isAnswerPending)
             Save.base_lg.Music_Answer(melody.ID, playedNotes!);
         else

@@ -21,8 +21,8 @@ public sealed partial class MusicLegendItem : Component
         CompleteText.Text = Text("已破解");
         SpriteManager.GetCard($"musicgod_{melody.ID}", MusicIcon);
         LockObj.SetActive(!isOpen);
-        NowIngObj.SetActive(isNow);
-        CompleteObj.SetActive(!isNow && melody.IsSolved);
+        NowIngObj.SetActive(isNow && !melody.IsSolved);
+        CompleteObj.SetActive(melody.IsSolved);
         SelectBtn.SetEnable(isOpen);
         SelectBtn.onClick = onChosen;
         mRedNode.ShowWarning(isOpen && melody.IsDue);

@@ -37,6 +37,9 @@ public sealed class DefenceTests : ScreenTest
         Read("It is over", 1);
         Play("run 0.5");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BuLuoUI));
+
+        Play("day 18\nrun 1\nopen 195\nrun 1\nday 19\nrun 1.5"); // the next defence is already announced
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BuLuoUI));
     }
 
     [Fact]
@@ -122,6 +125,24 @@ public sealed class DefenceTests : ScreenTest
     }
 
     [Fact]
+    public void After_the_last_song_the_great_reward_begins_a_new_round()
+    {
+        const int lastSong = 8;
+        ComeHomeWith(static player =>
+        {
+            var music = player.Run.MusicData;
+            music.ProcessID = music.CurMusicID = lastSong;
+            music.MusicList.CleanUp(byte.MaxValue);
+            music.StoriesList.CleanUp(byte.MaxValue);
+            music.StoriesRewardList.CleanUp(byte.MaxValue);
+        });
+        Play("open 112\nrun 1\nclick BigRewardBtn\nrun 1\nclick FreeRewardBtn2\nrun 1\nclick GreatRewardBtn\nrun 1\nclick GetGreatRewardBtn");
+        Read("A new song begins!");
+        Play("run 1\nexpect LegendNameText The Empty Cloud\nclick GreatRewardBtn\nrun 1");
+        Bar("click GetGreatRewardBtn", "switched off");
+    }
+
+    [Fact]
     public void The_temple_of_music_tells_a_story_a_day()
     {
         ComeHomeWith(static player => player.Run.MusicData.OneDayTime = 900);
@@ -148,5 +169,8 @@ public sealed class DefenceTests : ScreenTest
         Play("back\nrun 1\nclick StartPlayBtn\nrun 0.5");
         Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY); // the gift of the note reaches the purse
         Play("expect StartPlayText Stop");
+
+        // Who finds the notes that he has not learned yet has played right, too.
+        Play(string.Concat(new[] { 1, 3, 5, 1 }.Select(static note => $"click MusicBtnList[{note - 1}]\nrun 0.1\n")) + "wait MusicSuccess");
     }
 }

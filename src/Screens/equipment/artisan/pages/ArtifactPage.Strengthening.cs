@@ -70,10 +70,12 @@ public sealed partial class ArtifactPage
         LevelUpTitle.Text = Text(title);
         dueEffect.Show(stage is not null, DueEffect, StageNumEffectTran, playSound: false);
         var isReady = ShowNeededArtifacts(row, stage);
-        costCellsOfLevel.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
+        var costs = NextCosts;
+        costCellsOfLevel.Show(costs, static (cell, cost) => cell.InitData(cost));
+        LevelUpTitle.SceneObject.SetActive(costs.Count > 0);
         LevelUpBtn.SetEnable(stage is null
-            ? slot.Level < row.MaxLevel && Purchase.CanPay(NextCosts)
-            : isReady && Save.Missing(NextCosts).Count == 0);
+            ? slot.Level < row.MaxLevel && Purchase.CanPay(costs)
+            : isReady && Save.Missing(costs).Count == 0);
         ShowGains(row, slot, stage, flashes);
         roomRows.Show(adventureModes,
             (cell, mode) => cell.Init(mode, RoomsText(row, mode, slot.TopLevel, stage), mode == adventureModes[^1]));
