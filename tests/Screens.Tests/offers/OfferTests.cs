@@ -110,6 +110,16 @@ public sealed class OfferTests : ScreenTest
     }
 
     [Fact]
+    public void A_card_that_came_with_an_event_over_night_waits_to_be_shown()
+    {
+        const int seasonCard = 903;
+        ComeHome();
+        StartAgain();
+        Play("day 7\nclick enterGameButton\nwait Main\nrun 1.5");
+        Assert.Contains(seasonCard, Save.CardPreciseIDList);
+    }
+
+    [Fact]
     public void After_some_defeats_the_pedlar_comes_once_a_day()
     {
         const int lastVisit = 354, sinceHelp = 380, broth = 401;
