@@ -46,6 +46,18 @@ public sealed class DefenceTests : EventTest
     }
 
     [Fact]
+    public void The_last_round_can_be_run_through_as_well()
+    {
+        const int last = 9;
+        GoTo(11);
+        Me.Run.GuardTribe.CurWeekID = Me.Run.GuardTribe.MaxWeekID = last;
+        Fight(Stage + last);
+        Ask(CMD_BUILD_LIST_OPTION, Raid, last, -1, Mode);
+        Assert.Empty(Player.Errors);
+        Assert.Equal(1, Me.Run.GuardTribe.QuickGameJoinTimes);
+    }
+
+    [Fact]
     public void Its_rounds_are_news_each_time()
     {
         const int seen = (int)CUSTOM_DATA_LIST_DEFINE.OpenBuLuoBattleZhouMuIndex;
@@ -86,10 +98,10 @@ public sealed class DefenceTests : EventTest
         Assert.Equal(0, Me.Purse.GetAmount(Currency.Merit));
     }
 
-    private void Fight()
+    private void Fight(int stage = Stage)
     {
         Me.Purse.SetAmount(Currency.Stamina, 40);
-        Ask(CMD_GAME_OPTION, Begin, 1, -1, 1, Mode, Stage);
+        Ask(CMD_GAME_OPTION, Begin, 1, -1, 1, Mode, stage);
         for (var room = 0; room <= 10
             && Player.Results.Exists(static r => r.Cmd == (int)Result.CMD_GAME_OPTION && r.GetArg(0) == Begin); room++)
         {

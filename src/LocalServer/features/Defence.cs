@@ -42,12 +42,15 @@ internal static class Defence
         CheckBattlesLeft(request, mode);
     }
 
-    /// <summary>Opens the next round, when the last room of one was won.</summary>
+    /// <summary>
+    /// Opens the next round, when the last room of one was won. The number after the last round stands for a player who has won them all:
+    /// he can raid each of them.
+    /// </summary>
     public static void Win(Request request, int mode)
     {
         var run = request.Player.Run;
         var round = run.GetCurWeeks(mode);
-        if (round < run.GetMaxWeeks(mode) || request.Server.Rules.CarnivalWeeks.GetConf(mode, round + 1) is null)
+        if (round < run.GetMaxWeeks(mode))
             return;
         run.SetMaxWeeks(mode, round + 1);
         request.Answer(Result.CMD_REPORT_STAGE_SUCCESS, run.RunStage, mode, round + 1, 0, 0);

@@ -47,7 +47,7 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
         CHILD_TYPE type, Toggle button, string name, string view, Predicate<DefenceEdition>? isDue, Func<bool>? isShown = null)
     {
         var page = new TabPage("BaoWeiBuLuo/" + view, mPageParent);
-        return new((int)type, button, () => DefenceEdition.Now is null || isShown?.Invoke() == false ? null : page)
+        return new((int)type, button, () => DefenceEdition.Now is not { IsOpen: true } || isShown?.Invoke() == false ? null : page)
         {
             Name = name,
             IsDue = isDue is null ? null : () => DefenceEdition.Now is { } edition && isDue(edition),

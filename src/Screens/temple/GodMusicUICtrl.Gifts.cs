@@ -19,6 +19,7 @@ public sealed partial class GodMusicUICtrl
     [View] private ButtonCtrl GetRewardBtn = null!, BigRewardBtn = null!, CloseRewardBtn2 = null!, FreeRewardBtn2 = null!,
         VideoRewardBtn = null!, GreatRewardBtn = null!, CloseGreatRewardBtn = null!, GetGreatRewardBtn = null!;
     [View] private SceneObject GetRewardTag = null!;
+    [View] private MotionPlayer BigRewardTween = null!;
     [View] private RedNodeCtrl BigRewardRed = null!, GreatRewardRed = null!, GetGreatRewardBtnRed = null!;
 
     private RewardCells storyGifts = null!, freeGifts = null!, videoGifts = null!, greatGifts = null!;
@@ -93,6 +94,7 @@ public sealed partial class GodMusicUICtrl
         var hasVideo = video.Count > 0 && dailyLimit > 0;
         BigRewardRed.ShowWarning(isOpen);
         GetRewardTag.SetActive(melody.IsOpened);
+        BigRewardTween.Enabled = isOpen;
         freeGifts.Show(free, melody.IsOpened);
         videoGifts.Show(video, melody.IsOpened);
         VideoParent.SetActive(hasVideo);

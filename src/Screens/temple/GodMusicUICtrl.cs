@@ -70,7 +70,9 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
     private readonly List<Sheet> sheets = [];
     private CopiedCells<MusicNoteItem> notes = null!;
     private Sequence? clock;
-    private Melody melody = Melody.Of(1)!;
+    private Melody melody = null!;
+
+    private static Melody ChosenMelody => Melody.Of(Save.RunData.MusicData.CurMusicID) ?? Melody.Of(Melody.Current)!;
 
     private static bool HasLearnedToday => Save.RunData.MusicData.LastDaily >= TimeAPI.GetDaily(offset: 0);
 
@@ -121,6 +123,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         SinkBelowNotch();
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eGoldMusic);
         Save.base_lg.Music_SelectMusic(Melody.Current);
+        melody = ChosenMelody;
         Refresh();
         Save.base_lg.LoadRewardVideoAD(VideoFor.Melody, melody.ID);
         clock = Tweens.New().InRealTime().Wait(1).Call(() =>
@@ -152,7 +155,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
     {
         Stop();
         var lastID = melody.ID;
-        melody = Melody.Of(Save.RunData.MusicData.CurMusicID) ?? Melody.Of(Melody.Current)!;
+        melody = ChosenMelody;
         if (melody.ID != lastID)
             lights.Play(TurnEffect, LegendNameText.Transform);
         LegendNameText.Text = melody.Name;

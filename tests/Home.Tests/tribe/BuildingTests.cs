@@ -308,6 +308,20 @@ public sealed class BuildingTests : ScreenTest
         Play("back\nwait BuildSuccess");
     }
 
+    [Fact]
+    public void Who_reads_about_one_building_reads_on_when_another_is_ready()
+    {
+        ComeHomeWith(player =>
+        {
+            player.Progress.Level = 12;
+            var mill = player.Buildings.List.FirstOrNull(static building => building.BuildType == Mill)!;
+            mill.Level = 1;
+            mill.LevelUpTime = (int)Server.Now + 30;
+        });
+        WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo, new TribeBuildWindowProxy(new() { mBuildType = Building.TalentAltar }));
+        Play("wait BuildSuccess 40\nrun 1.5\nclick BuildSuccess/Close_Btn\nrun 0.5\nexpect-visible TribeBuildInfo/Close_Btn");
+    }
+
     /// <summary>A player comes home half a minute before his talent altar is ready.</summary>
     private void AwaitAltar() => ComeHomeWith(player =>
     {

@@ -37,6 +37,9 @@ public sealed class DefenceTests : ScreenTest
         Read("It is over", 1);
         Play("run 0.5");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BuLuoUI));
+
+        Play("day 18\nrun 1\nopen 195\nrun 1\nday 19\nrun 1.5"); // the next defence is already announced
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BuLuoUI));
     }
 
     [Fact]

@@ -105,6 +105,8 @@ public sealed class PlaceTests : ScreenTest
         Read(">60<");
         Play("click Button_Combine");
         Read("Not enough materials");
+        Play("click mEquipBGList[2]");
+        Read("Wear a piece there first");
     }
 
     [Fact]

@@ -129,6 +129,14 @@ public sealed class WorkshopTests : ScreenTest
         uint Socket() => Me.Equipment.EquipBoxInfo.GetItem(0)!.ItemSlots.ItemIDList[0];
     }
 
+    [Fact]
+    public void A_forged_piece_is_shown_on_the_page_over_which_the_workshop_was_opened()
+    {
+        Play("close DaGongJiang\nclick Button_1/Button\nrun 2\nopen DaGongJiang\nrun 1\nclick ForgeToggle\nrun 0.7\nclick Tabs[1]\nrun 0.3");
+        PutIn(1001, 1002, 1003);
+        Play(Work + "click Button_Wear\nrun 1\nexpect-visible mRoleInfoBtn");
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

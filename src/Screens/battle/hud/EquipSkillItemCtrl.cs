@@ -9,6 +9,7 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
     [View] private Image SkillIcon = null!;
     [View] private RectTransform ProgressFill = null!;
     [View] private Label NumText = null!;
+    [View] private Transform Sparks = null!; // smaller, so that the effect does not reach the icons beside this one
 
     private readonly EffectLoader effect = new();
     private float elapsedSeconds, durationSeconds, sliderFrom, sliderTo;
@@ -41,7 +42,7 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
     public void PlaySKill4100003Fx(int skillID)
     {
         if (skillID == SparklingSkill)
-            effect.PlayUIEffect(SparkleEffect, Transform);
+            effect.PlayUIEffect(SparkleEffect, Sparks);
     }
 
     public void StartSlider(float from, float to, float seconds, Action? action)

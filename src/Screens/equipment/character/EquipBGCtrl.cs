@@ -47,7 +47,7 @@ public sealed partial class EquipBGCtrl : Component
             cell.Transform.LocalPosition = Vector3.Zero;
         }
 
-        SetButtonEnable(equip is not null);
+        AllowPress();
         ShowLevel();
         if (isOtherPlayer)
             UpdateBGShow(-1);
@@ -67,6 +67,7 @@ public sealed partial class EquipBGCtrl : Component
     public void UpdateBGShow(int page)
     {
         this.page = page;
+        AllowPress();
         if (page == 0)
             ctrl?.SceneObject.SetActive(equipdata is not null);
         equipNode?.SetActive(page <= 0);
@@ -125,7 +126,6 @@ public sealed partial class EquipBGCtrl : Component
             cell.Transform.LocalPosition = Vector3.Zero;
             group.Alpha = 1;
             cell.SceneObject.SetActive(false);
-            SetButtonEnable(false);
             onFinish?.Invoke(equipdata);
             equipdata = null;
             UpdateBGShow(0);
@@ -161,6 +161,9 @@ public sealed partial class EquipBGCtrl : Component
             UpdateBGShow(page);
         });
     }
+
+    /// <summary>Lets the player press the place if something is worn there. Pages about the places also tell of empty ones.</summary>
+    private void AllowPress() => SetButtonEnable(equipdata is not null || page > 0);
 
     private void ShowLevel()
     {

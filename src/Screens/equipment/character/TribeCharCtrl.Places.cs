@@ -64,9 +64,10 @@ public sealed partial class TribeCharCtrl
         SuitattributeParent.SetActive(isChosen);
         Text_SuitExp.Text = (mPageIndex, ChosenItem) switch
         {
+            (pageState.Wear, _) => "",
+            (_, null) => Text("强化位置没有装备"),
             (pageState.LevelUp, { } worn) => worn.PriceOfLevel(),
-            (pageState.StarUp, not null) => $"Exp: {Save.GetSuitExpNum(chosenSlot)}/{Save.mEquip.GetSuitNeedExp(chosenSlot)}",
-            _ => "",
+            _ => $"Exp: {Save.GetSuitExpNum(chosenSlot)}/{Save.mEquip.GetSuitNeedExp(chosenSlot)}",
         };
         foreach (var line in mattributeTexts)
             line.SceneObject.SetActive(false);

@@ -62,7 +62,11 @@ public sealed partial class EquipInfoUICtrl
         }
         else if (IsResult || transfer.IsFormulaReward)
         {
-            CloseThen(static () => Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, HeroPage));
+            CloseThen(static () =>
+            {
+                WindowUI.CloseWindow(WindowID.WindowID_DaGongJiang); // the player may have opened the workshop over that very page
+                Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, HeroPage);
+            });
         }
         else if (IsMoveBetweenBoxes)
         {

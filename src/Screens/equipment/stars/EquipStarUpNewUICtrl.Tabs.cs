@@ -137,8 +137,7 @@ public sealed partial class EquipStarUpNewUICtrl
         var isCovered = isForSale ? Purchase.CanPay(costs) : costs.TrueForAll(Save.IsCovered);
         ComdText.Text = Text(title);
         StarUpText.Text = Text(buttonText);
-        if (isPossible && !isCovered)
-            StarUpDescText.Text = Text("升级材料不足提示");
+        StarUpDescText.Text = isPossible && !isCovered ? Text("升级材料不足提示") : "";
         StarUpBtn.SetEnable(isPossible && isCovered);
     }
 }

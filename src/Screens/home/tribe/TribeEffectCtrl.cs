@@ -97,8 +97,9 @@ public sealed partial class TribeEffectCtrl : Component
     private void UpdateEffect()
     {
         var level = Level;
-        // The first level of mill and quarry is not celebrated: they are built in the first minutes, when there is enough else to see.
-        var isNew = level == lastLevel + 1 && !(level == 1 && buildType is Building.LumberMill or Building.Quarry);
+        // The first level of hut, mill and quarry is not celebrated: they are built in the first minutes, when there is enough else to see.
+        var isNew = level == lastLevel + 1
+            && !(level == 1 && buildType is Building.ChiefsHut or Building.LumberMill or Building.Quarry);
         if (isNew)
         {
             Celebrate(level % LanternCount == 0 && !WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo));
@@ -120,8 +121,6 @@ public sealed partial class TribeEffectCtrl : Component
     private void Celebrate(bool isFifth)
     {
         lastLevel = Level;
-        if (lastLevel == 1 && buildType == Building.ChiefsHut)
-            return;
         if (Celebrations.IsPlayerElsewhere)
         {
             building.UpdateBuildIcon();

@@ -132,7 +132,9 @@ public sealed partial class TribeItemCtrl
             return;
         ServerWait.LetGainsFlyFrom(Transform.Position);
         SoundManager.Instance?.PlayOnce(Sounds.Built);
-        WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
+        // The player may be reading about another building.
+        if (TribeBuildWindowProxy.Arguments?.mBuildType == mBuildType)
+            WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
     }
 
     private void GetReward()

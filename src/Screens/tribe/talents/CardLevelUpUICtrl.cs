@@ -32,6 +32,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         Text_CardName.Text = Text($"天赋名称{card.CardID}");
         cardCell?.InitCard(card, isOtherPlayer: true, planIndex: 1, static _ => 0);
         cardCell?.SetNameShow(false);
+        cardCell?.HidePrice();
     }
 
     protected override void OnInit()

@@ -81,6 +81,8 @@ public sealed partial class CardOneCtrl : Component
 
     public void SetNameShow(bool isShown) => Card_Name.SceneObject.SetActive(isShown);
 
+    public void HidePrice() => LevelUpObj.SetActive(false);
+
     public void SetAlpha(float alpha) => SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = alpha;
 
     /// <summary>Lets the card appear or fade.</summary>

@@ -175,40 +175,42 @@ public sealed partial class BaseLogic
         if (talent.GroupID == HarvestRules.Talent && (talent.Point == 0 || points < talent.Point))
             Save.mHarvest.Clear();
         talent.Point = points;
-        if (!TryFinishTalents())
-            return;
-        Save.Badges.Refresh();
-        Notice.Send(NotifyConst.Add_Talent_Point_OnCall, talent.TalentID, talent.Point);
-        GameLogic.AttributeChangeTips();
+        CountTalent(talent.TalentID, talent.Point);
     }
 
     private void OnTalentUnlocked(PDWorldClientToClientSC result)
     {
         if (TalentOf(result.GetArg(1)) is null)
             Run.TalentData.Add(new DPlayerTalentInfo { TalentID = result.GetArg(1), GroupID = result.GetArg(0) });
-        if (TryFinishTalents())
-            Notice.Send(NotifyConst.Add_Talent_Point_OnCall, result.GetArg(1), 0);
+        CountTalent(result.GetArg(1), points: 0);
     }
 
-    /// <summary>Counts an answer to a plan of talents. Windows are updated once, with the last answer.</summary>
-    /// <returns>Whether it was the last answer.</returns>
-    private bool TryFinishTalents()
+    /// <summary>Tells of a talent that has changed. A plan of talents is told of as a whole, with its last answer.</summary>
+    private void CountTalent(int talentID, int points)
     {
-        unansweredTalents = Math.Max(0, unansweredTalents - 1);
-        if (IsLearning)
-            return false;
-        Save.InitTalentData(Run);
-        return true;
+        if (unansweredTalents > 1)
+            unansweredTalents--;
+        else if (IsLearning)
+            StopLearning();
+        else
+            AnnounceTalents(talentID, points);
     }
 
-    /// <summary>Stops learning when the server has refused a talent of the plan: what was learned stays.</summary>
+    /// <summary>Ends a plan of talents. If the server has refused some of them, the others stay.</summary>
     private void StopLearning()
     {
         if (!IsLearning)
             return;
         unansweredTalents = 0;
+        AnnounceTalents(talentID: -1, points: 0);
+    }
+
+    /// <param name="talentID">The talent that has changed; -1 for many.</param>
+    private void AnnounceTalents(int talentID, int points)
+    {
         Save.InitTalentData(Run);
-        Notice.Send(NotifyConst.Add_Talent_Point_OnCall, -1, number: 0);
+        Save.Badges.Refresh();
+        Notice.Send(NotifyConst.Add_Talent_Point_OnCall, talentID, points);
         GameLogic.AttributeChangeTips();
     }
 }
