@@ -20,6 +20,20 @@ public sealed class LightTests : ScreenTest
         Assert.False(GoesOn(flash, secondHolder));
     }
 
+    [Fact]
+    public void A_light_that_shone_over_a_row_shines_in_the_middle_of_its_next_place()
+    {
+        ComeHome();
+        const int flash = 10008212;
+        var row = MakeHolder();
+        row.AddComponent<RowLayout>();
+        loader.PlayUIEffect(flash, row.Transform);
+        Run(2);
+        var holder = MakeHolder();
+        loader.PlayUIEffect(flash, holder.Transform);
+        Assert.Equal(holder.Transform.Position, holder.GetComponentInChildren<UiEffect>()!.Transform.Position);
+    }
+
     private static SceneObject MakeHolder() => new("Place", new RectTransform());
 
     private bool GoesOn(int effect, SceneObject holder)

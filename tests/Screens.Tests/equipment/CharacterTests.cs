@@ -286,11 +286,11 @@ public sealed class CharacterTests : ScreenTest
     {
         Give(Bow);
         Give(Helmet);
-        Give(Wood, 4);
         Me.Bag.GetItem(0)!.Star = Save.mEquip.equipbag_box.GetItem(0)!.Star = 5;
         Me.Purse.SetAmount(Gold, 400);
         Save.CurrencyData[Gold] = 400;
         OpenStars();
+        Give(Wood, 4); // what was missing can be bought over the window
         Play("""
             click StarUpBtn
             run 1

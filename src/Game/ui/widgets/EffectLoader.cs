@@ -47,7 +47,12 @@ public sealed class EffectLoader
     private void Begin(string recipe, Transform? parent)
     {
         if (!playing.Exists())
-            playing = new SceneObject("Effect", new RectTransform()).AddComponent<UiEffect>();
+        {
+            var effect = new SceneObject("Effect", new RectTransform());
+            effect.AddComponent<LayoutItem>().Free = true; // it plays over a row or column, and takes no room there
+            playing = effect.AddComponent<UiEffect>();
+        }
+
         GameTools.SetParentNormal(playing.Transform, parent);
         if (IsBehind)
             playing.Transform.SetAsFirstSibling();

@@ -13,7 +13,7 @@ namespace Screens.Equipment;
 /// </summary>
 [Window(WindowID.WindowID_EquipStarUpNew, "MainUI/StarUp/StarUpPanel")]
 [Listens(Equip_StarUp_OnCall, Equip_StageUp_OnCall, Remove_Gem_OnCall, Equip_Recoin_OnCall, Equip_Recoin_Save_OnCall,
-    OnReset_Daily_OnCall)]
+    OnReset_Daily_OnCall, CurrencyNum_Change_OnCall, Get_Item_OnCall, Update_BuyDiscountGift_OnCall)]
 public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
 {
     [View] private Label TitleText = null!;
@@ -61,6 +61,9 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
                 break;
             case OnReset_Daily_OnCall when openTab == STATE_TYPE.Forge:
                 ShowRecastPage(isKept: false); // recasts can be free again
+                break;
+            case CurrencyNum_Change_OnCall or Get_Item_OnCall or Update_BuyDiscountGift_OnCall when CanTryAgain:
+                CreateAttribute(); // the player may have bought what was missing
                 break;
             case Remove_Gem_OnCall:
                 List.Refresh();

@@ -19,6 +19,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     private Label RecastQualityText = null!, RecastInfoText = null!, RecastEmptyText = null!,
         RecastCostText = null!, ButtomRecastAttrText = null!, RecastSaveBtnText = null!, RecastButtomTitle = null!;
     [View] private SceneObject RecastAttrScroll = null!, ButtomRecastAttrParent = null!;
+    [View] private RectTransform RecastAttrEffectTran = null!;
     [View] private RecastPowerOne RecastAttrCopyItem = null!;
     [View] private ButtonCtrl RecastSaveBtn = null!;
 
@@ -78,7 +79,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         isGivenUp = false;
         Redraw();
         if (notification.Name == NotifyConst.Equip_Recoin_OnCall)
-            PlayDoneEffect(DoneEffect, RecastAttrScroll.Transform);
+            PlayDoneEffect(DoneEffect, RecastAttrEffectTran);
         else if (notification.Body is true)
             PlayDoneEffect(KeptEffect, RecastInfoText.Transform);
     }

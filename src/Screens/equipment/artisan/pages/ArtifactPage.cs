@@ -84,7 +84,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                 OpenShenQiEquipParent(playAttrEffect: true);
                 CelebrateStage(notification.SkillLevel);
                 cell?.PlayStageUpEffect(notification.SkillLevel);
-                mSequencePool.Get().Wait(StageEffectSeconds).Call(StopStepEffects);
+                mSequencePool.Get().Wait(StageEffectSeconds).Call(StopStageEffects);
                 break;
             case NotifyConst.On_DaGongJiang_Tiqu_OnCall:
                 OnTakenOut();
@@ -154,12 +154,15 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
     private void StopStepEffects()
     {
         foreach (var cell in slotCells.Values)
-        {
             cell.HideUnLockEffect();
-            cell.HideStageUpEffect();
-        }
-
+        StopStageEffects();
         HideTakingOut();
+    }
+
+    private void StopStageEffects()
+    {
+        foreach (var cell in slotCells.Values)
+            cell.HideStageUpEffect();
         HideStrengthening();
     }
 
