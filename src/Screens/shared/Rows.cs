@@ -19,9 +19,9 @@ public static class Rows
             list.copyItem = template;
             list.Init(items.Count);
         }
+        else
+            list.SetItemCount(items.Count);
 
-        list.SetItemCount(items.Count);
-        list.Refresh();
         if (scrollsToTop)
             list.ScrollToItem(0);
     }

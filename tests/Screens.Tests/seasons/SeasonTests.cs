@@ -35,6 +35,17 @@ public sealed class SeasonTests : ScreenTest
     }
 
     [Fact]
+    public void A_blessing_shines_when_it_is_activated()
+    {
+        ComeHome();
+        Play("day 8\nrun 1");
+        foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
+            run.SeasonAdditionGainFlagList[1] = true;
+        Play("open 157\nrun 1\nclick AdditionBtn\nrun 1\nclick mDuiHuanInfinity/Cells[1]/DuiHuanBtn\nrun 0.1");
+        Play("expect-visible mDuiHuanInfinity/Cells[1]/EffectTran/Effect");
+    }
+
+    [Fact]
     public void After_a_won_week_the_large_button_leads_to_the_next_one()
     {
         const int mode = Station.Season;
