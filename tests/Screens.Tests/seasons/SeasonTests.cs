@@ -4,6 +4,7 @@ using Engine.Ui;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Screens.Seasons;
 using TableTool;
 
 namespace Screens.Tests.Seasons;
@@ -18,6 +19,10 @@ public sealed class SeasonTests : ScreenTest
     {
         ComeHome();
         Play($"day {eve}\nrun 1\nopen {hub}\nrun 1\nexpect-visible ForeverGameBtn\nclick ZhanJiBtn\nrun 1");
+        // No tab leads to the preview of the season, only other windows and scripts.
+        WindowUI.CloseWindow((WindowID)hub);
+        WindowUI.ShowWindow((WindowID)hub, new QuestGotoProxy(new() { ChildIndex = (int)SaiJiUICtrl.CHILD_TYPE.QianXiInfo }));
+        Play("run 1\nexpect-visible NoticeText\nclick ZhanJiBtn\nrun 1");
         Play($"day {eve + 3}\nrun 2\nexpect-visible Button_Start\nclick TaskBtn\nrun 1\nclick DuiHuanBtn\nrun 1\nclick InfoBtn\nrun 1\nclick QuestBtn\nrun 1");
         Play($"day {eve + 12}\nrun 2\nexpect-visible DuiHuanBtn");
         Assert.False(WindowUI.GetView((WindowID)hub)!.FindDeep("SelectBtn")!.ActiveInHierarchy);
