@@ -187,6 +187,20 @@ public sealed class EquipmentTests : ServerTest
         IEnumerable<int> Powers() => Character.Bag.GetItem(3)!.ExtProp.ValList.GetBuf().Where(static value => value > 0);
     }
 
+    [Fact]
+    public void What_the_forge_makes_for_a_full_bag_comes_by_letter()
+    {
+        const int forge = 13, furnace = 3;
+        const uint tinder = 40002;
+        Character.Run.ProcessBox.ProcessList[furnace].IsLock = 1;
+        Character.Bag.Add(new DItem { ItemGUID = 10, ItemID = tinder, StackCount = 100 });
+        for (var guid = 100ul; Character.Bag.GetIdleNum() > 0; guid++)
+            Character.Bag.Add(new DItem { ItemGUID = guid, ItemID = Bow, StackCount = 1 });
+        Ask(CMD_BUILD_LIST_OPTION, forge, Building.Forge, furnace, 0);
+        Assert.Empty(player.Errors);
+        Assert.Single(Game.Post.MailsOf(Character.Id), static letter => letter.Title.GetString() == "mail_full");
+    }
+
     private void Ask(PDClientToWorldClientCS.CMD_DEFINE command, params long[] args)
     {
         player.Ask(command, args);

@@ -24,6 +24,7 @@ public sealed class TextTests : UiTest
     [Theory]
     [InlineData("the quick brown fox", 160, "the quick|brown fox")]
     [InlineData("花费二百钻石，恢复体力。", 160, "花费二百钻|石，恢复体|力。")]
+    [InlineData("the fox + 20", 160, "the fox|+ 20")]
     [InlineData("one\ntwo", 400, "one|two")]
     [InlineData("อาหารสัตว์เลี้ยง", 130, null)]
     public void Lines_break_where_a_reader_expects_it(string text, float width, string? expected)

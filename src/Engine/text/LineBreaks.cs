@@ -7,12 +7,17 @@ internal static class LineBreaks
     private const string OpeningMarks = "（【《“‘([";
 
     /// <summary>Whether a line may end between two characters.</summary>
-    public static bool CanBreakBetween(int previous, int code)
+    /// <param name="beforeBoth">The character before these two; 0 for none.</param>
+    public static bool CanBreakBetween(int beforeBoth, int previous, int code)
     {
         if (code == ' ' || IsClosing(code) || OpeningMarks.Contains((char)previous))
             return false;
         if (previous == ' ')
-            return true;
+        {
+            var isSignedNumber = beforeBoth is '+' or '-' && code is >= '0' and <= '9'; // such as "+ 5"
+            return !isSignedNumber;
+        }
+
         // These Thai vowels are written before the letter that they belong to.
         var isAfterVowel = previous is >= 0x0E40 and <= 0x0E44;
         var mayBegin = IsSpaceless(code) && !IsThaiMark(code) && !isAfterVowel;

@@ -120,7 +120,8 @@ internal sealed class TextLayout
         var widthAtBreak = 0f;
         for (var i = from; i < end; i++)
         {
-            if (i > from && LineBreaks.CanBreakBetween(letters[i - 1].Code, letters[i].Code))
+            var beforeBoth = i > 1 ? letters[i - 2].Code : 0;
+            if (i > from && LineBreaks.CanBreakBetween(beforeBoth, letters[i - 1].Code, letters[i].Code))
             {
                 breakAt = i;
                 widthAtBreak = lineWidth;

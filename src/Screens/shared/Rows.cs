@@ -20,7 +20,7 @@ public static class Rows
             list.Init(items.Count);
         }
         else
-            list.SetItemCount(items.Count);
+            list.SetItemCount(items.Count); // fills the rows once: a second time would end what a row has just begun to play
 
         if (scrollsToTop)
             list.ScrollToItem(0);

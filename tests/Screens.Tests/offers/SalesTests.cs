@@ -83,6 +83,8 @@ public sealed class SalesTests : ScreenTest
         const int Card = 3;
         Play("day 6\nrun 1");
         Open(BlessingUICtrl.CHILD_TYPE.DingZhiZhouKa);
+        Play("hold RewardTranList[0][1] 0 0 1.5\nwait CurrencyInfo\nrun 0.5\nback\nrun 0.5"); // who holds a gift reads about it
+        Assert.Equal(0, Picks);
         Play("click RewardTranList[0][2]\nrun 0.3");
         Assert.Equal(1, Picks);
         Play("click mRewardItemList[0]\nrun 0.3");

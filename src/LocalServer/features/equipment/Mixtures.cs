@@ -90,7 +90,7 @@ internal static class Mixtures
         if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration <= request.Server.Now)
             throw new Refusal(RefusalCode.Argument, $"furnace {id} is not at work");
         Goods.Take(request, Fuel.Charcoal, 1);
-        furnace.Duration = Math.Max(0, (int)request.Server.Now - furnace.CreateTime);
+        furnace.Duration = 0; // also ends the work for a client whose clock is a second late
         request.AnswerValues(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, furnace.Duration);
     }
 

@@ -97,7 +97,7 @@ internal static class Smithy
 
         request.Pay(PricesAt(row, "MatCondSET", Math.Clamp(request.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
         var itemId = DrawItem(request, ItemChances(request.Server, furnace.IsLock));
-        var itemNumber = Goods.Give(request, itemId, 1);
+        var itemNumber = request.Give([new(Rewards.Item, itemId, 1)])[0]; // 0 if it comes by letter
         var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == itemNumber);
         furnace.CreateTime = (int)request.Server.Now;
         furnace.Duration = 0;

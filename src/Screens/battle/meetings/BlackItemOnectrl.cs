@@ -8,7 +8,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     private const float StampSeconds = 0.5f;
 
     [View] private ButtonCtrl Button_Buy = null!;
-    [View] private SceneObject equipparent = null!, buyparent = null!, notbuyparent = null!;
+    [View] private SceneObject equipparent = null!, buyparent = null!, notbuyparent = null!, PricePlate = null!;
     [View] private Image Image_Buy = null!;
     [View] private GoldTextCtrl mGoldCtrl = null!;
     [View] private Label Text_Name = null!, Text_Sold = null!;
@@ -76,7 +76,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     public void SetEquipGUID(long equipGuid) => boughtItemGUID = equipGuid;
 
     /// <summary>Shows or hides the price: some windows show it themselves.</summary>
-    public void SetCurrencyShow(bool isShown) => mGoldCtrl.SceneObject.SetActive(isShown);
+    public void SetCurrencyShow(bool isShown) => PricePlate.SetActive(isShown);
 
     public void UpdateCurrency()
     {

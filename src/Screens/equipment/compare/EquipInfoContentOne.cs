@@ -70,7 +70,7 @@ public sealed partial class EquipInfoContentOne : Component
         ApplyBtn.onClick = Wear;
         EquipAttrToggle.ValueChanged += ChangePage;
         SultAttrToggle.ValueChanged += ChangePage;
-        equipattparent.TierPressed = _ => SultAttrToggle.IsOn = true;
+        equipattparent.TierPressed = (_, _) => SultAttrToggle.IsOn = true;
         UIResourceCreator.Instance.GetEquip(mequipparent.Transform, cell =>
         {
             equipCtrl = cell;

@@ -13,6 +13,7 @@ public sealed partial class ForgeItemctrl : Component
     [View]
     private Label NameText = null!, ForgeText = null!, AddForgeText = null!, AddForgeTime = null!,
         GetText = null!, UnclockText = null!, LockTips = null!, UnlockGoldNum = null!;
+    [View] private Image IconImage = null!;
     [View] private SceneObject hammer = null!, LockObj = null!;
     [View] private ProgressCtrl progress = null!;
     [View] private ButtonCtrl ForgeBtn = null!, AddForgeBtn = null!, GetBtn = null!, UnclockBtn = null!;
@@ -56,6 +57,7 @@ public sealed partial class ForgeItemctrl : Component
         mIndex = index;
         this.smithData = smithData;
         NameText.Text = $"{index + 1}{Text("号锻造炉")}";
+        SpriteManager.GetCharUI($"forge_type_{index}", IconImage);
         ForgeText.Text = Text("开始锻造");
         AddForgeText.Text = Text("加速锻造");
         GetText.Text = Text("收获");

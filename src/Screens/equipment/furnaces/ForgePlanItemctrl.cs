@@ -30,6 +30,15 @@ public sealed partial class ForgePlanItemctrl : Component
 
     private bool IsKept => Save.Furnaces.OwnRecipes.Exists(formula => formula.UID == plan.UID);
 
+    /// <summary>Keeps a recipe, unless the player has as many as he can keep.</summary>
+    public static void Keep(long recipe)
+    {
+        if (Save.Furnaces.OwnRecipes.Count >= MaxKept)
+            TipsUIManager.Instance.ShowByTID("收藏已达上限");
+        else
+            Save.base_lg.Item_BuildSmithFormula(recipe);
+    }
+
     public void Init(SmithInfo plan)
     {
         this.plan = plan;
@@ -52,10 +61,8 @@ public sealed partial class ForgePlanItemctrl : Component
         {
             if (IsKept)
                 Save.base_lg.Item_BuildSmithFormulaDel(plan.UID);
-            else if (Save.Furnaces.OwnRecipes.Count >= MaxKept)
-                TipsUIManager.Instance.ShowByTID("收藏已达上限");
             else if (Product.Quality >= MinQuality)
-                Save.base_lg.Item_BuildSmithFormula(plan.UID);
+                Keep(plan.UID);
             else
                 TipsUIManager.Instance.ShowByTID("品质过低，无法收藏！");
         };

@@ -92,7 +92,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         furnaces = new(forgeitems);
         SuccCloseBtn.onClick = TrueBtn.onClick = ShowFurnaces;
-        Collect_Btn.onClick = () => Save.base_lg.Item_BuildSmithFormula(finishedWork);
+        Collect_Btn.onClick = () => ForgePlanItemctrl.Keep(finishedWork);
         charcoalSheet = new(AddTipsParent, tipsCloseBtn) { Closed = clock.Stop };
         TipsCancelBtn.onClick = charcoalSheet.Close;
         TipsSureBtn.onClick = () =>

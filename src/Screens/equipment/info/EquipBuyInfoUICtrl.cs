@@ -41,6 +41,7 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
         UIResourceCreator.Instance.GetBlackShopOne(equipparent.Transform, newCell =>
         {
             cell = newCell;
+            cell?.SceneObject.GetOrAddComponent<CanvasGroup>().BlocksTouches = false;
             UpdateUI();
         });
     }

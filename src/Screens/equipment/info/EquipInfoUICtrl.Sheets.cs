@@ -1,3 +1,4 @@
+using Game.Battle;
 using Screens.Shared;
 
 namespace Screens.Equipment;
@@ -11,6 +12,9 @@ public sealed partial class EquipInfoUICtrl
     /// <summary>A higher panel would reach under the purse.</summary>
     private const float MaxPanelHeight = 950;
 
+    /// <summary>How far the tip about a tier begins above the middle of its icon, and what it holds beside its text.</summary>
+    private const float TipDistance = 72, TipFrameHeight = 84;
+
     [View] private RectTransform PanelRectTran = null!, Head = null!;
     [View] private ColumnLayout Sections = null!;
     [View] private SceneObject Line = null!, AncientLine = null!, SultBtnParent = null!, SultIconTipsObj = null!;
@@ -19,6 +23,7 @@ public sealed partial class EquipInfoUICtrl
     [View] private Toggle EquipAttrToggle = null!, SultAttrToggle = null!;
     [View] private Label EquipAttrText = null!, SultAttrText = null!, SultIconTipsTitle = null!, SultIconTipsDesc = null!;
     [View] private ButtonCtrl SultIconTipCloseBtn = null!;
+    [View] private Transform SultIconTipsArrow = null!;
 
     private Sheet suitTipSheet = null!;
 
@@ -32,13 +37,20 @@ public sealed partial class EquipInfoUICtrl
                 SoundManager.Instance?.PlayOnce(Sounds.Page);
                 InitAttribute(newGemSocket: -1);
             });
-        attributeScroll.TierPressed = tier =>
-        {
-            SultIconTipsTitle.Text = Suits.TierTitle(tier);
-            SultIconTipsDesc.Text = Suits.TierText(Suits.GetSultData(EquipData)!, tier);
-            suitTipSheet.Open();
-        };
+        attributeScroll.TierPressed = ExplainTier;
         suitTipSheet = new(SultIconTipsObj, SultIconTipCloseBtn);
+    }
+
+    /// <summary>Tells above the icon of a tier what the tier gives.</summary>
+    private void ExplainTier(int tier, Transform icon)
+    {
+        SultIconTipsTitle.Text = Suits.TierTitle(tier);
+        SultIconTipsDesc.Text = Suits.TierText(Suits.GetSultData(EquipData)!, tier);
+        var tip = SultIconTipsObj.Transform;
+        SetHeight(tip, SultIconTipsDesc.PreferredHeight + TipFrameHeight);
+        tip.Position = tip.Position with { Y = icon.Position.Y + TipDistance * GameLogic.WidthScaleAll };
+        SultIconTipsArrow.Position = SultIconTipsArrow.Position with { X = icon.Position.X };
+        suitTipSheet.Open();
     }
 
     /// <param name="newGemSocket">The socket into which a gem has just been set; -1 for none.</param>

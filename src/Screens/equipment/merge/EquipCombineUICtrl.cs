@@ -1,4 +1,5 @@
 using System.Numerics;
+using Screens.Rewards;
 
 namespace Screens.Equipment;
 
@@ -10,7 +11,7 @@ namespace Screens.Equipment;
 public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
 {
     private const int MaxCombinCount = 5;
-    private const float FlightSeconds = 0.3f;
+    private const float FlightSeconds = 0.3f, ButtonSeconds = 0.3f;
 
     [View] private Label Text_Title = null!, Text_Guide = null!, Text_Combine = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Combine = null!;
@@ -69,8 +70,16 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
         if (isReady)
             step = 2;
         Text_Guide.Text = Text($"combine_guide_{step}");
-        Button_Combine.SceneObject.SetActive(isReady);
+        ShowCombineButton(isReady);
         mInfinity.Refresh();
+    }
+
+    private void ShowCombineButton(bool isShown)
+    {
+        var isNew = isShown && !Button_Combine.SceneObject.ActiveSelf;
+        Button_Combine.SceneObject.SetActive(isShown);
+        if (isNew)
+            Tweens.New().EndWith(this).Grow(Button_Combine.Transform, ButtonSeconds, Ease.OutBack);
     }
 
     private void UpdateChildCallBack(int index, EquipCombineOne cell)

@@ -49,8 +49,8 @@ public sealed partial class EquipSheet : Component
         public int NewestGemSocket { get; init; } = -1;
     }
 
-    /// <summary>Runs when the icon of a tier of the suit is pressed; gets the tier.</summary>
-    public Action<int>? TierPressed { get; set; }
+    /// <summary>Runs when the icon of a tier of the suit is pressed; gets the tier and the icon.</summary>
+    public Action<int, Transform>? TierPressed { get; set; }
 
     /// <summary>How high the sheet has to be to show all of it.</summary>
     public float PreferredLength => attributeContent.PreferredLength;
@@ -116,8 +116,9 @@ public sealed partial class EquipSheet : Component
             return;
         foreach (var (cell, tier) in Suits.FillCells(suitIcons, SultIconCopyItem, suit.Tiers))
         {
+            cell.Name = $"Tier{tier}";
             Suits.ShowTier(cell, suit, tier, equip.Quality);
-            cell.GetComponent<ButtonCtrl>()?.onClick = () => TierPressed?.Invoke(tier);
+            cell.GetComponent<ButtonCtrl>()?.onClick = () => TierPressed?.Invoke(tier, cell.Transform);
         }
     }
 

@@ -36,7 +36,9 @@ public static class Suits
     /// <summary>What a tier gives, with the numbers that the battle uses.</summary>
     public static string TierText(Equip_equipSult suit, int tier, LocalSave.EquipOne? triedPiece = null)
     {
-        var attributes = GetGoodDatas(suit.AttributesOf(tier)).Select(static attribute => GetGoodShowData(attribute).ToString());
+        // Written like the skills, which stand beside them.
+        var attributes = GetGoodDatas(suit.AttributesOf(tier)).Select(GetGoodShowData).Select(static attribute =>
+            AttributeTexts.JoinWithSpace(attribute.goodType, AttributeTexts.Join(attribute.symbol, attribute.value)));
         var skills = suit.SkillsOf(tier).Select(static skill =>
         {
             var numbers = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? [];

@@ -1,9 +1,11 @@
+using Mvc.Interfaces;
 using Screens.Shared;
 
 namespace Screens.Quests;
 
 /// <summary>Treasure stages: a card for each kind, and below it the difficulties to choose from.</summary>
 [Window(WindowID.WindowID_Active, "ActiveUIPanel", Layer = eRoot, IsPop = false)]
+[Listens(NotifyConst.OnReset_Daily_OnCall)]
 public sealed partial class ActiveUICtrl : MediatorCtrlBase
 {
     private const float PopSeconds = 0.25f;
@@ -18,6 +20,13 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         // The cards are filled whenever the window opens.
+    }
+
+    /// <summary>Shows the tries of a new day.</summary>
+    public override void OnHandleNotification(INotification notification)
+    {
+        mScrollInt.Refill();
+        mInfoCtrl.Init(modes[mScrollInt.mCurrentIndex]);
     }
 
     protected override void OnInit()

@@ -59,8 +59,6 @@ public sealed partial class BoxOpenSingleUICtrl
         Clear();
         CloseParent.SetActive(false);
         Tip.SetActive(false);
-        foreach (var button in new[] { mRetryCtrl.SceneObject, YaoShiParent, FiveParent, TenParent })
-            button.SetActive(false);
         SoundManager.Instance?.PlayUI(Sounds.ChestBreath);
         mSequencePool.After(BurstDelaySeconds, () =>
         {
@@ -78,6 +76,8 @@ public sealed partial class BoxOpenSingleUICtrl
         if (rows.Length == 0)
             rows = [.. mRewardTranList.Select(row => new CopiedCells<RewardZhanShiOne>(RewardCopyItem, row))];
         mSrcollRectList.ForEach(static row => row.SceneObject.SetActive(false));
+        foreach (var button in new[] { mRetryCtrl.SceneObject, YaoShiParent, FiveParent, TenParent })
+            button.SetActive(false);
         titleparent.SetActive(false);
         PlaceModel(ModelYOnStump);
         revealEffect.StopLoad();

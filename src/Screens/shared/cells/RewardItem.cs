@@ -1,4 +1,5 @@
 using ClientLogic.Common.ConfigBase;
+using LuaInterfaces;
 
 namespace Screens.Shared;
 
@@ -11,7 +12,7 @@ public enum CUSTOM_CARD_QUEUE_TYPE
 }
 
 /// <summary>A reward that the player can choose. If he holds it for a while, its details are shown.</summary>
-public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IUpdate
+public sealed partial class RewardItem : Component, IUpdate
 {
     private const int ClickEffect = 10008516, OnClickEffect = 10008517;
 
@@ -70,14 +71,6 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
 
     public void ShowItemInfo() => Reward?.Explain();
 
-    public void OnPointerDown(PointerEvent e)
-    {
-        wasHeld = false;
-        LongPress(isStart: true);
-    }
-
-    public void OnPointerUp(PointerEvent e) => LongPress(isStart: false);
-
     public void LongPress(bool isStart) => heldSeconds = isStart ? 0 : -1;
 
     public void Update()
@@ -105,7 +98,21 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
             else
                 onClickCall(this);
         };
+        // The button takes the press, so the cell around it would never hear of one.
+        ItemBtn.SceneObject.AddComponent<ClickEventTrigger>().triggers.AddRange(
+        [
+            new(EventTriggerType.PointerDown, _ =>
+            {
+                wasHeld = false;
+                LongPress(isStart: true);
+            }),
+            new(EventTriggerType.PointerUp, _ => LongPress(isStart: false)),
+        ]);
     }
 
-    protected override void OnDisable() => RemoveEffect();
+    protected override void OnDisable()
+    {
+        RemoveEffect();
+        LongPress(isStart: false);
+    }
 }

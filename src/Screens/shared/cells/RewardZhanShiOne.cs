@@ -75,7 +75,7 @@ public sealed partial class RewardZhanShiOne : Component
         RewardBtn.onClick = () =>
         {
             if (OnClick is null)
-                rewardData?.Explain(item);
+                rewardData?.Explain(item, canChange: false); // the cell would still show what is gone
             else
                 OnClick();
         };

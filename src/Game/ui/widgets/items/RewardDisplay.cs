@@ -40,17 +40,18 @@ public static class RewardDisplay
     /// </summary>
     /// <param name="owned">The player's own item, if he has it.</param>
     /// <param name="depth">The depth of the window.</param>
-    public static void Explain(this LocalSave.RewardData reward, DItem? owned = null, float depth = 0)
+    /// <param name="canChange">Whether he can improve that item there, or take it apart.</param>
+    public static void Explain(this LocalSave.RewardData reward, DItem? owned = null, float depth = 0, bool canChange = true)
     {
         if (reward.type == (int)PropType.eCurrency)
             CommonNews.ExplainCurrency(ShownCurrency(reward.id));
         else if (reward.type == 0 && LocalSave.Instance.Wardrobe.IsChoiceChest(reward.id))
             WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = reward.id, ItemGUID = -1 }));
         else if (reward.type == 0)
-            ShowItem(reward.id, owned, depth);
+            ShowItem(reward.id, owned, depth, canChange);
     }
 
-    private static void ShowItem(int id, DItem? owned, float depth)
+    private static void ShowItem(int id, DItem? owned, float depth, bool canChange)
     {
         var window = LocalSave.EquipOne.IsNeedTreasure(id) ? WindowID.WindowID_TreasureUI : WindowID.WindowID_EquipInfo;
         WindowUI.ShowWindow(window, new EquipInfoModuleProxy(new()
@@ -59,6 +60,8 @@ public static class RewardDisplay
             ditem = owned,
             type = EquipInfoModuleProxy.InfoType.eClickInfo,
             IsShowRandomAttr = true,
+            IsShowStarUpBtn = canChange,
+            IsShowDecomposeBtn = canChange,
             PanelPosZ = depth,
         }));
     }
