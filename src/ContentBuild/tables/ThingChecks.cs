@@ -234,7 +234,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
         AddMentions(wishes, tables.Shop_MysticShop, "PriceType", static ware => [(Money, ware.PriceType)]);
         AddMentions(wishes, tables.Shop_Shop, "PriceType", static ware => ware.PriceType > 0 ? [(Money, ware.PriceType)] : []);
         AddMentions(wishes, tables.Season, "RewardSet", season =>
-            (season.RewardSet ?? []).Select(reward => (Item, ItemFor(reward.KeyStr, reward.GetArg(0, 0)))));
+            (season.RewardSet ?? []).SelectMany(rewards => (rewards.IntArray ?? []).Select(id => (Item, ItemFor(rewards.KeyStr, id)))));
     }
 
     /// <summary>Items that are of use by themselves, or for a rule that no price shows.</summary>

@@ -17,7 +17,7 @@ public sealed class SeasonTests : ScreenTest
     public void Its_pages_change_from_the_eve_to_the_end(int hub, int eve)
     {
         ComeHome();
-        Play($"day {eve}\nrun 1\nopen {hub}\nrun 1\nexpect-visible ForeverGameBtn\nclick ZhanJiBtn\nrun 1");
+        Play($"day {eve}\nrun 1\nopen {hub}\nrun 1\nexpect-visible ForeverGameBtn\nclick TipsBtn\nrun 1\nexpect-visible DateText\nclick ZhanJiBtn\nrun 1");
         Play($"day {eve + 3}\nrun 2\nexpect-visible Button_Start\nclick TaskBtn\nrun 1\nclick DuiHuanBtn\nrun 1\nclick InfoBtn\nrun 1\nclick QuestBtn\nrun 1");
         Play($"day {eve + 12}\nrun 2\nexpect-visible DuiHuanBtn");
         Assert.False(WindowUI.GetView((WindowID)hub)!.FindDeep("SelectBtn")!.ActiveInHierarchy);
@@ -50,6 +50,19 @@ public sealed class SeasonTests : ScreenTest
         }
 
         Play("open 157\nrun 1\nclick Button_Start\nrun 1\nclick ZhouMuUnLock/EnterBtn\nrun 3\nexpect ZhouMuNumText 2");
+    }
+
+    [Fact]
+    public void An_island_that_opens_is_chosen_though_the_player_does_not_wait()
+    {
+        const int mode = Station.Season, island = 14002;
+        ComeHome();
+        Play("day 8\nrun 1");
+        foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
+            run.GetWeeksInfo(mode, weekID: 0).CurStage = island;
+        LocalSave.Instance.SetCustomData(PlayerSlot.OpenedSeasonStage, island);
+        Play("open 157\nrun 1\nclick tabs/TaskBtn\nrun 1\nclick tabs/SelectBtn\nrun 4");
+        Assert.Equal(island, LocalSave.Instance.CustomData[PlayerSlot.SeasonStage]);
     }
 
     [Theory]
@@ -109,6 +122,19 @@ public sealed class SeasonTests : ScreenTest
         foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
             run.FestivalBox.QuestActivityBox.HotSpotList.FirstOrNull(static feat => feat.HotSpotID == 1)!.State = QuestSource.Done;
         Play("open 157\nrun 1\nclick QuestBtn\nrun 1\nclick Cells[0]/GetRewardBtn\nwait On_AprilPassportUpdate_OnCall\nexpect TargetProgress 1/5\nexpect BoxRewardProgress 0/100\nwait On_Festival_GetScoreReward_OnCall\nexpect BoxRewardProgress 30/100");
+    }
+
+    [Fact]
+    public void A_blessing_from_a_chest_is_told_and_shines_when_it_is_activated()
+    {
+        ComeHome();
+        Play("day 8\nrun 1");
+        foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
+            run.FestivalBox.QuestActivitySeasonHotspotList[0] = 100;
+        Play("open 157\nrun 1\nclick QuestBtn\nrun 1\nclick BoxRewardTran[4]");
+        Read("First Glow");
+        Play("click AdditionBtn\nrun 1\nclick Cells[0]/DuiHuanBtn\nwait On_SaiJiAdditionUpdate_OnCall");
+        Assert.True(WindowUI.GetView(WindowID.WindowID_SaiJiUI)!.FindDeep("SaiJiDuiHuanPanel")!.FindDeep("Effect")?.ActiveSelf);
     }
 
     /// <summary>He misses the second one but for its days of rest.</summary>

@@ -13,6 +13,13 @@ public sealed partial class SaiJiQianXiCode : SeasonPage
 
     protected override EventPage PageInfo => new(Edition.Eve, Slogan: "赛季前夕任务详情") { RunningText = "前夕剩余时间：%s1" };
 
+    /// <summary>The announcement of the season, which also explains the eve, has no tab of its own.</summary>
+    protected override void OnInit()
+    {
+        base.OnInit();
+        TipsBtn?.onClick = () => SceneObject.GetComponentInParent<EventHub>()?.UpdatePageByIndex((int)SaiJiUICtrl.CHILD_TYPE.QianXiInfo);
+    }
+
     /// <summary>Lists the tasks. If they leave enough room, the scenery of the season is shown as well.</summary>
     protected override void Fill(bool isOpening)
     {

@@ -18,6 +18,9 @@ public partial class SaiJiSelectCode : SeasonPage
 
     private CopiedCells<SaiJiStageItem> stages = null!;
 
+    /// <summary>The island that the last victory opened; 0 for none.</summary>
+    private int openedStage;
+
     protected override EventPage PageInfo => new(Edition.Play, Edition.Words($"赛季周目_{Week + 1}名称"));
 
     private int Week => Save.RunData.GetCurWeeks(Edition.Mode);
@@ -66,6 +69,9 @@ public partial class SaiJiSelectCode : SeasonPage
     protected override void OnClose()
     {
         base.OnClose();
+        // Who does not wait for the end of a celebration sees it the next time. Only then is the new island chosen.
+        if (PanelMask.ActiveSelf)
+            Save.SetCustomData(PlayerSlot.OpenedSeasonStage, openedStage);
         foreach (var stage in stages.Shown)
             stage.onClose();
         StopWeekEffects();
@@ -89,7 +95,7 @@ public partial class SaiJiSelectCode : SeasonPage
         var firstStage = Row?.BeginStageIndex ?? 0;
         var lastStage = Row?.MaxStage ?? -1;
         var chosenStage = Save.CustomData[PlayerSlot.SeasonStage];
-        var openedStage = Save.CustomData[PlayerSlot.OpenedSeasonStage];
+        openedStage = Save.CustomData[PlayerSlot.OpenedSeasonStage];
         if (Row is not null && (chosenStage < firstStage || chosenStage > lastStage))
             Save.SetCustomData(PlayerSlot.SeasonStage, firstStage);
         PanelMask.SetActive(openedStage > 0 && openedStage >= firstStage && openedStage <= lastStage + 1);

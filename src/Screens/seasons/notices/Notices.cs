@@ -86,6 +86,12 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
     {
         Season = SeasonEdition.FindWithOpen(static season => season.Season) ?? SeasonEdition.A;
         base.OnOpen();
+    }
+
+    /// <summary>The button leads to the season's pages, which close with its last second.</summary>
+    protected override void ShowTime()
+    {
+        base.ShowTime();
         EnterBtn.SceneObject.SetActive(HasHeardOfSeason && Save.Events.SecondsLeft((ushort)Season.Season) > 0);
     }
 }

@@ -76,7 +76,8 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
         WindowUI.ShowWindow(Season.HubWindow);
     }
 
-    private void ShowTime()
+    /// <summary>Shows what depends on the time. Called when the window opens, and each second from then on.</summary>
+    protected virtual void ShowTime()
     {
         var secondsLeft = Save.Events.SecondsLeft((ushort)News.Event);
         TimeText.Text = TimeTextFor(secondsLeft);
