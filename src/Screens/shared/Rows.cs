@@ -19,9 +19,9 @@ public static class Rows
             list.copyItem = template;
             list.Init(items.Count);
         }
+        else
+            list.SetItemCount(items.Count); // fills the rows once: a second time would end what a row has just begun to play
 
-        list.SetItemCount(items.Count);
-        list.Refresh();
         if (scrollsToTop)
             list.ScrollToItem(0);
     }

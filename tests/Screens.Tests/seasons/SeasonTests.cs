@@ -124,6 +124,19 @@ public sealed class SeasonTests : ScreenTest
         Play("open 157\nrun 1\nclick QuestBtn\nrun 1\nclick Cells[0]/GetRewardBtn\nwait On_AprilPassportUpdate_OnCall\nexpect TargetProgress 1/5\nexpect BoxRewardProgress 0/100\nwait On_Festival_GetScoreReward_OnCall\nexpect BoxRewardProgress 30/100");
     }
 
+    [Fact]
+    public void A_blessing_from_a_chest_is_told_and_shines_when_it_is_activated()
+    {
+        ComeHome();
+        Play("day 8\nrun 1");
+        foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
+            run.FestivalBox.QuestActivitySeasonHotspotList[0] = 100;
+        Play("open 157\nrun 1\nclick QuestBtn\nrun 1\nclick BoxRewardTran[4]");
+        Read("First Glow");
+        Play("click AdditionBtn\nrun 1\nclick Cells[0]/DuiHuanBtn\nwait On_SaiJiAdditionUpdate_OnCall");
+        Assert.True(WindowUI.GetView(WindowID.WindowID_SaiJiUI)!.FindDeep("SaiJiDuiHuanPanel")!.FindDeep("Effect")?.ActiveSelf);
+    }
+
     /// <summary>He misses the second one but for its days of rest.</summary>
     [Fact]
     public void Each_season_writes_its_last_letter()

@@ -9,7 +9,7 @@ namespace Screens.Rewards;
 
 /// <summary>A chest on the hill of wishes, with the prices for opening it once, five times or ten times.</summary>
 [Window(WindowID.WindowID_BoxOpenSingle, "BoxOpenSingleUIPanel", Layer = eFront2, IsPop = false)]
-[Listens(Wishing_Change_OnCall, On_Lottery2EXP_Updata_OnCall, On_Festival_GetScoreReward_OnCall)]
+[Listens(Wishing_Change_OnCall, On_Lottery2EXP_Updata_OnCall, On_Festival_GetScoreReward_OnCall, OnReset_Daily_OnCall)]
 public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
 {
     private const int TenDrawsKeys = 10;
@@ -62,6 +62,9 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
             case On_Festival_GetScoreReward_OnCall:
                 ShowFestivalButtons();
                 boxes.Refresh();
+                break;
+            case OnReset_Daily_OnCall when canDraw:
+                ShowBar();
                 break;
         }
     }

@@ -93,7 +93,7 @@ public partial class SaiJiQuestCode : SeasonPage
 
     private void UpdateRewardBox()
     {
-        var track = Edition.TasksOf(Type).FirstOrDefault()?.HotSpotIndex ?? -1;
+        var track = TrackOf(Type);
         BoxRewardParent.SetActive(track >= 0);
         if (track < 0 || ScoreBoxes.Of(Edition.FirstTrack + track) is not { } kind)
             return;
@@ -123,6 +123,9 @@ public partial class SaiJiQuestCode : SeasonPage
         _ => "",
     };
 
+    /// <summary>The track of points that feats of a type bring, also before any of them is listed; -1 for none.</summary>
+    private int TrackOf(int type) => Edition.Quests.Quests.FirstOrDefault(task => task.Type == type)?.HotSpotIndex ?? -1;
+
     private void TurnArrow(bool isOpen) => SwitchImg.EulerAngles = new(0, 0, isOpen ? -90 : 90);
 
     private void OpenTypeMenu()
@@ -147,7 +150,7 @@ public partial class SaiJiQuestCode : SeasonPage
 
     private void Fill(SceneObject entry, int type)
     {
-        var track = Edition.Quests.Quests.First(task => task.Type == type).HotSpotIndex;
+        var track = TrackOf(type);
         entry.Find("Text")?.GetComponent<Label>()?.Text = TypeName(type);
         entry.Find("Now")?.SetActive(type == Type);
         entry.Find("StarImg")?.SetActive(type == SeasonEdition.StarTask);

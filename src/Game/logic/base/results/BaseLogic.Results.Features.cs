@@ -2,6 +2,8 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
+using Game.Save;
+using Game.Services;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace ClientLogic.Logic;
@@ -30,10 +32,7 @@ public sealed partial class BaseLogic
                 Run.SeasonAdditionActiveFlagList[result.GetArg(6)] = true;
                 Notice.Send(NotifyConst.On_SaiJiAdditionUpdate_OnCall, result.GetArg(1));
                 break;
-            case GAME_BUILD_LIST_OPTION_SEASON_ADDITION_GAIN_FLAG:
-                Run.SeasonAdditionGainFlagList[result.GetArg(6)] = true;
-                Notice.Send(NotifyConst.On_SaiJiAdditionUpdate_OnCall);
-                break;
+            case GAME_BUILD_LIST_OPTION_SEASON_ADDITION_GAIN_FLAG: OnNewBlessing(result.GetArg(6)); break;
             case GAME_BUILD_LIST_OPTION_FISH_OPTION: OnFishing(result); break;
             case GAME_BUILD_LIST_OPTION_SEASON_END_REWARD: OnSeasonEndReward(result.GetArg(6)); break;
             case GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE:
@@ -125,6 +124,15 @@ public sealed partial class BaseLogic
         if (coins > 0)
             gains.Add([Currency.ShellCoins, coins]);
         Notice.Send(NotifyConst.On_FishTimes_Update_OnCall, gains, catchType);
+    }
+
+    private void OnNewBlessing(int flag)
+    {
+        Run.SeasonAdditionGainFlagList[flag] = true;
+        // It comes without an item, whose message would tell of it.
+        if (SeasonEdition.Now?.BlessingTable(LocalModelManager.Instance).GetAllBeans().Find(row => row.Flag == flag) is { } blessing)
+            GainTips.ShowItem(blessing.ID, count: 1);
+        Notice.Send(NotifyConst.On_SaiJiAdditionUpdate_OnCall);
     }
 
     private void OnSeasonEndReward(int edition)
