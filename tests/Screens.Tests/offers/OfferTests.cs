@@ -20,7 +20,7 @@ public sealed class OfferTests : ScreenTest
         ComeHomeWith(static character => character.Progress.Level = 14);
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_ForwardGift2));
         var keys = Save.CurrencyData[Currency.SmallDraws];
-        Play("click ToggleParent[1]/mGiftBtn\nexpect GiftNameText Better Boots\nclick mCard/mBuyBtn\nclick Button_Sure\nrun 3");
+        Play("click ToggleParent[1]/mGiftBtn\nexpect GiftNameText Better Boots\nclick mCard/mBuyBtn\nclick Button_Sure\nrun 3\nexpect-visible ToggleParent[1]/GetObj");
         Assert.Equal((keys + 1, 0, false),
             (Save.CurrencyData[Currency.SmallDraws], Offer.Of(BetterBoots)!.PurchasesLeft, Offer.Of(BetterBoots)!.CanBuy));
         Offer.Of(BetterBoots)!.Buy();
@@ -124,6 +124,16 @@ public sealed class OfferTests : ScreenTest
             WaitingOffers.Instance.ShowKind(OpenOffers.Several);
             Assert.Equal(comesUp, WindowUI.IsWindowOpened(WindowID.WindowID_ForwardGift2));
         }
+    }
+
+    [Fact]
+    public void A_card_that_came_with_an_event_over_night_waits_to_be_shown()
+    {
+        const int seasonCard = 903;
+        ComeHome();
+        StartAgain();
+        Play("day 7\nclick enterGameButton\nwait Main\nrun 1.5");
+        Assert.Contains(seasonCard, Save.CardPreciseIDList);
     }
 
     [Fact]
