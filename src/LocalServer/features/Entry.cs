@@ -33,6 +33,7 @@ internal static class Entry
         SmithPlans.SendPlans(server, session, player);
         session.SendPacket<PDEnterSceneComplete>(PE_ENTER_SCENE_COMPLETE_SC);
         Videos.ResendSeenVideo(session, player);
+        Offers.SendNewCards(server, session, player);
         if (server.Store.IsTemporary)
             session.Refuse(RefusalCode.NotStored);
         if (server.Now / TimeOfDay.Day < player.Progress.Day)

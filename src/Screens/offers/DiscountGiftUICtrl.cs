@@ -127,7 +127,7 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
 
     private static void ShowPack()
     {
-        if (DiscountGiftProxy.Arguments is { PayGiftID: > 0 })
+        if (Pack.Of(DiscountGiftProxy.Arguments?.PayGiftID ?? -1) is not null)
             WindowUI.ShowWindow(WindowID.WindowID_DisGiftTip);
     }
 

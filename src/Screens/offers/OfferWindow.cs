@@ -21,7 +21,12 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
 
     public override void OnLanguageChange() => TitleText.Text = Text(title);
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => mCard.Refresh();
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    {
+        mCard.Refresh();
+        foreach (var tab in tabs.Shown)
+            tab.Refresh();
+    }
 
     protected override void OnInit()
     {
@@ -62,6 +67,7 @@ public sealed partial class ForwardGiftItem : Component
     [View] private Toggle mGiftBtn = null!;
     [View] private Image RewardIcon = null!;
     [View] private Label NameText = null!;
+    [View] private SceneObject GetObj = null!;
 
     private Offer? offer;
 
@@ -75,7 +81,11 @@ public sealed partial class ForwardGiftItem : Component
             if (isOn)
                 onChosen(offer);
         };
+        Refresh();
     }
+
+    /// <summary>Ticks an offer of which the player needs no more.</summary>
+    public void Refresh() => GetObj.SetActive(offer is { PurchasesLeft: 0 } or { IsOwned: true });
 
     public void SetCheckShow(Offer chosen) => mGiftBtn.SetQuietly(offer == chosen);
 }

@@ -10,12 +10,14 @@ public sealed class RecommendGoodsItem2 : WareCard;
 public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
 {
     private const int PedlarEffect = 10008242;
+    private const float HeightWithTray = 860, HeightWithoutTray = 530;
 
     [View] private Label TitleText = null!, DescText = null!, LeftTimeText = null!, AllBuyBtnText = null!;
     [View] private ButtonCtrl CloseBtn = null!;
     [View] private SceneObject mItemParent = null!, mEffectTran = null!;
     [View] private RecommendGoodsItem2 mCopyItem3 = null!;
     [View] private WareCard AllBuyParent = null!;
+    [View] private RectTransform Sheet = null!;
 
     private readonly Countdown clock = new();
     private readonly EffectLoader light = new();
@@ -61,8 +63,9 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
         cells.Show(offers, static (cell, offer) => cell.Show(offer, CloseWindow));
 
         var tray = ids.Length > 0 ? Offer.Of(ids[^1]) : null;
-        var isTrayComplete = !offers.Exists(offer => buyer.IsBoughtOut(offer.Row));
-        AllBuyParent.SceneObject.SetActive(tray is { SecondsLeft: > 0 } && isTrayComplete);
+        var hasTray = tray is { SecondsLeft: > 0 } && !offers.Exists(offer => buyer.IsBoughtOut(offer.Row));
+        AllBuyParent.SceneObject.SetActive(hasTray);
+        Sheet.Size = Sheet.Size with { Y = hasTray ? HeightWithTray : HeightWithoutTray };
         if (tray is not null)
             AllBuyParent.Show(tray, CloseWindow);
     }

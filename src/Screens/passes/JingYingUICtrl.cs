@@ -169,6 +169,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
             Save.base_lg.Passport_GetReward(isFree, level);
         Save.base_lg.AfterAnswerOrLoss(() =>
         {
+            Save.PassportGetRewardCount = -1;
             if (bOpened)
                 Fill(scrollsToTop: false);
         });

@@ -17,7 +17,7 @@ public sealed partial class ShopFirstCharge : ShopOneBase
 
     public override void OnLanguageChange()
     {
-        Text_Title.Text = Text("首充");
+        Text_Title.Text = Text("首充优惠");
         Text_Content.Text = Text("充值任意金额即送");
         Text_Content1.Text = Text("更多好礼等着你！");
         Text_Content2.Text = Text("立即前往");

@@ -106,7 +106,7 @@ public sealed partial class BuyStoneItem : Component
         AdvButton.SetGray(videos.Left > 0 && GiftsLeft > 0);
         AdvText.Text = Text("双倍");
         AdvLeftText.Text = videos.Times > 0 ? Text("今日双倍次数：%s1", videos.Left) : "";
-        SkipTipsText.Text = Save.Videos.SkipText();
+        SkipTipsText.Text = videos.Times > 0 ? Save.Videos.SkipText() : "";
     }
 
     /// <summary>Shows how long it takes until the next gift can be collected.</summary>

@@ -115,13 +115,17 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     {
         var steps = (pauseSeconds.Length - 1) * GiftCount + Math.Max(0, Array.IndexOf(ring, wonIndex));
         spin = Tweens.New().InRealTime();
-        for (var step = 0; step <= steps; step++)
+        for (var step = 0; step < steps; step++)
         {
             var slot = ring[step % GiftCount];
             spin.Call(() => LightGift(slot)).Wait(pauseSeconds[step / GiftCount]);
         }
 
-        spin.Call(() => Stop(wonIndex));
+        spin.Call(() =>
+        {
+            LightGift(wonIndex);
+            Stop(wonIndex);
+        });
     }
 
     private void LightGift(int slot)

@@ -94,5 +94,6 @@ public sealed partial class PurChaseOKUICtrl : MediatorCtrlBase
         Text_ID.Text = purchase.id;
         Text_Receipt.Text = purchase.receipt.Length > 0 ? purchase.receipt : "empty";
         mScrollRect.Content!.Size = mScrollRect.Content.Size with { Y = Text_Receipt.PreferredHeight };
+        mScrollRect.VerticalPosition = 1;
     }
 }

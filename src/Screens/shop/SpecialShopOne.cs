@@ -11,7 +11,7 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 {
     public override string Name => reward.NameOf();
 
-    public override PriceTag Price { get; } = PriceTag.Of([LocalSave.RewardData.OfCurrency(row.Currency, row.DiscountPrice)],
+    public override PriceTag Price => PriceTag.Of([LocalSave.RewardData.OfCurrency(row.Currency, row.DiscountPrice)],
         row.Price > row.DiscountPrice ? row.Price : 0);
 
     public override IReadOnlyList<LocalSave.RewardData> Rewards => [reward];
@@ -45,6 +45,15 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
             MoneyType = row.Currency,
             Buycallback = placeOrder,
         }));
+
+    /// <summary>Some things cost gold. Who has too little can buy the rest for diamonds, and is then asked about the thing again.</summary>
+    protected override void OnTooLittle(Action? leave)
+    {
+        if (row.Currency == Currency.Gold)
+            WindowUI.ShowGoldBuy(CoinExchangeSource.EBLACK_SHOP, row.DiscountPrice - Save.CurrencyData[Currency.Gold], _ => Buy(leave));
+        else
+            base.OnTooLittle(leave);
+    }
 }
 
 public sealed class ShopItemOneCtrl : WareCard;
@@ -202,7 +211,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
 
 /// <summary>The snail's shop in a window of its own.</summary>
 [Window(WindowID.WindowID_SpecialShop, "specialshopuipanel", IsPop = false)]
-[Listens(NotifyConst.Shop_Refresh_OnCall, NotifyConst.Shop_Buy_OnCall)]
+[Listens(NotifyConst.Shop_Refresh_OnCall, NotifyConst.Shop_Buy_OnCall, NotifyConst.CurrencyNum_Change_OnCall)]
 public sealed partial class SpecialShopUICtrl() : EventHub(WindowID.WindowID_SpecialShop, "神秘商店")
 {
     [View] private Toggle SpecialShopBtn = null!;

@@ -20,7 +20,7 @@ public sealed class OfferTests : ScreenTest
         ComeHomeWith(static character => character.Progress.Level = 14);
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_ForwardGift2));
         var keys = Save.CurrencyData[Currency.SmallDraws];
-        Play("click ToggleParent[1]/mGiftBtn\nexpect GiftNameText Better Boots\nclick mCard/mBuyBtn\nclick Button_Sure\nrun 3");
+        Play("click ToggleParent[1]/mGiftBtn\nexpect GiftNameText Better Boots\nclick mCard/mBuyBtn\nclick Button_Sure\nrun 3\nexpect-visible ToggleParent[1]/GetObj");
         Assert.Equal((keys + 1, 0, false),
             (Save.CurrencyData[Currency.SmallDraws], Offer.Of(BetterBoots)!.PurchasesLeft, Offer.Of(BetterBoots)!.CanBuy));
         Offer.Of(BetterBoots)!.Buy();
@@ -69,6 +69,23 @@ public sealed class OfferTests : ScreenTest
     }
 
     [Fact]
+    public void Who_is_short_of_gold_for_the_snail_can_buy_the_rest()
+    {
+        const ushort thingForGold = 3;
+        ComeHomeWith(static character =>
+        {
+            character.Purse.SetAmount(Currency.Gold, 100);
+            character.Purse.SetAmount(Currency.Diamonds, 500);
+            var goods = character.Shop.FindRandShop(1).RandItemList;
+            goods.CleanUp();
+            goods.Add(new() { ShopID = thingForGold, ShopRandKey = 1 });
+        });
+        WindowUI.ShowWindow(WindowID.WindowID_SpecialShop);
+        Play("run 1\nclick mItemParent[0]/mBuyBtn\nwait GoldBuy\nclick Button_Buy\nwait BuyGoldSure\nclick Button_Sure\nwait Shop_Buy_OnCall");
+        Play("run 0.5\nexpect mItemParent[0]/PriceText Yours");
+    }
+
+    [Fact]
     public void A_pet_or_an_outfit_on_offer_is_seen_as_it_is()
     {
         const int company = 104, collectorsShelf = 106, pocketMoney = 101;
@@ -107,6 +124,16 @@ public sealed class OfferTests : ScreenTest
             WaitingOffers.Instance.ShowKind(OpenOffers.Several);
             Assert.Equal(comesUp, WindowUI.IsWindowOpened(WindowID.WindowID_ForwardGift2));
         }
+    }
+
+    [Fact]
+    public void A_card_that_came_with_an_event_over_night_waits_to_be_shown()
+    {
+        const int seasonCard = 903;
+        ComeHome();
+        StartAgain();
+        Play("day 7\nclick enterGameButton\nwait Main\nrun 1.5");
+        Assert.Contains(seasonCard, Save.CardPreciseIDList);
     }
 
     [Fact]

@@ -98,6 +98,20 @@ internal static class Offers
     }
 
     /// <summary>
+    /// Tells a player who logs in of the cards that events have opened just now. Their window only opens by itself when he hears of them.
+    /// </summary>
+    public static void SendNewCards(GameServer server, Session session, Character player)
+    {
+        const uint loginSeconds = 10;
+        foreach (var offer in FindOffers(server, player, static offer => cardOffers.Values.Contains(offer.ID)))
+        {
+            var record = player.Run.PreciseGiftData.GiftList[offer.GiftID];
+            if (record.EndTime != uint.MaxValue && record.EndTime + loginSeconds > EndOf(offer, server.Now))
+                SendOpened(session, offer, record);
+        }
+    }
+
+    /// <summary>
     /// Begins the offers of the weekend and those of the month. Whenever the player comes, they end with the weekend or the month.
     /// </summary>
     public static void BeginDay(GameServer server, Character player, Session? session)
@@ -225,8 +239,11 @@ internal static class Offers
         record.BuyCount = 0;
         record.EndTime = endTime;
         record.UpdateTime = (uint)offer.UpdateTime;
-        session?.SendResult(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
+        SendOpened(session, offer, record);
     }
+
+    private static void SendOpened(Session? session, PreciseGift offer, LuaPreciseGiftDataInfo record) =>
+        session?.SendResult(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
 
     /// <summary>Whether the player has earned an offer. Only the client knows whether he has found equipment in a battle.</summary>
     private static bool IsEarned(Request request, Buyer buyer, PreciseGift offer)

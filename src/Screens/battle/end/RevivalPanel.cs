@@ -31,6 +31,9 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     /// <summary>How often the hero can still get up without a potion.</summary>
     protected virtual int RevivalsLeft => Run.GetRebornCount();
 
+    /// <summary>Whether the hero can get up just as often after a revival with a potion.</summary>
+    protected virtual bool IsPotionExtra => true;
+
     private static int PotionCount => Save.GetPropByID(Config(Tuning.Potion))?.Count ?? 0;
 
     private static bool CanUsePotion => Save.RunData.ItemReviveCount < Config(Tuning.MaxPotions)
@@ -78,13 +81,19 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         isAnswered = false;
         Price = GameConfig.GetRebornDiamond(Run.GetRebornCount());
         Save.base_lg.LoadRewardVideoAD(VideoFor.Revival, -1);
-        ItemReBornBtn.SceneObject.SetActive(CanUsePotion);
+        ShowPotion(CanUsePotion);
         ItemReBornNum.Text = $"{PotionCount}/{Config(Tuning.PotionsPerRevival)}";
-        ItemReBornTipsText.Text = CanUsePotion ? Text("重生药水不消耗复活次数") : "";
         new LocalSave.EquipOne { EquipID = Config(Tuning.Potion) }.GetIcon(ItemReBornImg);
         ShowPrice();
         GoldReBornBtn.SceneObject.SetActive(RevivalsLeft > 0);
         ShowCounts(RevivalsLeft, RevivalsLeft > 0 ? VideosLeft : 0);
+    }
+
+    /// <summary>Shows or hides the button with the potion, and the words about it.</summary>
+    protected void ShowPotion(bool isShown)
+    {
+        ItemReBornBtn.SceneObject.SetActive(isShown);
+        ItemReBornTipsText.Text = isShown && IsPotionExtra ? Text("重生药水不消耗复活次数") : "";
     }
 
     protected void ShowCounts(int revivals, int videos)

@@ -19,7 +19,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     [View]
     private SceneObject TalkGroup = null!, Group = null!, TitleIcon = null!,
         HellBoxIcon = null!, YongShengZheRule = null!, YongShengZhe = null!;
-    [View] private Transform EffectTrans = null!, VSTrans = null!;
+    [View] private Transform EffectTrans = null!, VSTrans = null!, UnderlineTrans = null!;
 
     private readonly EffectLoader effect = new(), versusEffect = new();
     private SeasonModelProxy.Transfer sign = new();
@@ -67,6 +67,8 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
                 TitleText.Text = Text("地狱宝箱");
                 break;
         }
+
+        RuleText.Transform.Parent!.SceneObject.SetActive(RuleText.Text.Length > 0);
     }
 
     protected override void OnInit() => TalkGroup.SetActive(false);
@@ -140,7 +142,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         else if (sign.showType == Race && IsLongRace)
         {
             SoundManager.Instance?.PlayUI(Sounds.LongGame);
-            effect.PlayUIEffect(LongRaceEffect, DesText.Transform);
+            effect.PlayUIEffect(LongRaceEffect, UnderlineTrans);
         }
     }
 

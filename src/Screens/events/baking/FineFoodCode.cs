@@ -10,11 +10,16 @@ public sealed class ShopFineFoodItem : ShopRow
     public override void Show(FestivalShop offer)
     {
         base.Show(offer);
-        if (Save.base_lg.GetVipBox().PassportFineFood.Level >= offer.NeededBakingLevel)
-            return;
-        DuiHuanNumText.Text = $"<color=#FF0009>{Text("美食%s1级解锁", offer.NeededBakingLevel)}</color>";
-        DuiHuanBtn.SetEnable(false);
-        DuiHuanRed.SetValue(false);
+        var isLocked = Save.base_lg.GetVipBox().PassportFineFood.Level < offer.NeededBakingLevel;
+        if (isLocked)
+        {
+            DuiHuanNumText.Text = Text("美食%s1级解锁", offer.NeededBakingLevel);
+            DuiHuanBtn.SetEnable(false);
+            DuiHuanRed.SetValue(false);
+        }
+
+        if (isLocked || new FestivalWare(offer).PurchasesLeft == 0)
+            DuiHuanNumText.Text = $"<color=#FF0009>{DuiHuanNumText.Text}</color>";
     }
 }
 

@@ -23,7 +23,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_ModeTest = null!, Button_Change = null!;
     [View] private Label Text_Start = null!, ZhouMuDescText = null!;
     [View] private RectTransform ButtonParent = null!, Content = null!, Lower = null!;
-    [View] private RedNodeCtrl mMailRedCtrl = null!, mFirstGiftRed = null!;
+    [View] private RedNodeCtrl mMailRedCtrl = null!;
     [View] private GoldTextCtrl mKeyCtrl = null!;
     [View] private MainUIBattleLayerCtrl mLayerCtrl = null!;
     [View] private MainUIScrollRectInsideCtrl mInsideCtrl = null!;
@@ -38,7 +38,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         activeCtrl?.OnHandleNotification(notification);
-        mFirstGiftRed.ShowWarning(Save.Packs.HasFirstPurchaseGift());
         switch (notification.Name)
         {
             case NotifyConst.MainUI.MainUI_FullScreen:
@@ -123,7 +122,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         ShowStages();
         CelebrateNewStage();
         UpdateMail();
-        mFirstGiftRed.ShowWarning(Save.Packs.HasFirstPurchaseGift());
         var hasTreasureStage = Tables.Stage_Level_activity.GetDifficults()
             .Exists(static kind => kind.Activities.Any(Tables.Stage_Level_activity.Unlock));
         Button_Active.SceneObject.SetActive(hasTreasureStage);

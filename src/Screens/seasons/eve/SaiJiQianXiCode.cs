@@ -34,8 +34,8 @@ public sealed partial class SaiJiQianXiCode : SeasonPage
     }
 }
 
-/// <summary>A task of an eve. Its points fly to the tally.</summary>
-public sealed class SaiJiQianXiItem : SeasonPointRow;
+/// <summary>A task of an eve.</summary>
+public sealed class SaiJiQianXiItem : SeasonBarRow;
 
 public sealed class SaiJiQianXiInfinity : InfinityBase<SaiJiQianXiItem>;
 

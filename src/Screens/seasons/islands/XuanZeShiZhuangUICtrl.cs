@@ -29,6 +29,9 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
 
     protected override int RevivalsLeft => Math.Min(base.RevivalsLeft, Save.GetUnwornFashions().Count);
 
+    /// <summary>A potion takes an outfit as well, and the last outfit is the last revival.</summary>
+    protected override bool IsPotionExtra => base.RevivalsLeft < Save.GetUnwornFashions().Count;
+
     public override void OnLanguageChange() => AdvText.Text = Text("免费");
 
     protected override void OnInit()
@@ -109,7 +112,7 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
 
     private void ShowReviveChoice()
     {
-        ItemReBornBtn.SceneObject.SetActive(false);
+        ShowPotion(false);
         GoldReBornBtn.SceneObject.SetActive(true);
         ShowPrice();
         ShowCounts(revivals: 0, videos: 0);
