@@ -81,9 +81,7 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int eventID) : S
         var buttonText = nextRow is null ? "已领取" : "充值";
         SignBtnText.Text = Text(dueDay > 0 ? "领取" : buttonText);
         SignBtn.SetEnable(dueDay > 0 || nextRow is not null);
-        SignBtn.onClick = dueDay > 0
-            ? () => Claim(dueDay)
-            : static () => ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_BlessingUI));
+        SignBtn.onClick = dueDay > 0 ? () => Claim(dueDay) : TierTab.OfferShop;
         SignTimeText.Text = nextRow is null
             ? Text("已完成充值目标")
             : Text("今日已充值%s1，只需在充值%s2即可获取奖励",

@@ -22,6 +22,10 @@ public sealed partial class BlessingItem : Component
     [View] private RedNodeCtrl SmallRed = null!;
 
     private readonly Lights lights = new();
+
+    /// <summary>Goes on while the page is updated and the torch gets the light of its new state.</summary>
+    private readonly EffectLoader flare = new();
+
     private RewardCells smallRewards = null!;
     private TorchTab path = null!;
     private int day;
@@ -80,8 +84,10 @@ public sealed partial class BlessingItem : Component
     /// <summary>Lets the torch flare up if the small gift of its day was taken.</summary>
     public void PlayGetRewardEffect(int day)
     {
-        if (day == this.day)
-            lights.Play(TorchEffect + FlareState, EffectTran.Transform);
+        if (day != this.day)
+            return;
+        lights.Stop(EffectTran.Transform);
+        flare.PlayUIEffect(TorchEffect + FlareState, EffectTran.Transform);
     }
 
     protected override void Awake()

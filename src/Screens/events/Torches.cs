@@ -159,7 +159,7 @@ public abstract partial class TorchTab : EventTab
         previewSheet = AddSheet(RewardShowPanel, RewardCloseBtn);
         RewardSureBrn.onClick = previewSheet.Close;
         BigRewardBtn.onClick = OnGreatGiftClick;
-        GotoChargeBtn.onClick = () => ShopWay.AskRecharge(() => SceneObject.GetComponentInParent<EventHub>()?.CloseWindow());
+        GotoChargeBtn.onClick = TierTab.OfferShop;
     }
 
     protected override void OnClose()

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Screens.Shared;
 
 /// <summary>One task of an event: how far the player is, what it gives, and a button that claims it or leads to where it is done.</summary>
@@ -15,6 +17,9 @@ public abstract partial class TaskRow : Component
     protected QuestSource Source { get; private set; } = QuestSource.Kites;
 
     protected EventQuest Quest { get; private set; } = new();
+
+    /// <summary>Where the last of the rewards is shown.</summary>
+    protected Vector3 LastRewardPosition => cells.LastPosition;
 
     /// <summary>Whether the event is over, and no longer counts what the player does.</summary>
     protected virtual bool IsOver => !Save.IsCarnivalOpen(Source.Event);
@@ -77,6 +82,12 @@ public abstract partial class TaskRow : Component
             return;
         SoundManager.Instance?.PlayUI(Source.ClaimSound);
         Source.Claim(Save.base_lg, Quest.ID);
+        OnClaimed();
+    }
+
+    /// <summary>Called when the player has claimed the rewards.</summary>
+    protected virtual void OnClaimed()
+    {
     }
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);

@@ -105,4 +105,16 @@ public sealed class PageTests : ScreenTest
             """);
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_KaiFuActivityUI));
     }
+
+    [Theory]
+    [InlineData(4, "LuckyRechargeBtn")]
+    [InlineData(19, "BlessNewBtn")]
+    public void A_page_that_counts_its_own_days_closes_at_midnight(int lastDay, string tab)
+    {
+        ComeHome();
+        Play($"day {lastDay}\nrun 1\nopen BlessingUI\nrun 1\nclick {tab}\nrun 1\nexpect-visible {tab}");
+        ((LocalServer.FrameClock)Server.Clock).SkippedTime += TimeSpan.FromHours(11.98);
+        Play("run 100");
+        Bar($"expect-visible {tab}", "there is no visible");
+    }
 }

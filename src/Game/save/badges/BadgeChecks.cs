@@ -27,7 +27,7 @@ internal static class BadgeChecks
         if (rows.GetBeanById(1) is not { ContDay: > 0, Option: [{ IntArray: [var days, ..] }, ..] } || days <= 0)
             return false;
         var now = TimeAPI.GetTime();
-        return begin <= now && now <= begin + (ulong)days * TimeAPI.Day;
+        return begin <= now && now < begin + (ulong)days * TimeAPI.Day;
     }
 
     /// <summary>How many whole days an event has been open.</summary>

@@ -195,7 +195,6 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         EmptyText.SceneObject.SetActive(ownedGems.Count == 0);
         Source.Show(ownedGems.Count == 0 ? NextStep.Gems : null, static next => next());
         mInfinity.SetItemCount(ownedGems.Count);
-        mInfinity.Refresh();
     }
 
     private void FillCell(int index, GemComOneCtrl cell)

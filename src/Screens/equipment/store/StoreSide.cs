@@ -19,7 +19,6 @@ public sealed record StoreSide(StarUpEquipOneInfinity Cells, int BoxType, int Ot
     {
         Items = items;
         Cells.SetItemCount(count);
-        Cells.Refresh();
     }
 
     /// <summary>Whether the other box has a place for each chosen item.</summary>

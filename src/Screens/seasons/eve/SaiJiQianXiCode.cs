@@ -34,8 +34,8 @@ public sealed partial class SaiJiQianXiCode : SeasonPage
     }
 }
 
-/// <summary>A task of an eve. Its points fly to the tally.</summary>
-public sealed class SaiJiQianXiItem : SeasonPointRow;
+/// <summary>A task of an eve.</summary>
+public sealed class SaiJiQianXiItem : SeasonBarRow;
 
 public sealed class SaiJiQianXiInfinity : InfinityBase<SaiJiQianXiItem>;
 
@@ -45,6 +45,13 @@ public sealed partial class SaiJiQianXiInfoCode : SeasonPage
     [View] private Label DateText = null!, NoticeText = null!, DescText1 = null!, DescText2 = null!;
 
     protected override EventPage PageInfo => new(Edition.Eve, "赛季预告");
+
+    /// <summary>The back key leads to the tasks again, from which the player has come.</summary>
+    protected override void OnInit()
+    {
+        base.OnInit();
+        ClosePanelAction = () => SceneObject.GetComponentInParent<EventHub>()?.UpdatePageByIndex((int)SaiJiUICtrl.CHILD_TYPE.QianXi);
+    }
 
     protected override void Fill(bool isOpening)
     {

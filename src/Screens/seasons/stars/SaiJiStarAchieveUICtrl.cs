@@ -82,7 +82,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
 public sealed class SaiJiStarAchieve2UICtrl() : SaiJiStarAchieveUICtrl(SeasonEdition.B);
 
 /// <summary>A feat for battles with stars.</summary>
-public sealed class SaiJiStarQuestItem : SeasonPointRow
+public sealed class SaiJiStarQuestItem : SeasonBarRow
 {
     /// <summary>Also closes the windows of the stars, which would cover the place to which the button leads.</summary>
     protected override void Press(GoTo link, WindowID hostWindow)

@@ -1,5 +1,4 @@
 using Game.Battle;
-using Screens.Home;
 using Screens.Shared;
 
 namespace Screens.Seasons;
@@ -23,14 +22,13 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     [View] private SeasonPart ChildCopyItem = null!;
 
     private CopiedCells<SeasonPart> partCells = null!;
-    private Transform? pointTarget;
 
     /// <param name="end">Where the points of a claimed feat fly to.</param>
     /// <param name="isOpen">Whether this row is unfolded.</param>
     /// <param name="unfold">Called with the index of the row and its new height; 0 to fold the row.</param>
     public void InitData(int index, Transform end, bool isOpen, Action<int, float> unfold)
     {
-        pointTarget = end;
+        PointTarget = end;
         SpriteManager.GetBattle(SaiJiChengJiuOne.FrameOf(Quest.Quality), BgImg1);
         TitleText.Text = Text(Source.NameIdOf(Quest.ID));
         var target = QuestSource.GetQuestNeedNum(Quest);
@@ -63,11 +61,8 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
 
     protected override void Press(GoTo link, WindowID hostWindow)
     {
-        var state = Source.StateOf(Save.RunData, Quest.ID);
-        if (state == QuestSource.Running)
+        if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Running)
             ChooseIsland();
-        if (state == QuestSource.Done && Quest.HotSpotCount > 0 && pointTarget is not null)
-            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, isReward: false, Transform.Position, pointTarget.Position);
         base.Press(link, hostWindow);
     }
 

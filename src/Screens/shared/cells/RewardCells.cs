@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Screens.Shared;
 
 /// <summary>Rewards side by side. The cells are copies of one that the view hides, and are used again for the next list.</summary>
@@ -6,6 +8,9 @@ public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
     private const int NumberSize = 26, WordsSize = 19;
 
     private readonly CopiedCells<RewardZhanShiOne> cells = new(template, parent);
+
+    /// <summary>Where the last reward is shown.</summary>
+    public Vector3 LastPosition => cells.Shown.Last().Transform.Position;
 
     /// <param name="areTaken">Whether the rewards have a tick, since the player has them already.</param>
     /// <param name="onTap">What a tap does; null to show the details of the reward.</param>

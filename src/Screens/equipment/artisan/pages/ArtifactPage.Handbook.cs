@@ -56,7 +56,6 @@ public sealed partial class ArtifactPage
         CollectProgressText.Text = $"{owned}/{openCount}";
         OnCollectAttrItem();
         CollectInfinity.SetItemCount(handbookGifts.Count);
-        CollectInfinity.Refresh();
     }
 
     private static IEnumerable<GoodData> AttributesOf(ArtizanHandbook? gift) =>

@@ -47,7 +47,6 @@ public sealed partial class ArtifactPage
     {
         listedArtifacts = ArtifactsFor(slotIndex);
         mItemInfinity.SetItemCount(listedArtifacts.Count);
-        mItemInfinity.Refresh();
     }
 
     /// <summary>Shows what an artifact does. If the player has it, he can put it on or take it off here.</summary>

@@ -101,7 +101,6 @@ public sealed partial class ArtifactPage
     {
         listedPieces = PiecesWithArtifact();
         mEquipInfinity.SetItemCount(listedPieces.Count);
-        mEquipInfinity.Refresh();
         // If there is no such piece, the rules tell the player what to look for.
         EmptyText.Text = Text("大工匠规则描述");
         EmptyText.SceneObject.SetActive(listedPieces.Count == 0);

@@ -133,7 +133,6 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
         DrawBench();
         items = [.. ListedItems];
         mInfinity.SetItemCount(items.Count);
-        mInfinity.Refresh();
         EmptyText.Text = items.Count == 0 ? EmptyListText : "";
         ShowWhetherReady();
         if (NextPlace is { } parent)
