@@ -85,7 +85,9 @@ public sealed record NextStep(string Words, Action GoThere)
         return new(words, () => WindowUI.ShowWindow(WindowID.WindowID_DaGongJiang, new QuestGotoProxy(new() { ChildIndex = page })));
     }
 
-    private static NextStep ToBuilding(string words, int building) =>
-        new(words, () => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo,
-            new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 })));
+    private static NextStep ToBuilding(string words, int building) => new(words, () =>
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_TribeInfo); // it may show another building
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 }));
+    });
 }
