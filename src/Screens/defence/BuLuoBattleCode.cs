@@ -57,6 +57,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
 
     protected override int SecondsLeft => AttackDays.SecondsLeft(Edition.Battle);
 
+    private static int RoundCount => Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode);
+
     private static int ChosenRound => Save.RunData.GetCurWeeks(Edition.Mode);
 
     private static int LastRound => Save.RunData.GetMaxWeeks(Edition.Mode);
@@ -104,7 +106,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         rewards = new(RewardScroll, RewardCopyItem);
         rounds = new(WeekItemCopyItem);
         menuSheet = AddSheet(SelectWeekMenu, SelectWeekCloseBtn);
-        SelectWeekBtn.onClick = menuSheet.Open;
+        SelectWeekBtn.onClick = OpenMenu;
         RuleTipsBtn2.onClick = () => OpenRules("部落战场", "奇遇规则");
         StartBtn.onClick = static () =>
         {
@@ -175,12 +177,17 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     private void ShowRounds()
     {
         var lastSeenRound = Save.CustomData[PlayerSlot.SeenDefenceWeek];
-        var roundCount = Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode);
         SelectWeekBtnText.Text = Text($"保卫部落周目_{ChosenRound}");
-        SelectWeekBtnRed.ShowWarning(lastSeenRound < LastRound && LastRound != roundCount);
-        rounds.Show([.. Enumerable.Range(0, roundCount)],
+        SelectWeekBtnRed.ShowWarning(lastSeenRound < LastRound && LastRound != RoundCount);
+        rounds.Show([.. Enumerable.Range(0, RoundCount)],
             (row, round) => row.Show(round, round == ChosenRound, round > LastRound,
                 lastSeenRound < round && round <= LastRound, () => Choose(round)));
+    }
+
+    private void OpenMenu()
+    {
+        menuSheet.Open();
+        Tweens.After(Rows.LayoutSeconds, () => SelectWeekMenu.GetComponentInChildren<ScrollView>()?.ScrollToRow(ChosenRound, RoundCount)).InRealTime();
     }
 
     private void Choose(int round)

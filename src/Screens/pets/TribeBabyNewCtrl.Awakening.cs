@@ -136,8 +136,8 @@ public sealed partial class TribeBabyNewCtrl
             line.PlayBabyWakeStageUp(isGiven && entry.Index == newIndex);
         });
         // Scrolls to the new gift.
-        if (newIndex >= 0 && gifts.Count > 1)
-            WakeStageAttrScroll.VerticalPosition = 1 - (float)newIndex / (gifts.Count - 1);
+        if (newIndex >= 0)
+            WakeStageAttrScroll.ScrollToRow(newIndex, gifts.Count);
     }
 
     /// <summary>The gifts of the awakening: after which breakthrough each comes, what it does, and whom it strengthens.</summary>

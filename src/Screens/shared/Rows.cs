@@ -1,8 +1,11 @@
 namespace Screens.Shared;
 
-/// <summary>Fills the recycling list of a page.</summary>
+/// <summary>Fills the recycling list of a page, and finds rows in lists.</summary>
 public static class Rows
 {
+    /// <summary>How long it takes until lists and rows that have just been shown have their sizes.</summary>
+    public const float LayoutSeconds = 0.05f;
+
     /// <param name="template">The hidden row of the view, which the list copies.</param>
     /// <param name="scrollsToTop">Whether the list scrolls to its top; if not, it stays where it is.</param>
     public static void Show<TItem, TRow>(this InfinityBase<TRow> list, SceneObject template,
@@ -25,4 +28,13 @@ public static class Rows
         if (scrollsToTop)
             list.ScrollToItem(0);
     }
+
+    /// <summary>Scrolls as far through a list as one of its rows lies, so that it can be seen.</summary>
+    /// <param name="row">Its index; -1 when it is not there, for the beginning of the list.</param>
+    public static void ScrollToRow(this ScrollView list, int row, int rowCount) =>
+        list.VerticalPosition = row > 0 ? 1 - (float)row / (rowCount - 1) : 1;
+
+    /// <inheritdoc cref="ScrollToRow(ScrollView, int, int)"/>
+    public static void ScrollToRow<TRow>(this InfinityBase<TRow> list, int row, int rowCount) where TRow : class =>
+        list.SceneObject.GetComponent<ScrollView>()?.ScrollToRow(row, rowCount);
 }

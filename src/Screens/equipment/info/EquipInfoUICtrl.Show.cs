@@ -1,5 +1,6 @@
 using ClientLogic.Common.ConfigBase;
 using Game.App;
+using Screens.Shared;
 
 namespace Screens.Equipment;
 
@@ -7,9 +8,6 @@ namespace Screens.Equipment;
 public sealed partial class EquipInfoUICtrl
 {
     private const int LevelEffectId = 10008006, ElderEffectId = 10009022, SkillEffectId = 10009056;
-
-    /// <summary>What has been written has its place in the sheet by then.</summary>
-    private const float LayoutSeconds = 0.05f;
 
     [View] private SceneObject ZhanShiPanel = null!;
     [View] private CharUIHeroCtrl ZhanShiHeroCtrl = null!;
@@ -94,14 +92,14 @@ public sealed partial class EquipInfoUICtrl
         var isElder = transfer.IsElderForgeBack;
         var changedPart = isElder ? attributeScroll.PowersTransform : attributeScroll.SkillsTransform;
         resultSteps = mSequencePool.Get()
-            .Wait(LayoutSeconds).Call(() => attributeScroll.ScrollTo(changedPart))
+            .Wait(Rows.LayoutSeconds).Call(() => attributeScroll.ScrollTo(changedPart))
             .Wait(1).Call(() =>
             {
                 isRevealed = true;
                 InitAttribute(newGemSocket: -1);
                 resultEffect.PlayUIEffect(isElder ? ElderEffectId : SkillEffectId, changedPart);
             })
-            .Wait(LayoutSeconds).Call(() => attributeScroll.ScrollTo(changedPart));
+            .Wait(Rows.LayoutSeconds).Call(() => attributeScroll.ScrollTo(changedPart));
         if (isElder)
             resultSteps.Wait(1).Call(() => equipCtrl?.PlayElderEffect(isShow: true));
     }

@@ -101,7 +101,6 @@ public sealed partial class RanSeCode : EventTab
     protected override void OnOpen()
     {
         RanSeParentBtn.IsOn = true;
-        ExpCritTween.SceneObject.SetActive(false);
         base.OnOpen();
     }
 
@@ -116,6 +115,8 @@ public sealed partial class RanSeCode : EventTab
     {
         RanSeParent.SetActive(RanSeParentBtn.IsOn);
         BuyColourParent.SetActive(!RanSeParentBtn.IsOn);
+        if (isOpening)
+            ExpCritTween.SceneObject.SetActive(false); // it would stand still if the player has left the picture before it faded out
         UpdateRedNode(RanSeParentRed, Save.Badges.HasColoursGift(), RedNodeType.eWarning);
         UpdateRedNode(OpenRewardBtnRed, Save.Badges.HasColoursGift(), RedNodeType.eWarning);
         ShowShopButtons();

@@ -19,14 +19,14 @@ public sealed partial class AdventureSeasonUICtrl
         ZhouMuBtn.onClick = () => OpenMenu(ZhouMuArrow,
             [.. Enumerable.Range(0, Tables.CarnivalWeeks.GetMaxWeeksNum(HeroRoad.Mode))],
             static (row, journey) => row.ShowJourney(Road, journey, isNew: Save.CustomData[PlayerSlot.SeenHeroJourney] < journey),
-            ChooseJourney);
+            ChooseJourney, Road.Journey);
         ZhangJieBtn.onClick = () => OpenMenu(ZhangJieArrow,
             [.. Enumerable.Range(Road.FirstChapter, Math.Max(0, Road.LastChapter - Road.FirstChapter + 1))],
             static (row, chapter) => row.ShowChapter(Road, chapter, isChosen: chapter == Math.Min(Chapter, Road.LastChapter)),
-            ChooseChapter);
+            ChooseChapter, Math.Min(Chapter, Road.LastChapter));
     }
 
-    private void OpenMenu(Transform arrow, List<int> numbers, Action<SeasonMenuItem, int> fill, Action<int> onChosen)
+    private void OpenMenu(Transform arrow, List<int> numbers, Action<SeasonMenuItem, int> fill, Action<int> onChosen, int chosen)
     {
         CloseMenu();
         MenuPanel.SetActive(true);
@@ -36,7 +36,8 @@ public sealed partial class AdventureSeasonUICtrl
         {
             fill(row, number);
             row.OnClickCall = () => onChosen(number);
-        }, scrollsToTop: true);
+        }, scrollsToTop: false);
+        mMenuInfinity.ScrollToRow(numbers.IndexOf(chosen), numbers.Count);
     }
 
     private void CloseMenu()

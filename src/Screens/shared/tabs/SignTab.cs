@@ -112,7 +112,7 @@ public abstract partial class SignTab : EventTab
     protected override void OnInit()
     {
         base.OnInit();
-        tips = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy);
+        tips = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy, showsQuality: true);
     }
 
     protected override void OnClose()

@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using Mvc.Interfaces;
+using Screens.Shared;
 
 namespace Screens.Equipment;
 
@@ -136,7 +137,7 @@ public sealed partial class FurnacePage : ArtisanPage
         FormulaTips.Rect.Size = FormulaTips.Rect.Size with { Y = FormulaTips.PreferredHeight };
         var first = states.FindIndex(static recipe => recipe.Value != RecipeState.Unfit);
         if (first >= 0)
-            FormulaTipsScroll.VerticalPosition = 1 - (float)first / (states.Count - 1);
+            FormulaTipsScroll.ScrollToRow(first, states.Count);
     }
 
     private static string Describe(int recipe, RecipeState state)
