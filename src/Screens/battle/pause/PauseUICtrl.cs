@@ -53,7 +53,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        Console.GMCtrl.OpenFrom(GM);
+        Console.GMCtrl.OpenFrom(GM, closed: InitSkills);
         GameLogic.SetPause(true);
         // In a match nothing is bought, and the bar would lie over the clock and the names.
         if (!GameLogic.Hold.BattleData.isEnterSourceMatch())
