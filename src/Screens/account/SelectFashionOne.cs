@@ -27,7 +27,8 @@ public sealed partial class SelectFashionOne : Component
             var hasBoth = row.CharID.Count > 1;
             ManBtn.SceneObject.SetActive(hasBoth);
             WoManBtn.SceneObject.SetActive(hasBoth);
-            ShowBody(hasBoth ? GetUseFasionParam() : Man);
+            if (hasBoth)
+                ShowBody(GetUseFasionParam());
             LevelNumText.Text = Text("等级：%s1", levelNum);
         }
 
