@@ -12,7 +12,6 @@ namespace Screens.Shared;
 [Listens(NotifyConst.OnReset_Daily_OnCall)]
 public abstract partial class EventHub(WindowID window, string title = "", int order = 0) : MediatorCtrlBase
 {
-
     /// <summary>The width that is left beside the chosen tab, so that a part of the next one can be seen.</summary>
     private const float TabEdge = 62;
 
