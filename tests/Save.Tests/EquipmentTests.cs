@@ -26,7 +26,7 @@ public sealed class EquipmentTests : SaveTest
 
     /// <summary>Shops ask before they sell a look.</summary>
     [Fact]
-    public void Nobody_needs_what_unlocks_a_look_that_he_has()
+    public void Nobody_needs_what_unlocks_a_look_that_he_has_or_can_unlock()
     {
         var head = Player.RunData.Head;
         foreach (var (table, owned) in new[]
@@ -41,6 +41,9 @@ public sealed class EquipmentTests : SaveTest
                     owned.Add(new HeadInfo { HeadID = (ushort)look.GetInt("ID", 0) });
                     Assert.False(Player.Wardrobe.NeedsItem(item), $"{item} for {table} {look.Key}");
                     owned.CleanUp();
+                    Put(Items.equipbag_box, 0, item);
+                    Assert.False(Player.Wardrobe.NeedsItem(item), $"{item} for {table} {look.Key}, which is in the bag");
+                    Items.equipbag_box.CleanUp();
                 }
     }
 

@@ -186,6 +186,7 @@ internal static class EventStarts
         RankGifts.SettleRank(run);
         // The list of what was bought cannot hold the offers of all events at once.
         run.Player.Shop.Reset(run.Server.Rules.FestivalShop, run.Event, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_0);
+        Shops.RenewFreeBox(run);
         run.Session?.SendPacket<PDShopItemBox>(GAME_PACKET_LIST.PE_SHOP_ITEM_BOX_SC, answer => answer.Box.CopyFrom(run.Player.Shop));
         if (run.Event is GameEvent.Attack or GameEvent.Attack2)
             BeginPhase(run, TrucePhase);

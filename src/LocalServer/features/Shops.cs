@@ -25,6 +25,13 @@ internal static class Shops
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM, Buy);
     }
 
+    /// <summary>Lets the player take the free box once more in the next edition of its event.</summary>
+    public static void RenewFreeBox(EventRun run)
+    {
+        if (freeBoxEvents.Contains(run.Event))
+            run.Player.Shop.ItemList.Remove(new ShopItemInfo { ShopID = (ushort)run.Server.Constant(Tuning.FreeOpeningBox) });
+    }
+
     private static void Refresh(Request request)
     {
         var type = (byte)request.Argument(2, min: FirstShop, max: LastShop);

@@ -146,6 +146,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
             toggle.SceneObject.SetActive(false);
         foreach (var tab in Tabs)
             tab.Button.Transform.SetAsLastSibling();
+        Hub.Changed += static page => SoundManager.Instance?.PlayBackgroundMusic(MusicOf((CHILD_TYPE)page));
     }
 
     protected override void OnOpen()
@@ -154,6 +155,19 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Save.Rank_lg.RankReward_Request(RankList.Opening2);
         base.OnOpen();
     }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
+    }
+
+    private static BackgroundMusicType MusicOf(CHILD_TYPE page) => page switch
+    {
+        CHILD_TYPE.FestCharge => BackgroundMusicType.Christmas,
+        CHILD_TYPE.FishActivity or CHILD_TYPE.FishDuiHuan => BackgroundMusicType.FishActivity,
+        _ => BackgroundMusicType.eMain,
+    };
 
     private static Tab TabOf(CHILD_TYPE type, Toggle button, string name, Func<TabPage?> page, Func<bool>? isDue = null) =>
         new((int)type, button, page) { Name = name, IsDue = isDue };

@@ -113,7 +113,10 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     {
         if (IsBought)
             offerSheet.Close();
-        mInfinity.Show(mCopyItem, Tables.Feedback.GetAllBeans(), (row, thanks) => row.InitData(thanks, ShowOffer), isOpening);
+        var chapters = Tables.Feedback.GetAllBeans();
+        mInfinity.Show(mCopyItem, chapters, (row, thanks) => row.InitData(thanks, ShowOffer), isOpening);
+        if (isOpening)
+            mInfinity.ScrollToRow(chapters.FindIndex(static thanks => !FeedbackRecord.FeedbackList[thanks.ID]), chapters.Count);
         if (Ware is { } ware)
             mCard.Show(ware);
     }

@@ -111,7 +111,10 @@ public sealed partial class ChengZhangJiJinCode : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        mInfinity.Show(ItemCopyItem, Tables.Fund.GetAllBeans(), (row, step) => row.Show(step, ShowOffer), isOpening);
+        var steps = Tables.Fund.GetAllBeans();
+        mInfinity.Show(ItemCopyItem, steps, (row, step) => row.Show(step, ShowOffer), isOpening);
+        if (isOpening)
+            mInfinity.ScrollToRow(steps.FindIndex(static step => !Save.Cards.IsFundTaken(step.ID)), steps.Count);
         ShowBuyButton();
     }
 

@@ -55,6 +55,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     protected override void OnInit()
     {
         base.OnInit();
+        mCard.GiftPositionOf = index => mRewardItemList[index].Transform.Position;
         gifts = [.. RewardTranList.Select(parent => new CopiedCells<RewardItem>(RewardCopyItem, parent))];
         foreach (var (index, toggle) in CardBtnList.Index())
             toggle.ValueChanged = isOn =>

@@ -78,7 +78,9 @@ public sealed partial class KaiFuJiFenRankCode : EventTab
 
     public int RankType { get; set; } = RankList.Opening;
 
-    protected override EventPage PageInfo => new(RankType == RankList.Opening ? GameEvent.OpeningRanks : GameEvent.OpeningRanks2, "积分榜活动");
+    protected override EventPage PageInfo => RankType == RankList.Opening
+        ? new(GameEvent.OpeningDays, "积分榜活动", ClaimsEvent: GameEvent.OpeningRanks)
+        : new(GameEvent.OpeningDays2, "积分榜活动", ClaimsEvent: GameEvent.OpeningRanks2);
 
     public override void OnLanguageChange()
     {

@@ -14,6 +14,8 @@ public sealed partial class KaiFuGiftItem : WareCard
 
     protected override bool ShowsExtraRewards => !isFree && base.ShowsExtraRewards;
 
+    protected override string LimitWords => isFree ? "" : base.LimitWords;
+
     private static int FreeBoxId => Tables.Config_config.GetValue<int>(Tuning.FreeOpeningBox);
 
     /// <param name="isFree">Whether the card offers the free box.</param>
@@ -34,9 +36,15 @@ public sealed partial class KaiFuGiftItem : WareCard
     protected override void Buy()
     {
         if (!isFree)
+        {
             base.Buy();
-        else if (BagRoom.CheckFor(Ware!.Rewards))
-            Save.base_lg.Shop_RandShopBuyItem(FreeBoxId, buyNum: 1, shopRandIndex: -1);
+            return;
+        }
+
+        if (!BagRoom.CheckFor(Ware!.Rewards))
+            return;
+        Save.base_lg.Shop_RandShopBuyItem(FreeBoxId, buyNum: 1, shopRandIndex: -1);
+        DisableForMoment(); // a second tap would order the pack that takes the box's place
     }
 }
 

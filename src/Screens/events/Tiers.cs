@@ -8,9 +8,7 @@ public sealed class KaiFuChargeCode() : TierTab(TierSource.Glow, new(0, "开服�
 
 public sealed class KaiFuDayChargeCode() : TierTab(TierSource.GlowOfTheDay, new(0, "每日累充", "每日累充广告语", Effect: 10008499));
 
-/// <summary>
-/// The page with rewards for purchases during a festival. While it is open, the festival's music plays.
-/// </summary>
+/// <summary>The page with rewards for purchases during a festival.</summary>
 public sealed class FestivalRechargeCode() : TierTab(TierSource.FestivalLeaves, new(0, "圣诞狂欢", "圣诞狂欢活动描述", Effect: 10008256))
 {
     private const int AirEffect = 10008227;
@@ -21,17 +19,20 @@ public sealed class FestivalRechargeCode() : TierTab(TierSource.FestivalLeaves, 
     {
         base.OnOpen();
         airEffect.PlayUIEffect(AirEffect, Transform);
-        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.Christmas);
-        // The server stores that the player has seen this round of the festival.
-        if (Save.carnival_lg.FindCarnivalStatus(GameEvent.Lanterns)?.CarnivalID.GetCarnivalTime() is { } round
-            && Save.CustomData[PlayerSlot.SeenLanterns] != (int)round)
-            Save.SetCustomData(PlayerSlot.SeenLanterns, (int)round);
     }
 
     protected override void OnClose()
     {
         base.OnClose();
         airEffect.StopLoad();
-        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        base.Fill(isOpening);
+        // The server stores that the player has seen this round of the festival. The next one may begin while he looks.
+        if (isOpening && Save.carnival_lg.FindCarnivalStatus(GameEvent.Lanterns)?.CarnivalID.GetCarnivalTime() is { } round
+            && Save.CustomData[PlayerSlot.SeenLanterns] != (int)round)
+            Save.SetCustomData(PlayerSlot.SeenLanterns, (int)round);
     }
 }

@@ -47,6 +47,12 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     private DBCKeyValue? ReachedStep =>
         ScoreRow?.ScoreRewardList?.Where(step => step.IntValue <= Save.Events.PointsOf(Box)).MaxBy(static step => step.IntValue);
 
+    public override void InitLeftTime()
+    {
+        base.InitLeftTime();
+        ShowBoxTime();
+    }
+
     /// <summary>Whether a task of a day and kind has a reward to claim, even on the last day, which has no new tasks.</summary>
     /// <param name="type">The kind; -1 for all kinds.</param>
     protected override bool HasReward(int day, int type = -1) => Edition.HasErrand(day, type);
@@ -128,7 +134,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             var points => Text("%s1积分宝箱", points),
         };
         mRewardBoxLevel.Transform.Parent?.SceneObject.SetActive(step is not null);
-        mRewardBoxTime.Text = step is null ? "" : TimeText(isOpen);
+        ShowBoxTime();
         UpdateRedNode(mRewardBoxRed, isOpen, RedNodeType.eWarning);
         if (step is not null && ScoreRow!.RewardBoxIcon.EntryAt(step.KeyInt)?.StrValue is { } sprite)
             SpriteManager.GetMain(sprite, mRewardBoxImg);
@@ -152,12 +158,14 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         lastStepPoints = stepPoints;
     }
 
-    /// <summary>The text that says when the box can be claimed.</summary>
-    private string TimeText(bool isOpen)
+    /// <summary>Says when the box can be claimed.</summary>
+    private void ShowBoxTime() => mRewardBoxTime.Text = ReachedStep is { } step ? BoxTimeText(step) : "";
+
+    private string BoxTimeText(DBCKeyValue step)
     {
         if (Box.IsTaken(Save.RunData, box: 0))
             return Text("已领取");
-        if (isOpen)
+        if (Save.Events.CanTake(Box, step))
             return Text("可领取");
         var secondsLeft = SecondsUntilEnd(Source.Event);
         return secondsLeft > 0 ? Text("%s1后可领取", Amounts.TimeLeft(secondsLeft, isShort: true)) : "";
@@ -173,7 +181,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         if ((ReachedStep ?? ScoreRow?.ScoreRewardList?.MinBy(static step => step.IntValue)) is not { } step)
             return;
         if (!Save.Events.CanTake(Box, step))
-            rewardTips.Show(ScoreRow!.ShowReward.EntriesAt(step.KeyInt).Rewards());
+            rewardTips.Show(ScoreRow!.ShowReward.EntriesAt(step.KeyInt).Rewards(), mRewardBoxBtn.Transform, new(0, -200));
         else if (Edition.HasErrand())
             WindowUI.Ask(new() { content = Text("春节庆典宝箱领取确认描述"), callback = Claim });
         else

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.App;
 using Screens.Shared;
 
@@ -43,6 +44,9 @@ public sealed partial class WelfareCardItem : WelfareCardTile
 
     [View(Optional = true)] private Label? TipsDesc, InfoDescText, BuyDescText;
 
+    /// <summary>Returns where a page shows the gift with an index, which flies from there; null to let all fly from the card.</summary>
+    public Func<int, Vector3>? GiftPositionOf { get; set; }
+
     protected override (string Text, bool IsOn) ButtonFace => Card switch
     {
         { CanClaim: true } => (Text("领取"), true),
@@ -67,7 +71,7 @@ public sealed partial class WelfareCardItem : WelfareCardTile
     protected override void Buy()
     {
         if (Card is { CanClaim: true } card)
-            card.Claim(SceneObject);
+            card.Claim(GiftPositionOf ?? (_ => Transform.Position));
         else if (Card is { CanBuy: true } wanted)
             wanted.Buy();
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using ClientLogic.Data;
 using Screens.Shared;
 
@@ -57,10 +58,18 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <summary>0 while the player's card still runs; null after that, since there is no limit.</summary>
     public override int? PurchasesLeft => IsRunning && (HasDaysLeft || IsTaken) ? 0 : null;
 
-    /// <summary>Says when the next gift can be claimed. Only cards that the player fills himself show this.</summary>
-    public override string LimitText => type >= PaidCard.FirstChoice && IsRunning && HasDaysLeft && IsTaken
-        ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMidnight(), isShort: true))
-        : "";
+    /// <summary>Says when the next gift can be claimed, if there is one. Only cards that the player fills himself show this.</summary>
+    public override string LimitText
+    {
+        get
+        {
+            if (type < PaidCard.FirstChoice || !IsRunning || !IsTaken)
+                return "";
+            return HasDaysLeft
+                ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMidnight(), isShort: true))
+                : Text("活动已结束");
+        }
+    }
 
     /// <summary>Whether today's gift can be claimed.</summary>
     public bool CanClaim => IsRunning && HasDaysLeft && !IsTaken;
@@ -116,8 +125,9 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public static MonthCard? Of(int type, bool isOpened = false) =>
         RowOf(type) is { } row ? new(type, row) { IsOpened = isOpened } : null;
 
-    /// <summary>Claims today's gift, which flies to the purse from the given object.</summary>
-    public void Claim(SceneObject from)
+    /// <summary>Claims today's gifts, which fly to the purse.</summary>
+    /// <param name="positionOf">Returns from where the gift with an index flies.</param>
+    public void Claim(Func<int, Vector3> positionOf)
     {
         if (type >= PaidCard.FirstChoice && Ranks.Any(static rank => Vip.CustomCardList[0].GetCustomCardNum(rank) < PickCountOf(rank)))
         {
@@ -125,7 +135,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
             return;
         }
 
-        Save.Purse.AwaitRewards(DailyGifts, from.Transform.Position);
+        Save.Purse.AwaitRewards(DailyGifts, positionOf);
         SoundManager.Instance?.PlayOnce(Sounds.Fly);
         Save.base_lg.Sign_Card(type);
     }

@@ -28,7 +28,13 @@ public static class Rows
         if (scrollsToTop)
             list.ScrollToItem(0);
     }
+
     /// <summary>Scrolls as far through a list as one of its rows lies, so that it can be seen.</summary>
+    /// <param name="row">Its index; -1 when it is not there, for the beginning of the list.</param>
     public static void ScrollToRow(this ScrollView list, int row, int rowCount) =>
-        list.VerticalPosition = rowCount > 1 ? 1 - (float)row / (rowCount - 1) : 1;
+        list.VerticalPosition = row > 0 ? 1 - (float)row / (rowCount - 1) : 1;
+
+    /// <inheritdoc cref="ScrollToRow(ScrollView, int, int)"/>
+    public static void ScrollToRow<TRow>(this InfinityBase<TRow> list, int row, int rowCount) where TRow : class =>
+        list.SceneObject.GetComponent<ScrollView>()?.ScrollToRow(row, rowCount);
 }

@@ -27,7 +27,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
             return;
         var steps = row.ScoreRewardList ?? [];
         while (boxes.Count < steps.Length)
-            boxes.Add((template.Copy(parent), new() { IsBehind = true }));
+            boxes.Add((template.Copy(parent), new()));
         foreach (var (index, box) in boxes.Index())
         {
             box.Box.SetActive(index < steps.Length);
@@ -53,7 +53,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
         box.FindDeep("Get")?.SetActive(kind.IsTaken(Save.RunData, step.KeyInt));
         box.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>()?.ShowWarning(canTake);
         if (canTake && row.RewardBoxEffect.EntryAt(step.KeyInt) is { IntValue: var effect })
-            light.PlayUIEffect(effect, box.Transform, playSound: false);
+            light.PlayUIEffect(effect, box.FindDeep("Light")?.Transform, playSound: false);
         else
             light.StopLoad();
         box.GetComponent<Button>()?.Click = () =>

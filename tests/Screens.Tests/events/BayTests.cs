@@ -23,6 +23,7 @@ public sealed class BayTests : ScreenTest
         Play("click SkipBtn\nclick StartBtn\nrun 3\nclick ExchangeBtn\nrun 1\nclick RewardBoxParent[1]/mBuyBtn\nrun 1");
         Assert.InRange(Me.Purse.GetAmount(Currency.FishScales), 5, 62);
         Assert.True(Me.Run.FishData.FishFlag[1]);
-        Play("back\nrun 0.5\nclick FishActivityBtn\nexpect-visible StartBtn"); // the shop has no tab, and hers leads back
+        // The shop has no tab. Hers leads back, and so does the back key.
+        Play("back\nrun 0.5\nclick FishActivityBtn\nexpect-visible StartBtn\nclick ExchangeBtn\nrun 1\nback\nrun 0.5\nexpect-visible StartBtn");
     }
 }

@@ -116,6 +116,15 @@ public sealed class SalesTests : ScreenTest
         Play($"click GiftParent[0]/mBuyBtn\nrun 2\n{Cubes}");
     }
 
+    [Fact]
+    public void Each_edition_of_the_opening_days_brings_a_free_box()
+    {
+        const string Free = "expect GiftParent[0]/PriceText Free";
+        Play($"day 2\nrun 1\nopen KaiFuActivityUI\nrun 1\n{Free}\nclick GiftParent[0]/mBuyBtn\nrun 2");
+        Bar(Free, "it shows");
+        Play($"close KaiFuActivityUI\nday 10\nrun 1\nopen KaiFuActivityUI\nrun 1\n{Free}");
+    }
+
     private static int Picks => LocalSave.Instance.base_lg.GetVipBox().CustomCardList[0].GetCustomCardNum(0);
 
     private void Open(BlessingUICtrl.CHILD_TYPE page)

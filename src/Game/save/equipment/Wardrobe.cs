@@ -73,8 +73,10 @@ public sealed partial class Wardrobe(LocalSave save)
     private static bool CanUnlockAny(string table, Predicate<int> canUnlock) =>
         LogicClientConfig.Instance.GetTable(table)?.AllData.Exists(row => canUnlock(row.GetInt("ID", -1))) == true;
 
-    private static bool LacksLook(string table, HeadInfo[] owned, int itemID) =>
+    /// <summary>Whether the player has neither the look that an item unlocks, nor such an item in his bag: one is enough.</summary>
+    private bool LacksLook(string table, HeadInfo[] owned, int itemID) =>
         LogicClientConfig.Instance.GetTable(table) is not null
+        && save.GetPropByID(itemID) is null
         && !owned.Any(look => look.HeadID != ushort.MaxValue && UnlockItemOf(table, look.HeadID) == itemID);
 
     /// <summary>The item that a look costs; null for one that costs none.</summary>

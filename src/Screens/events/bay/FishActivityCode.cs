@@ -70,7 +70,7 @@ public sealed partial class FishActivityCode : EventTab
         if (notification is { Name: NotifyConst.On_FishTimes_Update_OnCall, Body: List<int[]> caught })
         {
             var rewards = caught.Select(static gain => new LocalSave.RewardData((int)PropType.eCurrency, gain[0], gain[1]));
-            pendingGains = ([.. rewards], Pier.FishPosition);
+            pendingGains.Things = [.. rewards];
             if (!IsSkipping && Pier.Play(fishSize: notification.SkillLevel, LandFish))
                 InputMask.SetActive(true);
             else
@@ -111,7 +111,6 @@ public sealed partial class FishActivityCode : EventTab
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.FishActivity);
         pendingGains = ([], default);
         wasGolden = IsGolden;
         InputMask.SetActive(false);
@@ -122,7 +121,6 @@ public sealed partial class FishActivityCode : EventTab
     protected override void OnClose()
     {
         base.OnClose();
-        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
         Pier.EndCast();
         rewardTips.Hide();
         waterEffect.StopLoad();
@@ -155,6 +153,7 @@ public sealed partial class FishActivityCode : EventTab
     private void LandFish()
     {
         InputMask.SetActive(false);
+        pendingGains.From = Pier.FishPosition;
         if (IsGolden != wasGolden)
         {
             waterEffect.PlayUIEffect(TideEffect, Transform);

@@ -87,7 +87,7 @@ public sealed partial class FishDuiHuanCode : EventTab
         base.OnInit();
         boxes = new(RewardBoxCopy, RewardBoxParent);
         new LocalSave.RewardData((int)PropType.eCurrency, Currency.ShellCoins).TryShowIcon(frame: null, CoinIcon);
-        CloseBtn.onClick = () =>
+        ClosePanelAction = CloseBtn.onClick = () =>
             SceneObject.GetComponentInParent<EventHub>()?.UpdatePageByIndex((int)BlessingUICtrl.CHILD_TYPE.FishActivity);
     }
 

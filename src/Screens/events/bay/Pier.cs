@@ -13,9 +13,11 @@ public sealed partial class Pier : Component
     /// <summary>How long the fisherman waits for a bite, holds the line after that, and pulls the fish out.</summary>
     private const float WaitSeconds = 2, HoldSeconds = 1, PullSeconds = 4.2f;
 
+    /// <summary>How long a hooked fish swims on. Before that has ended it already rises, and lifts its head.</summary>
+    private const float SwimSeconds = 1.5f, DeepSeconds = 0.5f, RiseSeconds = 3.5f, TurnSeconds = 2;
+
     /// <summary>
-    /// The kinds of fish, with the smallest first: the picture, the effect of the bite, where the fish leaves the water and lands, and its
-    /// scale.
+    /// The kinds of fish, with the smallest first: the picture, the effect of the bite, from where to where the fish swims, and its scale.
     /// </summary>
     private static readonly (string Picture, int BiteEffect, float StartX, float EndX, float Scale)[] fishKinds =
     [
@@ -56,15 +58,20 @@ public sealed partial class Pier : Component
             .Wait(HoldSeconds).Call(() =>
             {
                 SpriteManager.GetMain(kind.Picture, FishImg);
-                FishHolder.LocalScale = new(kind.Scale, kind.Scale, 1);
                 FishHolder.SceneObject.SetActive(true);
                 Fisher.Play("FisherPull");
             })
             .Change(PullSeconds, progress =>
             {
-                FishHolder.AnchoredPosition = new(float.Lerp(kind.StartX, kind.EndX, progress), float.Lerp(WaterY, LandingY, progress));
-                FishHolder.LocalEulerAngles = new(0, 0, 90 * progress);
-            })
+                var seconds = progress * PullSeconds;
+                var swum = Math.Min(1, seconds / SwimSeconds);
+                var risen = Math.Clamp((seconds - DeepSeconds) / RiseSeconds, 0, 1);
+                var turned = Math.Clamp((seconds - DeepSeconds) / TurnSeconds, 0, 1);
+                var direction = Math.Sign(kind.EndX - kind.StartX);
+                FishHolder.AnchoredPosition = new(float.Lerp(kind.StartX, kind.EndX, swum), float.Lerp(WaterY, LandingY, risen));
+                FishHolder.LocalEulerAngles = new(0, 0, 90 * turned * direction);
+                FishHolder.LocalScale = new(-direction * kind.Scale, kind.Scale, 1); // in the pictures all look to the left
+            }, Ease.Linear)
             .Call(() =>
             {
                 EndCast();

@@ -46,6 +46,13 @@ public sealed partial class SaiJiQianXiInfoCode : SeasonPage
 
     protected override EventPage PageInfo => new(Edition.Eve, "赛季预告");
 
+    /// <summary>The back key leads to the tasks again, from which the player has come.</summary>
+    protected override void OnInit()
+    {
+        base.OnInit();
+        ClosePanelAction = () => SceneObject.GetComponentInParent<EventHub>()?.UpdatePageByIndex((int)SaiJiUICtrl.CHILD_TYPE.QianXi);
+    }
+
     protected override void Fill(bool isOpening)
     {
         DateText.Text = Save.Events.DateText(Edition.Eve);

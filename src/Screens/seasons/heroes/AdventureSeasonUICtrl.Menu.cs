@@ -37,7 +37,7 @@ public sealed partial class AdventureSeasonUICtrl
             fill(row, number);
             row.OnClickCall = () => onChosen(number);
         }, scrollsToTop: false);
-        mMenuInfinity.SceneObject.GetComponent<ScrollView>()?.ScrollToRow(Math.Max(0, numbers.IndexOf(chosen)), numbers.Count);
+        mMenuInfinity.ScrollToRow(numbers.IndexOf(chosen), numbers.Count);
     }
 
     private void CloseMenu()

@@ -12,7 +12,6 @@ namespace Screens.Shared;
 [Listens(NotifyConst.OnReset_Daily_OnCall)]
 public abstract partial class EventHub(WindowID window, string title = "", int order = 0) : MediatorCtrlBase
 {
-
     /// <summary>The width that is left beside the chosen tab, so that a part of the next one can be seen.</summary>
     private const float TabEdge = 62;
 
@@ -159,6 +158,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         var tabX = tabs.LocalPosition.X + tab.LocalPosition.X;
         var shift = Math.Max(0, window.Min.X + TabEdge - tabX - tab.Rect.Min.X)
             + Math.Min(0, window.Max.X - TabEdge - tabX - tab.Rect.Max.X);
+        mToggleScroll.StopMovement(); // when tabs have gone the list springs back, and would run on
         tabs.AnchoredPosition += new System.Numerics.Vector2(shift, 0);
         mToggleScroll.HorizontalPosition = Math.Clamp(mToggleScroll.HorizontalPosition, 0, 1);
     }

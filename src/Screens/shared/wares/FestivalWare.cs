@@ -83,13 +83,14 @@ public sealed class FestivalWare(FestivalShop row) : Ware
         if (Rewards is not [var first, ..] || !BagRoom.CheckFor([first]))
             return;
         var prices = row.ConsumeSet.Costs();
+        var packName = first.count > 1 ? $"{first.NameOf()} x{first.count}" : first.NameOf();
         if (!AsksForCount)
             Send(count: 1);
         else
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow3, new PopWindow3Proxy(new()
             {
                 title = Text("UICommon_Tip"),
-                DescStr = Text("是否购买%s1？", first.NameOf()),
+                DescStr = Text("是否购买%s1？", packName),
                 mCurrTypeArray = [.. prices.Select(static price => price.id)],
                 PriceNumArray = [.. prices.Select(static price => price.count)],
                 BuyLimitNum = PurchasesLeft ?? -1,

@@ -43,6 +43,9 @@ public partial class WareCard : Component
     /// <summary>Whether the card shows what the player gets for the payment itself.</summary>
     protected virtual bool ShowsExtraRewards => Ware is { CanBuy: true };
 
+    /// <summary>What the card says about how often the ware can be bought.</summary>
+    protected virtual string LimitWords => Ware?.LimitText ?? "";
+
     /// <param name="closeWindow">Closes the window when the player goes to buy diamonds.</param>
     public void Show(Ware ware, Action? closeWindow = null)
     {
@@ -117,7 +120,8 @@ public partial class WareCard : Component
 
     private void ShowTime()
     {
-        LimitText?.Text = Ware?.LimitText ?? "";
+        LimitText?.Text = LimitWords;
+        LimitText?.SceneObject.SetActive(LimitWords.Length > 0); // in a row, an empty text would leave a gap
         LeftTimeText?.Text = Ware?.SecondsLeft switch
         {
             > AlwaysSeconds => "",
@@ -128,7 +132,7 @@ public partial class WareCard : Component
     }
 
     /// <summary>Disables the button for a moment after an order, since a second tap would buy again.</summary>
-    private void DisableForMoment()
+    protected void DisableForMoment()
     {
         var seconds = GameConfig.GetValue<float>(RestSecondsRow);
         if (seconds <= 0)
