@@ -7,7 +7,7 @@ local asking = false
 local function FetchServers()
   if asking then return end
   asking = true
-  Base.GetUrlInfo(Base.GetServerListUrl(), function(list)
+  Base.GetUrlInfo(Base.GetServerListUrl() .. "&lang=" .. Base.GetLanguageID(), function(list)
     asking = false
     if list ~= "" then
       Account.SetServerListStr(list)

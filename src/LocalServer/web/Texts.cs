@@ -12,6 +12,8 @@ internal static class Texts
             + "Come back each morning: the village always has a little gift for you.",
         "欢迎来到 Mirel！\n\n英雄站定时会自动射击。跑动、停下、射击，在被打中之前再跑开。\n\n每天早上都回来看看：村子总会为您准备一份小礼物。");
 
+    public static string ServerName(string lang) => Choose(lang, "Local", "本机");
+
     public static string News(string lang) => Choose(lang, "This is the first version. Everything in it is new!", "这是第一个版本，一切都是新的！");
 
     public static string NextNews(string lang) => Choose(lang, "More to come.", "敬请期待。");

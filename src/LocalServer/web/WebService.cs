@@ -23,7 +23,7 @@ public sealed class WebService(ServerOptions options, Func<int> gamePort)
     {
         // The fields: version check, log switches, resources, unused, page of the app, switches, resources, parallel downloads.
         "getGroup" => $"false|7||||{AppSwitches}||1",
-        "getServer" => $"1|127.0.0.1|{gamePort()}|{ShownViews}|1||Local|0|0||0",
+        "getServer" => $"1|127.0.0.1|{gamePort()}|{ShownViews}|1||{Texts.ServerName(query["lang"])}|0|0||0",
         "getServerOtherInfo" => JsonSerializer.Serialize(new
         {
             getGroupVersion = "",

@@ -66,7 +66,7 @@ public sealed partial class AccountUICtrl
         if (id.Length == 0)
             return;
         var oldRegion = regionIndex;
-        regionIndex = id == "0" ? 0 : 1;
+        regionIndex = id == "0" || id == GameConfig.REGION_ZONE_NA ? 0 : 1; // scripts give its number, the host its name
         ShowRegion();
         UseRegion(regionIndex);
         RotatingObj.SetActive(true);

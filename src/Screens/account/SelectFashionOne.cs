@@ -27,8 +27,7 @@ public sealed partial class SelectFashionOne : Component
             var hasBoth = row.CharID.Count > 1;
             ManBtn.SceneObject.SetActive(hasBoth);
             WoManBtn.SceneObject.SetActive(hasBoth);
-            if (hasBoth)
-                ShowBody(GetUseFasionParam());
+            ShowBody(hasBoth ? GetUseFasionParam() : Man);
             LevelNumText.Text = Text("等级：%s1", levelNum);
         }
 

@@ -42,6 +42,7 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         Save.IsCanShowNetDoing = false;
+        Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false); // the hourglass of the login would cover the characters
         pool.Collect<CharacterCtrl>();
         cells.Clear();
         var characters = LogicClient.GetSingleton().GetMainPlayer().GetCharList();

@@ -66,7 +66,7 @@ public sealed class SettingWeaponCtrl() : SettingCtrl("弩位置设置", "右侧
     }
 }
 
-/// <summary>Whether the camera of a battle looks ahead of the hero.</summary>
+/// <summary>Whether the view of a battle stops at the edges of the room.</summary>
 public sealed class SettingCameraCtrl() : SettingSwitch("自适应镜头")
 {
     protected override bool IsOn
@@ -80,7 +80,7 @@ public sealed class SettingCameraCtrl() : SettingSwitch("自适应镜头")
     }
 }
 
-/// <summary>Whether time slows down for a moment when the last monster of a room falls.</summary>
+/// <summary>Whether time slows down when the last monster of a room falls, and the view visits what wakes up then.</summary>
 public sealed class SettingCutscenesCtrl() : SettingSwitch("过场动画")
 {
     protected override bool IsOn

@@ -69,6 +69,9 @@ public static partial class WindowUI
     /// <summary>Asks the player a question, or tells him something. A window without a title of its own gets the title "Tip".</summary>
     public static void Ask(PopWindowProxy.Transfer question)
     {
+        // Only one question can be open. What the player has to confirm, such as the end of a battle, must not be missed for another.
+        if (!question.isShowCanel && question.callback is not null)
+            CloseWindow(WindowID.WindowID_PopWindow);
         question.title ??= LanguageManager.Instance.GetLanguageByTID("UICommon_Tip");
         ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(question));
     }
