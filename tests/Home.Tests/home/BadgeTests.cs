@@ -1,6 +1,8 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using ClientNet.Common;
 using Engine;
+using Game.App;
 using Game.Save;
 using Game.Ui;
 
@@ -108,6 +110,22 @@ public sealed class BadgeTests : ScreenTest
 
         Assert.False(HasBadge("BoxChooseUIPanel"));
         Assert.False(HasBadge("Button_Box"));
+    }
+
+    [Fact]
+    public void The_shop_tells_of_a_video_while_nobody_presses_anything()
+    {
+        const int Chapter = 3, Pause = 300, SecondsLeft = 3;
+        ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = Chapter);
+        var now = (int)TimeAPI.GetTime();
+        Save.Chests.SetSmallDrawTime(now);
+        Save.Chests.SetGreatDrawTime(now);
+        Save.SetCustomData((int)CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime, now - Pause + SecondsLeft);
+        Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
+        Play("run 0.5");
+        Assert.False(HasBadge("Button_4"));
+        Play($"run {SecondsLeft + 1}");
+        Assert.True(HasBadge("Button_4"));
     }
 
     private static bool HasBadge(string under) =>
