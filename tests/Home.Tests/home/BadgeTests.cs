@@ -128,6 +128,28 @@ public sealed class BadgeTests : ScreenTest
         Assert.True(HasBadge("Button_4"));
     }
 
+    /// <summary>What he feeds to a pet is missing for his bow.</summary>
+    [Fact]
+    public void The_hero_is_quiet_when_his_gold_went_to_a_pet()
+    {
+        const uint Bow = 1010101, Bowstring = 30101;
+        const int Kitten = 1040101, GoldOfOneMeal = 160;
+        ComeHomeWith(static player =>
+        {
+            foreach (var building in player.Buildings.List.AsSpan())
+                building.Level = building.BuildType == PetHouse ? 1 : 0;
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1 });
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow, StackCount = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 99, ItemID = Bowstring, StackCount = 1 });
+            player.Purse.SetAmount(Currency.PetFood, 100);
+            player.Purse.SetAmount(Currency.Gold, GoldOfOneMeal);
+        });
+        Play("click Button_3/Button\nrun 1");
+        Assert.True(HasBadge("Button_1"));
+        Play("click UnlockBtn\nrun 1\nclick PetLevelUpBtn\nrun 2");
+        Assert.Equal((0, false), (Save.CurrencyData[Currency.Gold], HasBadge("Button_1")));
+    }
+
     private static bool HasBadge(string under) =>
         Singletons.Get<Scene>().Objects.Any(o =>
             o.ActiveInHierarchy && o.GetComponent<RedNodeOneCtrl>() is not null && $"/{o.Path}".Contains($"/{under}/"));
