@@ -60,6 +60,16 @@ public sealed class EventQuestTests : EventTest
     }
 
     [Fact]
+    public void What_is_spent_well_counts_also_for_the_gifts_of_later_days()
+    {
+        const int wellSpentDay = 16, laterGift = 5;
+        GoTo(wellSpentDay);
+        Me.Purse.SetAmount(Currency.Gold, 5000);
+        Ask(CMD_UPDATE_MONEY, Currency.Gold, -1500);
+        Assert.Equal(1500, Me.Run.FestivalBox.ConsumeHotSpotBox.FindQuest(laterGift).FlagList[0]);
+    }
+
+    [Fact]
     public void The_next_festival_asks_anew()
     {
         Quests.FindQuest(Adventures).State = 2;

@@ -323,6 +323,7 @@ panel:FindTweener()
 panel:PlayTween()
 panel.tweenerFinded = true
 assert(panel.tweenerFinded and panel.isRender and panel.IsInitialize and panel.panelName == "")
+panel.id, panel.panelName, panel.isRender = 5, "Shelf", false assert(panel.id == 5 and panel.panelName == "Shelf" and not panel.isRender)
 panel:RemoveChild(other)
 panel:RemoveAllChild(node)
 panel:RemoveAllChild(node.Transform)

@@ -283,6 +283,15 @@ public sealed class WidgetTests : WindowTest
     }
 
     [Fact]
+    public void A_bar_that_gets_its_width_later_is_filled_as_far()
+    {
+        var bar = Singletons.Get<Templates>().Make("Game/Bomberman/bomb_progress").GetComponentInChildren<ProgressCtrl>()!;
+        bar.Value = 0.5f;
+        ((RectTransform)bar.Transform).SizeDelta = new(206, 16);
+        Assert.Equal(100, ((RectTransform)bar.SceneObject.Find("Slider/Fill")!.Transform).Size.X, 0.01f);
+    }
+
+    [Fact]
     public void A_mask_lets_touches_through_its_hole_alone()
     {
         var button = Node("Button", 200, 80).AddComponent<ButtonCtrl>();

@@ -85,6 +85,16 @@ public sealed class WindowUITests : WindowTest
     }
 
     [Fact]
+    public void What_the_player_has_to_confirm_comes_in_place_of_an_open_question()
+    {
+        var isConfirmed = false;
+        WindowUI.ShowPopWindowUI("", "Leave the battle?", null);
+        WindowUI.Ask(new() { content = "The battle is over.", isShowCanel = false, callback = () => isConfirmed = true });
+        WindowUI.GetView(WindowID_PopWindow)!.GetComponentInChildren<PopWindowUICtrl>()!.Sure();
+        Assert.True(isConfirmed);
+    }
+
+    [Fact]
     public void The_curtain_closes_does_its_work_and_opens_when_the_room_is_there()
     {
         var told = new List<string>();

@@ -11,13 +11,18 @@ internal static class Masters
 {
     private const int MaxAmount = 1_000_000_000, MaxLessons = 99;
     private const int LastBuilding = 15;
+    private const int DiamondsPerLeaf = 25; // as in the smallest heap of the stall
 
     public static void Register(HandlerTable on)
     {
         on.Command(Command.CMD_GM_CREATE_CURRENTY, request =>
         {
             CheckIsMaster(request);
-            request.Credit(request.Argument(2, min: 1, max: CurrencyHelper.CharCurrencyNum - 1), request.Argument(1, max: MaxAmount));
+            var amount = request.Argument(1, max: MaxAmount);
+            request.Credit(request.Argument(2, min: 1, max: CurrencyHelper.CharCurrencyNum - 1), amount);
+            var isBought = request.RawArgument(3) == 1;
+            if (isBought && amount > 0)
+                Payments.Count(request, leaves: Math.Max(1, amount / DiamondsPerLeaf), cubes: 0);
         });
         on.Command(Command.CMD_GM_CREATE_ITEM, request =>
         {
@@ -27,9 +32,16 @@ internal static class Masters
         on.Command(Command.CMD_GM_LEVEL_UP, request =>
         {
             CheckIsMaster(request);
-            request.Player.Progress.Level = request.Argument(0, min: 1, max: request.Server.Rules.Character_Level.GetMaxLevel());
-            request.Player.Progress.Exp = 0;
-            Levels.AddExperience(request, 0);
+            var levels = request.Server.Rules.Character_Level;
+            var progress = request.Player.Progress;
+            var level = request.Argument(0, min: 1, max: levels.GetMaxLevel());
+            // Each level on the way brings what it does for other players: the celebration lists it all.
+            var missingExperience = 0;
+            for (var passed = progress.Level; passed < level; passed++)
+                missingExperience += levels.GetExp(passed);
+            progress.Level = Math.Min(progress.Level, level);
+            progress.Exp = 0;
+            Levels.AddExperience(request, missingExperience);
         });
         on.Command(Command.CMD_GM_ADD_EXP, request =>
         {

@@ -16,8 +16,11 @@ public sealed partial class GMCtrl
     {
         ClearRightList();
         Add("打印UI状态", WindowUI.PrintWindowState);
-        Add("显示UITips", () => GameLogic.ShowTextChange(Text("提示：增加%s1", GetInputValue(0)), new(1, 0.73f, 0), HitType.SkillTips),
-            closes: true);
+        Add("显示UITips", () =>
+        {
+            CheckBattle();
+            GameLogic.ShowTextChange(Text("提示：增加%s1", GetInputValue(0)), new(1, 0.73f, 0), HitType.SkillTips);
+        }, closes: true);
         Add("乐神神庙", static () => WindowUI.ShowWindow(WindowID_GodMusicPanel), closes: true);
         Add("神灵秘境", static () => WindowUI.ShowWindow(WindowID_GodsPlace), closes: true);
         Add("塔防结束", static () => WindowUI.ShowWindow(WindowID_ResultUI, new ResultProxy(new() { bSuccess = true })), closes: true);
@@ -135,15 +138,15 @@ public sealed partial class GMCtrl
 
     private void AddSwitches(string stateFormat)
     {
-        AddRightButton("护甲怪" + string.Format(stateFormat, hasShield), button =>
+        AddValue("护甲怪" + string.Format(stateFormat, hasShield), () =>
         {
             hasShield = !hasShield;
-            SetButtonValue(button, $"护甲怪{hasShield}");
+            return $"护甲怪{hasShield}";
         });
-        AddRightButton("精英怪" + string.Format(stateFormat, isElite), button =>
+        AddValue("精英怪" + string.Format(stateFormat, isElite), () =>
         {
             isElite = !isElite;
-            SetButtonValue(button, $"精英怪{isElite}");
+            return $"精英怪{isElite}";
         });
     }
 }

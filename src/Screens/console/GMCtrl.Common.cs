@@ -14,7 +14,14 @@ public sealed partial class GMCtrl
 
     private static EntityHero Hero => GameLogic.Self ?? throw new InvalidOperationException("There is no hero: a battle has to run.");
 
-    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+    private static MapCreator Map
+    {
+        get
+        {
+            CheckBattle(); // at home, what is put into the room would wait there for the next battle
+            return GameLogic.Release.MapCreatorCtrl;
+        }
+    }
 
     private static RoomCell HeroCell => Map.GetRoomXY(Hero.SceneObject.Transform.Position);
 
@@ -31,11 +38,11 @@ public sealed partial class GMCtrl
                 UnlockStage(isFirstSeasonOpen ? Station.Season : Station.Season2);
         });
         Add("跳转地图", UnlockMap, closes: true);
-        AddRightButton($"精英模式{isHero}", button =>
+        AddValue($"精英模式{isHero}", () =>
         {
             isHero = !isHero;
             GameLogic.Hold.BattleData.SetHeroMode(isHero ? 1 : 0);
-            SetButtonValue(button, $"精英模式{isHero}");
+            return $"精英模式{isHero}";
         });
         Add("添加装备", AddTyped);
         Add("遗忘之魂", () => AddEquip(OblivionSoul));
@@ -109,13 +116,19 @@ public sealed partial class GMCtrl
     /// <summary>Sends the hero into the room after the one whose number is typed in the field.</summary>
     public void UnlockMap()
     {
-        if (Number(inputText.Text) is not { } room || GameLogic.Release.Mode?.RoomGenerate is not { } rooms)
+        if (Number(inputText.Text) is not { } room)
+            return;
+        CheckBattle();
+        if (GameLogic.Release.Mode.RoomGenerate is not { } rooms)
             return;
         rooms.SetCurrentRoomID(room);
         rooms.EnterDoor("");
     }
 
     public static void ShowOffLine() => WindowUI.ShowWindow(WindowID_OffLine);
+
+    /// <summary>Fails unless a battle runs.</summary>
+    private static void CheckBattle() => _ = Hero;
 
     private void Add(string label, Action command, bool closes = false) => AddRightButton(label, _ => command(), closes);
 

@@ -104,20 +104,26 @@ public sealed partial class GMCtrl
         ("购买商品", () => Server.Shop_RandShopBuyItem(GetInputValue(0), buyNum: 1, shopRandIndex: 1)));
 
     /// <summary>Lists the numbers that the server stores for the client. A click on one replaces it by the number in the field.</summary>
-    public void CreateCustomData() => FillRightList(
-        Enum.GetValues<CUSTOM_DATA_LIST_DEFINE>().Distinct()
-            .Where(static slot => (int)slot >= 0 && (int)slot < Save.CustomData.Length).Order(),
-        static slot => $"{slot}{(int)slot}\n value:{Save.CustomData[(int)slot]}", slot =>
-        {
-            if (Number(inputText.Text) is not { } value)
-                return;
-            Server.UpdateCustomData((int)slot, value, resetsDaily: true);
-            CreateCustomData();
-        });
+    public void CreateCustomData()
+    {
+        ClearRightList();
+        var slots = Enum.GetValues<CUSTOM_DATA_LIST_DEFINE>().Distinct()
+            .Where(static slot => (int)slot >= 0 && (int)slot < Save.CustomData.Length).Order();
+        foreach (var slot in slots)
+            AddValue(Label(slot), () =>
+            {
+                if (Number(inputText.Text) is { } value)
+                    Server.UpdateCustomData((int)slot, value, resetsDaily: true);
+                return Label(slot);
+            });
+        UpdateRight();
+    }
 
     private static string NameOf(Equip_equip row) => Text(row.Name ?? "");
 
     private static string Label(Equip_equip row) => $"{NameOf(row)}[品质:{row.Quality}]";
+
+    private static string Label(CUSTOM_DATA_LIST_DEFINE slot) => $"{slot}{(int)slot}\n value:{Save.CustomData[(int)slot]}";
 
     private void GiveCurrency(int currency, int amount) => Server.Item_GMCreateCurrenty(0, GetInputValue(amount), currency, realCharge: 0);
 

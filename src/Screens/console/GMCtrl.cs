@@ -21,6 +21,7 @@ public sealed partial class GMCtrl : Component
     private readonly List<ButtonInfo> leftButtons = [], rightButtons = [], filteredRightButtons = [];
     private readonly Dictionary<string, int> rightIndexByLabel = [];
     private bool hasMenu, isFiltered, isPaused;
+    private Action? closed;
 
     /// <summary>The console; null before it is first needed.</summary>
     public static GMCtrl? Instance => Singletons.Find<GMCtrl>() is { } console && console.Exists() ? console : null;
@@ -30,16 +31,19 @@ public sealed partial class GMCtrl : Component
     private static bool IsMaster => ClientLogic.LogicClient.GetSingleton().GetMainPlayer().GetModelInfo() is { AccountAuth: not 0 };
 
     /// <summary>Makes a window's button open the console. Only game masters see the button.</summary>
-    public static void OpenFrom(ButtonCtrl button)
+    /// <param name="closed">Shows in the window what the commands have changed.</param>
+    public static void OpenFrom(ButtonCtrl button, Action? closed = null)
     {
         button.SceneObject.SetActive(IsMaster);
         if (IsMaster && Instance is null)
             AppFacade.getInstance().PanelMgr?.LoadPanel(Panel, Com.Manager.PanelManager.UI_LAYER.TOP, static panel =>
                 Game.Battle.GameTools.SetParentNormal(panel.Transform, UiLayers.Get(AboveWindows)?.Transform));
-        button.onClick = static () =>
+        button.onClick = () =>
         {
-            if (IsMaster)
-                Instance?.OpenGM();
+            if (!IsMaster || Instance is not { } console)
+                return;
+            console.closed = closed;
+            console.OpenGM();
         };
     }
 
@@ -47,6 +51,17 @@ public sealed partial class GMCtrl : Component
     public void OpenGM()
     {
         gm.SetActive(!gm.ActiveSelf);
+        // Otherwise the back key would close the window below, and a paused battle would go on unseen.
+        if (gm.ActiveSelf)
+        {
+            BackKey.Instance.Add(OpenGM, Canvas.TopOrderOf(SceneObject));
+        }
+        else
+        {
+            BackKey.Instance.Remove(OpenGM);
+            closed?.Invoke();
+        }
+
         if (hasMenu)
             return;
         hasMenu = true;
@@ -137,6 +152,8 @@ public sealed partial class GMCtrl : Component
         gm.SetActive(false);
     }
 
+    protected override void OnDestroy() => BackKey.Instance.Remove(OpenGM);
+
     private static int? Number(string text) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 
@@ -185,6 +202,19 @@ public sealed partial class GMCtrl : Component
         UpdateLeft();
     }
 
+    /// <summary>Adds a command whose button shows a value, and keeps the new one when the list scrolls.</summary>
+    /// <param name="change">The command. It returns the label with the new value.</param>
+    private void AddValue(string label, Func<string> change)
+    {
+        ButtonInfo command = null!;
+        AddRightButton(label, button =>
+        {
+            command.ButtonText = change();
+            SetButtonValue(button, command.ButtonText);
+        });
+        command = rightButtons[^1];
+    }
+
     /// <summary>Shows these commands in the right list.</summary>
     private void FillRightList(params ReadOnlySpan<(string Label, Action Command)> commands)
     {
@@ -207,7 +237,10 @@ public sealed partial class GMCtrl : Component
     }
 
     /// <summary>A button of either list.</summary>
-    public sealed record ButtonInfo(string ButtonText, Action<ButtonCtrl> ClickFunc, bool clickCloseGm);
+    public sealed record ButtonInfo(string ButtonText, Action<ButtonCtrl> ClickFunc, bool clickCloseGm)
+    {
+        public string ButtonText { get; set; } = ButtonText;
+    }
 }
 
 public sealed class GMButtonInfinity : InfinityBase<ButtonCtrl>;

@@ -6,7 +6,7 @@ public partial class ShiLianPassportItem : Component
     [View] private Label NeedPointNum = null!, CalimBtnText = null!;
     [View] private ButtonCtrl CalimBtn = null!;
     [View] private RedNodeCtrl CalimBtnRed = null!;
-    [View] private SceneObject FreeRewardTran = null!, PayRewardTran = null!;
+    [View] private SceneObject FreeRewardTran = null!, PayRewardTran = null!, LevelBgImg = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
     [View(Optional = true)] private SceneObject? mProgressParent;
     [View(Optional = true)] private ProgressCtrl? mProgress;
@@ -17,6 +17,7 @@ public partial class ShiLianPassportItem : Component
     public void Show(PassKind pass, PassLevel level, string name)
     {
         NeedPointNum.Text = name;
+        LevelBgImg.SetActive(pass.IsReached(level));
         var isFreeTaken = pass.IsTaken(level, isFree: true);
         var isPaidTaken = pass.IsTaken(level, isFree: false);
         var isOpen = pass.IsReached(level) && !(isFreeTaken && isPaidTaken);

@@ -59,6 +59,7 @@ public sealed class GMTests : ScreenTest
         const string openConsole = "\nclick Button_Pause\nrun 0.5\nclick GM\nrun 0.5\n";
         ComeHome();
         Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4" + openConsole);
+        Play("back\nrun 0.5\nclick GM\nrun 0.5"); // the battle is still paused below
         Play("type inputText 技能三选一\nclick SearchBtn\nrun 0.2\ntype inputText 1\nclick Commands[0]\nrun 4");
         Play("click SkillItemList[1]/Button_Click\nrun 3" + openConsole);
         Play("type inputText 跳转地图\nclick SearchBtn\nrun 0.2\ntype inputText 4\nclick Commands[0]\nrun 1");
@@ -70,6 +71,8 @@ public sealed class GMTests : ScreenTest
     {
         ComeHome();
         Play("open Setting\nrun 1\nclick GM\nrun 0.5\ntype inputText 自杀\nclick SearchBtn\nrun 0.2\nclick Commands[0]\nrun 0.2\nexpect-visible gm");
+        Play("click Menus[3]\nrun 0.2\ntype inputText 3001 5\nclick Commands[3]\nrun 0.2");
+        Assert.Empty(Game.Battle.GameLogic.Release.Entity.GetEntities());
     }
 }
 

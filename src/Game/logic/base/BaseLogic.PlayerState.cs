@@ -42,7 +42,7 @@ public sealed partial class BaseLogic
             case >= GameError.ERR_BILLING_INVITE_CODE_SUCCESS and <= GameError.ERR_BILLING_INVITE_CODE_ALREADY_USE_SAME and var code:
                 TipsUIManager.Instance.ShowByTID($"礼品码提示_{answer.Error}");
                 if (code == GameError.ERR_BILLING_INVITE_CODE_SUCCESS)
-                    SoundManager.Instance?.PlayUI(Sounds.Error);
+                    SoundManager.Instance?.PlayUI(Sounds.CodeGift);
                 break;
             default:
                 Debug.LogWarning($"The server refuses a request: error {answer.Error}.");

@@ -10,12 +10,12 @@ public static class Sounds
     public const int Page = 1000008;
 
     public const int Open = 1000013, OpenInBattle = 1000004, OpenSongbook = 1060067, OpenBook = 1040251, OpenTreasure = 1060148;
-    public const int Tip = 1000007, PutAway = 1000006, Error = 1060060;
+    public const int Tip = 1000007, PutAway = 1000006;
 
     // gifts and letters
     public const int Claim = 1060025, ClaimBox = 1060012, ClaimTask = 1060127,
         ClaimQuest = 5200001, ClaimRenown = 1060150, ClaimSong = 1060078;
-    public const int Reward = 1060095, Gift = 1060113, Booty = 1060138, StoryGift = 1060065, GreatSong = 1060076;
+    public const int Reward = 1060095, Gift = 1060113, Booty = 1060138, StoryGift = 1060065, CodeGift = 1060060, GreatSong = 1060076;
     public const int Fly = 1060009, Letter = 1060063, SeasonFeat = 1060147;
 
     // chests and wheels

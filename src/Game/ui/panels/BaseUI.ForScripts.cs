@@ -5,21 +5,7 @@ namespace Com.Base;
 
 public abstract partial class BaseUI
 {
-    /// <summary>The number under which its kind of panel knows it.</summary>
-    public int id { get; internal set; }
-
-    /// <summary>The number of its kind of panel.</summary>
-    public int panleType { get; internal set; }
-
-    /// <summary>The name of its kind of panel.</summary>
-    public string panelName { get; internal set; } = "";
-
-    public bool IsInitialize { get; private set; }
-
-    public bool IsInitializeBindObj { get; private set; }
-
-    /// <summary>The size that it had at first.</summary>
-    public System.Numerics.Vector2 orignSize { get; private set; }
+    public bool IsInitializeBindObj { get; set; }
 
     /// <summary>Kept for scripts.</summary>
     public bool tweenerFinded { get; set; }

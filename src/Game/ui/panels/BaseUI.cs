@@ -10,8 +10,24 @@ public abstract partial class BaseUI : BaseComponent
 {
     private readonly Dictionary<(string Path, string Kind), object?> components = [];
 
+    // Scripts also write what follows.
+
+    /// <summary>The number under which its kind of panel knows it.</summary>
+    public int id { get; set; }
+
+    /// <summary>The number of its kind of panel.</summary>
+    public int panleType { get; set; }
+
+    /// <summary>The name of its kind of panel.</summary>
+    public string panelName { get; set; } = "";
+
+    public bool IsInitialize { get; set; }
+
+    /// <summary>The size that it had at first.</summary>
+    public System.Numerics.Vector2 orignSize { get; set; }
+
     /// <summary>Whether the panel was last shown, not hidden.</summary>
-    public bool isRender { get; private set; } = true;
+    public bool isRender { get; set; } = true;
 
     /// <summary>The effects that scripts have put on the panel.</summary>
     public List<UIEffectObject> UIEffectObjects { get; } = [];

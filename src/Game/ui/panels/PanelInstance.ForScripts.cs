@@ -55,12 +55,16 @@ public sealed partial class PanelInstance
                 DestroyUIGO(ui);
             isMainPanelRecycled = true;
             SetShow(false);
+            if (resetParent)
+                ui.Transform.SetParent(uiTopParent);
+        }
+        else
+        {
+            if (movesClosedPanelsToNode && closedPanelsNode.Exists())
+                ui.Transform.SetParent(closedPanelsNode);
+            pool.Recycle(ui);
         }
 
-        if (IsMainPanel ? resetParent : movesClosedPanelsToNode)
-            ui.Transform.SetParent(IsMainPanel ? uiTopParent : closedPanelsNode);
-        if (!IsMainPanel)
-            pool.Recycle(ui);
         if (checkDestroy)
             TryDestroy();
     }

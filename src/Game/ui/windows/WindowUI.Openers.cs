@@ -1,8 +1,6 @@
 using Engine.Ui;
 using Game.Save;
 using Game.Services;
-using Mvc.Interfaces;
-using Mvc.Patterns;
 
 namespace Game.Ui;
 
@@ -18,17 +16,6 @@ public static partial class WindowUI
 
     /// <summary>The drawing order of the bar of currencies; 0 when it lies on its own layer.</summary>
     internal static int CurrencyBarOrder => State.CurrencyBarOrder;
-
-    /// <summary>Opens a window with its arguments.</summary>
-    /// <inheritdoc cref="ShowWindow(WindowID)"/>
-    public static bool ShowWindow(WindowID id, IProxy arguments)
-    {
-        Facade.Instance.RegisterProxy(arguments);
-        if (ShowWindow(id))
-            return true;
-        Facade.Instance.RemoveProxy(arguments.ProxyName);
-        return false;
-    }
 
     /// <summary>Offers gold for diamonds to a player who has too little of it.</summary>
     public static void ShowGoldBuy(CoinExchangeSource buyType, long needGold, Action<int>? callback) =>
@@ -69,6 +56,9 @@ public static partial class WindowUI
     /// <summary>Asks the player a question, or tells him something. A window without a title of its own gets the title "Tip".</summary>
     public static void Ask(PopWindowProxy.Transfer question)
     {
+        // Only one question can be open. What the player has to confirm, such as the end of a battle, must not be missed for another.
+        if (!question.isShowCanel && question.callback is not null)
+            CloseWindow(WindowID.WindowID_PopWindow);
         question.title ??= LanguageManager.Instance.GetLanguageByTID("UICommon_Tip");
         ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(question));
     }

@@ -204,7 +204,9 @@ internal static class EventQuests
     private static bool IsOpen(GameServer server, Character player, QuestBook book, EventQuest quest)
     {
         var opened = player.Events.Opened[book.EventOf(quest)];
-        if (opened == 0 || quest.DelayDay > player.Progress.Day - opened / TimeOfDay.Day)
+        if (opened == 0)
+            return false;
+        if (!book.CountsFromFirstDay && quest.DelayDay > player.Progress.Day - opened / TimeOfDay.Day)
             return false;
         if (quest.Type == SeasonEdition.StarTask && Array.Find(SeasonEdition.All, season => season.Play == book.PlayEvent) is { } season
             && !season.HasStarLevels(server.Rules, player.Run))

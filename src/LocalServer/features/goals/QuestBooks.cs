@@ -31,6 +31,9 @@ internal abstract class QuestBook(byte kind, Command claim, Result result)
     [IdOf("EventCalendar")]
     public virtual int PlayEvent => 0;
 
+    /// <summary>Whether deeds count from the first day of the event on, also for quests that are listed later.</summary>
+    public virtual bool CountsFromFirstDay => false;
+
     public abstract LocalModel<EventQuest, int> Rows(LocalModelManager rules);
 
     /// <summary>The player's progress with these quests.</summary>
@@ -101,6 +104,8 @@ internal sealed class BlossomBook()
 /// <summary>Quests to spend something. They bring goods only.</summary>
 internal sealed class SpendingBook() : QuestBook(kind: 3, Command.CMD_QUEST_CONSUME_GET_REWARD, Result.CMD_QUEST_CONSUME_GET_REWARD)
 {
+    public override bool CountsFromFirstDay => true;
+
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestConsume;
 
     public override HotSpotBox BoxOf(Character player) => player.Run.FestivalBox.ConsumeHotSpotBox;

@@ -14,6 +14,7 @@ public sealed partial class BattleWonderCtrl : HudPart
     private const float TipSeconds = 2;
 
     [View] private Image[] wonderfulItems = null!;
+    [View] private Transform[] wonderfulLights = null!;
     [View] private Transform wonderfulProgressBar = null!, progressFXParent = null!;
     [View] private Label txt_wonderfulProgress = null!, txt_wonderfulTip = null!;
     [View] private SceneObject wonderfulTip = null!;
@@ -144,7 +145,7 @@ public sealed partial class BattleWonderCtrl : HudPart
                 continue;
             }
 
-            slotEffects[i].PlayUIEffect(i == wonderfulItems.Length - 1 ? LastEffect : SlotEffect, slot.Transform);
+            slotEffects[i].PlayUIEffect(i == wonderfulItems.Length - 1 ? LastEffect : SlotEffect, wonderfulLights[i]);
             if (i == skills.Count - 1 && shownValue != -1)
                 pointEffect.PlayUIEffect(PointEffect, slot.Transform);
         }

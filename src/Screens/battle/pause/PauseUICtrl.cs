@@ -33,7 +33,6 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        WindowUI.CloseWindow(WindowID_GuideChat);
         icons = new(mScrollContent);
         Button_Sound.onClick = () =>
         {
@@ -53,7 +52,8 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        Console.GMCtrl.OpenFrom(GM);
+        Console.GMCtrl.OpenFrom(GM, closed: InitSkills);
+        WindowUI.CloseWindow(WindowID_GuideChat);
         GameLogic.SetPause(true);
         // In a match nothing is bought, and the bar would lie over the clock and the names.
         if (!GameLogic.Hold.BattleData.isEnterSourceMatch())

@@ -40,7 +40,7 @@ public sealed partial class GongJiangSlotOne : Component
         if (isWorn)
         {
             Artifacts.ShowIcon(slot.SlotUseID, ShenQiIcon);
-            glowEffect.PlayUIEffect(GlowEffect, SlotBtn.Transform, playSound: false);
+            glowEffect.PlayUIEffect(GlowEffect, SlotBtnImg.Transform, playSound: false); // behind the artifact
         }
         else
             glowEffect.StopLoad();

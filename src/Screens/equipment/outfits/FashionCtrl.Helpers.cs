@@ -16,7 +16,7 @@ public sealed partial class FashionCtrl
     [View] private SceneObject Slots = null!;
 
     /// <summary>The light around the outfit that was put into its place last.</summary>
-    private readonly EffectLoader slotSelectEffect = new();
+    private readonly EffectLoader slotSelectEffect = new() { IsBehind = true };
 
     private readonly EffectLoader slotHeroEffect = new(), slotUnlockEffect = new();
     private CopiedCells<FashionFuZhuOne> slotItems = null!;

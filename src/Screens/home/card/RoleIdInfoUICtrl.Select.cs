@@ -14,13 +14,13 @@ public sealed partial class RoleIdInfoUICtrl
     [View] private Label PhotoToggleText = null!, KuangToggleText = null!;
     [View] private ButtonCtrl SelectCloseBtn = null!, UseBtn = null!;
     [View] private Image SelectIcon = null!, SelectKuang = null!;
-    [View] private Transform WearEffectTran = null!;
+    [View] private Transform SelectEffectTran = null!, WearEffectTran = null!;
     [View] private Toggle PhotoToggle = null!, KuangToggle = null!;
     [View] private ScrollView RoleScroll = null!;
     [View] private RoleIdInfoItemOne RoleCopyItem = null!;
     [View] private RedNodeCtrl UseBtnRed = null!;
 
-    private readonly EffectLoader wearLight = new();
+    private readonly EffectLoader selectLight = new(), wearLight = new();
     private List<Head> heads = [];
     private CopiedCells<RoleIdInfoItemOne> cells = null!;
     private Sheet selectionSheet = null!;
@@ -43,7 +43,8 @@ public sealed partial class RoleIdInfoUICtrl
         PhotoToggle.SetQuietly(shownType == Heads.PhotoType);
         KuangToggle.SetQuietly(shownType == Heads.FrameType);
         ShowPage();
-        wearLight.PlayUIEffect(SelectEffect, WearEffectTran);
+        wearLight.StopLoad();
+        selectLight.PlayUIEffect(SelectEffect, SelectEffectTran);
     }
 
     private void ShowType(int type, bool isOn)

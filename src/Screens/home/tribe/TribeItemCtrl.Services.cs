@@ -10,9 +10,9 @@ public sealed partial class TribeItemCtrl
 
     [View] private ButtonCtrl SignBtn = null!, CangKuBtn = null!;
     [View] private Label SignText = null!, CangKuBtnText = null!;
-    [View] private Image GongJiangIcon = null!;
+    [View] private SceneObject GongJiangIcon = null!;
 
-    private readonly EffectLoader storeLight = new(), workshopLight = new(), signLight = new();
+    private readonly EffectLoader storeLight = new(), workshopLight = new(), signLight = new() { IsBehind = true };
 
     private void InitServices()
     {
@@ -25,7 +25,7 @@ public sealed partial class TribeItemCtrl
         ShowSignButton();
         ShowStoreButton();
         var isWorkshop = mBuildType == Building.Workshop && canBeBuilt && GetItemUnLock();
-        GongJiangIcon.SceneObject.SetActive(isWorkshop);
+        GongJiangIcon.SetActive(isWorkshop);
         workshopLight.Show(isWorkshop, WorkshopEffect, StageIcon.Transform);
         signLight.Show(isWorkshop, SignEffect, GongJiangIcon.Transform);
     }

@@ -14,7 +14,7 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
     [View] private List<CanvasGroup> Stage1List = [], Stage2List = [], TextList = [];
     [View(Optional = true)] private List<Label> FadeTextList = [];
 
-    private Sequence? fadeIn, fadeOut;
+    private Sequence? fadeIn;
     private bool isNetShown;
 
     public override void OnLanguageChange()
@@ -69,8 +69,6 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        fadeIn?.Kill();
-        fadeOut?.Kill();
         SoundManager.Instance?.StopUI(Sounds.Story);
         ShowNetDoing(false);
     }
@@ -79,6 +77,7 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
     {
         WindowUI.CloseWindow(WindowID.WindowID_VideoPlay);
         WindowUI.ShowWindow(WindowID.WindowID_Main);
+        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain); // home may have been open all the time
         WindowUI.ShowMask(true);
         WindowUI.ShowMask(false);
     }
@@ -94,10 +93,12 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
     private void FadeIn(CanvasGroup group, float seconds, Action onDone)
     {
         var from = group.Alpha;
-        fadeIn = Tweens.New().InRealTime().Change(seconds, progress => group.Alpha = float.Lerp(from, 1, progress)).OnComplete(onDone);
+        fadeIn = mSequencePool.Get().InRealTime()
+            .Change(seconds, progress => group.Alpha = float.Lerp(from, 1, progress))
+            .OnComplete(onDone);
     }
 
     /// <summary>Fades out a part of the story, while the next one fades in.</summary>
     private void FadeOut(CanvasGroup group, float seconds) =>
-        fadeOut = Tweens.New().InRealTime().Change(seconds, progress => group.Alpha = 1 - progress);
+        mSequencePool.Get().InRealTime().Change(seconds, progress => group.Alpha = 1 - progress);
 }

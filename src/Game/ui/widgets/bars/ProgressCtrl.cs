@@ -10,11 +10,11 @@ public enum ProgressDirection
     TopToBottom = 1,
 }
 
-/// <summary>A bar that is filled by a value from 0 to 1. The size of the full bar comes from its view.</summary>
+/// <summary>A bar that is filled by a value from 0 to 1.</summary>
 public partial class ProgressCtrl : Component
 {
     private RectTransform? fill;
-    private Vector2 fullSize;
+    private Vector2 margin;
     private float value;
 
     public ProgressDirection direction { get; set; }
@@ -48,20 +48,27 @@ public partial class ProgressCtrl : Component
     {
         InitFill();
         RefreshSize();
-        if (!fill.Exists())
-            return;
-        fill.Size = direction == ProgressDirection.LeftToRight
-            ? fullSize with { X = fullSize.X * value }
-            : fullSize with { Y = fullSize.Y * value };
         // An empty bar is hidden, since its round ends would still be drawn.
-        fill.SceneObject.SetActive(value > 0);
+        if (fill.Exists())
+            fill.SceneObject.SetActive(value > 0);
     }
 
-    /// <summary>Takes the size of the frame, if the bar had no size when it was created.</summary>
+    /// <summary>Fits the filled part to the value. It hangs on the bar by its anchors, since a bar may get its width only later.</summary>
     public void RefreshSize()
     {
-        if (fullSize.X == 0 && fill.Exists() && fill.Parent is RectTransform frame)
-            fullSize = frame.Size;
+        if (!fill.Exists())
+            return;
+        var margins = -2 * value * margin;
+        if (direction == ProgressDirection.LeftToRight)
+        {
+            fill.AnchorMax = fill.AnchorMax with { X = value };
+            fill.SizeDelta = fill.SizeDelta with { X = margins.X };
+        }
+        else
+        {
+            fill.AnchorMin = fill.AnchorMin with { Y = 1 - value };
+            fill.SizeDelta = fill.SizeDelta with { Y = margins.Y };
+        }
     }
 
     protected virtual void OnAwake()
@@ -74,15 +81,12 @@ public partial class ProgressCtrl : Component
         OnAwake();
     }
 
-    /// <summary>Finds the part that fills the bar, and its full size: that of the bar, less the margin of the part at both ends.</summary>
+    /// <summary>Finds the part that fills the bar. It leaves the same margin at both ends.</summary>
     private void InitFill()
     {
         if (fill.Exists() || SceneObject.Find("Slider/Fill")?.Transform is not RectTransform fillRect)
             return;
         fill = fillRect;
-        var barSize = fillRect.Parent is RectTransform bar ? bar.Size : fillRect.Size;
-        fullSize = direction == ProgressDirection.LeftToRight
-            ? new(barSize.X - 2 * MathF.Abs(fillRect.AnchoredPosition.X), fillRect.Size.Y)
-            : new(fillRect.Size.X, barSize.Y - 2 * MathF.Abs(fillRect.AnchoredPosition.Y));
+        margin = Vector2.Abs(fillRect.AnchoredPosition);
     }
 }
