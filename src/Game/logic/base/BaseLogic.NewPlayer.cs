@@ -152,7 +152,6 @@ public sealed partial class BaseLogic
         var mode = BattleData.IsHeroMode(0);
         if (Save.IsSeaSonModel(mode))
             Game_SeasonSail(mode, Run.RunStage);
-        Notice.Send(NotifyConst.Windows.QuestionGone); // while another question is open, this one would not be asked
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
             content = LanguageManager.Instance.GetLanguageByTID("检测到数据异常，请退出游戏"),
