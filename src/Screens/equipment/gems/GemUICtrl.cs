@@ -57,7 +57,7 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
         page = 0;
         placeKind = Gem_gemModel.GetGemPos(arguments.one?.Position ?? -1);
         NormalBtn.IsOn = true;
-        ToggleParent.SetActive(GemTexts.TakesBright(arguments.SoltIdx, Stage));
+        ToggleParent.SetActive(Gem_gemModel.TakesColoured(arguments.SoltIdx, Stage));
         OnLanguageChange();
     }
 
