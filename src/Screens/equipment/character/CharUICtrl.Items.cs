@@ -82,7 +82,8 @@ public sealed partial class CharUICtrl
     public List<DItem> GetEquipOneList() =>
     [
         .. kindsByFilter[(int)filter].SelectMany(mSortCtrl.GetList)
-            .OrderByDescending(Save.mEquip.IsForEmptyPlace).ThenByDescending(static item => item.IsNew),
+            .OrderByDescending(Save.mEquip.IsForEmptyPlace)
+            .ThenByDescending(static item => item.IsNew && !Save.mEquip.IsForEmptyPlace(item)),
     ];
 
     public void UpdateChildCallBack(int index, EquipOneCtrl cell)
