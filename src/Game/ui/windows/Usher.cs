@@ -2,6 +2,7 @@ using System.Collections.Frozen;
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using Game.App;
+using Game.Save;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using static Game.App.NotifyConst.Windows;
@@ -47,7 +48,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [NameWanted] = static _ => WindowUI.ShowWindow(WindowID_CreateName),
         [RatingWanted] = static _ => WindowUI.ShowWindow(WindowID_GameJudgeUI),
         [OtherPlayer] = static _ => WindowUI.ShowWindow(WindowID_WarriorRankInfo),
-        [CurrencyInfo] = static _ => Reopen(WindowID_CurrencyInfo),
+        [CurrencyInfo] = static notice => ExplainCurrency((int)notice.Body!),
         [SkillRefused] = static _ => Close([WindowID_GetSkillList, WindowID_SaiJiExtraSkill]),
         [Mail] = static notice => WindowUI.ShowWindow(WindowID_MailInfo,
             new MailInfoProxy(new() { data = (DMailInfo)notice.Body!, poptype = MailInfoProxy.EMailPopType.eMain })),
@@ -75,11 +76,12 @@ public sealed class Usher() : Mediator(nameof(Usher))
             WindowUI.CloseWindow(id);
     }
 
-    /// <summary>Closes a window and opens it again, so that it shows another thing.</summary>
-    private static void Reopen(WindowID id)
+    private static void ExplainCurrency(int currency)
     {
-        WindowUI.CloseWindow(id);
-        WindowUI.ShowWindow(id);
+        // The window may still explain another currency. When it closes, it forgets which one.
+        WindowUI.CloseWindow(WindowID_CurrencyInfo);
+        LocalSave.Instance.ShowCurrencyType = currency;
+        WindowUI.ShowWindow(WindowID_CurrencyInfo);
     }
 
     private static void ShowLevelUp(LevelUpProxy.Transfer level)
