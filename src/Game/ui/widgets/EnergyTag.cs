@@ -40,6 +40,7 @@ public sealed class EnergyTag(int layer = -1)
                     return;
                 }
 
+                UIAni.AddTo(loaded);
                 Write(loaded, parent, energy, layer, depth);
                 onMade?.Invoke(loaded);
             });

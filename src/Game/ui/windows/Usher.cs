@@ -76,9 +76,9 @@ public sealed class Usher() : Mediator(nameof(Usher))
             WindowUI.CloseWindow(id);
     }
 
+    /// <summary>Opens the window about a currency. It may still be open for another one, which it forgets when it closes.</summary>
     private static void ExplainCurrency(int currency)
     {
-        // The window may still explain another currency. When it closes, it forgets which one.
         WindowUI.CloseWindow(WindowID_CurrencyInfo);
         LocalSave.Instance.ShowCurrencyType = currency;
         WindowUI.ShowWindow(WindowID_CurrencyInfo);
