@@ -168,7 +168,6 @@ public sealed partial class BaseLogic
                 BattleData.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), 1, 0);
             Save.Resumption.Forget();
             Save.SetFirstEnterGodsPlace(false);
-            Save.SetRndStylePrefix("");
             Notice.Send(NotifyConst.Windows.Home, () =>
             {
                 BattleData.SetHeroMode(Station.Story);
