@@ -105,7 +105,7 @@ public sealed partial class BaseLogic
     {
         var model = GetMainPlayer().GetModelInfo();
         Save.Purse.ShowChanged(-1);
-        Save.SetLevel(model.Level, request: false, showLevelUp: false);
+        Save.SetLevel(model.Level, request: false, showLevelUp: GameLogic.InGame); // levels of a battle are celebrated after it
         Save.SetExp(model.Exp);
         if (Save.IsNamed)
             Save.SetUserName(Save.CharName); // another player may have been here before
@@ -168,7 +168,6 @@ public sealed partial class BaseLogic
                 BattleData.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), 1, 0);
             Save.Resumption.Forget();
             Save.SetFirstEnterGodsPlace(false);
-            Save.SetRndStylePrefix("");
             Notice.Send(NotifyConst.Windows.Home, () =>
             {
                 BattleData.SetHeroMode(Station.Story);
