@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Engine;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -145,6 +146,18 @@ public sealed class GoingOnTests : RunTest
             Assert.Equal((most, life, strong),
                 (Hero.m_EntityData.MaxHP, Hero.m_EntityData.CurrentHP, Hero.m_EntityData.attribute.AttackValue.Value));
         }
+    }
+
+    [Fact]
+    public void What_the_hero_had_before_the_game_was_closed_is_no_news()
+    {
+        SetOff();
+        Hero.DoLearnSkill(BigHeart, -1);
+        Record.Refresh();
+        StartAgain();
+        Play("click enterGameButton\nwait CheckBattleIn 20\nrun 1\nclick Button_Sure\nwait Battle\nrun 0.5");
+        Assert.DoesNotContain(Singletons.Get<Scene>().Objects,
+            static node => node.ActiveInHierarchy && node.GetComponent<HPChanger>() is not null);
     }
 
     /// <summary>The mode lies in another file, which is written later.</summary>

@@ -16,6 +16,10 @@ public sealed class StageModelTests : TableTest
 
     private sealed class Battle : BattleView
     {
+        public bool IsRunning { get; init; }
+
+        public override bool IsStarting => IsRunning;
+
         public override int Room => 3;
 
         public override HeroView? Hero { get; } = new Archer();
@@ -98,6 +102,15 @@ public sealed class StageModelTests : TableTest
         Assert.Equal(["HPMax + 1"], week.GetStageLevel_Attributes(9, 2)!);
         Assert.Equal((2, 7, 100), (week.GetStageLevel_MaxLevel(2), week.GetStageLevel_Defence(2, 1), week.GetStageLevel_Defence(2, 3)));
         Assert.Equal(1.5f, Models.Stage_Level_stagechapter.GetGoldDropPercent(1));
+
+        // The server corrects it during a battle, whose rooms stay as they are.
+        Models.Battle = new Battle { IsRunning = true };
+        Store.UpdateTableData("Monster_Difficulty", 101, "TrapHit", "120");
+        Models.ReloadConfig("Monster_Difficulty");
+        Assert.Equal(["TrapHit% + 0"], week.GetStageLevel_MapAttributes(2, 1)!);
+        Models.Battle = new BattleView();
+        week.Init(0, false);
+        Assert.Equal(["TrapHit% + 20"], week.GetStageLevel_MapAttributes(2, 1)!);
     }
 
     [Fact]

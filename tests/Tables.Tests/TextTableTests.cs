@@ -45,6 +45,7 @@ public sealed class TextTableTests : TableTest
     [InlineData("INT INT\nID ID\n-\n1 2")]
     [InlineData("INT INT\nID\n-\n1 2")]
     [InlineData("INT INT\nID Cell\n-\n1")]
+    [InlineData("INT INT\nID Cell\n-\n1 2 3")]
     [InlineData("INT\nID\n-\n5\n5")]
     public void A_malformed_table_is_left_out(string text)
     {

@@ -113,11 +113,13 @@ public sealed class PopWindowTests : WindowTest
     {
         Ask(new());
         var view = View;
+        var order = Canvas.TopOrderOf(view);
         WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
         Run(3);
         Ask(new());
         Seconds(1);
         Assert.Same(view, View);
+        Assert.Equal(order, Canvas.TopOrderOf(view)); // else it would cover the purse one day
         Assert.True(view.ActiveInHierarchy);
     }
 

@@ -84,7 +84,12 @@ public sealed partial class MainModuleMediator
                 ShowTribeBadge();
                 ShowPetBadge();
                 break;
-            case Baby_Level_OnCall or Tribe_RedNode_Update_OnCall:
+            case Tribe_RedNode_Update_OnCall: // follows each change of the purse and of the bag
+                ShowPetBadge();
+                ShowShopBadge();
+                ShowEquipmentBadge();
+                break;
+            case Baby_Level_OnCall:
             case CurrencyNum_Change_OnCall when notification.Body is Currency.PetFood or Currency.Gold:
                 ShowPetBadge();
                 break;

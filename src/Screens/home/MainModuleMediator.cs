@@ -120,6 +120,9 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 
     private static void OnOnlyMain()
     {
+        // The guide was talking when a new level was reached, or the player left the battle before he was told.
+        if (Save.ShowUpLevel >= 1)
+            Save.OpenLevelUpPanel(delay: 0.5f, onClose: null);
         if (Home.mPageDatas[(int)PAGE_TYPE.WORD].Button is { } button)
             Save.mGuideData.CheckDiamondBox(button.SceneObject, step: 0);
         if (WaitingOffers.Instance.IsGreetingDue)

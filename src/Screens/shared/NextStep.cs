@@ -64,17 +64,16 @@ public sealed record NextStep(string Words, Action GoThere)
 
     private static NextStep? First(Help[] candidates) => Array.Find(candidates, static candidate => candidate.IsUseful()).Step;
 
-    private static NextStep ToPage(string words, PAGE_TYPE page) => new(words, () =>
+    private static NextStep ToPage(string words, PAGE_TYPE page, QuestGotoProxy? tab = null) => new(words, () =>
     {
-        WindowUI.CloseWindow(WindowID.WindowID_TribeInfo); // it would lie over the page
+        WindowUI.CloseWindow(WindowID.WindowID_TribeInfo); // it would lie over the page, and forgets the tab when it closes
+        if (tab is not null)
+            Mvc.Patterns.Facade.Instance.RegisterProxy(tab);
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)page);
     });
 
-    private static NextStep ToEquipment(string words, CharUICtrl.pageState tab) => new(words, () =>
-    {
-        Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = (int)tab }));
-        ToPage(words: "", PAGE_TYPE.EQUIP).GoThere();
-    });
+    private static NextStep ToEquipment(string words, CharUICtrl.pageState tab) =>
+        ToPage(words, PAGE_TYPE.EQUIP, new(new() { ChildIndex = (int)tab }));
 
     private static NextStep ToWindow(string words, WindowID window) => new(words, () => WindowUI.ShowWindow(window));
 
@@ -86,7 +85,9 @@ public sealed record NextStep(string Words, Action GoThere)
         return new(words, () => WindowUI.ShowWindow(WindowID.WindowID_DaGongJiang, new QuestGotoProxy(new() { ChildIndex = page })));
     }
 
-    private static NextStep ToBuilding(string words, int building) =>
-        new(words, () => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo,
-            new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 })));
+    private static NextStep ToBuilding(string words, int building) => new(words, () =>
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_TribeInfo); // it may show another building
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 }));
+    });
 }

@@ -1,6 +1,8 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using ClientNet.Common;
 using Engine;
+using Game.App;
 using Game.Save;
 using Game.Ui;
 
@@ -108,6 +110,44 @@ public sealed class BadgeTests : ScreenTest
 
         Assert.False(HasBadge("BoxChooseUIPanel"));
         Assert.False(HasBadge("Button_Box"));
+    }
+
+    [Fact]
+    public void The_shop_tells_of_a_video_while_nobody_presses_anything()
+    {
+        const int Chapter = 3, Pause = 300, SecondsLeft = 3;
+        ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = Chapter);
+        var now = (int)TimeAPI.GetTime();
+        Save.Chests.SetSmallDrawTime(now);
+        Save.Chests.SetGreatDrawTime(now);
+        Save.SetCustomData((int)CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime, now - Pause + SecondsLeft);
+        Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
+        Play("run 0.5");
+        Assert.False(HasBadge("Button_4"));
+        Play($"run {SecondsLeft + 1}");
+        Assert.True(HasBadge("Button_4"));
+    }
+
+    /// <summary>What he feeds to a pet is missing for his bow.</summary>
+    [Fact]
+    public void The_hero_is_quiet_when_his_gold_went_to_a_pet()
+    {
+        const uint Bow = 1010101, Bowstring = 30101;
+        const int Kitten = 1040101, GoldOfOneMeal = 160;
+        ComeHomeWith(static player =>
+        {
+            foreach (var building in player.Buildings.List.AsSpan())
+                building.Level = building.BuildType == PetHouse ? 1 : 0;
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1 });
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow, StackCount = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 99, ItemID = Bowstring, StackCount = 1 });
+            player.Purse.SetAmount(Currency.PetFood, 100);
+            player.Purse.SetAmount(Currency.Gold, GoldOfOneMeal);
+        });
+        Play("click Button_3/Button\nrun 1");
+        Assert.True(HasBadge("Button_1"));
+        Play("click UnlockBtn\nrun 1\nclick PetLevelUpBtn\nrun 2");
+        Assert.Equal((0, false), (Save.CurrencyData[Currency.Gold], HasBadge("Button_1")));
     }
 
     private static bool HasBadge(string under) =>

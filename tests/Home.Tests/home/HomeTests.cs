@@ -160,6 +160,16 @@ public sealed class HomeTests : ScreenTest
         Assert.Equal((5, false), (Save.GetShowUpLevel(), WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp)));
     }
 
+    /// <summary>The server's word came late, and no other door was opened.</summary>
+    [Fact]
+    public void A_level_that_was_not_celebrated_in_a_battle_is_celebrated_at_home()
+    {
+        Play("open CreateName\nrun 0.5\ntype Name_InputField Acorn\nclick TrueButton\nrun 2");
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 8");
+        Save.ShowUpLevel = 5;
+        Play("key Escape 0\nrun 1\nclick Button_Home\nrun 1\nclick PopWindow/Button_Sure\nwait Main\nwait LevelUp");
+    }
+
     [Fact]
     public void A_season_that_went_wrong_is_told_while_it_lasts()
     {

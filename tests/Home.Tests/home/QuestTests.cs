@@ -47,6 +47,16 @@ public sealed class QuestTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(WindowID.WindowID_DiscountGift)]
+    [InlineData(WindowID.WindowID_Achievement)]
+    public void The_hero_card_leads_to_feats_whatever_is_open(WindowID window)
+    {
+        ComeHome();
+        Play($"open {(int)window}\nrun 1\nclick mPlayerBtn\nrun 1\nclick AchieveBtn\nrun 1");
+        Read("Slime Tickler I", 1);
+    }
+
+    [Theory]
     [InlineData(1, "", 1)]
     [InlineData(3, "\nexpect NormalRewardParent[1]/NumText 1\nexpect AdvRewardParent[0]/NumText 2\nback\nrun 0.5\nclick RewardBoxBtn\nrun 1\nclick RefuseBtn\nrun 2", 1)]
     [InlineData(3, "\nclick AdvSureBtn\nrun 14", 3)]

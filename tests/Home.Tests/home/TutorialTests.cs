@@ -341,15 +341,30 @@ public sealed class TutorialTests : ScreenTest
     [InlineData(2)]
     public void Who_left_before_he_put_on_his_first_find_is_still_shown_how(int progress)
     {
-        const int lesson = 306, helmet = 1020101;
-        ComeHomeWith(player =>
-        {
-            player.Bag.Add(new ClientLogic.Data.DItem { ItemGUID = 900, ItemID = helmet, StackCount = 1 }, 20);
-            player.Settings.CustomData[lesson] = progress;
-        });
+        ComeHomeWithHelmet(progress);
         Play("run 40");
         Assert.True(Guide.mEquip.IsGuideOver());
         Assert.Empty(LocalSave.Instance.GetHaveEquips(false));
+    }
+
+    [Fact]
+    public void The_first_find_is_put_on_though_the_line_broke_just_before()
+    {
+        ComeHomeWithHelmet(lessonProgress: 0);
+        Play("wait EquipInfo 40");
+        BreakLine();
+        Play("run 12");
+        Assert.True(Guide.mEquip.IsGuideOver());
+        Assert.Empty(LocalSave.Instance.GetHaveEquips(false));
+    }
+
+    [Fact]
+    public void The_hand_points_though_the_line_broke_while_the_chief_spoke()
+    {
+        Play(Arrive + Named + "\nclick closeButton\nrun 1\nclick closeButton\nrun 1");
+        BreakLine();
+        Play("run 8");
+        Assert.True(LocalSave.Instance.IsGuideNow);
     }
 
     [Fact]
@@ -363,5 +378,20 @@ public sealed class TutorialTests : ScreenTest
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat));
         Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4");
         Assert.Equal(1, GameLogic.Release.MapCreatorCtrl.StagetID);
+    }
+
+    private void ComeHomeWithHelmet(int lessonProgress) => ComeHomeWith(player =>
+    {
+        const int helmet = 1020101;
+        player.Bag.Add(new ClientLogic.Data.DItem { ItemGUID = 900, ItemID = helmet, StackCount = 1 }, 20);
+        player.Settings.CustomData[PlayerSlot.EquipmentGuide] = lessonProgress;
+    });
+
+    /// <summary>The line is back a second later, and the server sends the player's data anew.</summary>
+    private void BreakLine()
+    {
+        LoseServer();
+        Play("run 1");
+        IsServerThere = true;
     }
 }

@@ -30,6 +30,16 @@ public sealed class DefenceTests : ScreenTest
     }
 
     [Fact]
+    public void Who_wonders_whether_to_leave_when_the_battle_ends_hears_so()
+    {
+        ComeHome();
+        Play("day 12\nrun 1\nopen 195\nrun 1\nclick mBattleBtn\nrun 1\nclick StartBtn\nwait Battle 30\nrun 4");
+        Play("bot 10\nclick Button_Pause\nrun 1\nclick HomeBtn\nrun 1\nday 16\nrun 1");
+        Read("The lookout is safe", 1);
+        Play("click Button_Sure\nwait Main 20");
+    }
+
+    [Fact]
     public void Who_follows_the_bell_when_all_is_over_hears_so()
     {
         ComeHome();

@@ -51,6 +51,8 @@ public sealed class RewardWindowTests : ScreenTest
         cell.InitData(new(1, 3, 60), isTaken: true);
         cell.SceneObject.FindDeep("RewardBtn")!.GetComponent<ButtonCtrl>()!.onClick!();
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_CurrencyInfo));
+        LocalSave.Instance.ShowCurrencyInfo(2); // the purse lies over the window, and can be pressed there
+        Play("run 0.5\nexpect CurrencyInfo/mTitleText Diamonds");
         cell.InitData(new(0, 1010101, 1));
         Assert.False(cell.SceneObject.FindDeep("GetObj")!.ActiveSelf);
         cell.SceneObject.FindDeep("RewardBtn")!.GetComponent<ButtonCtrl>()!.onClick!();

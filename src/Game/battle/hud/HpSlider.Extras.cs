@@ -85,7 +85,7 @@ public sealed partial class HpSlider
         {
             if (silentChangeCount > 0)
                 silentChangeCount--;
-            else
+            else if (!Save.LocalSave.Instance.Resumption.CheckOffer()) // what a resumed run gives back is no change
                 GameLogic.ShowHPMaxChange(newMaxHp - oldMaxHp);
         }
 

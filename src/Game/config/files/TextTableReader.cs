@@ -29,6 +29,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
     private readonly TableConverter converter = new(texts, options.Names, options.ShouldKeepTexts);
     private readonly List<int> cellNumbers = [];
     private readonly ConfigTable table = new() { name = name, keyName = options.LineKey, Texts = texts };
+    private int columnCount;
 
     public ConfigTable Read(List<TableLine> lines)
     {
@@ -55,6 +56,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         var columns = nameLine.Text.Split('\t', StringSplitOptions.RemoveEmptyEntries);
         if (types.Length != columns.Length)
             throw new TableTextException($"There are {types.Length} types but {columns.Length} names.", nameLine);
+        columnCount = columns.Length;
 
         var headers = new List<ValueInfo>();
         var counts = new Dictionary<Type, int>();
@@ -93,9 +95,9 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
     private RowData ReadRow(TableLine line, int rowNumber)
     {
         var texts = line.Text.Split('\t');
-        if (texts.Length <= cellNumbers[^1])
-            throw new TableTextException($"The row has {texts.Length} cells, but there are {cellNumbers[^1] + 1} columns: "
-                + "empty ones at its end need their tabs, too.", line);
+        if (texts.Length <= cellNumbers[^1] || texts.Length > columnCount)
+            throw new TableTextException($"The row has {texts.Length} cells, but there are {columnCount} columns: "
+                + "one tab stands between two cells, empty or not.", line);
         List<int> numbers = [];
         List<string> strings = [];
         List<object?> lists = [];

@@ -105,7 +105,7 @@ public sealed partial class BaseLogic
     {
         var model = GetMainPlayer().GetModelInfo();
         Save.Purse.ShowChanged(-1);
-        Save.SetLevel(model.Level, request: false, showLevelUp: false);
+        Save.SetLevel(model.Level, request: false, showLevelUp: GameLogic.InGame); // levels of a battle are celebrated after it
         Save.SetExp(model.Exp);
         if (Save.IsNamed)
             Save.SetUserName(Save.CharName); // another player may have been here before
@@ -152,7 +152,6 @@ public sealed partial class BaseLogic
         var mode = BattleData.IsHeroMode(0);
         if (Save.IsSeaSonModel(mode))
             Game_SeasonSail(mode, Run.RunStage);
-        Notice.Send(NotifyConst.Windows.QuestionGone); // while another question is open, this one would not be asked
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
             content = LanguageManager.Instance.GetLanguageByTID("检测到数据异常，请退出游戏"),
@@ -169,7 +168,6 @@ public sealed partial class BaseLogic
                 BattleData.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), 1, 0);
             Save.Resumption.Forget();
             Save.SetFirstEnterGodsPlace(false);
-            Save.SetRndStylePrefix("");
             Notice.Send(NotifyConst.Windows.Home, () =>
             {
                 BattleData.SetHeroMode(Station.Story);

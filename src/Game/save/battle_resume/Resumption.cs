@@ -155,6 +155,7 @@ public sealed class Resumption(LocalSave save)
     public void Forget()
     {
         save.BattleIn?.DeInit();
+        save.SetRndStylePrefix(""); // the next run has a look of its own
         IsOffered = false;
     }
 

@@ -15,7 +15,7 @@ public sealed partial class LocalSave
         /// <param name="isUpdate">False does nothing, since only the server moves items.</param>
         public void EquipWear(EquipOne? data, int index, bool isUpdate)
         {
-            if (isUpdate && index >= 0 && data?.DItemData?.IsValid() == true)
+            if (isUpdate && index >= 0 && data is { ItemGUID: > 0 })
                 equip_Logic.SwapItem(PositionOf(BagBox, equipbag_box.GetPosNum(data.ItemGUID)), PositionOf(WornBox, index));
         }
 

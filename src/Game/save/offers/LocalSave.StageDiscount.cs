@@ -9,7 +9,8 @@ namespace Game.Save;
 /// <summary>An offer that the shop makes for the player's progress.</summary>
 public sealed partial class LocalSave
 {
-    private StageDiscountBody? stageDiscount;
+    /// <summary>The present offer; null when there is none.</summary>
+    public StageDiscountBody? mStageDiscount { get; private set; }
 
     /// <summary>What was bought last, and what is offered now.</summary>
     public sealed class StageDiscountBody
@@ -65,26 +66,26 @@ public sealed partial class LocalSave
     public void StageDiscount_Init(string? data)
     {
         Debugger.Log("StageDiscount_Init " + data);
-        var hadOffer = stageDiscount is not null;
-        stageDiscount = null;
+        var hadOffer = mStageDiscount is not null;
+        mStageDiscount = null;
         if (!string.IsNullOrEmpty(data))
         {
-            stageDiscount = ReadOffer(data);
-            Debugger.Log(stageDiscount?.ToString() ?? "StageDiscount_Init init failed! ::: " + data);
+            mStageDiscount = ReadOffer(data);
+            Debugger.Log(mStageDiscount?.ToString() ?? "StageDiscount_Init init failed! ::: " + data);
         }
 
         if (hadOffer || !string.IsNullOrEmpty(data))
             Notice.Send(NotifyConst.ShopUI.ShopUI_Update);
     }
 
-    public string StageDiscount_GetProductID() => stageDiscount?.Current?.product_id ?? "";
+    public string StageDiscount_GetProductID() => mStageDiscount?.Current?.product_id ?? "";
 
     /// <summary>The number of the present offer; 9999 when there is none.</summary>
-    public int StageDiscount_GetCurrentID() => stageDiscount?.Get_CurrentID() ?? 9999;
+    public int StageDiscount_GetCurrentID() => mStageDiscount?.Get_CurrentID() ?? 9999;
 
-    public bool StageDiscount_IsValid() => stageDiscount?.IsValid == true;
+    public bool StageDiscount_IsValid() => mStageDiscount?.IsValid == true;
 
-    public List<DropData>? StageDiscount_GetList() => stageDiscount?.GetList();
+    public List<DropData>? StageDiscount_GetList() => mStageDiscount?.GetList();
 
     /// <summary>Asks the server for the offer. Today's servers never answer.</summary>
     public void StageDiscount_Send(Action<string> callback) =>

@@ -7,7 +7,11 @@ public sealed partial class LocalSave
 {
     public sealed partial class GuideData
     {
-        public bool is_system_open(int system) => system is >= 0 and < 64 && (mGameSystemMask >> system & 1) == 1;
+        public bool is_system_open(int system)
+        {
+            Debugger.Log($"is_system_open {mGameSystemMask:b}");
+            return system is >= 0 and < 64 && (mGameSystemMask >> system & 1) == 1;
+        }
 
         public void system_open(int system)
         {

@@ -72,7 +72,13 @@ public sealed partial class LocalSave
         public void SetCount(int value) => count = value;
     }
 
-    public void SetTimeBoxTime(TimeBoxType type, long time) => mTimeBox.SetTime(type, time == 0 ? Utils.GetTimeStamp() : time);
+    /// <param name="time">When the wait began; 0 for now.</param>
+    public void SetTimeBoxTime(TimeBoxType type, long time)
+    {
+        var start = time == 0 ? Utils.GetTimeStamp() : time;
+        Debugger.Log($"SetTimeBoxTime {type} -> {start}");
+        mTimeBox.SetTime(type, start);
+    }
 
     /// <summary>1 while a free draw is ready, else 0.</summary>
     public int GetTimeBoxCount(TimeBoxType type) => Chests.HasFreeDraw((int)type) ? 1 : 0;

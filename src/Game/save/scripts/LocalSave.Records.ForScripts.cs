@@ -87,7 +87,7 @@ public sealed partial class LocalSave
 
     public int GetNormalStageNum() => HuntRules.ChapterOf(LocalModelManager.Instance, RunData);
 
-    public int StageDiscount_GetLastID() => stageDiscount?.Get_LastID() ?? 100;
+    public int StageDiscount_GetLastID() => mStageDiscount?.Get_LastID() ?? 100;
 
     public long GetTimeBoxTime(TimeBoxType type) => mTimeBox.GetTime(type);
 

@@ -131,6 +131,10 @@ public sealed partial class LocalSave
 
     public List<SmithInfo> mFormulaList => Furnaces.OwnRecipes;
 
+    public Dictionary<long, SmithInfo> allFormulaDict => allFormulaList.ToDictionary(static recipe => recipe.UID);
+
+    public Dictionary<long, SmithInfo> mFormulaDict => mFormulaList.ToDictionary(static recipe => recipe.UID);
+
     public void InitForgeInfo(CustomArray<SmithProcessData> list) => Furnaces.Init(list);
 
     public void InitAllFormulaList(IEnumerable<SmithInfo> first, IEnumerable<SmithInfo> second) => Furnaces.SetAllRecipes(first, second);

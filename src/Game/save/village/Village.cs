@@ -94,6 +94,16 @@ public sealed class Village(LocalSave save)
         return building.Level > 0 && CanPayFor(building) && CanRaise(building);
     }
 
+    /// <summary>Whether the work on a building is done, and the player has not come to see it yet.</summary>
+    public bool HasFinishedHouse()
+    {
+        var now = TimeAPI.GetTime();
+        foreach (var building in save.RunData.BuildList.AsSpan())
+            if (building.LevelUpTime > 0 && now >= building.LevelUpTime)
+                return true;
+        return false;
+    }
+
     public bool Has(int buildingType) => !IsClosed(buildingType) && save.GetBuildData(buildingType).Level > 0;
 
     /// <summary>The factor by which the pass raises what buildings produce.</summary>

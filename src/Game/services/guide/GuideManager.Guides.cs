@@ -52,7 +52,6 @@ public sealed partial class GuideManager
 
         public virtual void Init()
         {
-            guideSteps.Clear();
             if (process != Over && IsNeedless)
                 process = Over;
         }
@@ -92,7 +91,7 @@ public sealed partial class GuideManager
 
         public void GoNext(GuideData step)
         {
-            if (!guideSteps.TryGetValue(step.index, out var existing) || existing.t is null)
+            if (!guideSteps.TryGetValue(step.index, out var existing) || !existing.t.Exists())
                 guideSteps[step.index] = step;
             if (process != Showing || !step.t.Exists())
                 return;
@@ -188,11 +187,14 @@ public sealed partial class GuideManager
 
         public override bool GetCanStartGuide() => Save.GetHaveEquips(withWorn: false).Count > 0 || HasImproved;
 
-        /// <summary>Begins again from the first step, if the player left the game before he put the piece on.</summary>
+        /// <summary>
+        /// Begins again from the first step, if the player left the game before he put the piece on. When only the connection broke, the
+        /// ring still shows, and leads on.
+        /// </summary>
         public override void Init()
         {
             base.Init();
-            if (IsGuiding())
+            if (IsGuiding() && !Save.IsGuideNow)
                 process = Begun;
         }
     }

@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Save;
 
 namespace Game.Ui;
 
@@ -33,11 +32,7 @@ public static class CommonNews
     }
 
     /// <summary>Opens the window that explains a currency.</summary>
-    public static void ExplainCurrency(int currency)
-    {
-        LocalSave.Instance.ShowCurrencyType = currency;
-        Notice.Send(NotifyConst.Windows.CurrencyInfo);
-    }
+    public static void ExplainCurrency(int currency) => Notice.Send(NotifyConst.Windows.CurrencyInfo, currency);
 
     /// <summary>Announces a building that is ready, if it opens a new feature.</summary>
     public static void AnnounceReady(int building)

@@ -39,9 +39,7 @@ public abstract class MediatorBase(string path, string parentPath = "", params s
 
     protected override void OnLanguageChange()
     {
-        // The window for choosing a language shows the name of each language in its own font.
-        if (Cache.name != "LanguageMediator")
-            ctrl?.OnFontChange();
+        ctrl?.OnFontChange();
         ctrl?.OnLanguageChange();
     }
 }

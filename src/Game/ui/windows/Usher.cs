@@ -1,7 +1,9 @@
 using System.Collections.Frozen;
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
+using Com.Main;
 using Game.App;
+using Game.Save;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using static Game.App.NotifyConst.Windows;
@@ -38,7 +40,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [Question] = static notice => WindowUI.Ask((PopWindowProxy.Transfer)notice.Body!),
         [Hint] = static notice => WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy((PopWindow2Proxy.Transfer)notice.Body!)),
         [QuestionGone] = static _ => WindowUI.CloseWindow(WindowID_PopWindow),
-        [Answered] = static _ => WindowUI.ShowNetDoing(false),
+        [Answered] = static _ => StopWaiting(),
         [Home] = static notice => WindowUI.ReOpenMain(notice.Body as Action),
         [MakeRoom] = static _ => Close(windowsOverHome),
         [CharacterGone] = static _ => Close(characterWindows),
@@ -47,7 +49,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [NameWanted] = static _ => WindowUI.ShowWindow(WindowID_CreateName),
         [RatingWanted] = static _ => WindowUI.ShowWindow(WindowID_GameJudgeUI),
         [OtherPlayer] = static _ => WindowUI.ShowWindow(WindowID_WarriorRankInfo),
-        [CurrencyInfo] = static _ => Reopen(WindowID_CurrencyInfo),
+        [CurrencyInfo] = static notice => ExplainCurrency((int)notice.Body!),
         [SkillRefused] = static _ => Close([WindowID_GetSkillList, WindowID_SaiJiExtraSkill]),
         [Mail] = static notice => WindowUI.ShowWindow(WindowID_MailInfo,
             new MailInfoProxy(new() { data = (DMailInfo)notice.Body!, poptype = MailInfoProxy.EMailPopType.eMain })),
@@ -75,11 +77,18 @@ public sealed class Usher() : Mediator(nameof(Usher))
             WindowUI.CloseWindow(id);
     }
 
-    /// <summary>Closes a window and opens it again, so that it shows another thing.</summary>
-    private static void Reopen(WindowID id)
+    private static void StopWaiting()
     {
-        WindowUI.CloseWindow(id);
-        WindowUI.ShowWindow(id);
+        WindowUI.ShowNetDoing(false);
+        AppFacade.getInstance().PanelMgr?.ShowWaiting(false); // the hourglass of the login
+    }
+
+    /// <summary>Opens the window about a currency. It may still be open for another one, which it forgets when it closes.</summary>
+    private static void ExplainCurrency(int currency)
+    {
+        WindowUI.CloseWindow(WindowID_CurrencyInfo);
+        LocalSave.Instance.ShowCurrencyType = currency;
+        WindowUI.ShowWindow(WindowID_CurrencyInfo);
     }
 
     private static void ShowLevelUp(LevelUpProxy.Transfer level)

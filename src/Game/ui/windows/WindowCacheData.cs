@@ -48,9 +48,9 @@ public sealed class WindowCacheData
 
     internal bool IsSetUp { get; set; }
 
-    /// <summary>The drawing order of the front window, without those that always lie above the others.</summary>
-    internal static int FrontOrder =>
-        Caches.Values.Where(static window => window.IsInTurn)
+    /// <summary>The drawing order of the front window besides this one, without those that always lie above the others.</summary>
+    internal int OrderOfOthers =>
+        Caches.Values.Where(window => window != this && window.IsInTurn)
             .Select(static window => Canvas.TopOrderOf(window.obj!)).DefaultIfEmpty().Max();
 
     private bool IsInTurn => IsOpen && obj.Exists()

@@ -201,15 +201,15 @@ public abstract class WindowMediator : Mediator
     {
         ComponentView = Cache.obj;
         Cache.Show();
-        BringToFront();
-        if (BlocksBackKey)
-            BackKey.Instance.Add(IgnoreBackKey, Canvas.TopOrderOf(Cache.obj!));
         if (!Cache.IsSetUp)
         {
             Cache.IsSetUp = true;
-            OnRegisterOnce();
+            OnRegisterOnce(); // it may move the window to another layer
         }
 
+        BringToFront();
+        if (BlocksBackKey)
+            BackKey.Instance.Add(IgnoreBackKey, Canvas.TopOrderOf(Cache.obj!));
         OnRegisterEvery();
         // OnRegisterEvery may have closed the window again.
         if (IsRegistered)
@@ -229,10 +229,10 @@ public abstract class WindowMediator : Mediator
         });
     }
 
-    /// <summary>The order above all open windows; 0 when there is none yet, and the layer has no order of its own.</summary>
-    private static int OrderInFront(int layer)
+    /// <summary>The order above all other open windows; 0 when there is none yet, and the layer has no order of its own.</summary>
+    private int OrderInFront(int layer)
     {
-        var highest = Math.Max(layer, WindowCacheData.FrontOrder);
+        var highest = Math.Max(layer, Cache.OrderOfOthers);
         return highest > 0 ? highest + 1 : 0;
     }
 

@@ -1,8 +1,6 @@
 using Engine.Ui;
 using Game.Save;
 using Game.Services;
-using Mvc.Interfaces;
-using Mvc.Patterns;
 
 namespace Game.Ui;
 
@@ -18,17 +16,6 @@ public static partial class WindowUI
 
     /// <summary>The drawing order of the bar of currencies; 0 when it lies on its own layer.</summary>
     internal static int CurrencyBarOrder => State.CurrencyBarOrder;
-
-    /// <summary>Opens a window with its arguments.</summary>
-    /// <inheritdoc cref="ShowWindow(WindowID)"/>
-    public static bool ShowWindow(WindowID id, IProxy arguments)
-    {
-        Facade.Instance.RegisterProxy(arguments);
-        if (ShowWindow(id))
-            return true;
-        Facade.Instance.RemoveProxy(arguments.ProxyName);
-        return false;
-    }
 
     /// <summary>Offers gold for diamonds to a player who has too little of it.</summary>
     public static void ShowGoldBuy(CoinExchangeSource buyType, long needGold, Action<int>? callback) =>

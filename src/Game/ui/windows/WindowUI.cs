@@ -2,6 +2,7 @@ using Com.Main;
 using Com.Manager;
 using Game.App;
 using Game.Services;
+using Mvc.Interfaces;
 using Mvc.Patterns;
 
 namespace Game.Ui;
@@ -43,7 +44,11 @@ public static partial class WindowUI
     /// closed, or when it does not exist.
     /// </summary>
     /// <returns>Whether the window has opened. If not, the caller has to do at once what was to follow its closing.</returns>
-    public static bool ShowWindow(WindowID id)
+    public static bool ShowWindow(WindowID id) => ShowWindow(id, arguments: null);
+
+    /// <summary>Opens a window with its arguments.</summary>
+    /// <inheritdoc cref="ShowWindow(WindowID)"/>
+    public static bool ShowWindow(WindowID id, IProxy? arguments)
     {
         if (UIResourceDefine.GetWindowData(id) is not { } row || WindowCacheData.Of(row.ClassName).IsClosedWhileLoading)
             return false;
@@ -66,6 +71,9 @@ public static partial class WindowUI
         if (row.State is not (WindowState.Anywhere or WindowState.Uncounted) && isElsewhere)
             return false;
         AddOpenWindow(id, row);
+        // Not earlier: a window that has just closed to make room takes its own arguments away, which may have the same name.
+        if (arguments is not null)
+            Facade.Instance.RegisterProxy(arguments);
         Facade.Instance.RegisterMediator(row.CreateMediator!());
         return true;
     }

@@ -99,7 +99,6 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         effect.StopLoad();
         HideHeroes();
         Save.SetFirstEnterGodsPlace(false);
-        Save.SetRndStylePrefix("");
         Run.SetHeroMode(Station.Story);
         Run.SetLayer(0);
         Save.ShowNewRecord = false;

@@ -101,7 +101,6 @@ internal static class HomeWay
         ReportRunEnd(Save.RunData.CurWeeks, run.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), GivenUp, bestSeconds: 0);
         Save.Resumption.Forget();
         Save.SetFirstEnterGodsPlace(false);
-        Save.SetRndStylePrefix("");
         WindowUI.CloseWindow(WindowID_SeasonModel);
         WindowUI.ShowLoading(() =>
         {

@@ -81,7 +81,6 @@ public sealed partial class BattleWonderCtrl : HudPart
     private static void EndGuardBattle()
     {
         Pause(isPaused: true);
-        WindowUI.CloseWindow(WindowID.WindowID_PopWindow); // while another question is open, this one would not be asked
         WindowUI.Ask(new()
         {
             content = Text("保卫部落哨站结束提示"),

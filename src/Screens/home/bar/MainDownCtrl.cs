@@ -35,7 +35,7 @@ public sealed partial class MainDownCtrl : Component
     /// <summary>Shows a page of the bar itself.</summary>
     public void SetPage(int page) => uiPageScroll?.CurrentPage = page;
 
-    /// <summary>Updates all locks, and the time of the shop's free draws.</summary>
+    /// <summary>Updates all locks, and the badges for what has come with time.</summary>
     public void UpdateUI()
     {
         for (var i = 0; i < PageCount; i++)

@@ -1,7 +1,6 @@
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
-using Mvc.Patterns;
 using Screens.Shared;
 using static Game.Ui.WindowID;
 
@@ -63,8 +62,7 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.EQUIP);
         };
         OpenOnClick(RankBtn, WindowID_WarriorRank);
-        OpenOnClick(AchieveBtn, WindowID_Achievement,
-            static () => Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = FeatsPage })));
+        OpenOnClick(AchieveBtn, WindowID_Achievement, new QuestGotoProxy(new() { ChildIndex = FeatsPage }));
         OpenOnClick(SettingBtn, WindowID_Setting);
         InitSelect();
     }
@@ -88,11 +86,11 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID_RoleIdInfoUI);
 
-    private static void OpenOnClick(ButtonCtrl button, WindowID window, Action? beforeLeaving = null) => button.onClick = () =>
+    private static void OpenOnClick(ButtonCtrl button, WindowID window, IProxy? arguments = null) => button.onClick = () =>
     {
         CloseWindow();
-        beforeLeaving?.Invoke();
-        WindowUI.ShowWindow(window);
+        WindowUI.CloseWindow(window); // the card may lie over this very window, which shows another page
+        WindowUI.ShowWindow(window, arguments);
     };
 
     private void InitUI()

@@ -215,6 +215,7 @@ public sealed class TabHub
         page.SceneObject.SetActive(true);
         askedPage.BeforeOpen?.Invoke(page);
         page.Open();
+        page.OnFontChange();
         page.OnLanguageChange();
     }
 }

@@ -12,6 +12,9 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
     private readonly Dictionary<int, Stage_LevelData> chapters = [];
     private int firstChapter = -1, lastChapter = -1;
 
+    /// <summary>Whether the tables have changed since the rooms were made, perhaps during a battle.</summary>
+    private bool isOutdated;
+
     /// <summary>The mode for which the rooms were made.</summary>
     public int IsElite { get; private set; }
 
@@ -24,9 +27,11 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
     public void Init(int mode, bool forceInit)
     {
         var week = Tables.Player.RunData?.GetCurWeeks(mode) ?? 0;
+        isOutdated |= forceInit;
         var areThere = mode == IsElite && week == WeekID && firstChapter >= 0;
-        if (Tables.Battle.IsStarting || (areThere && !forceInit))
+        if (Tables.Battle.IsStarting || (areThere && !isOutdated))
             return;
+        isOutdated = false;
         IsElite = mode;
         WeekID = week;
         firstChapter = -1;

@@ -35,3 +35,24 @@ public sealed class OffLineProxy(OffLineProxy.Transfer? data) : WindowProxy<OffL
         public int tips_index;
     }
 }
+
+/// <summary>What the panel of stars gives to the character page.</summary>
+public sealed class CharUIProxy(CharUIProxy.Transfer? data) : WindowProxy<CharUIProxy, CharUIProxy.Transfer>(data)
+{
+    public sealed class Transfer
+    {
+        public Action? updatecallback;
+        /// <summary>The places whose upgrade has succeeded.</summary>
+        public List<int> succList = [];
+    }
+}
+
+/// <summary>The place whose stars are raised.</summary>
+public sealed class EquipStarUpProxy(EquipStarUpProxy.Transfer? data) : WindowProxy<EquipStarUpProxy, EquipStarUpProxy.Transfer>(data)
+{
+    public sealed class Transfer
+    {
+        public int index;
+        public Action? onClose, updatecallback;
+    }
+}

@@ -2,29 +2,6 @@ using Game.Save;
 
 namespace Game.Ui;
 
-// The panel of stars lies on the character page. By these arguments both tell each other what has changed.
-
-/// <summary>What the character page gives to the panel of stars.</summary>
-public sealed class CharUIProxy(CharUIProxy.Transfer? data) : WindowProxy<CharUIProxy, CharUIProxy.Transfer>(data)
-{
-    public sealed class Transfer
-    {
-        public Action? updatecallback;
-        /// <summary>The places whose upgrade has succeeded.</summary>
-        public List<int> succList = [];
-    }
-}
-
-/// <summary>The place whose stars are raised.</summary>
-public sealed class EquipStarUpProxy(EquipStarUpProxy.Transfer? data) : WindowProxy<EquipStarUpProxy, EquipStarUpProxy.Transfer>(data)
-{
-    public sealed class Transfer
-    {
-        public int index;
-        public Action? onClose, updatecallback;
-    }
-}
-
 /// <summary>What is called when the window that combines equipment closes.</summary>
 public sealed class EquipCombineProxy(EquipCombineProxy.Transfer? data) : WindowProxy<EquipCombineProxy, EquipCombineProxy.Transfer>(data)
 {
