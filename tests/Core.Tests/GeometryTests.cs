@@ -37,6 +37,18 @@ public sealed class GeometryTests : EngineTest
     }
 
     [Fact]
+    public void A_body_is_found_where_it_shows_on_the_screen()
+    {
+        var body = new SceneObject("body").AddComponent<SphereCollider>();
+        body.Transform.Position = new(2, 0, 3);
+        Run(1);
+        var shown = Utils.World2Screen(body.Transform.Position);
+        var camera = Singletons.Get<Engine.Drawing.WorldCamera>();
+        Assert.Same(body, EnginePhysicsExpand.GetScreenPositionHitInfo(20, 0, new(shown.X, shown.Y), camera, -1).Collider);
+        Assert.Null(EnginePhysicsExpand.GetScreenPositionHitInfo(20, 0, Vector2.Zero, camera, -1).Collider);
+    }
+
+    [Fact]
     public void Areas_on_the_ground()
     {
         Vector3[] square = [new(0, 0, 0), new(0, 0, 2), new(2, 0, 2), new(2, 0, 0)];
