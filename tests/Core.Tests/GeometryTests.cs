@@ -117,6 +117,8 @@ public sealed class GeometryTests : EngineTest
     public void Directions()
     {
         Assert.Equal(Vector3.UnitY, TransformTool.GetAplombVector(new(3, 0, 0)));
+        Assert.Equal(Vector3.UnitX, TransformTool.GetRotateVector(Vector3.UnitX, Vector3.Zero, 90));
+        Assert.Equal(Quaternion.Identity, TransformTool.GetUpForwardRotation(Vector3.Zero, Vector3.Zero));
         Assert.Equal(4, TransformTool.GetSectorPoint(Vector3.Zero, Vector3.UnitZ, Angles.Direction(30.1f) * 2, 10).Length);
         Assert.Equal(2, TransformTool.GetSectorPoint(Vector3.Zero, Vector3.UnitZ, Vector3.UnitX, 0).Length);
         Assert.Equal(5, TransformTool.GetDisFromPointToLineXZ(new(5, 7, 3), Vector3.Zero, Vector3.UnitZ), 4);
