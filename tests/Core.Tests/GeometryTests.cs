@@ -27,7 +27,8 @@ public sealed class GeometryTests : EngineTest
     [InlineData(0, -3, 30, 150)]
     [InlineData(0, 3, 170, 10)]
     [InlineData(-4, 0, 80, -80)]
-    [InlineData(-5, -5, 180, -180)]
+    [InlineData(-5, -1, 180, -180)]
+    [InlineData(1.9f, -1.3f, 45, 135)] // grazes the corner
     public void What_hits_a_wall_bounces_off_the_side_that_it_hit(float x, float z, float heading, float expected)
     {
         var wall = new SceneObject("wall").AddComponent<BoxCollider>();
