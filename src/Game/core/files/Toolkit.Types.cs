@@ -60,6 +60,12 @@ public static partial class Toolkit
     /// <summary>The type of a name such as "Int32" or "Vector3".</summary>
     public static Type? GetObjectTypeByName(string? name) => Array.Find(kinds, kind => kind.Type.Name == name).Type;
 
+    /// <summary>The class of the program with that full name; null when there is none.</summary>
+    internal static Type? FindClass(string fullName) => AppDomain.CurrentDomain.GetAssemblies()
+        .Where(static assembly => !assembly.IsDynamic)
+        .Select(assembly => assembly.GetType(fullName))
+        .FirstOrDefault(static type => type is not null);
+
     /// <summary>The type of object that the loader makes from a file, by the file's extension.</summary>
     public static Type GetAssetTypeByPath(string path) => GetExtension(path).ToLowerInvariant() switch
     {
