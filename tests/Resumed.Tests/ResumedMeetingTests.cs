@@ -222,7 +222,7 @@ public sealed class ResumedMeetingTests : RunTest
         Map.WizardChildID = wizardRoom;
         GameLogic.Release.Mode.RoomGenerate!.EnterWizArdRoom();
         Assert.True(Map.mRoomCtrl!.SceneObject.ActiveInHierarchy, "the old room is gone before the curtain has closed");
-        Play("run 4");
+        Play("run 4\nexpect EventEmoji/Text Teasel the Wizard");
         var healed = Hero.m_EntityData.CurrentHP;
         Assert.True(healed > hurt);
         ComeBack();

@@ -72,6 +72,26 @@ public sealed class EquipmentTests : SaveTest
         Assert.False(Player.CanWearBetterEquip());
     }
 
+    /// <summary>Coloured gems only fit into the third socket of a good piece, and the hero wears one of each kind.</summary>
+    [Theory]
+    [InlineData(true, 1, 1, false, true)]
+    [InlineData(false, 1, 3, false, false)]
+    [InlineData(false, 5, 2, false, false)]
+    [InlineData(false, 5, 3, false, true)]
+    [InlineData(false, 5, 3, true, false)]
+    public void A_gem_calls_only_for_a_socket_that_takes_it(bool isPlain, int stage, int sockets, bool isKindWorn, bool calls)
+    {
+        var plain = Rows.Find(static row => row is { PropType: 2, Type: 1 })!.Id;
+        var coloured = Rows.Find(static row => row is { PropType: 2, Type: 4 })!.Id;
+        Put(Items.equipsuit_box, 1, Rows.Find(row => isGear(row) && row.StepLevel == stage)!.Id);
+        var worn = Items.equipsuit_box.GetItem(1)!.ItemSlots;
+        worn.OpenSlotNum = sockets + 1;
+        worn.ItemIDList[sockets] = (uint)(isKindWorn ? coloured : plain);
+        Assert.False(Player.EquipCanWearGem());
+        Put(Items.equipbag_box, 0, isPlain ? plain : coloured);
+        Assert.Equal(calls, Player.EquipCanWearGem());
+    }
+
     [Fact]
     public void The_level_belongs_to_the_place()
     {

@@ -41,6 +41,7 @@ public sealed class PetAttackTests : TableTest
         // 100 and twice 3, less 20, and 14 of the soul; half as much again.
         Assert.Equal(150, save.GetBabyDPS(0, 0, pet));
         Assert.Equal(94, save.GetBabyDPS(0, 0, TableTool.LocalModelManager.Instance.Character_Baby.GetBeanById(2)!));
+        Assert.Equal(100, save.PetCare.AttackOf(0, 0, pet, isOther: true)); // of a player who has neither
         Engine.Singletons.Reset();
         Directory.Delete(folder, true);
     }

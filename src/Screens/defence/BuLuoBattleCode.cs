@@ -187,8 +187,11 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     private void OpenMenu()
     {
         menuSheet.Open();
-        Tweens.After(Rows.LayoutSeconds, () => SelectWeekMenu.GetComponentInChildren<ScrollView>()?.ScrollToRow(ChosenRound, RoundCount)).InRealTime();
+        Tweens.After(Rows.LayoutSeconds, ScrollToChosenRound).InRealTime();
     }
+
+    private void ScrollToChosenRound() =>
+        SelectWeekMenu.GetComponentInChildren<ScrollView>()?.ScrollToRow(ChosenRound, RoundCount);
 
     private void Choose(int round)
     {

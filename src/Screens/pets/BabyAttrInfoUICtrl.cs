@@ -71,6 +71,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
         var rows = Tables.CharBabyAttr.GetAllBeans().Where(static line => line.Attribute is { Length: > 0 });
         var sums = rows.DistinctBy(static line => line.Attribute)
             .ToDictionary(static line => line.Attribute!, static line => line.Attribute == "CritValue%" ? UsualCritValue : 0);
+        AddAttribute(sums, $"AttackSpeed% + {row.AttackSpeed}"); // some pets are quicker than others by nature
         AddAwakenings(sums, row.BabyID);
         AddSouls(sums);
         // AttackOf already includes everything that raises the attack.

@@ -141,7 +141,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
         LocalSave.RewardData.OfItem(row.UnlockCostItemID, count: 1).TryShowIcon(Info_Bg, Info_Icon);
         var stars = AttributeTexts.Join(AttributeTexts.Join(Text("星级："), $"{Pet.Star}"), "   ");
         Info_Level.Text = AttributeTexts.Join(stars, AttributeTexts.Join(Text("等级："), $"{CurrentLevel}"));
-        Info_Info.Text = AttributeTexts.Join(Text("攻击力："), $"{Save.PetCare.AttackOf(CurrentLevel, Pet.Star, row)}");
+        var attack = Save.PetCare.AttackOf(CurrentLevel, Pet.Star, row, Arguments!.IsOtherPlayer);
+        Info_Info.Text = AttributeTexts.Join(Text("攻击力："), $"{attack}");
         Info_Des.Text = LanguageManager.Instance.GetSkillContent(row.UnlockCostItemID);
         BgImage.SizeDelta = new(Width, Arguments!.IsOtherPlayer ? HeightWithoutButtons : Height);
         CloseSkillItem();

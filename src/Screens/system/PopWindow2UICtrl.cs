@@ -57,14 +57,13 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
         SetLayer(mCanvas, transfer.LayerNum);
         PanelRectTran.LocalPosition = PanelRectTran.LocalPosition with { Z = transfer.PanelPosZ };
         TitleText.Text = transfer.title;
-        DescText.Text = transfer.DescStr;
         LongDescText.Text = transfer.LongDescStr;
         var showsCosts = !AsksNumber && (transfer.ForgeIndex >= 0 || transfer.NeedMatList.Count > 0);
         var isLong = !AsksNumber && !showsCosts && transfer.LongDescStr.Length > 0;
         StateObj1.SetActive(AsksNumber);
         StateObj2.SetActive(showsCosts);
         StateObj3.SetActive(isLong);
-        DescText.SceneObject.SetActive(!isLong);
+        DescText.Text = isLong ? "" : transfer.DescStr;
         SureBtn.SetEnable(true);
         if (AsksNumber)
             ShowNumber();

@@ -76,6 +76,22 @@ public sealed class FestivalTests : ScreenTest
     }
 
     [Fact]
+    public void What_the_player_has_already_is_no_bargain()
+    {
+        const int portrait = 6, portraitOffer = 903;
+        ComeHome();
+        Play("day 12\nrun 1");
+        var save = LocalSave.Instance;
+        save.Badges.ShowsBargains = true;
+        save.CurrencyData[Currency.KiteBamboo] = 60;
+        foreach (var other in LocalModelManager.Instance.FestivalShop.GetAllBeans().Where(static offer => offer.ID != portraitOffer))
+            save.item_lg.GetPlayerDBShopBox().FestivalItemList.Add(new() { ShopID = (ushort)other.ID, ItemNum = other.RoleBuyLimit });
+        Assert.True(save.Badges.HasKiteBargain());
+        save.RunData.Head.HeadPhotoList.Add(new() { HeadID = portrait });
+        Assert.False(save.Badges.HasKiteBargain());
+    }
+
+    [Fact]
     public void The_pass_of_the_small_festival_sells_its_lanes()
     {
         ComeHome();

@@ -29,6 +29,8 @@ public static partial class NotifyConst
         public const string NameWanted = "Windows_NameWanted";
         public const string RatingWanted = "Windows_RatingWanted";
         public const string OtherPlayer = "Windows_OtherPlayer";
+
+        /// <summary>Explains a currency; the body is its number.</summary>
         public const string CurrencyInfo = "Windows_CurrencyInfo";
 
         /// <summary>Closes the choice of skills: the player's offering has brought none.</summary>

@@ -15,6 +15,8 @@ public sealed partial class ItemLogic
             allBoxList[box_type] = box_info;
     }
 
+    public DItem? GetItemBuf(int box_type, uint box_index) => GetItemBuf(new BOX_POS((byte)box_type, box_index));
+
     public DItem? GetItemFirst(byte box_type, uint item_id) => GetItemList(box_type, item_id) is [var first, ..] ? first.Value : null;
 
     public void PDUpdateItemCS(BOX_POS box_pos, DItem item) => Send<PDUpdateItemCS>(GAME_PACKET_LIST.PE_ITEM_UPDATE_CS, packet =>

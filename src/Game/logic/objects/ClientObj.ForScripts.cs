@@ -7,6 +7,11 @@ public abstract partial class ClientObj
 {
     private readonly POS scratch = new();
 
+    /// <summary>Does nothing: an object is ready as soon as it is made.</summary>
+    public virtual void Init()
+    {
+    }
+
     public virtual bool IsMainPlayer() => false;
 
     public bool IsPlayer() => GetObjType() == OBJ_TYPE.OBJ_PLAYER;

@@ -5,7 +5,7 @@ namespace ClientLogic.Logic;
 /// <summary>An object in a scene of the server, as the client knows it.</summary>
 public abstract partial class ClientObj
 {
-    private readonly SCENE_KEY sceneKey = SCENE_KEY.First();
+    private readonly SCENE_KEY sceneKey = new();
     private long guid = -1;
     private uint sceneID = uint.MaxValue;
     private string name = "";

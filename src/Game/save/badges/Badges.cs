@@ -59,8 +59,8 @@ public sealed partial class Badges(LocalSave save)
 
         bool IsOffered(FestivalShop offer) => offer.ShopType == shopType && offer.CarnivalID == carnivalID && offer.IsOpenIn(journey);
 
-        bool CanBuy(FestivalShop offer) =>
-            !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID)) && offer.ConsumeSet.Costs().TrueForAll(save.IsCovered);
+        bool CanBuy(FestivalShop offer) => !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID))
+            && offer.ConsumeSet.Costs().TrueForAll(save.IsCovered) && save.Wardrobe.NeedsAnyOf(offer.RewardList.Rewards());
     }
 
     /// <summary>Whether the player can still bind his account to one that outlives the device.</summary>

@@ -51,14 +51,24 @@ public sealed class Upgrades(LocalSave save)
 
     public bool CanRaiseAnyStar() => save.mEquip.GetWearEquips().Exists(item => CanRaiseStar(save.GetEquipOneByDitem(item, isWear: true)));
 
-    /// <summary>Whether there is a gem in the bag and an empty socket in a worn piece.</summary>
-    public bool CanInsertGem()
-    {
-        var hasGem = save.GetProps((int)EquipType.eGem, withWorn: false).Count > 0;
-        return hasGem && save.mEquip.GetWearEquips().Exists(HasEmptySocket);
+    /// <summary>Whether the bag has a gem for an empty socket of any worn piece.</summary>
+    public bool CanInsertGem() => save.mEquip.GetWearEquips().Exists(CanInsertGem);
 
-        static bool HasEmptySocket(DItem item) =>
-            item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum).Contains(uint.MaxValue);
+    /// <summary>
+    /// Whether the bag has a gem for an empty socket of a worn piece. Few sockets take coloured gems, and the hero wears only one of each
+    /// coloured kind.
+    /// </summary>
+    public bool CanInsertGem(DItem wornPiece)
+    {
+        var sockets = wornPiece.ItemSlots;
+        var emptySockets = Enumerable.Range(0, sockets.OpenSlotNum).Where(socket => sockets.ItemIDList[socket] == uint.MaxValue).ToList();
+        if (emptySockets.Count == 0)
+            return false;
+        var stage = LocalSave.Row(wornPiece)?.StepLevel ?? 0;
+        var takesColoured = emptySockets.Exists(socket => Gem_gemModel.TakesColoured(socket, stage));
+        var wornKinds = WornGemKinds();
+        return save.GetProps((int)EquipType.eGem, withWorn: false).Exists(gem =>
+            ColorGem((int)gem.ItemID) is not { } coloured || (takesColoured && !wornKinds.Contains(coloured.Type)));
     }
 
     /// <summary>Whether the forge can combine gems into a better one, with what the player has.</summary>

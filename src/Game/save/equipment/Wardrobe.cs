@@ -34,6 +34,9 @@ public sealed partial class Wardrobe(LocalSave save)
         };
     }
 
+    /// <summary>Whether goods are of use to the player. Looks that he has already are not.</summary>
+    public bool NeedsAnyOf(IEnumerable<LocalSave.RewardData> goods) => goods.Any(reward => reward.IsCurrency() || NeedsItem(reward.id));
+
     public static bool Owns(CustomArray<HeadInfo> looks, int id) => Array.Exists(looks.ToArray(), look => look.HeadID == id);
 
     /// <summary>Whether an outfit can be raised or promoted, or the player has never worn any.</summary>

@@ -120,16 +120,16 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     public bool HasEasierSuits(int room)
     {
         var skill = GameConfig.GetValue<int>(Tuning.EasierSuitsSkill);
+        var workshop = (isOther ? save.OtherPlayer.RunData : save.RunData).Artizan;
         return skill > 0
-            && (save.mEquip.GetWearEquips().Exists(item => HasSkill((int)item.ItemID, skill))
-                || save.RunData.Artizan.UseArtizan.AsSpan().ToArray().Any(Helps));
+            && (ItemIds.Exists(item => HasSkill(item, skill)) || workshop.UseArtizan.AsSpan().ToArray().Any(Helps));
 
         bool Helps(ArtizanSlotData artifactSlot)
         {
             if (Tables.ArtizanLevel.GetBeanById(artifactSlot.Slot) is not { IsOpen: 1 } row
                 || Tables.Artizan.GetBeanById(artifactSlot.SlotUseID) is null)
                 return false;
-            if (save.Workshop.Find(artifactSlot.SlotUseID) is not { } artifact || artifact.ID != artifactSlot.SlotUseID)
+            if (workshop.Artizan.FirstOrNull(artifact => artifact.ID == artifactSlot.SlotUseID) is not { } artifact)
                 return false;
             var lastRoom = row.RoomCount(save.IsHeroMode(), artifactSlot.TopLevel) ?? 0;
             return (lastRoom == -1 || lastRoom >= room) && HasSkill((int)artifact.ItemID, skill);

@@ -37,5 +37,5 @@ public sealed partial class LocalSave
         return new();
     }
 
-    private DPlayerGameRunData RunDataOf(bool isOther) => isOther ? OtherPlayer.RunData : RunData;
+    internal DPlayerGameRunData RunDataOf(bool isOther) => isOther ? OtherPlayer.RunData : RunData;
 }

@@ -9,13 +9,14 @@ public sealed partial class PetCare
     private const string OwnPrefix = "pet:", SharedPrefix = "allpet:";
 
     /// <summary>A pet's attack at a level.</summary>
-    public double AttackOf(int level, int star, Character_Baby row)
+    /// <param name="isOther">Whether it belongs to the other player, who is looked at. Then his awakenings and souls count.</param>
+    public double AttackOf(int level, int star, Character_Baby row, bool isOther = false)
     {
         var attack = level < 0 ? 0L : row.AttackValue + (long)level * row.AttackBaseValue;
         var percent = 0f;
         var texts = new List<string>();
-        AddWakeAttackAttributes(texts, row);
-        AddSoulAttack(texts);
+        AddWakeAttackAttributes(texts, row, isOther);
+        AddSoulAttack(texts, isOther);
         foreach (var text in texts)
             if (text.Split(' ') is [var name, var sign, var number, ..])
             {
@@ -31,9 +32,9 @@ public sealed partial class PetCare
     }
 
     /// <summary>Adds what the souls of all pets add to an attack.</summary>
-    public void AddSoulAttack(List<string> texts)
+    public void AddSoulAttack(List<string> texts, bool isOther = false)
     {
-        foreach (var soul in save.RunData.BabyData.BabySoulSkillList.AsSpan())
+        foreach (var soul in save.RunDataOf(isOther).BabyData.BabySoulSkillList.AsSpan())
             if (soul.Level > 0)
                 AddAttack(texts,
                     SoulAttribute(SharedPrefix, LocalModelManager.Instance.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
@@ -52,11 +53,11 @@ public sealed partial class PetCare
         return texts.FirstOrDefault(text => text.Contains(prefix))?.Replace(prefix, "") ?? "";
     }
 
-    private void AddWakeAttackAttributes(List<string> texts, Character_Baby row)
+    private void AddWakeAttackAttributes(List<string> texts, Character_Baby row, bool isOther)
     {
         var pets = LocalModelManager.Instance.Character_Baby;
         var id = row.BabyID;
-        if (save.GetBabyInfo(id, isOther: false, isCombat: false) is { WakeLevel: > 0 } awakenedPet)
+        if (save.GetBabyInfo(id, isOther, isCombat: false) is { WakeLevel: > 0 } awakenedPet)
             foreach (var entry in LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID)?.WakeLevelAttrSet ?? [])
                 if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var number, ..])
                 {
@@ -64,7 +65,7 @@ public sealed partial class PetCare
                     AddAttack(texts, $"{name} {sign} {ValueHelper.ConvertToString(amount)}");
                 }
 
-        foreach (var pet in save.GetBabyList(isOther: false))
+        foreach (var pet in save.GetBabyList(isOther))
         {
             if (pet is { BabyID: -1 } or { WakeLevel: < 1 })
                 continue;

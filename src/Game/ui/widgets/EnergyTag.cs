@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Game.Save;
+using Game.Services;
 using Mvc.Patterns;
 
 namespace Game.Ui;
@@ -55,6 +56,7 @@ public sealed class EnergyTag(int layer = -1)
                 Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new() { LayerNum = layer, PanelPosZ = depth }));
                 CommonNews.ExplainCurrency(Currency.Energy);
             };
+        SpriteManager.GetUICommonCurrency(Currency.TypeOf(Currency.Energy), tag.Find("Button/Icon")?.GetComponent<Image>());
         if (tag.Find("Button/Num")?.GetComponent<Label>() is { } number)
             number.Text = energy.IntValue.ToString();
     }

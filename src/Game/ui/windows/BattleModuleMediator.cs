@@ -94,7 +94,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
         if (giver == SkillGiver.Wizard)
         {
             effect.PlayUIEffect(SkillEffect, ComponentView?.Transform);
-            opening = Tweens.New().InRealTime().Wait(SkillEffectSeconds).Call(() =>
+            opening = Tweens.New().Wait(SkillEffectSeconds).Call(() =>
             {
                 effect.StopLoad();
                 WindowUI.ShowWindow(WindowID.WindowID_GetSkillList);

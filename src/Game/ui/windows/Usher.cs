@@ -1,6 +1,7 @@
 using System.Collections.Frozen;
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
+using Com.Main;
 using Game.App;
 using Game.Save;
 using Mvc.Interfaces;
@@ -39,7 +40,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [Question] = static notice => WindowUI.Ask((PopWindowProxy.Transfer)notice.Body!),
         [Hint] = static notice => WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy((PopWindow2Proxy.Transfer)notice.Body!)),
         [QuestionGone] = static _ => WindowUI.CloseWindow(WindowID_PopWindow),
-        [Answered] = static _ => WindowUI.ShowNetDoing(false),
+        [Answered] = static _ => StopWaiting(),
         [Home] = static notice => WindowUI.ReOpenMain(notice.Body as Action),
         [MakeRoom] = static _ => Close(windowsOverHome),
         [CharacterGone] = static _ => Close(characterWindows),
@@ -74,6 +75,12 @@ public sealed class Usher() : Mediator(nameof(Usher))
     {
         foreach (var id in windows)
             WindowUI.CloseWindow(id);
+    }
+
+    private static void StopWaiting()
+    {
+        WindowUI.ShowNetDoing(false);
+        AppFacade.getInstance().PanelMgr?.ShowWaiting(false); // the hourglass of the login
     }
 
     /// <summary>Opens the window about a currency. It may still be open for another one, which it forgets when it closes.</summary>

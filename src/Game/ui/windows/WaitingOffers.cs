@@ -21,7 +21,7 @@ public sealed class WaitingOffers
 
     private static readonly WindowID[] blockingWindows =
     [
-        WindowID_Login, WindowID_CreateName, WindowID_GuideChat, WindowID_CheckBattleIn,
+        WindowID_Account, WindowID_Login, WindowID_CreateName, WindowID_GuideChat, WindowID_CheckBattleIn,
         WindowID_OffLine, WindowID_AdHarvest, WindowID_MailInfo,
         WindowID_LevelUp, WindowID_PopWindow, WindowID_BuildSuccess, WindowID_NewFunction,
         WindowID_ZhouMuUnLock, WindowID_SaiJiEnterUI, WindowID_NewSaiJiEnterUI,

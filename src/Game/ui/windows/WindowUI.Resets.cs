@@ -50,6 +50,7 @@ public static partial class WindowUI
     {
         Game?.SetGameState(GameManager.GameState.eMain);
         LocalSave.Instance.getFirstChargeTime = false;
+        LocalSave.Instance.ShowUpLevel = -1; // a new level would be celebrated over the login
         CloseEverything();
         AppFacade.getInstance().PanelMgr?.ShowGameLoading();
         ShowWindow(WindowID.WindowID_Account);

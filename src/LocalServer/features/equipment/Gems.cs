@@ -11,10 +11,8 @@ internal static class Gems
     /// <summary>The <see cref="Equip_equip.PropType"/> of gems.</summary>
     private const int GemType = 2;
 
-    // A gem is colourful if its Type is this one or a later one. Only some sockets of good equipment can hold it.
+    // A gem is colourful if its Type is this one or a later one.
     private const int FirstColourfulKind = 4;
-    private const int FirstColourfulSocket = 2;
-    private const int MinStepForColourful = 5;
 
     // Values of ItemCompound.Type.
     private const int GrownGem = 0;
@@ -44,7 +42,7 @@ internal static class Gems
         var gemRow = request.RowOf(gem);
         if (!row.IsEquipment || gemRow.PropType != GemType)
             throw new Refusal(RefusalCode.Item, $"{gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
-        var takesColourful = socket >= FirstColourfulSocket && row.StepLevel >= MinStepForColourful;
+        var takesColourful = Gem_gemModel.TakesColoured(socket, row.StepLevel);
         var isColourful = gemRow.Type >= FirstColourfulKind;
         if (isColourful && (!takesColourful || (request.RawArgument(0) == Worn && IsKindWorn(request, gemRow.Type))))
             throw new Refusal(RefusalCode.Item, $"the colourful gem {gem.ItemID} cannot go into socket {socket} of {item.ItemID}");

@@ -25,7 +25,7 @@ internal static class Offers
     /// <summary>The PayType of offers that are paid with leaves.</summary>
     private const int ForLeaves = 0;
 
-    /// <summary>The condition that the player has found equipment in a battle.</summary>
+    /// <summary>The condition that the player has been given equipment of a certain quality.</summary>
     private const string FoundEquipment = "[获得装备]";
 
     /// <summary>How many records a player has for offers, and for kinds of packs.</summary>
@@ -245,7 +245,7 @@ internal static class Offers
     private static void SendOpened(Session? session, PreciseGift offer, LuaPreciseGiftDataInfo record) =>
         session?.SendResult(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
 
-    /// <summary>Whether the player has earned an offer. Only the client knows whether he has found equipment in a battle.</summary>
+    /// <summary>Whether the player has earned an offer. Only the client knows which equipment he has been told of.</summary>
     private static bool IsEarned(Request request, Buyer buyer, PreciseGift offer)
     {
         if (offer.ShowType == AfterDefeats)

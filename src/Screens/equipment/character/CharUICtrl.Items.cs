@@ -78,9 +78,13 @@ public sealed partial class CharUICtrl
         mInfinity.SetItemCount(shownItems.Count);
     }
 
-    /// <summary>The items of the open filter. Pieces for an empty place come first.</summary>
+    /// <summary>The items of the open filter. Pieces for an empty place come first, and then what the player has not seen yet.</summary>
     public List<DItem> GetEquipOneList() =>
-        [.. kindsByFilter[(int)filter].SelectMany(mSortCtrl.GetList).OrderByDescending(Save.mEquip.IsForEmptyPlace)];
+    [
+        .. kindsByFilter[(int)filter].SelectMany(mSortCtrl.GetList)
+            .OrderByDescending(Save.mEquip.IsForEmptyPlace)
+            .ThenByDescending(static item => item.IsNew && !Save.mEquip.IsForEmptyPlace(item)),
+    ];
 
     public void UpdateChildCallBack(int index, EquipOneCtrl cell)
     {

@@ -107,8 +107,7 @@ public sealed partial class EquipBGCtrl : Component
 
     public void SetClick(Action<int> click) => onClick = click;
 
-    public bool CanWearGem() => equipdata is { GemList: { } gems } equip && Save.GetProps((int)EquipType.eGem, withWorn: false).Count > 0
-        && gems.GetBuf().Take(equip.OpenSoltNum).Contains(uint.MaxValue);
+    public bool CanWearGem() => equipdata?.DItemData is { } item && Save.Upgrades.CanInsertGem(item);
 
     /// <summary>Lets the piece fly away and leaves the place empty.</summary>
     public void Unwear(Vector3 endPosition, Action<LocalSave.EquipOne?>? onFinish = null)

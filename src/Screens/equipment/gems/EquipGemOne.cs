@@ -34,7 +34,7 @@ public sealed partial class EquipGemOne : Component
         hasGem = gemID > 0;
         // Without a button, the text takes its place too.
         Text_Attr.Rect.OffsetMax = new(canClick ? -ButtonWidth : -TextMargin, 0);
-        var takesBright = GemTexts.TakesBright(socket, equipLevel);
+        var takesBright = Gem_gemModel.TakesColoured(socket, equipLevel);
         BgImg.SetActive(!takesBright);
         BgImg2.SetActive(takesBright);
         Gem_Icon.SceneObject.SetActive(hasGem);

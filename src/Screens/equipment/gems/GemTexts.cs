@@ -8,15 +8,9 @@ public static class GemTexts
     /// <summary>Gems of this kind and of all later kinds are bright ones, which have attributes and skills of their own.</summary>
     private const int FirstBrightKind = 4;
 
-    /// <summary>The first socket that takes bright gems too, and the stage that a piece must have for it.</summary>
-    private const int FirstBrightSocket = 2, BrightStage = 5;
-
     private const string NewColor = "2E8B1E";
 
     public static bool IsBright(Equip_equip? gem) => gem is { Type: >= FirstBrightKind };
-
-    /// <summary>Whether a socket also takes bright gems.</summary>
-    public static bool TakesBright(int socket, int stage) => socket >= FirstBrightSocket && stage >= BrightStage;
 
     /// <summary>The attributes of a bright gem, then its skills, with an empty line between them.</summary>
     public static string DescribeBright(Equip_equip gem)

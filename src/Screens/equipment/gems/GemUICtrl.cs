@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 [Window(WindowID.WindowID_GemPanel, "gemuipanel", IsPop = false)]
 public sealed partial class GemUICtrl : MediatorCtrlBase
 {
-    private const int BrightPage = 1; // the other page, 0, lists the usual gems
+    private const int UsualPage = 0, BrightPage = 1;
 
     [View] private Label Text_Title = null!, Text_Empty = null!, NormalBtnText = null!, ColorBtnText = null!, copyiteminfotext = null!;
     [View] private ButtonCtrl Button_Close = null!;
@@ -54,20 +54,22 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
         if (GemUIModuleProxy.Arguments is not { } arguments)
             return;
         transfer = arguments;
-        page = 0;
         placeKind = Gem_gemModel.GetGemPos(arguments.one?.Position ?? -1);
-        NormalBtn.IsOn = true;
-        ToggleParent.SetActive(GemTexts.TakesBright(arguments.SoltIdx, Stage));
+        var takesBright = Gem_gemModel.TakesColoured(arguments.SoltIdx, Stage);
+        ToggleParent.SetActive(takesBright);
+        var hasOnlyBright = takesBright && GemsOf(UsualPage).Count == 0 && GemsOf(BrightPage).Count > 0;
+        page = hasOnlyBright ? BrightPage : UsualPage;
+        (hasOnlyBright ? ColorBtn : NormalBtn).IsOn = true;
         OnLanguageChange();
     }
 
-    protected override void OnClose() => page = 0;
+    protected override void OnClose() => page = UsualPage;
 
-    private void ShowGems()
+    private List<LocalSave.EquipOne> GemsOf(int page)
     {
         var isForWornPiece = transfer is { SoltIdx: > 1, one.DItemData: { } piece } && piece.Place().Box == Pieces.WornBox;
         var wornKinds = isForWornPiece ? Save.Upgrades.WornGemKinds() : [];
-        listedGems =
+        return
         [
             .. from item in Save.GetProps((int)EquipType.eGem, withWorn: false)
                let gem = Save.GetEquipOneByDitem(item, isWear: false)
@@ -75,6 +77,11 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
                orderby gem.Type, gem.data!.StepLevel descending, gem.EquipID descending
                select gem,
         ];
+    }
+
+    private void ShowGems()
+    {
+        listedGems = GemsOf(page);
         Text_Empty.SceneObject.SetActive(listedGems.Count == 0);
         var source = page == BrightPage ? NextStep.BrightGems : NextStep.Gems;
         Source.Show(listedGems.Count == 0 ? source : null, static next =>

@@ -181,11 +181,7 @@ public sealed partial class EquipInfoUICtrl
     private void OnGemSet(int socket)
     {
         if (bOpened)
-        {
-            ShowCell();
-            InitAttribute(socket);
-        }
-
+            UpdateUI(socket);
         transfer.updatecallback?.Invoke();
     }
 

@@ -107,7 +107,8 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         attributeScroll.Clear();
     }
 
-    private void UpdateUI()
+    /// <param name="newGemSocket">The socket that a gem was just set into; -1 for none.</param>
+    private void UpdateUI(int newGemSocket = -1)
     {
         if (EquipData is not { } equip)
             return;
@@ -120,7 +121,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         Text_Info.Text = Describe(equip);
         ShowCell();
         ShowButtons(equip);
-        InitAttribute(newGemSocket: -1);
+        InitAttribute(newGemSocket);
     }
 
     private string PlaceName(LocalSave.EquipOne equip)

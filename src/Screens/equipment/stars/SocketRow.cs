@@ -26,7 +26,7 @@ public sealed partial class SocketRow : Component
         for (var i = 0; i < SocketCount; i++)
         {
             GemSoltList[i].SetActive(i < MaxSocketsOf(equip));
-            ColorGemBg[i].SetActive(GemTexts.TakesBright(i, equip.data?.StepLevel ?? 0));
+            ColorGemBg[i].SetActive(Gem_gemModel.TakesColoured(i, equip.data?.StepLevel ?? 0));
             SoltStateList[i].SetActive(i < equip.OpenSoltNum);
             SoltLockObjList[i].SetActive(i >= equip.OpenSoltNum);
             SoltStateTextList[i].Text = Text("已打孔");

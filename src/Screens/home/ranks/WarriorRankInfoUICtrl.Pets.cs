@@ -68,7 +68,8 @@ public sealed partial class WarriorRankInfoUICtrl
         PetNameText.Text = Text(row.Name!);
         PetLevelNum.Text = PetTexts.Level(pet, row);
         PetTalentNum.Text = PetTexts.AbilityText(pet, row);
-        PetAtkText.Text = AttributeTexts.Join(Text("攻击力："), Save.PetCare.AttackOf(pet.Level, pet.Star, row).ToString());
+        var attack = Save.PetCare.AttackOf(pet.Level, pet.Star, row, isOther: true);
+        PetAtkText.Text = AttributeTexts.Join(Text("攻击力："), attack.ToString());
         PetTalents.Write(PetTalentNameList, row, pet);
         BuffTipsBtn.SceneObject.SetActive(PetTalents.ExplanationOf(row) is not null);
         ModelStage.Show(pet.BabyID);

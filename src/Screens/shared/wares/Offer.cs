@@ -46,8 +46,7 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? window = n
 
     public override int SecondsLeft => row.IsOpen == 1 && Save.Buyer.IsActive(row) ? Save.Buyer.OpenSecondsLeft(row) : -1;
 
-    public override bool IsOwned =>
-        !Rewards.Any(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.NeedsItem(reward.id));
+    public override bool IsOwned => !Save.Wardrobe.NeedsAnyOf(Rewards);
 
     public override string LimitText =>
         row.ShowType <= OpenOffers.Weekend && PurchasesLeft is not null

@@ -89,7 +89,5 @@ public partial class ShopRow : Component
 
     private static int PurchasesLeftOf(FestivalShop offer) => new FestivalWare(offer).PurchasesLeft ?? int.MaxValue;
 
-    /// <summary>Whether an offer is still of use to the player. Clothes and portraits that he already has are not.</summary>
-    private static bool IsOfUse(FestivalShop offer) =>
-        offer.RewardList.Rewards().Exists(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.NeedsItem(reward.id));
+    private static bool IsOfUse(FestivalShop offer) => Save.Wardrobe.NeedsAnyOf(offer.RewardList.Rewards());
 }

@@ -47,9 +47,10 @@ public sealed partial class SelfAttributeData
     /// <summary>Suits teach another skill with each piece that is worn.</summary>
     public void EquipSuit_Skill()
     {
-        var room = Save.Equipment().Room;
-        foreach (var (suitID, pieceCount) in Save.Equipment(IsOtherPlayer).PiecesBySuit)
-            for (var tier = FirstSuitTier; tier <= LastSuitTier && pieceCount >= Save.Equipment().PiecesNeeded(tier, room); tier++)
+        var equipment = Save.Equipment(IsOtherPlayer);
+        var room = equipment.Room;
+        foreach (var (suitID, pieceCount) in equipment.PiecesBySuit)
+            for (var tier = FirstSuitTier; tier <= LastSuitTier && pieceCount >= equipment.PiecesNeeded(tier, room); tier++)
                 GiveSkills(Tables.Equip_equipSult.GetBeanById(suitID)?.Skill.ElementAtOrDefault(tier - FirstSuitTier));
     }
 

@@ -218,10 +218,10 @@ public sealed partial class SelfAttributeData
     }
 
     /// <summary>The souls of pets that the player has raised.</summary>
-    private static IEnumerable<(BabySoul Row, int Level)> GetRaisedSouls()
+    private IEnumerable<(BabySoul Row, int Level)> GetRaisedSouls()
     {
         var souls = new List<(BabySoul, int)>();
-        foreach (var soul in Save.RunData.BabyData.BabySoulSkillList.AsSpan())
+        foreach (var soul in Run.BabyData.BabySoulSkillList.AsSpan())
             if (soul.IsValid() && soul.Level > 0 && Tables.BabySoul.GetBeanById(soul.SkillID) is { } row)
                 souls.Add((row, soul.Level));
         return souls;

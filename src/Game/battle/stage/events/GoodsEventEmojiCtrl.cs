@@ -15,7 +15,7 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
     private SceneObject? plate;
     private Label? text;
 
-    /// <summary>The text id of the name. Null shows the name of the room, or "?" over a figure that sleeps.</summary>
+    /// <summary>The text id of the name. Null shows the name of the room's host, or "?" over a figure that sleeps.</summary>
     public string? Name { get; set; }
 
     public void Near() => ShowText("!");
@@ -40,9 +40,9 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
             plate = UIResourceCreator.Instance.Get<SceneObject>("Game/UI/EventEmoji", GameNode.m_HP);
         plate?.SetActive(true);
         text = plate?.GetComponentInChildren<Label>();
-        // Sleepers can be in any room, so the name of the room does not fit them.
+        // Sleepers can be in any room, so the name of its host does not fit them.
         var isSleeper = SceneObject.GetComponentInParent<Sleeper>() is not null;
-        var shownName = Name ?? (isSleeper ? null : RoomName());
+        var shownName = Name ?? (isSleeper ? null : HostName());
         text?.Text = shownName is null ? "?" : LanguageManager.Instance.GetLanguageByTID(shownName);
         ((ILateUpdate)this).LateUpdate();
     }
@@ -53,8 +53,17 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
             plate.SetActive(false);
     }
 
-    private static string? RoomName() =>
-        LocalModelManager.Instance.RoomConfig.GetBeanById(GameLogic.Release.MapCreatorCtrl?.mRoomChildID ?? -1)?.Name;
+    /// <summary>The name of who waits for the hero: mostly the one whom the sign of the last door has shown.</summary>
+    private static string? HostName()
+    {
+        var rooms = LocalModelManager.Instance.RoomConfig;
+        var map = GameLogic.Release.MapCreatorCtrl;
+        if (map?.IsWizardRoom() == true)
+            return rooms.WizardConf?.Name;
+        if (GameLogic.Self is { mFirstSkillType: > 0 } hero)
+            return rooms.GetRoomConfigByGodType(hero.mFirstSkillType)?.Name;
+        return rooms.GetBeanById(map?.mRoomChildID ?? -1)?.Name;
+    }
 
     private void ShowText(string word)
     {

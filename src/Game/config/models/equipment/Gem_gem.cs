@@ -24,6 +24,9 @@ public sealed partial class Gem_gem
 
 public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem, int>(tables)
 {
+    /// <summary>The first socket that takes coloured gems too, and the stage that a piece must have for it.</summary>
+    private const int FirstColouredSocket = 2, ColouredStage = 5;
+
     private static readonly string[] titles = ["武器：", "防具：", "饰品："];
     private static readonly string[] shortTitles = ["（武器）", "（防具）", "（饰品）"];
 
@@ -35,6 +38,9 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
         >= 1 and <= 7 => 3,
         _ => -1,
     };
+
+    /// <summary>Whether a socket of a piece also takes coloured gems.</summary>
+    public static bool TakesColoured(int socket, int stage) => socket >= FirstColouredSocket && stage >= ColouredStage;
 
     public List<GoodData> GetAttributes(int gemID, int parentPos) =>
         GetGoodDatas(GetBeanById(gemID)?.PartsFor(GetGemPos(parentPos)).Where(part => !int.TryParse(part, out _)));

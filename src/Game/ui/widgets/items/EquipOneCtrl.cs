@@ -9,9 +9,6 @@ namespace Game.Ui;
 /// </summary>
 public sealed partial class EquipOneCtrl : Component
 {
-    /// <summary>From this stage of equipment on, all sockets after the second take coloured gems.</summary>
-    private const int ColouredSocketStage = 5;
-
     /// <summary>The parts of the cell that are only shown for equipment, and for all other things.</summary>
     private const int EquipmentPart = 0, CommonPart = 1;
 
@@ -152,7 +149,7 @@ public sealed partial class EquipOneCtrl : Component
             var socket = GemCopyItem.Copy(GemParentTran);
             socket.SetActive(true);
             sockets.Add(socket);
-            var isColoured = i >= 2 && equip.data?.StepLevel >= ColouredSocketStage;
+            var isColoured = Gem_gemModel.TakesColoured(i, equip.data?.StepLevel ?? 0);
             socket.Find("bg1")?.SetActive(!isColoured);
             socket.Find("bg2")?.SetActive(isColoured);
             if (socket.Find("Icon")?.GetComponent<Image>() is not { } icon)
