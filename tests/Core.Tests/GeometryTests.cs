@@ -27,13 +27,26 @@ public sealed class GeometryTests : EngineTest
     [InlineData(0, -3, 30, 150)]
     [InlineData(0, 3, 170, 10)]
     [InlineData(-4, 0, 80, -80)]
-    [InlineData(-5, -5, 180, -180)]
+    [InlineData(-5, -1, 180, -180)]
+    [InlineData(1.9f, -1.3f, 45, 135)] // grazes the corner
     public void What_hits_a_wall_bounces_off_the_side_that_it_hit(float x, float z, float heading, float expected)
     {
         var wall = new SceneObject("wall").AddComponent<BoxCollider>();
         wall.Size = new(4, 2, 2);
         Run(1);
         Assert.Equal(expected, Utils.ExcuteReboundWallSkill(heading, new(x, 0, z), null, wall));
+    }
+
+    [Fact]
+    public void A_body_is_found_where_it_shows_on_the_screen()
+    {
+        var body = new SceneObject("body").AddComponent<SphereCollider>();
+        body.Transform.Position = new(2, 0, 3);
+        Run(1);
+        var shown = Utils.World2Screen(body.Transform.Position);
+        var camera = Singletons.Get<Engine.Drawing.WorldCamera>();
+        Assert.Same(body, EnginePhysicsExpand.GetScreenPositionHitInfo(20, 0, new(shown.X, shown.Y), camera, -1).Collider);
+        Assert.Null(EnginePhysicsExpand.GetScreenPositionHitInfo(20, 0, Vector2.Zero, camera, -1).Collider);
     }
 
     [Fact]
@@ -105,6 +118,8 @@ public sealed class GeometryTests : EngineTest
     public void Directions()
     {
         Assert.Equal(Vector3.UnitY, TransformTool.GetAplombVector(new(3, 0, 0)));
+        Assert.Equal(Vector3.UnitX, TransformTool.GetRotateVector(Vector3.UnitX, Vector3.Zero, 90));
+        Assert.Equal(Quaternion.Identity, TransformTool.GetUpForwardRotation(Vector3.Zero, Vector3.Zero));
         Assert.Equal(4, TransformTool.GetSectorPoint(Vector3.Zero, Vector3.UnitZ, Angles.Direction(30.1f) * 2, 10).Length);
         Assert.Equal(2, TransformTool.GetSectorPoint(Vector3.Zero, Vector3.UnitZ, Vector3.UnitX, 0).Length);
         Assert.Equal(5, TransformTool.GetDisFromPointToLineXZ(new(5, 7, 3), Vector3.Zero, Vector3.UnitZ), 4);

@@ -1,3 +1,4 @@
+using Server.Tests;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace Logic.Tests;
@@ -38,6 +39,23 @@ public sealed class ResetTests : LogicTest
         };
         Say<PDResetDaily>(PE_RESET_DAILY_SC);
         Assert.Equal((0, 0f), shown);
+    }
+
+    [Fact]
+    public void What_is_sold_once_a_day_can_be_bought_again_on_the_next()
+    {
+        const int daily = 1, once = 2;
+        LogicClientConfig.Instance.Write("Shop", """
+            INT ID | SET BuyLimitType
+            1      | [每日刷新]
+            2      |
+            """);
+        Connect();
+        var bought = Items.GetPlayerDBShopBox();
+        bought.ItemList.Add(new ShopItemInfo { ShopID = daily, ItemNum = 1 });
+        bought.ItemList.Add(new ShopItemInfo { ShopID = once, ItemNum = 1 });
+        Say<PDResetDaily>(PE_RESET_DAILY_SC);
+        Assert.Equal((0, 1), (bought.FindItem(daily).ItemNum, bought.FindItem(once).ItemNum));
     }
 
     [Fact]

@@ -103,6 +103,7 @@ internal static class TimeOfDay
         Letters.SendMorningLetter(server, player, session, lastDay);
         SendUnclaimed(server, player, session, lastDay, isNewWeek);
         ResetDay(player);
+        player.Shop.OnDailyReset(server.Rules.Shop);
         player.Shop.Reset(server.Rules.FestivalShop, carnival: -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);
         if (isNewWeek)
             ResetWeek(server, player);
@@ -165,7 +166,6 @@ internal static class TimeOfDay
             if (player.Settings.CustomDataFlag[slot])
                 player.Settings.CustomData[slot] = 0;
         player.Quests.ResetDaysTimes();
-        player.Shop.OnDailyReset();
 
         var run = player.Run;
         run.WishingingLottery1 = run.WishingingLottery2 = 0;

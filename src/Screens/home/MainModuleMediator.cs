@@ -20,8 +20,6 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 
     private static HomeScreen Home => Singletons.Get<HomeScreen>();
 
-    private static ApplicationEvent? AppEvents => AppFacade.getInstance().AppGameManager.GetComponent<ApplicationEvent>();
-
     /// <summary>The position of a button of the bar.</summary>
     public System.Numerics.Vector3 GetDownButtonPos(int index) => Home.mDownCtrl.Exists() ? Home.mDownCtrl.GetButtonPos(index) : default;
 
@@ -66,7 +64,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         AppFacade.getInstance().PanelMgr?.CloseLoading();
         AppFacade.getInstance().PanelMgr?.ShowWaiting(false);
         SdkManager.send_event_page_show((int)WindowID.WindowID_Main, "SHOW");
-        if (AppEvents is { } events)
+        if (ApplicationEvent.Instance is { } events)
             events.OnOnlyMain += OnOnlyMain;
         WindowUI.OnInGameWindowOpen += MakeWay;
         GameLogic.ResetMaxResolution();
@@ -91,7 +89,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     {
         musicDelay?.Kill();
         tribeBadgeUpdate.Cancel();
-        if (AppEvents is { } events)
+        if (ApplicationEvent.Instance is { } events)
             events.OnOnlyMain -= OnOnlyMain;
         WindowUI.OnInGameWindowOpen -= MakeWay;
         WindowUI.CloseCurrency();

@@ -53,6 +53,7 @@ public sealed partial class LogicClientConfig
     /// <summary>Loads the words that no name may hold.</summary>
     public void InitCheckerString() => TryInitGetFunc(GET_FUNC.GetLoadStringCheckerNameTB);
 
+    [ForScripts]
     public RowData? GetShopConf(int shopID)
     {
         TryInitGetFunc(GET_FUNC.GetShopConf);

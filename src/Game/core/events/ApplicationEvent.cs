@@ -1,3 +1,4 @@
+using Com.Main;
 using Game.Battle;
 using Game.Services;
 using Game.Ui;
@@ -15,6 +16,9 @@ public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicat
     private bool isAway;
 
     private long lastCountedSecond;
+
+    /// <summary>Null until the game has started.</summary>
+    public static ApplicationEvent? Instance => AppFacade.getInstance().AppGameManager.GetComponent<ApplicationEvent>();
 
     /// <summary>Called for each change: true when the game goes into the background.</summary>
     public event Action<bool>? OnAppPause;

@@ -1,18 +1,15 @@
 using System.Numerics;
+using Game.Battle;
 
 namespace Qel.Util;
 
 /// <summary>The new heading of a body that bounces off a wall. Walls are boxes on the ground.</summary>
 public static partial class Utils
 {
-    /// <summary>
-    /// By how much the front and back of a wall count as narrower than they are, so that its corners belong to the sides.
-    /// </summary>
-    private const float FrontShare = 1.23f;
-
     /// <param name="offsetDirection">How far ahead of the position the search for the wall begins.</param>
     public static float ExcuteReboundWall(Vector3 position, float angle, Collider wall, float offsetDirection) =>
-        Rebound(angle, position, wall.SceneObject, offsetDirection, length: 100) ?? -angle;
+        // Who only grazes a corner goes past the wall, but must not be turned into it.
+        Rebound(angle, position, wall.SceneObject, offsetDirection, length: 100) ?? Mirror(angle, position, wall);
 
     /// <summary>The new heading of the line that shows where a shot will go.</summary>
     public static float ExcuteReboundWallRedLine(Transform transform, Collider wall) =>
@@ -33,7 +30,7 @@ public static partial class Utils
         {
             if (hit.Collider.SceneObject != wall)
                 continue;
-            result = IsFrontOrBack(hit.Point - wall.Transform.Position, hit.Collider) ? 180 - angle : -angle;
+            result = Mirror(angle, hit.Point, hit.Collider);
             break;
         }
 
@@ -41,9 +38,14 @@ public static partial class Utils
         return result;
     }
 
+    /// <summary>The heading after a bounce off that side of a wall on which a point lies.</summary>
+    private static float Mirror(float angle, Vector3 point, Collider wall) =>
+        IsFrontOrBack(point - wall.Transform.Position, wall) ? 180 - angle : -angle;
+
     private static bool IsFrontOrBack(Vector3 fromCenter, Collider wall)
     {
         var size = ((wall as BoxCollider)?.Size ?? Vector3.One) * wall.Transform.LocalScale;
-        return MathF.Abs(fromCenter.X) < MathF.Abs(fromCenter.Z) * size.X / (size.Z * FrontShare);
+        // Walls stand in a room, which stretches them.
+        return MathF.Abs(fromCenter.X) < MathF.Abs(fromCenter.Z) * size.X / (size.Z * GameLogic.RoomScaleZ);
     }
 }

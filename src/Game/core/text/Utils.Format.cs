@@ -25,8 +25,9 @@ public static partial class Utils
         {
             return string.Format(CultureInfo.InvariantCulture, format, args);
         }
-        catch (FormatException)
+        catch (Exception)
         {
+            // Whatever the arguments do: a faulty text must not stop what it tells about.
             SdkManager.CrashReport(caller, $"{builder} try failure!!! string :{format}");
             return format;
         }

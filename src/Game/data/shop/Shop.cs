@@ -20,13 +20,6 @@ public sealed partial class PlayerDBShopBox
     public ShopItemInfoEx FindFestivalItem(ushort itemID) => FestivalItemList.FindItem(new() { ShopID = itemID });
 
     public RandShopInfo FindRandShop(byte shopType) => RandShopList.FindItem(new() { ShopType = shopType });
-
-    public void OnDailyReset()
-    {
-        foreach (var shop in RandShopList.AsSpan())
-            if (shop.IsValid())
-                shop.OnDailyReset();
-    }
 }
 
 /// <summary>How often something was bought.</summary>

@@ -11,18 +11,16 @@ public sealed partial class ItemLogic
     public PlayerDBShopBox GetPlayerDBShopBox() => shops;
 
     /// <summary>Forgets all purchases of an offer, whatever their key.</summary>
-    public void Shop_CleanUpShopItem(ushort shopID, int randKey) => RemoveAll(shops.ItemList, item => item.ShopID == shopID);
+    public void Shop_CleanUpShopItem(ushort shopID, int randKey)
+    {
+        foreach (var item in shops.ItemList.AsSpan())
+            if (item.ShopID == shopID)
+                item.CleanUp();
+        shops.ItemList.Shrink();
+    }
 
     public void FestivalReset_Shop(int carnivalID, FESTIVAL_RESET_TYPE resetType) =>
         shops.Reset(LocalModelManager.Instance.FestivalShop, carnivalID, resetType);
-
-    private void OnResetDailyItem()
-    {
-        RemoveAll(shops.ItemList,
-            item => item.IsValid()
-                && GetClientConfig().GetShopConf(item.ShopID)?.GetSubFirstDBC("BuyLimitType")?.StrValue == "[每日刷新]");
-        shops.OnDailyReset();
-    }
 
     private void OnShopItemBox(PDShopItemBox packet)
     {
@@ -49,13 +47,5 @@ public sealed partial class ItemLogic
             list[index].CopyFrom(record);
         else
             list.Add(record);
-    }
-
-    private static void RemoveAll<T>(CustomArray<T> list, Func<T, bool> isGone) where T : class, ICustomArray, new()
-    {
-        for (var i = list.GetSize() - 1; i >= 0; i--)
-            if (isGone(list[i]))
-                list.Remove(i);
-        list.Shrink();
     }
 }

@@ -46,19 +46,20 @@ public sealed partial class QuestLogic
         if (!questBox.CanAccept(quest_id) || FindRow(quest_id) is not { } row)
             return false;
         var before = row.GetInt("PreQuest", -1);
-        return (before == -1 || questBox.IsDone((ushort)before)) && CanAcceptQuest(row.GetDBCList("AcceptCheck"));
+        return (before == -1 || questBox.IsDone((ushort)before)) && CanAcceptQuest(row, row.GetDBCList("AcceptCheck"));
     }
 
     /// <summary>Every condition must hold. One that the client cannot check does not.</summary>
-    public bool CanAcceptQuest(DBCKeyValue[]? list) => Array.TrueForAll(list ?? [], condition => (QUEST_CONDITION)condition.IntValue switch
-    {
-        QUEST_CONDITION.QAC_LEVEL => CanAcceptQuest_Level(condition.GetArg(0, -1), condition.GetArg(1, -1)),
-        QUEST_CONDITION.QAC_ITEM => CanAcceptQuest_Item((uint)condition.GetArg(0, -1), condition.GetArg(1, -1)),
-        _ => false,
-    });
+    public bool CanAcceptQuest(RowData quest_conf, DBCKeyValue[]? list) =>
+        Array.TrueForAll(list ?? [], condition => (QUEST_CONDITION)condition.IntValue switch
+        {
+            QUEST_CONDITION.QAC_LEVEL => CanAcceptQuest_Level(condition.GetArg(0, -1), condition.GetArg(1, -1)),
+            QUEST_CONDITION.QAC_ITEM => CanAcceptQuest_Item((uint)condition.GetArg(0, -1), condition.GetArg(1, -1)),
+            _ => false,
+        });
 
     /// <summary>The quest itself when something that happens can still bring it on, else null.</summary>
-    public DBQuest? CheckQuestCondition(RowData conf, DBQuest db_quest, int hook_event)
+    public DBQuest? CheckQuestCondition(RowData conf, DBQuest db_quest, int hook_event, int param)
     {
         var hooks = conf.GetDBCList("HookEvent") ?? [];
         foreach (var hook in hooks.Where(entry => entry.IntValue == hook_event))

@@ -15,6 +15,10 @@ public sealed partial class BaseLogic
     private readonly Refresh offerTimeRefresh = new(0.5f, static () => Save.Offers.TriggerReached());
     private readonly Refresh goneOfferRefresh = new(0.5f, static () => Notice.Send(NotifyConst.Precise_Gift_Active_OnCall));
     private readonly Refresh packResetRefresh = new(0.5f, static () => Notice.Send(NotifyConst.Update_BuyDiscountGift_OnCall));
+
+    /// <summary>A pet that changes its place first leaves the old one, and a plan of pets changes many places.</summary>
+    private readonly Refresh petAttributeRefresh = new(0.2f, GameLogic.AttributeChangeTips);
+
     private readonly Refresh decomposeRefresh;
     private readonly Refresh removedGemRefresh;
     private readonly Refresh[] refreshes;
@@ -34,7 +38,7 @@ public sealed partial class BaseLogic
         refreshes =
         [
             badgeRefresh, slotLevelRefresh, slotStarRefresh, offerRefresh, offerTimeRefresh, goneOfferRefresh, packResetRefresh,
-            decomposeRefresh, removedGemRefresh,
+            petAttributeRefresh, decomposeRefresh, removedGemRefresh,
         ];
     }
 

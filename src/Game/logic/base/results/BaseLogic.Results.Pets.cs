@@ -64,7 +64,7 @@ public sealed partial class BaseLogic
     {
         Run.BabyCombatList.Set(result.GetArg_BYTE(0), result.GetArg(1));
         Notice.Send(NotifyConst.Baby_Combat_OnCall, result.GetArg(1));
-        GameLogic.AttributeChangeTips();
+        petAttributeRefresh.Schedule();
     }
 
     private void OnBabyOption(PDWorldClientToClientSC result)
@@ -161,7 +161,9 @@ public sealed partial class BaseLogic
         Save.mHarvest.Clear();
         Save.InitTalentData(Run);
         Notice.Send(NotifyConst.Reset_Talent_OnCall);
-        GameLogic.AttributeChangeTips();
+        // Another plan gives back much of what is lost here, so the player is told when it is there.
+        if (!IsLearning)
+            GameLogic.AttributeChangeTips();
     }
 
     private void OnTalentPoint(PDWorldClientToClientSC result)

@@ -5,6 +5,18 @@ namespace ClientLogic.Data;
 /// <summary>Forgets purchases of those offers that can be bought again after a while.</summary>
 public sealed partial class PlayerDBShopBox
 {
+    /// <summary>Begins a new day in the shops without a festival.</summary>
+    /// <param name="offers">What they sell. Some of it can be bought once a day.</param>
+    public void OnDailyReset(LocalModel<Shop, int> offers)
+    {
+        foreach (var item in ItemList.AsSpan())
+            if (offers.GetBeanById(item.ShopID)?.BuyLimitType is [{ StrValue: "[每日刷新]" }, ..])
+                item.CleanUp();
+        ItemList.Shrink();
+        foreach (var shop in RandShopList.AsSpan())
+            shop.OnDailyReset();
+    }
+
     /// <param name="offers">What the shops of festivals sell.</param>
     /// <param name="carnival">The event whose goods are concerned; only for the first type.</param>
     /// <param name="type">Which goods begin anew.</param>
