@@ -33,6 +33,11 @@ public static class RecordsNow
         public int GetSeaonOpenDailyNum(int weekID) => run.GetSeaonOpenDailyNum(weekID, TimeAPI.GetTime());
     }
 
+    extension(PlayerDBShopBox shops)
+    {
+        public void OnDailyReset() => shops.OnDailyReset(LocalModelManager.Instance.Shop);
+    }
+
     extension(MonthCardInfo card)
     {
         public bool IsValidTime(int cardType) => card.IsValidTime(cardType, TimeAPI.GetTime());

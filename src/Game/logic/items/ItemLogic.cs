@@ -32,7 +32,7 @@ public sealed partial class ItemLogic : ClientLogicBase
     public override void Init()
     {
         var events = GetMainPlayer().GetEventBox();
-        events.AddEventHandler((uint)MAX_PLAYER_EVENT.ON_RESET_DAILY, (_, _, _, _) => shops.OnDailyReset(LocalModelManager.Instance.Shop));
+        events.AddEventHandler((uint)MAX_PLAYER_EVENT.ON_RESET_DAILY, (_, _, _, _) => shops.OnDailyReset());
         events.AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST,
             (_, _, _, _) => OnGetItemBox_Request((int)ITEM_BOX_TYPE.IB_PRODUCE));
     }
