@@ -67,5 +67,8 @@ public sealed class ConfigTests : AppTest
         Assert.Equal(("1", "http://europe"), (GameConfig.REGION_ID, ServerConfig.MAIN_URL));
         GameConfig.LoadRegionID("na");
         Assert.Equal(("0", "http://america"), (GameConfig.REGION_ID, ServerConfig.MAIN_URL));
+        ServerConfig.SetGameConfig("CHECK_REGION_ID=1");
+        GameConfig.LoadRegionID("eu");
+        Assert.Equal(("1", "http://america"), (GameConfig.REGION_ID, ServerConfig.MAIN_URL));
     }
 }

@@ -51,6 +51,27 @@ public sealed class BundleTests : EngineTest
     }
 
     [Fact]
+    public void The_start_waits_for_its_bundles_and_others_come_when_they_are_due()
+    {
+        var tables = Directory.CreateDirectory(Path.Combine(Folder, "tables")).FullName;
+        File.WriteAllText(Path.Combine(tables, "TableConfig.txt"), "STRING\tBOOL\nType\tCombine\nname\tread\nResCache\t1\n");
+        File.WriteAllText(Path.Combine(tables, "ResCache.txt"),
+            "INT\tINT\tINT\nID\tCacheType\tResID\n-\t-\t-\n1\t0\t11\n2\t0\t12\n3\t1\t13\n4\t3\t14\n");
+        ClientLogic.LogicClientConfig.Instance.Init(tables);
+        Com.Config.ServerConfig.SetGameConfig("IsResSync=0");
+        AppFacade.getInstance().AddManager(ManagerConst.Resource, manager);
+        var cache = manager.SceneObject.AddComponent<ResCacheManager>();
+        cache.StartCache(() => told.Add("started"));
+        Assert.Empty(told);
+        Run(10);
+        Assert.Equal(["started"], told);
+        Assert.Equal(["11", "12"], manager.GetResList().Keys.Order());
+        cache.CacheResBack(3);
+        cache.CacheResBack(1); // its time is over
+        Assert.Equal(["11", "12", "14"], manager.GetResList().Keys.Order());
+    }
+
+    [Fact]
     public void A_bundle_that_was_loaded_ahead_gives_whatever_is_wanted_of_it_later()
     {
         Write("v", "New.xml", "<view size='30,40'/>"u8);

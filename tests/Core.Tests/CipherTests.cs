@@ -51,6 +51,7 @@ public sealed class CipherTests
     public void Failures_answer_in_their_own_way()
     {
         Assert.Equal("解密出错！", PassWordHelper.UnDes("zz", Key, Key));
+        Assert.Equal("转换出错！", PassWordHelper.Des("x", null!, Key));
         Assert.Null(PassWordHelper.UnAesByte([1], "k", "v"));
         Assert.ThrowsAny<Exception>(() => PassWordHelper.AesStr("x", "too short", Key));
     }

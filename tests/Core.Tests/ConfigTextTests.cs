@@ -37,6 +37,8 @@ public sealed class ConfigTextTests : EngineTest
         Assert.Equal([new(2, 0, 2)], ConfigFunction.GetVector3FromCombineStr("(1,0)|(2,0,2)")!);
         Assert.Equal(["(1,2)", "(3,4)", "(5,6)"], ConfigFunction.SplitStringWithComma("(1,2),(3,4),(5,6)"));
         Assert.Equal(new Engine.Color(1, 0.5f, 0), Utility.Convert.GetColor("RGBA(1.000, 0.500, 0.000, 1.000)"));
+        Assert.Equal((Engine.Color.Black, new(1, 2.5f, -3)),
+            (Utility.Convert.GetColor(Engine.Color.Black), Utility.Convert.GetVector3(new Vector3(1, 2.5f, -3))));
     }
 
     [Fact]

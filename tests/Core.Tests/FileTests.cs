@@ -57,7 +57,7 @@ public sealed class FileTests : EngineTest
     public void Json_keeps_every_letter()
     {
         JsonIO.SaveJson(new Dictionary<string, string> { ["名"] = "ä\"\n" }, File1);
-        Assert.All(File.ReadAllBytes(File1), b => Assert.InRange(b, 32, 126));
+        Assert.Equal(@"{""\u540D"":""\u00E4\""\n""}", File.ReadAllText(File1));
         Assert.Equal("ä\"\n", JsonIO.ReadJson<Dictionary<string, string>>(File1)!["名"]);
         Assert.Null(JsonIO.ToObject<Dictionary<string, string>>("{}"));
         File.WriteAllText(File1, "{ cut off");
@@ -68,9 +68,8 @@ public sealed class FileTests : EngineTest
     public void A_table_of_texts_comes_back()
     {
         FileIO.WriteFile("a\tb\r\n#remark\r\n\r\nc\t", File1);
-        var table = new TxtBuilder();
-        table.Load(File1, isFilter: true);
-        Assert.Equal(["a|b", "c|"], table.Strs.Select(row => string.Join('|', row)));
+        TxtBuilder.Load(File1, isFilter: true);
+        Assert.Equal(["a|b", "c|"], TxtBuilder.Strs.Select(row => string.Join('|', row)));
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed class FrameworkTests : EngineTest
     [Fact]
     public void What_a_thread_marks_as_changed_is_told_once_on_the_main_thread()
     {
-        using var sync = new CEngineSyncThread();
+        var sync = new CEngineSyncThread();
         using var done = new ManualResetEventSlim();
         var told = new List<string>();
         sync.onChangeValue += (key, value) => told.Add($"{key}{value}{Environment.CurrentManagedThreadId == main}");
@@ -70,6 +70,23 @@ public sealed class FrameworkTests : EngineTest
         sync.Stop();
         Assert.Equal(["b2True", "a1True", "end"], told);
         Assert.Equal(4, sync.GetValue("c"));
+    }
+
+    [Fact]
+    public void Repeated_work_rests_while_it_is_paused()
+    {
+        var sync = new CEngineSyncThread();
+        using var turns = new SemaphoreSlim(0);
+        sync.Start(null, _ =>
+        {
+            sync.Pause(true);
+            turns.Release();
+        }, null, bLoopUpdate: true);
+        Assert.True(turns.Wait(10_000, TestContext.Current.CancellationToken));
+        Assert.False(turns.Wait(20, TestContext.Current.CancellationToken));
+        sync.Pause(false);
+        Assert.True(turns.Wait(10_000, TestContext.Current.CancellationToken));
+        sync.Stop();
     }
 
     private readonly int main = Environment.CurrentManagedThreadId;

@@ -38,6 +38,18 @@ public sealed class GeometryTests : EngineTest
     }
 
     [Fact]
+    public void A_body_is_found_where_it_shows_on_the_screen()
+    {
+        var body = new SceneObject("body").AddComponent<SphereCollider>();
+        body.Transform.Position = new(2, 0, 3);
+        Run(1);
+        var shown = Utils.World2Screen(body.Transform.Position);
+        var camera = Singletons.Get<Engine.Drawing.WorldCamera>();
+        Assert.Same(body, EnginePhysicsExpand.GetScreenPositionHitInfo(20, 0, new(shown.X, shown.Y), camera, -1).Collider);
+        Assert.Null(EnginePhysicsExpand.GetScreenPositionHitInfo(20, 0, Vector2.Zero, camera, -1).Collider);
+    }
+
+    [Fact]
     public void Areas_on_the_ground()
     {
         Vector3[] square = [new(0, 0, 0), new(0, 0, 2), new(2, 0, 2), new(2, 0, 0)];
@@ -106,6 +118,8 @@ public sealed class GeometryTests : EngineTest
     public void Directions()
     {
         Assert.Equal(Vector3.UnitY, TransformTool.GetAplombVector(new(3, 0, 0)));
+        Assert.Equal(Vector3.UnitX, TransformTool.GetRotateVector(Vector3.UnitX, Vector3.Zero, 90));
+        Assert.Equal(Quaternion.Identity, TransformTool.GetUpForwardRotation(Vector3.Zero, Vector3.Zero));
         Assert.Equal(4, TransformTool.GetSectorPoint(Vector3.Zero, Vector3.UnitZ, Angles.Direction(30.1f) * 2, 10).Length);
         Assert.Equal(2, TransformTool.GetSectorPoint(Vector3.Zero, Vector3.UnitZ, Vector3.UnitX, 0).Length);
         Assert.Equal(5, TransformTool.GetDisFromPointToLineXZ(new(5, 7, 3), Vector3.Zero, Vector3.UnitZ), 4);

@@ -65,16 +65,18 @@ public sealed class InstallTests : EngineTest
         Start();
         package.Write("text", "a text");
         var target = ResPackPath.SandboxRoot + "new/text";
-        var record = ResPackPath.SandboxRoot + "new/" + AssetsPath.DATA_MANIFEST;
+        var folder = ResPackPath.SandboxRoot + "new";
+        var record = $"{folder}/{AssetsPath.DATA_MANIFEST}";
         var isDone = false;
         ResCopyManager.Instance.CopyFileFromWWW(
             [new(ResPackPath.PackageRoot + "text", target), new(ResPackPath.PackageRoot + "none", target),
-                new(ResPackPath.PackageRoot + "text", record)],
+                new(ResPackPath.PackageRoot + "text", folder), new(ResPackPath.PackageRoot + "text", record)],
             () => isDone = true);
         Until(() => isDone);
         Assert.Equal(["a text", "a text", "a text"],
             new[] { target, record, record + ResPackPath.BaselineSuffix }.Select(File.ReadAllText));
-        Assert.Contains("none", Assert.Single(ResCopyManager.Instance.CopyErrorList));
+        Assert.Collection(ResCopyManager.Instance.CopyErrorList,
+            static error => Assert.Contains("none", error), error => Assert.EndsWith(folder, error));
     }
 
     [Fact]

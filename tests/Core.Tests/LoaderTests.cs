@@ -61,6 +61,19 @@ public sealed class LoaderTests : EngineTest
     }
 
     [Fact]
+    public void Who_tries_again_after_a_failure_sends_another_request()
+    {
+        answers.Status = HttpStatusCode.NotFound;
+        Loader.Instance.StartLoad("http://server/file", (_, _) =>
+        {
+            answers.Status = HttpStatusCode.OK;
+            Loader.Instance.StartLoad("http://server/file", Tell, "again");
+        });
+        Run(4);
+        Assert.Equal(["again: GET http://server/file"], told);
+    }
+
+    [Fact]
     public void A_local_file_is_loaded_and_a_test_can_hold_it_back()
     {
         var file = ResPackPath.SandboxRoot + "news.txt";

@@ -51,6 +51,20 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
     }
 
     [Fact]
+    public void An_urgent_resource_does_not_keep_out_what_it_waits_for()
+    {
+        Needs("""{"1":["2"]}""");
+        foreach (var id in (int[])[1, 2, 3])
+            Write(id, ("text.txt", "text"u8.ToArray()));
+        Manager.SetOnceLoadAmount(1);
+        Manager.StartLoad(3, 0, this);
+        Manager.StartLoad(2, 0, this);
+        Manager.StartLoad(1, 0, this, priority: 5);
+        Tick(5);
+        Assert.Equal(["3/0 text", "2/0 text", "1/0 text"], told);
+    }
+
+    [Fact]
     public void Requests_for_pictures_of_one_atlas_share_it_until_the_last_is_given_back()
     {
         Write(9, ("atlas.txt", "first"u8.ToArray()), ("sun.png", picture), ("moon.png", picture));
@@ -110,20 +124,22 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
     public void Objects_are_made_in_their_turn_and_hold_what_they_are_made_of()
     {
         Write(1, ("View.xml", "<view size='30,40'><node name='Inner'/></view>"u8.ToArray()));
+        Write(2, ("text.txt", "text"u8.ToArray()));
         var queue = SceneObjectRequestManager.Instance;
         queue.StartCreatSceneObject(1, 1, this);
         queue.StartCreatSceneObject(8, 2, this); // there is none
+        queue.StartCreatSceneObject(2, 0, this); // it makes no objects
         queue.StartCreatSceneObject(1, 3, this);
         var stopped = queue.StartCreatSceneObject(1, 9, this);
         queue.StopCreat(ref stopped);
-        for (var i = 0; i < 6; i++)
+        for (var i = 0; i < 8; i++)
         {
             queue.Tick(0.1f);
             Tick(1);
         }
 
-        Assert.Equal(["1 View", "8 none", "1 View"], told);
-        Assert.Equal(2, Manager.GetInstance(1)!.UseCount);
+        Assert.Equal(["1 View", "8 none", "1 View", "2 none"], told);
+        Assert.Equal((2, 0), (Manager.GetInstance(1)!.UseCount, Manager.GetInstance(2)!.UseCount));
     }
 
     [Fact]

@@ -80,6 +80,13 @@ public sealed class SerialisationTests : EngineTest
     }
 
     [Fact]
+    public void An_array_comes_back_as_what_it_was()
+    {
+        foreach (var original in new Array[] { new[] { 1, 2 }, new[] { "a", null, "a" } })
+            Assert.Equal(original, SDerializeToolkit.DeserializeStringToObject(SDerializeToolkit.SerializeToString(original)));
+    }
+
+    [Fact]
     public void A_stream_that_was_cut_off_or_spoilt_is_refused()
     {
         var bytes = SerializeHelper.SerializeToBinary(new Thing { Letter = '中', Price = 1.25m });

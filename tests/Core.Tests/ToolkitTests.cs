@@ -10,7 +10,8 @@ public sealed class ToolkitTests : EngineTest
 {
     public static TheoryData<object?, OBJECT_TYPE> Values => new()
     {
-        { null, OBJECT_TYPE.Empty }, { DBNull.Value, OBJECT_TYPE.Empty }, { 1, OBJECT_TYPE.Int32 }, { 1L, OBJECT_TYPE.Empty }, { "x", OBJECT_TYPE.String },
+        { null, OBJECT_TYPE.Empty }, { DBNull.Value, OBJECT_TYPE.Empty }, { 1L, OBJECT_TYPE.Empty },
+        { 1, OBJECT_TYPE.Int32 }, { DayOfWeek.Friday, OBJECT_TYPE.Int32 }, { "x", OBJECT_TYPE.String },
         { Vector3.One, OBJECT_TYPE.Vector3 }, { Color.White, OBJECT_TYPE.Color }, { new object(), OBJECT_TYPE.Object },
     };
 

@@ -63,6 +63,18 @@ public sealed class TouchTests : EngineTest
         Assert.Equal("start 540", calls[0]);
     }
 
+    [Fact]
+    public void Who_hears_of_the_end_learns_how_long_the_touch_was_held()
+    {
+        var seconds = 0f;
+        touch.OnEnd = _ => seconds = touch.holdTime;
+        Frame((InputKind.PointerDown, 1, 0.5f));
+        Run(59);
+        Frame((InputKind.PointerUp, 1, 0.5f));
+        Assert.Equal(1, seconds, 0.001f);
+        Assert.Equal(0, touch.holdTime);
+    }
+
     private void Frame(params (InputKind Kind, int Finger, float X)[] events)
     {
         foreach (var (kind, finger, x) in events)

@@ -299,13 +299,20 @@ public sealed class UpdateTests : EngineTest
         Assert.Equal((expected, ""), (Read("ConfigRes/Shop.dat"), ResUpdateManager.FailedDes));
     }
 
-    [Fact]
-    public async Task A_minute_without_a_network_ends_an_update()
+    /// <param name="isLostMeanwhile">Whether the network goes during a download, of which nothing is heard any more.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_minute_without_a_network_ends_an_update(bool isLostMeanwhile)
     {
         Offer(packs: false);
         ServerConfig.ServerResVersion = "1.0.4";
-        ResUpdateManager.NetWorkState = 0;
+        if (isLostMeanwhile)
+            Singletons.Set(new WebAccess(new DeadLine()));
+        else
+            ResUpdateManager.NetWorkState = 0;
         ResUpdateManager.StartPatchUpdate(server.Url);
+        ResUpdateManager.NetWorkState = 0;
         ResUpdateManager.NetWorkDownTime = ResUpdateManager.NetWorkDownMaxTime;
         await Singletons.Get<UpdateState>().Running;
         Assert.True(ResUpdateManager.IsNetWorkDownOverTime);
@@ -416,6 +423,16 @@ public sealed class UpdateTests : EngineTest
             var target = Path.Combine(to, Path.GetRelativePath(from, file));
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
             File.Copy(file, target, overwrite: true);
+        }
+    }
+
+    /// <summary>Takes questions and never answers.</summary>
+    private sealed class DeadLine : HttpMessageHandler
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            await Task.Delay(Timeout.Infinite, cancellationToken);
+            return new();
         }
     }
 }

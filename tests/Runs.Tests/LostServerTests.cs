@@ -138,6 +138,21 @@ public sealed class LostServerTests : ScreenTest
         Assert.Equal((false, "Acorn"), (WindowUI.IsWindowOpened(WindowID.WindowID_CreateName), Me.Name));
     }
 
+    [Fact]
+    public void Who_has_watched_a_film_is_paid_though_the_line_broke_before_its_end()
+    {
+        const int firstSeconds = 8;
+        ComeHomeWith(static player => Presses.Players.Grow(player, journeys: 1, money: 1000));
+        LocalSave.Instance.base_lg.ViewVideoStart(VideoFor.Stamina, -1);
+        Play($"wait AdInside\nrun {firstSeconds}");
+        LoseServer();
+        while (WindowUI.IsWindowOpened(WindowID.WindowID_AdInside))
+            Loop.RunFrame();
+        IsServerThere = true;
+        Play("run 6");
+        Assert.Equal(1005, Me.Purse.GetAmount(Currency.Stamina));
+    }
+
     private static void Begin(STATION_TYPE mode, int stage) => Assert.True(new Shared.ModeStart(mode) { Keys = 0 }.Begin(stage));
 
     [Fact]

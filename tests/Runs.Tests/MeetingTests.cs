@@ -103,16 +103,17 @@ public sealed class MeetingTests : RunTest
 
     /// <summary>Their names would cover each other.</summary>
     [Fact]
-    public void Who_comes_into_a_room_stands_apart_from_who_is_there()
+    public void Who_comes_into_a_room_stands_apart_from_who_is_there_and_from_doors()
     {
         const int wizard = 9008;
         SetOff();
         Map.CreateWizardDrop(wizard, isRandom: true, isCreate: true);
         var guest = Map.GetRoomXY(GameNode.m_Room!.GetComponentInChildren<EventWizardCtrl>()!.Transform.Position);
+        RoomCell[] named = [guest, new(Map.width / 2, 0), new(0, Map.height / 2), new(Map.width - 1, Map.height / 2)];
         for (var draw = 0; draw < 200; draw++)
         {
             var cell = Map.GetRanEmptyPos(maxRadius: 5, minRadius: 3);
-            Assert.False(Math.Abs(cell.x - guest.x) < 4 && Math.Abs(cell.y - guest.y) < 3, $"{cell} {guest}");
+            Assert.DoesNotContain(named, other => Math.Abs(cell.x - other.x) < 4 && Math.Abs(cell.y - other.y) < 3);
         }
     }
 
@@ -139,8 +140,8 @@ public sealed class MeetingTests : RunTest
             var fight = 0;
             while (GameLogic.Release.Mode.GetCurrentRoomID() == before || GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
             {
-                Assert.True(++fight < 200, $"The hero does not get past {room} in room {before + 1}.");
-                Play("bot 1");
+                Assert.True(++fight < 100, $"The hero does not get past {room} in room {before + 1}.");
+                Play("bot 2"); // long enough to notice that his shots hit a crate
             }
         }
 

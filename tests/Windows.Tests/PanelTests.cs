@@ -55,13 +55,14 @@ public sealed class PanelTests : WindowTest
         Miss(1);
         Assert.True(panel.isRender && resources.WaitLoadResource);
         panel.m_NO_Btn.onClick!();
-        Assert.False(panel.isRender || resources.WaitLoadResource);
         Miss(1);
+        Assert.False(panel.isRender || resources.WaitLoadResource);
+        Miss(2);
         Assert.True(panel.isRender);
         panel.m_YES_Btn.onClick!();
         resources.WaitLoadResource = false;
         Com.Res.ResUpdateManager.StopVesionCheckThreadProc();
-        Miss(2);
+        Miss(3);
         Assert.False(panel.isRender || resources.WaitLoadResource);
 
         void Miss(int id)

@@ -60,7 +60,8 @@ Base.SendNpcServiceCmd(3, 2, 1)
 Base.SendNpcServiceCmd(3, 2, 1, 2, 3, 4, 5)
 Base.SendNpcServiceCmd(3, 2, 1, 2, 3, 4, 5, "text")
 Base.GetSdkManager():GetGameID()
-Base.GetSdkManager().IsReviewServer = false
+Sdk.SdkManager.IsReviewServer = true
+assert(Sdk.SdkManager.IsReviewServer and Base.GetSdkManager().IsReviewServer and Base.GetSdkManager():GetDebugServer())
 Base.GetDeviceUniqueID()
 Base.GetPlatformID()
 Base.GetRunPlatform()

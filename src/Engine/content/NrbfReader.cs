@@ -43,8 +43,8 @@ public sealed class NrbfObject(string type, string[] names, NrbfValue[] values)
 }
 
 /// <summary>
-/// Reads one [MS-NRBF] stream: objects as <see cref="NrbfObject"/>, arrays of numbers as they are, other arrays as values. It
-/// trusts nothing: whatever does not fit is an <see cref="InvalidDataException"/>. The start of the game reads ten thousands of
+/// Reads one [MS-NRBF] stream: objects as <see cref="NrbfObject"/>, arrays of numbers and texts as they are, other arrays as values.
+/// It trusts nothing: whatever does not fit is an <see cref="InvalidDataException"/>. The start of the game reads ten thousands of
 /// small objects, for which the decoder of .NET takes several times as long.
 /// </summary>
 public sealed class NrbfReader
@@ -208,7 +208,6 @@ public sealed class NrbfReader
             return Add(id, ReadNumbers(primitive, count));
 
         var values = new NrbfValue[count];
-        Add(id, values);
         Enter();
         for (var i = 0; i < count; i++)
         {
@@ -225,9 +224,14 @@ public sealed class NrbfReader
         }
 
         depth--;
+        if (kind == NrbfRecord.TextArray)
+            return Add(id, Array.ConvertAll(values, TextOf));
         NoteUnfinished(values);
-        return values;
+        return Add(id, values);
     }
+
+    private static string? TextOf(NrbfValue value) =>
+        value.Object is null or string ? (string?)value.Object : throw Faulty("a list of texts holds something else");
 
     private Array ReadNumbers(NrbfPrimitive type, int count) => type switch
     {

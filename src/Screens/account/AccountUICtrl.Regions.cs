@@ -2,7 +2,6 @@ using Com.Config;
 using Com.Define;
 using Com.Res;
 using Game.App;
-using LuaInterfaces;
 
 namespace Screens.Account;
 
@@ -57,10 +56,6 @@ public sealed partial class AccountUICtrl
         ("zone", GameConfig.GetZoneName(region.ToString())), ("callback", callback),
         ("old_zone", GameConfig.GetZoneName(GameConfig.REGION_ID)));
 
-    private static void UseRegion(int region) =>
-        ServerConfig.MAIN_URL = BaseInterface.GetGameConfig(region == 0 ? "MAIN_URL" : "MAIN_URL1",
-            BaseInterface.GetGameConfig("MAIN_URL"));
-
     private void SwitchRegion(string id, bool openPanel)
     {
         if (id.Length == 0)
@@ -68,7 +63,7 @@ public sealed partial class AccountUICtrl
         var oldRegion = regionIndex;
         regionIndex = id == "0" || id == GameConfig.REGION_ZONE_NA ? 0 : 1; // scripts give its number, the host its name
         ShowRegion();
-        UseRegion(regionIndex);
+        GameConfig.UseWebServiceOf(regionIndex.ToString());
         RotatingObj.SetActive(true);
         opensListWhenLoaded = openPanel;
         var request = WebTexts.Fetch(AssetsPath.MainUrl, text =>
@@ -104,7 +99,7 @@ public sealed partial class AccountUICtrl
         StopRegionSwitch();
         regionIndex = oldRegion;
         ShowRegion();
-        UseRegion(oldRegion);
+        GameConfig.UseWebServiceOf(oldRegion.ToString());
         SendRegionToHost(oldRegion, callback: "0");
     }
 }

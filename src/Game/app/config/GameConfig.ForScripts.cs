@@ -89,8 +89,7 @@ public static partial class GameConfig
             return;
         REGION_ID = GetZoneNameIndex(key);
         BaseInterface.SetPlayerPrefsString(RegionKey, REGION_ID, isPublic: true);
-        var main = ReadText("MAIN_URL", fallback: "");
-        ServerConfig.MAIN_URL = REGION_ID == "1" ? ReadText("MAIN_URL1", main) : main;
+        UseWebServiceOf(REGION_ID);
         Debug.logURL = AssetsPath.PostServerLogUrl;
 
         // Another region has other rules: the operator's build asks for them before it lets the player in.

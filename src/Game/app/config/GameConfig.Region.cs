@@ -1,3 +1,5 @@
+using Com.Config;
+
 namespace Game.App;
 
 /// <summary>The region that the player chose, in builds that ask for one. It decides which web service answers.</summary>
@@ -16,6 +18,13 @@ public static partial class GameConfig
     public static bool IsHideAccountPanel { get => State.HidesAccountPanel; private set => State.HidesAccountPanel = value; }
 
     public static string GetZoneName(string index) => index == "0" ? REGION_ZONE_NA : REGION_ZONE_EU;
+
+    /// <summary>Goes over to the web service of a region. Where the configuration names none, the present one stays.</summary>
+    public static void UseWebServiceOf(string region)
+    {
+        var firstService = ReadText("MAIN_URL", ServerConfig.MAIN_URL);
+        ServerConfig.MAIN_URL = region == "1" ? ReadText("MAIN_URL1", firstService) : firstService;
+    }
 }
 
 internal sealed partial class BuildState

@@ -8,7 +8,6 @@ namespace Com.Base;
 public abstract class BaseSingletonComponent<T> : BaseComponent where T : BaseSingletonComponent<T>, new()
 {
     /// <summary>Null once it was destroyed: the game is ending.</summary>
-    [ForScripts]
     public static T Instance => ComponentSlot<T>.Current.FindOrMake($"{typeof(T)}(Singleton)", isLogged: true)!;
 
     protected override void OnDestroy() => ComponentSlot<T>.Current.Close();

@@ -4,8 +4,10 @@ namespace Sdk;
 
 public sealed partial class SdkManager
 {
+    private bool isReviewServer;
+
     /// <summary>Set by scripts while the server under review is in use.</summary>
-    public bool IsReviewServer { get; set; }
+    public static bool IsReviewServer { get => Instance.isReviewServer; set => Instance.isReviewServer = value; }
 
     /// <summary>The id that the host gave this device.</summary>
     public string UUID { get; private set; } = "";

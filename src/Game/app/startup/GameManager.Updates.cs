@@ -86,10 +86,10 @@ public sealed partial class GameManager
     private void WatchUpdate()
     {
         ShowProgress();
-        if (ResUpdateManager.DownLoadFailed)
-            ShowUpdateFail();
-        else if (!StartTailUpdateByHand && ResUpdateManager.PatchUpdateComplete)
+        if (!StartTailUpdateByHand && ResUpdateManager.PatchUpdateComplete)
             SaveUpdateInfo();
+        else if (ResUpdateManager.DownLoadFailed)
+            ShowUpdateFail();
     }
 
     /// <summary>Called when the rest of the game has been downloaded. Notes that, so that the player is not asked for it again.</summary>

@@ -54,7 +54,7 @@ internal sealed class TableFileReader(StringPool texts)
     private RowData ReadRow(NrbfObject row) => new()
     {
         ushortValues = row.Get<int[]>("ushortValues"),
-        stringValues = ReadStrings(row.Get<NrbfValue[]>("stringValues") ?? []),
+        stringValues = ReadStrings(row.Get<string[]>("stringValues")),
         objectValues = row.Get<NrbfValue[]>("objectValues") is { } cells ? Array.ConvertAll(cells, cell => ReadList(cell.Object)) : null,
     };
 
@@ -104,14 +104,13 @@ internal sealed class TableFileReader(StringPool texts)
         table.Get<NrbfObject>(name) is { } list ? [.. UsedItems(list, list.Get<int[]>("_items"))] : null;
 
     private static List<string>? ReadStrings(NrbfObject table, string name) =>
-        table.Get<NrbfObject>(name) is { } list ? [.. ReadStrings(UsedItems(list, list.Get<NrbfValue[]>("_items")))] : null;
+        table.Get<NrbfObject>(name) is { } list ? [.. ReadStrings(UsedItems(list, list.Get<string[]>("_items")))] : null;
 
-    private static string[] ReadStrings(ReadOnlySpan<NrbfValue> items)
+    private static string[] ReadStrings(ReadOnlySpan<string?> texts)
     {
-        var strings = items.Length == 0 ? [] : new string[items.Length];
-        for (var i = 0; i < strings.Length; i++)
-            strings[i] = items[i].Object as string ?? throw Faulty("a text is missing");
-        return strings;
+        if (texts.Contains(null))
+            throw Faulty("a text is missing");
+        return texts.ToArray()!;
     }
 
     /// <summary>The used part of a list. The file also has its free places.</summary>

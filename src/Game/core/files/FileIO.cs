@@ -25,7 +25,7 @@ public static partial class FileIO
     {
         if (ReadFile(path) is not { } text)
             return [];
-        var lines = text.ReplaceLineEndings("\n").Split('\n').ToList();
+        var lines = text.Replace("\r\n", "\n").Split('\n', '\r').ToList();
         if (isFilter)
             lines.RemoveAll(static line => line.Length == 0 || line.Contains('#'));
         else if (lines[^1].Length > 0)

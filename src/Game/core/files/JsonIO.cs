@@ -2,26 +2,36 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using System.Text.RegularExpressions;
 
 namespace Utility;
 
 /// <summary>Reads and writes JSON files. Numbers may stand in quotes.</summary>
-public static class JsonIO
+public static partial class JsonIO
 {
-    private static readonly JsonSerializerOptions ascii = new()
+    private static readonly JsonSerializerOptions options = new()
     {
         IncludeFields = true,
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
-    private static readonly JsonSerializerOptions readable = new(ascii) { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    [GeneratedRegex("[^ -~]")]
+    private static partial Regex LetterOutsideAscii { get; }
 
     /// <param name="inToHex">Whether characters outside ASCII are written by their numbers.</param>
     public static void SaveJson(object? value, string path, bool inToHex = true)
     {
         if (value is null)
+        {
             Debug.LogWarning("Json obj is null!");
-        else
-            FileIO.WriteFile(JsonSerializer.Serialize(value, inToHex ? ascii : readable), path);
+            return;
+        }
+
+        var json = JsonSerializer.Serialize(value, options);
+        if (inToHex)
+            json = LetterOutsideAscii.Replace(json, static letter => $"\\u{(int)letter.Value[0]:X4}");
+        FileIO.WriteFile(json, path);
     }
 
     [ForScripts]
@@ -42,5 +52,5 @@ public static class JsonIO
     }
 
     public static T? ToObject<T>(string? json) where T : class =>
-        json is null or "" or "{}" ? null : JsonSerializer.Deserialize<T>(json, ascii);
+        json is null or "" or "{}" ? null : JsonSerializer.Deserialize<T>(json, options);
 }

@@ -48,17 +48,23 @@ public static partial class Toolkit
     /// <summary>The kind of a value. Null and numbers of other sizes are Empty.</summary>
     public static OBJECT_TYPE OBJ_TYPE_OF(object? value)
     {
-        foreach (var (kind, type) in kinds)
-            if (type.IsInstanceOfType(value))
-                return kind;
+        var (kind, _) = FindKind(value);
+        if (kind != OBJECT_TYPE.Empty)
+            return kind;
         return value is not null && Type.GetTypeCode(value.GetType()) == TypeCode.Object ? OBJECT_TYPE.Object : OBJECT_TYPE.Empty;
     }
 
     /// <summary>The type of a value that has one of the named kinds.</summary>
-    public static Type? GetObjectType(object? value) => Array.Find(kinds, kind => kind.Type.IsInstanceOfType(value)).Type;
+    public static Type? GetObjectType(object? value) => FindKind(value).Type;
 
     /// <summary>The type of a name such as "Int32" or "Vector3".</summary>
     public static Type? GetObjectTypeByName(string? name) => Array.Find(kinds, kind => kind.Type.Name == name).Type;
+
+    /// <summary>The class of the program with that full name; null when there is none.</summary>
+    internal static Type? FindClass(string fullName) => AppDomain.CurrentDomain.GetAssemblies()
+        .Where(static assembly => !assembly.IsDynamic)
+        .Select(assembly => assembly.GetType(fullName))
+        .FirstOrDefault(static type => type is not null);
 
     /// <summary>The type of object that the loader makes from a file, by the file's extension.</summary>
     public static Type GetAssetTypeByPath(string path) => GetExtension(path).ToLowerInvariant() switch
@@ -73,4 +79,11 @@ public static partial class Toolkit
         ".controller" => typeof(ClipPlayer),
         _ => typeof(object),
     };
+
+    /// <summary>The kind of a value and its type; neither for a value without a kind of its own. An enumeration counts as its number.</summary>
+    private static (OBJECT_TYPE Kind, Type? Type) FindKind(object? value)
+    {
+        var plain = value is Enum ? System.Convert.ChangeType(value, Enum.GetUnderlyingType(value.GetType()), null) : value;
+        return Array.Find(kinds, kind => kind.Type.IsInstanceOfType(plain));
+    }
 }

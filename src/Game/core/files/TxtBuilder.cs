@@ -2,14 +2,16 @@ using System.Text;
 
 namespace Utility;
 
-/// <summary>A table in a text file: rows end with the line end of Windows, cells with a tab. Rows that begin with # are remarks.</summary>
+/// <summary>
+/// Reads a table from a text file and writes it back: rows end with the line end of Windows, cells with a tab. Rows that begin with # are
+/// remarks. It holds one table at a time.
+/// </summary>
 [ForScripts]
-public sealed class TxtBuilder
+public static class TxtBuilder
 {
-    private string path = "";
-    private Encoding fileEncoding = Encoding.Unicode;
+    private static TextTable Current => Singletons.Get<TextTable>();
 
-    public List<string[]> Strs { get; } = [];
+    public static List<string[]> Strs => Current.Rows;
 
     /// <summary>The rows of a file as texts, or null when there is no such file.</summary>
     public static string[]? GetLineString(string path, out Encoding encoding, bool isFilter)
@@ -43,20 +45,31 @@ public sealed class TxtBuilder
 
     public static string[] GetSingleString(string line) => line.Split('\t');
 
-    public void Load(string path, bool isFilter)
+    public static void Load(string path, bool isFilter)
     {
-        this.path = path;
+        var lines = GetLineString(path, out var encoding, isFilter) ?? [];
+        Current.Path = path;
+        Current.Encoding = encoding;
         Strs.Clear();
-        Strs.AddRange((GetLineString(path, out fileEncoding, isFilter) ?? []).Select(GetSingleString));
+        Strs.AddRange(lines.Select(GetSingleString));
     }
 
-    public void Export() => Export(path);
+    public static void Export() => Export(Current.Path);
 
-    public void Export(string path)
+    public static void Export(string path)
     {
         var lines = Strs.Select(static row => string.Concat(row.Select(static cell => cell + "\t")) + "\r\n");
-        FileIO.WriteFile(string.Concat(lines), path, fileEncoding);
+        FileIO.WriteFile(string.Concat(lines), path, Current.Encoding);
     }
 
     private static bool IsRemark(string line) => line[0] == '#' || line.StartsWith("\"#", StringComparison.Ordinal);
+
+    private sealed class TextTable
+    {
+        public string Path { get; set; } = "";
+
+        public Encoding Encoding { get; set; } = Encoding.Unicode;
+
+        public List<string[]> Rows { get; } = [];
+    }
 }

@@ -8,7 +8,7 @@ public sealed partial class ZipUtility
         Unzip(_filePathName, _outputPath, _unzipCallback, CancellationToken.None);
 
     public static bool UnzipFile(byte[] _fileBytes, string _outputPath, UnzipCallback? _unzipCallback = null) =>
-        UnzipFile(new MemoryStream(_fileBytes), _outputPath, _unzipCallback);
+        Unzip(() => new MemoryStream(_fileBytes), name: "", _outputPath, _unzipCallback, CancellationToken.None);
 
     /// <summary>Unpacks all entries that the callback wants. An entry that would land outside the folder is refused.</summary>
     public static bool UnzipFile(Stream _inputStream, string _outputPath, UnzipCallback? _unzipCallback = null) =>
@@ -29,10 +29,11 @@ public sealed partial class ZipUtility
                         ZipFile(item, parent: "", archive, _zipCallback);
             return isComplete = true;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
         {
             Debug.LogError("[ZipUtility.ZipFile]: " + e.Message);
-            File.Delete(_outputPathName);
+            if (File.Exists(_outputPathName))
+                File.Delete(_outputPathName);
             return false;
         }
         finally

@@ -68,6 +68,7 @@ public sealed partial class ZipUtility : IDisposable
         {
             using var inputStream = open();
             unzipCallback?.OnPreUnzipAll(inputStream);
+            Directory.CreateDirectory(outputPath);
             using var archive = new ZipArchive(inputStream, ZipArchiveMode.Read);
             foreach (var entry in archive.Entries)
             {

@@ -5,7 +5,7 @@ namespace Common;
 public sealed partial class TouchAndMouseInput
 {
     /// <summary>Seconds since the touch began, whatever the game's pace.</summary>
-    public float holdTime => IsInTouch() ? (float)(GameTime.RealNow - startHoldTime) : 0;
+    public float holdTime => startHoldTime is { } start ? (float)(GameTime.RealNow - start) : 0;
 
     public void SetEffectiveArea(Vector2 center, float radius) => effectiveArea = new ScreenCycleArea(center, radius);
 

@@ -18,7 +18,7 @@ public sealed partial class TouchAndMouseInput
 
     private readonly Touches touches = new();
     private ScreenArea? effectiveArea;
-    private double startHoldTime;
+    private double? startHoldTime;
     private Vector2 holdPosition;
     private int touchID;
 
@@ -102,7 +102,9 @@ public sealed partial class TouchAndMouseInput
     private void End(Vector2 position)
     {
         CurrentState = InputState.None;
-        CurrentTouchPhase = TouchPhase.Canceled;
+        // Whoever hears of the end may still ask how long the touch was held.
         OnEnd?.Invoke(position);
+        CurrentTouchPhase = TouchPhase.Canceled;
+        startHoldTime = null;
     }
 }

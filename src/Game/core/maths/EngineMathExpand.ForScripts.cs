@@ -27,8 +27,8 @@ public static partial class EngineMathExpand
     /// <summary>Whether a circle touches a rectangle.</summary>
     public static bool CycleInRect(Vector3 center, float R, Vector3 v0, Vector3 v1, Vector3 v2, Vector3 v3)
     {
-        var firstSide = Unit(v1 - v0) * R;
-        var secondSide = Unit(v2 - v1) * R;
+        var firstSide = EngineExpand.ToUnit(v1 - v0) * R;
+        var secondSide = EngineExpand.ToUnit(v2 - v1) * R;
         return IsInRect(center, v0 - secondSide, v1 - secondSide, v2 + secondSide, v3 + secondSide)
             || IsInRect(center, v0 - firstSide, v1 + firstSide, v2 + firstSide, v3 - firstSide)
             || Near(v0) || Near(v1) || Near(v2) || Near(v3);
@@ -124,6 +124,4 @@ public static partial class EngineMathExpand
 
     private static Vector3 CatmullRom(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float u) =>
         0.5f * ((-a + 3 * b - 3 * c + d) * (u * u * u) + (2 * a - 5 * b + 4 * c - d) * (u * u) + (c - a) * u + 2 * b);
-
-    private static Vector3 Unit(Vector3 v) => v.LengthSquared() < 1e-10f ? Vector3.Zero : Vector3.Normalize(v);
 }

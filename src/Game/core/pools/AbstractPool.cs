@@ -33,7 +33,7 @@ public sealed partial class AbstractPool
     {
         public IPoolObject? Create() => Take();
 
-        public void Release(IPoolObject item) => Put(item);
+        public void Release(IPoolObject? item) => Put(item);
 
         protected override IPoolObject? Make()
         {

@@ -8,8 +8,7 @@ public sealed class GeneralPool<T>(int max = 10) : KeyedPool<T>(max) where T : c
     /// <summary>Takes an object back, and clears the caller's reference.</summary>
     public void Release(ref T? item)
     {
-        if (item is not null)
-            Put(item);
+        Put(item);
         item = null;
     }
 

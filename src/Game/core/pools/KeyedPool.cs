@@ -38,8 +38,10 @@ public abstract partial class KeyedPool<T> where T : class, IPoolObject
         return taken;
     }
 
-    protected void Put(T item)
+    protected void Put(T? item)
     {
+        if (item is null)
+            return;
         if (stored.Count >= maxCount)
         {
             item.Release();

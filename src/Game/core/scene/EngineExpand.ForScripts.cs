@@ -159,10 +159,14 @@ public static partial class EngineExpand
     /// <summary>The ground is flat: there is no height to find.</summary>
     public static bool GetMapY(ref Vector3 position) => false;
 
-    public static bool CheckBytes(byte[] bytes, int count, int[] expected) =>
-        bytes.Take(count).SequenceEqual(expected.Take(count).Select(static value => (byte)value));
+    public static bool CheckBytes(byte[] bytes, int count, int[] expected) => FileEncoder.CheckBytes(bytes, count, expected);
 
-    public static Encoding GetEncoding(byte[] bytes, Encoding defaultEncoding) => FileEncoder.GetEncoding(bytes, defaultEncoding, out _);
+    /// <summary>As <see cref="FileEncoder"/> finds it, but a text of one letter or none is looked at as well.</summary>
+    public static Encoding GetEncoding(byte[] bytes, Encoding defaultEncoding)
+    {
+        var unmarkedEncoding = IsUTF8WithoutBom(bytes) ? new UTF8Encoding(encoderShouldEmitUTF8Identifier: false) : defaultEncoding;
+        return FileEncoder.GetEncoding(bytes, unmarkedEncoding, out _);
+    }
 
     public static bool IsUTF8WithoutBom(byte[] bytes) => FileEncoder.IsUTF8Byte(bytes);
 

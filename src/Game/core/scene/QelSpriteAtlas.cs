@@ -6,7 +6,7 @@ namespace Qel;
 [ForScripts]
 public sealed class QelSpriteAtlas(string tag)
 {
-    /// <summary>Hands over a picture, whatever the letter case of its name; null when the atlas has none.</summary>
+    /// <summary>Hands over a picture, whatever the letter case of its name; null when there is none.</summary>
     public void GetSprite(string spriteName, Action<Sprite?>? onLoaded) =>
         Singletons.Get<Loads>().Answer($"{tag}/{spriteName}", () => onLoaded?.Invoke(Singletons.Get<Sprites>().Find(tag, spriteName)));
 }

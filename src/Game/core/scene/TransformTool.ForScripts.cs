@@ -56,15 +56,17 @@ public static partial class TransformTool
         old.Destroy();
     }
 
-    /// <param name="immediate">They leave their parent at once, not at the end of the frame.</param>
+    /// <param name="immediate">They stop and leave their parent at once, not at the end of the frame.</param>
     public static void RemoveAllChild(Transform? parent, bool immediate = false)
     {
         for (var i = parent.Exists() ? parent.ChildCount - 1 : -1; i >= 0; i--)
         {
             var child = parent!.GetChild(i);
             child.SceneObject.Destroy();
-            if (immediate)
-                child.SetParent(null);
+            if (!immediate)
+                continue;
+            SetActive(child, false);
+            child.SetParent(null);
         }
     }
 
@@ -131,12 +133,16 @@ public static partial class TransformTool
         Vector2.DistanceSquared(new(c1x, c1y), new(c2x, c2y)) <= (r1 + r2) * (r1 + r2);
 
     /// <summary>Adds something that a click does, after its sound; what others have added stays.</summary>
-    public static void AddListener(this Button button, Action? action,
-        [IdOf("Sound_sound")] SoundButtonType type = SoundButtonType.eButton_Big) => button.Click += () =>
+    public static void AddListener(this Button? button, Action? action,
+        [IdOf("Sound_sound")] SoundButtonType type = SoundButtonType.eButton_Big)
     {
-        SoundManager.Instance?.PlayUI((int)type);
-        action?.Invoke();
-    };
+        if (button.Exists())
+            button.Click += () =>
+            {
+                SoundManager.Instance?.PlayUI((int)type);
+                action?.Invoke();
+            };
+    }
 
     public static Vector2 GetOnSphereRandomPoint2D(float radius)
     {
@@ -219,7 +225,7 @@ public static partial class TransformTool
     public static float GetDisFromPointToLineXZ(Vector3 point, Vector3 linePoint, Vector3 lineDirection)
     {
         var offset = (point - linePoint) with { Y = 0 };
-        var along = Vector3.Normalize(lineDirection with { Y = 0 });
+        var along = EngineExpand.ToUnit(lineDirection with { Y = 0 });
         return (offset - along * Math.Max(0, Vector3.Dot(offset, along))).Length();
     }
 
@@ -252,12 +258,12 @@ public static partial class TransformTool
 
     /// <summary>The direction turned to the right, with length 1; one without a length stays so.</summary>
     private static Vector3 Turned(Vector3 direction, float angle) =>
-        direction.Length() > 1e-5f ? Vector3.Normalize(GetRotateVector(direction, Vector3.UnitY, angle)) : Vector3.Zero;
+        EngineExpand.ToUnit(GetRotateVector(direction, Vector3.UnitY, angle));
 
-    /// <summary>The shortest turn from one direction to another.</summary>
+    /// <summary>The shortest turn from one direction to another; none to one without a length.</summary>
     internal static Quaternion FromTo(Vector3 from, Vector3 to)
     {
-        to = Vector3.Normalize(to);
+        to = EngineExpand.ToUnit(to);
         var turn = new Quaternion(Vector3.Cross(from, to), 1 + Vector3.Dot(from, to));
         return turn.Length() < 1e-4f ? Quaternion.CreateFromAxisAngle(GetAplombVector(from), MathF.PI) : Quaternion.Normalize(turn);
     }

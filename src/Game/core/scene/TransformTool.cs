@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using Utility;
 
 namespace Game.Core;
 
@@ -22,16 +23,22 @@ public static partial class TransformTool
     [ForScripts]
     public static Vector3 GetAplombVector(Vector3 direction)
     {
-        if (direction == Vector3.Zero)
-            return direction;
-        var along = Vector3.Normalize(direction);
+        var along = EngineExpand.ToUnit(direction);
+        if (along == Vector3.Zero)
+            return along;
         var start = MathF.Abs(along.Y) > 0.9999f ? Vector3.UnitX : Vector3.UnitY;
         return Vector3.Normalize(start - along * Vector3.Dot(start, along));
     }
 
+    /// <summary>The direction turned about an axis; an axis without a length turns nothing.</summary>
     [ForScripts]
-    public static Vector3 GetRotateVector(Vector3 direction, Vector3 axis, float angle) =>
-        Vector3.Transform(direction, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle * Angles.ToRadians));
+    public static Vector3 GetRotateVector(Vector3 direction, Vector3 axis, float angle)
+    {
+        var unit = EngineExpand.ToUnit(axis);
+        return unit == Vector3.Zero
+            ? direction
+            : Vector3.Transform(direction, Quaternion.CreateFromAxisAngle(unit, angle * Angles.ToRadians));
+    }
 
     private static void ForAll(Transform? transform, Action<SceneObject> call)
     {

@@ -12,8 +12,8 @@ public static class UtilityEngineFunction
     /// <summary>How high a body steps without being stopped.</summary>
     private const float StepHeight = 0.1f;
 
-    public static CastHit GetScreenPositionHitInfo(float distance, float radius, Vector2 window, WorldCamera camera, int layerMask) =>
-        EnginePhysicsExpand.GetScreenPositionHitInfo(distance, radius, window, camera, layerMask);
+    public static CastHit GetScreenPositionHitInfo(float distance, float radius, Vector2 screenPoint, WorldCamera camera, int layerMask) =>
+        EnginePhysicsExpand.GetScreenPositionHitInfo(distance, radius, screenPoint, camera, layerMask);
 
     /// <summary>The point where a line straight down meets a body; zero when it meets none.</summary>
     public static Vector3 GetDownRayCastPoint(Vector3 source, float distance) =>

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Runtime.Serialization;
+using Assets.Scripts.Utility;
 
 namespace Game.Core;
 
@@ -101,8 +102,7 @@ internal sealed class ObjectReader
     {
         if (IsHolder(name, declared))
             return declared;
-        var type = AppDomain.CurrentDomain.GetAssemblies().Where(static assembly => !assembly.IsDynamic)
-            .Select(assembly => assembly.GetType(name)).FirstOrDefault(static type => type is not null);
+        var type = Toolkit.FindClass(name);
         if (type is null || !IsAllowed(type))
             throw new SerializationException($"{name} is not made from a stream.");
         return type;

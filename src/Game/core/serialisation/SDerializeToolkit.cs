@@ -54,7 +54,9 @@ public static class SDerializeToolkit
         return System.Convert.FromBase64String(fileData!);
     }
 
-    private static bool IsWritable(object? value) => value?.GetType().IsDefined(typeof(SerializableAttribute), inherit: false) == true;
+    /// <summary>Whether its class is marked serialisable, as all arrays are.</summary>
+    private static bool IsWritable(object? value) =>
+        value is Array || value?.GetType().IsDefined(typeof(SerializableAttribute), inherit: false) == true;
 
     private static void Check(bool condition, string error)
     {

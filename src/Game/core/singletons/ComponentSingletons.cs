@@ -12,13 +12,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
 namespace Common
 {
     /// <summary>Like the global <c>Singleton</c>, but it warns when there are two of them, or when it is asked for after its end.</summary>
-    public abstract class SingletonComponent<T> : Component where T : SingletonComponent<T>, new()
-    {
-        /// <inheritdoc cref="global::Singleton{T}.Instance"/>
-        public static T Instance => ComponentSlot<T>.Current.FindOrMake($"{typeof(T)}(Singleton)", isLogged: true)!;
-
-        protected override void OnDestroy() => ComponentSlot<T>.Current.Close();
-    }
+    public abstract class SingletonComponent<T> : Com.Base.BaseSingletonComponent<T> where T : SingletonComponent<T>, new();
 }
 
 namespace Qel

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using Assets.Scripts.Utility;
 using ClientLogic.Common.Base;
 using Game.App;
 using Utility;
@@ -40,9 +41,9 @@ public static partial class ConfigFunction
     public static bool[]? GetBooltFromCombineStr(string s) =>
         s == NullText ? null : NullIfEmpty(Array.ConvertAll(SplitPieces(s), GetBoolFromStr));
 
-    /// <summary>Classes of the game by their full names; nothing in the place of one that there is not.</summary>
+    /// <summary>Classes of the program by their full names; nothing in the place of one that there is not.</summary>
     public static Type?[]? GetTypetFromCombineStr(string s) =>
-        s == NullText ? null : NullIfEmpty(Array.ConvertAll(SplitPieces(s), static name => typeof(ConfigFunction).Assembly.GetType(name)));
+        s == NullText ? null : NullIfEmpty(Array.ConvertAll(SplitPieces(s), Toolkit.FindClass));
 
     public static string[]? GetStringFromCombineStr(string s, char splitFlag) =>
         s == NullText ? null : s.Split(splitFlag, StringSplitOptions.RemoveEmptyEntries);
@@ -175,7 +176,8 @@ public static partial class ConfigFunction
     {
         if (!Directory.Exists(path))
             return null;
-        return pattern.Length == 0 ? Directory.GetFiles(path) : Directory.GetFiles(path, pattern, SearchOption.AllDirectories);
+        var folder = Path.GetFullPath(path);
+        return pattern.Length == 0 ? Directory.GetFiles(folder) : Directory.GetFiles(folder, pattern, SearchOption.AllDirectories);
     }
 
     public static string ConvertFullPathToEnginePath(string path) => path.Replace(DataFolder, DataName);
@@ -201,7 +203,7 @@ public static partial class ConfigFunction
     }
 
     private static IEnumerable<string> Lines(string text) =>
-        text.ReplaceLineEndings("\n").Split('\n').Select(static line => line.Trim())
+        text.Split(['\r', '\n']).Select(static line => line.Trim())
             .Where(static line => line.Length > 0 && line[0] != '#');
 
     private static string[]? Cells(string text) =>

@@ -24,7 +24,9 @@ public static class Convert
         return value;
     }
 
-    public static bool IsEnumDefined(Type type, object value) => Enum.IsDefined(type, value);
+    /// <param name="value">A name, or a whole number of any size.</param>
+    public static bool IsEnumDefined(Type type, object value) =>
+        value is string name ? Enum.IsDefined(type, name) : Enum.GetName(type, value) is not null;
 
     public static bool TryGetIndexByEnum(Type type, string name, out int index)
     {
@@ -35,15 +37,17 @@ public static class Convert
 
     public static bool TryGetEnumByIndex(Type type, int index, out string name)
     {
-        name = Enum.GetName(type, Enum.ToObject(type, index)) ?? "";
+        name = Enum.GetName(type, index) ?? "";
         return name.Length > 0;
     }
 
-    /// <summary>Reads "RGBA(1.000, 0.500, 0.000, 1.000)".</summary>
+    /// <summary>Reads "RGBA(1.000, 0.500, 0.000, 1.000)", and a colour as it writes itself.</summary>
     public static Color GetColor(object value)
     {
         if (value is DBNull)
             return Color.White;
+        if (Color.TryParse(value.ToString(), out var written))
+            return written;
         var color = GetVector4(value);
         return new(color.X, color.Y, color.Z, color.W);
     }
@@ -76,11 +80,12 @@ public static class Convert
         }
     }
 
+    /// <summary>Reads "(1, 2)", and "&lt;1, 2&gt;" as vectors write themselves.</summary>
     private static float[] ReadParts(object value, int count)
     {
-        var pieces = value.ToString()!.Replace("RGBA", "").Replace("(", "").Replace(")", "").Split(',');
+        var pieces = value.ToString()!.Replace("RGBA", "").Split(',');
         return pieces.Length < count
             ? throw new FormatException($"'{value}' has too few parts.")
-            : [.. pieces.Take(count).Select(static piece => float.Parse(piece, CultureInfo.CurrentCulture))];
+            : [.. pieces.Take(count).Select(static piece => float.Parse(piece.Trim(' ', '(', ')', '<', '>'), CultureInfo.CurrentCulture))];
     }
 }

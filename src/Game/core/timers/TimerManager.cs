@@ -3,6 +3,8 @@ namespace NUtils;
 /// <summary>Gives all active timers their turn in each frame.</summary>
 public sealed class TimerManager : Qel.SingletonComponent<TimerManager>, IUpdate
 {
+    private const string ObjectName = "_Timer_";
+
     private readonly List<Timer> timers = [];
 
     /// <summary>How many there are, with those that ended in this frame.</summary>
@@ -14,6 +16,8 @@ public sealed class TimerManager : Qel.SingletonComponent<TimerManager>, IUpdate
     public void Init()
     {
     }
+
+    public override void OnInstanceCreate() => SceneObject.Name = ObjectName;
 
     internal void Add(Timer timer)
     {

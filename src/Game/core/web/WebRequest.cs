@@ -50,8 +50,9 @@ public sealed class WebRequest : IDisposable
         {
             // Scripts and servers give addresses too.
             string[] resources = [AssetsPath.streamingAssetsPath, ResPackPath.SandboxRoot];
+            // An address without a server looks like a file. Its query tells who plays, so it stays out of the message.
             if (!resources.Any(folder => new SafeFolder(folder).Contains(path)))
-                throw new UnauthorizedAccessException($"{path} is no file of the resources.");
+                throw new UnauthorizedAccessException($"{path.Split('?')[0]} is no file of the resources.");
             Bytes = File.ReadAllBytes(path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)

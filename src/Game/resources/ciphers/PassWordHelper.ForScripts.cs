@@ -131,7 +131,7 @@ public static partial class PassWordHelper
         {
             return cipher();
         }
-        catch (Exception e) when (e is CryptographicException or FormatException or ArgumentException)
+        catch (Exception)
         {
             return failure;
         }

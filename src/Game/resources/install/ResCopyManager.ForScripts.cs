@@ -14,13 +14,13 @@ public sealed partial class ResCopyManager
     ];
 
     /// <summary>Unpacks those that there are, one after the other, and calls back.</summary>
-    public void UnzipFirstPack(Action callback) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.FIRST_PACK, callback), Loader.Instance);
+    public void UnzipFirstPack(Action? callback = null) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.FIRST_PACK, callback), Loader.Instance);
 
     /// <summary>Begins with the second archive.</summary>
-    public void UnzipSubPack(Action callback) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.SUB_PACK, callback), Loader.Instance);
+    public void UnzipSubPack(Action? callback = null) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.SUB_PACK, callback), Loader.Instance);
 
     /// <summary>Unpacks the last archive only.</summary>
-    public void UnzipTailPack(Action callback) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.TAIL_PACK, callback), Loader.Instance);
+    public void UnzipTailPack(Action? callback = null) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.TAIL_PACK, callback), Loader.Instance);
 
     public void CopyFileFromWWW(string source, string target, bool isBinaryFile, Action? call) =>
         CopyFileFromWWW([new(source, target, isBinaryFile)], call);
@@ -38,7 +38,7 @@ public sealed partial class ResCopyManager
             LoadStrVersion();
     }
 
-    private static IEnumerator Unzip(ZipUtility.ZIP_TYPE first, Action callback)
+    private static IEnumerator Unzip(ZipUtility.ZIP_TYPE first, Action? callback)
     {
         // Only a build that ships everything has an archive with the rest.
         var shipped = GameConfig.PackMod switch
@@ -76,7 +76,7 @@ public sealed partial class ResCopyManager
             var isDone = false;
             Loader.Instance.StartLoad(file.sourcePath, (_, answer) =>
             {
-                Keep(file, answer);
+                Try(() => Keep(file, answer), file.targetPath);
                 isDone = true;
             });
             yield return () => isDone;

@@ -59,6 +59,7 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
     {
         callback = null;
         cancellation.Cancel();
+        response = Task.FromResult<HTTPResponse>(new(-1, [], error: ""));
     }
 
     private async Task<HTTPResponse> Send()

@@ -28,7 +28,8 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         object? state = null, Action<byte[]>? downloadHandler = null, int timeout = -1)
     {
         url = AssetsPath.MergeUrl(url);
-        var load = loadingList.Find(loading => loading.Request.Url == url);
+        // Who tries again when he hears of a failure needs another request, or he would hear of the same failure for ever.
+        var load = loadingList.Find(loading => loading.Request.Url == url && !(loading == finishing && loading.Request.Error.Length > 0));
         if (load is null)
         {
             var limit = TimeSpan.FromSeconds(timeout < 0 ? ServerConfig.HttpRequestTimeout : timeout);

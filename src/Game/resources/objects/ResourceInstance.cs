@@ -88,6 +88,9 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     /// <summary>Whether it holds scenes, not assets.</summary>
     public bool IsStreamedSceneAssetBundle => openBundle is { IsStreamedSceneAssetBundle: true };
 
+    /// <summary>Whether it is open, and goes on when those are loaded that it needs.</summary>
+    internal bool IsWaitingForOthers => openBundle is not null && referenceLoadedCount < Refrence.Count;
+
     /// <summary>Whether it is kept, even if somebody releases it.</summary>
     public bool IsStatic => staticClaimers.Count > 0;
 
@@ -153,7 +156,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     {
         if (State != STATE.LOADING)
             return;
-        if (openBundle is not null && referenceLoadedCount < Refrence.Count)
+        if (IsWaitingForOthers)
         {
             waitedSeconds += delta;
             if (waitedSeconds >= LongWaitSeconds)

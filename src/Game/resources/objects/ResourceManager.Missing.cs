@@ -13,6 +13,9 @@ public sealed partial class ResourceManager
 {
     private int missingCount;
 
+    /// <summary>The resource for which the player was asked. When he says no, loading goes on without it.</summary>
+    private int askedResourceID;
+
     /// <summary>Whether loading waits while the player is asked.</summary>
     public bool WaitLoadResource { get; set; }
 
@@ -80,19 +83,26 @@ public sealed partial class ResourceManager
         var isComplete = !ResUpdateManager.CanLoadRest || Singletons.Get<SettingsStore>().GetInt(ResCopyManager.HasRestKey) != 0;
         _ = int.TryParse(ServerConfig.GetGameConfig("LOSE_RESOURCE_MAX_NUM") ?? "10", out var maxMissingCount);
         var hasStopped = hasAgreed && !ResUpdateManager.IsInTailDownLoading;
-        if (isComplete || missingCount < maxMissingCount || hasStopped)
+        var resourceID = waitLoadList[0].ResID;
+        var hasDeclined = resourceID == askedResourceID;
+        if (isComplete || missingCount < maxMissingCount || hasStopped || hasDeclined)
         {
+            askedResourceID = 0;
             if (!isComplete)
                 missingCount++;
             GameManager.PostUpdateInfo($"Tail resource {(isComplete ? "" : "not ")}download complete,LoseResource",
-                $"ResourceID:{waitLoadList[0].ResID}");
+                $"ResourceID:{resourceID}");
             return false;
         }
 
         WaitLoadResource = true;
         LoadedShowTips |= hasAgreed;
         if (panel is not null && !hasAgreed)
+        {
+            askedResourceID = resourceID;
             ShowQuestion(panel);
+        }
+
         return true;
     }
 

@@ -85,7 +85,9 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     private bool StartWaiting()
     {
         var maxLoads = (int)(loadSpeed * Math.Max(1, MathF.Ceiling(loadCountFactor * baseLoadsPerFrame)));
-        var room = Math.Min(waitLoadList.Count, maxLoads - loadList.Count);
+        // Who waits for others leaves his place to them.
+        var activeLoads = loadList.Count(static instance => !instance.IsWaitingForOthers);
+        var room = Math.Min(waitLoadList.Count, maxLoads - activeLoads);
         if (room <= 0 || loadSpeed <= 0 || secondsSinceLoad < loadIntervalSeconds / loadSpeed)
             return true;
         secondsSinceLoad = 0;

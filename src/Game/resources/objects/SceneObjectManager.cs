@@ -12,7 +12,12 @@ public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
     {
         var claim = EngineObjectManager.Instance.GetEngineObject<ITemplate>(id, out var template);
         if (template is null)
+        {
+            // Something that makes no objects was claimed all the same.
+            EngineObjectManager.Instance.ReturnEngineObject(ref claim);
             return null;
+        }
+
         var sceneObject = template.Make(id.ToString(), active: true);
         claimsByObject.Add(sceneObject, claim);
         return sceneObject;

@@ -15,7 +15,8 @@ public static partial class ResUpdateManager
     }
 
     /// <summary>A quick sum of a file, which looks at its two ends only. It tells versions apart; updates are checked whole.</summary>
-    public static string? GetFileMD5(string path)
+    /// <param name="isCrc">There is no other sum.</param>
+    public static string? GetFileMD5(string path, bool isCrc = false)
     {
         const int end = 100;
         if (!File.Exists(path))

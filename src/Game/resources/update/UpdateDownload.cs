@@ -17,6 +17,9 @@ internal sealed class UpdateDownload(UpdateState state)
     /// <summary>The value of the server's option that asks for addresses without a parameter.</summary>
     private const string NoParameter = "rmparam";
 
+    /// <summary>How long a download goes on without a network: a line that has broken does not always say so.</summary>
+    private static readonly TimeSpan longestOutage = TimeSpan.FromSeconds(2);
+
     private readonly TimeSpan timeout = TimeSpan.FromMilliseconds(
         int.TryParse(ServerConfig.GetGameConfig("RES_DOWN_TIMEOUT"), out var time) ? time : DefaultTimeoutMs);
 
@@ -25,10 +28,13 @@ internal sealed class UpdateDownload(UpdateState state)
     public async Task<byte[]> Get(string url, string failure, bool isLatest = false)
     {
         byte[] bytes = [];
-        await RunWithRetries(ListTries, url, path: "", failure, async cancellation =>
+        var limit = isLatest ? TimeSpan.FromSeconds(ServerConfig.HttpRequestTimeout) : timeout;
+        await RunWithRetries(ListTries, limit, url, path: "", failure, async cancellation =>
         {
             var address = isLatest ? $"{url}?v={DateTime.UtcNow.Ticks}" : AddParameter(url);
-            using var answer = await Open(address, cancellation).ConfigureAwait(false);
+            var client = Singletons.Get<WebAccess>().Client;
+            using var answer = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, cancellation).ConfigureAwait(false);
+            answer.EnsureSuccessStatusCode();
             state.TotalBytesToReceive = answer.Content.Headers.ContentLength ?? 0;
             if (state.TotalBytesToReceive > MaxListBytes)
                 throw new InvalidDataException($"{url} is too long for a list");
@@ -44,7 +50,7 @@ internal sealed class UpdateDownload(UpdateState state)
     /// </summary>
     public async Task HTTPDownloadFile2(string url, string path, RecordInfo expected)
     {
-        await RunWithRetries(FileTries, url, path, "Not down load all complete",
+        await RunWithRetries(FileTries, timeout, url, path, "Not down load all complete",
             cancellation => DownloadFile(url, path, expected, cancellation)).ConfigureAwait(false);
         Debug.Log($"downloaded {state.DownLoadedCount} count：{path} ThreadIndex {Environment.CurrentManagedThreadId},{url}");
     }
@@ -108,15 +114,10 @@ internal sealed class UpdateDownload(UpdateState state)
         }
     }
 
-    private static async Task<HttpResponseMessage> Open(string address, CancellationToken cancellation)
-    {
-        var client = Singletons.Get<WebAccess>().Client;
-        var answer = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, cancellation).ConfigureAwait(false);
-        return answer.EnsureSuccessStatusCode();
-    }
-
+    /// <param name="limit">How long each try may take.</param>
     /// <param name="path">The file that the address is loaded to; empty when it is loaded into memory.</param>
-    private async Task RunWithRetries(int tries, string url, string path, string failure, Func<CancellationToken, Task> load)
+    private async Task RunWithRetries(
+        int tries, TimeSpan limit, string url, string path, string failure, Func<CancellationToken, Task> load)
     {
         var maxRetries = tries - 1;
         for (var retries = 0; ; retries++)
@@ -126,10 +127,10 @@ internal sealed class UpdateDownload(UpdateState state)
                 await Task.Delay(state.RetryPause, state.Stop.Token).ConfigureAwait(false);
             await WaitForNetwork().ConfigureAwait(false);
             using var timeLimit = CancellationTokenSource.CreateLinkedTokenSource(state.Stop.Token);
-            timeLimit.CancelAfter(timeout);
+            timeLimit.CancelAfter(limit);
             try
             {
-                await load(timeLimit.Token).ConfigureAwait(false);
+                await WhileConnected(load(timeLimit.Token), timeLimit).ConfigureAwait(false);
                 return;
             }
             catch (Exception e) when (e is HttpRequestException or IOException or InvalidDataException
@@ -147,6 +148,15 @@ internal sealed class UpdateDownload(UpdateState state)
 
             await Task.Delay(state.RetryPause, state.Stop.Token).ConfigureAwait(false);
         }
+    }
+
+    /// <summary>Waits for a download, and ends it when the network is lost.</summary>
+    private async Task WhileConnected(Task download, CancellationTokenSource limit)
+    {
+        while (await Task.WhenAny(download, Task.Delay(longestOutage)).ConfigureAwait(false) != download)
+            if (state.NetWorkState == 0)
+                await limit.CancelAsync().ConfigureAwait(false);
+        await download.ConfigureAwait(false);
     }
 
     private async Task WaitForNetwork()

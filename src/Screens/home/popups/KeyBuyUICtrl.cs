@@ -99,15 +99,9 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 
     private static void SendPurchase(int keys)
     {
-        FlyKeys(keys);
-        Save.base_lg.Charge_Exchange(OfferRow, isFree: false, isViewVideo: false);
-    }
-
-    /// <summary>Lets the keys fly to the bar once the server has given them.</summary>
-    private static void FlyKeys(int keys)
-    {
         Save.Purse.ForgetAwaited();
         Save.Purse.AwaitGain(new(Currency.Stamina, keys.ToString(), default));
+        Save.base_lg.Charge_Exchange(OfferRow, isFree: false, isViewVideo: false);
     }
 
     private void ShowVideo()
@@ -128,7 +122,6 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
             return;
         }
 
-        FlyKeys(KeysForVideo);
         Save.base_lg.ViewVideoStart(VideoFor.Stamina, NoParameter);
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class BoxOpenSingleUICtrl
             if (!canDraw || Save.Videos.SecondsUntilNext(chest.VideoId) != 0)
                 return;
             videoSheet.Close();
-            DrawWithClip(() => Save.base_lg.ViewVideoStart(chest.VideoId, 1));
+            Save.base_lg.ViewVideoStart(chest.VideoId, 1); // the chest opens when the film is over
         };
     }
 
@@ -117,12 +117,17 @@ public sealed partial class BoxOpenSingleUICtrl
             });
     }
 
-    /// <summary>Sends the draw to the server, and plays the clip of the chest. No other draw can begin during the clip.</summary>
     private void DrawWithClip(Action draw)
     {
-        canDraw = false;
         isBoxOpening = false;
+        PlayClip();
         draw();
+    }
+
+    /// <summary>Lets the chest open. No other draw can begin meanwhile.</summary>
+    private void PlayClip()
+    {
+        canDraw = false;
         var row = Tables.Config_config.GetBeanById(chest.ClipRow);
         var (clip, seconds) = row is { Notes: { Length: > 0 } name } ? (name, row.Value) : ("Idle", 0);
         chestModel?.Clip = clip;

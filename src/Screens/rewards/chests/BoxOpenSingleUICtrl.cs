@@ -50,6 +50,8 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         {
             case Wishing_Change_OnCall:
                 videoSheet.Close();
+                if (canDraw) // after a film; else the chest has been opening since the press
+                    PlayClip();
                 transfer = BoxOpenSingleProxy.Arguments ?? transfer;
                 ShowPrices();
                 ShowResult();

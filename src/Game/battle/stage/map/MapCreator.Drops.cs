@@ -102,13 +102,9 @@ public sealed partial class MapCreator
     /// <summary>A row beside the hero.</summary>
     public int DropPosY(int randMin, int randMax) => DropPosYNew(entity: null, randMin, randMax);
 
-    /// <summary>A free cell beside the hero and apart from events, for what he has to touch.</summary>
-    public RoomCell FreeCellBesideHero(int randMin, int randMax)
-    {
-        var cell = new RoomCell(DropPosX(randMin, randMax), DropPosY(randMin, randMax));
-        var cellsApart = GetCellsApart();
-        return GetNearestEmpty(cellsApart.Count > 0 ? cellsApart.MinBy(other => other.StepsTo(cell)) : cell);
-    }
+    /// <summary>A free cell beside the hero, apart from events and doors, for what he has to touch.</summary>
+    public RoomCell FreeCellBesideHero(int randMin, int randMax) =>
+        GetNearestApart(new(DropPosX(randMin, randMax), DropPosY(randMin, randMax)));
 
     public int DropPosXNew(EntityBase? entity, int randMin, int randMax)
     {

@@ -192,7 +192,7 @@ public sealed partial class MapCreator
     {
         if (levelMain?.GoodsConfig is not { } config)
             return;
-        var freeCells = GetRoundEmpty(default, height).ToList();
+        var freeCells = GetCellsApart();
         foreach (var entry in config)
         {
             if (entry.IntArray is not [var count, var chancePercent, ..])

@@ -18,7 +18,7 @@ public sealed partial class MapCreator
     private const int EventColumns = 4, EventRows = 3;
 
     /// <summary>
-    /// Draws a free cell between two distances from the hero, and apart from events. After many draws another one is taken.
+    /// Draws a free cell between two distances from the hero, apart from events and doors. After many draws another one is taken.
     /// </summary>
     public RoomCell GetRanEmptyPos(float maxRadius, float minRadius)
     {
@@ -29,12 +29,20 @@ public sealed partial class MapCreator
         return maxRadius <= 0 ? first : GetRanEmptyPos(cells, GameLogic.Self?.position ?? default, maxRadius, minRadius, drawCount: 0);
     }
 
-    /// <summary>The free cells apart from events; all free ones if events stand everywhere.</summary>
+    /// <summary>The free cell apart from events and doors that is nearest to another cell.</summary>
+    private RoomCell GetNearestApart(RoomCell from)
+    {
+        var cellsApart = GetCellsApart();
+        return GetNearestEmpty(cellsApart.Count > 0 ? cellsApart.MinBy(cell => cell.StepsTo(from)) : from);
+    }
+
+    /// <summary>The free cells apart from events, and from doors, which have names as well; all free ones if none is apart.</summary>
     private List<RoomCell> GetCellsApart()
     {
         var cells = GetEmptyPositionList();
         var events = mGoodsList.FindAll(IsEvent).ConvertAll(goods => GetRoomXY(goods.Transform.Position));
-        var cellsApart = cells.FindAll(cell => !events.Exists(other =>
+        List<RoomCell> named = [.. events, new(width / 2, 0), new(0, height / 2), new(width - 1, height / 2)];
+        var cellsApart = cells.FindAll(cell => !named.Exists(other =>
             Math.Abs(cell.x - other.x) < EventColumns && Math.Abs(cell.y - other.y) < EventRows));
         return cellsApart.Count > 0 ? cellsApart : cells;
     }

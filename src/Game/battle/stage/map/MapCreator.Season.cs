@@ -109,11 +109,12 @@ public sealed partial class MapCreator
         GameLogic.Release.Mode.CreateGoods(GetWorldPosition(x, y), [new(FoodType.eHP, FoodOneType.eHP0020, 0)], radius: 0);
     }
 
-    /// <summary>Places the keyhole that a treasure monster has left.</summary>
+    /// <summary>Places the keyhole that a treasure monster has left, near the cell where it fell.</summary>
     public void CreateKeyhole([IdOf("Goods_goods")] int keyhole, RoomCell cell)
     {
         Save.Notes[KeyholeKey] = roomid;
-        CreateGoodExtra(keyhole, cell.x, cell.y);
+        var (x, y) = GetNearestApart(cell);
+        CreateGoodExtra(keyhole, x, y);
     }
 
     /// <summary>Notes that the book of this room is gone, because the hero was too slow.</summary>

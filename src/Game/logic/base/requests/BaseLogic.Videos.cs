@@ -30,13 +30,13 @@ public sealed partial class BaseLogic
             return;
         }
 
-        Request(CMD_VIEW_VIDEO_OPTION, VideoStarts, videoID, parameter);
+        ReportVideo(VideoStarts, videoID, parameter);
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_SHOW_REWARD_VIDEO_AD, videoID, parameter, GetCodeId(videoID));
     }
 
     public void ViewVideoEnd(int videoID, int parameter)
     {
-        Request(CMD_VIEW_VIDEO_OPTION, VideoEnds, videoID, parameter);
+        ReportVideo(VideoEnds, videoID, parameter);
         if (videoAskedAt is { } from)
             ServerWait.LetGainsFlyFrom(from);
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_GET_REWARD_VIDEO_AD, videoID, parameter);
@@ -58,4 +58,8 @@ public sealed partial class BaseLogic
             ? code[1..^1]
             : row.GetSubFirstDBC("CodeID")?.IntValue.ToString() ?? "";
     }
+
+    /// <summary>Tells the server of a video. Who has watched one gets his reward, even if the connection broke meanwhile.</summary>
+    private void ReportVideo(int phase, int videoID, int parameter) =>
+        SendReliably(() => Request(CMD_VIEW_VIDEO_OPTION, phase, videoID, parameter));
 }
