@@ -79,7 +79,7 @@ internal sealed class WireCodeBuilder(INamedTypeSymbol type)
             AddMethod("GetHashCode", "override int GetHashCode()", $"        return {keys[0]}.GetHashCode();\n");
             AddOperators("a is null ? b is null : a.Equals(b)");
         }
-        else
+        else if (!hasBaseRecord)
         {
             AddMethod("IsValid", "bool IsValid()", "        return true;\n");
         }

@@ -34,6 +34,8 @@ public sealed class DownloadTests : IDisposable
 
         public bool TellsSize { get; set; } = true;
 
+        public bool TellsLength { get; set; } = true;
+
         public List<string> Asked { get; } = [];
 
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
@@ -48,7 +50,12 @@ public sealed class DownloadTests : IDisposable
             if (part is not null && RefusesParts)
                 return Task.FromResult(new HttpResponseMessage(HttpStatusCode.RequestedRangeNotSatisfiable));
             if (part is null || !KnowsParts)
-                return Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(Content) });
+            {
+                var whole = new ByteArrayContent(Content);
+                if (!TellsLength)
+                    whole.Headers.ContentLength = null;
+                return Task.FromResult(new HttpResponseMessage { Content = whole });
+            }
 
             var from = (int)part.From!;
             var to = (int)Math.Min(part.To!.Value, Content.Length - 1);
@@ -151,6 +158,15 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void A_file_of_which_nobody_knows_the_end_is_not_taken_for_whole()
+    {
+        server.Content = "01234"u8.ToArray();
+        server.RefusesParts = true;
+        server.TellsLength = false;
+        Assert.False(Fetch("cut", Path.Combine(folder, "cut")).IsSucceed);
+    }
+
+    [Fact]
     public void One_file_comes_into_a_file_or_into_memory()
     {
         server.Content = "0123456789"u8.ToArray();
@@ -161,6 +177,8 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal(("0123456789", 10), (File.ReadAllText(path), received));
         Assert.True(CHttpDown.DownFile("files.test/one", out var part, 3, 4));
         Assert.Equal("3456"u8, part);
+        Assert.True(CHttpDown.DownFile("files.test/one", out part, 8, 4));
+        Assert.Equal("89"u8, part);
         Assert.False(CHttpDown.DownFile("files.test/missing", out _, 0, 0));
     }
 
@@ -175,6 +193,8 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal((1, (byte)'6'), (http.FastReceiveMax(out var next, out var offset, 10), next[offset]));
         Assert.Equal((0, 206), (http.Receive(buffer, 3), http.GetLastHttpErrorCode()));
         Assert.Equal((-1, 404, false), (http.PrepareDown("files.test/missing", 0, 0, true), http.GetLastHttpErrorCode(), http.IsOpen()));
+        Assert.False(http.QueryURL(out var head, "files.test/missing", 0, 0, true));
+        Assert.StartsWith("HTTP/1.1 404", head);
     }
 
     [Theory]

@@ -163,6 +163,7 @@ public sealed class PacketTests
         Travels(new PDMailOperate { MailID = 7, OperateType = (byte)MAIL_OPERATE_TYPE.MOT_DELETE }, "0700000000000000", "02");
         Travels(new PDMailList { Opt = 12 }, "0C", "FFFFFFFFFFFFFFFF", "00");
         Travels(new PDRank { RankType = 1, LastUpdateTime = 2 }, "01", "02000000");
+        Assert.False(new PlayerRankClientData().IsValid()); // it stands for nobody, like the record that is its base
         Travels(new PDCarnivalStatusList(), "0000");
         Travels(new PDBoard { BoardType = 1 }, "0000", "01", "0000", "01", "FFFF");
     }

@@ -67,7 +67,7 @@ public sealed class CutOffTests : ServerTest
     }
 
     [Fact]
-    public void A_name_is_paid_once()
+    public void A_name_is_paid_once_and_kept()
     {
         Begin("name");
         foreach (var name in (string[])["Ann", "Bea ", "Bea"])
@@ -80,7 +80,15 @@ public sealed class CutOffTests : ServerTest
             Run(0.1f);
         }
 
-        Assert.Equal((0, 600), (player.Errors.Count, Game.Players[player.Guid].Character!.Purse.GetAmount(Currency.Diamonds)));
+        var hero = Game.Players[player.Guid].Character!;
+        Assert.Equal((0, 600), (player.Errors.Count, hero.Purse.GetAmount(Currency.Diamonds)));
+
+        // A damaged record of settings is read as an empty one.
+        hero.Settings.CleanUp();
+        Game.Characters.NoteChanges(hero);
+        TestClient.GetSingleton().Reconect();
+        Run(0.5f);
+        Assert.Equal(1, player.Settings!.Data.CustomData[PlayerSlot.HasName]);
     }
 
     /// <summary>Much is given or repaired at each log-in, and only once.</summary>

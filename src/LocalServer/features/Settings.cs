@@ -40,11 +40,15 @@ internal static class Settings
         });
     }
 
-    /// <summary>Earlier versions noted a name before it was given. Who is still called after his account is asked again.</summary>
+    /// <summary>
+    /// Notes whether the hero has a name of his own, and not that of the account. The old note can be missing, as a damaged record loses
+    /// it but not the name, or wrong, as earlier versions noted a name before it was given.
+    /// </summary>
     public static void PrepareEntry(Character player, string account)
     {
-        if (player.Progress.Renames == 0 && player.Name == account)
-            player.Settings.CustomData[PlayerSlot.HasName] = 0;
+        var isCalledLikeAccount = player.Name.Equals(account, StringComparison.OrdinalIgnoreCase);
+        var isNamed = !isCalledLikeAccount || player.Progress.Renames > 0;
+        player.Settings.CustomData[PlayerSlot.HasName] = isNamed ? 1 : 0;
     }
 
     /// <summary>

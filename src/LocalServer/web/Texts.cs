@@ -10,7 +10,7 @@ internal static class Texts
     public static string Notice(string lang) => Choose(lang,
         "Welcome to Mirel!\n\nYour hero shoots while he stands still. Run, stop, shoot, and run again before anything hits him.\n\n"
             + "Come back each morning: the village always has a little gift for you.",
-        "欢迎来到 Mirel！\n\n英雄站定时会自动射击。跑动、停下、射击，在被打中之前再跑开。\n\n每天早上都回来看看：村子总会为您准备一份小礼物。");
+        "欢迎来到 Mirel！\n\n英雄站定时会自动射击。跑动、停下、射击，在被打中之前再跑开。\n\n每天早上都回来看看：村子总会为你准备一份小礼物。");
 
     public static string ServerName(string lang) => Choose(lang, "Local", "本机");
 

@@ -11,6 +11,8 @@ public sealed partial class PacketCountInfo
 
         public long LastSecRecvTimes { get; private set; }
 
+        public long LastSecRecvCount { get; private set; }
+
         public bool IsValid() => id != 0;
 
         public void Disconnect()
@@ -19,6 +21,22 @@ public sealed partial class PacketCountInfo
             LastRecvSize = RecvSize;
             SendSize = 0;
             RecvSize = 0;
+        }
+
+        internal void CountReceived(int size)
+        {
+            if (TimeAPI.GetTime() - periodStart < LastSecArg)
+            {
+                LastSecRecvCount++;
+            }
+            else
+            {
+                LastSecRecvTimes = LastSecRecvCount / LastSecArg;
+                LastSecRecvCount = 1;
+            }
+
+            RecvTimes++;
+            RecvSize += size;
         }
     }
 }

@@ -71,7 +71,8 @@ public sealed partial class NetCaches : LocalSaveBase
         JsonArray? list = null;
         try
         {
-            list = text.Length > 0 ? JsonNode.Parse(text)?["mList"] as JsonArray : null;
+            if (text.Length > 0 && JsonNode.Parse(text) is JsonObject saved)
+                list = saved["mList"] as JsonArray;
         }
         catch (JsonException)
         {

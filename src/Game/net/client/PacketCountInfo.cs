@@ -31,8 +31,6 @@ public sealed partial class PacketCountInfo
 
         public long LastSecSendCount { get; private set; }
 
-        public long LastSecRecvCount { get; private set; }
-
         public long SendTimes { get; private set; }
 
         public long SendSize { get; private set; }
@@ -66,22 +64,6 @@ public sealed partial class PacketCountInfo
 
             SendTimes++;
             SendSize += size;
-        }
-
-        internal void CountReceived(int size)
-        {
-            if (TimeAPI.GetTime() - periodStart < LastSecArg)
-            {
-                LastSecRecvCount++;
-            }
-            else
-            {
-                LastSecRecvTimes = LastSecRecvCount / LastSecArg;
-                LastSecRecvCount = 1;
-            }
-
-            RecvTimes++;
-            RecvSize += size;
         }
     }
 }

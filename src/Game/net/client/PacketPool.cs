@@ -9,11 +9,10 @@ public sealed partial class PacketPool
     /// <summary>How many idle packets of a kind are kept, and how many at least of a kind that the client receives.</summary>
     public const int PACKET_POOL_SIZE = 2, SC_PACKET_POOL_SIZE = 10;
 
-    private const int IdleMs = 30_000, HeartBeatMs = 5000;
+    private const int IdleMs = 30_000;
 
     private readonly PacketRegisterInfo?[] kinds = new PacketRegisterInfo?[NetDefine.MAX_PACKET_ID];
     private readonly PacketCountInfo count = new();
-    private uint lastHeartBeatTick;
     private uint? layoutChecksum;
 
     public PacketPool() => PacketRegister.Register(this);
@@ -56,13 +55,11 @@ public sealed partial class PacketPool
 
     internal void OnSendPacket(Packet packet, int size) => count.GetItem(packet.PacketID).CountSent(size);
 
-    internal void OnRecvPacket(Packet packet, int size) => count.GetItem(packet.PacketID).CountReceived(size);
-
     internal void DoDelPakcet(Packet packet)
     {
         var kind = kinds[packet.PacketID]!;
         if (kind.Idle.Count < kind.PackPoolSize)
-            kind.Idle.Add((packet, lastHeartBeatTick));
+            kind.Idle.Add((packet, TimeAPI.GetTick()));
     }
 
     private uint ParseClientPacketCRC()
@@ -104,7 +101,7 @@ public sealed partial class PacketPool
 
         internal void DropExpired(uint tick)
         {
-            while (Idle.Count > 1 && tick - Idle[0].Since > IdleMs)
+            while (Idle.Count > 1 && Idle[0].Since + IdleMs < tick)
                 Idle.RemoveAt(0);
         }
     }

@@ -19,7 +19,7 @@ public static partial class EncryptAPI
     public static int AESDecrypt_ECB16(byte[] toDecrypt, byte[] key, byte[] output, int output_size)
     {
         using var aes = CreateAes(key);
-        CopyBlock(aes.DecryptEcb(PadToBlock(toDecrypt), PaddingMode.None), output.AsSpan(0, output_size));
+        CopyBlock(aes.DecryptEcb(PadToBlock(toDecrypt), PaddingMode.None), output.AsSpan(0, Math.Min(Block, output_size)));
         return output_size;
     }
 

@@ -23,7 +23,7 @@ public sealed partial class CHttp
     public int GetLastHttpErrorCode() => m_nLastErrorCode;
 
     /// <summary>Asks for a part of a file, or for all of it.</summary>
-    /// <param name="szAnswer">The head of the answer.</param>
+    /// <param name="szAnswer">The head of the answer, also of a refusal.</param>
     public bool QueryURL(out string szAnswer, string url, long nFileOffset, long nDownSize, bool bDownAll)
     {
         Close();
@@ -31,22 +31,24 @@ public sealed partial class CHttp
         try
         {
             answer = SendRequest(url, nFileOffset, bDownAll ? 0 : nDownSize, CancellationToken.None).GetAwaiter().GetResult();
-            m_nLastErrorCode = (int)answer.StatusCode;
             body = answer.Content.ReadAsStream();
         }
         catch (Exception e) when (CHttpDown.IsFailure(e))
         {
-            m_nLastErrorCode = e switch
+            var hasSpoken = e is HttpRequestException
             {
-                HttpRequestException { StatusCode: { } status } => (int)status,
-                HttpRequestException { HttpRequestError: HttpRequestError.InvalidResponse or HttpRequestError.ResponseEnded } => NoAnswer,
-                _ => NoConnection,
+                HttpRequestError: HttpRequestError.InvalidResponse or HttpRequestError.ResponseEnded,
             };
+            m_nLastErrorCode = hasSpoken ? NoAnswer : NoConnection;
             return false;
         }
 
+        m_nLastErrorCode = (int)answer.StatusCode;
         szAnswer = $"HTTP/{answer.Version} {m_nLastErrorCode} {answer.ReasonPhrase}\r\n{answer.Headers}{answer.Content.Headers}\r\n";
-        return true;
+        if (answer.IsSuccessStatusCode)
+            return true;
+        Close();
+        return false;
     }
 
     public bool QueryFile(out string szAnswer, string szServerAddr, int nServerPort,

@@ -53,7 +53,7 @@ public sealed partial class CHttp : IDisposable
         }
     }
 
-    /// <summary>Sends a request and waits for the head of the answer. A refusal throws.</summary>
+    /// <summary>Sends a request and waits for the head of the answer, which may be a refusal.</summary>
     internal static async Task<HttpResponseMessage> SendRequest(string url, long offset, long size, CancellationToken cancellation)
     {
         ParseURL(url, out var host, out var path, out var port);
@@ -62,8 +62,7 @@ public sealed partial class CHttp : IDisposable
         if (size > 0)
             request.Headers.Range = new(offset, offset + size - 1);
         var client = Singletons.Get<WebAccess>().Client;
-        var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation).ConfigureAwait(false);
-        return answer.EnsureSuccessStatusCode();
+        return await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation).ConfigureAwait(false);
     }
 
     private static bool IsSecure(string url) => url.StartsWith(HttpsPrefix, StringComparison.OrdinalIgnoreCase);

@@ -13,6 +13,7 @@ public static partial class CHttpDown
         try
         {
             using var answer = await CHttp.SendRequest(url, offset: 0, size: 1, cancellation).ConfigureAwait(false);
+            answer.EnsureSuccessStatusCode();
             var headers = answer.Content.Headers;
             return (headers.ContentRange is { } part ? part.Length : headers.ContentLength) ?? 0;
         }
@@ -31,10 +32,15 @@ public static partial class CHttpDown
         string url, Func<Stream> open, long offset, long size, Action<int> onReceived, CancellationToken cancellation)
     {
         using var answer = await CHttp.SendRequest(url, offset, size, cancellation).ConfigureAwait(false);
+        answer.EnsureSuccessStatusCode();
+        var headers = answer.Content.Headers;
         var isPart = answer.StatusCode == HttpStatusCode.PartialContent;
-        var begin = isPart ? answer.Content.Headers.ContentRange?.From : 0;
+        var begin = isPart ? headers.ContentRange?.From : 0;
         if (begin != offset)
             throw new HttpRequestException("The server sends another part than the one asked for.", null, answer.StatusCode);
+        // When such an answer ends, the line may as well have broken.
+        if (size == 0 && headers.ContentLength is null)
+            throw new HttpRequestException("The server does not say how much it sends.", null, answer.StatusCode);
 
         var output = open();
         await using var input = await answer.Content.ReadAsStreamAsync(cancellation).ConfigureAwait(false);
@@ -51,8 +57,10 @@ public static partial class CHttpDown
         }
 
         await output.FlushAsync(cancellation).ConfigureAwait(false);
-        if (isPart && size > 0 && total != size)
-            throw new HttpRequestException($"{total} of {size} bytes came.");
+        // A part that was asked for may reach beyond the end of the file.
+        var expected = Math.Min(size, (headers.ContentRange?.Length ?? long.MaxValue) - offset);
+        if (isPart && size > 0 && total != expected)
+            throw new HttpRequestException($"{total} of {expected} bytes came.");
         return total;
     }
 

@@ -2,12 +2,16 @@ using System.Collections.Concurrent;
 
 namespace Game.Net;
 
-/// <summary>Downloads a list of files beside the game, several at a time and each in parts. Its events come from those threads.</summary>
+/// <summary>
+/// Downloads a list of files beside the game, several at a time and each in parts. Its events come from those threads, one after the
+/// other.
+/// </summary>
 public sealed class CHttpDownMng : IDisposable
 {
     private const long PartSize = 10_240_000;
 
     private readonly CancellationTokenSource cancellation = new();
+    private readonly Lock eventGate = new();
     private ConcurrentQueue<DownResInfo> waitingFiles = [];
     private Task downloads = Task.CompletedTask;
     private long totalDownSize;
@@ -49,8 +53,9 @@ public sealed class CHttpDownMng : IDisposable
         while (!cancellation.IsCancellationRequested && waitingFiles.TryDequeue(out var file))
         {
             var hasSucceeded = await DownFile(file).ConfigureAwait(false);
-            if (!isAborted)
-                DownloadFileCompleted?.Invoke(file, new(hasSucceeded, file.Obj));
+            lock (eventGate)
+                if (!isAborted)
+                    DownloadFileCompleted?.Invoke(file, new(hasSucceeded, file.Obj));
         }
     }
 
@@ -101,8 +106,11 @@ public sealed class CHttpDownMng : IDisposable
 
     private void OnReceived(DownResInfo file, int count)
     {
-        var receivedSize = Interlocked.Add(ref totalDownSize, count);
-        if (!isAborted)
-            DownloadProgressChanged?.Invoke(file, new(receivedSize, totalNeedDownSize, file.Obj));
+        lock (eventGate)
+        {
+            totalDownSize += count;
+            if (!isAborted)
+                DownloadProgressChanged?.Invoke(file, new(totalDownSize, totalNeedDownSize, file.Obj));
+        }
     }
 }

@@ -18,12 +18,12 @@ public static class NetPing
         set => State.Timeout = value > 0 ? value : State.Timeout;
     }
 
-    /// <summary>Measures the time to a server. Nothing happens while another ping runs.</summary>
+    /// <summary>Measures the time to a server. Nothing happens while another ping runs, or when nobody wants to know.</summary>
     /// <param name="callback">Gets the milliseconds; -1 when the server does not answer.</param>
     [ForScripts]
-    public static void CreatePing(string ip, Action<int> callback)
+    public static void CreatePing(string ip, Action<int>? callback)
     {
-        if (ip.Length > 0 && State.Running is not { IsDone: false })
+        if (ip.Length > 0 && callback is not null && State.Running is not { IsDone: false })
             State.Running = Routines.Run(Measure(ip, callback));
     }
 

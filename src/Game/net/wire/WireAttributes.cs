@@ -27,7 +27,7 @@ public sealed class WireAttribute : Attribute;
 
 /// <summary>
 /// A field that tells records of one kind apart. Gives the record equality by these fields,
-/// and <c>IsValid</c> by the first of them. Without one a record is always valid.
+/// and <c>IsValid</c> by the first of them. Without one a record is as valid as the record that is its base, or always.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class KeyAttribute : Attribute;

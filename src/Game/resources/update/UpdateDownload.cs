@@ -32,7 +32,9 @@ internal sealed class UpdateDownload(UpdateState state)
         await RunWithRetries(ListTries, limit, url, path: "", failure, async cancellation =>
         {
             var address = isLatest ? $"{url}?v={DateTime.UtcNow.Ticks}" : AddParameter(url);
-            using var answer = await Open(address, cancellation).ConfigureAwait(false);
+            var client = Singletons.Get<WebAccess>().Client;
+            using var answer = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, cancellation).ConfigureAwait(false);
+            answer.EnsureSuccessStatusCode();
             state.TotalBytesToReceive = answer.Content.Headers.ContentLength ?? 0;
             if (state.TotalBytesToReceive > MaxListBytes)
                 throw new InvalidDataException($"{url} is too long for a list");
@@ -110,13 +112,6 @@ internal sealed class UpdateDownload(UpdateState state)
             if (begin + loaded > size)
                 throw new InvalidDataException($"{url} is not what the update's record says: it is longer");
         }
-    }
-
-    private static async Task<HttpResponseMessage> Open(string address, CancellationToken cancellation)
-    {
-        var client = Singletons.Get<WebAccess>().Client;
-        var answer = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, cancellation).ConfigureAwait(false);
-        return answer.EnsureSuccessStatusCode();
     }
 
     /// <param name="limit">How long each try may take.</param>

@@ -104,7 +104,10 @@ public sealed partial class SplashPanel : BaseUI
     private void Shorten()
     {
         delayTime = GameConfig.CloseSphashPanel ? 0 : 1;
-        OnCallBack();
+        // An answer that comes while the panel fades would bring it back.
+        var isFading = mCanvasGroup.Alpha is > 0 and < 1;
+        if (!isFading)
+            OnCallBack();
     }
 
     private void Finish(string source)
