@@ -100,10 +100,12 @@ public sealed class StartUpTests : AppTest
     public void Scripts_ask_for_a_fresh_start_and_run_again()
     {
         var game = Start();
+        var loading = AppFacade.getInstance().PanelMgr!.Loading!;
+        loading.ClosePanel(); // as the first window does
         game.isDestoryStartMgr = true;
         game.isReStartMgr = true;
         Run(2);
-        Assert.False(game.initialize);
+        Assert.Equal((false, true), (game.initialize, loading.IsShow));
         Run(60);
         Assert.True(game.initialize);
         Assert.Equal(2, Lines.Count(line => line.Contains("The scripts run.")));

@@ -43,6 +43,8 @@ public sealed partial class GameManager
         if (isReStartMgr)
         {
             isReStartMgr = false;
+            // The first window opens when the bar is full, and a hidden bar never fills.
+            ShowLoading("", !appMask.HasFlag(AppMask.HideLoadingBar));
             RunSteps(StartUpdate());
         }
     }

@@ -50,7 +50,11 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
     {
         messages.RemoveAll(static tip => !tip.Exists());
         if (messages.Find(static tip => !tip.IsPlay) is { } free)
+        {
+            free.Transform.SetAsLastSibling(); // above a question that has come since it was last shown
             return free;
+        }
+
         messages.Add(Singletons.Get<Templates>().Make(template, TipsLayer.Get()).GetOrAddComponent<T>());
         return messages[^1];
     }

@@ -7,7 +7,7 @@ namespace Screens.Systems;
 /// Shown when the player must update the game. The package loads in the background, and continues after the game was closed. The system
 /// installs it.
 /// </summary>
-[Window(WindowID.WindowID_Update, "UpdateUIPanel", Layer = eFrontNet, State = WindowState.Anywhere)]
+[Window(WindowID.WindowID_Update, "UpdateUIPanel", Layer = eFrontNet, State = WindowState.Anywhere, Place = WindowPlace.Page)]
 public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 {
     private const string FileNameKey = "update_download_filename", AppVersionKey = "update_download_appversion";
