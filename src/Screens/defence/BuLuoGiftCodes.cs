@@ -31,6 +31,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
     [View] private ProgressTextCtrl mProgress = null!;
     [View] private ButtonCtrl mRewardBoxBtn = null!;
     [View] private RedNodeCtrl mRewardBoxRed = null!;
+    [View] private Transform BoxImg = null!;
 
     private readonly EffectLoader boxEffect = new(), boughtEffect = new();
 
@@ -54,7 +55,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
     protected override void OnOpen()
     {
         base.OnOpen();
-        boxEffect.PlayUIEffect(BoxEffect, mRewardBoxBtn.Transform);
+        boxEffect.PlayUIEffect(BoxEffect, BoxImg);
     }
 
     protected override void OnClose()

@@ -2,6 +2,10 @@
 [ForScripts]
 public static class ProfilerHelper
 {
+    public static bool EnableProfilerSample { get; set; } = true;
+
+    public static bool EnableFormatStringOutput { get; set; } = true;
+
     public static void BeginSample(string formatName, params ReadOnlySpan<object?> args)
     {
     }
