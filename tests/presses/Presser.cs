@@ -302,10 +302,10 @@ public sealed partial class Presser
     private static partial Regex WhitePrices();
 
     /// <summary>
-    /// The island, pet, look or piece that is pressed may be the chosen one, a place for a gift may be empty, and the brush dry: its price
-    /// is red then.
+    /// The island, pet, look, piece or place that is pressed may be the chosen one, a place for a gift may be empty, and the brush dry: its
+    /// price is red then.
     /// </summary>
-    [GeneratedRegex("/(Island/Button_Click|Baby_Btn.|mBtn|ItemBtn|RanSeBtn)$")]
+    [GeneratedRegex("/(Island/Button_Click|Baby_Btn.|mBtn|ItemBtn|RanSeBtn|EquipBG/fg)$")]
     private static partial Regex IsChoice();
 
     /// <summary>
