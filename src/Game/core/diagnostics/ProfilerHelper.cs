@@ -2,10 +2,6 @@
 [ForScripts]
 public static class ProfilerHelper
 {
-    public static bool EnableProfilerSample { get; set; } = true;
-
-    public static bool EnableFormatStringOutput { get; set; } = true;
-
     public static void BeginSample(string formatName, params ReadOnlySpan<object?> args)
     {
     }
