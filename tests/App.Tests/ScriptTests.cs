@@ -99,6 +99,7 @@ public sealed class ScriptTests : AppTest
     {
         Assert.Equal("9007199254740994", Do("return tostring(App.Tests.Offered.Id() + 1)")[0].ToString());
         Assert.True(Do("return App.Tests.Offered.IsId(App.Tests.Offered.Id()) and App.Tests.Offered.Id() == App.Tests.Offered.Id()")[0].ToBoolean());
+        Assert.True(Do("local zero = App.Tests.Offered.Id() - App.Tests.Offered.Id() return zero == 0 and zero ~= nil")[0].ToBoolean());
     }
 
     [Fact]

@@ -92,6 +92,7 @@ public sealed class MoveTests : BattleTest
             new AIMove1054(monster), new AIMove1055(monster), new AIMove1056(monster, 500, 0, 0.86f),
             new AIMove1057(monster), new AIMove1058(monster, 3125, 3025),
             new AIMove1060(monster, 3228, 3227), new AIMoveBomberman(monster, 3),
+            new AIMoveFollowTarget(monster, hero, 3, 0), new AIMovePatrol(monster, 9, 5, 0),
             new AIMove1813(monster, Vector3.Zero, 1), new AIMove5080(monster, 1, 500),
         ])
         {

@@ -53,6 +53,8 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float maxS
         AIMoving();
     }
 
+    protected override void UpdateDirection(Vector3 direction) => AimExactly(direction);
+
     /// <summary>A fighter that flies needs no way around anything.</summary>
     protected override List<Grid.NodeItem> FindPathCells(Vector3 from, Vector3 to) =>
         m_Entity!.TowerFlying ? [] : base.FindPathCells(from, to);
@@ -84,7 +86,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float maxS
     }
 }
 
-/// <summary>Follows a fighter, and stops while it is near.</summary>
+/// <summary>Follows a fighter, and stops while it is near, or out of reach.</summary>
 /// <param name="maxSeconds">Seconds; 0 for as long as both live.</param>
 public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntity, float followDistance, float maxSeconds)
     : PathWalk(entity)
@@ -102,6 +104,8 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
         AIMoveStart();
     }
 
+    protected override void UpdateDirection(Vector3 direction) => AimExactly(direction);
+
     protected override void OnUpdate(float interpolation)
     {
         if (!target.IsAlive() || m_Entity!.GetIsDead())
@@ -110,19 +114,19 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
             return;
         }
 
-        if (Vector3.Distance(target.position, m_Entity.position) <= followDistance)
+        UpdateFindPath();
+        if (IsPathDone || Vector3.Distance(target.position, m_Entity.position) <= followDistance)
         {
             AIMoveEnd();
             return;
         }
 
-        UpdateFindPath();
         UpdateMoveData();
         AIMoving();
     }
 }
 
-/// <summary>Wanders from one part of the room to another.</summary>
+/// <summary>Wanders from one part of the room to another, and turns away from what stands in its way.</summary>
 /// <param name="areaCount">Into how many parts the room is divided.</param>
 /// <param name="minMoveDistance">How far it goes at least, if it can.</param>
 /// <param name="maxSeconds">Seconds; 0 without end.</param>
@@ -130,7 +134,14 @@ public sealed class AIMovePatrol(EntityBase entity, int areaCount, float minMove
 {
     private const int MaxDraws = 10;
 
+    /// <summary>How far ahead it looks for fighters and walls.</summary>
+    private const float LookAheadDistance = 1.2f;
+
+    private const uint ObstacleLayers = 1u << LayerManager.Player | 1u << LayerManager.Stone
+        | 1u << LayerManager.Entity2MapOutWall | 1u << LayerManager.MapOutWall;
+
     private readonly List<AreaInfo> areaList = [];
+    private readonly List<CastHit> obstacles = [];
     private Vector3 destination;
     private int lastAreaIndex = -1;
 
@@ -164,11 +175,20 @@ public sealed class AIMovePatrol(EntityBase entity, int areaCount, float minMove
         var isAttacking = m_Entity!.m_AttackCtrl?.GetAttacking() ?? true;
         if (isAttacking)
             return;
-        if (IsPathDone && Vector3.Distance(m_Entity.position, destination) < ReachedDistance)
+        var isThere = IsPathDone && Vector3.Distance(m_Entity.position, destination) < ReachedDistance;
+        if (isThere || IsWayBlocked())
             ChooseDestination();
         UpdateMoveData();
         AIMoveStart();
         AIMoving();
+    }
+
+    private bool IsWayBlocked()
+    {
+        Singletons.Get<CollisionWorld>()
+            .RayCast(m_Entity!.position, m_MoveData.direction, LookAheadDistance, ObstacleLayers, obstacles);
+        // Its own body is no obstacle, nor is any other that it stands in.
+        return obstacles.Exists(static obstacle => obstacle.Distance > 0);
     }
 
     /// <summary>Divides the room into about as many rows as columns. The last row may have fewer and wider parts.</summary>

@@ -62,7 +62,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
         }
 
         Save.Notes[CountKey] = count;
-        if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight())
+        if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight)
             Save.Notes[OpenLaterKey] = 1;
         else
             WindowUI.ShowWindow(WindowID.WindowID_MagicLampWish);

@@ -11,7 +11,8 @@ internal sealed class ScriptLong(long value) : ILuaUserData
         ["__tostring"] = MakeOperation("__tostring", static (a, _) => a.ToString()),
         ["__concat"] = new LuaFunction("__concat",
             static (call, _) => new(call.Return(call.GetArgument(0).ToString() + call.GetArgument(1)))),
-        ["__eq"] = MakeOperation("__eq", static (a, b) => a == b),
+        ["__eq"] = new LuaFunction("__eq",
+            static (call, _) => new(call.Return(ReadNumber(call, 0) is { } a && a == ReadNumber(call, 1)))),
         ["__lt"] = MakeOperation("__lt", static (a, b) => a < b),
         ["__le"] = MakeOperation("__le", static (a, b) => a <= b),
         ["__add"] = MakeOperation("__add", static (a, b) => new LuaValue(new ScriptLong(a + b))),
@@ -27,15 +28,16 @@ internal sealed class ScriptLong(long value) : ILuaUserData
     public override string ToString() => value.ToString();
 
     private static LuaFunction MakeOperation(string name, Func<long, long, LuaValue> compute) =>
-        new(name, (call, _) => new(call.Return(compute(ReadNumber(call, 0), ReadNumber(call, 1)))));
+        new(name, (call, _) => new(call.Return(compute(ReadNumber(call, 0) ?? 0, ReadNumber(call, 1) ?? 0))));
 
-    private static long ReadNumber(LuaFunctionExecutionContext call, int index)
+    /// <summary>An argument as a number; null when it is none.</summary>
+    private static long? ReadNumber(LuaFunctionExecutionContext call, int index)
     {
         if (!call.HasArgument(index))
-            return 0;
+            return null;
         var argument = call.GetArgument(index);
         if (argument.TryRead<ScriptLong>(out var id))
             return id.Value;
-        return argument.TryRead<double>(out var number) ? (long)number : 0;
+        return argument.TryRead<double>(out var number) ? (long)number : null;
     }
 }

@@ -74,7 +74,13 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
                 request.Content = new StringContent(form.ToString());
             if (request.Content is not null)
                 request.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(ContentType);
-            using var ownAccess = proxy is null ? null : new WebAccess(new SocketsHttpHandler { Proxy = proxy });
+            // Secure requests go straight to their server, in the oldest form, which every server understands.
+            var isSecure = url.StartsWith("https", StringComparison.OrdinalIgnoreCase);
+            if (isSecure)
+                request.Version = HttpVersion.Version10;
+            using var ownAccess = isSecure || proxy is not null
+                ? new WebAccess(new SocketsHttpHandler { Proxy = proxy, UseProxy = proxy is not null })
+                : null;
             var access = ownAccess ?? Singletons.Get<WebAccess>();
             using var answer = await access.Client.SendAsync(request, cancellation.Token).ConfigureAwait(false);
             // The page that comes with a refusal is not what was asked for.
@@ -97,7 +103,8 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
 [ForScripts]
 public sealed record HTTPResponse(int statusCode, byte[] responseBytes, string error)
 {
-    public string GetResponseText() => Encoding.UTF8.GetString(responseBytes);
+    /// <summary>The answer as text; null when there is none.</summary>
+    public string? GetResponseText() => responseBytes.Length > 0 ? Encoding.UTF8.GetString(responseBytes) : null;
 
     /// <summary>Writes the answer to a file. An empty answer leaves the file as it was.</summary>
     public void SaveResponseToFile(string path)

@@ -43,7 +43,7 @@ public sealed partial class GameOverLevelCtrl
         rewardDataList.AddRange(run?.RewardDataDict.Values ?? Enumerable.Empty<LocalSave.RewardData>());
         if (DugUpCurrency is { Count: >= 1 } dugUp)
             rewardDataList.Add(new() { type = Money, id = dugUp.Currency, count = dugUp.Count });
-        if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight() && GameLogic.Self?.IsSkillActive(SuppliesSkill) == true)
+        if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight && GameLogic.Self?.IsSkillActive(SuppliesSkill) == true)
             AddSupplies();
     }
 

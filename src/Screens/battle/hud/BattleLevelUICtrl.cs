@@ -185,7 +185,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         if (Save.IsSeaSonModel())
             WindowUI.ShowWindow(WindowID_SaiJiPauseUI);
         else
-            WindowUI.ShowWindow(Map.IsWonderfulFight() ? WindowID_WonderfulFightPauseUI : WindowID_Pause);
+            WindowUI.ShowWindow(Map.IsWonderfulFight ? WindowID_WonderfulFightPauseUI : WindowID_Pause);
     }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)

@@ -34,9 +34,9 @@ public sealed partial class BattleWonderCtrl : HudPart
         isFullEffectPlayed = false;
         foreach (var slot in wonderfulItems)
             slot.SceneObject.SetActive(false);
-        SceneObject.SetActive(Map.IsWonderfulFight());
+        SceneObject.SetActive(Map.IsWonderfulFight);
         wonderfulTip.SetActive(false);
-        if (!Map.IsWonderfulFight())
+        if (!Map.IsWonderfulFight)
             return;
         doors.Event_Para1 = open =>
         {
@@ -57,7 +57,7 @@ public sealed partial class BattleWonderCtrl : HudPart
 
     public override void OnNotification(INotification notification)
     {
-        if (!Map.IsWonderfulFight())
+        if (!Map.IsWonderfulFight)
             return;
         if (notification.Name == NotifyConst.On_UpdateWonderfulInfo)
         {

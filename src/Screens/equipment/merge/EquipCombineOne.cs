@@ -26,6 +26,7 @@ public sealed partial class EquipCombineOne : Component
         mIndex = index;
         mData = piece;
         mergeEffect.StopLoad();
+        equiparent.SetActive(true);
         if (equip is null)
             UIResourceCreator.Instance.GetEquip(equiparent.Transform, cell =>
             {
@@ -43,7 +44,13 @@ public sealed partial class EquipCombineOne : Component
 
     public void SetLock(bool isLocked) => mLock.SetActive(isLocked);
 
-    public void PlayEffect() => mergeEffect.PlayUIEffect(MergeEffect, EffectTran);
+    /// <summary>Lets a piece that is used up vanish in a burst.</summary>
+    public void PlayEffect()
+    {
+        mergeEffect.PlayUIEffect(MergeEffect, EffectTran);
+        equiparent.SetActive(false);
+        SetChooseNew(false);
+    }
 
     /// <summary>Marks a piece that lies in a slot. The main piece has a mark of its own.</summary>
     public void SetChoose(EquipCombineChooseOne? slot)

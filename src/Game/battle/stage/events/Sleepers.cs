@@ -38,7 +38,7 @@ public sealed class EventWonderfulStatueCtrl()
 
     protected override void OnEnter()
     {
-        if (!Map.IsWonderfulFight())
+        if (!Map.IsWonderfulFight)
             return;
         if (GameLogic.Self?.IsSkillActive(CrownOfTroubleSkill) == true)
             TipsUIManager.Instance.ShowByTID("末日禁用神像");

@@ -132,7 +132,7 @@ public abstract partial class RoomGenerateBase
 
         Battle.SetLayer(currentRoomID);
         Battle.JudgeFeat(); // a won stage is never taken up again
-        var hasCrownOfTrouble = Map.IsWonderfulFight() && hero?.IsSkillActive(EventWonderfulStatueCtrl.CrownOfTroubleSkill) == true;
+        var hasCrownOfTrouble = Map.IsWonderfulFight && hero?.IsSkillActive(EventWonderfulStatueCtrl.CrownOfTroubleSkill) == true;
         Save.Reports.ReportStageEnd(isWin: true, currentRoomID, isInitMap, hasCrownOfTrouble);
         if (Save.IsSeaSonModel(mode))
             Save.RunData.IsSeasonNeedRollBack = false;

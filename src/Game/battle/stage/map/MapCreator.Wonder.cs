@@ -26,11 +26,11 @@ public sealed partial class MapCreator
     /// <summary>Whether the hero loses no more skills of the gauge here: in the last room, or after he has lost one in this room.</summary>
     public bool AreSkillsSafe => IsLastOfStage || roomid == LocalSave.Instance.Notes.Get(LostSkillRoomKey, -1);
 
-    public bool IsWonderfulFight() => Battle.IsDefence;
+    public bool IsWonderfulFight => Battle.IsDefence;
 
     public void InitWonderful()
     {
-        if (GameLogic.Self is not { } hero || !IsWonderfulFight())
+        if (GameLogic.Self is not { } hero || !IsWonderfulFight)
             return;
         var save = LocalSave.Instance;
         wonderfulData ??= new();
@@ -54,7 +54,7 @@ public sealed partial class MapCreator
 
     public void AddWonderfulValue(int value, bool showTip)
     {
-        if (IsWonderfulFight())
+        if (IsWonderfulFight)
             wonderfulData?.AddWonderfulValue(value, showTip);
     }
 
@@ -76,7 +76,7 @@ public sealed partial class MapCreator
     /// <param name="value">By how much the gauge falls; the sign makes no difference.</param>
     public void SubtractWonderfulValue(int value)
     {
-        if (IsWonderfulFight())
+        if (IsWonderfulFight)
             wonderfulData?.SubtractWonderfulValue(Math.Abs(value));
     }
 

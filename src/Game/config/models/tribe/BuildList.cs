@@ -26,8 +26,8 @@ public sealed partial class BuildList
     /// <summary>The price by currency; the first entry of a currency counts.</summary>
     public Dictionary<int, int> LevelUpConsumeSet { get; private set; } = [];
 
-    /// <summary>The furnaces that this level opens.</summary>
-    public List<int> ForgeSoltOpen { get; private set; } = [];
+    /// <summary>The furnaces that this level opens, each with the level.</summary>
+    public Dictionary<int, int> ForgeSoltOpen { get; private set; } = [];
 
     /// <summary>The currency for which furnaces are sold.</summary>
     [ForScripts]
@@ -51,7 +51,7 @@ public sealed partial class BuildList
         var hunts = Array.Find(OtherOption ?? [], static entry => entry.KeyStr == "[购买时长]");
         if (hunts?.IntArray is [var keys, var count, .. var prices])
             QuickHunts = new(hunts.IntValue, keys, count, prices);
-        ForgeSoltOpen = ReadFurnaces(LevelUpReward, "[奖励炉子]");
+        ForgeSoltOpen = ReadFurnaces(LevelUpReward, "[奖励炉子]").Distinct().ToDictionary(furnace => furnace, _ => BuildLevel);
         ForgeSoltBuy = ReadFurnaces(OtherOption, "[开启炉子]");
         ForgeCoinsType = (OtherOption ?? []).LastOrDefault(entry => entry.KeyStr == "[开启炉子]")?.IntValue ?? 0;
     }
@@ -92,8 +92,7 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
 
     /// <summary>The level of the forge that opens each furnace.</summary>
     public Dictionary<int, int> GetSoltOpenLevel() => GetAllBeans().Where(row => row.BuildType == Building.Forge)
-        .SelectMany(row => row.ForgeSoltOpen, (row, furnace) => (furnace, row.BuildLevel))
-        .DistinctBy(open => open.furnace).ToDictionary(open => open.furnace, open => open.BuildLevel);
+        .SelectMany(row => row.ForgeSoltOpen).DistinctBy(open => open.Key).ToDictionary();
 
     /// <summary>The pages of the store house, each behind the one before.</summary>
     public List<StorePage> GetStorePages()

@@ -99,7 +99,7 @@ public sealed class StarUpNoticeProxy(StarUpNoticeProxy.Transfer? data) : Window
     public sealed class Transfer
     {
         public LocalSave.EquipOne? SelectEquip;
-        /// <summary>Called with true when the player agrees.</summary>
+        /// <summary>Called with true when the player lets the sockets go, and with false when he pays to keep them.</summary>
         public Action<bool>? OnCallBack;
     }
 }

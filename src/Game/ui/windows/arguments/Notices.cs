@@ -42,7 +42,7 @@ public sealed class PopWindow2Proxy(PopWindow2Proxy.Transfer? data) : WindowProx
         public bool isShowCanel = true;
         public List<LocalSave.RewardData> NeedMatList = [];
         public Action? OnClickCall;
-        /// <summary>Called with the number that the player has chosen, before <see cref="OnClickCall"/>.</summary>
+        /// <summary>Called in place of <see cref="OnClickCall"/>, with the number that the player has chosen.</summary>
         public Action<int>? OnClickCall2;
         public float PanelPosZ;
         public int LayerNum = -1;
