@@ -62,6 +62,24 @@ public sealed class VillageTests : EventTest
         Assert.InRange(Me.Purse.GetAmount(TalentKeys), 1.07 * harvests * stones, 1.13 * harvests * stones);
     }
 
+    [Fact]
+    public void The_pass_adds_its_tenth_to_what_hunters_bring()
+    {
+        const int hours = 6;
+        Me.Progress.Level = Game.Rules.Character_Level.GetMaxLevel(); // new levels bring gold, too
+        var ground = HouseOf(Building.HuntingGround, level: 1);
+        Assert.Equal(GoldOfHunt() * 11 / 10, GoldOfHunt(hasPass: true), 1.0);
+
+        double GoldOfHunt(bool hasPass = false)
+        {
+            Me.Vip.Passport.BuyTime = hasPass ? 1 : -1;
+            Me.Purse.CleanUp();
+            ground.UpdateTime = (int)Game.Now - hours * 3600;
+            Ask(CMD_BUILD_LIST_OPTION, Collect, Building.HuntingGround);
+            return Me.Purse.GetAmount(Gold);
+        }
+    }
+
     private BuildListInfo HouseOf(int building, int level)
     {
         var house = Me.Buildings.List.FirstOrNull(house => house.BuildType == building)!;

@@ -22,7 +22,9 @@ internal static class Hunts
         var secondsAway = request.Server.Now - ground.UpdateTime;
         if (ground.Level < 1 || secondsAway <= request.Server.Constant(Tuning.MinHuntTime))
             throw new Refusal(RefusalCode.TooEarly, $"the hunters left {secondsAway} seconds ago");
-        request.GiveForWindow(DrawFinds(request, (int)Math.Min(secondsAway, request.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
+        var huntSeconds = (int)Math.Min(secondsAway, request.Server.Rules.BuildList.Hunting?.ValueNum ?? 0);
+        var passBonus = LootOf(request, huntSeconds).ConvertAll(loot => loot with { count = Tribe.PassBonusOf(request, loot.count) });
+        request.GiveForWindow([.. DrawFinds(request, huntSeconds).Concat(passBonus).Merged()]);
         ground.UpdateTime = (int)request.Server.Now;
         request.Count(Deed.HuntCollected);
     }
@@ -32,13 +34,19 @@ internal static class Hunts
     /// </summary>
     public static List<RewardData> DrawFinds(Request request, int seconds)
     {
-        var (experience, gold) = HuntRules.LootOf(request.Server.Rules, request.Player.Run,
-            request.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
-        List<RewardData> rewards = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
+        var rewards = LootOf(request, seconds);
         for (var hours = request.Player.DivideFairly(seconds, TimeOfDay.Hour); hours > 0; hours--)
             rewards.AddRange(Drops.Open(request, HourlyDrop));
         rewards.AddRange(FestivalGoods.OfHunt(request.Player, seconds));
         return [.. rewards.Merged()];
+    }
+
+    /// <summary>The experience and the gold that hunters find in some seconds.</summary>
+    private static List<RewardData> LootOf(Request request, int seconds)
+    {
+        var (experience, gold) = HuntRules.LootOf(request.Server.Rules, request.Player.Run,
+            request.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
+        return [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
     }
 
     private static void HuntQuickly(Request request)

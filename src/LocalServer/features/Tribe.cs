@@ -69,6 +69,10 @@ internal static class Tribe
         return [new(Rewards.Money, product, hours * TimeOfDay.Hour * row.RewardValue / row.RewardCycleTime)];
     }
 
+    /// <summary>What the pass adds to an amount that the player takes from a building.</summary>
+    public static int PassBonusOf(Request request, int amount) =>
+        request.Player.DivideFairly((long)amount * request.PrivilegeBonus(Privilege.Harvest), WholeShare);
+
     private static void Build(Request request)
     {
         var (building, row) = FindBuilding(request);
@@ -126,8 +130,7 @@ internal static class Tribe
             if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
                 throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
             var stored = building.ValueList[0];
-            var bonus = request.Player.DivideFairly((long)stored * request.PrivilegeBonus(Privilege.Harvest), WholeShare);
-            request.Credit(product, stored + bonus);
+            request.Credit(product, stored + PassBonusOf(request, stored));
             building.ValueList.Set(0, 0);
         }
 
