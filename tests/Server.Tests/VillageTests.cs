@@ -65,16 +65,16 @@ public sealed class VillageTests : EventTest
     [Fact]
     public void The_pass_adds_its_tenth_to_what_hunters_bring()
     {
-        const int hours = 6;
         Me.Progress.Level = Game.Rules.Character_Level.GetMaxLevel(); // new levels bring gold, too
         var ground = HouseOf(Building.HuntingGround, level: 1);
-        Assert.Equal(GoldOfHunt() * 11 / 10, GoldOfHunt(hasPass: true), 1.0);
+        var usual = Hunt();
+        Me.Vip.Passport.BuyTime = 1;
+        Assert.Equal(usual * 1.1, Hunt(), tolerance: 1);
 
-        double GoldOfHunt(bool hasPass = false)
+        int Hunt()
         {
-            Me.Vip.Passport.BuyTime = hasPass ? 1 : -1;
-            Me.Purse.CleanUp();
-            ground.UpdateTime = (int)Game.Now - hours * 3600;
+            Me.Purse.SetAmount(Gold, 0);
+            ground.UpdateTime = (int)Game.Now - 10 * 60 * 60;
             Ask(CMD_BUILD_LIST_OPTION, Collect, Building.HuntingGround);
             return Me.Purse.GetAmount(Gold);
         }

@@ -22,9 +22,8 @@ internal static class Hunts
         var secondsAway = request.Server.Now - ground.UpdateTime;
         if (ground.Level < 1 || secondsAway <= request.Server.Constant(Tuning.MinHuntTime))
             throw new Refusal(RefusalCode.TooEarly, $"the hunters left {secondsAway} seconds ago");
-        var huntSeconds = (int)Math.Min(secondsAway, request.Server.Rules.BuildList.Hunting?.ValueNum ?? 0);
-        var passBonus = LootOf(request, huntSeconds).ConvertAll(loot => loot with { count = Tribe.PassBonusOf(request, loot.count) });
-        request.GiveForWindow([.. DrawFinds(request, huntSeconds).Concat(passBonus).Merged()]);
+        var finds = DrawFinds(request, (int)Math.Min(secondsAway, request.Server.Rules.BuildList.Hunting?.ValueNum ?? 0));
+        request.GiveForWindow(finds.ConvertAll(find => AddPassBonus(request, find)));
         ground.UpdateTime = (int)request.Server.Now;
         request.Count(Deed.HuntCollected);
     }
@@ -34,20 +33,20 @@ internal static class Hunts
     /// </summary>
     public static List<RewardData> DrawFinds(Request request, int seconds)
     {
-        var rewards = LootOf(request, seconds);
+        var (experience, gold) = HuntRules.LootOf(request.Server.Rules, request.Player.Run,
+            request.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
+        List<RewardData> rewards = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
         for (var hours = request.Player.DivideFairly(seconds, TimeOfDay.Hour); hours > 0; hours--)
             rewards.AddRange(Drops.Open(request, HourlyDrop));
         rewards.AddRange(FestivalGoods.OfHunt(request.Player, seconds));
         return [.. rewards.Merged()];
     }
 
-    /// <summary>The experience and the gold that hunters find in some seconds.</summary>
-    private static List<RewardData> LootOf(Request request, int seconds)
-    {
-        var (experience, gold) = HuntRules.LootOf(request.Server.Rules, request.Player.Run,
-            request.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
-        return [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
-    }
+    /// <summary>The pass adds to the experience and the gold of hunters, but not to their chance finds.</summary>
+    private static RewardData AddPassBonus(Request request, RewardData find) =>
+        find is { type: Rewards.Experience } or { type: Rewards.Money, id: Currency.Gold }
+            ? find with { count = find.count + request.HarvestBonus(find.count) }
+            : find;
 
     private static void HuntQuickly(Request request)
     {

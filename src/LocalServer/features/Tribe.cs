@@ -10,7 +10,6 @@ namespace LocalServer;
 internal static class Tribe
 {
     private const int LastBuilding = Building.StoreHouse;
-    private const int WholeShare = 10_000; // shares are given in ten-thousandths
 
     public static void Register(HandlerTable on)
     {
@@ -69,10 +68,6 @@ internal static class Tribe
         return [new(Rewards.Money, product, hours * TimeOfDay.Hour * row.RewardValue / row.RewardCycleTime)];
     }
 
-    /// <summary>What the pass adds to an amount that the player takes from a building.</summary>
-    public static int PassBonusOf(Request request, int amount) =>
-        request.Player.DivideFairly((long)amount * request.PrivilegeBonus(Privilege.Harvest), WholeShare);
-
     private static void Build(Request request)
     {
         var (building, row) = FindBuilding(request);
@@ -130,7 +125,7 @@ internal static class Tribe
             if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
                 throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
             var stored = building.ValueList[0];
-            request.Credit(product, stored + PassBonusOf(request, stored));
+            request.Credit(product, stored + request.HarvestBonus(stored));
             building.ValueList.Set(0, 0);
         }
 
