@@ -633,7 +633,8 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     /// <summary>
-    /// Fog, the second arrow of a fan, a burr, a splash, fireflies, burning spray, feathers, and what flies on from one monster to the next.
+    /// Fog, the second arrow of a fan, a burr, a splash, fireflies, burning spray, feathers, the smell of an egg that comes back,
+    /// and what flies on from one monster to the next.
     /// </summary>
     [Theory]
     [InlineData(1000811, 0, 0.9f)]
@@ -643,6 +644,7 @@ public sealed class SkillFamilyTests : BattleTest
     [InlineData(1021008, 1000700, 0.5f)]
     [InlineData(9000527, 9000526, 0.2f)]
     [InlineData(9000544, 9000545, 0.2f)]
+    [InlineData(9004096, 9000540, 0.06f)]
     [InlineData(1009582, 0, 0.2f)]
     public void What_a_skill_leaves_or_throws_hurts_as_it_says(int skill, int first, float part)
     {
