@@ -16,7 +16,8 @@ public sealed class GoingOnTests : RunTest
     private const int BigHeart = 1000021;
 
     /// <summary>A sample: <c>./bench runs</c> closes the game on all of them.</summary>
-    public static TheoryData<int> SomeGroups => [.. Enumerable.Range(0, SameHero.Groups).Where(static group => group % 8 == 0)];
+    public static TheoryData<int> SomeGroups =>
+        [.. Enumerable.Range(0, SameHero.Groups).Where(static group => group % 8 == 0 || group >= SameHero.Groups - 2)];
 
     /// <summary>What is taught goes before the question whether to go on, and takes its place.</summary>
     [Fact]
