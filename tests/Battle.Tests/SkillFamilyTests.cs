@@ -639,7 +639,8 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     /// <summary>
-    /// Fog, the second arrow of a fan, a burr, a splash, fireflies, burning spray, feathers, and what flies on from one monster to the next.
+    /// Fog, the second arrow of a fan, a burr, a splash, fireflies, burning spray, feathers, the smell of an egg that comes back,
+    /// and what flies on from one monster to the next.
     /// </summary>
     [Theory]
     [InlineData(1000811, 0, 0.9f)]
@@ -649,6 +650,7 @@ public sealed class SkillFamilyTests : BattleTest
     [InlineData(1021008, 1000700, 0.5f)]
     [InlineData(9000527, 9000526, 0.2f)]
     [InlineData(9000544, 9000545, 0.2f)]
+    [InlineData(9004096, 9000540, 0.06f)]
     [InlineData(1009582, 0, 0.2f)]
     public void What_a_skill_leaves_or_throws_hurts_as_it_says(int skill, int first, float part)
     {
@@ -739,6 +741,27 @@ public sealed class SkillFamilyTests : BattleTest
             Assert.True(dying.GetIsDead());
             Assert.Equal(victim == kind, Find<BulletBase>().Exists(bullet => bullet.WeaponID == skill));
         }
+    }
+
+    /// <summary>Otherwise none would be left after some minutes: beams would begin in the middle of the room, and plants not grow.</summary>
+    [Fact]
+    public void A_beam_that_is_over_leaves_its_cell_to_others()
+    {
+        const int RootBeam = 1001103, LongArm = 4100013;
+        hero.AddSkillInternal(RootBeam, 1);
+        hero.AddSkillInternal(LongArm, 1);
+        enemy.m_EntityData.SetArgs("BuffAlone6000", "hitratio", 0.1f, replace: true);
+        for (var i = 0; i < 100; i++)
+            Hit(enemy);
+        Run(70);
+        var dying = AddIdle(3, 3, Walker);
+        var arrow = GameLogic.Release.Bullet.CreateBullet(hero, hero.m_Weapon!.m_Data!.WeaponID, new(0, 50, 0), 0)!;
+        GameLogic.SendHit_Bullet(dying, hero, -100000, HitType.Normal, new() { bullet = arrow, weapon = arrow.m_Data }, skillType: 0);
+        Assert.Equal(2, CountTakenCells());
+        Run(240);
+        Assert.Equal(0, CountTakenCells());
+
+        static int CountTakenCells() => GameLogic.Release.MapCreatorCtrl.mCallRect!.Cast<int>().Count(static cell => cell == 1);
     }
 
     [Fact]

@@ -56,6 +56,20 @@ public sealed class BattleStateTests : SaveTest
         Assert.Equal((3, 4), (Battle.GetHittedCount(2), Battle.GetHittedCount()));
     }
 
+    [Fact]
+    public void Hits_behind_the_last_room_of_a_feat_do_it_no_harm()
+    {
+        const int SixHitsInThreeRooms = 3001;
+        Game.Catalogue.Register();
+        var condition = Player.Achieve_Get(SixHitsInThreeRooms).mCondition!;
+        for (var hit = 0; hit < 7; hit++)
+            Battle.AddHittedCount(4);
+        Assert.True(condition.IsFinish());
+        for (var hit = 0; hit < 7; hit++)
+            Battle.AddHittedCount(3);
+        Assert.False(condition.IsFinish());
+    }
+
     [Theory]
     [InlineData(9, FoodOneType.eGold01)]
     [InlineData(10, FoodOneType.eGold02)]

@@ -62,6 +62,24 @@ public sealed class VillageTests : EventTest
         Assert.InRange(Me.Purse.GetAmount(TalentKeys), 1.07 * harvests * stones, 1.13 * harvests * stones);
     }
 
+    [Fact]
+    public void The_pass_adds_its_tenth_to_what_hunters_bring()
+    {
+        Me.Progress.Level = Game.Rules.Character_Level.GetMaxLevel(); // new levels bring gold, too
+        var ground = HouseOf(Building.HuntingGround, level: 1);
+        var usual = Hunt();
+        Me.Vip.Passport.BuyTime = 1;
+        Assert.Equal(usual * 1.1, Hunt(), tolerance: 1);
+
+        int Hunt()
+        {
+            Me.Purse.SetAmount(Gold, 0);
+            ground.UpdateTime = (int)Game.Now - 10 * 60 * 60;
+            Ask(CMD_BUILD_LIST_OPTION, Collect, Building.HuntingGround);
+            return Me.Purse.GetAmount(Gold);
+        }
+    }
+
     private BuildListInfo HouseOf(int building, int level)
     {
         var house = Me.Buildings.List.FirstOrNull(house => house.BuildType == building)!;

@@ -22,7 +22,8 @@ internal static class Hunts
         var secondsAway = request.Server.Now - ground.UpdateTime;
         if (ground.Level < 1 || secondsAway <= request.Server.Constant(Tuning.MinHuntTime))
             throw new Refusal(RefusalCode.TooEarly, $"the hunters left {secondsAway} seconds ago");
-        request.GiveForWindow(DrawFinds(request, (int)Math.Min(secondsAway, request.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
+        var finds = DrawFinds(request, (int)Math.Min(secondsAway, request.Server.Rules.BuildList.Hunting?.ValueNum ?? 0));
+        request.GiveForWindow(finds.ConvertAll(find => AddPassBonus(request, find)));
         ground.UpdateTime = (int)request.Server.Now;
         request.Count(Deed.HuntCollected);
     }
@@ -40,6 +41,12 @@ internal static class Hunts
         rewards.AddRange(FestivalGoods.OfHunt(request.Player, seconds));
         return [.. rewards.Merged()];
     }
+
+    /// <summary>The pass adds to the experience and the gold of hunters, but not to their chance finds.</summary>
+    private static RewardData AddPassBonus(Request request, RewardData find) =>
+        find is { type: Rewards.Experience } or { type: Rewards.Money, id: Currency.Gold }
+            ? find with { count = find.count + request.HarvestBonus(find.count) }
+            : find;
 
     private static void HuntQuickly(Request request)
     {

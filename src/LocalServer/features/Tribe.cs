@@ -10,7 +10,6 @@ namespace LocalServer;
 internal static class Tribe
 {
     private const int LastBuilding = Building.StoreHouse;
-    private const int WholeShare = 10_000; // shares are given in ten-thousandths
 
     public static void Register(HandlerTable on)
     {
@@ -126,8 +125,7 @@ internal static class Tribe
             if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
                 throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
             var stored = building.ValueList[0];
-            var bonus = request.Player.DivideFairly((long)stored * request.PrivilegeBonus(Privilege.Harvest), WholeShare);
-            request.Credit(product, stored + bonus);
+            request.Credit(product, stored + request.HarvestBonus(stored));
             building.ValueList.Set(0, 0);
         }
 

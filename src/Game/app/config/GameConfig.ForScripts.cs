@@ -152,6 +152,8 @@ public static partial class GameConfig
 
     public static long GetBoxChooseTime([IdOf("any")] int type) => GetValue<long>(type + 10);
 
+    public static int GetTimeBoxTime([IdOf("any")] int type) => GetValue<int>(type + 10);
+
     /// <summary>One of four looks, which changes every ten rooms.</summary>
     public static int GetMapStyleID(int RoomID) => (RoomID - 1) / 10 % 4 + 1;
 

@@ -39,10 +39,12 @@ public abstract partial class BattleConditionUIBase : Component
     protected abstract string OnRefresh();
 }
 
-/// <summary>The hits that the hero took.</summary>
+/// <summary>The hits that the hero took, as far as they count.</summary>
 public sealed class BattleConditionUI1001 : BattleConditionUIBase
 {
-    protected override string OnRefresh() => $"{LanguageManager.Instance.GetLanguageByTID("成就_受伤次数")}: {Battle.GetHittedCount()}/{MaxText}";
+    protected override string OnRefresh() => $"{LanguageManager.Instance.GetLanguageByTID("成就_受伤次数")}: {HitCount}/{MaxText}";
+
+    private int HitCount => (mData.mCondition as AchieveCondition1001)?.HitCount ?? 0;
 }
 
 /// <summary>How long the battle has lasted, and how long it may.</summary>

@@ -65,6 +65,7 @@ public sealed partial class BattleModuleData
         return count;
     }
 
+    [ForScripts]
     public int GetHittedCount() => Sum(hitsByRoom);
 
     public void AddKillMonsters(int charId) => AddOne(monsterKills, charId);

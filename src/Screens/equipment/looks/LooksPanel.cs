@@ -181,7 +181,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
         var wearText = chosenID == WornId ? "卸下" : "穿戴";
         UnLockBtnText.Text = Text(isOwned ? wearText : "解锁");
         UnLockBtn.SetEnable(isCovered);
-        UpdateRedNode(UnLockBtnRed, !isOwned && isCovered, RedNodeType.eWarning);
+        UpdateRedNode(UnLockBtnRed, CanUnLock(chosenID), RedNodeType.eWarning);
     }
 
     private void UnlockOrWear()

@@ -77,6 +77,9 @@ public sealed class AchieveCondition1001 : AchieveConditionBase
 {
     private int lastRoom, maxHits;
 
+    /// <summary>The hits that count: those of later rooms do no harm.</summary>
+    public int HitCount => Battle.GetHittedCount(lastRoom);
+
     protected override int ArgumentCount => 3;
 
     public override string GetBattleMaxString() => $"{maxHits}";
@@ -88,9 +91,9 @@ public sealed class AchieveCondition1001 : AchieveConditionBase
     }
 
     protected override int RunProgress() =>
-        GameLogic.Release.Mode.GetCurrentRoomID() >= lastRoom && Battle.GetHittedCount(lastRoom) <= maxHits ? 1 : 0;
+        GameLogic.Release.Mode.GetCurrentRoomID() >= lastRoom && OnIsFinish() ? 1 : 0;
 
-    protected override bool OnIsFinish() => Battle.GetHittedCount() <= maxHits;
+    protected override bool OnIsFinish() => HitCount <= maxHits;
 
     protected override object[] TextArguments() => [lastRoom, maxHits];
 }

@@ -7,6 +7,8 @@ namespace Game.Battle;
 /// </summary>
 public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
 {
+    private const float ClipBlendSeconds = 0.2f;
+
     private readonly Reveal reveal = new();
     private readonly OwnEffect glow = new();
     private ClipPlayer? clips;
@@ -41,19 +43,33 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
     {
         base.OnDisable();
         reveal.End();
-        glow.End();
-        sign?.Enabled = false;
+        HideSigns();
     }
 
     protected virtual void OnAwake()
     {
     }
 
+    /// <summary>Lets the figure ignore touches from now on, and look like it.</summary>
+    protected void FallAsleep()
+    {
+        IsAwake = false;
+        SetTouchable(false);
+        HideSigns();
+        clips?.CrossFade("Idle", ClipBlendSeconds);
+    }
+
+    private void HideSigns()
+    {
+        glow.End();
+        sign?.Enabled = false;
+    }
+
     private void WakeUp()
     {
         IsAwake = true;
         SetTouchable(true);
-        clips?.CrossFade("Opened", 0.2f);
+        clips?.CrossFade("Opened", ClipBlendSeconds);
         if (kind.WakeEffect > 0)
             GameLogic.PlayEffect(kind.WakeEffect, Transform.Position);
         if (kind.GlowEffect > 0)

@@ -29,10 +29,10 @@ public sealed class EventWonderfulStatueCtrl()
     /// <summary>A hero with this skill cannot use the statue any more.</summary>
     public const int CrownOfTroubleSkill = 9900099;
 
-    /// <summary>Lets the statue ignore touches, because the player has chosen.</summary>
+    /// <summary>Ends the statue's offer, because the player has chosen.</summary>
     public void CloseCollider()
     {
-        SetTouchable(false);
+        FallAsleep();
         MapCreator.NoteBargain();
     }
 
