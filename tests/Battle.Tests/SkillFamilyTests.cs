@@ -750,6 +750,27 @@ public sealed class SkillFamilyTests : BattleTest
         }
     }
 
+    /// <summary>Otherwise none would be left after some minutes: beams would begin in the middle of the room, and plants not grow.</summary>
+    [Fact]
+    public void A_beam_that_is_over_leaves_its_cell_to_others()
+    {
+        const int RootBeam = 1001103, LongArm = 4100013;
+        hero.AddSkillInternal(RootBeam, 1);
+        hero.AddSkillInternal(LongArm, 1);
+        enemy.m_EntityData.SetArgs("BuffAlone6000", "hitratio", 0.1f, replace: true);
+        for (var i = 0; i < 100; i++)
+            Hit(enemy);
+        Run(70);
+        var dying = AddIdle(3, 3, Walker);
+        var arrow = GameLogic.Release.Bullet.CreateBullet(hero, hero.m_Weapon!.m_Data!.WeaponID, new(0, 50, 0), 0)!;
+        GameLogic.SendHit_Bullet(dying, hero, -100000, HitType.Normal, new() { bullet = arrow, weapon = arrow.m_Data }, skillType: 0);
+        Assert.Equal(2, CountTakenCells());
+        Run(240);
+        Assert.Equal(0, CountTakenCells());
+
+        static int CountTakenCells() => GameLogic.Release.MapCreatorCtrl.mCallRect!.Cast<int>().Count(static cell => cell == 1);
+    }
+
     [Fact]
     public void Every_third_throw_heals_who_is_lean_and_quick()
     {
