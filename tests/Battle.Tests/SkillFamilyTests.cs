@@ -678,6 +678,19 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     [Fact]
+    public void Gushes_hit_whoever_was_soaked_for_a_hit_on_the_hero()
+    {
+        const int TearsForTwo = 1000504, GutterGush = 1000509, Gush = 1006;
+        hero.AddSkillInternal(TearsForTwo, 1);
+        hero.AddSkillInternal(GutterGush, 1);
+        var isHit = false;
+        enemy.OnHitted += (_, _, hit) => isHit |= hit.buffid == Gush;
+        GameLogic.SendHit_Skill(hero, enemy, -1, 0);
+        Run(120);
+        Assert.True(isHit);
+    }
+
+    [Fact]
     public void An_arrow_at_a_second_monster_follows_it_aside()
     {
         const int SecondOpinion = 1009578;
