@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Models;
 using Game.Battle;
 using Game.Save;
 using Trials;
@@ -202,11 +203,16 @@ public sealed class SkillFamilyTests : BattleTest
     [Fact]
     public void Doors_strengthen_who_passes_and_lock_after_the_third_time()
     {
+        // What he wears teaches him before he comes to the first room.
+        hero.SetPosition(new(0, 1000, 0));
         hero.AddSkillInternal(1021045, 1);
         hero.AddSkillInternal(1021044, 1);
+        hero.SetPosition(Vector3.Zero);
         var before = Attack;
         EnterRoom(2);
         Run(2);
+        // Nothing is drawn that is far from the screen.
+        Assert.All(Singletons.Get<Stage>().Figures.ToArray(), static figure => Assert.InRange(figure.Transform.Position.Y, -10, 10));
         // Each door draws monsters in.
         Assert.Equal(2, Find<TeleportingDoorHit>().Count);
         var doors = Find<EventTeleportingDoorCtrl>();
@@ -669,6 +675,19 @@ public sealed class SkillFamilyTests : BattleTest
 
         bool IsIt(long hit) =>
             Math.Abs(hit - GameLogic.GetHeroAttackBase(part)) < 2 || Math.Abs(hit - GameLogic.GetHeroBeforehit(part, true)) < 2;
+    }
+
+    [Fact]
+    public void Gushes_hit_whoever_was_soaked_for_a_hit_on_the_hero()
+    {
+        const int TearsForTwo = 1000504, GutterGush = 1000509, Gush = 1006;
+        hero.AddSkillInternal(TearsForTwo, 1);
+        hero.AddSkillInternal(GutterGush, 1);
+        var isHit = false;
+        enemy.OnHitted += (_, _, hit) => isHit |= hit.buffid == Gush;
+        GameLogic.SendHit_Skill(hero, enemy, -1, 0);
+        Run(120);
+        Assert.True(isHit);
     }
 
     [Fact]
