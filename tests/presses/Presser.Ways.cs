@@ -231,6 +231,15 @@ public sealed partial class Presser
         return hasListened && Plays && Play(mayLeadAway: true);
     }
 
+    /// <summary>Does what the guide asks for: until then it keeps him from everything else.</summary>
+    /// <returns>Whether it asked for anything.</returns>
+    private bool FollowGuide()
+    {
+        hasFollowedGuide = false;
+        Listen();
+        return hasFollowedGuide;
+    }
+
     private Control? Pointed()
     {
         if (!LocalSave.Instance.IsGuideNow
