@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Models;
 using Game.Battle;
 using Game.Save;
 using Trials;
@@ -202,11 +203,16 @@ public sealed class SkillFamilyTests : BattleTest
     [Fact]
     public void Doors_strengthen_who_passes_and_lock_after_the_third_time()
     {
+        // What he wears teaches him before he comes to the first room.
+        hero.SetPosition(new(0, 1000, 0));
         hero.AddSkillInternal(1021045, 1);
         hero.AddSkillInternal(1021044, 1);
+        hero.SetPosition(Vector3.Zero);
         var before = Attack;
         EnterRoom(2);
         Run(2);
+        // Nothing is drawn that is far from the screen.
+        Assert.All(Singletons.Get<Stage>().Figures.ToArray(), static figure => Assert.InRange(figure.Transform.Position.Y, -10, 10));
         // Each door draws monsters in.
         Assert.Equal(2, Find<TeleportingDoorHit>().Count);
         var doors = Find<EventTeleportingDoorCtrl>();
@@ -633,7 +639,8 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     /// <summary>
-    /// Fog, the second arrow of a fan, a burr, a splash, fireflies, burning spray, feathers, and what flies on from one monster to the next.
+    /// Fog, the second arrow of a fan, a burr, a splash, fireflies, burning spray, feathers, the smell of an egg that comes back,
+    /// and what flies on from one monster to the next.
     /// </summary>
     [Theory]
     [InlineData(1000811, 0, 0.9f)]
@@ -643,6 +650,7 @@ public sealed class SkillFamilyTests : BattleTest
     [InlineData(1021008, 1000700, 0.5f)]
     [InlineData(9000527, 9000526, 0.2f)]
     [InlineData(9000544, 9000545, 0.2f)]
+    [InlineData(9004096, 9000540, 0.06f)]
     [InlineData(1009582, 0, 0.2f)]
     public void What_a_skill_leaves_or_throws_hurts_as_it_says(int skill, int first, float part)
     {
@@ -667,6 +675,19 @@ public sealed class SkillFamilyTests : BattleTest
 
         bool IsIt(long hit) =>
             Math.Abs(hit - GameLogic.GetHeroAttackBase(part)) < 2 || Math.Abs(hit - GameLogic.GetHeroBeforehit(part, true)) < 2;
+    }
+
+    [Fact]
+    public void Gushes_hit_whoever_was_soaked_for_a_hit_on_the_hero()
+    {
+        const int TearsForTwo = 1000504, GutterGush = 1000509, Gush = 1006;
+        hero.AddSkillInternal(TearsForTwo, 1);
+        hero.AddSkillInternal(GutterGush, 1);
+        var isHit = false;
+        enemy.OnHitted += (_, _, hit) => isHit |= hit.buffid == Gush;
+        GameLogic.SendHit_Skill(hero, enemy, -1, 0);
+        Run(120);
+        Assert.True(isHit);
     }
 
     [Fact]
@@ -733,6 +754,27 @@ public sealed class SkillFamilyTests : BattleTest
             Assert.True(dying.GetIsDead());
             Assert.Equal(victim == kind, Find<BulletBase>().Exists(bullet => bullet.WeaponID == skill));
         }
+    }
+
+    /// <summary>Otherwise none would be left after some minutes: beams would begin in the middle of the room, and plants not grow.</summary>
+    [Fact]
+    public void A_beam_that_is_over_leaves_its_cell_to_others()
+    {
+        const int RootBeam = 1001103, LongArm = 4100013;
+        hero.AddSkillInternal(RootBeam, 1);
+        hero.AddSkillInternal(LongArm, 1);
+        enemy.m_EntityData.SetArgs("BuffAlone6000", "hitratio", 0.1f, replace: true);
+        for (var i = 0; i < 100; i++)
+            Hit(enemy);
+        Run(70);
+        var dying = AddIdle(3, 3, Walker);
+        var arrow = GameLogic.Release.Bullet.CreateBullet(hero, hero.m_Weapon!.m_Data!.WeaponID, new(0, 50, 0), 0)!;
+        GameLogic.SendHit_Bullet(dying, hero, -100000, HitType.Normal, new() { bullet = arrow, weapon = arrow.m_Data }, skillType: 0);
+        Assert.Equal(2, CountTakenCells());
+        Run(240);
+        Assert.Equal(0, CountTakenCells());
+
+        static int CountTakenCells() => GameLogic.Release.MapCreatorCtrl.mCallRect!.Cast<int>().Count(static cell => cell == 1);
     }
 
     [Fact]

@@ -41,7 +41,8 @@ public sealed class CipherTests
     {
         Assert.Equal((73029u, 2210u, 12u, 0u), (EncryptAPI.CRC("abc"), EncryptAPI.CRC("abc", 2), EncryptAPI.CRC("中"), EncryptAPI.CRC("")));
         Assert.NotEqual(EncryptAPI.CRC([1, 2, 3, 4], 4), EncryptAPI.CRC([4, 3, 2, 1], 4));
-        Assert.Equal(("616263", "61,62,63", "9"),
-            (ByteHelper.ToHex("abc", "utf-8", false), ByteHelper.ToHex("abc", "utf-8", true), ByteHelper.ToHex("\t", "utf-8", false)));
+        Assert.Equal(("616263", "61,62,63", "9", "d6d0"),
+            (ByteHelper.ToHex("abc", "utf-8", false), ByteHelper.ToHex("abc", "utf-8", true), ByteHelper.ToHex("\t", "utf-8", false),
+                ByteHelper.ToHex("中", "gb2312", false)));
     }
 }

@@ -16,7 +16,8 @@ public sealed class GoingOnTests : RunTest
     private const int BigHeart = 1000021;
 
     /// <summary>A sample: <c>./bench runs</c> closes the game on all of them.</summary>
-    public static TheoryData<int> SomeGroups => [.. Enumerable.Range(0, SameHero.Groups).Where(static group => group % 8 == 0)];
+    public static TheoryData<int> SomeGroups =>
+        [.. Enumerable.Range(0, SameHero.Groups).Where(static group => group % 8 == 0 || group >= SameHero.Groups - 2)];
 
     /// <summary>What is taught goes before the question whether to go on, and takes its place.</summary>
     [Fact]
@@ -123,8 +124,10 @@ public sealed class GoingOnTests : RunTest
     [Fact]
     public void A_run_that_goes_on_has_the_same_hero()
     {
-        const int Stronger = 8;
+        const int Stronger = 8, RobeOfOak = 1021004;
         SetOff();
+        Hero.DoLearnSkill(RobeOfOak, -1);
+        var robe = RobeSize();
         Hero.mGodSpringPrice[Stronger] = 0;
         Hero.mGodSpringBuy[Stronger] = false;
         var weak = Hero.m_EntityData.attribute.AttackValue.Value;
@@ -143,9 +146,11 @@ public sealed class GoingOnTests : RunTest
             StartAgain();
             Play(GoOn);
             Assert.True(Hero.IsSkillActive(BigHeart));
-            Assert.Equal((most, life, strong),
-                (Hero.m_EntityData.MaxHP, Hero.m_EntityData.CurrentHP, Hero.m_EntityData.attribute.AttackValue.Value));
+            Assert.Equal((most, life, strong, robe),
+                (Hero.m_EntityData.MaxHP, Hero.m_EntityData.CurrentHP, Hero.m_EntityData.attribute.AttackValue.Value, RobeSize()));
         }
+
+        static long RobeSize() => Hero.m_EntityData.GetArgs<long>("SkillAlone1021004", "absorbvalue");
     }
 
     [Fact]

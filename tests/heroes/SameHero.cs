@@ -15,8 +15,8 @@ namespace Heroes;
 /// <param name="reopen">Closes the game, opens it again and logs in.</param>
 public sealed class SameHero(Action<string> play, Action reopen)
 {
-    /// <summary>How many groups there are of skills that he has at the same time.</summary>
-    public const int Groups = 62;
+    /// <summary>How many groups there are of skills that he has at the same time. The last two are for a crossbow and for a spear.</summary>
+    public const int Groups = 63;
 
     private const int GroupSize = 12;
 
@@ -39,7 +39,7 @@ public sealed class SameHero(Action<string> play, Action reopen)
     /// <summary>The numbers that changed because the game was closed. A new player stands on the home screen before.</summary>
     public List<string> Changes(int group)
     {
-        var skills = All().Chunk(GroupSize).ElementAtOrDefault(group) ?? [];
+        var skills = All().ElementAtOrDefault(group) ?? [];
         Wear(skills);
         play("type Name_InputField Acorn\nrun 0.2\nclick TrueButton\nrun 1\nseed 1\nclick Button_2/Button\nrun 1.5");
         LocalSave.Instance.BattleIn!.serveruserid = LocalSave.Instance.GetServerUserID(); // it is not his first battle
@@ -62,11 +62,19 @@ public sealed class SameHero(Action<string> play, Action reopen)
     }
 
     /// <summary>Skills that gods teach, those of things, pets and looks, wishes and burdens. Elites have theirs for themselves.</summary>
-    private static IEnumerable<int> All()
+    private static IEnumerable<int[]> All()
     {
         const int elite = 20;
         return LocalModelManager.Instance.Skill_skill.GetAllBeans()
-            .Where(static row => row.SkillType != elite).Select(static row => row.SkillID).Except(ofTheRoom);
+            .Where(static row => row.SkillType != elite && !ofTheRoom.Contains(row.SkillID)).Select(static row => row.SkillID)
+            .GroupBy(WeaponFor).SelectMany(static skills => skills.Chunk(GroupSize));
+    }
+
+    /// <summary>The kind of weapon with which a skill works: a bow, if any will do.</summary>
+    private static HeldWeapon WeaponFor(int skill)
+    {
+        var kinds = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!.EquipLimit;
+        return kinds is [] || kinds.Contains((int)HeldWeapon.Bow) ? HeldWeapon.Bow : (HeldWeapon)kinds[0];
     }
 
     private static bool IsLearned(int skill) =>
@@ -75,7 +83,8 @@ public sealed class SameHero(Action<string> play, Action reopen)
     /// <summary>His weapon gives him what nobody teaches.</summary>
     private static void Wear(int[] skills)
     {
-        var weapon = LocalModelManager.Instance.Equip_equip.GetAllBeans().First(static row => row is { PropType: 0, Position: 0, Type: 101 });
+        var kind = (int)skills.Select(WeaponFor).FirstOrDefault(HeldWeapon.Bow);
+        var weapon = LocalModelManager.Instance.Equip_equip.GetAllBeans().First(row => row is { PropType: 0, Position: 0 } && row.Type == kind);
         LocalSave.Instance.mEquip.equipsuit_box.Add(new DItem { ItemGUID = 899, ItemID = (uint)weapon.Id, StackCount = 1 }, (uint)WornPlace.Weapon);
         var texts = new StringPool();
         weapon.AdditionSkills =

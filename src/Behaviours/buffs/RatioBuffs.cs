@@ -40,7 +40,8 @@ public sealed class BuffAlone6011() : RatioBuff(Hit_AttackBasePercent)
         var pauseSeconds = GetHeroValue(ThreeEggsSkill, "delaytime");
         if (pauseSeconds > 0)
             Every(pauseSeconds,
-                () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(ThreeEggsSkill, "buffid"), mSkillLevel));
+                () => GameLogic.SendBuff(
+                    m_Entity, GameLogic.Self, GameLogic.GetEntityDataArgs<int>(ThreeEggsSkill, "buffid"), mSkillLevel));
     }
 }
 

@@ -83,8 +83,9 @@ public abstract class HitExchange(int skillType) : SkillAloneBase
             return;
         var type = GetInt("skilltype", skillType);
         var buff = GetInt("targetbuffid", -1);
+        // It is the fighter's buff: what his other skills do to those who have it works on the attacker, too.
         if (buff != -1 && source.IsAlive() && source != m_Entity)
-            GameLogic.SendBuff(source, buff, mSkillLevel, type);
+            GameLogic.SendBuff(source, m_Entity, buff, mSkillLevel, type);
         if (m_Entity.GetIsDead())
             return;
         foreach (var ownBuff in ownBuffs)

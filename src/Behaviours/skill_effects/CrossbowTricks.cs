@@ -71,24 +71,26 @@ public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
     private const float FuseSeconds = 0.5f;
 
     private readonly OwnEffect bomb = new();
-    private int shotCount;
+    private bool isBursting;
 
     protected override void OnInstall()
     {
-        shotCount = 0;
         AtEnd(Stop);
         On(fighter => ref fighter.OnBullet, id =>
         {
-            if (!CanBullet(id) || !HoldsWeapon(HeldWeapon.Crossbow))
+            if (isBursting || !CanBullet(id) || !HoldsWeapon(HeldWeapon.Crossbow))
                 return;
-            shotCount++;
-            if (shotCount == GetCount(DefaultShotCount))
-                Burst();
+            KeptCount++;
+            if (KeptCount < GetCount(DefaultShotCount))
+                return;
+            KeptCount = 0;
+            Burst();
         });
     }
 
     private void Burst()
     {
+        isBursting = true;
         m_Entity.PlayEffect(GetInt("atteffectid", FlashEffect));
         m_Entity.PlayEffect(GetInt("effectid", BombEffect), onLoaded: shownBomb =>
         {
@@ -97,15 +99,12 @@ public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
         });
         ShowLastingEffect(GetInt("hiteffectid", GlowEffect));
         After(FuseSeconds, () => AddAttributes(force: true));
-        After(GetFloat("time", 5), () =>
-        {
-            shotCount = 0;
-            Stop();
-        });
+        After(GetFloat("time", 5), Stop);
     }
 
     private void Stop()
     {
+        isBursting = false;
         RemoveAttributes(force: true);
         RemoveEffect();
         bomb.End();

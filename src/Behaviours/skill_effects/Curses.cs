@@ -160,7 +160,11 @@ public sealed class SkillAlone1001103 : SkillAloneBase
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, position, angle, bullet =>
         {
             beamCount++;
-            bullet.OnBulletCache = () => beamCount--;
+            bullet.OnBulletCache = () =>
+            {
+                beamCount--;
+                GameLogic.Release.MapCreatorCtrl.CallPositionRecover(position);
+            };
             bullet.SetTarget(target);
             bullet.SetArgs(hitRatio, seconds, turnSpeed, GetBuffID(BurnBuff), angle, mSkillLevel, mSkillType, followsTarget);
             if (bullet.mBulletTransmit is not { } shot)

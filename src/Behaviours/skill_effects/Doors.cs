@@ -45,7 +45,8 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     protected override void OnInstall()
     {
         InitSkillData();
-        m_Entity.PlayEffect(DoorsEffect, useMap: false, onLoaded: doors =>
+        // In the middle of the room, not at the hero: he may still be far away, and things are drawn only near the screen.
+        m_Entity.PlayEffect(DoorsEffect, Vector3.Zero, Quaternion.Identity, useMap: false, onLoaded: doors =>
         {
             effect = doors;
             teleportingDoorCtrl = doors?.GetComponentInChildren<TeleportingDoorCtrl>(alsoInactive: true);

@@ -269,13 +269,12 @@ public sealed class SkillAlone1000920 : SkillAloneBase
 {
     private const string ReductionKey = "SkillAlone1000920ReduceValue";
 
-    private int volleyCount, lastVolleyIndex;
+    private int lastVolleyIndex;
 
     private static LocalSave Save => LocalSave.Instance;
 
     protected override void OnInstall()
     {
-        volleyCount = 0;
         lastVolleyIndex = 0;
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
         if (Save.BattleIn?.SkillAlone1000920_IsActive == true)
@@ -310,10 +309,10 @@ public sealed class SkillAlone1000920 : SkillAloneBase
             || hit.sourcetype == HitSourceType.eBullet2 || bullet.GetCreateBulletIndex() == lastVolleyIndex)
             return;
         lastVolleyIndex = bullet.GetCreateBulletIndex();
-        volleyCount++;
-        if (volleyCount < GetInt("attacktimes", 3))
+        KeptCount++;
+        if (KeptCount < GetInt("attacktimes", 3))
             return;
-        volleyCount = 0;
+        KeptCount = 0;
         Data.ExcuteAttributes(GetStr("attackaddatt", "HPRecoverFixed + 40"));
     }
 }

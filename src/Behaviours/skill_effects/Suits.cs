@@ -11,7 +11,8 @@ namespace Game.Battle;
 /// </summary>
 public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
 {
-    private const string GivenKey = "SkillAlone1021004_absorbvalue", LeftKey = "SuitAbsorb_CurrentHitValue";
+    private const string GivenKey = "SkillAlone1021004_absorbvalue", FullKey = "SkillAlone1021004_fullvalue",
+        LeftKey = "SuitAbsorb_CurrentHitValue";
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -21,6 +22,10 @@ public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
     {
         var setStronger = Switch(GetStr("att", "Attack% + 20"));
         setStronger(true);
+        // The hero's health may have grown since he got the shield, but the shield has not.
+        value = Save.Notes.Get(FullKey, (int)value);
+        Save.Notes[FullKey] = (int)value;
+        AtEnd(() => Save.Notes.Forget(FullKey));
         // Another skill may mend the shield up to this, also one that was used up and does not come back by itself.
         Publish("absorbvalue", value, fighter: m_Entity);
         var wasGiven = Save.Notes[GivenKey] != 0;

@@ -241,6 +241,19 @@ public sealed class CharacterTests : ScreenTest
         Assert.Null(Save.GetPropByID((int)Wood));
     }
 
+    /// <summary>The list of gems tells him where to get one.</summary>
+    [Fact]
+    public void Who_comes_back_with_his_first_gem_can_set_it()
+    {
+        Give(Bow);
+        Save.mEquip.equipbag_box.GetItem(0)!.ItemSlots.OpenSlotNum = 1;
+        Open();
+        Play("click mInfinity/Item0\nrun 0.5");
+        Bar("click Socket0/Com_Button", "switched off");
+        Give(BetterGem);
+        Play("run 0.5\nclick Socket0/Com_Button\nwait GemPanel");
+    }
+
     [Fact]
     public void Glue_that_keeps_the_sockets_at_a_promotion_can_be_bought_on_the_way()
     {

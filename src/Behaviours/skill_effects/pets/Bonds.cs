@@ -61,6 +61,7 @@ public sealed class SkillAlone4100013() : LuckyEffect(When.PlainBulletKill, paus
         SetEntityDataArgs(BeamCountKey, 1, replace: false);
         ShootAsAttack(GetInt("bulletid", 4100013), position, heading, Strength, beam =>
         {
+            beam.OnBulletCache = () => GameLogic.Release.MapCreatorCtrl.CallPositionRecover(position);
             beam.SetTarget(nextTarget);
             beam.SetArgs(Strength, GetFloat("time", 3), GetFloat("rotspeed", 0.3f),
                 GetBuffID(1021036), heading, mSkillLevel, mSkillType, true);

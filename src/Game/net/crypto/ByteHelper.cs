@@ -17,6 +17,10 @@ public static class ByteHelper
 
     /// <summary>The bytes of a text in hexadecimal without leading zeros, as the web service reads names.</summary>
     /// <param name="hasCommas">Whether commas stand between the bytes.</param>
-    public static string ToHex(string text, string charset, bool hasCommas) =>
-        string.Join(hasCommas ? "," : "", Encoding.GetEncoding(charset).GetBytes(text).Select(b => b.ToString("x")));
+    public static string ToHex(string text, string charset, bool hasCommas)
+    {
+        // The encodings of single languages, such as gb2312, have a source of their own.
+        var encoding = CodePagesEncodingProvider.Instance.GetEncoding(charset) ?? Encoding.GetEncoding(charset);
+        return string.Join(hasCommas ? "," : "", encoding.GetBytes(text).Select(b => b.ToString("x")));
+    }
 }

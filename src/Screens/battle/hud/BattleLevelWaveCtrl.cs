@@ -128,8 +128,11 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
 
     private static void PlaceLabel(Label text, float y, bool isSurvival)
     {
-        text.Rect.AnchoredPosition = new(330, y);
-        text.Align = new(isSurvival ? 1 : 0.5f, 0.5f);
+        // The time to survive stands at the right, and jumps to the left: it would leave the screen otherwise.
+        var side = isSurvival ? 1 : 0.5f;
+        text.Rect.Pivot = new(side, 0.5f);
+        text.Rect.AnchoredPosition = new(330 + (side - 0.5f) * text.Rect.Size.X, y);
+        text.Align = new(side, 0.5f);
         text.Color = Color.White;
         text.Transform.LocalScale = Vector3.One;
     }

@@ -8,7 +8,7 @@ namespace Screens.Equipment;
 
 /// <summary>The window that describes an item, with buttons for everything that the player can do with it.</summary>
 [Window(WindowID.WindowID_EquipInfo, "EquipInfoUIPanel", State = WindowState.Anywhere, Name = "EquipInfoModuleMediator")]
-[Listens(Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall)]
+[Listens(Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall, Get_Item_OnCall)]
 public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 {
     [View] private Canvas mCanvas = null!;
@@ -45,7 +45,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
             return;
         switch (notification.Name)
         {
-            case PUB_UI_UPDATE_CURRENCY when Kind != EquipType.eBuildGains:
+            case PUB_UI_UPDATE_CURRENCY or Get_Item_OnCall when Kind != EquipType.eBuildGains:
                 UpdateUI();
                 break;
             case Update_Equip_Level_Info:

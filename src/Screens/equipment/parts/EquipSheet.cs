@@ -1,5 +1,6 @@
 using System.Numerics;
 using ClientLogic.Data;
+using Screens.Shared;
 
 namespace Screens.Equipment;
 
@@ -143,6 +144,9 @@ public sealed partial class EquipSheet : Component
                 equipLevel: equip.data?.StepLevel ?? 0, showEffect: socket == options.NewestGemSocket);
             rect.Size = new(width, MathF.Max(row.GetTextHeight(), MinSocketHeight));
             rect.SetAsLastSibling();
+            // With its text, the gem may reach below the lower edge.
+            if (socket == options.NewestGemSocket)
+                Tweens.After(Rows.LayoutSeconds, () => ScrollTo(rect)).InRealTime();
         }
     }
 }

@@ -71,7 +71,7 @@ public sealed partial class FishActivityCode : EventTab
         {
             var rewards = caught.Select(static gain => new LocalSave.RewardData((int)PropType.eCurrency, gain[0], gain[1]));
             pendingGains.Things = [.. rewards];
-            if (!IsSkipping && Pier.Play(fishSize: notification.SkillLevel, LandFish))
+            if (Pier.Play(fishSize: notification.SkillLevel, IsSkipping, LandFish))
                 InputMask.SetActive(true);
             else
                 LandFish();

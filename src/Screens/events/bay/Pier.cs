@@ -42,14 +42,18 @@ public sealed partial class Pier : Component
 
     /// <summary>Shows how a fish is caught.</summary>
     /// <param name="fishSize">The size of the fish, from 1 for the smallest.</param>
+    /// <param name="isSkipping">Whether the fish stays where it bites, and is not shown.</param>
     /// <param name="onLanded">Called when the fish has landed.</param>
-    /// <returns>False when there is no such fish to show.</returns>
-    public bool Play(int fishSize, Action onLanded)
+    /// <returns>False when there is nothing to show.</returns>
+    public bool Play(int fishSize, bool isSkipping, Action onLanded)
     {
         EndCast();
         if (fishSize < 1 || fishSize > fishKinds.Length)
             return false;
         var kind = fishKinds[fishSize - 1];
+        FishHolder.AnchoredPosition = new(kind.StartX, WaterY);
+        if (isSkipping)
+            return false;
         IsBusy = true;
         SoundManager.Instance?.PlayUI(Sounds.Cast);
         Fisher.Play("FisherCast");

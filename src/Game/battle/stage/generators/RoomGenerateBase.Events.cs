@@ -68,8 +68,8 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>
-    /// Draws whether the master comes with his offer, and notes it in the player's data when he does. He comes once in a cycle of runs,
-    /// with a growing chance.
+    /// Draws whether the master comes with his offer, and notes it in the player's data when he does. He comes once in a cycle of runs: by
+    /// chance after the first room, else after the next one.
     /// </summary>
     public bool IsNeedShowZongShi()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-// The cells of summoned monsters. Each keeps its own cell until it is gone.
+// The cells of summoned monsters, and of beams that skills call. Each keeps its own cell until it is gone.
 public sealed partial class MapCreator
 {
     /// <summary>
@@ -43,7 +43,7 @@ public sealed partial class MapCreator
         return false;
     }
 
-    /// <summary>Frees the cell of a summoned monster that is gone.</summary>
+    /// <summary>Frees the cell of a summoned monster or a beam that is gone.</summary>
     public void CallPositionRecover(Vector3 position) => MarkCalledCell(position, 0);
 
     private void MarkCalledCell(Vector3 position, int value)

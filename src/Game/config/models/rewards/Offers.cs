@@ -104,7 +104,7 @@ public sealed partial class ViewVideo
     public int IsOpen = -1; // 1: it is offered
     public int Times = -1; // how often a day
     public int CD = -1; // seconds until the next one
-    public DBCKeyValue[]? OpenSet; // 0=journey(chapter);1=most in a run(percent of the first,second...)
+    public DBCKeyValue[]? OpenSet; // 0=journey(chapter);1=runs in which the master comes once(percent for the first room of each)
     public string? CodeID; // the name by which the advertiser knows it
     public int RewardValue = -1; // the stamina that it brings, or by how many per cent it raises gold
     [Rewards] public DBCKeyValue[]? RewardSet; // the lucky jar in the first journey

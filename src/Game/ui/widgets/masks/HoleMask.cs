@@ -31,7 +31,7 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
         var halfSize = Singletons.Get<UiScreen>().Size / 2;
         ((RectTransform)Transform).Size = halfSize * 2;
         var hole = _target.Exists() ? _target.ScreenRect : default;
-        halfSize.X += UiScreen.WidestMargin;
+        halfSize += new Vector2(UiScreen.WidestMargin); // the window can grow while the target stays in its middle
         if (!_isMatch)
             hole = new(hole.Min with { X = -halfSize.X }, hole.Max with { X = halfSize.X });
         PlaceSide(0, new(-halfSize, new(halfSize.X, hole.Min.Y))); // below
