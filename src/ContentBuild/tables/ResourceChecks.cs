@@ -18,10 +18,7 @@ internal sealed class ResourceChecks(LocalModelManager tables, ContentFolder con
     [
         .. MarkedPictures(),
         .. Each(tables.Equip_equip, "EquipIcon", row => PictureFault(row.EquipIcon.ToString())),
-        .. Each(tables.Equip_equip, "EquiModelID", row =>
-            row is { IsEquipment: true, Position: WornPlace.Weapon }
-                ? MissingFileFault("models", "Game/WeaponHand/WeaponHand", $"{row.EquiModelID}")
-                : null),
+        .. Each(tables.Equip_equip, "EquiModelID", row => row.IsEquipment ? LookFault(row) : null),
         .. Each(tables.Skill_skill, "SkillIcon", row => row.IsHidden ? null : PictureFault(row.SkillIcon.ToString())),
         .. Each(tables.Character_Char, "ModelID", row => MissingFileFault("models", "Game/Models/", row.ModelID)),
         .. Each(tables.Bullet, "ModelID", row => MissingFileFault("models", "Game/BulletModels/", row.ModelID)),
@@ -39,6 +36,14 @@ internal sealed class ResourceChecks(LocalModelManager tables, ContentFolder con
     /// </summary>
     private bool HasFileForEachTake(Sound_sound row) =>
         (row.IDS ?? "").Split(';').All(ending => content.Has("sounds", $"Sound/{row.Stem}{ending}"));
+
+    /// <summary>Weapons have a model for the hand, and clothes a body that wears them. Other pieces cannot be seen on the hero.</summary>
+    private string? LookFault(Equip_equip piece) => piece.Position switch
+    {
+        WornPlace.Weapon => MissingFileFault("models", "Game/WeaponHand/WeaponHand", $"{piece.EquiModelID}"),
+        WornPlace.Clothes => MissingFileFault("models", "Game/Models/", $"{piece.EquiModelID}"),
+        _ => null,
+    };
 
     /// <summary>Checks all columns that are marked as names of pictures.</summary>
     private IEnumerable<TableFault> MarkedPictures() =>

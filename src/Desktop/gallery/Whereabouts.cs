@@ -95,6 +95,7 @@ public sealed partial class Whereabouts(SourceTree sources)
         else if (column is "EquiModelID")
         {
             TryAddLine($"WeaponHand{cell}", sources.PlaceOfRecipe($"WeaponHand{cell}"));
+            TryAddLine(cell, sources.PlaceOfRecipe(cell)); // a body in these clothes
         }
         else if (ReferencedTable(table, column) is { } referenced && referenced != table)
         {
