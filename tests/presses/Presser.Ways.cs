@@ -187,13 +187,15 @@ public sealed partial class Presser
         foreach (var id in WindowUI.mAllList.Where(static id => id != WindowID_Main).ToArray())
             WindowUI.CloseWindow(id);
         Run(Settle);
-        if (LocalSave.Instance.MainUICurrPage != (int)page)
+        Listen();
+        // The guide may have the player see to something on another page first.
+        for (var left = 3; left > 0 && LocalSave.Instance.MainUICurrPage != (int)page; left--)
         {
             WindowUI.GetView(WindowID_Main)?.FindDeep($"Button_{(int)page}")?.GetComponentInChildren<ButtonCtrl>()?.Press();
             Run(3 * Settle);
+            Listen();
         }
 
-        Listen();
         var isThere = true;
         foreach (var step in steps)
         {
@@ -227,6 +229,15 @@ public sealed partial class Presser
 
         hasFollowedGuide |= hasListened;
         return hasListened && Plays && Play(mayLeadAway: true);
+    }
+
+    /// <summary>Does what the guide asks for: until then it keeps him from everything else.</summary>
+    /// <returns>Whether it asked for anything.</returns>
+    private bool FollowGuide()
+    {
+        hasFollowedGuide = false;
+        Listen();
+        return hasFollowedGuide;
     }
 
     private Control? Pointed()

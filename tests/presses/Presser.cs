@@ -89,7 +89,9 @@ public sealed partial class Presser
                 way.Add($"{page}");
                 ReadPrices(Front);
                 LookForCovers(page, []);
-                PressAll(page, [], []);
+                do
+                    PressAll(page, [], []);
+                while (FollowGuide() && Open(page, []));
                 way.Clear();
             }
 

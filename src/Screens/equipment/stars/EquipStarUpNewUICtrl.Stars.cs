@@ -103,7 +103,9 @@ public sealed partial class EquipStarUpNewUICtrl
                 StarUpDescText.Text = Text("到达第%s1周目可升阶", row.StepLevel - Upgrades.JourneysAhead + 1);
         }
 
-        DescText.Text = StarUpDescText.Text.Length > 0 ? "" : Text(IsFull ? "装备升阶" : "装备升满星即可升阶");
+        // The last piece of a series takes stars, too, but no promotion follows them.
+        var tellsOfPromotion = NextStageId > 0 && StarUpDescText.Text.Length == 0;
+        DescText.Text = tellsOfPromotion ? Text(IsFull ? "装备升阶" : "装备升满星即可升阶") : "";
     }
 
     private void Upgrade()

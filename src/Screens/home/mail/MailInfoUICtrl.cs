@@ -18,7 +18,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!, Button_Get = null!;
     [View] private ScrollRectBase mScrollRect = null!;
     [View] private RectTransform rewardparent = null!;
-    [View] private SceneObject rewardchildparent = null!;
+    [View] private SceneObject rewardchildparent = null!, Seal = null!;
 
     private MailInfoProxy.Transfer transfer = new();
     private DMailInfo mail = new();
@@ -70,6 +70,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
         rewardparent.SceneObject.SetActive(gifts.Count > 0);
         var rowCount = (gifts.Count + Columns - 1) / Columns;
         rewardparent.Size = rewardparent.Size with { Y = RowHeight * rowCount + Margin };
+        Seal.SetActive(rowCount <= 1); // more rows would lie half over it
         cells.Show(gifts);
     }
 

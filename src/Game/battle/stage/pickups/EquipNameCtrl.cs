@@ -36,6 +36,7 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
     public void InitSkill(FoodSkillBase skill, int skillId)
     {
         Show(skill, LanguageManager.Instance.GetSkillName(skillId));
+        Text_Name.Color = Color.White; // the label may have named an item before
         SpriteManager.GetSkillIconByID(skillId, Image_Icon);
     }
 

@@ -81,7 +81,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         PlayDoneEffect(DoneEffect, ReadyEffectTran);
         var result = ItemInfo(main);
         result.IsElderForgeBack = true;
-        StartResultSteps().Wait(1.5f).Call(() => Parts.ForEach(static part => part.Hide())).Wait(0.5f).Call(() => ShowResult(result));
+        StartResultSteps().Wait(1.5f).Call(HideWhatWasUsedUp).Wait(0.5f).Call(() => ShowResult(result));
     }
 
     /// <summary>Whether the player has the other pieces that a piece needs.</summary>
@@ -214,6 +214,12 @@ public sealed partial class AncientForgePage : ArtisanPage
         return items.OrderBy(static item => !IsStandIn(item)).ThenBy(item => chosenItem is null && !IsForgeHaveEnough(item)).ThenByBest();
 
         bool CanBeChosen(DItem item) => Recipe is { } recipe ? TakesPiece(recipe, item) : RecipeOf(item) is not null;
+    }
+
+    private void HideWhatWasUsedUp()
+    {
+        Parts.ForEach(static part => part.Hide());
+        ShowCosts([]);
     }
 
     private void PutIn(DItem item)
