@@ -84,9 +84,11 @@ public sealed partial class Step
     /// <summary>Goes on to a day, and gives servers and client a moment to begin it.</summary>
     private static IEnumerable<float> GoToDay(string number)
     {
+        if (Singletons.Get<DayChanger>().GoTo is not { } goTo)
+            throw new StepException("the day cannot be changed over the network.");
         try
         {
-            Singletons.Get<DayChanger>().GoTo!((int)ParseNumber(number));
+            goTo((int)ParseNumber(number));
         }
         catch (ArgumentOutOfRangeException e)
         {
