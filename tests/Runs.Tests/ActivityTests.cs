@@ -1,7 +1,10 @@
 using System.Numerics;
+using Com.Define;
+using Com.Main;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Lua;
 using TableTool;
 using static ClientLogic.GameCommon.Currency;
 
@@ -318,7 +321,15 @@ public sealed class ActivityTests : RunTest
     {
         Begin(activity);
         var gold = Player.Purse.GetAmount(Gold);
+        var scripts = AppFacade.getInstance().LuaMgr!.GetLuaState()!;
+        var toldEnds = 0;
+        scripts.Call(scripts.Globals["RegisterEvent"].Read<LuaFunction>(), [(int)UI_EVENT_TYPE.UI_EVENT_GAME_END, new LuaFunction((call, _) =>
+        {
+            toldEnds++;
+            return new(call.Return());
+        })]);
         FightToTheEnd();
+        Assert.Equal(1, toldEnds);
         Play("run 3");
         Assert.True(Battle.Win);
         Assert.Equal(LocalModelManager.Instance.Stage_Level_activitylevel.GetMaxLayer(activity), Player.Memory.ActivityLayer);

@@ -432,6 +432,19 @@ public sealed class MeetingTests : RunTest
     }
 
     [Fact]
+    public void Who_has_two_turns_has_them_at_the_wheel_of_gold_too()
+    {
+        const int twoTurns = 1054;
+        SetOff();
+        Hero.AddSkill(twoTurns);
+        var opened = Meet(WindowID_EventFirstGold);
+        Play("click EventFirstGoldUIPanel/Button_Start\nrun 18");
+        Assert.Equal(1, opened());
+        Assert.Equal(2, System.Numerics.BitOperations.PopCount((uint)Me.Memory.WheelFields));
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
     public void A_master_gives_one_bonus_that_a_resumed_run_still_has()
     {
         SetOff();

@@ -508,6 +508,21 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void The_second_turn_of_a_wheel_is_free_and_takes_nothing_away()
+    {
+        Arrive();
+        Begin();
+        Room(1);
+        Character.Purse.SetAmount(Diamonds, 60);
+        var first = Option(5, 2)!.GetArg(2);
+        var luck = Character.Memory.Luck;
+        Assert.NotEqual(first, Option(5, 2, 0, 1)!.GetArg(2));
+        Assert.True(Character.Memory.Luck >= luck);
+        Assert.Equal(10, Character.Purse.GetAmount(Diamonds));
+        Assert.Null(Option(5, 2, 0, 1));
+    }
+
+    [Fact]
     public void A_master_gives_one_bonus_a_run_and_all_of_them_for_a_video()
     {
         const int video = 4;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Battle;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
@@ -6,8 +7,8 @@ using static Game.Battle.TurnTableType;
 namespace LocalServer;
 
 /// <summary>
-/// The wheels of luck that a hero meets during a run. The wheel of a room turns only once, except for <see cref="LuckWheel.Room"/>, which
-/// pays for each of its turns.
+/// The wheels of luck that a hero meets during a run. A wheel turns once, or twice for a hero with the skill for it, and does not stop at
+/// the same field again. Only <see cref="LuckWheel.Room"/> is drawn by the client.
 /// </summary>
 internal static class Wheels
 {
@@ -36,14 +37,22 @@ internal static class Wheels
             return;
         }
 
-        if (memory.WheelRoom == request.Player.Journey.Room)
+        var room = request.Player.Journey.Room;
+        var isSecondTurn = request.RawArgument(3) == 1;
+        var wonFields = memory.WheelRoom == room ? memory.WheelFields : 0;
+        if (BitOperations.PopCount((uint)wonFields) != (isSecondTurn ? 1 : 0))
             throw new Refusal(RefusalCode.Taken, "the wheel of this room has been turned");
-        if (wheel == LuckWheel.Run)
+        if (wheel == LuckWheel.Run && !isSecondTurn)
             request.Pay(Currency.Diamonds, TurnTableData.RunWheelPrice);
-        memory.WheelRoom = request.Player.Journey.Room;
-        var field = request.Player.Draw(0, FieldCount - 1);
+        int[] openFields = [.. Enumerable.Range(0, FieldCount).Where(index => (wonFields & 1 << index) == 0)];
+        var field = openFields[request.Player.Draw(0, openFields.Length - 1)];
+        memory.WheelRoom = room;
+        memory.WheelFields = wonFields | 1 << field;
         if (wheel == LuckWheel.Run)
-            memory.Luck = (int)Reward_Gold2 + field;
+        {
+            var luck = (int)Reward_Gold2 + field;
+            memory.Luck = isSecondTurn ? Math.Max(memory.Luck, luck) : luck; // the second turn takes nothing away
+        }
         else if (request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(request.Player.Run.RunStage) is { } stage)
         {
             var prize = Stage_Level_stagechapter.ReadWheel(wheel == LuckWheel.First ? stage.GoldTurn : stage.AdTurn)[field];

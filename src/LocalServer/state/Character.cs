@@ -160,6 +160,7 @@ public sealed partial class Memory
     [Wire] public int DreamSeconds; // how long the last dream took that was deep enough
     [Wire] public int RunThreads; // threads of destiny that talents gave for this run, and that are not used
     [Wire] public int SeasonFalls; // how often a week of the present season was lost on its first island
+    [Wire] public int WheelFields; // where the wheel of that room has stopped, a bit for each field
 }
 
 /// <summary>

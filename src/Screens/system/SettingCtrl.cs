@@ -10,10 +10,14 @@ public abstract partial class SettingCtrl(string title, params string[] choices)
     /// <summary>The index of the choice that the player has taken.</summary>
     protected abstract int Chosen { get; set; }
 
+    /// <summary>Whether the setting makes a difference in this window. If not, it is hidden.</summary>
+    protected virtual bool IsUseful => true;
+
     protected static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
     public void UpdateLanguage()
     {
+        SceneObject.SetActive(IsUseful);
         Text_Name.Text = Text(title);
         for (var i = 0; i < choices.Length; i++)
         {

@@ -44,6 +44,9 @@ public sealed class SettingQualityCtrl() : SettingCtrl("设置_画面质量", na
 /// <summary>Keeps the top of the screen free, for devices whose camera reaches into it.</summary>
 public sealed class SettingFullScreenCtrl() : SettingSwitch("全面屏适配")
 {
+    /// <summary>Only a screen that is taller than usual has space to spare.</summary>
+    protected override bool IsUseful => GameLogic.Height > GameLogic.DesignHeight;
+
     protected override bool IsOn
     {
         get => WindowUI.HasNotchInScreen;

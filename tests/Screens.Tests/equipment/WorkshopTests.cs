@@ -248,6 +248,15 @@ public sealed class WorkshopTests : ScreenTest
     }
 
     [Fact]
+    public void Who_takes_an_artifact_off_goes_on_looking_at_those_for_another_place()
+    {
+        Play("click WearToggle\nrun 0.5\nclick Cells[0]/IconBtn\nrun 0.5\nclick InfoWearBtn\nrun 1");
+        Play("click SlotOneTranList[1]/LockImg\nrun 0.5\nclick WearToggle\nrun 0.5\nexpect Cells[0]/NameText Quiet Moment");
+        Play("click SlotOneTranList[0]/RemoveBtn\nrun 1\nexpect Cells[0]/NameText Quiet Moment");
+        Assert.DoesNotContain(Save.RunData.Artizan.UseArtizan.ToArray(), static place => place.SlotUseID == RubberBall);
+    }
+
+    [Fact]
     public void A_great_gem_becomes_a_bright_one()
     {
         Play("click ColorfulGemToggle\nrun 0.7\nclick mInfinity/Item0\nrun 0.3\n" + Work);

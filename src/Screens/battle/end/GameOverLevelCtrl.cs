@@ -121,9 +121,8 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     /// <summary>Takes and shows what the run has brought. The server learns that it is over.</summary>
     private void TakeRewards()
     {
-        if (Activity is null)
-            ReportRun();
-        else if (IsWin)
+        ReportRun();
+        if (Activity is not null && IsWin)
             Run.Challenge_GetRewards();
         ShowRewards();
         if (IsWin && Station.IsDefence((int)Mode))
@@ -153,10 +152,12 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         PlayerPrefsEncrypt.SetInt("game_end_newbest", isNewBest ? 0 : PlayerPrefsEncrypt.GetInt("game_end_newbest") + 1);
     }
 
+    /// <summary>Tells the scripts how the run ended. Only chapters count for the ranks.</summary>
     private void ReportRun()
     {
         const int PointsPerChapter = 1000; // and a point for each room of the last chapter
-        Save.RankRace.ReportScore(lastRoom + playedChapter * PointsPerChapter);
+        if (Activity is null)
+            Save.RankRace.ReportScore(lastRoom + playedChapter * PointsPerChapter);
         HomeWay.ReportRunEnd(Save.RunData.CurWeeks, playedChapter, totalRooms, IsWin ? HomeWay.Won : HomeWay.Lost, BestSeconds);
     }
 }

@@ -11,6 +11,7 @@ internal sealed class DrawnWheel
 
     private readonly GameTurnTableCtrl wheel;
     private readonly LuckWheel kind;
+    private readonly Action<TurnTableData> onEnd;
     private List<TurnTableData> fields = [];
     private TurnTableData? drawnField;
     private Sequence? answerTimeout;
@@ -22,9 +23,15 @@ internal sealed class DrawnWheel
     {
         this.wheel = wheel;
         this.kind = kind;
-        wheel.TurnEnd = onEnd;
+        this.onEnd = onEnd;
+        wheel.TurnEnd = OnStopped;
         wheel.GetDrawnField = () => drawnField;
     }
+
+    /// <summary>How often the server has turned the wheel of this room.</summary>
+    private static int TurnCount { get => Save.RoomChance["DrawnTurns"]; set => Save.RoomChance["DrawnTurns"] = value; }
+
+    private static bool HasTurnLeft => TurnCount <= GameLogic.Self?.m_EntityData.TurnTableCount;
 
     /// <summary>Makes six fields of gold and diamonds from a column of the chapter's row.</summary>
     public static List<TurnTableData> MoneyFields(Func<Stage_Level_stagechapter, string[]?> column, int[] qualities)
@@ -56,16 +63,20 @@ internal sealed class DrawnWheel
 
     public void Spin()
     {
+        answerTimeout?.Kill();
+        drawnField = null;
+        var turnIndex = HasTurnLeft ? TurnCount : 0; // the server refuses a first turn that it has paid
         var server = Save.base_lg;
         server.WheelStopped = (stoppedKind, fieldIndex) =>
         {
             if (stoppedKind != (int)kind)
                 return;
             drawnField = fields.ElementAtOrDefault(fieldIndex);
-            if (kind == LuckWheel.Video)
+            TurnCount = turnIndex + 1;
+            if (kind == LuckWheel.Video && turnIndex == 0)
                 Save.BattleAd_Use(); // only here, so that a turn without an answer costs no video
         };
-        server.Game_LuckTurntable((int)kind, amount: 0, turnIndex: 0); // only the wheel of a room has such arguments
+        server.Game_LuckTurntable((int)kind, amount: 0, turnIndex); // only the wheel of a room has an amount
         wheel.Init();
         answerTimeout = Tweens.New().InRealTime().Wait(AnswerTimeoutSeconds).Call(() =>
         {
@@ -97,10 +108,18 @@ internal sealed class DrawnWheel
         return new() { type = type, value = amount, quality = quality };
     }
 
+    private void OnStopped(TurnTableData field)
+    {
+        if (HasTurnLeft)
+            Spin();
+        else
+            onEnd(field);
+    }
+
     private void GiveUp()
     {
         answerTimeout?.Kill();
         wheel.DeInit();
-        wheel.TurnEnd?.Invoke(new() { type = TurnTableType.Empty });
+        onEnd(new() { type = TurnTableType.Empty });
     }
 }

@@ -75,7 +75,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
         if (Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList.EntryAt(boxIndex) is not { } box)
             return;
         var needed = Math.Max(1, box.IntValue);
-        var isDone = Stage > boxIndex; // all boxes were opened
+        var isDone = Stage > boxIndex || Save.RunData.CollectPearl.IsBoxOpened; // no box is left to open
         var foundPearls = isDone ? needed : Math.Clamp(Save.CurrencyData[Currency.Pearls], 0, needed);
         SpriteManager.GetMain($"ZhenZhuXiang0{boxIndex + 1}", GiftBoxImg);
         StageText.Text = Text("第%s1阶段", boxIndex + 1);
