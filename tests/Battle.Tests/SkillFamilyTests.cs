@@ -691,6 +691,18 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     [Fact]
+    public void Who_leaves_one_rain_is_still_soaked_by_another()
+    {
+        const int Soaked = 10005000, RainRing = 5005;
+        GameLogic.SendBuff(enemy, hero, Soaked);
+        GameLogic.SendBuff(enemy, hero, RainRing);
+        GameLogic.SendRemoveBuff(enemy, RainRing);
+        Assert.True(enemy.m_EntityData.GetIsInfirmity());
+        GameLogic.SendRemoveBuff(enemy, Soaked);
+        Assert.False(enemy.m_EntityData.GetIsInfirmity());
+    }
+
+    [Fact]
     public void An_arrow_at_a_second_monster_follows_it_aside()
     {
         const int SecondOpinion = 1009578;

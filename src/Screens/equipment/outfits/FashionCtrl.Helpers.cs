@@ -15,8 +15,8 @@ public sealed partial class FashionCtrl
     [View] private FashionFuZhuOne FightSlotItem = null!;
     [View] private SceneObject Slots = null!;
 
-    /// <summary>The light around the outfit that was put into its place last.</summary>
-    private readonly EffectLoader slotSelectEffect = new() { IsBehind = true };
+    /// <summary>The light behind the outfit that was put into its place last.</summary>
+    private readonly EffectLoader slotSelectEffect = new();
 
     private readonly EffectLoader slotHeroEffect = new(), slotUnlockEffect = new();
     private CopiedCells<FashionFuZhuOne> slotItems = null!;
@@ -51,7 +51,7 @@ public sealed partial class FashionCtrl
         foreach (var cell in slotItems.Shown)
             cell.SelectItem(plannedOutfits.ElementAtOrDefault(cell.SlotIndex));
         var filledCell = fashionID > 0 && GetSlotIndex(fashionID) == slotIndex ? CellAt(slotIndex) : null;
-        slotSelectEffect.Show(filledCell is not null, SlotSelectEffectId, filledCell?.Transform);
+        slotSelectEffect.Show(filledCell is not null, SlotSelectEffectId, filledCell?.SelectEffectTran);
         InitFashionList(playsEffect: false);
     }
 

@@ -12,6 +12,9 @@ public sealed partial class FashionFuZhuOne : Component
     [View] private Label nameText = null!, slotIndexText = null!, unlockNumText = null!;
     [View] private SceneObject lockItem = null!;
 
+    /// <summary>Where light shines behind the outfit.</summary>
+    [View] public Transform SelectEffectTran { get; private set; } = null!;
+
     private Action? onSelect, beforeShop;
     private bool isUnlocked = true;
 
