@@ -56,6 +56,26 @@ public sealed class AreaTests : BattleTest
     }
 
     [Fact]
+    public void What_a_helper_has_left_spares_the_hero_when_the_helper_is_gone()
+    {
+        const int Spider = 1824;
+        EntityPartBodyBase? helper = null;
+        hero.CreatePartBody(Spider, hero.position, 60, 1, made => helper = made);
+        var area = Make(helper!);
+        area.checkPlayer = false;
+        area.delayTime = 0;
+        area.SetEntityBeforehit(-1, true);
+        GameLogic.Release.Entity.RemovePartBody(helper, goesToNextRoom: false);
+        var struck = new List<EntityBase>();
+        area.SetAttackAction(struck.Add);
+        area.Transform.Position = hero.position;
+        Run(5);
+        area.Transform.Position = enemy.position;
+        Run(5);
+        Assert.Equal([enemy], struck);
+    }
+
+    [Fact]
     public void Ground_that_slows_does_so_once_however_many_lie_there_and_lets_go_at_the_edge()
     {
         var speed = enemy.m_EntityData.attribute.MoveSpeed.Value;

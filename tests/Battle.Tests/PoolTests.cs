@@ -90,6 +90,18 @@ public sealed class PoolTests : BattleTest
         Assert.NotSame(used, GameLogic.Release.Effect.Take("Game/Effects/hit", parent: null, active: true));
     }
 
+    /// <summary>Monsters who fell as frogs leave fewer bodies behind than there are monsters.</summary>
+    [Fact]
+    public void A_monster_that_is_used_again_moves_in_a_new_body_too()
+    {
+        var first = AddIdle(3, 3);
+        var model = first.GetBodyString(first.CurModelID);
+        first.DeInit();
+        Run(2);
+        GameLogic.EntityGet(model, static body => body.Destroy());
+        Assert.True(AddIdle(3, 3).m_AniCtrl!.HaveAnimation(AnimationCtrlBase.Idle));
+    }
+
     /// <summary>
     /// The first moments of all bullets, effects, fighters, things and pickups that the tables name, and the whole lives of some.
     /// <c>./bench lives</c> takes the whole lives of all.

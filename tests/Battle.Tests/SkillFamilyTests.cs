@@ -691,6 +691,18 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     [Fact]
+    public void Who_leaves_one_rain_is_still_soaked_by_another()
+    {
+        const int Soaked = 10005000, RainRing = 5005;
+        GameLogic.SendBuff(enemy, hero, Soaked);
+        GameLogic.SendBuff(enemy, hero, RainRing);
+        GameLogic.SendRemoveBuff(enemy, RainRing);
+        Assert.True(enemy.m_EntityData.GetIsInfirmity());
+        GameLogic.SendRemoveBuff(enemy, Soaked);
+        Assert.False(enemy.m_EntityData.GetIsInfirmity());
+    }
+
+    [Fact]
     public void An_arrow_at_a_second_monster_follows_it_aside()
     {
         const int SecondOpinion = 1009578;
@@ -811,6 +823,23 @@ public sealed class SkillFamilyTests : BattleTest
             Assert.Equal(health, hero.m_EntityData.attribute.RebornHPPercent.Value);
             hero.m_EntityData.ExcuteAttributes("RebornCount", 1);
         }
+    }
+
+    /// <summary>They fall around the enemy, and not behind one who stands close.</summary>
+    [Fact]
+    public void Fireworks_hit_an_enemy_who_stands_close()
+    {
+        const int FireworkHat = 9003008, Firework = 9003008, Seconds = 60;
+        var neighbour = AddIdle(0, hero.position.Z + 1);
+        neighbour.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        hero.AddSkillInternal(FireworkHat, 1);
+        hero.m_HatredTarget = neighbour;
+        var hitCount = 0;
+        neighbour.OnHitted += (_, _, hit) => hitCount += hit.bulletdata?.weapon?.WeaponID == Firework ? 1 : 0;
+        for (var attack = 0; attack < 20; attack++)
+            hero.Event_OnAttack?.Invoke();
+        Run(3 * Seconds);
+        Assert.NotEqual(0, hitCount);
     }
 
     [Fact]

@@ -179,8 +179,10 @@ public sealed class WeaponTests : BattleTest
     [Theory]
     [InlineData(1044, true)]
     [InlineData(1209, true)]
+    [InlineData(6301, true)]
     [InlineData(1044, false)]
     [InlineData(1209, false)]
+    [InlineData(6301, false)]
     public void Who_is_stunned_or_held_neither_dashes_nor_leaps(int weapon, bool isStunned)
     {
         const int FeetHeld = 1069;

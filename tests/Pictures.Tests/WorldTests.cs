@@ -21,6 +21,16 @@ public sealed class WorldTests : PictureTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>As a beam that comes from the far side of a wide room.</summary>
+    [Fact]
+    public void What_is_stretched_into_the_picture_is_seen_wherever_it_begins()
+    {
+        var body = Make(Slime, new(20, 0, 0));
+        body.Transform.LocalScale = new(80, 1, 1);
+        Draw();
+        Assert.NotEqual(Vector3.Zero, At(0, 0.3f, 0));
+    }
+
     [Fact]
     public void A_coarser_picture_of_the_world_fills_the_window_as_well()
     {

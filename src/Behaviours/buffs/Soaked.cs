@@ -17,7 +17,12 @@ public sealed class BuffAlone1000500 : BuffAloneBase
     private int hitCount;
     private float nextCharmTime;
 
-    protected override void OnStart() => hitCount = 0;
+    protected override void OnStart()
+    {
+        hitCount = 0;
+        // The end of one rain must not dry whom another one still soaks.
+        Hold(Data.Modify_SoakedCount);
+    }
 
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {

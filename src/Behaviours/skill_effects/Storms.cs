@@ -28,7 +28,7 @@ public sealed class SkillAlone9003002 : SkillAloneBase
         center = entity.position;
         RemoveEffect();
         effect = GameLogic.PlayEffect(GetInt("fxid", 1000931), center);
-        stormEnd = After(GetFloat("time", 5), () => isCalm = true);
+        stormEnd = After(GetFloat("time", 5), Stop);
     }
 
     private void Strike()

@@ -72,6 +72,8 @@ public class Weapon6301 : WeaponBase
 
     private Vector3 startPosition, targetPosition;
 
+    private bool IsHeldDown => m_Entity.IsRooted && m_Entity.position.Y <= 0;
+
     protected override void OnInstall()
     {
         targetPosition = GameLogic.Self?.position ?? m_Entity.position;
@@ -79,20 +81,13 @@ public class Weapon6301 : WeaponBase
         // The attack lasts until it has landed.
         bAttackEndActionEnd = false;
         OnAttackStartStartAction = Leap;
-        OnAttackStartEndAction = () =>
-        {
-            m_Entity.SetPosition(targetPosition with { Y = Height });
-            mSeqPool.Get().Wait(FallSeconds).Call(Land);
-        };
+        OnAttackStartEndAction = Fall;
+        OnAttackInterruptAction = BreakOff;
     }
 
     protected override void OnDizzyUnInstall() => m_Entity.SetPosition(startPosition);
 
-    protected override void OnUnInstall()
-    {
-        if (m_Entity.position.Y > 0)
-            m_Entity.SetPosition(m_Entity.position with { Y = 0 });
-    }
+    protected override void OnUnInstall() => ComeDown();
 
     private void Leap()
     {
@@ -100,7 +95,44 @@ public class Weapon6301 : WeaponBase
         mark?.Transform.LocalScale = new(WarningSize);
         ShownEffects.Add(mark, MaxWarningSeconds);
         GameLogic.PlayEffect(TakeOffEffect, m_Entity.position);
-        mSeqPool.Get().Wait(0.4f).Call(() => m_Entity.SetPosition(m_Entity.position with { Y = Height }));
+        mSeqPool.Get().Wait(0.4f).Call(TakeOff);
+    }
+
+    private void TakeOff()
+    {
+        if (IsHeldDown)
+            BreakOff();
+        else
+            m_Entity.SetPosition(m_Entity.position with { Y = Height });
+    }
+
+    private void Fall()
+    {
+        if (IsHeldDown)
+        {
+            BreakOff();
+            return;
+        }
+
+        OnAttackInterruptAction = null; // nothing stops the fall
+        m_Entity.SetPosition(targetPosition with { Y = Height });
+        mSeqPool.Get().Wait(FallSeconds).Call(Land);
+    }
+
+    /// <summary>Ends the leap of a fighter who is stunned, or held on the ground.</summary>
+    private void BreakOff()
+    {
+        OnAttackStartEndAction = null;
+        mSeqPool.Clear();
+        ShownEffects.Clear();
+        ComeDown();
+        bAttackEndActionEnd = true;
+    }
+
+    private void ComeDown()
+    {
+        if (m_Entity.position.Y > 0)
+            m_Entity.SetPosition(m_Entity.position with { Y = 0 });
     }
 
     private void Land()

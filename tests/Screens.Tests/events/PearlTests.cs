@@ -25,4 +25,16 @@ public sealed class PearlTests : ScreenTest
         Assert.Equal((0, 0), (Me.Run.CollectPearl.PearlIndex, Me.Purse.GetAmount(Currency.Pearls)));
         Read("0/10");
     }
+
+    [Fact]
+    public void No_box_is_offered_twice_even_if_the_server_shows_no_other()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Vip.FirstCharge.LastFirstChargeRewardIndex = 2;
+            player.Purse.SetAmount(Currency.Pearls, 12);
+            player.Run.CollectPearl.BuyPeralIndex = 0;
+        });
+        Play("open 140\nrun 2\nclick ZhenZhuXunHuiBtn\nrun 1\nexpect BuyBtnText Yours");
+    }
 }

@@ -1,5 +1,7 @@
+using ClientLogic.GameCommon;
 using Engine;
 using Engine.Ui;
+using Game.Save;
 using Game.Ui;
 
 namespace Screens.Tests;
@@ -24,6 +26,13 @@ public sealed class StoryTests : ScreenTest
         WindowUI.CloseWindow(WindowID.WindowID_AdInside);
         Play("run 12");
         Assert.Equal(1, paid);
+    }
+
+    [Fact]
+    public void Scripts_hear_which_scene_a_player_wants_to_see()
+    {
+        ComeHome();
+        Assert.Equal("scene5", LocalSave.Instance.base_lg.GetCodeId(VideoFor.Jar));
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 /// <summary>
 /// Pieces of ground that a fighter leaves behind, one for each unit of its way. They hurt enemies that stand on them, and give them a
-/// buff.
+/// buff. Without the fighter they could not hurt any more, so they end with it.
 /// </summary>
 public sealed class SummonTrail
 {
@@ -13,6 +13,7 @@ public sealed class SummonTrail
     private readonly EntityBase owner;
     [IdOf("Fx_fx")] private readonly int effect;
     [IdOf("Buff_alone")] private readonly int buff;
+    private readonly List<BulletTriggerCtrl> pieces = [];
     private float distanceSincePiece;
 
     public SummonTrail(EntityBase owner, [IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff)
@@ -23,7 +24,12 @@ public sealed class SummonTrail
         owner.Event_PositionBy += OnPositionBy;
     }
 
-    public void End() => owner.Event_PositionBy -= OnPositionBy;
+    public void End()
+    {
+        owner.Event_PositionBy -= OnPositionBy;
+        foreach (var piece in pieces)
+            piece.SetDestroyTime(0);
+    }
 
     /// <summary>Lays one piece a step at most; the rest of the way counts for the next.</summary>
     private void OnPositionBy(Vector3 step)
@@ -36,6 +42,8 @@ public sealed class SummonTrail
             return;
         piece.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         piece.SetHitTime(HitPauseSeconds, firstHit: false);
+        pieces.Add(piece);
+        piece.SetOnDestroyAction(_ => pieces.Remove(piece));
     }
 }
 

@@ -103,7 +103,7 @@ public sealed class StagePainter : ILayer, IDisposable
     {
         foreach (var figure in stage.Figures)
             if (figure is { Alpha: > 0, IsInWindow: false, Model.IsStill: false }
-                && view.Sees(figure.Transform.Position, radius: 4) && !figure.SceneObject.HiddenInHierarchy)
+                && IsInView(figure, view) && !figure.SceneObject.HiddenInHierarchy)
                 Add(figure, view, light, blend);
         foreach (var trail in stage.Trails)
             if (!trail.SceneObject.HiddenInHierarchy)
@@ -111,6 +111,23 @@ public sealed class StagePainter : ILayer, IDisposable
         foreach (var line in stage.Lines)
             if (!line.SceneObject.HiddenInHierarchy)
                 LinePainter.Add(batches.Air, line);
+    }
+
+    /// <summary>Whether a part of the figure may be in the picture. Beams and marks are stretched, and reach into it from afar.</summary>
+    private static bool IsInView(Figure figure, in View view)
+    {
+        const float UsualReach = 4;
+        if (view.Sees(figure.Transform.Position, UsualReach))
+            return true;
+        foreach (var joint in figure.Joints)
+        {
+            var scale = joint.WorldScale;
+            var stretch = Math.Max(scale.X, scale.Z);
+            if (stretch > 1 && view.Sees(joint.Position, UsualReach * stretch))
+                return true;
+        }
+
+        return false;
     }
 
     /// <summary>Draws what has been added, from the ground up: bodies that one can see through come after the solid ones.</summary>

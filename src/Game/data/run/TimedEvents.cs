@@ -8,8 +8,14 @@ public sealed partial class LimitTimeChestBox;
 [DataRecord]
 public sealed partial class CollectPearlBox
 {
+    /// <summary>The box that the player fills now.</summary>
     [Wire] public byte PearlIndex;
+
+    /// <summary>The last box that he has opened; <see cref="byte.MaxValue"/> before the first one.</summary>
     [Wire] public byte BuyPeralIndex = byte.MaxValue;
+
+    /// <summary>Whether he has opened the box that he fills now. Servers may leave him at it.</summary>
+    public bool IsBoxOpened => PearlIndex == 0 ? BuyPeralIndex != byte.MaxValue : BuyPeralIndex >= PearlIndex;
 
     public void WeekReset() => CleanUp();
 }

@@ -103,9 +103,7 @@ public sealed partial class Badges
         var isUnseen = PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", defaultValue: false);
         if (!ArePearlsOpen() || !hasFirstGifts || !isUnseen || nextBox >= boxes.Count)
             return false;
-        // The record holds the last box that was opened; byte.MaxValue before the first one.
-        var isWaiting = nextBox == 0 ? pearls.BuyPeralIndex == byte.MaxValue : pearls.BuyPeralIndex < nextBox;
-        if (!isWaiting || LocalModelManager.Instance.Shop_Shop.GetBeanById(boxes[nextBox])?.SubProductType != nextBox)
+        if (pearls.IsBoxOpened || LocalModelManager.Instance.Shop_Shop.GetBeanById(boxes[nextBox])?.SubProductType != nextBox)
             return false;
         var price = LocalModelManager.Instance.CollectPearl.GetBeanById(1)!.ScoreRewardList.EntryAt(nextBox);
         return price is not null && save.CurrencyData[Currency.Pearls] >= Math.Max(price.IntValue, 1);

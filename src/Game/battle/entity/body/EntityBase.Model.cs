@@ -193,11 +193,12 @@ public abstract partial class EntityBase
 
     private void Wear(SceneObject model)
     {
+        // First of all: a fighter from the pool is still switched off, and below it a new body would not find its parts and clips.
+        m_Body = model.GetOrAddComponent<BodyMask>();
         GameTools.SetParentNormal(model, SceneObject);
         model.Hidden = shownCount <= 0;
         model.SetActive(true);
         child = model;
-        m_Body = model.GetOrAddComponent<BodyMask>();
         // A body from the pool may still lie there as it died.
         m_Body.ani?.Stop(rewind: true);
         bodyInfo = model.GetComponent<Figure>()?.Model.Recipe.Info;

@@ -8,7 +8,7 @@ public sealed partial class EntityData
     private const float SecondsBetweenTraps = 0.5f;
 
     private float lastDizzyTime, lastTrapHitTime, lastHitSoundTime;
-    private int disorderCount;
+    private int disorderCount, soakedCount;
 
     /// <summary>Whether an attribute has confused the fighter. Skills that do so are counted in disorderCount.</summary>
     public bool IsDisorder { get; private set; }
@@ -40,7 +40,10 @@ public sealed partial class EntityData
 
     public bool GetIsFear() => FearCount > 0;
 
-    public bool GetIsInfirmity() => InfirmityCount > 0;
+    public void Modify_SoakedCount(int change) => soakedCount += change;
+
+    /// <summary>Whether the fighter is weak: by an attribute, or soaked by at least one rain.</summary>
+    public bool GetIsInfirmity() => InfirmityCount > 0 || soakedCount > 0;
 
     public bool GetIsGodSpear() => GodSpearCount > 0;
 

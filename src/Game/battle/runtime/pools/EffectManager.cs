@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Game.Battle;
 
 /// <summary>The pool of short-lived objects: effects, pickups and floating numbers.</summary>
@@ -29,6 +31,9 @@ public sealed class EffectManager
         effect.SetActive(active);
         return effect;
     }
+
+    /// <summary>Hands out an object that waits for its next use; false when none does.</summary>
+    public bool TryTakeIdle(string key, [NotNullWhen(true)] out SceneObject? effect) => idleEffects.TryTake(key, out effect);
 
     public void StopGet(string key, int callBackKey)
     {

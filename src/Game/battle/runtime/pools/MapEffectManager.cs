@@ -15,7 +15,9 @@ public sealed class MapEffectManager
     {
         if (!idleEffects.TryTake(key, out var effect))
         {
-            effect = BattleTemplates.Make(key);
+            // Effects that skills keep for longer than a room end in the other pool.
+            if (!GameLogic.Release.Effect.TryTakeIdle(key, out effect))
+                effect = BattleTemplates.Make(key);
             effect.Transform.SetParent(parent, keepWorldPlace: false);
         }
 

@@ -56,7 +56,8 @@ public partial class SkillAloneAttrGoodBase
 
     public void OnEnterHeroAction(EntityBase entity) => OnEnterHero?.Invoke(entity);
 
-    public bool IsSameTeam(EntityBase entity) => m_Entity.Exists() ? GameLogic.IsSameTeam(entity, m_Entity) : entity.Type == entityType;
+    public bool IsSameTeam(EntityBase entity) =>
+        GameLogic.GetTeam(entity) == (m_Entity.Exists() ? GameLogic.GetTeam(m_Entity) : makerTeam);
 
     protected virtual void TriggerEnter(EntityBase entity) => AttackByArg(entity);
 

@@ -12,10 +12,12 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
     private readonly List<Figure> figures = [];
     private object[] args = [];
     private SphereCollider? collider;
-    private EntityType entityType;
     private Sequence? hidingTimer;
     [IdOf("Weapon_weapon")] private int initialWeapon;
     private float initialRadius;
+
+    /// <summary>The maker's team, which counts on when the maker is gone.</summary>
+    private int makerTeam;
 
     /// <summary>Whether the area is in use. One that is only seen, because nobody has started it, hurts nobody.</summary>
     private bool isStarted;
@@ -45,8 +47,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
         SetArgs(args);
         figures.Clear();
         SceneObject.GetComponentsInChildren(figures, alsoInactive: true);
-        if (entity.Exists())
-            entityType = entity.Type;
+        makerTeam = GameLogic.GetTeam(entity);
         OnInit();
     }
 
@@ -120,7 +121,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
         isStarted = false;
         m_Entity = null;
         mWeaponID = initialWeapon;
-        entityType = default;
+        makerTeam = 0;
         damage_type = DamageKind.Skill;
         entityBeforeHit = 0;
         forceBeforeHit = false;

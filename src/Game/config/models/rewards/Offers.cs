@@ -105,7 +105,7 @@ public sealed partial class ViewVideo
     public int Times = -1; // how often a day
     public int CD = -1; // seconds until the next one
     public DBCKeyValue[]? OpenSet; // 0=journey(chapter);1=runs in which the master comes once(percent for the first room of each)
-    public string? CodeID; // the name by which the advertiser knows it
+    public DBCKeyValue[]? CodeID; // the name by which the advertiser knows it, in quotes
     public int RewardValue = -1; // the stamina that it brings, or by how many per cent it raises gold
     [Rewards] public DBCKeyValue[]? RewardSet; // the lucky jar in the first journey
     [Column("RewardSet"), Numbered(1, 4), Rewards] public DBCKeyValue[]?[] LaterRewardSets = []; // the lucky jar in each later one
