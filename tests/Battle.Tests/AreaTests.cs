@@ -109,6 +109,22 @@ public sealed class AreaTests : BattleTest
     }
 
     [Fact]
+    public void In_a_crowd_another_enemy_counts_for_one_who_dies()
+    {
+        const int MaxEnemies = 1;
+        var attack = hero.m_EntityData.attribute.AttackValue.Value;
+        GameLogic.PlaceArea<ChangeGoodArea>(1000946, hero.position,
+            hero, 1, 0, 1, 1, "Attack + 20", MaxEnemies, float.PositiveInfinity, 0, 0);
+        enemy.SetPosition(hero.position);
+        Run(2);
+        AddIdle(hero.position.X, hero.position.Z);
+        Run(30);
+        enemy.KillSelf(false);
+        Run(2);
+        Assert.Equal(attack + 20, hero.m_EntityData.attribute.AttackValue.Value);
+    }
+
+    [Fact]
     public void An_area_that_is_used_again_has_nothing_of_its_last_maker()
     {
         const int Dome = 1000968, Frost = 6005;

@@ -825,6 +825,23 @@ public sealed class SkillFamilyTests : BattleTest
         }
     }
 
+    /// <summary>They fall around the enemy, and not behind one who stands close.</summary>
+    [Fact]
+    public void Fireworks_hit_an_enemy_who_stands_close()
+    {
+        const int FireworkHat = 9003008, Firework = 9003008, Seconds = 60;
+        var neighbour = AddIdle(0, hero.position.Z + 1);
+        neighbour.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        hero.AddSkillInternal(FireworkHat, 1);
+        hero.m_HatredTarget = neighbour;
+        var hitCount = 0;
+        neighbour.OnHitted += (_, _, hit) => hitCount += hit.bulletdata?.weapon?.WeaponID == Firework ? 1 : 0;
+        for (var attack = 0; attack < 20; attack++)
+            hero.Event_OnAttack?.Invoke();
+        Run(3 * Seconds);
+        Assert.NotEqual(0, hitCount);
+    }
+
     [Fact]
     public void A_ring_of_bullets_leaves_at_most_every_four_seconds()
     {

@@ -5,6 +5,8 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
 {
     private const string Icon = "Att_Attack";
 
+    private readonly List<EntityBase> enemiesInside = [];
+
     /// <summary>The owner whose kills this area follows; null when its time is over.</summary>
     private EntityBase? owner;
     private Goods_goods.GoodData? attribute;
@@ -12,9 +14,11 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
     [IdOf("Fx_fx")] private int startEffect;
     private SceneObject? shownEffect;
 
-    protected List<EntityBase> targetList { get; } = [];
+    /// <summary>How many enemies count.</summary>
+    private int count;
 
-    protected int count { get; private set; }
+    /// <summary>How often the owner has the attribute now.</summary>
+    private int strength;
 
     /// <summary>
     /// Arguments: hit ratio, size, the owner's attribute, how many enemies count, seconds, the effects when it comes and while it lasts.
@@ -32,35 +36,65 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(seconds, OnAutoDestroy);
         owner = m_Entity;
         if (owner.Exists())
-            owner.OnMonsterDeadAction += ResetAttribute;
+            owner.OnMonsterDeadAction += RemoveEnemy;
+        UpdateStrength();
     }
+
+    /// <summary>How often the owner gets the attribute.</summary>
+    /// <param name="enemies">How many enemies stand in the area.</param>
+    /// <param name="count">The number that its maker has set.</param>
+    protected abstract int GetStrength(int enemies, int count);
 
     protected override void TriggerEnter(EntityBase entity)
     {
-        if (entity != m_Entity)
-            ModifyAttribute(entity);
+        if (entity == m_Entity || !entity.IsAlive() || entity.IsTombstone || enemiesInside.Contains(entity))
+            return;
+        enemiesInside.Add(entity);
+        UpdateStrength();
     }
 
-    protected override void TriggerExit(EntityBase entity) => ResetAttribute(entity);
-
-    /// <summary>Called when somebody has come in.</summary>
-    protected abstract void ModifyAttribute(EntityBase entity);
-
-    /// <summary>Called when somebody has left the area, or died in it.</summary>
-    protected abstract void ResetAttribute(EntityBase entity);
+    protected override void TriggerExit(EntityBase entity) => RemoveEnemy(entity);
 
     protected override void OnDisable() => OnAutoDestroy();
 
     protected override void OnAutoDestroy()
     {
+        enemiesInside.Clear();
+        SetStrength(0);
         if (owner is not null)
-            owner.OnMonsterDeadAction -= ResetAttribute;
+            owner.OnMonsterDeadAction -= RemoveEnemy;
         owner = null;
     }
 
-    protected static bool ShouldCount(EntityBase entity) => entity.IsAlive() && !entity.IsTombstone;
+    /// <summary>Forgets an enemy who has left the area, or died.</summary>
+    private void RemoveEnemy(EntityBase entity)
+    {
+        if (enemiesInside.Remove(entity))
+            UpdateStrength();
+    }
 
-    protected void Strengthen()
+    private void UpdateStrength()
+    {
+        enemiesInside.RemoveAll(static entity => !entity.IsAlive());
+        SetStrength(GetStrength(enemiesInside.Count, count));
+    }
+
+    private void SetStrength(int value)
+    {
+        while (strength < value)
+        {
+            strength++;
+            Strengthen();
+        }
+
+        while (strength > value)
+        {
+            strength--;
+            Weaken();
+        }
+    }
+
+    private void Strengthen()
     {
         GameLogic.AddUIBuffEffect(Icon);
         GameLogic.ModifyAttributes(m_Entity, attribute, undo: false, force: true);
@@ -72,11 +106,11 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
             m_Entity.PlayEffect(lastingEffect, useMap: false, onLoaded: effect => shownEffect = effect);
     }
 
-    protected void Weaken(bool isLast)
+    private void Weaken()
     {
         GameLogic.RemoveUIBuffEffect(Icon);
         GameLogic.ModifyAttributes(m_Entity, attribute, undo: true, force: true);
-        if (!isLast)
+        if (strength > 0)
             return;
         GameLogic.EffectCache(shownEffect);
         shownEffect = null;
@@ -86,90 +120,15 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
 /// <summary>Strengthens its owner once for each enemy in it, up to a limit.</summary>
 public sealed class ChangeGoodArea : CountingArea
 {
-    protected override void ModifyAttribute(EntityBase entity)
-    {
-        CheckDead();
-        if (targetList.Count >= count || targetList.Contains(entity) || !ShouldCount(entity))
-            return;
-        targetList.Add(entity);
-        Strengthen();
-    }
-
-    protected override void ResetAttribute(EntityBase entity)
-    {
-        RemoveTarget(targetList.IndexOf(entity));
-        CheckDead();
-    }
-
-    protected override void OnAutoDestroy()
-    {
-        for (var i = targetList.Count - 1; i >= 0; i--)
-            RemoveTarget(i);
-        base.OnAutoDestroy();
-    }
-
-    private void CheckDead()
-    {
-        for (var i = targetList.Count - 1; i >= 0; i--)
-            if (!targetList[i].IsAlive())
-                RemoveTarget(i);
-    }
-
-    private void RemoveTarget(int index)
-    {
-        if (index < 0)
-            return;
-        targetList.RemoveAt(index);
-        Weaken(isLast: targetList.Count == 0);
-    }
+    protected override int GetStrength(int enemies, int count) => Math.Min(enemies, count);
 }
 
 /// <summary>Strengthens its owner while enough enemies stand in it. If the number for that is 0, only while nobody stands in it.</summary>
 public sealed class CheckTargetArea : CountingArea
 {
-    private bool isAdded;
-
-    protected override void OnInit()
+    protected override int GetStrength(int enemies, int count)
     {
-        base.OnInit();
-        CheckCount();
-    }
-
-    protected override void ModifyAttribute(EntityBase entity)
-    {
-        if (targetList.Contains(entity) || !ShouldCount(entity))
-            return;
-        targetList.Add(entity);
-        CheckCount();
-    }
-
-    protected override void ResetAttribute(EntityBase entity)
-    {
-        if (targetList.Remove(entity))
-            CheckCount();
-    }
-
-    protected override void OnAutoDestroy()
-    {
-        targetList.Clear();
-        SetStrong(false);
-        base.OnAutoDestroy();
-    }
-
-    private void CheckCount()
-    {
-        targetList.RemoveAll(static entity => !entity.IsAlive());
-        SetStrong(count == 0 ? targetList.Count == 0 : targetList.Count >= count);
-    }
-
-    private void SetStrong(bool isStrong)
-    {
-        if (isStrong == isAdded)
-            return;
-        isAdded = isStrong;
-        if (isStrong)
-            Strengthen();
-        else
-            Weaken(isLast: true);
+        var isEnough = count == 0 ? enemies == 0 : enemies >= count;
+        return isEnough ? 1 : 0;
     }
 }

@@ -75,6 +75,7 @@ public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slo
     protected override void OnInit()
     {
         base.OnInit();
+        mInfinity.SceneObject.Find("More")!.SetActive(false); // this page has an arrow of its own
         mInfinity.updatescrollback = ShowDownArrow;
     }
 

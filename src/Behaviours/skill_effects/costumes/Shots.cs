@@ -108,7 +108,6 @@ public sealed class SkillAlone9003008() : RolledShot(bullet: 9003008, chance: 60
             Prepare(bullet);
             bullet.SetParabolaMaxHeight(ArcHeight);
             bullet.SetEndPos(goal, size: 1);
-            bullet.SetTarget(null);
             if (bullet.mBulletTransmit is { } shot)
             {
                 shot.mSkillLevel = mSkillLevel;

@@ -88,6 +88,7 @@ public static partial class GameLogic
         LocalSave.Instance.base_lg.StartClock();
         Hold.BattleData.SetHeroMode(Station.Story);
         Hold.BattleData.Challenge_UpdateMode(id, source);
+        Debug.LogFormat("ActiveID = {0}", id);
         OpenBattle();
     }
 

@@ -32,6 +32,9 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     private readonly EffectLoader boxLight = new(), openedLight = new(), fullLight = new();
     private readonly EnergyTag energy = new();
 
+    /// <summary>The full box that the light has shown last; -1 while a box is not full.</summary>
+    private int litBox = -1;
+
     /// <summary>Whether the event is on, and the player has taken all gifts for his first purchase.</summary>
     public static bool IsOpen =>
         Save.Badges.ArePearlsOpen()
@@ -95,7 +98,15 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
         DisCountObj.SetActive(!isDone && Save.Packs.HasFallenPrice(product.ID));
         energy.Show(EnergyParent, isDone ? null : product.OtherReward);
         boxLight.PlayUIEffect(BoxEffect, GiftBoxImg.Transform, playSound: isOpening);
-        fullLight.Show(foundPearls >= needed, FullEffect, ProgressEffectTran.Transform, playSound: isOpening);
+        ShowFull(foundPearls >= needed ? boxIndex : -1, isOpening);
+    }
+
+    /// <summary>Lets a light burst from the bar when it is full, but only once for each box.</summary>
+    private void ShowFull(int fullBox, bool isOpening)
+    {
+        if (isOpening || fullBox != litBox)
+            fullLight.Show(fullBox >= 0, FullEffect, ProgressEffectTran.Transform, playSound: isOpening);
+        litBox = fullBox;
     }
 
     /// <summary>Lets the diamonds of a box fly to the player in heaps.</summary>

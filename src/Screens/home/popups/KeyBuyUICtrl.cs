@@ -111,7 +111,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         SkipTipsText.Text = dailyLimit > 0 ? Save.Videos.SkipText() : "";
         VideoTiLiCount.Text = $"x{KeysForVideo}";
         VideoBuyCount.Text = videosLeft < 1 ? Text("今日广告次数已用完") : Text("今日剩余购买次数", videosLeft);
-        VideoBuyBtn.SetEnable(videosLeft > 0);
+        VideoBuyBtn.SetGray(videosLeft > 0); // who presses it is told why
     }
 
     private static void WatchVideo()

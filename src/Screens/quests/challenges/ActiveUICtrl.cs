@@ -47,6 +47,7 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
     {
         SinkBelowNotch();
         modes = Tables.Stage_Level_activity.GetDifficults();
+        mInfoCtrl.Transform.LocalScale = default; // It pops up below the first card.
         mScrollInt.Init(modes.Count);
     }
 
