@@ -27,14 +27,17 @@ public static class Words
             for (var lower = 0; lower < upper; lower++)
                 if (drawn[upper].Graphic is Label above && drawn[lower].Graphic is Label below
                     && drawn[upper].Place.Intersect(drawn[lower].Place) is { Width: > Touch, Height: > Touch } common
-                    && ListBeneath(above, below) is not { Horizontal: true } // the player can pull a map aside
+                    && !LiesOnMap(above.SceneObject, below.SceneObject)
                     && !drawn.Take(lower..upper).Any(between => between.Graphic is Image && between.Place.Contains(common.Center)))
                     yield return $"'{above.Text}' lies on '{below.Text}' ({above.SceneObject.Name} on {below.SceneObject.Name})";
     }
 
+    /// <summary>Whether the lower one is a part of a map, which the player can pull out from under the upper one.</summary>
+    private static bool LiesOnMap(SceneObject upper, SceneObject lower) => ListBeneath(upper, lower) is { Horizontal: true };
+
     /// <summary>The list or map in which the lower one moves, and the upper one does not.</summary>
-    private static ScrollView? ListBeneath(Graphic upper, Graphic lower) =>
-        lower.SceneObject.GetComponentInParent<ScrollView>() is { } list && !upper.SceneObject.Path.StartsWith(list.SceneObject.Path) ? list : null;
+    private static ScrollView? ListBeneath(SceneObject upper, SceneObject lower) =>
+        lower.GetComponentInParent<ScrollView>() is { } list && !upper.Path.StartsWith(list.SceneObject.Path) ? list : null;
 
     /// <summary>
     /// Texts of which a picture hides a good part, in a window that has just opened: later, a sheet may unfold over them. Those in a list can
@@ -47,7 +50,7 @@ public static class Words
             if (drawn[lower] is { Graphic: Label { Text: not "" } label, Place: var words })
                 foreach (var (picture, place) in drawn.Skip(lower + 1))
                     if (picture is Image { Sprite: { } sprite } && !hollow.Contains(sprite.Name) && Area(place.Intersect(words)) > MostHidden * Area(words)
-                        && ListBeneath(picture, label) is null)
+                        && ListBeneath(picture.SceneObject, label.SceneObject) is null)
                         yield return $"'{label.Text}' lies beneath {picture.SceneObject.Name} ({label.SceneObject.Name})";
 
         static float Area(Rect place) => place.IsEmpty ? 0 : place.Width * place.Height;
@@ -61,6 +64,7 @@ public static class Words
         where button is { IsUsable: true } && Sight.Touched(button.SceneObject) == button
         let touched = Singletons.Get<Pointers>().NodeAt(part.Place.Center)
         where touched?.Path.StartsWith(button.SceneObject.Path) != true
+            && (touched is null || !LiesOnMap(touched, button.SceneObject))
         select $"a press on '{label.Text}' reaches {touched?.Path} in place of {button.SceneObject.Name}";
 
     /// <summary>What is drawn of a view, the lowest first, and where on the screen.</summary>

@@ -119,6 +119,7 @@ public sealed class Hands
             if (Draw(2) == 0)
                 offset /= MathF.Max(MathF.Abs(offset.X), MathF.Abs(offset.Y));
             var place = Vector2.Clamp(middle + offset * Vector2.Max(default, reach), rim - screen.Size / 2, screen.Size / 2 - rim);
+            place = screen.ToUnits(screen.ToWindow(place)); // as it will arrive: at the edge of a list a hair decides
             if (pointers.NodeAt(place) == touched && pointers.TakesPress(place))
                 return place;
         }

@@ -65,19 +65,11 @@ public sealed class BuLuoCaptureInfinity : InfinityBase<BuLuoCaptureItem>;
 /// <summary>The page on which merit buys what the attackers left behind.</summary>
 public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slogan: "战功兑换文字描述")
 {
-    private const float HintDistance = 100;
     private const int IconSize = 36;
 
     [View] private Label GoldNumText = null!;
     [View] private BuLuoCaptureInfinity mInfinity = null!;
-    [View] private SceneObject CaptureCopyItem = null!, ArrowObj = null!;
-
-    protected override void OnInit()
-    {
-        base.OnInit();
-        mInfinity.SceneObject.Find("More")!.SetActive(false); // this page has an arrow of its own
-        mInfinity.updatescrollback = ShowDownArrow;
-    }
+    [View] private SceneObject CaptureCopyItem = null!;
 
     protected override void Show(bool isOpening)
     {
@@ -87,13 +79,5 @@ public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slo
             .ToArray();
         GoldNumText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Merit], Currency.Merit, IconSize);
         mInfinity.Show(CaptureCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);
-        ShowDownArrow();
-    }
-
-    /// <summary>Shows an arrow while there are more goods below.</summary>
-    private void ShowDownArrow()
-    {
-        var list = mInfinity.SceneObject.GetComponent<ScrollView>()!;
-        ArrowObj.SetActive(list.VerticalPosition * (list.Content!.Size.Y - list.Rect.Size.Y) >= HintDistance);
     }
 }
