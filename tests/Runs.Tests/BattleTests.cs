@@ -131,6 +131,20 @@ public sealed class BattleTests : ScreenTest
     }
 
     [Fact]
+    public void The_bar_of_a_boss_does_not_tell_what_ails_the_hero()
+    {
+        const int Poison = 1005, Boss = 5001;
+        Play(FirstBattle);
+        GameLogic.Hold.BattleData.AddBossMaxHP(200);
+        Play("run 1");
+        var icons = new Nodes().Find("mHPCtrl").GetComponentInChildren<BuffIconCtrl>(alsoInactive: true)!;
+        GameLogic.SendBuff(GameLogic.Self, Poison);
+        Assert.Equal(0, icons.GetBuffCount("Att_Poison"));
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = Boss }, static boss => GameLogic.SendBuff(boss, Poison));
+        Assert.Equal(1, icons.GetBuffCount("Att_Poison"));
+    }
+
+    [Fact]
     public void A_battle_that_begins_behind_another_window_waits_for_its_player()
     {
         const string curtainIsDown = "run 0.5";
