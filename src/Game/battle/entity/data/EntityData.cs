@@ -135,9 +135,9 @@ public sealed partial class EntityData
         var isHeld = speedHolds > 0;
         if (isHeld == wasHeld)
             return;
-        if (isHeld)
-            heldSpeed = attribute.MoveSpeed.ValueCount;
-        UpdateSpeed(isHeld ? -heldSpeed : heldSpeed);
+        var speedChange = isHeld ? -attribute.MoveSpeed.ValueCount : heldSpeed;
+        heldSpeed -= speedChange;
+        UpdateSpeed(speedChange);
     }
 
     /// <summary>Called when the fighter's new body is faster or slower. While the fighter is held, that does not show.</summary>
