@@ -5,7 +5,7 @@ using Game.Battle;
 
 namespace Pictures.Tests;
 
-/// <summary>Holds what hurts the hero against what he sees of it.</summary>
+/// <summary>Holds what hurts fighters against what the player sees of it.</summary>
 public sealed class HarmTests : PictureTest
 {
     /// <summary>What lasts as long stays until its maker takes it away.</summary>
@@ -40,9 +40,8 @@ public sealed class HarmTests : PictureTest
         var effect = Make(path);
         var areas = new List<SkillAloneAttrGoodBase>();
         effect.GetComponentsInChildren(areas, alsoInactive: true);
-        // What strikes monsters only may do so a little longer.
-        var bodies = areas.Where(static area => area is not BulletTriggerCtrl { checkPlayer: false })
-            .Select(static area => area.GetCollider()).OfType<SphereCollider>().ToList();
+        var bodies = areas.Select(static area => area.GetCollider()).OfType<SphereCollider>().ToList();
+        var hurtsHero = !areas.Exists(static area => area is BulletTriggerCtrl { checkPlayer: false });
         float hurtsUntil = 0, radius = 0, drawnRadius = 0;
         var pictures = new List<(float Time, float Part)>();
         for (var time = 0f; time < Seconds && bodies.Count > 0; time += FramesBetweenPictures * GameTime.Delta)
@@ -69,7 +68,8 @@ public sealed class HarmTests : PictureTest
         var seenUntil = pictures.FindLast(picture => picture.Part > faint).Time;
         if (hurtsUntil > seenUntil + TimeTolerance)
             yield return $"{path} hurts for {hurtsUntil:F2} s, and is seen for {seenUntil:F2} s";
-        if (radius > drawnRadius + WidthTolerance)
+        // What strikes monsters only may reach a little farther.
+        if (hurtsHero && radius > drawnRadius + WidthTolerance)
             yield return $"{path} hurts up to {radius:F1} from its middle, and is drawn up to {drawnRadius:F1}";
     }
 

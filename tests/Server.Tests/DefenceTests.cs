@@ -46,6 +46,14 @@ public sealed class DefenceTests : EventTest
     }
 
     [Fact]
+    public void Who_wins_with_the_crown_of_trouble_gets_its_prize()
+    {
+        GoTo(11);
+        Fight(hasCrown: true);
+        Assert.Equal((10, 10), (Me.Purse.GetAmount(Currency.Merit), Me.Run.GuardTribe.TotalBattleCurrentyNum));
+    }
+
+    [Fact]
     public void The_last_round_can_be_run_through_as_well()
     {
         const int last = 9;
@@ -98,7 +106,7 @@ public sealed class DefenceTests : EventTest
         Assert.Equal(0, Me.Purse.GetAmount(Currency.Merit));
     }
 
-    private void Fight(int stage = Stage)
+    private void Fight(int stage = Stage, bool hasCrown = false)
     {
         Me.Purse.SetAmount(Currency.Stamina, 40);
         Ask(CMD_GAME_OPTION, Begin, 1, -1, 1, Mode, stage);
@@ -106,7 +114,7 @@ public sealed class DefenceTests : EventTest
             && Player.Results.Exists(static r => r.Cmd == (int)Result.CMD_GAME_OPTION && r.GetArg(0) == Begin); room++)
         {
             Ask(CMD_GAME_OPTION, EnterRoom, 0, 1, 1, 0, 0, 0, room | 1 << 16);
-            Ask(CMD_GAME_OPTION, Finish, 1L << 32, room, 0, 0, 0, 0, 0);
+            Ask(CMD_GAME_OPTION, Finish, 1L << 32, room, 0, hasCrown ? 1 : 0, 0, 0, 0);
         }
     }
 }

@@ -141,6 +141,15 @@ public sealed class EquipmentTests : ServerTest
         Assert.Equal((harp.StageUpID, strength), ((int)piece.ItemID, piece.Skills.SkillParam[1]));
     }
 
+    [Fact]
+    public void A_promotion_closes_the_sockets_but_whoever_had_bad_luck_with_them_stays_luckier()
+    {
+        var harp = Game.Rules.Equip_equip.GetBeanById(1011001)!;
+        Promote(new DItem { ItemGUID = 9, ItemID = (uint)harp.Id, StackCount = 1, ItemSlots = { OpenSlotNum = 1, SlotNum = 3 } }, harp);
+        var sockets = Character.Bag.GetItem(3)!.ItemSlots;
+        Assert.Equal((0, 3), (sockets.OpenSlotNum, sockets.SlotNum));
+    }
+
     /// <summary>Takes a piece to its next stage. The player has all that it costs.</summary>
     private void Promote(DItem piece, Equip_equip row)
     {

@@ -42,14 +42,18 @@ public abstract class TimedStrike(int delayMs) : BulletBase
     }
 
     /// <summary>Shows its end, whether it has hit somebody or not. That of a larger strike is larger.</summary>
-    private void Burst() => ShowDeadEffect(Transform.LocalScale.X);
+    protected void Burst() => ShowDeadEffect(Transform.LocalScale.X);
 }
 
 public class BulletHitOnceBase() : TimedStrike(delayMs: 100);
 
 public class Bullet1021() : TimedStrike(delayMs: 1300);
 
-public class Bullet1083() : TimedStrike(delayMs: 100);
+/// <summary>Breaks out of the ground: nothing of it is seen before it strikes.</summary>
+public class Bullet1083() : TimedStrike(delayMs: 100)
+{
+    protected override void OnStrike() => Burst();
+}
 
 /// <summary>Bursts into a ring of shots at its end.</summary>
 public class Bullet6302() : TimedStrike(delayMs: 1300)

@@ -316,7 +316,13 @@ internal static class Battle
         if (Modes.HasChapters(mode))
             NoteBestTime(request, week);
         if (Station.IsDefence(mode))
+        {
             Defence.Win(request, mode);
+            var hasCrownOfTrouble = (int)request.RawArgument(4) == 1;
+            if (hasCrownOfTrouble)
+                Defence.GiveCrownPrize(request, mode);
+        }
+
         if (mode == Realm.Mode)
             PetLessons.GiveRealmLessons(request);
         return dugUp;

@@ -56,6 +56,14 @@ internal static class Defence
         request.Answer(Result.CMD_REPORT_STAGE_SUCCESS, run.RunStage, mode, round + 1, 0, 0);
     }
 
+    /// <summary>Gives the prize for a round that was won with the crown of trouble. The result of the battle lists it.</summary>
+    public static void GiveCrownPrize(Request request, int mode)
+    {
+        var prize = BattleExtra(request.Server, mode);
+        request.Give(prize, Rewards.KeptSecret);
+        CountThanks(request.Player, request.Session, prize);
+    }
+
     /// <summary>Takes the thanks for all battles of a day that the player has not claimed.</summary>
     public static List<RewardData> TakeUnclaimedOfDay(GameServer server, Character player, Session? session)
     {
@@ -175,10 +183,14 @@ internal static class Defence
         if (server.Rules.CarnivalWeeks.GetConf(mode, player.Run.GetCurWeeks(mode)) is not { } round)
             return [];
         var thanks = Rewards.Read(round.ServerRewardSet);
-        if (player.Run.GuardTribe.LogisticsRewardTime == Unclaimed
-            || server.Rules.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow) is not { } supplies)
-            return thanks;
-        return [.. thanks, .. Rewards.Read(mode == FirstMode ? supplies.EndReward : supplies.EndReward2)];
+        return player.Run.GuardTribe.LogisticsRewardTime == Unclaimed ? thanks : [.. thanks, .. BattleExtra(server, mode)];
+    }
+
+    /// <summary>What a battle can bring on top: for the gift for supplies, and for the crown of trouble.</summary>
+    private static List<RewardData> BattleExtra(GameServer server, int mode)
+    {
+        var supplies = server.Rules.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow);
+        return Rewards.Read(mode == FirstMode ? supplies?.EndReward : supplies?.EndReward2);
     }
 
     /// <summary>Takes the gift for supplies. It is empty until enough villagers have helped, and when it was taken before.</summary>

@@ -112,6 +112,21 @@ public sealed class BuildingTests : ScreenTest
     }
 
     [Fact]
+    public void The_chief_hands_out_his_keys_while_his_hut_grows()
+    {
+        ComeHomeWith(static player =>
+        {
+            var hut = player.Buildings.List.FirstOrNull(static building => building.BuildType == Building.ChiefsHut)!;
+            hut.Level = 1;
+            hut.LevelUpTime = hut.UpdateTime + 100_000;
+            hut.ValueList.Set(0, 5);
+        });
+        var keys = LocalSave.Instance.GetKey();
+        Play("click MainHouse_Btn\nrun 1\nclick GetReward\nwait Build_GetReward_OnCall\nrun 1");
+        Assert.Equal(keys + 5, LocalSave.Instance.GetKey());
+    }
+
+    [Fact]
     public void Who_cannot_pay_for_the_hero_tower_is_led_there_later()
     {
         ComeHomeWith(static player =>
@@ -306,6 +321,21 @@ public sealed class BuildingTests : ScreenTest
         Play("open Achievement\nwait Build_Complete_OnCall 40\nrun 5");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess));
         Play("back\nwait BuildSuccess");
+    }
+
+    /// <summary>Each fifth level lights all lanterns for some seconds, in which nothing can be pressed.</summary>
+    [Fact]
+    public void Who_does_not_see_the_lanterns_does_not_wait_for_them()
+    {
+        ComeHomeWith(player =>
+        {
+            player.Progress.Level = 30;
+            foreach (var building in player.Buildings.List.AsSpan())
+                building.Level = 4;
+            player.Buildings.List.FirstOrNull(static building => building.BuildType == Mill)!.LevelUpTime = (int)Server.Now + 30;
+        });
+        Play("click FunctionBtn\nrun 0.5\nclick Hunt_Btn\nrun 2\nwait Build_Complete_OnCall 40\nrun 1.5");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess));
     }
 
     [Fact]

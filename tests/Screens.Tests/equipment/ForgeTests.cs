@@ -63,17 +63,18 @@ public sealed class ForgeTests : ScreenTest
             click Button_Sure
             run 1.5
             expect-visible mSuccParent
-            click TrueBtn
-            run 0.5
             """);
         Assert.Equal((2, 2, 10_500L),
             (Save.mEquip.GetHaveEquips(false).Count, Save.GetPropByID((int)Tinder)!.Count, Save.CurrencyData[Gold]));
         // It is one of those that the player was told to hope for.
         Assert.Contains((int)Save.mEquip.GetHaveEquips(false).Single(static piece => piece.ItemID != Bow).ItemID,
             Save.GetRewardChanceDict(3, 1).Keys);
+        // He puts it on at once.
+        Play("click RewardBtn\nrun 1\nclick Button_Wear\nrun 1");
+        Assert.Equal(Bow, Assert.Single(Save.mEquip.GetHaveEquips(false)).ItemID);
         // There is not enough tinder left.
         Play("click mForgeItemList[3]/ForgeBtn\nrun 1");
-        Assert.Equal(2, Save.mEquip.GetHaveEquips(false).Count);
+        Assert.Single(Save.mEquip.GetHaveEquips(false));
 
         StartAgain();
         Play("click enterGameButton\nwait Main\nrun 1.5");

@@ -26,8 +26,6 @@ public sealed class SkillAlone1009538() : LuckyArea(When.PlainBulletKill, effect
     protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers().first / 100);
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
-
-    protected override void Prepare(BulletTriggerCtrl area) => HitOnlyAtFirst(area);
 }
 
 /// <summary>A moment after a bullet has killed somebody, all enemies who are still at that place are hurt.</summary>
@@ -205,7 +203,6 @@ public sealed class SkillAlone1009623() : LuckyArea(When.PlainBulletHit, effectI
     {
         area.SetHitOnce(true);
         area.SetRemoveBuff(false);
-        HitOnlyAtFirst(area);
     }
 }
 

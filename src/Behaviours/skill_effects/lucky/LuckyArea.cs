@@ -11,8 +11,6 @@ public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int effectId, [IdOf("
     float size = 0, int chance = 100, float pause = 0.3f, float seconds = 0)
     : LuckyEffect(when, chance, pause)
 {
-    private const float BlastSeconds = 0.2f;
-
     private readonly bool isAroundFighter = when == When.Hitted;
 
     [IdOf("Fx_fx")] protected virtual int Effect => GetInt("effectid", effectId);
@@ -58,7 +56,4 @@ public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int effectId, [IdOf("
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetHitTime(seconds, firstHit: false);
     }
-
-    /// <summary>Lets an explosion hurt only who is there when it goes off, and not who walks into what is still seen of it.</summary>
-    protected static void HitOnlyAtFirst(BulletTriggerCtrl area) => area.After(BlastSeconds, () => area.SetColliderRadius(0));
 }

@@ -112,7 +112,7 @@ internal static class Upgrades
             throw new Refusal(RefusalCode.Item, $"{item.ItemID} cannot take the next stage");
         request.Pay(stars.StageUpComd);
         if (request.FlagArgument(2))
-            item.ItemSlots.CleanUp();
+            item.ItemSlots.OpenSlotNum = 0; // SlotNum stays: who has failed often is luckier next time
         else
             request.Pay(stars.PayProtectSlot.Costs());
         request.Credit(Currency.Stardust, StardustIn(request, item));

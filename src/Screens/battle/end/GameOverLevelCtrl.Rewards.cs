@@ -43,12 +43,12 @@ public sealed partial class GameOverLevelCtrl
         rewardDataList.AddRange(run?.RewardDataDict.Values ?? Enumerable.Empty<LocalSave.RewardData>());
         if (DugUpCurrency is { Count: >= 1 } dugUp)
             rewardDataList.Add(new() { type = Money, id = dugUp.Currency, count = dugUp.Count });
-        if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight && GameLogic.Self?.IsSkillActive(SuppliesSkill) == true)
-            AddSupplies();
+        if (IsWin && Station.IsDefence((int)Mode) && GameLogic.Self?.IsSkillActive(EventWonderfulStatueCtrl.CrownOfTroubleSkill) == true)
+            AddCrownPrize();
     }
 
-    /// <summary>Adds the supplies of the tribe's defence to the rewards.</summary>
-    private void AddSupplies()
+    /// <summary>Adds the prize for a defence that was won with the crown of trouble.</summary>
+    private void AddCrownPrize()
     {
         var supplies = Tables.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow);
         DBCKeyValue[]? supplyRewards = null;

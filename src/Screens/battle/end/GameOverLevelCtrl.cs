@@ -12,9 +12,6 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 {
     private const int ResultEffect = 10008085;
 
-    /// <summary>The skill that brings the supplies of the tribe's defence.</summary>
-    private const int SuppliesSkill = 9900099;
-
     private const float HintFadeSeconds = 1.5f;
 
     [View] private Label Text_Get = null!, Text_Close = null!;

@@ -71,7 +71,6 @@ public sealed partial class ForgeNewUICtrl
         {
             ditem = item,
             one = product,
-            IsShowWearParent = false,
             wearcallback = () =>
             {
                 Save.EquipWear(product, product.Position);

@@ -71,8 +71,8 @@ public sealed partial class EquipStarUpNewUICtrl
         Now.IsNeedPlayEffect(flash);
         Now.InitEquipData(equip, Item, Star, isStageUp: false);
         Next.SetArrowShow(true);
-        if (IsFull)
-            Next.InitEquipData(new() { EquipID = NextStageId }, item: null, star: 0, isStageUp: true);
+        if (IsFull) // the piece keeps what recasts have given it
+            Next.InitEquipData(new() { EquipID = NextStageId }, Item, star: 0, isStageUp: true);
         else
             Next.InitEquipData(equip, Item, Star + 1, isStageUp: false);
         ShowUpgradePrice();

@@ -43,7 +43,7 @@ public sealed partial class StarUpAttributeOne : Component
     /// <param name="width">The width; 0 for the one that the view gives it.</param>
     public void SetBgImgWidth(float width) => BgImg?.Rect.Size = BgImg.Rect.Size with { X = width > 0 ? width : usualWidth };
 
-    /// <param name="isStageUp">Whether this is the next piece of the series, whose extra attributes are not drawn yet.</param>
+    /// <param name="isStageUp">Whether this is the next piece of the series. Without attributes, it shows the ranges of those that it can get.</param>
     public void InitEquipData(LocalSave.EquipOne equip, DItem? item, int star, bool isStageUp)
     {
         attributes.Clear();

@@ -48,7 +48,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         Add(MainHouse_Btn, new(WindowID_MainHouse, "收获")
         {
-            IsLive = static () => Save.GetBuildData(Building.ChiefsHut) is { LevelUpTime: < 1 } hut && hut.ValueList[0] > 0,
+            IsLive = static () => Save.GetBuildData(Building.ChiefsHut).ValueList[0] > 0,
         });
         Add(Mail_Button, new(WindowID_Mail, "邮件") { Count = Save.GetNewMailNum, Open = () => OpenFromMenu(WindowID_Mail) });
         Add(Setup_Button, new(WindowID_Setting, "设置")

@@ -39,6 +39,9 @@ public sealed partial class TribeEffectCtrl : Component
 
     private int Level => Save.GetBuildData(buildType).Level;
 
+    /// <summary>Whether the player sees the lanterns: neither a window nor the inside of another building lies over the map.</summary>
+    private bool IsInSight => SceneObject.ActiveInHierarchy && WindowUI.GetOnlyMain();
+
     public void Init(int id, TribeItemCtrl item)
     {
         buildType = id;
@@ -102,7 +105,7 @@ public sealed partial class TribeEffectCtrl : Component
             && !(level == 1 && buildType is Building.ChiefsHut or Building.LumberMill or Building.Quarry);
         if (isNew)
         {
-            Celebrate(level % LanternCount == 0 && !WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo));
+            Celebrate(level % LanternCount == 0 && IsInSight);
             return;
         }
 

@@ -97,9 +97,14 @@ public sealed partial class GiftMovePage : ArtisanPage
     {
         if (giver is not { } from || receiver is not { } to || RuleOf(from) is not { } rule)
             return;
-        Pieces.UseUp([from], Text("是否开始神赐转移？"), UsualQuestion.WithCountdown, () =>
+        // The skill that is there may have better numbers.
+        var replaced = GiftTextOf(to);
+        var question = Text("是否开始神赐转移？");
+        if (replaced != GiftTextOf(from))
+            question += '\n' + Text("神赐将被替换：%s1", replaced);
+        Pieces.UseUp([from], question, UsualQuestion.WithCountdown, () =>
         {
-            lastGift = GiftTextOf(to);
+            lastGift = replaced;
             Save.base_lg.ArtizanGodSkil_Transfer(rule.ID, from.Place().Box, from.Place().Slot, to.Place().Box, to.Place().Slot);
         });
     }
