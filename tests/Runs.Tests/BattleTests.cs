@@ -144,6 +144,22 @@ public sealed class BattleTests : ScreenTest
         Assert.Equal(1, icons.GetBuffCount("Att_Poison"));
     }
 
+    /// <summary>Who falls in the dark gets up with new light, also when the old one still burns.</summary>
+    [Fact]
+    public void New_light_shows_how_long_it_burns()
+    {
+        const int Light = 9000;
+        Play(FirstBattle);
+        GameLogic.SendBuff(GameLogic.Self, Light);
+        var fresh = TimeLeft();
+        Play("run 3");
+        Assert.NotEqual(fresh, TimeLeft());
+        GameLogic.SendBuff(GameLogic.Self, Light);
+        Assert.Equal(fresh, TimeLeft());
+
+        static string TimeLeft() => new Nodes().Find("LightTime").GetComponent<Label>()!.Text;
+    }
+
     [Fact]
     public void A_battle_that_begins_behind_another_window_waits_for_its_player()
     {

@@ -179,7 +179,9 @@ public sealed class PlaceTests : ScreenTest
         Assert.Equal(91UL, Save.mEquip.GetWearEquips().Single().ItemGUID);
 
         GoTo(1);
-        Play("run 2\nclick Button_Combine\nrun 1.5");
+        Play("run 2");
+        Read("270"); // for three levels
+        Play("click Button_Combine\nrun 1.5");
         Assert.Equal((3, 730), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold]));
 
         // The page can also show the stars of the places; the old bow is worth some.
