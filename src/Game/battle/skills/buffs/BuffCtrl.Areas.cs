@@ -17,7 +17,7 @@ public sealed partial class BuffCtrl
     }
 
     /// <summary>Ends the buff of an area that the fighter has left or that is gone, unless another area still gives it.</summary>
-    public void LeaveArea(object area, int buff)
+    public void LeaveArea(object area, [IdOf("Buff_alone")] int buff)
     {
         var areasWithBuff = areas.GetValueOrDefault(buff);
         areasWithBuff?.Remove(area);
