@@ -109,6 +109,26 @@ public sealed class AreaTests : BattleTest
     }
 
     [Fact]
+    public void Who_stands_in_two_flower_beds_feels_them_until_the_last_has_withered()
+    {
+        const int InFlowerBed = 9068;
+        var beds = new[] { Make(hero), Make(hero) };
+        foreach (var bed in beds)
+        {
+            bed.checkPlayer = false;
+            bed.delayTime = 0;
+            bed.buffid = InFlowerBed;
+            bed.EnaleAutoDestroy(false);
+        }
+
+        Run(2);
+        beds[0].SceneObject.SetActive(false);
+        Assert.True(enemy.HaveBuff(InFlowerBed));
+        beds[1].SceneObject.SetActive(false);
+        Assert.False(enemy.HaveBuff(InFlowerBed));
+    }
+
+    [Fact]
     public void In_a_crowd_another_enemy_counts_for_one_who_dies()
     {
         const int MaxEnemies = 1;

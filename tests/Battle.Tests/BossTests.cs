@@ -285,18 +285,19 @@ public sealed class BossTests : BattleTest
         }
     }
 
-    [Fact]
-    public void What_hovers_in_the_room_does_not_outlive_its_boss_for_long()
+    [Theory]
+    [InlineData(5111, 6304, 170)] // hovers until it is called back
+    [InlineData(5080, 7005, 90)] // bounces about
+    public void What_stays_in_the_room_does_not_outlive_its_boss_for_long(int bossKind, int weapon, float angle)
     {
-        const int Crescent = 6304;
         Stand();
-        var boss = AddIdle(0, 4, 5111);
-        var crescent = GameLogic.Release.Bullet.CreateBullet(boss, Crescent, boss.position + Vector3.UnitY, angle: 170)!;
+        var boss = AddIdle(0, 4, bossKind);
+        var shot = GameLogic.Release.Bullet.CreateBullet(boss, weapon, boss.position + Vector3.UnitY, angle)!;
         Run(10 * 60);
-        Assert.True(crescent.GetInit());
+        Assert.True(shot.GetInit());
         Kill(boss);
         Run(5 * 60);
-        Assert.False(crescent.GetInit());
+        Assert.False(shot.GetInit());
     }
 
     [Fact]

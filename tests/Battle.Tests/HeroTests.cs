@@ -83,6 +83,41 @@ public sealed class HeroTests : BattleTest
         Assert.Equal((2, true), (hero.m_Body.GetBodyScale(), hero.m_Body.SceneObject.Hidden));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_gives_the_hero_another_body_and_takes_it_back_first_he_is_himself_in_the_end(bool firstEndsFirst)
+    {
+        const string Star = "1001_109", Surfer = "1001_chonglang";
+        var usual = hero.CurModelID;
+        hero.WearSkillBody(Star, null);
+        hero.WearSkillBody(Surfer, null);
+        Assert.Equal(Surfer, hero.CurModelID);
+        hero.EndSkillBody(firstEndsFirst ? Star : Surfer, null);
+        Assert.Equal(firstEndsFirst ? Surfer : Star, hero.CurModelID);
+        hero.EndSkillBody(firstEndsFirst ? Surfer : Star, null);
+        Assert.Equal(usual, hero.CurModelID);
+    }
+
+    [Fact]
+    public void Of_two_skills_that_let_the_hero_grow_the_end_of_one_leaves_him_as_large_as_the_other_makes_him()
+    {
+        var body = hero.m_Body!;
+        body.Grow(1, 1.4f);
+        body.Grow(1, 1.2f);
+        Assert.Equal(1.4f, Size(), 0.01f);
+        body.Grow(-1, 1.4f);
+        Assert.Equal(1.2f, Size(), 0.01f);
+        body.Grow(-1, 1.2f);
+        Assert.Equal(1, Size(), 0.01f);
+
+        float Size()
+        {
+            Run(70);
+            return body.GetBodyScale();
+        }
+    }
+
     [Fact]
     public void A_fallen_hero_comes_back_as_it_was()
     {

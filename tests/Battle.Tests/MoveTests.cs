@@ -319,6 +319,27 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Who_dashes_runs_until_the_end()
+    {
+        hero.ChangeWeapon(NoWeapon);
+        var dash = new AIMove1004(monster);
+        script.AddAction(dash);
+        Run(60);
+        Assert.Equal((false, AnimationCtrlBase.Run), (dash.IsEnd, monster.mAniCtrlBase!.GetCurStateName()));
+        Run(240);
+        Assert.Equal((true, AnimationCtrlBase.Idle), (dash.IsEnd, monster.mAniCtrlBase.GetCurStateName()));
+    }
+
+    [Fact]
+    public void Who_likes_to_walk_far_gets_away_from_the_middle_of_the_room()
+    {
+        monster.SetPosition(default);
+        script.AddAction(new AIMove1039(monster, range: 8));
+        Run(600);
+        Assert.True(monster.position.Length() > 5);
+    }
+
+    [Fact]
     public void Who_is_stunned_in_a_sprint_looks_stunned()
     {
         script.AddAction(new AIMove1008(monster, 1, 1000));

@@ -179,6 +179,21 @@ public sealed class PetSkillTests : BattleTest
         Assert.False(pet.GetColliderEnable());
     }
 
+    [Theory]
+    [InlineData(3020, 3011)]
+    [InlineData(5018, 3061)]
+    public void A_frog_bursts_into_what_it_was_full_of_whoever_kills_it(int id, int piece)
+    {
+        const int Frog = 5104;
+        Install("SkillAlone9000519");
+        var splitter = AddIdle(0, 3, id);
+        splitter.EntityChangeBody(Frog);
+        Assert.Equal(Frog, splitter.GetCurCharID());
+        splitter.OnReduceHP(null, -splitter.m_EntityData.CurrentHP);
+        Run(2);
+        Assert.Equal(2, GameLogic.Release.Entity.GetEntities().Count(fighter => fighter.ClassID == piece));
+    }
+
     [Fact]
     public void A_frog_is_itself_again_after_some_seconds_and_a_boss_is_none_again_so_soon()
     {

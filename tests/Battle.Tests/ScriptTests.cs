@@ -61,6 +61,28 @@ public sealed class ScriptTests : BattleTest
         }
     }
 
+    [Theory]
+    [InlineData(Turret)]
+    [InlineData(5003)]
+    public void Who_is_held_and_turns_into_a_frog_does_not_hop_away(int id)
+    {
+        const int Frog = 5104, Tongue = 1021037;
+        var hero = Ground.AddHero();
+        hero.ChangeWeapon(NoWeapon);
+        var monster = AddIdle(0, 2, id);
+        var usualSpeed = monster.m_EntityData.GetSpeed();
+        GameLogic.SendBuff(monster, hero, Tongue);
+        monster.EntityChangeBody(Frog);
+        Assert.Equal(0, monster.m_EntityData.GetSpeed());
+        GameLogic.SendRemoveBuff(monster, Tongue);
+        Assert.Equal(1.6f, monster.m_EntityData.GetSpeed());
+        GameLogic.SendBuff(monster, hero, Tongue);
+        monster.ResetToDefauleBody();
+        Assert.Equal(0, monster.m_EntityData.GetSpeed());
+        GameLogic.SendRemoveBuff(monster, Tongue);
+        Assert.Equal(usualSpeed, monster.m_EntityData.GetSpeed());
+    }
+
     [Fact]
     public void Who_calls_others_throws_them_to_all_sides()
     {

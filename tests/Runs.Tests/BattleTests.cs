@@ -131,6 +131,36 @@ public sealed class BattleTests : ScreenTest
     }
 
     [Fact]
+    public void The_bar_of_a_boss_does_not_tell_what_ails_the_hero()
+    {
+        const int Poison = 1005, Boss = 5001;
+        Play(FirstBattle);
+        GameLogic.Hold.BattleData.AddBossMaxHP(200);
+        Play("run 1");
+        var icons = new Nodes().Find("mHPCtrl").GetComponentInChildren<BuffIconCtrl>(alsoInactive: true)!;
+        GameLogic.SendBuff(GameLogic.Self, Poison);
+        Assert.Equal(0, icons.GetBuffCount("Att_Poison"));
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = Boss }, static boss => GameLogic.SendBuff(boss, Poison));
+        Assert.Equal(1, icons.GetBuffCount("Att_Poison"));
+    }
+
+    /// <summary>Who falls in the dark gets up with new light, also when the old one still burns.</summary>
+    [Fact]
+    public void New_light_shows_how_long_it_burns()
+    {
+        const int Light = 9000;
+        Play(FirstBattle);
+        GameLogic.SendBuff(GameLogic.Self, Light);
+        var fresh = TimeLeft();
+        Play("run 3");
+        Assert.NotEqual(fresh, TimeLeft());
+        GameLogic.SendBuff(GameLogic.Self, Light);
+        Assert.Equal(fresh, TimeLeft());
+
+        static string TimeLeft() => new Nodes().Find("LightTime").GetComponent<Label>()!.Text;
+    }
+
+    [Fact]
     public void A_battle_that_begins_behind_another_window_waits_for_its_player()
     {
         const string curtainIsDown = "run 0.5";

@@ -67,12 +67,14 @@ public sealed class MeetingTests : RunTest
     }
 
     [Fact]
-    public void The_lucky_jar_keeps_nobody_who_has_drawn()
+    public void The_lucky_jar_keeps_nobody_who_has_drawn_and_tells_him_what()
     {
         SetOff();
         Meet(WindowID_LuckDraw);
         Notice.Send(NotifyConst.On_ViewVideo_LuckDraw_OnCall, 3);
-        Play("run 1\nback\nrun 1");
+        Play("run 1\nback");
+        Read("You got ");
+        Play("run 1");
         Assert.False(WindowUI.IsWindowOpened(WindowID_LuckDraw));
     }
 

@@ -8,7 +8,7 @@ namespace Server.Tests;
 public sealed class StallTests : ServerTest
 {
     private const int Buy = 2, Shop = -1, Pack = 1, Offer = 0;
-    private const int DiamondPack = 3, PassCard = 204, Seed = 213;
+    private const int DiamondPack = 3, WeekCard = 201, PassCard = 204, Seed = 213;
 
     private readonly FrameClock clock = new(Start);
     private readonly TestPlayer player;
@@ -108,14 +108,17 @@ public sealed class StallTests : ServerTest
         Assert.Equal((2, Me.Welfare.Fund.BuyTime > 0), (Leaves, true));
     }
 
-    [Fact]
-    public void Each_month_the_first_purchase_brings_more_again()
+    /// <summary>Nothing is back for who has only bought what brings no more the first time.</summary>
+    [Theory]
+    [InlineData(DiamondPack, 1)]
+    [InlineData(WeekCard, 0)]
+    public void Each_month_the_first_purchase_brings_more_again(int lastMonth, int announced)
     {
         const int april = 28, extrasAreBack = 414;
-        Order(DiamondPack, Shop);
+        Order(lastMonth, Shop);
         clock.SkippedTime = TimeSpan.FromDays(april);
         Run(0.1f);
-        Assert.Equal(1, Me.Settings.CustomData[extrasAreBack]);
+        Assert.Equal(announced, Me.Settings.CustomData[extrasAreBack]);
         var before = Diamonds;
         Order(DiamondPack, Shop);
         Assert.Equal(before + 165 + 60, Diamonds);

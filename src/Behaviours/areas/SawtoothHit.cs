@@ -43,13 +43,14 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     {
         base.TriggerEnter(entity);
         InhalationVortex(entity);
+        entity.EnterBuffArea(this, CaughtBuff);
         GameLogic.SendBuff(entity, m_Entity, CaughtBuff);
     }
 
     protected override void TriggerExit(EntityBase entity)
     {
         base.TriggerExit(entity);
-        GameLogic.SendRemoveBuff(entity, m_Entity, CaughtBuff);
+        entity.LeaveBuffArea(this, CaughtBuff);
     }
 
     protected override void AttackByArg(EntityBase entity)
@@ -62,7 +63,7 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     {
         foreach (var entity in entityList)
             if (entity.IsAlive())
-                GameLogic.SendRemoveBuff(entity, m_Entity, CaughtBuff);
+                entity.LeaveBuffArea(this, CaughtBuff);
         base.OnDeInit();
     }
 

@@ -20,6 +20,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
         AtEnd(() =>
         {
             Data.IsExplode = false;
+            m_Entity.CacheElectricExplodeWaringEffect();
             m_Entity.UpdateElectirExplodeCD();
         });
         StrengthenPet();

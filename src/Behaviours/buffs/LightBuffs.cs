@@ -15,7 +15,14 @@ public sealed class BuffAlone9000 : BuffAloneBase
     {
         GameLogic.SendRemoveBuff(GameLogic.Self, Map.GetLightHitBuffID());
         Map.UpdateLightEffect();
-        Notice.Send(NotifyConst.On_Light_TimeUpdata_OnCall, (int)(BuffTotalTime / 1000));
+        StartClock();
+    }
+
+    protected override void OnResetBuffTime(bool force)
+    {
+        // A hero who gets up again has new light, even if the old one still burns.
+        if (!force)
+            StartClock();
     }
 
     protected override void OnRemove()
@@ -26,6 +33,8 @@ public sealed class BuffAlone9000 : BuffAloneBase
         GameLogic.SendBuff(GameLogic.Self, Map.GetLightHitBuffID());
         m_Entity.PlayEffect(OutEffect);
     }
+
+    private void StartClock() => Notice.Send(NotifyConst.On_Light_TimeUpdata_OnCall, (int)(BuffTotalTime / 1000));
 }
 
 /// <summary>The dark hurts the hero as long as he has no light.</summary>

@@ -87,7 +87,12 @@ public sealed class BuffAlone1071 : BuffAloneBase
 
     protected override void OnStart()
     {
-        AtEnd(() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, AngleKey, 0f, replace: true));
+        AtEnd(() =>
+        {
+            // Another fear may still drive the fighter.
+            if (!Data.GetIsFear())
+                GameLogic.SetEntityDataArgs(m_Entity, ClassName, AngleKey, 0f, replace: true);
+        });
         AtEnd(() => m_Entity.m_MoveCtrl?.AIMoveEnd());
         Hold(sign => Data.Modify_FearCount(sign));
         // The scripts of monsters ask how long they run.

@@ -19,14 +19,16 @@ public abstract class FrostGoods : HoldingGround
 
     protected override void HoldHero()
     {
+        Hero?.EnterBuffArea(this, damageBuffID);
+        Hero?.EnterBuffArea(this, iceBuffID);
         GameLogic.SendBuff(Hero, Hero, damageBuffID);
         GameLogic.SendBuff(Hero, Hero, iceBuffID);
     }
 
     protected override void ReleaseHero()
     {
-        GameLogic.SendRemoveBuff(Hero, Hero, damageBuffID);
-        GameLogic.SendRemoveBuff(Hero, Hero, iceBuffID);
+        Hero?.LeaveBuffArea(this, damageBuffID);
+        Hero?.LeaveBuffArea(this, iceBuffID);
     }
 
     /// <summary>Sets the length of the visible part, from 0 to 1.</summary>

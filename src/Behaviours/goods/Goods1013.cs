@@ -61,11 +61,13 @@ public sealed class Goods1013 : GoodsBase
 
     public void EnterTrigger(EntityBase entity)
     {
-        if (entity.m_EntityData.GetCanTrapHit())
-            GameLogic.SendBuff(entity, source: null, buffID, HitSourceType.eTrap);
+        if (!entity.m_EntityData.GetCanTrapHit())
+            return;
+        entity.EnterBuffArea(this, buffID);
+        GameLogic.SendBuff(entity, source: null, buffID, HitSourceType.eTrap);
     }
 
-    public void LeaveTrigger(EntityBase entity) => GameLogic.SendRemoveBuff(entity, buffID);
+    public void LeaveTrigger(EntityBase entity) => entity.LeaveBuffArea(this, buffID);
 
     protected override void AwakeInit()
     {

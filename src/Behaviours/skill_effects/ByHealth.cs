@@ -96,7 +96,7 @@ public class SkillAlone9003001 : WatchingHealth
         var setLarger = Switch(sign =>
         {
             // Only the model grows: the fighter is as easy to hit as before.
-            m_Entity.m_Body?.FadeScale(sign > 0 ? scale : 1, seconds: 1);
+            m_Entity.m_Body?.Grow(sign, scale);
             if (sign > 0)
                 ShowEffect(GetInt("effectid", 1000928));
             else

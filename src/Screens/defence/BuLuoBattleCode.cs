@@ -65,6 +65,20 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
 
     private static CarnivalWeeks? RoundRow => Tables.CarnivalWeeks.GetConf(Edition.Mode, ChosenRound);
 
+    /// <summary>What each battle of the chosen round brings.</summary>
+    private static List<LocalSave.RewardData> Thanks
+    {
+        get
+        {
+            var thanks = RoundRow?.ServerRewardSet.Rewards() ?? [];
+            if (!HasSupplyGift)
+                return thanks;
+            var supplies = Tables.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow);
+            var extra = Edition == DefenceEdition.First ? supplies?.EndReward : supplies?.EndReward2;
+            return PropCells.MergeEqual([.. thanks, .. extra.Rewards()]);
+        }
+    }
+
     /// <summary>How many battles are left today, and how many of them can be raids.</summary>
     private static (int Battles, int Raids) LeftToday
     {
@@ -151,7 +165,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         SpriteManager.GetCard(picture, TaskBgImg);
         ShaoZhanNameText.Text = Text($"哨站名称_{phase}");
         DesText.Text = Text($"哨站故事_{phase}");
-        rewards.Show(RoundRow?.ServerRewardSet.Rewards() ?? []);
+        rewards.Show(Thanks);
         ShowBattlesLeft();
         ShowRounds();
     }

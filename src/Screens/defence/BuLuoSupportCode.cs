@@ -34,7 +34,6 @@ public sealed partial class BuLuoSupportItem : Component
 public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "部落后勤支援规则", "后勤支援说明", onlyDuringAttack: true)
 {
     private const int MarkEffect = 10009113;
-    private const int GiftUnclaimed = -1; // in the record, before the gift is taken
     private const int IconSize = 30;
 
     [View] private Label DescTipsText = null!, GoldNUmText = null!, CostText = null!, GetRewardBtnText = null!;
@@ -98,7 +97,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         var neededHelps = (IsFirst ? giftRow?.Times : giftRow?.Times2) ?? 0;
         starCells.Show([.. Enumerable.Range(0, Math.Max(0, neededHelps))],
             static (mark, index) => mark.SceneObject.Find("Checked")!.SetActive(index < Defence.LogisticsTimes));
-        gift.Show((IsFirst ? giftRow?.Reward : giftRow?.Reward2).Rewards(), areTaken: Defence.LogisticsRewardTime != GiftUnclaimed);
+        gift.Show((IsFirst ? giftRow?.Reward : giftRow?.Reward2).Rewards(), areTaken: HasSupplyGift);
         GoldNUmText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Supplies], Currency.Supplies, IconSize);
         var price = PriceOf(next);
         CostText.Text = CanClaim ? "" : Prices.Write(price);

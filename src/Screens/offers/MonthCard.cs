@@ -1,5 +1,6 @@
 using System.Numerics;
 using ClientLogic.Data;
+using Game.App;
 using Screens.Shared;
 
 namespace Screens.Offers;
@@ -91,11 +92,11 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public string DailyText => type switch
     {
         PaidCard.Week when DailyGifts is [var gift, ..] => Text("福利卡说明_0", gift.count, gift.id),
-        PaidCard.Diamond when DailyGifts is [var gift, ..] => Text("福利卡说明_1", gift.count, ExtraSweepsOf(Privilege.Sweeps)),
+        PaidCard.Diamond when DailyGifts is [var gift, ..] => Text("福利卡说明_1", gift.count, GameConfig.PrivilegeOf(Privilege.Sweeps)),
         >= PaidCard.FirstChoice => Text("定制周卡活动描述"),
         _ => Text("小额月卡说明",
             string.Join(" ", DailyGifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, GiftIconSize))),
-            ExtraSweepsOf(Privilege.LittleSweeps)),
+            GameConfig.PrivilegeOf(Privilege.LittleSweeps)),
     };
 
     /// <summary>Describes what the card brings each day and, before it is bought, what it brings at once.</summary>
@@ -157,7 +158,4 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 
     /// <summary>How many gifts of a rank the player puts into the card: three plain ones, a good one and a great one.</summary>
     private static int PickCountOf(int rank) => rank == 0 ? 3 : 1;
-
-    /// <summary>How many more quick runs on the hero road the card brings each day.</summary>
-    private static int ExtraSweepsOf(int privilege) => Math.Max(0, Tables.CardPrivilege.GetBeanById(privilege)?.ServerBaseAttr ?? 0);
 }

@@ -1,3 +1,4 @@
+using Game.App;
 using Screens.Shared;
 
 namespace Screens.Passes;
@@ -37,7 +38,10 @@ public sealed partial class JingYingUICtrl
     private void WriteCard()
     {
         BuyCardTitle.Text = Text("精英通行证");
-        AccessText.Text = Text("精英通行证权限说明");
+        AccessText.Text = Text("精英通行证权限说明",
+            GameConfig.PrivilegeOf(Privilege.FreeHunts), GameConfig.PrivilegeOf(Privilege.Renewals),
+            GameConfig.PrivilegeOf(Privilege.Stamina), GameConfig.PrivilegeOf(Privilege.StaminaPurchases),
+            GameConfig.PrivilegeOf(Privilege.Harvest) / 100); // from ten-thousandths to per cent
         BuyCardTips.Text = Text("精英通行证购买提示");
         ShowCard();
     }

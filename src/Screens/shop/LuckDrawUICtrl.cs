@@ -32,6 +32,9 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private List<LocalSave.RewardData> gifts = [];
     private Sequence? spin;
 
+    /// <summary>What the player has won while the light still runs; null when he knows of it.</summary>
+    private LocalSave.RewardData? untoldGift;
+
     /// <summary>The gifts in the jar, which depend on the player's highest journey.</summary>
     private static List<LocalSave.RewardData> JarGifts =>
         Tables.ViewVideo.GetBeanById(VideoFor.Jar)?.JarRewards(Save.RunData.GetMaxWeeks(Station.Story)) ?? [];
@@ -52,6 +55,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         LeftCountText.Text = "";
         SureText.Text = Text("确定");
         SureBtn.SetEnable(false);
+        untoldGift = gifts.ElementAtOrDefault(wonIndex);
         PlaySelectAnimation(wonIndex);
     }
 
@@ -85,6 +89,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         spin?.Kill();
         jarLight.StopLoad();
         wonLight.StopLoad();
+        TellGift(); // the player may not have waited for the light
         TryCreateVideoProxy.Arguments?.Callback?.Invoke();
     }
 
@@ -140,12 +145,19 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         SureBtn.SetEnable(true);
         SpriteManager.GetEquip("RoleDraw", JarImg); // the jar, open and empty
         jarLight.StopLoad();
-        if (wonIndex >= gifts.Count)
+        if (wonIndex < gifts.Count)
+            wonLight.PlayUIEffect(WonEffect, RewardList[wonIndex].Transform);
+        TellGift();
+    }
+
+    private void TellGift()
+    {
+        if (untoldGift is not { } gift)
             return;
-        wonLight.PlayUIEffect(WonEffect, RewardList[wonIndex].Transform);
-        if (gifts[wonIndex].type == (int)PropType.eCurrency)
-            GainTips.ShowCurrency(gifts[wonIndex].id, gifts[wonIndex].count, alsoInBattle: true);
+        untoldGift = null;
+        if (gift.type == (int)PropType.eCurrency)
+            GainTips.ShowCurrency(gift.id, gift.count, alsoInBattle: true);
         else
-            GainTips.ShowItem(gifts[wonIndex].id, gifts[wonIndex].count, alsoInBattle: true);
+            GainTips.ShowItem(gift.id, gift.count, alsoInBattle: true);
     }
 }

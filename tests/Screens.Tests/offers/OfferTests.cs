@@ -29,6 +29,28 @@ public sealed class OfferTests : ScreenTest
     }
 
     [Fact]
+    public void A_button_at_home_goes_with_the_last_of_its_offers()
+    {
+        const int pocketMoney = 101, newShine = 701, newEquipment = 0;
+        ComeHomeWith(static character => character.Progress.Level = 6);
+        WindowUI.CloseWindow(WindowID.WindowID_ForwardGift2);
+        BuyLast(pocketMoney, "PreciseBtn");
+        Play("day 2\nrun 1");
+        Save.Offers.TriggerMilestone(newEquipment, newShine);
+        Play("run 2");
+        WindowUI.CloseWindow(WindowID.WindowID_LimitNewGiftUI);
+        BuyLast(newShine, "LimitGiftBtnList[0]");
+
+        void BuyLast(int offer, string button)
+        {
+            Play($"run 0.5\nexpect-visible {button}");
+            Offer.Of(offer)!.Buy();
+            Play("run 0.7\nclick Button_Sure\nrun 1.5");
+            Bar($"expect-visible {button}", "no visible");
+        }
+    }
+
+    [Fact]
     public void Who_is_short_of_diamonds_is_led_to_where_they_are_sold()
     {
         ComeHomeWith(static character => character.Progress.Level = 14);

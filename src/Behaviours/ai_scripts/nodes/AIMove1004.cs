@@ -16,6 +16,8 @@ public sealed class AIMove1004(EntityBase entity, float minLength = 5, float max
     protected override void OnInitBase()
     {
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+        // That clip is shorter than most dashes. It runs after it.
+        m_Entity.m_AniCtrl?.SetBool(AnimationCtrlBase.TouchMoveJoy, true);
         ChooseDirection();
         m_Entity.m_AttackCtrl?.RotateHero(Angles.Heading(direction));
     }
@@ -27,6 +29,12 @@ public sealed class AIMove1004(EntityBase entity, float minLength = 5, float max
         m_Entity.SetPositionBy(direction * step);
         if (dashedLength >= dashLength)
             End();
+    }
+
+    protected override void OnEnd()
+    {
+        m_Entity?.m_AniCtrl?.SetBool(AnimationCtrlBase.TouchMoveJoy, false);
+        m_Entity?.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: false, playSound: true);
     }
 
     /// <summary>Draws directions until one is free far enough; else it takes the one that is free farthest.</summary>

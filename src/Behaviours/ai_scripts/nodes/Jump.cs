@@ -59,10 +59,13 @@ public abstract class Jump(EntityBase entity, float waitSeconds, float seconds, 
             Fly();
     }
 
-    /// <summary>A free place exactly <paramref name="range"/> cells away from a fighter; its own when there is none.</summary>
+    /// <summary>
+    /// A free place <paramref name="range"/> cells away from a fighter, or nearer where the room is too small for that; its own when there
+    /// is none.
+    /// </summary>
     protected static Vector3 PlaceBeside(EntityBase entity, int range)
     {
-        Map.RandomItemSide(entity, range, out var x, out var z);
+        Map.RandomItemSideOrNearer(entity, range, out var x, out var z);
         return new(x, 0, z);
     }
 

@@ -103,12 +103,12 @@ public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
     }
 }
 
-/// <summary>Walks to a free place at a set distance in cells.</summary>
+/// <summary>Walks to a free place at a set distance in cells, or nearer where the room is too small for that.</summary>
 public class AIMove1039(EntityBase entity, int range) : AIMove1023(entity, range)
 {
     protected override Vector3 FindEndPosition()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, Range, out var x, out var z);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSideOrNearer(m_Entity!, Range, out var x, out var z);
         return new(x, 0, z);
     }
 }

@@ -38,8 +38,10 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
     /// <summary>Called for each fighter who comes into the circle or whose own circle touches it, and again each second.</summary>
     protected virtual void Enter(EntityBase entity)
     {
-        if (entity != GameLogic.Self && !entity.IsBaby && entity.Type != EntityType.PartBody && !entity.GetIsDead())
-            GameLogic.SendBuff(entity, m_Entity, buff);
+        if (entity == GameLogic.Self || entity.IsBaby || entity.Type == EntityType.PartBody || entity.GetIsDead())
+            return;
+        entity.EnterBuffArea(this, buff);
+        GameLogic.SendBuff(entity, m_Entity, buff);
     }
 
     private void Begin(SceneObject? shownAura)
@@ -67,8 +69,8 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
 
     private void RemoveBuff(EntityBase entity)
     {
-        if (entity.Exists() && entity != GameLogic.Self && entity.HaveBuff(buff))
-            GameLogic.SendRemoveBuff(entity, m_Entity, buff);
+        if (entity.Exists() && entity != GameLogic.Self)
+            entity.LeaveBuffArea(this, buff);
     }
 }
 

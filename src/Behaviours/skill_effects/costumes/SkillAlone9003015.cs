@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class SkillAlone9003015 : SkillAloneBase
 {
-    private const string FanKey = "BeCharmed", PlainBody = "1001_117";
+    private const string FanKey = "BeCharmed";
     private const int StarIcon = 90030151;
     private const float BeamHeight = 0.1f, HitPauseSeconds = 0.1f, BeamSeconds = 100;
 
@@ -16,7 +16,6 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     private readonly List<EntityBase> changedFighters = [];
     private Action<int> setFanBonus = null!;
     private bool isStar, isShining;
-    private string usualBody = "";
 
     /// <summary>The fans since he was a star.</summary>
     private int FanCount
@@ -69,8 +68,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     {
         isStar = true;
         FanCount = 0;
-        usualBody = m_Entity.CurModelID;
-        m_Entity.ChangeMainPlayerBody(StarBody, OnChangeBodyComplete);
+        m_Entity.WearSkillBody(StarBody, OnChangeBodyComplete);
     }
 
     private void OnChangeBodyComplete(EntityBase entity)
@@ -92,7 +90,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         isShining = false;
         RemoveAllBeams();
         m_Entity.HideSkillIcon(StarIcon);
-        m_Entity.RestoreUsualBody(StarBody, usualBody == "" ? PlainBody : usualBody, ChangeToDefaultBodyComplete);
+        m_Entity.EndSkillBody(StarBody, ChangeToDefaultBodyComplete);
     }
 
     private void ChangeToDefaultBodyComplete(EntityBase entity)

@@ -20,7 +20,6 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private Action<bool> switchSurfing = null!;
     private int shownCountdown;
     private float secondsSinceRise, walkedDistance, surfSecondsLeft;
-    private string usualBody = "";
 
     private int TideLevel { get => KeptCount; set => KeptCount = value; }
 
@@ -159,7 +158,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         var breakEffect = GetInt("surfDestroyEffectID");
         if (breakEffect > 0)
             GameLogic.PlayEffect(breakEffect, m_Entity.position);
-        m_Entity.RestoreUsualBody(SurfBody, usualBody, _ => ChangeToNormalAction());
+        m_Entity.EndSkillBody(SurfBody, _ => ChangeToNormalAction());
     }
 
     /// <summary>Plays the clip in which he stands on his board.</summary>
@@ -182,10 +181,9 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         SetSurfing(true);
         surfSecondsLeft = GetFloat("surfTime", 8);
         shownCountdown = CountdownStart;
-        usualBody = m_Entity.CurModelID;
         GameLogic.SendBuff(m_Entity, m_Entity, SurfBuff);
         m_Entity.m_HPSlider?.SetProcess(surfSecondsLeft, surfSecondsLeft, isAdd: false);
-        m_Entity.ChangeMainPlayerBody(SurfBody, _ => ChangeToSurfAction());
+        m_Entity.WearSkillBody(SurfBody, _ => ChangeToSurfAction());
         m_Entity.PlayEffect(GetInt("surfEffectID", 3500221), useMap: false, onLoaded: loaded => wave.Shown = loaded);
         if (wave.Shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;

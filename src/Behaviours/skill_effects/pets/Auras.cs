@@ -73,7 +73,7 @@ public sealed class SkillAlone9000372() : SkillAloneTime(defaultTime: 0.4f)
 
     private void Grow(int sign)
     {
-        m_Entity.m_Body?.FadeScale(sign > 0 ? GetFloat("scale", 1.2f) : 1, seconds: 1);
+        m_Entity.m_Body?.Grow(sign, GetFloat("scale", 1.2f));
         if (sign > 0)
             ShowEffect(GetInt("effectid", 1000948));
         else

@@ -24,6 +24,16 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     {
         lastBossTime = Updater.AliveTime;
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
+        On(fighter => ref fighter.OnEntityWillDead, BurstAsItself);
+    }
+
+    /// <summary>Who bursts into others when he dies does so as a frog, too, whoever has killed him.</summary>
+    private static void BurstAsItself(EntityBase dying)
+    {
+        if (!dying.IsChargeBody() || dying.m_OrgData is not { Divide: > 0 })
+            return;
+        dying.OnChangeData(dying.ClassID);
+        dying.ChangeAIAction(dying.ClassID);
     }
 
     private void OnHitTarget(EntityBase target, long damage, HitStruct hit)

@@ -123,7 +123,10 @@ public static partial class GameConfig
     public static T GetValue<T>([IdOf("Config_config")] int id) where T : struct, System.Numerics.INumber<T> => Constants.GetValue<T>(id);
 
     /// <summary>What the pass adds to something; 0 for players without it.</summary>
-    public static int GetPassPrivilege(int row) => LocalSave.Instance.base_lg.GetVipBox().Passport.BuyTime >= 1
-        ? Math.Max(0, LocalModelManager.Instance.CardPrivilege.GetBeanById(row)?.ServerBaseAttr ?? 0)
-        : 0;
+    public static int GetPassPrivilege(int row) =>
+        LocalSave.Instance.base_lg.GetVipBox().Passport.BuyTime >= 1 ? PrivilegeOf(row) : 0;
+
+    /// <summary>What a pass or a card adds to something for those who have bought it.</summary>
+    /// <param name="row">A constant of <see cref="ClientLogic.GameCommon.Privilege"/>.</param>
+    public static int PrivilegeOf(int row) => Math.Max(0, LocalModelManager.Instance.CardPrivilege.GetBeanById(row)?.ServerBaseAttr ?? 0);
 }

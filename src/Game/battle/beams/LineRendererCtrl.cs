@@ -154,7 +154,7 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         if (buffid < 1)
             GameLogic.SendHit_Buff(entity, m_Entity, -GetDamage(), EElementType.eNone, buffid);
         else
-            GameLogic.SendBuff(entity, m_Entity, buffid);
+            GiveBuff(entity);
         if (!touchedFighters.Contains(entity))
             touchedFighters.Add(entity);
     }
@@ -173,10 +173,17 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         return (long)(attackRatio * attackerData.GetAttack(attackerData.GetWeaponAttack(mWeaponID)));
     }
 
+    private void GiveBuff(EntityBase entity)
+    {
+        if (isAutoRemoveBuff)
+            entity.EnterBuffArea(this, buffid);
+        GameLogic.SendBuff(entity, m_Entity, buffid);
+    }
+
     private void RemoveBuff(EntityBase entity)
     {
         if (buffid > 0 && isAutoRemoveBuff && entity.Exists())
-            GameLogic.SendRemoveBuff(entity, buffid, []);
+            entity.LeaveBuffArea(this, buffid);
     }
 
     private void Connect(Component from, Component to, float seconds)

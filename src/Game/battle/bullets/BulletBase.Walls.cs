@@ -6,6 +6,9 @@ namespace Game.Battle;
 /// <summary>What happens to a bullet at a wall.</summary>
 public partial class BulletBase
 {
+    /// <summary>A bullet that could bounce more often than this ends at the next wall when its shooter has fallen.</summary>
+    private const int MaxBouncesOfFallen = 3;
+
     private Action<Collider>? hitWallHandler;
     private int reboundWallCount;
     private int reboundWallMaxCount;
@@ -78,7 +81,8 @@ public partial class BulletBase
     {
         if (other.SceneObject == lastWall)
             return;
-        if (reboundWallCount <= 0)
+        var mayBounce = m_Entity.IsAlive() ? reboundWallCount > 0 : reboundWallCount is > 0 and <= MaxBouncesOfFallen;
+        if (!mayBounce)
         {
             StopAtWall(other);
             return;

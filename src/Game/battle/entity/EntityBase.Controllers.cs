@@ -86,6 +86,12 @@ public abstract partial class EntityBase
     public void KeepBuff(object keeper, [IdOf("Buff_alone")] int buffID, int level, bool isActive) =>
         Buffs?.Keep(keeper, buffID, level, isActive);
 
+    /// <inheritdoc cref="BuffCtrl.EnterArea"/>
+    public void EnterBuffArea(object area, [IdOf("Buff_alone")] int buffID) => Buffs?.EnterArea(area, buffID);
+
+    /// <inheritdoc cref="BuffCtrl.LeaveArea"/>
+    public void LeaveBuffArea(object area, [IdOf("Buff_alone")] int buffID) => Buffs?.LeaveArea(area, buffID);
+
     public int GetBuffCount([IdOf("Buff_alone")] int buffID) => Buffs?.GetBuffCount(buffID) ?? 0;
 
     /// <summary>Deals all the damage at once that a buff would still deal.</summary>
@@ -98,7 +104,8 @@ public abstract partial class EntityBase
         if (m_HPSlider is null)
             return;
         m_HPSlider.AddUIBuffEffect(attribute);
-        GameLogic.Hold.BattleData.AddUIBuffEffect(attribute);
+        if (IsBoos || IsPartOfBoss)
+            GameLogic.Hold.BattleData.AddUIBuffEffect(attribute);
     }
 
     public void RemoveUIBuffEffect(string attribute)
@@ -106,7 +113,8 @@ public abstract partial class EntityBase
         if (m_HPSlider is null)
             return;
         m_HPSlider.RemoveUIBuffEffect(attribute);
-        GameLogic.Hold.BattleData.RemoveUIBuffEffect(attribute);
+        if (IsBoos || IsPartOfBoss)
+            GameLogic.Hold.BattleData.RemoveUIBuffEffect(attribute);
     }
 
     private void EndController(EntityCtrlBase controller)

@@ -143,6 +143,7 @@ public partial class BodyMask
     {
         other.eliteBurr.End();
         SetBodyScale(other.bodyScale);
+        grownScales.AddRange(other.grownScales);
         SceneObject.Hidden = other.SceneObject.Hidden;
         for (var i = 0; i < tints.Length; i++)
             tints[i].count = other.tints[i].count;

@@ -6,6 +6,10 @@ namespace Game.Battle;
 public partial class BodyMask
 {
     private const int TopOrder = 999;
+    private const float GrowSeconds = 1;
+
+    /// <summary>The sizes that skills ask for now.</summary>
+    private readonly List<float> grownScales = [];
 
     private bool isFlying;
     private bool isVisible;
@@ -40,6 +44,17 @@ public partial class BodyMask
     }
 
     public float GetBodyScale() => Transform.LocalScale.X;
+
+    /// <summary>Lets the body grow as long as a skill asks for that. Of several skills the one counts that makes it largest.</summary>
+    /// <param name="change">1 when the skill begins to ask for the size, -1 when it ends.</param>
+    public void Grow(int change, float scale)
+    {
+        if (change > 0)
+            grownScales.Add(scale);
+        else
+            grownScales.Remove(scale);
+        FadeScale(grownScales.Count > 0 ? grownScales.Max() : 1, GrowSeconds);
+    }
 
     public void FadeScale(float scale, float seconds)
     {

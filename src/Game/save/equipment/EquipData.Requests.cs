@@ -56,6 +56,19 @@ public sealed partial class LocalSave
         /// <returns>The places whose pieces gain by it.</returns>
         public List<int> AllSuitCombine(int positionIndex, List<EquipOne> chooseList)
         {
+            var sent = GetPiecesForAllStars(positionIndex, chooseList)
+                .Select(piece => (piece.Position, Slot: equipbag_box.GetPosNum(piece.ItemGUID)))
+                .Where(piece => piece.Slot >= 0).ToList();
+            Instance.equipcostnum = sent.Count;
+            Instance.equipcostidx = 0;
+            foreach (var (position, slot) in sent)
+                Instance.base_lg.EquipSlot_EquipSlotUpStar(position, BagBox, slot);
+            return [.. sent.Select(piece => piece.Position).Distinct()];
+        }
+
+        /// <summary>The pieces that <see cref="AllSuitCombine"/> spends.</summary>
+        public List<EquipOne> GetPiecesForAllStars(int positionIndex, List<EquipOne> chooseList)
+        {
             var worn = new Dictionary<int, EquipOne>();
             foreach (var piece in GetWearEquips().Select(item => Instance.GetEquipOneByDitem(item, isWear: true)))
                 if (!IsSuitMaxLevel(piece.WearIndex))
@@ -66,14 +79,7 @@ public sealed partial class LocalSave
                     && worn.TryGetValue(piece.Position, out var better) && IsAtuoChoose(piece, better))
                 .ToList();
             spent.AddRange(chooseList.Where(piece => worn.ContainsKey(piece.Position)));
-            var useful = spent.GroupBy(piece => piece.Position).SelectMany(pieces => GetUsefulPieces(pieces.Key, pieces));
-            var sent = useful.Select(piece => (piece.Position, Slot: equipbag_box.GetPosNum(piece.ItemGUID)))
-                .Where(piece => piece.Slot >= 0).ToList();
-            Instance.equipcostnum = sent.Count;
-            Instance.equipcostidx = 0;
-            foreach (var (position, slot) in sent)
-                Instance.base_lg.EquipSlot_EquipSlotUpStar(position, BagBox, slot);
-            return [.. sent.Select(piece => piece.Position).Distinct()];
+            return [.. spent.GroupBy(piece => piece.Position).SelectMany(pieces => GetUsefulPieces(pieces.Key, pieces))];
         }
 
         /// <summary>The first pieces of a list, as many as a place needs for its last star. More would be wasted.</summary>

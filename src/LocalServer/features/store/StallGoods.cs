@@ -31,9 +31,10 @@ internal static class StallGoods
             // The client shows the goods that follow this answer as they fly to the player.
             buyer.Answer(CMD_CHARGE_PAYING, ShopOrder, row.ID);
             give();
-            // Set after the goods were given: while the bit is clear, the client also shows the bonus of a first purchase.
+            // Set after the goods were given: while the bit is clear, the client also shows the bonus of a first purchase. Only diamonds
+            // have such a bonus. In the next month the client announces that it is back.
             var charged = buyer.Player.Vip.ChargedFlag;
-            if (row.Position >= 0 && !charged[row.Position])
+            if (row.ProductType == Diamonds && !charged[row.Position])
             {
                 charged[row.Position] = true;
                 buyer.Session.SendPacket<PDChargedFlag>(PE_CHARGED_FLAG_SC, answer => answer.ChargedFlag.CopyFrom(charged));

@@ -66,7 +66,7 @@ public sealed partial class TribeCharCtrl
         {
             (pageState.Wear, _) => "",
             (_, null) => Text("强化位置没有装备"),
-            (pageState.LevelUp, { } worn) => worn.PriceOfLevel(),
+            (pageState.LevelUp, { } worn) => worn.PriceOfLevels(),
             _ => $"Exp: {Save.GetSuitExpNum(chosenSlot)}/{Save.mEquip.GetSuitNeedExp(chosenSlot)}",
         };
         foreach (var line in mattributeTexts)

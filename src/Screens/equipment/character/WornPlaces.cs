@@ -23,10 +23,21 @@ internal static class WornPlaces
     {
         if (equip.IsMax)
             return Text("已达最大等级");
-        var name = LocalSave.EquipOne.GetNameOnlyString(equip.NeedMatID);
         var count = MarkMissing($"{equip.HaveMatCount}/{equip.NeedMatCount}", equip.CountEnough);
-        var material = LanguageManager.Instance.IsNeedRightToLeft ? $"{count} :{name}" : $"{name}: {count}";
-        return material + "\n" + Text("需求货币数量", Currency.Gold, MarkMissing(equip.NeedGold, equip.GoldEnough));
+        return WritePrice(equip.NeedMatID, count, MarkMissing(equip.NeedGold, equip.GoldEnough));
+    }
+
+    /// <summary>
+    /// What all levels cost for which gold and materials last. If they last for none, this is the price of the next level.
+    /// </summary>
+    public static string PriceOfLevels(this LocalSave.EquipOne equip)
+    {
+        long ownedGold = Save.CurrencyData[Currency.Gold];
+        var goldLeft = ownedGold;
+        var usedMaterials = new Dictionary<int, int>();
+        return CharUICtrl.GetCanUpgradeNum(equip, ref goldLeft, usedMaterials) == 0
+            ? equip.PriceOfLevel()
+            : WritePrice(equip.NeedMatID, $"{equip.HaveMatCount}/{usedMaterials[equip.NeedMatID]}", $"{ownedGold - goldLeft}");
     }
 
     public static string MarkMissing(object value, bool isEnough) => isEnough ? $"{value}" : $"<color=#{MissingColor}>{value}</color>";
@@ -101,6 +112,13 @@ internal static class WornPlaces
         slot.Init(equip);
         Save.EquipWear(equip, slot.index);
     });
+
+    private static string WritePrice(int material, string count, string gold)
+    {
+        var name = LocalSave.EquipOne.GetNameOnlyString(material);
+        var materialText = LanguageManager.Instance.IsNeedRightToLeft ? $"{count} :{name}" : $"{name}: {count}";
+        return materialText + "\n" + Text("需求货币数量", Currency.Gold, gold);
+    }
 }
 
 /// <summary>Lights up places that were raised.</summary>

@@ -172,6 +172,7 @@ public sealed partial class MainUIPageTribeCtrl
         });
         Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包")
         {
+            IsLive = static () => HasOfferLeft(OpenOffers.Several) || HasOfferLeft(OpenOffers.Single),
             SecondsLeft = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single),
             Clock = static secondsLeft => Amounts.Clock(secondsLeft),
         });
@@ -244,11 +245,15 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Leads to the offers of a kind. The first of them gives the button its name and picture.</summary>
     private static TribeLink OfferLink(WindowID window, string name, int kind, Action open) => new(window, name)
     {
+        IsLive = () => HasOfferLeft(kind),
         SecondsLeft = () => Save.Offers.SecondsLeft(kind),
         NameAndIcon = () => Save.Offers.FirstOf(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default,
         Effect = OfferLight,
         Open = open,
     };
+
+    /// <summary>Whether there is an open offer of a kind that the player has not bought out.</summary>
+    private static bool HasOfferLeft(int kind) => Save.Offers.OpenIdsOf(kind, withoutSoldOut: true).Count > 0;
 
     /// <summary>Whether the player has the pass: from the second chapter on, or since he bought it.</summary>
     private static bool HasPass()

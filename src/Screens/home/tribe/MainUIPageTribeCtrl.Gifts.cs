@@ -47,7 +47,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private static int SecondsLeftAt(int source)
     {
-        if (OfferAt(source) is not { } offer)
+        if (OfferAt(source) is not { } offer || Save.Buyer.IsSoldOut(offer))
             return -1;
         return (int)(Save.Buyer.RecordOf(offer).EndTime - (long)TimeAPI.GetTime());
     }

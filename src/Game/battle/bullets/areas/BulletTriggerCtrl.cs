@@ -222,6 +222,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
             if (isInside)
             {
                 babiesInside.Add(baby);
+                baby.EnterBuffArea(this, buffid);
                 GameLogic.SendBuff(baby, m_Entity, buffid, mSkillLevel, mSkillType, buffargs);
             }
             else
@@ -234,16 +235,18 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
 
     private void SendBuff(EntityBase entity, [IdOf("Buff_alone")] int buff)
     {
+        if (autoRemoveBuff || buff != buffid)
+            entity.EnterBuffArea(this, buff);
         GameLogic.SendBuff(entity, m_Entity, buff, mSkillLevel, mSkillType, buffargs);
         OnAttackAction?.Invoke(entity);
     }
 
     private void RemoveBuffs(EntityBase entity)
     {
-        if (buffid != 0 && autoRemoveBuff && entity.IsAlive())
-            GameLogic.SendRemoveBuff(entity, buffid, mSkillLevel, mSkillType);
+        if (buffid != 0 && autoRemoveBuff)
+            entity.LeaveBuffArea(this, buffid);
         foreach (var buff in buffList)
-            GameLogic.SendRemoveBuff(entity, buff, mSkillLevel, mSkillType);
+            entity.LeaveBuffArea(this, buff);
     }
 
     /// <summary>Takes the buffs from all who are inside, and forgets what makers have set, because the area ends.</summary>

@@ -88,7 +88,7 @@ public abstract partial class EntityBase
         var oldModel = child;
         var oldBody = m_Body;
         OnChangeData(charID);
-        m_EntityData.UpdateSpeed(-oldRow?.Speed ?? 0);
+        m_EntityData.ChangeBodySpeed(-oldRow?.Speed ?? 0);
         DropControls();
         LeaveSyncytium();
         currentCharacterID = charID;
@@ -101,7 +101,7 @@ public abstract partial class EntityBase
         RenewControls();
         if (oldModel is not null && oldBody is not null)
             ReturnOldBody(oldModel, oldBody, oldRow);
-        m_EntityData.UpdateSpeed(m_Data?.Speed ?? 0);
+        m_EntityData.ChangeBodySpeed(m_Data?.Speed ?? 0);
         ChangeAIAction(charID);
         changeComplete?.Invoke(this);
         SetAutoResetBody(resetTime, resetComplete);

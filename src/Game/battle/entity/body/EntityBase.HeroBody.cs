@@ -5,11 +5,35 @@ namespace Game.Battle;
 /// <summary>Changes the hero's clothes in the middle of a fight. Its effects and weapon go over to the new body.</summary>
 public abstract partial class EntityBase
 {
-    /// <summary>Gives the hero its usual body back after a skill has changed it, unless it has put on other clothes meanwhile.</summary>
-    public void RestoreUsualBody(string givenModel, string usualModel, Action<EntityBase>? changeComplete)
+    /// <summary>The bodies that skills have given the hero, the newest last.</summary>
+    private readonly List<string> skillBodies = [];
+
+    /// <summary>The body that the hero had before the first of them.</summary>
+    private string usualBody = "";
+
+    /// <summary>Gives the hero the body of a skill, until <see cref="EndSkillBody"/>.</summary>
+    public void WearSkillBody(string model, Action<EntityBase>? changeComplete)
     {
-        if (CurModelID == givenModel)
-            ChangeMainPlayerBody(usualModel, changeComplete);
+        if (!skillBodies.Contains(CurModelID))
+        {
+            // The hero has put on other clothes since an earlier skill.
+            skillBodies.Clear();
+            usualBody = CurModelID;
+        }
+
+        skillBodies.Add(model);
+        ChangeMainPlayerBody(model, changeComplete);
+    }
+
+    /// <summary>
+    /// Takes the body of a skill away. The hero gets that of another skill that still acts, or else its usual one. Other clothes that it
+    /// has put on meanwhile stay on.
+    /// </summary>
+    public void EndSkillBody(string model, Action<EntityBase>? changeComplete)
+    {
+        skillBodies.Remove(model);
+        if (CurModelID == model)
+            ChangeMainPlayerBody(skillBodies.LastOrDefault(usualBody), changeComplete);
         else
             changeComplete?.Invoke(this);
     }

@@ -105,7 +105,11 @@ public abstract partial class EntityBase
     }
 
     /// <summary>Shows or hides the small health bar. While something keeps it out of sight it does not show.</summary>
-    public void ShowHP(bool show) => m_HPSlider?.ShowHP(show && isInSight && !HasBossBar && m_EntityData.MissHP_Count < 1);
+    public void ShowHP(bool show)
+    {
+        var isSeen = isInSight && GetMeshShow() && m_EntityData.MissHP_Count < 1;
+        m_HPSlider?.ShowHP(show && isSeen && !HasBossBar);
+    }
 
     /// <summary>Shows the line that a skill has drawn into the health bars of the player's fighters.</summary>
     public void ShowHPLine()
@@ -137,8 +141,8 @@ public abstract partial class EntityBase
 
     public void ShowEntity(bool show)
     {
-        ShowHP(show);
         ShowMesh(show);
+        ShowHP(show);
         SetCollider(show);
     }
 

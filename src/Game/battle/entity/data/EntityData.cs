@@ -23,6 +23,9 @@ public sealed partial class EntityData
 
     private int speedHolds;
 
+    /// <summary>The speed that the holds have taken away.</summary>
+    private float heldSpeed;
+
     public int CharID { get; private set; }
 
     public EntityBase m_Entity { get; private set; } = null!;
@@ -130,8 +133,20 @@ public sealed partial class EntityData
         var wasHeld = speedHolds > 0;
         speedHolds += change;
         var isHeld = speedHolds > 0;
-        if (isHeld != wasHeld)
-            UpdateSpeed(isHeld ? -NormalMoveSpeed : NormalMoveSpeed);
+        if (isHeld == wasHeld)
+            return;
+        var speedChange = isHeld ? -attribute.MoveSpeed.ValueCount : heldSpeed;
+        heldSpeed -= speedChange;
+        UpdateSpeed(speedChange);
+    }
+
+    /// <summary>Called when the fighter's new body is faster or slower. While the fighter is held, that does not show.</summary>
+    public void ChangeBodySpeed(float change)
+    {
+        if (speedHolds > 0)
+            heldSpeed += change;
+        else
+            UpdateSpeed(change);
     }
 
     public bool IsMooveSpeedSlowDown() => NormalMoveSpeed > attribute.MoveSpeed.Value;

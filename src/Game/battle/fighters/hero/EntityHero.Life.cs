@@ -89,7 +89,9 @@ public partial class EntityHero
         // The hero lost both when it died. The room may have been won since.
         SetAbsorb(couldAbsorb || canAbsorb);
         couldAbsorb = false;
-        SetCollider(true);
+        // Who fell while he was out of reach, as below a trapdoor, has his body back already.
+        if (!GetColliderEnable())
+            SetCollider(true);
         GameLogic.SendBuff(this, this, RebornGuardBuff);
         GameLogic.Release.MapCreatorCtrl?.DoHeroReborn();
         m_AttackCtrl?.ReLoadBullet = false;

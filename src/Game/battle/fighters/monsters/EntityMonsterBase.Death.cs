@@ -41,9 +41,9 @@ public partial class EntityMonsterBase
         var map = GameLogic.Release.MapCreatorCtrl;
         map?.TryAutoCreateMonster();
         if (Type == EntityType.Boss)
-            Run.AddKillBoss(m_Data!.CharID);
+            Run.AddKillBoss(ClassID);
         else
-            Run.AddKillMonsters(m_Data!.CharID);
+            Run.AddKillMonsters(ClassID);
         TriggerEnd();
         GameLogic.Release.Mode?.RoomGenerate?.CheckOpenDoor();
         if (DivideID != "")

@@ -19,7 +19,8 @@ public class AnimatorBase
     {
         m_Entity = entity;
         var oldControl = entity.mAniCtrlBase;
-        var state = oldControl?.GetCurStateName() ?? AnimationCtrlBase.Idle;
+        var firstState = entity.m_EntityData.IsDizzy() ? AnimationCtrlBase.Dizzy : AnimationCtrlBase.Idle;
+        var state = oldControl?.GetCurStateName() ?? firstState;
         oldControl?.DeInit(keepsSound: false);
         AnimationCtrlBase control = entity.Type switch
         {

@@ -119,6 +119,16 @@ public sealed partial class MapCreator
             : GroundPosition(position);
     }
 
+    /// <summary>
+    /// Draws a free cell at a distance from a fighter, or nearer if the room ends before: from its middle, no cell is eight away.
+    /// </summary>
+    public void RandomItemSideOrNearer(EntityBase entity, int range, out float x, out float z)
+    {
+        while (range > 1 && GetRoundSideEmpty(findpathRect, entity.position, range).Count == 0)
+            range--;
+        RandomItemSide(entity, range, out x, out z);
+    }
+
     public RoomCell RandomItemSide(EntityBase entity, int distance) => RandomItemSidePos(entity.position, distance);
 
     public RoomCell RandomItemSidePos(Vector3 position, int distance) =>

@@ -177,10 +177,18 @@ public sealed partial class AncientForgePage : ArtisanPage
     {
         if (chosenItem is not { } main || Recipe is not { } recipe)
             return;
-        var piece = Save.GetEquipOneByDitem(main, isChosenWorn);
-        var name = AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex);
-        Pieces.UseUp([.. chosenParts.OfType<DItem>()], Text("是否将%s1锻造为远古神话装备？", name), UsualQuestion.WithCountdown, () =>
+        var question = Text("是否将%s1锻造为远古神话装备？", ColoredName((int)main.ItemID));
+        // Several series become the same ancient piece, so a spear may become a bow.
+        if (recipe.Type == AncientTexts.ForgingRecipe)
+            question += '\n' + Text("锻造后变为%s1", ColoredName(recipe.MainItemID));
+        Pieces.UseUp([.. chosenParts.OfType<DItem>()], question, UsualQuestion.WithCountdown, () =>
             Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)main.ItemGUID, PartGUIDAt(recipe, 0), PartGUIDAt(recipe, 1)));
+    }
+
+    private static string ColoredName(int itemID)
+    {
+        var piece = new LocalSave.EquipOne { EquipID = itemID };
+        return AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex);
     }
 
     private static ItemCompound? RecipeOf(DItem item) => Pieces.RowOf(item) is { } row ? Recipes.GetAncientRecipe(row) : null;
