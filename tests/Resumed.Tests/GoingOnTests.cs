@@ -201,6 +201,30 @@ public sealed class GoingOnTests : RunTest
         Assert.True(Hero.NeedFilterSkill(frontRowSeat));
     }
 
+    /// <summary>One blessing that he waits for, and one that he has.</summary>
+    [Fact]
+    public void The_wizards_blessings_count_as_learned_after_the_game_was_closed()
+    {
+        const int wetBoots = 1001010, numbFingers = 1001011, breakfast = 1001044, laces = 1001045;
+        SetOff();
+        Promise(wetBoots, breakfast);
+        Promise(numbFingers, laces);
+        LocalSave.Instance.DoorSkills.ReplaceSkill(wetBoots);
+        var learned = Learned();
+        Assert.Contains(breakfast, learned);
+        Assert.Contains(laces, learned);
+        ComeBack();
+        Assert.Equal(learned, Learned());
+
+        static void Promise(int curse, int blessing)
+        {
+            Hero.DoLearnSkill(curse, blessing);
+            Hero.AddSkill(curse, 1, blessing);
+        }
+
+        static IEnumerable<int> Learned() => [.. Hero.GetLearnSkill().Keys.Order()];
+    }
+
     [Fact]
     public void What_a_skill_has_counted_is_in_sight_after_the_game_was_closed()
     {

@@ -71,7 +71,8 @@ public class AIMove1022(EntityBase entity, float range, float maxSeconds) : Path
             return true;
         var obstacleCount = Singletons.Get<CollisionWorld>()
             .RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits);
-        return obstacleCount == 0;
+        // One sees past the very edge of a stone, but shots get stuck there.
+        return obstacleCount == 0 && GameLogic.CanArrowFly(m_Entity.position, target.position);
     }
 }
 
