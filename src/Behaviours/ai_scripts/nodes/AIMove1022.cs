@@ -10,6 +10,9 @@ public class AIMove1022(EntityBase entity, float range, float maxSeconds) : Path
 {
     private const float RestSeconds = 0.2f;
 
+    /// <summary>Who has only a thin line to its target may shoot at the corner of a stone for ever.</summary>
+    private const float ShotRadius = 0.2f;
+
     private readonly List<CastHit> hits = [];
     private float secondsLeft, restSecondsLeft;
     private bool isNear;
@@ -70,7 +73,7 @@ public class AIMove1022(EntityBase entity, float range, float maxSeconds) : Path
         if (length == 0)
             return true;
         var obstacleCount = Singletons.Get<CollisionWorld>()
-            .RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits);
+            .SphereCast(ShotRadius, m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits);
         return obstacleCount == 0;
     }
 }
