@@ -1,4 +1,6 @@
 using Game.Battle;
+using Game.Save;
+using TableTool;
 
 namespace Battle.Tests;
 
@@ -28,17 +30,28 @@ public sealed class BringerTests : BattleTest
     {
         var hero = Begin();
         hero.AddSkillInternal(skill, 1);
-        for (var frame = 0; frame < Minute && !seen.Contains(buff); frame++)
-        {
-            if (frame % 60 == 0)
-                GameLogic.SendHit_Skill(Ground.Add(Weak, 1, 3)!, hero, -100000, 0);
-            if (frame % 120 == 30)
-                GameLogic.SendHit_Skill(hero, hero.m_HatredTarget, -1, 0);
-            Walk(hero, frame);
-            Run(1);
-        }
+        FightUntil(buff);
+    }
 
-        Assert.Contains(buff, seen);
+    [Theory]
+    [InlineData(9000540, 6011, 0)] // an egg
+    [InlineData(1021011, 1081, 3)] // a picnic
+    public void What_comes_once_in_a_room_comes_in_the_next_battle_too(int skill, int buff, int room)
+    {
+        var hero = Begin();
+        hero.AddSkillInternal(skill, 1);
+        for (var battle = 1; battle <= 2; battle++)
+        {
+            // Nobody comes through a door to the first room.
+            if (room > 0)
+                EnterRoom(room);
+            FightUntil(buff);
+            GameLogic.Release.Entity.MonstersClear();
+            GameLogic.Release.MapEffect.Clear();
+            AddTank();
+            seen.Clear();
+            LocalSave.Instance.RoomChance.Clear();
+        }
     }
 
     [Theory]
@@ -59,9 +72,31 @@ public sealed class BringerTests : BattleTest
     {
         var hero = Ground.AddHero();
         hero.m_EntityData.ExcuteAttributes("HPMax + 1000000");
-        Ground.Add(Turret, 0, -3.5f)!.m_EntityData.ExcuteAttributes("HPMax", 100000000);
-        hero.OnBuffUpdate += (_, buff, _) => seen.Add(buff);
+        AddTank();
+        hero.OnBuffUpdate += (_, buff, isGiven) =>
+        {
+            if (isGiven)
+                seen.Add(buff);
+        };
         return hero;
+    }
+
+    private void AddTank() => Ground.Add(Turret, 0, -3.5f)!.m_EntityData.ExcuteAttributes("HPMax", 100000000);
+
+    private void FightUntil([IdOf("Buff_alone")] int buff)
+    {
+        var hero = GameLogic.Self!;
+        for (var frame = 0; frame < Minute && !seen.Contains(buff); frame++)
+        {
+            if (frame % 60 == 0)
+                GameLogic.SendHit_Skill(Ground.Add(Weak, 1, 3)!, hero, -100000, 0);
+            if (frame % 120 == 30)
+                GameLogic.SendHit_Skill(hero, hero.m_HatredTarget, -1, 0);
+            Walk(hero, frame);
+            Run(1);
+        }
+
+        Assert.Contains(buff, seen);
     }
 
     /// <summary>Up and down, past the turret.</summary>

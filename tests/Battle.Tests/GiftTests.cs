@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Reflection;
 using System.Text.RegularExpressions;
+using ClientLogic.Data;
 using Engine;
 using Game.Battle;
 using Game.Services;
@@ -29,6 +30,29 @@ public sealed partial class GiftTests : BattleTest
             }
 
         Assert.Equal("", string.Join('\n', wrong));
+    }
+
+    [Theory]
+    [InlineData("EN")]
+    [InlineData("CN")]
+    public void An_artifact_says_the_same_as_the_piece_from_which_it_is_taken(string language)
+    {
+        Desktop.Languages.Choose(language);
+        var tables = LocalModelManager.Instance;
+        foreach (var artifact in tables.Artizan.GetAllBeans())
+        {
+            var piece = tables.Equip_equip.GetAllBeans().Find(row => row.GroupID == artifact.EquipSet![0].IntValue)!;
+            // Without such numbers the piece itself describes its artifact.
+            if (piece.Strengths[0] == 0)
+                continue;
+            var item = new DItem { ItemID = (uint)piece.Id };
+            foreach (var (i, strength) in piece.Strengths.Index())
+                item.Skills.SkillParam.Set(i, strength);
+            var texts = tables.Equip_equip.GetEquipShowSkillAttributes(item, new() { EquipID = piece.Id });
+            object?[] strengths = [.. piece.Strengths];
+            var text = LanguageManager.Instance.GetLanguageByTID($"神器属性_{artifact.ID}", strengths);
+            Assert.Equal(texts[0], SkillTerms.AddTo(text, piece.AdditionSkillIds.First()));
+        }
     }
 
     [Fact]

@@ -127,6 +127,7 @@ public sealed class HeroTests : BattleTest
         Assert.True(hero.GetIsDead());
         Run(30);
         Assert.Equal(AnimationCtrlBase.Dead, hero.mAniCtrlBase!.GetCurStateName());
+        GameLogic.Release.Game.JoyEnable(true); // as any window does that closes
         Assert.False(GameLogic.Release.Game.IsJobEnable);
 
         hero.DoReborn(isFree: true);
@@ -186,6 +187,31 @@ public sealed class HeroTests : BattleTest
         Run(60);
         var character = LocalModelManager.Instance.Fashion_fashion.GetBeanById(next)!.CharID[0];
         Assert.Equal(LocalModelManager.Instance.Character_Char.GetBeanById(character)!.ModelID, hero.CurModelID);
+    }
+
+    [Fact]
+    public void A_bow_from_a_god_stays_in_his_hand_when_he_changes_clothes()
+    {
+        const int twigBow = 1024, itsWeapon = 8001;
+        hero.AddSkillInternal(twigBow, 1);
+        hero.ChangeMainPlayerBody("1001_109", null);
+        Run(2);
+        Assert.Equal(itsWeapon, hero.m_Weapon!.m_Data!.WeaponID);
+    }
+
+    /// <summary>The second outfit only helps, until he falls in the first one and gets up in another that has no such skill.</summary>
+    [Fact]
+    public void Two_taps_fire_the_skill_of_the_next_outfit_when_the_first_is_off()
+    {
+        const int worn = 2, helper = 3;
+        GameLogic.UpdateFashionSkillInBattle(worn, isAdd: true);
+        GameLogic.UpdateFashionSkillInBattle(helper, isAdd: true);
+        GameLogic.UpdateFashionSkillInBattle(worn, isAdd: false);
+        Run(2);
+        Assert.NotNull(ScrollCircle.OnDoubleClick);
+        GameLogic.UpdateFashionSkillInBattle(helper, isAdd: false);
+        Run(2);
+        Assert.Null(ScrollCircle.OnDoubleClick);
     }
 
     [Theory]

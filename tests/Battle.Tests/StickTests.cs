@@ -216,6 +216,21 @@ public sealed class StickTests : BattleTest
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_second_finger_that_pulls_leads_from_where_it_has_landed(bool tapsFire)
+    {
+        if (tapsFire)
+            ScrollCircle.OnDoubleClick = static () => { };
+        Send(InputKind.PointerDown, 0, -300, finger: 1);
+        Send(InputKind.PointerMove, 0, -200, finger: 1);
+        Send(InputKind.PointerDown, 200, -300, finger: 2);
+        Send(InputKind.PointerMove, 200, -280, finger: 2);
+        Send(InputKind.PointerMove, 200, -200, finger: 2);
+        Assert.Equal(0, Angles.Between(0, told.angle), 0.5f);
+    }
+
     /// <summary>Some looks bring a skill for two taps: then a tap alone does not start the stick.</summary>
     [Fact]
     public void Keys_and_a_driven_thumb_lead_the_hero_in_every_look_and_the_space_bar_fires_its_skill()

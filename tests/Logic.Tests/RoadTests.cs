@@ -154,8 +154,8 @@ public sealed class RoadTests : LogicTest
     [Fact]
     public void Every_reason_of_the_server_has_words()
     {
-        // One leads back to the log-in, and the window that asks for a name has words of its own.
-        RefusalCode[] shownOtherwise = [RefusalCode.KickedByOther, RefusalCode.NameTaken, RefusalCode.Name];
+        // The window that asks for a name has words of its own.
+        RefusalCode[] shownOtherwise = [RefusalCode.NameTaken, RefusalCode.Name];
         Assert.DoesNotContain(Enum.GetValues<RefusalCode>().Except(shownOtherwise), code =>
         {
             var text = $"{(code is RefusalCode.CodeUsed or RefusalCode.CodeUnknown ? "礼品码提示" : "错误码")}_{(int)code}";

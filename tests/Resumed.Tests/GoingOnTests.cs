@@ -201,6 +201,30 @@ public sealed class GoingOnTests : RunTest
         Assert.True(Hero.NeedFilterSkill(frontRowSeat));
     }
 
+    /// <summary>One blessing that he waits for, and one that he has.</summary>
+    [Fact]
+    public void The_wizards_blessings_count_as_learned_after_the_game_was_closed()
+    {
+        const int wetBoots = 1001010, numbFingers = 1001011, breakfast = 1001044, laces = 1001045;
+        SetOff();
+        Promise(wetBoots, breakfast);
+        Promise(numbFingers, laces);
+        LocalSave.Instance.DoorSkills.ReplaceSkill(wetBoots);
+        var learned = Learned();
+        Assert.Contains(breakfast, learned);
+        Assert.Contains(laces, learned);
+        ComeBack();
+        Assert.Equal(learned, Learned());
+
+        static void Promise(int curse, int blessing)
+        {
+            Hero.DoLearnSkill(curse, blessing);
+            Hero.AddSkill(curse, 1, blessing);
+        }
+
+        static IEnumerable<int> Learned() => [.. Hero.GetLearnSkill().Keys.Order()];
+    }
+
     [Fact]
     public void What_a_skill_has_counted_is_in_sight_after_the_game_was_closed()
     {
@@ -292,6 +316,28 @@ public sealed class GoingOnTests : RunTest
                 data.GetProtectCount(), data.Shield_CurrentCount, data.Shield_CurrentHitValue,
                 data.GetAbsorb_CurrentHitValue(), data.GetSuitAbsorb_CurrentHitValue(),
             ];
+        }
+    }
+
+    /// <summary>The rooms of some islands give every hero a big heart.</summary>
+    [Fact]
+    public void A_season_makes_nobody_healthier_because_the_game_was_closed()
+    {
+        var day = SetOff(STATION_TYPE.SEASON);
+        var island = LocalModelManager.Instance.Level_main.GetAllBeans()
+            .First(static room => room.SeasonTID?.Any(static skill => skill.KeyInt == BigHeart) == true);
+        Record.mEnterSceneIds[$"{Map.StagetID}_{Map.RoomID}"] = island.ID;
+        Record.Refresh();
+        ComeBackToSeason();
+        Assert.Contains(BigHeart, Hero.GetSeasonSkills().Select(static skill => skill.m_Data.SkillID));
+        var health = (Hero.m_EntityData.CurrentHP, Hero.m_EntityData.MaxHP);
+        ComeBackToSeason();
+        Assert.Equal(health, (Hero.m_EntityData.CurrentHP, Hero.m_EntityData.MaxHP));
+
+        void ComeBackToSeason()
+        {
+            StartAgain();
+            Play($"day {day}\n{GoOn}");
         }
     }
 

@@ -52,7 +52,7 @@ public abstract class TrapDoor : GoodsBase
     {
         var other = GetOtherDoor();
         GameLogic.PlayEffect(WhirlEffect, Transform.Position);
-        Hero!.ShowEntity(false);
+        Hide(true);
         stick.Hold();
         other.SetState(DoorState.eThrough);
         action.Get().Wait(FallSeconds).Call(() =>
@@ -73,8 +73,15 @@ public abstract class TrapDoor : GoodsBase
 
     private void Show()
     {
-        Hero?.ShowEntity(true);
+        Hide(false);
         stick.Free();
+    }
+
+    /// <summary>While he is below, not even poison hurts him: a hero who falls there would lie where nobody sees him.</summary>
+    private static void Hide(bool isBelow)
+    {
+        Hero?.ShowEntity(!isBelow);
+        Hero?.m_EntityData.Modify_Invincible(isBelow);
     }
 }
 

@@ -102,14 +102,31 @@ public sealed class SuperSkill1005 : SuperSkillBase
 
 /// <summary>
 /// Gives the hero the super skill that its row names. Of several such skills the first one counts: those of worn things come before those
-/// of things that only help.
+/// of things that only help. When that one is taken off, and he puts on nothing else that brings one, the next one counts.
 /// </summary>
 public sealed class SkillAlone9003100 : SkillAloneBase
 {
+    private bool isGiven;
+
     protected override void OnInstall()
     {
-        if (m_Entity is EntityHero hero && ScrollCircle.OnDoubleClick is null)
-            Hold(() => hero.InitSuperSkill(GetInt("super")), hero.DeInitSuperSkill);
+        if (m_Entity is not EntityHero hero)
+            return;
+        GiveIfNoneCounts(hero);
+        EachFrame(_ => GiveIfNoneCounts(hero));
+        AtEnd(() =>
+        {
+            if (isGiven)
+                hero.DeInitSuperSkill();
+        });
+    }
+
+    private void GiveIfNoneCounts(EntityHero hero)
+    {
+        if (ScrollCircle.OnDoubleClick is not null)
+            return;
+        isGiven = true;
+        hero.InitSuperSkill(GetInt("super"));
     }
 }
 

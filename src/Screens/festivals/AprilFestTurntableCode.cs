@@ -242,8 +242,10 @@ public sealed partial class AprilFestTurntableCode : EventTab
         ArrowAnim.Enabled = false;
         var rewards = PropCells.MergeEqual(Loot.InLastNotice().Where(static reward => reward.id >= 0));
         Save.item_lg.GetNoticeItem(noticeType: 0).ClientItemList.Clear();
-        if (rewards.Count > 0)
-            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = rewards }));
+        if (rewards.Count == 0)
+            return;
+        WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = rewards }));
+        GainTips.WarnIfBagFull();
     }
 }
 

@@ -75,6 +75,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     private void ShowRewards(List<LocalSave.RewardData> rewards, List<LocalSave.RewardData> extras, bool isSingle)
     {
         Save.Purse.ShowWithheld();
+        GainTips.WarnIfBagFull();
         RewardParent.SetActive(true);
         Egg.Play(Egg.Auto);
         var cells = isSingle ? singleCells : manyCells;

@@ -185,6 +185,17 @@ public sealed class LoginTests : ScreenTest
         Assert.Empty(Server.Players);
     }
 
+    [Fact]
+    public void Who_enters_elsewhere_reads_why_the_game_has_ended_here()
+    {
+        Play(Enter);
+        var session = Server.Players.Values.Single();
+        session.Refuse(LocalServer.RefusalCode.KickedByOther);
+        session.Close("the player has logged in again");
+        Play("run 8\nexpect Text_Content Your account was opened elsewhere, so the game has ended here.\nclick Button_Sure\nrun 1");
+        Play(Enter);
+    }
+
     [Theory]
     [InlineData("2", true)]
     [InlineData("100", false)]

@@ -164,7 +164,7 @@ public sealed class PetTests : ScreenTest
     }
 
     [Fact]
-    public void Whose_bag_is_full_hears_that_before_footprints_are_given_away()
+    public void Whose_bag_is_full_hears_that_before_footprints_are_given_away_and_when_some_come()
     {
         ComeHomeWith(player =>
         {
@@ -178,6 +178,10 @@ public sealed class PetTests : ScreenTest
         Play("click Button_3/Button\nrun 1\nclick DuiHuan_Btn\nrun 1\nclick DuiHunBtn2\nrun 1\ndrag mInfinity 0 600\nrun 1\ndrag mInfinity 0 600\nrun 1\nclick Trade1/BuyBtn\nrun 1\nclick BuySureBtn\nwait PopWindow\nrun 0.5");
         Read("bag is full");
         Assert.Equal(20, Owned(Footprint));
+
+        // What pets leave in their basket comes by letter.
+        Play("click Button_Sure\nopen ChongWuBaoKuUI\nrun 1\nclick OneBtn\nrun 1");
+        Read("is kept for you");
     }
 
     [Fact]

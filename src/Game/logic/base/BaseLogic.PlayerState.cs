@@ -3,6 +3,7 @@ using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
 using Game.Services;
+using Game.Ui;
 using LuaInterfaces;
 
 namespace ClientLogic.Logic;
@@ -36,7 +37,7 @@ public sealed partial class BaseLogic
         switch ((GameError)answer.Error)
         {
             case (GameError)1: return; // no error that the player has to know of
-            case GameError.ERR_ACCOUNT_KICKED_BY_OTHER: AccountInterface.GameLogout(); break;
+            case GameError.ERR_ACCOUNT_KICKED_BY_OTHER: LeaveToOther(answer); break;
             case GameError.ERR_CHAR_EXIST_SAME: Notice.Send(NotifyConst.CreateNameUI.Update_CharName_Exist_Same); break;
             case GameError.ERR_CHAR_NAME_INVALID2: Notice.Send(NotifyConst.CreateNameUI.Update_CharName_INVALID2); break;
             case >= GameError.ERR_BILLING_INVITE_CODE_SUCCESS and <= GameError.ERR_BILLING_INVITE_CODE_ALREADY_USE_SAME and var code:
@@ -52,6 +53,17 @@ public sealed partial class BaseLogic
         }
 
         GetGraphicInterface().OnServerError(answer);
+    }
+
+    /// <summary>
+    /// Leads back to the login, because somebody else has entered with this account. The reason stays until the player has read it: he may
+    /// be the one who plays elsewhere.
+    /// </summary>
+    private static void LeaveToOther(PDError answer)
+    {
+        AccountInterface.GameLogout();
+        var reason = LanguageManager.Instance.GetLanguageByTID($"错误码_{answer.Error}");
+        Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer { content = reason, isShowCanel = false });
     }
 
     private void OnUpdateServerTime(PDServerTime answer)

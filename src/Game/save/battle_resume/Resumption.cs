@@ -210,6 +210,9 @@ public sealed class Resumption(LocalSave save)
         foreach (var (skill, level) in run.skillids.ToArray())
             if (!IsOfSkillButton(skill) && ShouldRestore(skill))
                 hero.BattleInInitSkill(skill, level);
+        // A blessing of the wizard counts as learned from the moment of the deal.
+        foreach (var blessing in run.WizardSkill2List.Concat(run.skillids.Keys.Where(IsBlessing)))
+            hero.AddLearnSkill(blessing, skillLevel: 1);
         foreach (var (skill, level) in run.learnskills.ToArray())
             if (ShouldRestore(skill))
                 hero.LearnSkill(skill, level, isAdded: true);
@@ -226,6 +229,8 @@ public sealed class Resumption(LocalSave save)
 
     /// <summary>Whether a skill belongs to one of the two buttons beside the joystick, which give it to the hero themselves.</summary>
     private bool IsOfSkillButton(int skill) => skill == save.GetCardSkill("cid_201") || skill == save.GetCardSkill("cid_206");
+
+    private static bool IsBlessing(int skill) => LocalModelManager.Instance.Skill_skill.GetSkillType(skill) == SkillGiver.Blessing;
 
     private bool ShouldRestore(int skill) => save.GetTableRowData("Skill_skill", skill)?.GetBool("IgnRestore", defaultValue: false) != true;
 }

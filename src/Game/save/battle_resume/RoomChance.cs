@@ -17,6 +17,8 @@ public sealed class RoomChance(LocalSave save)
     private const string SpringCleaningSkill = "SkillAlone9900005";
     private const string LastLanternSkill = "SkillAlone1008000";
     private const string ThunderFanSkill = "SkillAlone9004011";
+    private const string WelcomeEggSkill = "SkillAlone9000540";
+    private const string PicnicSetSkill = "SkillAlone1021011";
 
     /// <summary>The map whose event has been made, so that it is not made twice; -1 for none.</summary>
     public int Event { get => PlayerPrefsEncrypt.GetInt(EventMapKey, -1); set => PlayerPrefsEncrypt.SetInt(EventMapKey, value); }
@@ -112,6 +114,8 @@ public sealed class RoomChance(LocalSave save)
 
         save.SetPlayerPrefsBool(LastLanternSkill, "bWillDead", false);
         save.SetPlayerPrefs(ThunderFanSkill, "curcount", 0);
+        save.SetPlayerPrefsBool(WelcomeEggSkill, "isUsed", false);
+        save.SetPlayerPrefs(PicnicSetSkill, "roomid", 0);
     }
 
     public void ClearSeasonRoom()

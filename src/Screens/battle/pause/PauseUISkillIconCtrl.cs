@@ -34,7 +34,7 @@ public sealed partial class PauseUISkillIconCtrl : Component
         IsUsedObj.SetActive(skill switch
         {
             1000305 => Save.BattleIn?.RebornRatioalive == true,
-            1003008 => Save.BattleIn?.RebornRatioalive2 == true,
+            1001036 => Save.BattleIn?.RebornRatioalive2 == true,
             9003003 => Save.BattleIn?.RebornRatioalive3 == true,
             1021010 => Save.BattleIn?.RebornRatioalive4 == true,
             _ => false,

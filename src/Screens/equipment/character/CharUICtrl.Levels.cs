@@ -88,20 +88,10 @@ public sealed partial class CharUICtrl
         return count;
     }
 
-    /// <summary>
-    /// Shows what it costs to raise all places as far as gold and materials last. If the gold is not enough for any level, shows in red
-    /// what all levels cost for which the player has the materials.
-    /// </summary>
     public void UpdateAllLevelUpCost()
     {
-        long ownedGold = Save.CurrencyData[Currency.Gold];
-        var goldLeft = ownedGold;
-        var usedMaterials = new Dictionary<int, int>();
-        List<LocalSave.EquipOne> worn = [.. mEquipBGList.Select(static slot => slot.equipdata).OfType<LocalSave.EquipOne>()];
-        worn.ForEach(equip => GetCanUpgradeNum(equip, ref goldLeft, usedMaterials));
-        usedMaterials.Clear();
-        var neededGold = goldLeft < ownedGold ? ownedGold - goldLeft : worn.Sum(equip => GetUpgradeNeedGold(equip, usedMaterials));
-        AllLevelUpCost.Text = Text("消耗货币", Currency.Gold, MarkMissing(neededGold, neededGold <= ownedGold));
+        var neededGold = mEquipBGList.GoldForAllLevels();
+        AllLevelUpCost.Text = WriteGold(neededGold);
         Button_GemCombine.SetEnable(neededGold > 0);
     }
 

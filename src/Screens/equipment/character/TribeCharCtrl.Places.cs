@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 public sealed partial class TribeCharCtrl
 {
     [View] private SceneObject mheroAttackStr = null!, mheroHpStr = null!, SuitattributeParent = null!;
-    [View] private Label mheroAttackNum = null!, mheroHpNum = null!, Text_SuitExp = null!;
+    [View] private Label mheroAttackNum = null!, mheroHpNum = null!, Text_SuitExp = null!, AllLevelUpCost = null!;
     [View] private EquipInfoAttributeOne Text_SuitAttribute = null!;
 
     private readonly List<EquipInfoAttributeOne> mattributeTexts = [];
@@ -69,6 +69,8 @@ public sealed partial class TribeCharCtrl
             (pageState.LevelUp, { } worn) => worn.PriceOfLevels(),
             _ => $"Exp: {Save.GetSuitExpNum(chosenSlot)}/{Save.mEquip.GetSuitNeedExp(chosenSlot)}",
         };
+        var goldForAll = mPageIndex == pageState.LevelUp ? mEquipBGList.GoldForAllLevels() : 0;
+        AllLevelUpCost.Text = goldForAll > 0 ? WornPlaces.WriteGold(goldForAll) : "";
         foreach (var line in mattributeTexts)
             line.SceneObject.SetActive(false);
         if (!isChosen || Tables.Equip_suit.GetBeanById(chosenSlot + 1) is not { } row)

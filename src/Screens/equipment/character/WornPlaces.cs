@@ -40,6 +40,25 @@ internal static class WornPlaces
             : WritePrice(equip.NeedMatID, $"{equip.HaveMatCount}/{usedMaterials[equip.NeedMatID]}", $"{ownedGold - goldLeft}");
     }
 
+    /// <summary>
+    /// What it costs to raise all places as far as gold and materials last. If the gold is not enough for any level, this is what all
+    /// levels cost for which the player has the materials.
+    /// </summary>
+    public static long GoldForAllLevels(this IEnumerable<EquipBGCtrl> slots)
+    {
+        long ownedGold = Save.CurrencyData[Currency.Gold];
+        var goldLeft = ownedGold;
+        var usedMaterials = new Dictionary<int, int>();
+        List<LocalSave.EquipOne> worn = [.. slots.Select(static slot => slot.equipdata).OfType<LocalSave.EquipOne>()];
+        worn.ForEach(equip => CharUICtrl.GetCanUpgradeNum(equip, ref goldLeft, usedMaterials));
+        usedMaterials.Clear();
+        return goldLeft < ownedGold ? ownedGold - goldLeft : worn.Sum(equip => CharUICtrl.GetUpgradeNeedGold(equip, usedMaterials));
+    }
+
+    /// <summary>A price in gold, in red if the player has less.</summary>
+    public static string WriteGold(long price) =>
+        Text("消耗货币", Currency.Gold, MarkMissing(price, price <= Save.CurrencyData[Currency.Gold]));
+
     public static string MarkMissing(object value, bool isEnough) => isEnough ? $"{value}" : $"<color=#{MissingColor}>{value}</color>";
 
     /// <summary>Raises the place of a worn piece by one level. If that cannot be done, the player is told why, or can buy the gold.</summary>

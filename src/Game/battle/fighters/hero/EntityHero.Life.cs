@@ -24,6 +24,9 @@ public partial class EntityHero
         [PlayerSlot.RealmDefeats],
     ];
 
+    /// <summary>Nobody steers him while he lies there, even if a window closes that had taken the stick, too.</summary>
+    private readonly JoyHold stick = new();
+
     /// <summary>Whether loot flew to the hero when he fell. In a fight it lies where it is.</summary>
     private bool couldAbsorb;
 
@@ -56,7 +59,7 @@ public partial class EntityHero
         mAction.ActionClear();
         mAction.AddActionWaitDelegate(SecondsToFall, FellGround);
         m_AniCtrl?.DeadDown();
-        GameLogic.Release.Game.JoyEnable(false);
+        stick.Hold();
         SoundManager.Instance?.StopWalk();
         FootDirection.SetActiveSelf(false);
         GameLogic.Release.Mode?.PlayerDead();
@@ -79,7 +82,7 @@ public partial class EntityHero
         if (!isFree)
             Run.UseReborn();
         FootDirection.SetActiveSelf(true);
-        GameLogic.Release.Game.JoyEnable(true);
+        stick.Free();
         SoundManager.Instance?.PlayWalk();
         m_EntityData.ChangeHP(entity: null, m_EntityData.MaxHP);
         m_AniCtrl?.Reborn();

@@ -141,7 +141,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
 
     private void EndLearning()
     {
-        SendEvent(Idle, force: true, playSound: true);
+        UpdateTouch();
         GameLogic.Release.Game.JoyEnable(true);
     }
 
