@@ -41,16 +41,12 @@ internal sealed class KeyStick
         return new(Held(Key.Right, Key.D) - Held(Key.Left, Key.A), Held(Key.Up, Key.W) - Held(Key.Down, Key.S));
     }
 
-    /// <summary>The stick that a finger would reach. While a window lies over it, the finger would press something there.</summary>
     private static IStick? Find()
     {
         foreach (var sceneObject in Singletons.Get<Scene>().Objects)
             foreach (var component in sceneObject.Components)
-                if (component is IStick stick && component.IsRunning && IsReachable(stick))
+                if (component is IStick stick && component.IsRunning && Singletons.Get<Pointers>().Reaches(stick))
                     return stick;
         return null;
     }
-
-    private static bool IsReachable(IStick stick) =>
-        Singletons.Get<Pointers>().NodeAt(stick.RestPoint)?.GetComponentInParent<IStick>() == stick;
 }
