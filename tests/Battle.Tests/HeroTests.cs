@@ -189,6 +189,16 @@ public sealed class HeroTests : BattleTest
         Assert.Equal(LocalModelManager.Instance.Character_Char.GetBeanById(character)!.ModelID, hero.CurModelID);
     }
 
+    [Fact]
+    public void A_bow_from_a_god_stays_in_his_hand_when_he_changes_clothes()
+    {
+        const int twigBow = 1024, itsWeapon = 8001;
+        hero.AddSkillInternal(twigBow, 1);
+        hero.ChangeMainPlayerBody("1001_109", null);
+        Run(2);
+        Assert.Equal(itsWeapon, hero.m_Weapon!.m_Data!.WeaponID);
+    }
+
     /// <summary>The second outfit only helps, until he falls in the first one and gets up in another that has no such skill.</summary>
     [Fact]
     public void Two_taps_fire_the_skill_of_the_next_outfit_when_the_first_is_off()

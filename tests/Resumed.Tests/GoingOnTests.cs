@@ -319,6 +319,28 @@ public sealed class GoingOnTests : RunTest
         }
     }
 
+    /// <summary>The rooms of some islands give every hero a big heart.</summary>
+    [Fact]
+    public void A_season_makes_nobody_healthier_because_the_game_was_closed()
+    {
+        var day = SetOff(STATION_TYPE.SEASON);
+        var island = LocalModelManager.Instance.Level_main.GetAllBeans()
+            .First(static room => room.SeasonTID?.Any(static skill => skill.KeyInt == BigHeart) == true);
+        Record.mEnterSceneIds[$"{Map.StagetID}_{Map.RoomID}"] = island.ID;
+        Record.Refresh();
+        ComeBackToSeason();
+        Assert.Contains(BigHeart, Hero.GetSeasonSkills().Select(static skill => skill.m_Data.SkillID));
+        var health = (Hero.m_EntityData.CurrentHP, Hero.m_EntityData.MaxHP);
+        ComeBackToSeason();
+        Assert.Equal(health, (Hero.m_EntityData.CurrentHP, Hero.m_EntityData.MaxHP));
+
+        void ComeBackToSeason()
+        {
+            StartAgain();
+            Play($"day {day}\n{GoOn}");
+        }
+    }
+
     /// <summary>What a late supper leaves over lies on his bar until a hit has eaten it.</summary>
     [Fact]
     public void A_shield_that_lasts_is_there_after_the_game_was_closed()

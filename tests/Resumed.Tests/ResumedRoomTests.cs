@@ -53,6 +53,7 @@ public sealed class ResumedRoomTests : RunTest
             // Whoever comes back at open doors finds the next room as the record has it.
             var next = Map.RoomID + 2;
             Record.mEnterSceneIds[$"{Map.StagetID}_{next}"] = kind.Room;
+            Record.Refresh();
             Close("before the room", isWon: true);
             kind.Pin();
             Leap(next);

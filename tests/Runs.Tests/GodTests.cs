@@ -75,6 +75,26 @@ public sealed class GodTests : ScreenTest
     }
 
     [Fact]
+    public void A_card_costs_nothing_until_it_is_chosen_and_then_it_is_his_though_the_game_is_closed()
+    {
+        const string ShowCards = "click itemParent[0]/Button_Buy\nrun 3";
+        Play(FirstBattle);
+        Me.Purse.SetAmount(Offerings, 150);
+        LocalSave.Instance.UserInfo_UpdateOblationGold(150, false);
+        LocalSave.Instance.mBattleIn!.mGodWishDict[AnotherGod] = false;
+        Play($"open 97\nrun 1\n{ShowCards}\nback\nrun 1");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_EventGodWish));
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_GetSkillList));
+        Assert.Equal(150, Me.Purse.GetAmount(Offerings));
+
+        Play($"{ShowCards}\nclick SkillItemList[0]/Button_Click\nrun 0.3");
+        Assert.Equal((60, 0), (Me.Purse.GetAmount(Offerings), GameLogic.Self!.GetLearnSkillCount()));
+        StartAgain();
+        Play(GoOn);
+        Assert.Equal(1, GameLogic.Self!.GetLearnSkillCount());
+    }
+
+    [Fact]
     public void A_rival_says_goodbye_when_the_hero_has_chosen_a_skill()
     {
         Play(FirstBattle);

@@ -78,6 +78,18 @@ public sealed class MeetingTests : RunTest
         Assert.False(WindowUI.IsWindowOpened(WindowID_LuckDraw));
     }
 
+    [Theory]
+    [InlineData(WindowID_LuckDraw)]
+    [InlineData(WindowID_BattleReborn)]
+    public void Who_wants_to_pause_refuses_nothing_that_comes_up_in_the_same_moment(WindowID offer)
+    {
+        SetOff();
+        Play($"open {(int)offer}\nback\nrun 0.6");
+        Assert.True(WindowUI.IsWindowOpened(offer));
+        Play("back\nrun 0.5");
+        Assert.False(WindowUI.IsWindowOpened(offer));
+    }
+
     [Fact]
     public void Thorns_on_the_wheel_of_chests_can_end_a_run()
     {

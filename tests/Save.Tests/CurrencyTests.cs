@@ -42,6 +42,18 @@ public sealed class CurrencyTests : SaveTest
         Assert.Equal((CurrencyType.Gold, 50, false), flown[^1]);
     }
 
+    [Theory]
+    [InlineData(28, 28)]
+    [InlineData(31, 28, 3)]
+    public void A_bonus_flies_as_the_server_has_paid_it(int paid, params int[] pieces)
+    {
+        Player.Purse.PlayFly = (type, count, _, isReward) => flown.Add((type, count, isReward));
+        Player.Purse.AwaitGain(new(8, "28", Vector3.Zero) { HasBonus = true });
+        Player.CurrencyData[8] += paid;
+        Player.InitCurrencyData(8);
+        Assert.Equal(pieces, flown.Select(static gain => gain.Item2));
+    }
+
     [Fact]
     public void Without_a_bar_on_the_screen_the_amounts_show_at_once()
     {

@@ -80,7 +80,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
         Hide();
-        if (Map.IsWizardRoom() || Map.IsSpecialRoom() || teleportingDoorCtrl is not { } doors)
+        if (Map.IsWizardRoom() || Map.IsSpecialRoom() || Map.WasWon || teleportingDoorCtrl is not { } doors)
             return;
         TakeBackAttributes();
         reopeningTimer?.Kill();

@@ -28,15 +28,9 @@ public static class Harvest
     public static string NameOf(int building) =>
         new LocalSave.RewardData((int)PropType.eCurrency, products.GetValueOrDefault(building, products[0]).Currency).NameOf();
 
-    /// <summary>What the pass adds to a harvest.</summary>
-    public static int PassBonusOf(int amount) => (int)((Save.Village.PassFactor() - 1) * amount);
-
-    /// <summary>Writes an amount for its flight to the purse, with what the pass adds to it.</summary>
-    public static string Write(int amount)
-    {
-        var bonus = PassBonusOf(amount);
-        return bonus > 0 ? $"{amount}+{bonus}" : $"{amount}";
-    }
+    /// <summary>Lets an amount fly to the purse once the server has confirmed it, and after it what the pass adds.</summary>
+    public static void AwaitGain(int currency, int amount, Component from) =>
+        Save.Purse.AwaitGain(new(currency, $"{amount}", from.Transform.Position) { HasBonus = Save.Village.PassFactor() > 1 });
 
     /// <summary>Takes the products of a building. They fly to the purse once the server has confirmed them.</summary>
     /// <param name="onMap">Whether the player takes them on the map, without opening the building.</param>
@@ -45,7 +39,7 @@ public static class Harvest
         Save.Purse.ForgetAwaited();
         var record = Save.GetBuildData(building);
         if (products.TryGetValue(building, out var product) && record.BuildType == building)
-            Save.Purse.AwaitGain(new(product.Currency, Write(record.ValueList[0]), from.Transform.Position));
+            AwaitGain(product.Currency, record.ValueList[0], from);
 
         Save.base_lg.Player_BuildListGetReward(building);
         SoundManager.Instance?.PlayOnce(onMap ? Sounds.Page : Sounds.Fly);

@@ -101,8 +101,8 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         var from = GetReward.Transform.Position;
         var (experience, gold) = Save.Hunters.LootAfter(Save.Hunters.SecondsOut());
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, experience, from);
-        CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, Harvest.PassBonusOf(experience), from);
-        Save.Purse.AwaitGain(new(Currency.Gold, Harvest.Write(gold), from));
+        CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, (int)((Save.Village.PassFactor() - 1) * experience), from);
+        Harvest.AwaitGain(Currency.Gold, gold, GetReward);
         CurrencyFlyCtrl.PlayGet(CurrencyType.Scroll, Save.mEquip.GetProduceEquipList().Sum(static item => CountOf(item.ItemID)), from);
         SoundManager.Instance?.PlayOnce(Sounds.Fly);
     }

@@ -11,7 +11,11 @@ public sealed partial class LocalSave
     public int ShowCurrencyType = -1;
 
     /// <summary>A gain on the screen: the currency, its amount or several with + between them, and where it starts.</summary>
-    public sealed record CurrencyFlyClass(int flyCurrencyType, string flyCurrencyNum, Vector3 flystartpos);
+    public sealed record CurrencyFlyClass(int flyCurrencyType, string flyCurrencyNum, Vector3 flystartpos)
+    {
+        /// <summary>Whether the server adds a bonus of its own, which flies apart from the rest.</summary>
+        public bool HasBonus { get; init; }
+    }
 
     /// <summary>Lets the icons of a currency fly over the screen.</summary>
     /// <param name="isReward">Set for all pieces of a gain but the first.</param>

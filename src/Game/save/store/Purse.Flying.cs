@@ -109,6 +109,9 @@ public sealed partial class Purse
     private void Fly(int currency, int owned, List<LocalSave.CurrencyFlyClass> gains)
     {
         var pieces = gains.ConvertAll(static gain => AmountsIn(gain.flyCurrencyNum));
+        var bonus = owned - save.Money[currency] - pieces.Sum(static counts => counts.Sum());
+        if (bonus > 0 && gains is [.., { HasBonus: true }])
+            pieces[^1].Add((int)bonus);
         save.Money.Receive(currency, owned, pieces.Sum(static counts => counts.Sum()));
         foreach (var (gain, counts) in gains.Zip(pieces))
             foreach (var (index, count) in counts.Index())

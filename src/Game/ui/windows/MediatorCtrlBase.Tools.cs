@@ -31,7 +31,7 @@ public abstract partial class MediatorCtrlBase
         if (action is null)
             return;
         escapeActions.Add(action);
-        BackKey.Instance.Add(action, Canvas.TopOrderOf(SceneObject));
+        BackKey.Instance.Add(action, Canvas.TopOrderOf(SceneObject), SceneObject);
     }
 
     protected void AddEscapeAction(string name, Action? action)
@@ -39,7 +39,7 @@ public abstract partial class MediatorCtrlBase
         if (action is null)
             return;
         if (escapeActionsByName.TryAdd(name, action))
-            BackKey.Instance.Add(action, Canvas.TopOrderOf(SceneObject));
+            BackKey.Instance.Add(action, Canvas.TopOrderOf(SceneObject), SceneObject);
         else
             Debug.LogWarning("重复的Key,返回监听添加失败");
     }

@@ -87,6 +87,8 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         ShowContinue(false);
         transfer = TryCreateEventsProxy.Arguments;
         transfer?.EventGodWishBack?.Invoke(false);
+        // From a wish for a skill, which is not paid yet, the back key leads to the other wishes.
+        ClosePanelAction = IsGodWish ? CloseWindow : null;
         seasonOffer = SaiJiExtraSkillProxy.Arguments;
         if (!TryNextGod())
         {
@@ -142,7 +144,8 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             cell.OnClose();
         // However the window was closed, the player can move the hero again.
         GameLogic.Release.Game.JoyEnable(true);
-        if (hasOffers)
+        var hasChosen = !Save.IsCanLearnSkill;
+        if (hasOffers && hasChosen)
             PlayJoy();
         closeButtonDelay?.Kill();
         closeButtonDelay = null;

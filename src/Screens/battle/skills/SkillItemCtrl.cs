@@ -156,12 +156,19 @@ public sealed partial class SkillItemCtrl : Component
             return;
         if (!IsSeasonOffer && GodWishLearnSkillProxy.Arguments is { Callback: { } pay } wish)
         {
-            wish.OnClickCall = LearnSkill;
+            wish.OnClickCall = LearnPaidSkill;
             wish.Skills = (skillID, secondSkillID);
             pay();
             return;
         }
 
+        LearnSkill();
+    }
+
+    /// <summary>Learns a skill that was paid for. The run keeps it at once: the game may be closed before the hero has it.</summary>
+    private void LearnPaidSkill()
+    {
+        Save.BattleIn?.Learn(skillID, Level + 1);
         LearnSkill();
     }
 

@@ -102,11 +102,16 @@ public abstract partial class EntityBase
         m_Body!.SetEntity(this);
         if (m_AttackCtrl is not null)
             m_AttackCtrl.ReLoadBullet = false;
+        var heldWeaponId = m_Weapon?.m_Data?.WeaponID;
         UnInstallWeapon();
         var clip = m_AniCtrl?.GetCurStateName() ?? "";
         m_AniCtrl?.Init(this);
         m_EntityData.UpdateAttackAnimatorSpeed();
-        InitWornWeapon();
+        // It may be a bow that a god has given him on the way.
+        if (heldWeaponId is { } weaponId)
+            InitWeapon(weaponId);
+        else
+            InitWornWeapon();
         InitWingModel(WingsOf(modelID));
         if (oldModel is not null && oldBody is not null)
             ReturnOldBody(oldModel, oldBody, m_Data);

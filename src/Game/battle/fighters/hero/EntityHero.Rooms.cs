@@ -42,6 +42,10 @@ public partial class EntityHero
             if (GetStackedSkill(skill.KeyInt) is { } installed)
                 seasonSkillList.Add(installed);
         }
+
+        // In a battle that is taken up, the full health that it has kept holds what these skills add.
+        if (Save.Resumption.CheckOffer())
+            m_EntityData.RestoreHP();
     }
 
     public void ClearSeasonSkill()
