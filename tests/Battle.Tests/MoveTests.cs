@@ -244,6 +244,23 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Whom_shots_push_away_from_the_water_does_not_end_up_in_it()
+    {
+        const int Garden = 11016;
+        const float Shore = 3.36f;
+        Build(Garden);
+        monster.SetPosition(new(0, 0, Shore));
+        for (var hit = 0; hit < 5; hit++)
+        {
+            var push = new HittedData { backtatio = 0.1f };
+            push.SetDefaultAngle(0);
+            monster.SetHitted(push, force: true);
+            Run(10);
+            Assert.True(monster.position.Z >= Shore, $"{monster.position}");
+        }
+    }
+
+    [Fact]
     public void Who_spins_all_the_time_goes_straight_all_the_same()
     {
         const int Pinwheel = 3118;

@@ -70,7 +70,7 @@ internal static class Entry
         Revivals.PrepareEntry(server, player);
         Settings.PrepareEntry(player, session.Account!);
         Lessons.PrepareEntry(server, player);
-        Harvest.StartBasket(server, player);
+        Harvest.PrepareEntry(server, player);
         Tribe.AddMissingBuildings(server, player);
         Melodies.PrepareEntry(player);
         Fashions.GiveVillageClothes(player);

@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// <param name="maxSeconds">Seconds after which it gives up.</param>
 public class AIMove1022(EntityBase entity, float range, float maxSeconds) : PathWalk(entity)
 {
-    private const float RestSeconds = 0.2f;
+    private const float RestSeconds = 0.2f, TargetGap = 0.5f;
 
     private readonly List<CastHit> hits = [];
     private float secondsLeft, restSecondsLeft;
@@ -71,8 +71,9 @@ public class AIMove1022(EntityBase entity, float range, float maxSeconds) : Path
             return true;
         var obstacleCount = Singletons.Get<CollisionWorld>()
             .RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits);
-        // One sees past the very edge of a stone, but shots get stuck there.
-        return obstacleCount == 0 && GameLogic.CanArrowFly(m_Entity.position, target.position);
+        // One sees past the very edge of a stone, but shots get stuck there. The target itself may lean against a stone.
+        var beforeTarget = target.position - toTarget / length * Math.Min(length, TargetGap);
+        return obstacleCount == 0 && GameLogic.CanArrowFly(m_Entity.position, beforeTarget);
     }
 }
 

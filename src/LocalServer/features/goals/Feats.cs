@@ -1,4 +1,5 @@
 using ClientLogic.NetPacket;
+using TableTool;
 
 namespace LocalServer;
 
@@ -19,7 +20,7 @@ internal static class Feats
         {
             request.Player.Memory.Feats.Add(id);
             foreach (var reward in feat.GetRewards())
-                request.Credit(reward.id, reward.count);
+                request.Credit(Currency.PlaceOf((CurrencyType)reward.id), reward.count);
         }
 
         request.Session.SendPacket<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC, answer => answer.CopyFrom(service));

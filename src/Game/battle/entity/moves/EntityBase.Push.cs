@@ -101,10 +101,13 @@ public abstract partial class EntityBase
         isStranded = HasLandedInObstacle();
         if (isStranded)
             return step;
-        if (State == EntityState.Hitted)
-            return direction * (moveHits[0].Distance - ObstacleGap);
         foreach (var hit in moveHits)
-            step = hit.Distance > 0 ? Slide(step, hit.Normal) : BlockInwardStep(step, hit.Collider);
+            if (hit.Distance <= 0)
+                step = BlockInwardStep(step, hit.Collider);
+            else if (State == EntityState.Hitted)
+                step = Shorten(step, Math.Max(0, hit.Distance - ObstacleGap));
+            else
+                step = Slide(step, hit.Normal);
         return step;
     }
 
@@ -166,6 +169,12 @@ public abstract partial class EntityBase
         position != lastWalkedPosition
             && GameLogic.Release.MapCreatorCtrl?.IsGround(position) == false
             && moveHits.Exists(static hit => hit.Distance <= 0);
+
+    private static Vector3 Shorten(Vector3 step, float maxLength)
+    {
+        var length = step.Length();
+        return length > maxLength ? step * (maxLength / length) : step;
+    }
 
     /// <summary>An obstacle takes away the part of a step that leads into it.</summary>
     private static Vector3 Slide(Vector3 step, Vector3 normal)

@@ -48,7 +48,8 @@ public partial class EntityHero
     private void CountDoor()
     {
         var doorsPerPrice = m_EntityData.GetArgs<int>(TollGateSkill, "count");
-        if (doorsPerPrice <= 0)
+        var isPriceDue = Save.Notes[PriceIsDueKey] == 1; // He has left the game instead of paying.
+        if (doorsPerPrice <= 0 || isPriceDue)
             return;
         var passedDoors = Save.Notes[DoorsPassedKey] + 1;
         Save.Notes[DoorsPassedKey] = passedDoors >= doorsPerPrice ? 0 : passedDoors;
