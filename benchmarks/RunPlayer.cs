@@ -132,7 +132,9 @@ public class RunPlayer : IDisposable
         }
 
         var isWon = GameLogic.Self?.GetIsDead() == false && rooms >= GameLogic.Hold.BattleData.mModeData?.GetMaxLayer();
-        Tell("run", rooms, closed, isWon ? "won" : "lost");
+        // A rival who has felled more monsters ends the run of a hero whom nobody can hurt.
+        var isOutrun = GameLogic.Self?.GetIsDead() == false && GameLogic.Release.MapCreatorCtrl.HuntingType == MapCreator.KnockoutRace;
+        Tell("run", rooms, closed, isWon ? "won" : isOutrun ? "lost a race" : "lost");
     }
 
     /// <summary>Takes no lessons from the god behind the realm.</summary>

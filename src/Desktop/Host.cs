@@ -49,7 +49,12 @@ public sealed class Host : IDisposable
         }
 
         speaker = isHeadless ? null : new();
-        signals = [PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop), PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop)];
+        signals =
+        [
+            PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop),
+            PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop),
+            PosixSignalRegistration.Create(PosixSignal.SIGHUP, Stop), // its terminal was closed
+        ];
     }
 
     /// <summary>The colour where nothing is drawn.</summary>
@@ -140,7 +145,7 @@ public sealed class Host : IDisposable
         picture.Add(order: 100, Singletons.Set(new UiLayer(graphics)));
     }
 
-    /// <summary>Ctrl+C ends the game like the cross of its window; a second time it ends at once.</summary>
+    /// <summary>Ctrl+C, or the end of its terminal, ends the game like the cross of its window; a second time it ends at once.</summary>
     private void Stop(PosixSignalContext signal)
     {
         signal.Cancel = !device.IsQuitting;

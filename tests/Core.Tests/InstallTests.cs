@@ -56,6 +56,7 @@ public sealed class InstallTests : EngineTest
         Start();
         Assert.Contains(AssetsPath.TOTAL_PACK_LIST, Assert.Single(ResCopyManager.Instance.CopyErrorList));
         Assert.False(File.Exists(ResPackPath.SandboxRoot + AssetsPath.APP_VERSION));
+        Assert.Equal("1.0.3", ServerConfig.LocalAppVersion);
         Assert.Equal(ResPackPath.PackageRoot + "ConfigRes/Shop.dat", ResPackPath.Instance.GetDataUpdatePath("ConfigRes/Shop.dat"));
     }
 

@@ -137,7 +137,7 @@ UIInterface.IsMouseInTransform(node.Transform)
 assert(UIInterface.RectContainsScreenPoint({ x = 0, y = 0 }, nil, node.Transform, nil))
 UIInterface.GetSpacePos(node.Transform, nil, nil)
 assert(UIInterface.GetSpaceRect(nil, node.Transform, nil).width == 100)
-do local corners = {} UIInterface.GetSpaceCorners(nil, node.Transform, corners, nil) assert(corners[3].x == 50 and corners[4].y == -50) end
+do local corners = {} UIInterface.GetSpaceCorners(node.Transform, nil, corners, nil) assert(corners[3].x == 50 and corners[4].y == -50) end
 UIInterface.GetPosition(node)
 UIInterface.GetPosition(image)
 assert(UIInterface.GetWorldCorner(node.Transform, 1).y == 50)
@@ -335,4 +335,6 @@ Game.isReStartMgr = false
 Game.TailPackStartWaitTime = 3
 Game.EnterGameWord = true
 Game:GameReturnCheckUpdate(true, false)
+Game:CheckPatchUpdate()
+Game:SaveHeirChooseData(1, 2, 3) assert(Game.talentId == 1 and Game.skillId == 2 and Game.sickId == 3)
 assert(Game.TailPackStartWaitTime == 3 and Game.EnterGameWord)

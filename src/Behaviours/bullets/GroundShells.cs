@@ -31,7 +31,7 @@ public abstract class GroundShell(int weaponIndex, [IdOf("Weapon_weapon")] int d
         Debug.LogFormat("CreateWaring:{0}", position);
         GameLogic.PlayEffect(MarkEffect, position);
         // By then this shell may have been fired again by somebody else.
-        GameLogic.Release.MapCreatorCtrl.After(WarningSeconds, () => CreateGround(shooter, weapon, position)).InRealTime();
+        GameLogic.Release.MapCreatorCtrl.After(WarningSeconds, () => CreateGround(shooter, weapon, position));
     }
 
     private static void CreateGround(EntityBase? shooter, [IdOf("Weapon_weapon")] int weapon, Vector3 position)

@@ -26,13 +26,13 @@ public static class Data
             }
 
             CheckWritable(folder);
+            Claim(data);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             throw new FatalException($"The game cannot save to {folder} ({e.Message}). Choose another folder with --data DIR.");
         }
 
-        Claim(data);
         var settings = Singletons.Get<SettingsStore>();
         settings.Open(Path.Combine(folder, "settings.json"));
         // In a window as tall as a phone the view of a battle stops at the edges of the room, unless the player wants it otherwise.

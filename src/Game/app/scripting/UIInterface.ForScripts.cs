@@ -31,7 +31,7 @@ public static partial class UIInterface
     }
 
     /// <summary>Puts the four corners into a list.</summary>
-    public static void GetSpaceCorners(Canvas? canvas, RectTransform? rect, LuaTable corners, BaseCamera? camera)
+    public static void GetSpaceCorners(RectTransform? rect, Canvas? canvas, LuaTable corners, BaseCamera? camera)
     {
         for (var i = 0; i < 4; i++)
             corners[i + 1] = Game.App.ScriptValues.FromVector(GetWorldCorner(rect, i));

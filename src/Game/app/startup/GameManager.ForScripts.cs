@@ -19,10 +19,20 @@ public sealed partial class GameManager
     {
     }
 
-    /// <summary>What the heir of a fallen hero takes over: a talent, a skill and an ailment.</summary>
-    public (int TalentId, int SkillId, int SickId) HeirChoice { get; private set; }
+    // What the heir of a fallen hero takes over: a talent, a skill and an ailment.
 
-    public void SaveHeirChooseData(int talentId, int skillId, int sickId) => HeirChoice = (talentId, skillId, sickId);
+    public int talentId { get; private set; }
+
+    public int skillId { get; private set; }
+
+    public int sickId { get; private set; }
+
+    public void SaveHeirChooseData(int talentId, int skillId, int sickId)
+    {
+        this.talentId = talentId;
+        this.skillId = skillId;
+        this.sickId = sickId;
+    }
 
     // A battle begins with a stick of its own, and the manager outlives it.
 
@@ -63,6 +73,7 @@ public sealed partial class GameManager
         Debug.Log(" Check Update patch.... ");
     }
 
-    private void CheckPatchUpdate() =>
+    /// <summary>Compares the installed resources with those of the server, which <see cref="GameReturnCheckUpdate"/> has asked anew.</summary>
+    public void CheckPatchUpdate() =>
         ResCopyManager.Instance.StartCopyRes(() => facade.PanelMgr?.UpdateTips?.CheckVersionUpdate(isRunning: true));
 }

@@ -45,7 +45,8 @@ public sealed partial class ResCopyManager
             return;
         }
 
-        var steps = Install(() => LoadLocalVersion(callback));
+        // What could not be installed is read from the package, so the package's versions count.
+        var steps = Install(() => LoadVersions(HasOldFiles ? Package : Sandbox, callback));
         // Packs take a while: the player sees how far it is. Without them some small files are copied at once.
         if (HasStreamPacks)
             Routines.Run(steps, Loader.Instance, _ => callback());

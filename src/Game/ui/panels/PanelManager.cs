@@ -70,6 +70,8 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
     {
         CreateDefaultUI(typeof(SplashPanel), UI_LAYER.LOADING, call);
         CreateDefaultUI(typeof(LoadingPanel), UI_LAYER.LOADING, call);
+        // In front already for the first picture, or the player would see the loading screen flash up.
+        Splash?.Transform.SetAsLastSibling();
         LoadCreateDefaultUI(typeof(UpdatePanel), UI_LAYER.LOADING, call);
         const int maxIdleRequests = 20; // of each kind
         requestPool.SetDefaultSingleMax(maxIdleRequests);

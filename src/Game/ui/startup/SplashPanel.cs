@@ -89,12 +89,6 @@ public sealed partial class SplashPanel : BaseUI
                 .Change(FadeSeconds, progress => mCanvasGroup.Alpha = 1 - progress).Call(() => Finish("1"));
     }
 
-    protected override void Start()
-    {
-        base.Start();
-        Transform.SetAsLastSibling();
-    }
-
     protected override void OnDestroy()
     {
         sequence?.Kill();

@@ -135,8 +135,9 @@ public sealed partial class GodSpringItemctrl() : GodItem(veilEffect: 10008159)
         if (effectiveSpring.Currency > 0
             && effectiveSpring.ServerReward.TryGetValue(drawnSpring is null ? childID : otherChildID, out var amount))
         {
+            var gain = amount * GetGodPunishValue() / 100;
             Save.Purse.ForgetAwaited();
-            Save.Purse.AwaitGain(new(effectiveSpring.Currency, amount.ToString(), IconImg.Transform.Position));
+            Save.Purse.AwaitGain(new(effectiveSpring.Currency, gain.ToString(), IconImg.Transform.Position));
         }
 
         springEffect.PlayUIEffect(DrinkEffect, Transform);
