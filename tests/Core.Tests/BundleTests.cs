@@ -93,12 +93,14 @@ public sealed class BundleTests : EngineTest
     {
         File.WriteAllText(ResPackPath.PackageRoot + AssetsPath.ASSET_BUNDLES + "bad", "no archive");
         manager.StartLoad("bad", Tell, 1, typeof(string));
+        Write("tune", "tune.ogg", "OggS and nothing more"u8);
+        manager.StartLoad("tune", Tell, 5, typeof(SoundClip));
         Write("scene", "Valley.scene", "<view/>"u8);
         manager.StartLoad("scene", Tell, 4);
         manager.StartLoad("missing", Tell, 2, typeof(string));
         manager.StartLoadNewPath<string>("Assets/unknown.txt", Tell, 3);
         Run(2);
-        Assert.Equal(["1 ", "2 ", "3 ", "4 "], told.Order());
+        Assert.Equal(["1 ", "2 ", "3 ", "4 ", "5 "], told.Order());
         Assert.Equal((true, false), (manager.IsStreamedSceneAssetBundle("scene"), manager.IsStreamedSceneAssetBundle("bad")));
     }
 
@@ -169,6 +171,29 @@ public sealed class BundleTests : EngineTest
         Assert.Equal($"new.wav {id}", heard);
         Game.Services.ResourceManager.Release(id);
         Assert.Null(manager.GetResPackInfo(id));
+    }
+
+    [Fact]
+    public void Music_that_comes_late_does_not_replace_what_was_asked_for_since()
+    {
+        var tables = Directory.CreateDirectory(Path.Combine(Folder, "tables")).FullName;
+        File.WriteAllText(Path.Combine(tables, "TableConfig.txt"), "STRING\tBOOL\nType\tCombine\nname\tread\nSound_sound\t1\n");
+        File.WriteAllText(Path.Combine(tables, "Sound_sound.txt"),
+            "INT\tSTRING\tBOOL\tFLOAT\nID\tPath\tLoop\tVolumn\n-\t-\t-\t-\n1010001\tlogin\t1\t1\n1010002\thome\t1\t1\n");
+        ClientLogic.LogicClientConfig.Instance.Init(tables);
+        AppFacade.getInstance().AddManager(ManagerConst.Resource, manager);
+        foreach (var name in (string[])["login", "home"])
+        {
+            var id = ResManager.GetResIDByAssetsPath<SoundClip>($"Sound/{name}");
+            Write(id, $"{name}.wav", silence);
+            AssetsConfig.Instance.AssetsList[id] = name;
+        }
+
+        var sounds = manager.SceneObject.AddComponent<Game.Services.SoundManager>();
+        sounds.PlayBackgroundMusic(Game.Services.BackgroundMusicType.eAccount);
+        sounds.PlayBackgroundMusic(Game.Services.BackgroundMusicType.eMain);
+        Run(3);
+        Assert.Equal("home.wav", sounds.SceneObject.Find("Music")!.GetComponent<AudioSource>()!.Clip?.Name);
     }
 
     [Fact]

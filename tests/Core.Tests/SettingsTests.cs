@@ -12,12 +12,14 @@ public sealed class SettingsTests : EngineTest
         PlayerPrefsEncrypt.SetInt("int", -5);
         PlayerPrefsEncrypt.SetULong("ulong", ulong.MaxValue);
         PlayerPrefsEncrypt.SetFloat("float", 0.00001f);
+        PlayerPrefsEncrypt.SetFloat("long float", 123456792);
         PlayerPrefsEncrypt.SetBool("bool", true);
         PlayerPrefsEncrypt.SetString("text", "中文 und äöü");
         PlayerPrefsEncrypt.SetString("empty", "");
         Assert.Equal(-5, PlayerPrefsEncrypt.GetInt("int"));
         Assert.Equal(ulong.MaxValue, PlayerPrefsEncrypt.GetULong("ulong"));
         Assert.Equal(0.00001f, PlayerPrefsEncrypt.GetFloat("float"));
+        Assert.Equal(123456792, PlayerPrefsEncrypt.GetFloat("long float"));
         Assert.True(PlayerPrefsEncrypt.GetBool("bool"));
         Assert.Equal("中文 und äöü", PlayerPrefsEncrypt.GetString("text"));
         Assert.Equal("", PlayerPrefsEncrypt.GetString("empty", "default"));

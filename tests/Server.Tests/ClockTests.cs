@@ -79,13 +79,16 @@ public sealed class ClockTests : EventTest
         Ask(CMD_PRECISE_GIFT_OPT, open, levelOffer, -1);
         Assert.Empty(Player.Errors);
         Me.Settings.CustomData[firstMilestone] = FarAhead - 1;
-        Me.Settings.CustomData[PlayerSlot.HelpTime] = (int)Game.Now;
+        Me.Settings.CustomData[PlayerSlot.HelpTime] = Me.Settings.CustomData[PlayerSlot.LastVideo] = (int)Game.Now;
+        Me.Settings.CustomData[PlayerSlot.PaidGiftDay] = FarAhead - 1;
         Me.SignIns.SevenResetTime = Me.Progress.Day;
 
         GoTo(1);
         Assert.InRange(Me.Run.PreciseGiftData.GiftList[levelOffer].EndTime, Game.Now, Game.Now + hours * 3600);
         Assert.Equal(0, Me.Settings.CustomData[firstMilestone]);
         Assert.InRange(Me.Settings.CustomData[PlayerSlot.HelpTime], 1, (int)Game.Now);
+        Assert.InRange(Me.Settings.CustomData[PlayerSlot.LastVideo], 1, (int)Game.Now);
+        Assert.Equal(-1, Me.Settings.CustomData[PlayerSlot.PaidGiftDay]);
         Assert.Equal(Game.Now / 86400, Me.SignIns.SevenResetTime); // tomorrow he can sign again
     }
 

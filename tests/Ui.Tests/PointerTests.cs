@@ -333,6 +333,27 @@ public sealed class PointerTests : UiTest
         Assert.Equal("down <0, -400> drag <12, -400> drag <80, -400> drag <57, -343> up", stick.Told);
     }
 
+    [Fact]
+    public void Held_keys_press_nothing_in_a_window_over_the_stick_and_pull_it_once_that_has_closed()
+    {
+        var stick = Add<TestStick>(Node(Root, "stick", 0, -400, 200, 200));
+        var clicks = 0;
+        var window = Add<Button>(Node(Root, "window", 0, 0, 720, 1280));
+        window.Click = () => clicks++;
+        var input = Singletons.Get<Input>();
+        input.Push(new(InputKind.KeyDown, Key: Key.D));
+        Run(1);
+        input.Push(new(InputKind.KeyUp, Key: Key.D));
+        Run(1);
+        Assert.Equal((0, ""), (clicks, stick.Told));
+
+        input.Push(new(InputKind.KeyDown, Key: Key.D));
+        Run(1);
+        window.SceneObject.SetActive(false);
+        Run(1);
+        Assert.StartsWith("down <0, -400>", stick.Told);
+    }
+
     private (ScrollView View, RectTransform Content) List(bool vertical)
     {
         var view = Add<ScrollView>(Node(Root, "list", 0, 0, 200, 200));

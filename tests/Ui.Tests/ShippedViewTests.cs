@@ -37,4 +37,37 @@ public sealed class ShippedViewTests : UiTest
         Assert.Empty(Errors);
         Assert.Single(Singletons.Get<Scene>().Objects, static left => !left.Name.EndsWith("(Singleton)"));
     }
+
+    [Fact]
+    public void No_button_lies_wholly_beneath_what_takes_its_touches()
+    {
+        Game.Catalogue.Register();
+        Behaviours.Catalogue.Register();
+        Screens.Catalogue.Register();
+        var views = new ViewTemplates();
+        var covered = new List<string>();
+        foreach (var path in Singletons.Get<ContentFolder>().Paths("views").Where(static p => p is not ("theme" or "prefabs")))
+        {
+            var view = views.Make(path)!;
+            view.Transform.SetParent(Root.Transform, keepWorldPlace: false);
+            var buttons = new List<Control>();
+            view.GetComponentsInChildren(buttons, alsoInactive: true);
+            covered.AddRange(buttons.Where(static button => button is Button or Game.Ui.ButtonCtrl && CoverOf(button) is not null)
+                .Select(button => $"{path}: {button.SceneObject.Name} lies beneath {CoverOf(button)!.Name}"));
+            view.Destroy();
+        }
+
+        Assert.Empty(covered);
+    }
+
+    private static SceneObject? CoverOf(Control button)
+    {
+        var parent = button.Transform.Parent!;
+        for (var i = parent.ChildCount - 1; i >= 0 && parent.GetChild(i) != button.Transform; i--)
+            if (parent.GetChild(i) is RectTransform cover && cover.SceneObject is { ActiveSelf: true } node
+                && node.GetComponent<Graphic>() is { BlocksTouches: true }
+                && cover.ScreenRect.Contains(button.Rect.ScreenRect.Min) && cover.ScreenRect.Contains(button.Rect.ScreenRect.Max))
+                return node;
+        return null;
+    }
 }

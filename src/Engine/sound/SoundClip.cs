@@ -30,7 +30,7 @@ public sealed class SoundClip(string name, short[] samples, int channels, int ra
         {
             return Read(path, File.ReadAllBytes(file));
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             Log.ErrorOnce($"The sound {file} cannot be read: {e.Message}");
             return null;
@@ -43,6 +43,19 @@ public sealed class SoundClip(string name, short[] samples, int channels, int ra
         file.AsSpan().StartsWith("OggS"u8) ? ReadOgg(name, file) : Wav.Read(name, file);
 
     private static SoundClip ReadOgg(string name, byte[] file)
+    {
+        try
+        {
+            return DecodeOgg(name, file);
+        }
+        catch (Exception e)
+        {
+            // The decoder throws whatever a damaged file leads it to.
+            throw new InvalidDataException($"it is no OGG file: {e.Message}");
+        }
+    }
+
+    private static SoundClip DecodeOgg(string name, byte[] file)
     {
         using var reader = new VorbisReader(new MemoryStream(file));
         var samples = new List<short>((int)reader.TotalSamples * reader.Channels);

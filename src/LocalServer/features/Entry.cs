@@ -31,6 +31,7 @@ internal static class Entry
         Oven.SendLevel(server, session, player);
         session.SendPacket<PDNewPlayer>(PE_NEW_PLAYER_SC, answer => Describe(answer, player, server.HasMasters));
         SmithPlans.SendPlans(server, session, player);
+        Feats.SendPaid(session, player);
         session.SendPacket<PDEnterSceneComplete>(PE_ENTER_SCENE_COMPLETE_SC);
         Videos.ResendSeenVideo(session, player);
         Offers.SendNewCards(server, session, player);
@@ -70,7 +71,7 @@ internal static class Entry
         Revivals.PrepareEntry(server, player);
         Settings.PrepareEntry(player, session.Account!);
         Lessons.PrepareEntry(server, player);
-        Harvest.StartBasket(server, player);
+        Harvest.PrepareEntry(server, player);
         Tribe.AddMissingBuildings(server, player);
         Melodies.PrepareEntry(player);
         Fashions.GiveVillageClothes(player);

@@ -12,6 +12,16 @@ internal static class Harvest
             player.Memory.Harvested = server.Now;
     }
 
+    /// <summary>
+    /// Tells the client at the log-in since when the basket gathers. The client also notes it, but its note may be lost, or come from a
+    /// clock that was ahead.
+    /// </summary>
+    public static void PrepareEntry(GameServer server, Character player)
+    {
+        StartBasket(server, player);
+        player.Settings.CustomData[PlayerSlot.BasketSince] = (int)player.Memory.Harvested;
+    }
+
     public static void Empty(Request request)
     {
         if (HarvestRules.PointsOf(request.Player.Run) < 1)

@@ -4,7 +4,7 @@ namespace LocalServer;
 internal static class WrongClock
 {
     /// <summary>
-    /// Sets times that lie in the future to the present time. They would hold up his buildings, furnaces, keys and shops until then.
+    /// Sets times that lie in the future to the present time. They would hold up his buildings, furnaces, keys, shops and videos until then.
     /// </summary>
     public static void CorrectTimes(GameServer server, Character player)
     {
@@ -31,6 +31,8 @@ internal static class WrongClock
             run.FreeStoneRefreshTime.Set(kind, Math.Min(run.FreeStoneRefreshTime[kind], now));
         foreach (var card in player.Vip.MonthCardList.GetBuf())
             card.ActiveTime = NotAfter(server.Now, card.ActiveTime);
+        var slots = player.Settings.CustomData;
+        slots[PlayerSlot.LastVideo] = Math.Min(slots[PlayerSlot.LastVideo], now);
     }
 
     /// <summary>Lets the player's days begin anew, since his last one lies far in the future.</summary>

@@ -23,7 +23,7 @@ public sealed class GuideNoMaskCtrl : Component;
 /// </summary>
 [Window(WindowID.WindowID_GuideChat, "GuideChat/GuideChat", Layer = eFrontMask,
     IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.OverAll)]
-public sealed partial class GuideChatUICtrl : MediatorCtrlBase
+public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
 {
     private const float HiddenCheckSeconds = 0.2f;
 
@@ -59,6 +59,9 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     private Sequence? readingTimer;
 
     private static GuideManager Guide => GameLogic.Hold.Guide;
+
+    /// <summary>Hides what is said in a battle while it is paused. It would lie over the window that has paused it.</summary>
+    public void Update() => inBattle.Transform.LocalScale = new(GameLogic.Paused ? 0 : 1);
 
     public override void OnLanguageChange()
     {
@@ -135,7 +138,10 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
         var isHidden = WindowUI.IsWindowOpened(WindowID.WindowID_Login);
         readingTimer?.Kill();
         var seconds = isHidden ? HiddenCheckSeconds : transfer!.delay_time;
-        readingTimer = Tweens.New().InRealTime().Wait(seconds).Call(isHidden ? StartReadingTimer : CloseAndContinue);
+        readingTimer = Tweens.New().Wait(seconds).Call(isHidden ? StartReadingTimer : CloseAndContinue);
+        // In a battle the time stands still while a window covers the words.
+        if (!inBattle.ActiveSelf)
+            readingTimer.InRealTime();
     }
 
     /// <summary>Shows the next sentence, or closes the window and starts what the sentence leads to.</summary>

@@ -67,6 +67,17 @@ public sealed class HarvestTests : ScreenTest
     }
 
     [Fact]
+    public void A_basket_that_was_emptied_by_a_clock_that_was_ahead_gathers_when_it_is_set_right()
+    {
+        Play("day 40\nrun 2");
+        WindowUI.ShowWindow(WindowID.WindowID_AdHarvest);
+        Play("wait AdHarvest\nrun 1\nclick AdHarvestUIPanel/Button_Harvest\nrun 1");
+        StartAgain(); // on the first day
+        Play("click enterGameButton\nwait Main 20\nrun 1\nday 3\nrun 1");
+        Assert.True(LocalSave.Instance.mHarvest.get_can_reward());
+    }
+
+    [Fact]
     public void What_another_account_has_gathered_is_not_shown()
     {
         var basket = LocalSave.Instance.mHarvest;

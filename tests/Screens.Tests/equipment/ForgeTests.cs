@@ -81,6 +81,17 @@ public sealed class ForgeTests : ScreenTest
         Assert.Equal(1, Save.ForgeDataList[3].IsLock);
     }
 
+    /// <summary>The villagers have other plans by then.</summary>
+    [Fact]
+    public void Plans_that_are_listed_after_midnight_can_be_kept()
+    {
+        Play("day 2\nrun 1");
+        foreach (var plan in Save.Furnaces.AllRecipes)
+            Save.base_lg.Item_BuildSmithFormula(plan.UID);
+        Play("run 1");
+        Assert.DoesNotContain(Said, static line => line.Contains("nobody has made"));
+    }
+
     [Fact]
     public void A_gift_is_taken_out_of_a_bow_and_worn_as_an_artifact()
     {

@@ -45,7 +45,7 @@ internal sealed class KeyStick
     {
         foreach (var sceneObject in Singletons.Get<Scene>().Objects)
             foreach (var component in sceneObject.Components)
-                if (component is IStick stick && component.IsRunning)
+                if (component is IStick stick && component.IsRunning && Singletons.Get<Pointers>().Reaches(stick))
                     return stick;
         return null;
     }

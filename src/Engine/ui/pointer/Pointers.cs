@@ -42,6 +42,9 @@ public sealed class Pointers
     /// <summary>The topmost node at a place that takes touches, or null.</summary>
     public SceneObject? NodeAt(Vector2 position) => HitTest.FindTopmost(screen, position);
 
+    /// <summary>Whether a finger would reach a stick. While a window lies over it, the finger would press something there.</summary>
+    public bool Reaches(IStick stick) => NodeAt(stick.RestPoint)?.GetComponentInParent<IStick>() == stick;
+
     /// <summary>
     /// The finger that was pressed on a node and is still down, or null. It can still be asked for when the node was hidden meanwhile.
     /// </summary>

@@ -134,7 +134,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     public void Update()
     {
         foreach (var e in input.Events)
-            if (e is { Kind: InputKind.KeyDown, Key: Key.Space } && !GameLogic.Paused)
+            if (e is { Kind: InputKind.KeyDown, Key: Key.Space } && !GameLogic.Paused && Singletons.Get<Pointers>().Reaches(this))
                 FireSuperSkill();
         // After a stun or the like the hero walks on, even if the finger has not moved.
         if (IsPulled && GameLogic.Self is { IsFreeToWalk: true } hero && hero.m_MoveCtrl?.GetMoving() == false)

@@ -13,7 +13,7 @@ public static partial class PlayerPrefsEncrypt
     public static ulong GetULong(string key, ulong defaultValue = 0) => Read(key, defaultValue, NumberStyles.Integer);
 
     /// <summary>Written without an exponent, which older versions cannot read.</summary>
-    public static void SetFloat(string key, float val) => SetString(key, val.ToString("0.#########"));
+    public static void SetFloat(string key, float val) => SetString(key, ((double)val).ToString("0.#########"));
 
     public static float GetFloat(string key, float defaultValue = 0) => Read(key, defaultValue, NumberStyles.Number);
 

@@ -121,6 +121,7 @@ public sealed partial class BaseLogic
         Save.mStage.InitMaxLevel(Run.GetCurWeeksInfo(Run.RunIsElite).StageNum, heroMax: 0, isUpdate: false);
         Save.Progress.InitBoxes();
         Save.Challenge_SetPassCount(Save.CustomData[PlayerSlot.WonDares]);
+        Save.mHarvest.SetStart(Save.CustomData[PlayerSlot.BasketSince]);
         Save.Chests.FillStall();
         Save.Packs.AskForRefund();
     }

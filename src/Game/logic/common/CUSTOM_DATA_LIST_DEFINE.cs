@@ -142,7 +142,7 @@ public enum CUSTOM_DATA_LIST_DEFINE
     SaiJiWeekHuoJuNum_1 = 392,
     SaiJiWeekHuoJuNum_20 = 411,
     NowSaiJiIndex = PlayerSlot.AnnouncedSeason,
-    ViewVideo_13_LastTime = 413,
+    ViewVideo_13_LastTime = PlayerSlot.LastVideo,
     FIRST_CHARGE_UPDATE1 = PlayerSlot.StallIsReset,
     Immortal_Buff_Count = PlayerSlot.ImmortalBuffs,
     Cur_ForeverGame_StageNum = PlayerSlot.ImmortalStage,

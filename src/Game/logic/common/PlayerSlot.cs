@@ -74,6 +74,9 @@ public static class PlayerSlot
     /// <summary>Whether badges show that the player can pay for something at a stall.</summary>
     public const int ShowsBargains = 367;
 
+    /// <summary>When the player last watched a video for a draw. All videos rest for a while after it.</summary>
+    public const int LastVideo = 413;
+
     public const int StallIsReset = 414, ImmortalBuffs = 415, FullStaminaReported = 417, ThanksOffered = 419;
 
     /// <summary>From here on only the server writes. A screen that sets such a slot sends the server a request.</summary>
@@ -96,4 +99,7 @@ public static class PlayerSlot
 
     /// <summary>How often the player has taken what the village found while he was away. The next finds depend on it.</summary>
     public const int TakenFinds = 462;
+
+    /// <summary>Since when the basket of the harvest talent gathers, in seconds since 1970; 0 while there is none.</summary>
+    public const int BasketSince = 463;
 }

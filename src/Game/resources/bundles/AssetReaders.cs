@@ -33,6 +33,6 @@ public sealed class AssetReaders
 
     private static ITemplate? ReadView(string name, byte[] bytes) =>
         name.EndsWith(".xml", StringComparison.Ordinal)
-            ? new ViewTemplates().Add(Path.ChangeExtension(name, null), new MemoryStream(bytes))
+            ? Singletons.Get<ViewTemplates>().Add(Path.ChangeExtension(name, null), new MemoryStream(bytes))
             : null;
 }

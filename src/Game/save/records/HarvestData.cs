@@ -53,6 +53,16 @@ public sealed partial class LocalSave
             Notice.Send(NotifyConst.MainUI.MainUI_HarvestUpdate);
         }
 
+        /// <summary>Takes over from the server since when the talent gathers.</summary>
+        public void SetStart(long time)
+        {
+            if (startservertime == time)
+                return;
+            startservertime = time;
+            beforeexcutetime = time;
+            Refresh();
+        }
+
         public void Clear()
         {
             gold = 0;

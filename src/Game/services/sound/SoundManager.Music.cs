@@ -31,6 +31,10 @@ public sealed partial class SoundManager
 
     private AudioSource music = null!;
     private AudioSource footsteps = null!;
+
+    /// <summary>The music that was asked for last. It may still be loading.</summary>
+    private Sound_sound? wantedMusic;
+
     private float rowVolume = 1;
     private float fanfareFactor = 1;
     private bool isWalking;
@@ -60,7 +64,11 @@ public sealed partial class SoundManager
             PlayMusic(row);
     }
 
-    public void StopBackgroundMusic() => music.Stop();
+    public void StopBackgroundMusic()
+    {
+        wantedMusic = null;
+        music.Stop();
+    }
 
     public void PauseBackgroundMusic() => music.Pause();
 
@@ -75,10 +83,17 @@ public sealed partial class SoundManager
     {
         var path = row.Path;
         Debug.Log($"PlayBackgroundMusic:{path}");
+        wantedMusic = row;
         if (clips.Take(path) is { } loaded)
             PlayMusic(row, loaded);
         else
-            clips.Load(path, clip => PlayMusic(row, clip));
+            clips.Load(path, clip =>
+            {
+                if (wantedMusic == row)
+                    PlayMusic(row, clip);
+                else if (clip is not null)
+                    clips.Return(clip);
+            });
     }
 
     private void PlayMusic(Sound_sound row, SoundClip? clip)

@@ -190,6 +190,14 @@ public sealed partial class SoundManager : BaseManager, IUpdate
 
     private void Play(Sound_sound row, SoundClip clip, Vector3? position, SceneObject? owner, Action<SceneObject?>? onLoaded)
     {
+        // The owner of a repeating sound may have gone while it was loaded. Nobody would end it.
+        if (row.Loop && owner is not null && !owner.Exists())
+        {
+            clips.Return(clip);
+            onLoaded?.Invoke(null);
+            return;
+        }
+
         var sound = idle.TryPop(out var idleSound) && idleSound.obj.Exists() ? idleSound : new(SceneObject, End);
         playing.Add(sound);
         sound.Begin(row, clip, FindGroup(row), position, owner);

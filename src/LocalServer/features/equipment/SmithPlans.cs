@@ -32,6 +32,15 @@ internal static class SmithPlans
                 session.SendResult(CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_SMITH_INFO, plan.UID);
     }
 
+    /// <summary>Tells a player all plans. Each day the villagers have others.</summary>
+    public static void SendAllPlans(GameServer server, Session session, Character player) =>
+        session.SendPacket<PDSmithListBox>(GAME_PACKET_LIST.PE_GET_SMITH_FORMULA_SC, answer =>
+        {
+            answer.UpdateTime = (int)server.Now;
+            foreach (var plan in AllPlans(server, player))
+                answer.SmithFormulaData.TotalFormulatData.Add(plan);
+        });
+
     /// <summary>
     /// Adds a plan for the mixture that a furnace has just finished. If there are too many, it replaces the oldest of the player's own
     /// plans.
@@ -76,14 +85,6 @@ internal static class SmithPlans
         request.Player.Plans.Kept.Remove(plan);
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, planNumber);
     }
-
-    private static void SendAllPlans(GameServer server, Session session, Character player) =>
-        session.SendPacket<PDSmithListBox>(GAME_PACKET_LIST.PE_GET_SMITH_FORMULA_SC, answer =>
-        {
-            answer.UpdateTime = (int)server.Now;
-            foreach (var plan in AllPlans(server, player))
-                answer.SmithFormulaData.TotalFormulatData.Add(plan);
-        });
 
     private static IEnumerable<SmithInfo> AllPlans(GameServer server, Character player) =>
         Enumerable.Range(0, Villagers.Names.Count).Select(villager => PlanOf(server, villager)).OfType<SmithInfo>()

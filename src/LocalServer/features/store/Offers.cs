@@ -157,6 +157,7 @@ internal static class Offers
         var daysOpen = (int)((server.Now - server.OpenTime) / TimeOfDay.Day);
         for (var slot = PlayerSlot.MilestoneDay; slot < PlayerSlot.MilestoneDay + PlayerSlot.MilestoneKinds; slot++)
             slots[slot] = Math.Min(slots[slot], daysOpen);
+        slots[PlayerSlot.PaidGiftDay] = Math.Min(slots[PlayerSlot.PaidGiftDay], daysOpen - 1); // today's gift is still to come
         BeginDay(server, player, session: null);
     }
 

@@ -133,7 +133,9 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         return isOffScreen;
     }
 
-    private static float TopBarHeight() => WindowUI.IsWindowOpened(WindowID.WindowID_Currency) ? BarHeight : 0;
+    /// <summary>How much of the upper edge the purse covers, or what the chief says to a new player.</summary>
+    private static float TopBarHeight() =>
+        WindowUI.IsWindowOpened(WindowID.WindowID_Currency) || WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat) ? BarHeight : 0;
 
     /// <summary>By how much the sign of a door is lifted so that it does not hide the hero and his health.</summary>
     /// <param name="y">Where the sign would hang otherwise.</param>
