@@ -80,7 +80,9 @@ internal sealed partial class MonthPlayer
 
     private void Defend(int mode)
     {
-        var stage = server.Rules.CarnivalWeeks.GetConf(mode, Me.Run.GetMaxWeeks(mode))!.BeginStageIndex;
+        if (server.Rules.CarnivalWeeks.GetConf(mode, Me.Run.GetMaxWeeks(mode)) is not { } round)
+            return; // he has won them all
+        var stage = round.BeginStageIndex;
         Fight("defence", mode, stage, ChanceIn(server.Rules.Stage_Level_stagechapter.GetComparableChapter(stage)));
         Note("defence", () =>
         {

@@ -31,6 +31,7 @@ internal static class Entry
         Oven.SendLevel(server, session, player);
         session.SendPacket<PDNewPlayer>(PE_NEW_PLAYER_SC, answer => Describe(answer, player, server.HasMasters));
         SmithPlans.SendPlans(server, session, player);
+        Feats.SendPaid(session, player);
         session.SendPacket<PDEnterSceneComplete>(PE_ENTER_SCENE_COMPLETE_SC);
         Videos.ResendSeenVideo(session, player);
         Offers.SendNewCards(server, session, player);

@@ -55,11 +55,20 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? HubWindow = null)
     private void RequestBattle(int stage)
     {
         var battle = GameLogic.Hold.BattleData;
+        var modeBefore = Save.IsHeroMode();
         battle.SetHeroMode((int)Mode);
         battle.ActiveID = Feat;
         if (stage >= 0)
             battle.Level_CurrentStage = stage;
         Save.SetCustomData(PlayerSlot.RunIsWon, 0);
-        Save.base_lg.GamePreStartGame(Save.IsHeroMode(), isModifyKey: true, targetGuid: -1, isFirst: true);
+        Save.base_lg.GamePreStartGame(Save.IsHeroMode(), isModifyKey: true, targetGuid: -1, isFirst: true, () => ReturnTo(modeBefore));
+    }
+
+    /// <summary>Lets home show the player's way in another mode again, because the server has refused the battle.</summary>
+    private static void ReturnTo(int mode)
+    {
+        GameLogic.mStartGameSeq = null;
+        GameLogic.Hold.BattleData.SetHeroMode(mode);
+        Tables.Stage_Level_chapter1.Init(mode, forceInit: false);
     }
 }

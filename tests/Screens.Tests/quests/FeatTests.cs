@@ -25,6 +25,15 @@ public sealed class FeatTests : ScreenTest
     }
 
     [Fact]
+    public void A_feat_that_was_paid_for_is_done_though_the_device_knows_nothing_of_it()
+    {
+        const int feat = 3003;
+        ComeHomeWith(static player => player.Memory.Feats.Add(feat));
+        var save = LocalSave.Instance;
+        Assert.Equal((true, true), (save.Achieve_Isgot(feat), save.Achieve_IsFinish(feat)));
+    }
+
+    [Fact]
     public void Each_feat_says_what_it_wants()
     {
         ComeHome();

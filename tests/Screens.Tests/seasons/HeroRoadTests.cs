@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Game.Save;
 using Game.Ui;
 
@@ -41,6 +42,23 @@ public sealed class HeroRoadTests : ScreenTest
         WindowUI.ShowWindow(WindowID.WindowID_AdventureSeason);
         Play("run 1\nexpect ZhouMuText Journey 2\nclick ZhouMuBtn\nrun 0.5\nclick Cells[0]/mMenuBtn\nrun 0.5\nexpect ZhouMuText Journey 1");
         Bar("click Cells[0]/mMenuBtn", "no visible");
+    }
+
+    [Fact]
+    public void Home_shows_the_usual_way_after_a_battle_of_the_hero_road_was_refused()
+    {
+        const int chapter = 5;
+        ComeHomeWith(static player =>
+        {
+            player.Run.AddWeeksInfo(0, 0);
+            player.Run.GetWeeksInfo(0, 0).CurStage = chapter;
+            player.Run.AddWeeksInfo(HeroRoad.Mode, 0);
+        });
+        Me.Purse.SetAmount(Currency.Stamina, 0); // the game does not hear of it
+        WindowUI.ShowWindow(WindowID.WindowID_AdventureSeason);
+        Play("run 1\nclick StartBtn\nrun 2");
+        Assert.Contains(Said, static line => line.Contains("refuses"));
+        Assert.Equal(chapter, LocalSave.Instance.mStage.CurrentStage);
     }
 
     [Fact]

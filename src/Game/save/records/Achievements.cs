@@ -34,9 +34,12 @@ public sealed partial class LocalSave
             Refresh();
         }
 
+        /// <summary>Notes that the reward was taken. Then the achievement is done, whatever was counted here.</summary>
         public void SetGot(int id)
         {
-            Get(id).isgot = true;
+            var achievement = Get(id);
+            achievement.isgot = true;
+            achievement.currentcount = Math.Max(achievement.currentcount, achievement.maxcount);
             Refresh();
         }
 

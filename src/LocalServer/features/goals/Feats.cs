@@ -1,4 +1,5 @@
 using ClientLogic.NetPacket;
+using Game.Save;
 using TableTool;
 
 namespace LocalServer;
@@ -6,6 +7,19 @@ namespace LocalServer;
 /// <summary>Pays for feats in chapters, each once. The client judges them, and the server checks that the chapter was reached.</summary>
 internal static class Feats
 {
+    /// <summary>
+    /// Tells a player who logs in which feats are paid for. The client notes it by itself, but may have missed an answer or lost its file.
+    /// </summary>
+    public static void SendPaid(Session session, Character player)
+    {
+        foreach (var feat in player.Memory.Feats.AsSpan())
+            session.SendPacket<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC, answer =>
+            {
+                answer.ServiceType = LocalSave.FeatService;
+                answer.SetArg_INT64(0, feat);
+            });
+    }
+
     public static void Claim(Request request, PDNpcService service)
     {
         var id = (int)service.CmdArg[0];

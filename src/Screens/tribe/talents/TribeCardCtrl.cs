@@ -43,7 +43,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         base.OnLanguageChange();
         ReSet_Text.Text = Text("重置");
         RuleTipsTitle.Text = Text("天赋方案规则");
-        RuleTipsDesc.Text = Text("天赋方案规则文字描述");
+        RuleTipsDesc.Text = Text("天赋方案规则文字描述", TalentRules.ResetPrice, Currency.Diamonds);
         foreach (var (index, label) in mPlanToggleTextList.Index())
             label.Text = Text("方案%s1", index + 1);
         InitUI();

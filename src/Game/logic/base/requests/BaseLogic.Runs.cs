@@ -12,11 +12,21 @@ public sealed partial class BaseLogic
 {
     private const string TruffleNoseSkill = "SkillAlone9000430";
 
+    private bool isBattleAwaited;
+
     /// <summary>Asks for a battle. It begins with the answer.</summary>
-    public void GamePreStartGame(int heroMode, bool isModifyKey, long targetGuid, bool isFirst)
+    /// <param name="onRefused">Called when the server has answered, and there is no battle.</param>
+    public void GamePreStartGame(int heroMode, bool isModifyKey, long targetGuid, bool isFirst, Action? onRefused = null)
     {
+        isBattleAwaited = true;
         Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_PRE_STAR_GAME, Flag(isModifyKey),
             targetGuid, Flag(isFirst), heroMode, BattleData.Level_CurrentStage);
+        if (onRefused is not null)
+            AfterAnswer(() =>
+            {
+                if (isBattleAwaited)
+                    onRefused();
+            });
         if (isFirst)
         {
             UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.PlayerEnterSeasonNum, -1);

@@ -97,6 +97,7 @@ public sealed partial class BaseLogic
         var isNewRun = result.GetArg(3) == 1;
         var mode = result.GetArg(4);
         var room = result.GetArg(11);
+        isBattleAwaited = false;
         Run.RunStage = result.GetArg(5);
         Run.FirstTime = result.GetArg(10);
         if (Station.IsDefence(mode))
