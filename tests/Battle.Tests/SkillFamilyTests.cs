@@ -408,6 +408,7 @@ public sealed class SkillFamilyTests : BattleTest
         FellSome();
         var early = hardest;
         Assert.True(early > 0);
+        Run(1440); // those leave who are as strong as he was
         hero.m_EntityData.ExcuteAttributes("Attack", hero.m_EntityData.GetAttackBase() * 9);
         FellSome();
         Assert.InRange(hardest, early * 9, early * 11);

@@ -23,7 +23,10 @@ public sealed class TextTests : UiTest
 
     [Theory]
     [InlineData("the quick brown fox", 160, "the quick|brown fox")]
-    [InlineData("花费二百钻石，恢复体力。", 160, "花费二百钻|石，恢复体|力。")]
+    [InlineData("花费二百钻石，恢复体力。", 160, "花费二百钻|石，恢复|体力。")]
+    [InlineData("永久解锁", 100, "永久|解锁")]
+    [InlineData("一切开始，还有小事。", 250, "一切开始，|还有小事。")]
+    [InlineData("小屋下一步：17级", 220, "小屋下一步：|17级")]
     [InlineData("the fox + 20", 160, "the fox|+ 20")]
     [InlineData("one\ntwo", 400, "one|two")]
     [InlineData("อาหารสัตว์เลี้ยง", 130, null)]

@@ -18,6 +18,10 @@ internal static class LineBreaks
             return !isSignedNumber;
         }
 
+        var isUnitOfNumber = previous is >= '0' and <= '9' && IsSpaceless(code); // such as "7级"
+        if (isUnitOfNumber)
+            return false;
+
         // These Thai vowels are written before the letter that they belong to.
         var isAfterVowel = previous is >= 0x0E40 and <= 0x0E44;
         var mayBegin = IsSpaceless(code) && !IsThaiMark(code) && !isAfterVowel;
@@ -28,10 +32,10 @@ internal static class LineBreaks
     /// <summary>Whether a character is Arabic. Such texts come in the order of display, so their lines are filled from the end.</summary>
     public static bool IsArabic(int code) => code is >= 0x0600 and <= 0x06FF or >= 0xFB50 and <= 0xFDFF or >= 0xFE70 and <= 0xFEFF;
 
-    private static bool IsClosing(int code) => code < char.MaxValue && ClosingMarks.Contains((char)code);
+    public static bool IsClosing(int code) => code < char.MaxValue && ClosingMarks.Contains((char)code);
 
     /// <summary>Whether a character belongs to a script that has no spaces between its words.</summary>
-    private static bool IsSpaceless(int code) => (code >= 0x2E80 && !IsArabic(code)) || IsThai(code);
+    public static bool IsSpaceless(int code) => (code >= 0x2E80 && !IsArabic(code)) || IsThai(code);
 
     private static bool IsThai(int code) => code is >= 0x0E00 and <= 0x0E7F;
 

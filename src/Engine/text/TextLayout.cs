@@ -116,12 +116,12 @@ internal sealed class TextLayout
     {
         var widest = 0f;
         var lineWidth = 0f;
+        var firstLine = lineCuts.Count;
         var breakAt = from;
         var widthAtBreak = 0f;
         for (var i = from; i < end; i++)
         {
-            var beforeBoth = i > 1 ? letters[i - 2].Code : 0;
-            if (i > from && LineBreaks.CanBreakBetween(beforeBoth, letters[i - 1].Code, letters[i].Code))
+            if (i > from && CanBreakBefore(letters, i))
             {
                 breakAt = i;
                 widthAtBreak = lineWidth;
@@ -146,7 +146,57 @@ internal sealed class TextLayout
             lineWidth += step;
         }
 
-        return MathF.Max(widest, Add(letters, shape, from, end, lineWidth));
+        widest = MathF.Max(widest, Add(letters, shape, from, end, lineWidth));
+        if (lineCuts.Count > firstLine + 1 && lineCuts[^2].To == from && IsLoneCharacter(letters, from, end))
+            FillLastLine(letters, shape);
+        return widest;
+    }
+
+    /// <summary>Whether a line holds one Chinese or Thai character, maybe with marks behind it.</summary>
+    private static bool IsLoneCharacter(List<Letter> letters, int from, int to)
+    {
+        for (var i = from + 1; i < to; i++)
+            if (!LineBreaks.IsClosing(letters[i].Code))
+                return false;
+        return from < to && LineBreaks.IsSpaceless(letters[from].Code);
+    }
+
+    private static bool CanBreakBefore(List<Letter> letters, int index)
+    {
+        var beforeBoth = index > 1 ? letters[index - 2].Code : 0;
+        return LineBreaks.CanBreakBetween(beforeBoth, letters[index - 1].Code, letters[index].Code);
+    }
+
+    /// <summary>
+    /// Gives the last line the end of the line before: what follows a mark in its second half, else as little as possible.
+    /// </summary>
+    private void FillLastLine(List<Letter> letters, in TextShape shape)
+    {
+        var last = lineCuts[^1];
+        var before = lineCuts[^2];
+        var breakAt = last.From;
+        var widthToMove = 0f;
+        var width = 0f;
+        for (var i = last.From - 1; i > before.From; i--)
+        {
+            width += letters[i].Advance(Size, Shrink, shape.Spacing);
+            if (width >= before.Width / 2)
+                break;
+            if (!CanBreakBefore(letters, i))
+                continue;
+            var isAfterMark = LineBreaks.IsClosing(letters[i - 1].Code);
+            if (isAfterMark || breakAt == last.From)
+            {
+                breakAt = i;
+                widthToMove = width;
+            }
+
+            if (isAfterMark)
+                break;
+        }
+
+        lineCuts[^2] = before with { To = breakAt, Width = before.Width - widthToMove };
+        lineCuts[^1] = last with { From = breakAt, Width = last.Width + widthToMove };
     }
 
     /// <summary>Cuts Arabic, which comes in the order of display: its first words stand at the end.</summary>

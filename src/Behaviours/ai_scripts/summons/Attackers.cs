@@ -17,7 +17,7 @@ public sealed class AI1822() : Script(s => [s.Approach(3), s.Attack(), .. s.If(!
 public sealed class AI1823() : Script(s => [s.Approach(10), s.Attack(), s.Wait(500)], rerolls: true);
 public sealed class AI1840() : Script(s => [s.Wait(2000), s.Attack()]);
 public sealed class AI13268() : Script(s => [s.Roam(300, 500), s.Approach(2), s.Attack(), s.Wait(500)], rerolls: true);
-public sealed class AI1000310() : Script(s => [s.Roam(800, 1000), s.Approach(3), s.AttackAhead()]);
+public sealed class AI1000310() : Script(s => [s.Roam(800, 1000), s.Approach(3), s.Attack()]);
 
 /// <summary>Rushes at enemies. Nobody can touch it in its first second.</summary>
 public sealed class AI1803() : Script(s => [s.Move(m => new AIMove1017(m, 600, 1000)), s.Move(m => new AIMove1012(m))], rerolls: true)

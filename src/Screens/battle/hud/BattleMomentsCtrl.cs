@@ -154,11 +154,11 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         SoundManager.Instance?.PlayUI(sound);
     }
 
-    /// <summary>Whether a clock or another text stands where announcements would.</summary>
+    /// <summary>Whether a clock, another text or the health of a duel's boss stands where announcements would.</summary>
     private bool HasOtherText()
     {
         var run = GameLogic.Hold.BattleData;
-        if (run.IsEndlessGame() || run.IsImmortalGame())
+        if (run.IsEndlessGame() || run.IsImmortalGame() || run.GetMode() == GameMode.eMatchDefenceTime)
             return true;
         var visibleParts = new List<HudPart>();
         Transform.Parent!.SceneObject.GetComponentsInChildren(visibleParts, alsoInactive: false);

@@ -131,10 +131,12 @@ public partial class FestivalRankItem : Component
         }
 
         var hasCup = isTop && !isOnPodium && JiangBeiIcon is not null;
-        if (rank is 0 or ushort.MaxValue)
-            RankNumText.Text = Text("未上榜");
-        else
+        var isListed = rank is not (0 or ushort.MaxValue);
+        RankNumText.MaxLines = isListed ? 1 : 2; // "Not listed" is too long for one
+        if (isListed)
             RankNumText.Text = hasCup ? rank.ToString() : Text("第%s1名", rank);
+        else
+            RankNumText.Text = Text("未上榜");
         RankNumText.Color = isTop ? Color.White : brown;
         RoleBtn.Transform.LocalScale = Vector3.One;
         RewardBoxBtn?.SceneObject.SetActive(HasReward());

@@ -91,13 +91,13 @@ public sealed partial class MapCreator
         });
     }
 
-    /// <summary>Shows the time for the fight.</summary>
+    /// <summary>Shows the time for the fight. Who must not be hurt has as much time as he likes.</summary>
     public void SendHellBoxUI()
     {
         waveData.maxwave = max_wave;
         waveData.currentwave = currentWave;
         waveData.lasttime = HellBox!.NormelTotleTime;
-        waveData.showui = true;
+        waveData.showui = HellBox.HellBoxType != HellBoxData.Unhurt;
         waveData.isTimeMode = true;
         waveData.isSurvialTime = false;
         waveData.skillSurvialTime = 0;
