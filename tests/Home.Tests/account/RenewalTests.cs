@@ -4,6 +4,7 @@ using Com.Main;
 using Com.Res;
 using Core.Tests;
 using Engine;
+using Game.Ui;
 
 namespace Screens.Tests;
 
@@ -46,8 +47,8 @@ public sealed class RenewalTests : ScreenTest
         Read("the first version");
         Assert.DoesNotContain(Presses.Sight.Read(), "1.0|");
         Play("click m_YES_Btn");
-        for (var frame = 0; frame < 3000
-            && !(AppFacade.getInstance().GameMgr!.initialize && ServerConfig.LocalResVersion == "9.1.0"); frame++)
+        // The new login looks for updates once more, in real files.
+        for (var frame = 0; frame < 3000 && !(ServerConfig.LocalResVersion == "9.1.0" && HasLogin()); frame++)
         {
             Loop.RunFrame();
             await Singletons.Get<UpdateState>().Running;
@@ -56,6 +57,8 @@ public sealed class RenewalTests : ScreenTest
         Assert.Equal("yes", ServerConfig.GetGameConfig("UPDATED"));
         Play($"wait Account 20\nrun 1\nclick enterGameButton\nwait Main 20\nrun 1\n{after}");
     }
+
+    private static bool HasLogin() => AppFacade.getInstance().GameMgr!.initialize && WindowUI.IsWindowOpened(WindowID.WindowID_Account);
 
     /// <summary>The servers of the game, and one with its files.</summary>
     private sealed class Shop(HttpMessageHandler servers, ResourceServer resources, Func<Task> answer) : DelegatingHandler(servers)

@@ -13,7 +13,9 @@ namespace Screens.Home;
 public sealed partial class CurrencyFlyCtrl
 {
     private const float RewardDelaySeconds = 0.5f;
-    private const float IconRadius = 30;
+
+    /// <summary>Half of what an icon takes with the amount below it and the label above it.</summary>
+    private const float HalfWidth = 60;
 
     /// <summary>
     /// The event with which each currency asks the bar where to fly. Currencies with null fly to the button of the equipment page.
@@ -121,7 +123,7 @@ public sealed partial class CurrencyFlyCtrl
     {
         var range = GameLogic.Width / 7f;
         var aside = start + new Vector3(GameLogic.Random(-range, range), GameLogic.Random(-range, range), 0);
-        var edge = ScreenCorner.X - IconRadius;
+        var edge = ScreenCorner.X - HalfWidth;
         aside.X = Math.Clamp(aside.X, -edge, edge);
         var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
         group.Alpha = 0;

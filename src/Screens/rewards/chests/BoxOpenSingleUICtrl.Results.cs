@@ -15,7 +15,7 @@ public sealed partial class BoxOpenSingleUICtrl
     private const int RareQuality = 4, BestQuality = 7;
     private const float BurstDelaySeconds = 1.2f, ItemsDelaySeconds = 2; // seconds after the chest has begun to open
     private const float ItemSeconds = 0.12f, ButtonSeconds = 0.25f;
-    private const float ModelYOnStump = 150, ModelYAboveItems = 292; // heights of the chest
+    private const float ModelYOnStump = 185, ModelYAboveItems = 327; // heights of the chest
     private const float RowHeight = 142;
 
     private static readonly Vector2 onlyRowPosition = new(10, -4), topRowPosition = new(3, 152);

@@ -116,7 +116,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
     private void ShowModel()
     {
         var size = modeltran.Rect.Size;
-        chestModel = new(chest.Model, (int)(size.X * 2), (int)(size.Y * 2)) { Zoom = 1.3f };
+        chestModel = new(chest.Model, (int)(size.X * 2), (int)(size.Y * 2)) { Zoom = 1.05f };
         modeltran.Texture = chestModel.Texture;
     }
 
