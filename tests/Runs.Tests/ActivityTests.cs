@@ -303,6 +303,24 @@ public sealed class ActivityTests : RunTest
     }
 
     [Fact]
+    public void Monsters_wait_until_the_wishes_of_the_genie_are_read()
+    {
+        const int genie = 1040157;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 60;
+            player.Run.BabyList.Add(new ClientLogic.Data.DPlayerBabyInfo { BabyID = genie, Level = 1, Star = 1 });
+            player.Run.BabyOpenFlag.Set(0, true);
+            player.Run.BabyCombatList.Set(0, genie);
+        });
+        Assert.True(new Screens.Shared.ModeStart(ClientLogic.GameCommon.STATION_TYPE.TRAINING) { Keys = 0 }.Begin(14000));
+        Play("wait MagicLampWish 20\nrun 1");
+        Assert.True(GameLogic.Paused);
+        Play("click mSureBtn\nrun 1");
+        Assert.False(GameLogic.Paused);
+    }
+
+    [Fact]
     public void At_the_end_of_a_treasure_stage_the_bosses_come_one_by_one()
     {
         Begin(1011);

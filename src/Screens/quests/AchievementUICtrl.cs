@@ -83,7 +83,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
         rewardTips.Hide();
         foreach (var box in boxes.Shown)
             box.onClose();
-        hub.Close();
+        hub.Leave();
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 

@@ -64,7 +64,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
         Save.Notes[CountKey] = count;
         if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight)
             Save.Notes[OpenLaterKey] = 1;
-        else
+        else if (!GameLogic.Hold.BattleData.isEnterSourceMatch()) // the clock of a duel waits for no window
             WindowUI.ShowWindow(WindowID.WindowID_MagicLampWish);
     }
 

@@ -40,6 +40,8 @@ public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        // Where a battle begins with monsters or bombs, they would hurt the hero behind this window.
+        GameLogic.SetPause(true);
         mRuleParent.Close();
         var count = Math.Max(0, Save.Notes[WishCountKey]);
         ArrangeFor(count);
@@ -61,6 +63,7 @@ public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
+        GameLogic.SetPause(false);
         mRuleParent.Close();
         GameLogic.Release.MapCreatorCtrl.TryShowSeasonModelByDelegeate();
     }
