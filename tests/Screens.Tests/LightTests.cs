@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Ui;
 using Game.Ui;
+using TableTool;
 
 namespace Screens.Tests;
 
@@ -32,6 +33,20 @@ public sealed class LightTests : ScreenTest
         var holder = MakeHolder();
         loader.PlayUIEffect(flash, holder.Transform);
         Assert.Equal(holder.Transform.Position, holder.GetComponentInChildren<UiEffect>()!.Transform.Position);
+    }
+
+    [Fact]
+    public void A_box_that_can_be_opened_shines_until_somebody_opens_it()
+    {
+        ComeHome();
+        var lights = LocalModelManager.Instance.FestivalScore.GetAllBeans()
+            .SelectMany(static boxes => boxes.RewardBoxEffect ?? []).Select(static box => box.IntValue).Distinct();
+        Assert.All(lights, light =>
+        {
+            var holder = MakeHolder();
+            loader.PlayUIEffect(light, holder.Transform);
+            Assert.True(holder.GetComponentInChildren<UiEffect>()!.IsEndless);
+        });
     }
 
     private static SceneObject MakeHolder() => new("Place", new RectTransform());

@@ -22,7 +22,7 @@ public sealed class BuLuoGiftCode : WareTab
     }
 }
 
-/// <summary>The page with a pack for supplies, and a box that the player can open once he has enough merit.</summary>
+/// <summary>The page with a box for supplies, and a greater one that the player gets once he has enough merit.</summary>
 public sealed partial class BuLuoGongXunCode : WareTab
 {
     private const int BoxEffect = 10009125, BoughtEffect = 10009121;
@@ -50,12 +50,6 @@ public sealed partial class BuLuoGongXunCode : WareTab
         if (notification is not { Name: NotifyConst.On_Festival_DuiHuan_OnCall, Body: int offer })
             return;
         boughtEffect.Show(offer == FindWare(Edition.GiftShop)?.Row.ID, BoughtEffect, mCard.Transform);
-    }
-
-    protected override void OnOpen()
-    {
-        base.OnOpen();
-        boxEffect.PlayUIEffect(BoxEffect, BoxImg);
     }
 
     protected override void OnClose()
@@ -87,8 +81,10 @@ public sealed partial class BuLuoGongXunCode : WareTab
         BoxRewardText.Text = gift.NameOf();
         var merit = Save.CurrencyData[price.id];
         mProgress.Value = Math.Min(1, merit / (float)price.count);
-        mProgress.SetText(Text("积分：%s1", $"{merit}/{price.count}"));
-        mRewardBoxBtn.SetEnable(box.PurchasesLeft != 0);
+        var isLeft = box.PurchasesLeft != 0;
+        mProgress.SetText(isLeft ? Text("积分：%s1", $"{merit}/{price.count}") : Text("已领取"));
+        mRewardBoxBtn.SetEnable(isLeft);
+        boxEffect.Show(isLeft, BoxEffect, BoxImg, playSound: isOpening);
         mRewardBoxRed.ShowWarning(box is { CanBuy: true, Price.IsTooHigh: false });
     }
 

@@ -40,7 +40,8 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     {
         if (notification.Name == QuestExp_FlyComplete_OnCall)
             arePointsFlying = false;
-        Fill(scrollsToTop: false, showsBoxes: !arePointsFlying);
+        // A box that was opened shows it at once.
+        Fill(scrollsToTop: false, showsBoxes: !arePointsFlying || notification.Name == Get_QuestBoxReward_OnCall);
         hub.ShowBadges();
     }
 
@@ -82,7 +83,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
         rewardTips.Hide();
         foreach (var box in boxes.Shown)
             box.onClose();
-        hub.Close();
+        hub.Leave();
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 

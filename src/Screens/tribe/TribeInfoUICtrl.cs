@@ -154,7 +154,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
 
     protected override void OnClose()
     {
-        hub.Close();
+        hub.Leave();
         ClearGuide();
         Notice.Send(Update_TribePage_OnCall, body: true);
         transfer = null;

@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.Battle;
 
 namespace Com.Cameras;
@@ -14,7 +15,11 @@ public sealed partial class UICamera
     public int DefaultHeight { get; private set; }
 
     /// <summary>By how much a model in a window is enlarged to look as big as on a usual screen.</summary>
-    public static float GetScaleFactor() => 1 / (GetFOVScale() - 0.2f);
+    public static float GetScaleFactor()
+    {
+        var hasManyPixels = Singletons.Get<UiScreen>().UnitsPerPixel < 0.5f;
+        return 1 / (GetFOVScale() - (hasManyPixels ? 0 : 0.2f));
+    }
 
     public void ResetReslution() => GameLogic.SetResolution(DefaultWidth, DefaultHeight);
 

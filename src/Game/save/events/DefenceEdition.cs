@@ -9,8 +9,8 @@ namespace Game.Save;
 /// <param name="Mode">The mode of the battles, as <see cref="Station"/> numbers it.</param>
 /// <param name="Rank">The list that ranks players by merit.</param>
 /// <param name="MeritShop">The shop that takes merit.</param>
-/// <param name="GiftShop">The shop with the gifts for ranks.</param>
-/// <param name="SupplyShop">The shop that sells supplies.</param>
+/// <param name="GiftShop">The shop with the box for supplies.</param>
+/// <param name="SupplyShop">The shop with the greater box for merit.</param>
 public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("EventCalendar")] int Battle,
     [IdOf("EventCalendar")] int Eve, int Mode, int Rank, int MeritShop, int GiftShop, int SupplyShop)
 {

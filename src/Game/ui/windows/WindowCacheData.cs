@@ -7,7 +7,7 @@ namespace Game.Ui;
 public sealed class WindowCacheData
 {
     /// <summary>How long a frame takes to swing out.</summary>
-    private const float FrameSeconds = 0.15f;
+    public const float FrameSeconds = 0.15f;
 
     /// <summary>
     /// How long a window takes no presses when it has come: nobody can have read it yet.

@@ -101,7 +101,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     {
         ruleSheet.Close();
         lockTipSheet.Close();
-        pages.ClosePage();
+        pages.Leave(keepsPages: true);
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
         // Lets the page of the hero show the changed pieces.
         Notice.Send(Equip_StageUp_OnCall);

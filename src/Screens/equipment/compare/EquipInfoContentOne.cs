@@ -59,11 +59,7 @@ public sealed partial class EquipInfoContentOne : Component
         ShowSheets();
     }
 
-    public void OnClose()
-    {
-        equipattparent.Clear();
-        equipData = null;
-    }
+    public void OnClose() => equipData = null;
 
     protected override void Awake()
     {

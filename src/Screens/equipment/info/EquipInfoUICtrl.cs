@@ -104,7 +104,6 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         StopEffects();
         CloseTryOn();
         suitTipSheet.Close();
-        attributeScroll.Clear();
     }
 
     /// <param name="newGemSocket">The socket that a gem was just set into; -1 for none.</param>

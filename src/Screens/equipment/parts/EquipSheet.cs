@@ -79,8 +79,6 @@ public sealed partial class EquipSheet : Component
         ShowGems(equip, options);
     }
 
-    public void Clear() => attributes.Clear();
-
     /// <summary>Scrolls down just so far that all of a part can be read.</summary>
     public void ScrollTo(RectTransform part)
     {

@@ -48,7 +48,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void ShowPageOfChosen() => (chosenPiece is { IsWear: false } ? mBagToggle : mEquipToggle).IsOn = true;
 
-    private void CloseLists()
+    private void ClearLists()
     {
         items = [];
         mSlotInfinity.SetItemCount(0);

@@ -88,13 +88,13 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         if (StarUpModuleProxy.Arguments is { } arguments)
             chosenPiece = arguments.one;
         UsePayToggle.IsOn = false;
+        ClearLists();
         OpenLists();
         OpenTabs();
     }
 
     protected override void OnClose()
     {
-        CloseLists();
         lockedSheet.Close();
         chosenPiece = null;
         promotedGuid = 0;

@@ -71,7 +71,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        hub.Close();
+        hub.Leave();
         mHeroCtrl.Show(false);
         ModelStage.Hide();
         buffTipSheet.Close();

@@ -96,7 +96,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        hub.Close();
+        hub.Leave();
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 

@@ -39,7 +39,6 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         ((View)View.Instance).Notified -= OnNotification;
-        mScrollInt.DeInit();
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 

@@ -38,17 +38,14 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        foreach (var block in blocks.Values)
+            block.SceneObject.Destroy();
+        blocks.Clear();
         waiting = RaidRewardProxy.Arguments ?? new();
         PlayNext();
     }
 
-    protected override void OnClose()
-    {
-        foreach (var block in blocks.Values)
-            block.SceneObject.Destroy();
-        blocks.Clear();
-        Mvc.Patterns.Facade.Instance.RemoveProxy(RaidRewardProxy.NAME);
-    }
+    protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(RaidRewardProxy.NAME);
 
     /// <summary>Shows the next kind of finds. Kinds without anything to show are skipped.</summary>
     private void PlayNext()

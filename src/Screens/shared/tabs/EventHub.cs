@@ -124,7 +124,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     protected override void OnClose()
     {
-        Hub.Close();
+        Hub.Leave();
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
         if (order <= 0)
             return;

@@ -34,6 +34,7 @@ public sealed class TabHub
     private readonly IReadOnlyList<Tab> tabs;
     private readonly Dictionary<string, MediatorCtrlBase> pages = [];
     private TabPage? shownPage;
+    private Action? leave;
     private bool isQuiet;
 
     public TabHub(params IReadOnlyList<Tab> tabs)
@@ -79,6 +80,7 @@ public sealed class TabHub
     /// <summary>Shows the tabs that have a page, and opens one of them, or the first one if that has no page or is locked.</summary>
     public void Open(int index)
     {
+        FinishLeaving(); // the window may be opened again while it swings out
         ClosePage();
         foreach (var tab in tabs)
         {
@@ -136,17 +138,6 @@ public sealed class TabHub
 
     public void HandleNotification(INotification notification) => Page?.OnHandleNotification(notification);
 
-    /// <summary>Closes the page that is shown. All pages are kept for the next opening.</summary>
-    public void ClosePage()
-    {
-        if (Page is { bOpened: true } page)
-            page.Close();
-        Page?.SceneObject.SetActive(false); // the next one may have the same holder
-        shownPage?.Holder.SetActive(false);
-        Current = -1;
-        shownPage = null;
-    }
-
     /// <summary>Closes the page that is shown, and destroys all pages.</summary>
     public void Close()
     {
@@ -154,6 +145,32 @@ public sealed class TabHub
         foreach (var page in pages.Values)
             page.SceneObject.Destroy();
         pages.Clear();
+    }
+
+    /// <summary>Closes the page that is shown because its window closes. It can be seen until the window has swung out.</summary>
+    /// <param name="keepsPages">Whether the pages are kept for the next opening, and not destroyed.</param>
+    public void Leave(bool keepsPages = false)
+    {
+        if (Page is { bOpened: true } page)
+            page.Close();
+        leave = keepsPages ? ClosePage : Close;
+        Tweens.After(WindowCacheData.FrameSeconds, FinishLeaving).InRealTime();
+    }
+
+    private void FinishLeaving()
+    {
+        leave?.Invoke();
+        leave = null;
+    }
+
+    private void ClosePage()
+    {
+        if (Page is { bOpened: true } page)
+            page.Close();
+        Page?.SceneObject.SetActive(false); // the next one may have the same holder
+        shownPage?.Holder.SetActive(false);
+        Current = -1;
+        shownPage = null;
     }
 
     private Tab? Find(int index) => tabs.FirstOrDefault(tab => tab.Index == index);
