@@ -243,6 +243,20 @@ public sealed class GoodsTests : BattleTest
         Assert.False(lamp.arrow.Exists());
     }
 
+    [Fact]
+    public void No_lamp_stands_in_another()
+    {
+        const int Lamps = 40;
+        var places = new HashSet<System.Numerics.Vector3>();
+        for (var i = 0; i < Lamps; i++)
+        {
+            var cell = Map.GetRanEmptyPos(maxRadius: 0, minRadius: 0);
+            Map.CreateGood(7012, cell.x, cell.y, lamp => places.Add(lamp.Transform.Position));
+        }
+
+        Assert.Equal(Lamps, places.Count);
+    }
+
     private static SceneObject SceneObjectOf(int goods, int beside)
     {
         SceneObject? made = null;

@@ -40,7 +40,8 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     {
         if (notification.Name == QuestExp_FlyComplete_OnCall)
             arePointsFlying = false;
-        Fill(scrollsToTop: false, showsBoxes: !arePointsFlying);
+        // A box that was opened shows it at once.
+        Fill(scrollsToTop: false, showsBoxes: !arePointsFlying || notification.Name == Get_QuestBoxReward_OnCall);
         hub.ShowBadges();
     }
 

@@ -246,6 +246,10 @@ public sealed partial class MapCreator
 
     private bool IsEvent(SceneObject goods) => GetGoodType(goodsByName.GetValueOrDefault(goods.Name)) == MapGoodType.Event;
 
+    /// <summary>Whether it is a lamp that has not vanished.</summary>
+    private bool IsLamp(SceneObject goods) =>
+        goods.Exists() && GetGoodType(goodsByName.GetValueOrDefault(goods.Name)) == MapGoodType.LightGoods;
+
     private CreateData MonsterDataAt(int goodsID, int x, int y)
     {
         var entityID = GetNewID(goodsID);
