@@ -53,11 +53,7 @@ public sealed class BundleTests : EngineTest
     [Fact]
     public void The_start_waits_for_its_bundles_and_others_come_when_they_are_due()
     {
-        var tables = Directory.CreateDirectory(Path.Combine(Folder, "tables")).FullName;
-        File.WriteAllText(Path.Combine(tables, "TableConfig.txt"), "STRING\tBOOL\nType\tCombine\nname\tread\nResCache\t1\n");
-        File.WriteAllText(Path.Combine(tables, "ResCache.txt"),
-            "INT\tINT\tINT\nID\tCacheType\tResID\n-\t-\t-\n1\t0\t11\n2\t0\t12\n3\t1\t13\n4\t3\t14\n");
-        ClientLogic.LogicClientConfig.Instance.Init(tables);
+        ReadTable("ResCache", "INT\tINT\tINT\nID\tCacheType\tResID\n-\t-\t-\n1\t0\t11\n2\t0\t12\n3\t1\t13\n4\t3\t14\n");
         Com.Config.ServerConfig.SetGameConfig("IsResSync=0");
         AppFacade.getInstance().AddManager(ManagerConst.Resource, manager);
         var cache = manager.SceneObject.AddComponent<ResCacheManager>();
@@ -176,11 +172,8 @@ public sealed class BundleTests : EngineTest
     [Fact]
     public void Music_that_comes_late_does_not_replace_what_was_asked_for_since()
     {
-        var tables = Directory.CreateDirectory(Path.Combine(Folder, "tables")).FullName;
-        File.WriteAllText(Path.Combine(tables, "TableConfig.txt"), "STRING\tBOOL\nType\tCombine\nname\tread\nSound_sound\t1\n");
-        File.WriteAllText(Path.Combine(tables, "Sound_sound.txt"),
+        ReadTable("Sound_sound",
             "INT\tSTRING\tBOOL\tFLOAT\nID\tPath\tLoop\tVolumn\n-\t-\t-\t-\n1010001\tlogin\t1\t1\n1010002\thome\t1\t1\n");
-        ClientLogic.LogicClientConfig.Instance.Init(tables);
         AppFacade.getInstance().AddManager(ManagerConst.Resource, manager);
         foreach (var name in (string[])["login", "home"])
         {
@@ -211,6 +204,15 @@ public sealed class BundleTests : EngineTest
     }
 
     private void Tell(ResPackInfo info, object? mark) => told.Add($"{mark} {info.Obj}");
+
+    /// <summary>Gives the game a single table.</summary>
+    private void ReadTable(string name, string lines)
+    {
+        var tables = Directory.CreateDirectory(Path.Combine(Folder, "tables")).FullName;
+        File.WriteAllText(Path.Combine(tables, "TableConfig.txt"), $"STRING\tBOOL\nType\tCombine\nname\tread\n{name}\t1\n");
+        File.WriteAllText(Path.Combine(tables, $"{name}.txt"), lines);
+        ClientLogic.LogicClientConfig.Instance.Init(tables);
+    }
 
     private static void Write(string id, string text) => Write(id, "asset.txt", System.Text.Encoding.UTF8.GetBytes(text));
 

@@ -5,15 +5,15 @@ namespace Ui.Tests;
 
 public sealed class ShippedViewTests : UiTest
 {
+    private static IEnumerable<string> Views =>
+        Singletons.Get<ContentFolder>().Paths("views").Where(static path => path is not ("theme" or "prefabs"));
+
     [Fact]
     public void Every_view_has_what_its_classes_look_for()
     {
-        Game.Catalogue.Register();
-        Behaviours.Catalogue.Register();
-        Screens.Catalogue.Register();
+        RegisterClasses();
         var views = new ViewTemplates();
-        Assert.Empty(Singletons.Get<ContentFolder>().Paths("views")
-            .Where(static p => p is not ("theme" or "prefabs")).SelectMany(views.Check));
+        Assert.Empty(Views.SelectMany(views.Check));
     }
 
     [Fact]
@@ -21,7 +21,7 @@ public sealed class ShippedViewTests : UiTest
     {
         var views = new ViewTemplates();
         var labels = new List<Label>();
-        foreach (var path in Singletons.Get<ContentFolder>().Paths("views").Where(static p => p is not ("theme" or "prefabs")))
+        foreach (var path in Views)
         {
             var view = views.MakeSample(path);
             Assert.NotNull(view);
@@ -41,12 +41,10 @@ public sealed class ShippedViewTests : UiTest
     [Fact]
     public void No_button_lies_wholly_beneath_what_takes_its_touches()
     {
-        Game.Catalogue.Register();
-        Behaviours.Catalogue.Register();
-        Screens.Catalogue.Register();
+        RegisterClasses();
         var views = new ViewTemplates();
         var covered = new List<string>();
-        foreach (var path in Singletons.Get<ContentFolder>().Paths("views").Where(static p => p is not ("theme" or "prefabs")))
+        foreach (var path in Views)
         {
             var view = views.Make(path)!;
             view.Transform.SetParent(Root.Transform, keepWorldPlace: false);
@@ -58,6 +56,13 @@ public sealed class ShippedViewTests : UiTest
         }
 
         Assert.Empty(covered);
+    }
+
+    private static void RegisterClasses()
+    {
+        Game.Catalogue.Register();
+        Behaviours.Catalogue.Register();
+        Screens.Catalogue.Register();
     }
 
     private static SceneObject? CoverOf(Control button)

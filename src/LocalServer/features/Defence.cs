@@ -187,11 +187,8 @@ internal static class Defence
     }
 
     /// <summary>What a battle can bring on top: for the gift for supplies, and for the crown of trouble.</summary>
-    private static List<RewardData> BattleExtra(GameServer server, int mode)
-    {
-        var supplies = server.Rules.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow);
-        return Rewards.Read(mode == FirstMode ? supplies?.EndReward : supplies?.EndReward2);
-    }
+    private static List<RewardData> BattleExtra(GameServer server, int mode) =>
+        Rewards.Read(server.Rules.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow)?.BattleExtra(mode));
 
     /// <summary>Takes the gift for supplies. It is empty until enough villagers have helped, and when it was taken before.</summary>
     private static List<RewardData> TakeSupplyGift(GameServer server, Character player, int mode)

@@ -73,8 +73,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
             var thanks = RoundRow?.ServerRewardSet.Rewards() ?? [];
             if (!HasSupplyGift)
                 return thanks;
-            var supplies = Tables.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow);
-            var extra = Edition == DefenceEdition.First ? supplies?.EndReward : supplies?.EndReward2;
+            var extra = Tables.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow)?.BattleExtra(Edition.Mode);
             return PropCells.MergeEqual([.. thanks, .. extra.Rewards()]);
         }
     }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using ClientLogic.Common.ConfigBase;
 using Game.Battle;
 
 namespace Screens.Battle;
@@ -50,23 +49,8 @@ public sealed partial class GameOverLevelCtrl
     /// <summary>Adds the prize for a defence that was won with the crown of trouble.</summary>
     private void AddCrownPrize()
     {
-        var supplies = Tables.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow);
-        DBCKeyValue[]? supplyRewards = null;
-        if (Save.IsCarnivalOpen(GameEvent.Defence))
-            supplyRewards = supplies?.EndReward;
-        else if (Save.IsCarnivalOpen(GameEvent.Defence2))
-            supplyRewards = supplies?.EndReward2;
-        foreach (var entry in supplyRewards ?? [])
-        {
-            var type = entry.StrValue switch { "[奖励物品]" => Item, "[奖励货币]" => Money, _ => -1 };
-            if (type < 0 || entry.IntArray is not [var id, var count, ..])
-                continue;
-            if (!rewardDataList.Exists(reward => reward.id == id))
-                rewardDataList.Add(new() { type = type, id = id, count = count });
-            else
-                rewardDataList = rewardDataList.ConvertAll(reward =>
-                    reward.id == id ? reward with { count = reward.count + count } : reward);
-        }
+        var prize = Tables.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow)?.BattleExtra((int)Mode);
+        rewardDataList = PropCells.MergeEqual([.. rewardDataList, .. prize.Rewards()]);
     }
 
     private void ClearRewards()

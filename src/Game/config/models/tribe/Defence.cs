@@ -24,6 +24,10 @@ public sealed partial class GuardTribeLogistics
     [Rewards] public DBCKeyValue[]? EndReward; // row 0: what each battle brings on top
     [Rewards] public DBCKeyValue[]? EndReward2;
     [AttributeTexts] public DBCKeyValue[]? BaseAttributes; // what the supply gives to the hero in battle
+
+    /// <summary>What a battle brings on top, once for the gift for supplies, and once for the crown of trouble. It stands in row 0.</summary>
+    /// <param name="mode">The mode of the battle.</param>
+    public DBCKeyValue[]? BattleExtra(int mode) => mode == Station.Defence ? EndReward : EndReward2;
 }
 
 /// <summary>A level of the renown that a player wins by defending the tribe.</summary>
