@@ -10,6 +10,7 @@ namespace Battle.Tests;
 public sealed class PetSkillTests : BattleTest
 {
     private const int Second = 60;
+    private const int Kitten = 1040101, Thrower = 1040110;
 
     private readonly EntityHero hero;
     private readonly EntityBase enemy;
@@ -124,14 +125,15 @@ public sealed class PetSkillTests : BattleTest
         float Bonus() => MathF.Round(hero.m_EntityData.attribute.Attack_Value.Value * 100);
     }
 
-    /// <summary>Most monsters stand up the screen.</summary>
+    /// <summary>Most monsters stand up the screen. Some pets throw in an arc.</summary>
     [Theory]
-    [InlineData(0, 3)]
-    [InlineData(1, 4)]
-    public void A_pet_hits_whoever_it_aims_at(float x, float z)
+    [InlineData(Kitten, 0, 3)]
+    [InlineData(Kitten, 1, 4)]
+    [InlineData(Thrower, 0, 1)]
+    [InlineData(Thrower, 0, 8)]
+    public void A_pet_hits_whoever_it_aims_at(int kind, float x, float z)
     {
-        const int kitten = 1040101;
-        SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = [$"{kitten}"] }, 1, 0);
+        SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = [$"{kind}"] }, 1, 0);
         Run(10);
         var pet = GameLogic.Release.Entity.GetBabys().First();
         var hits = 0;
@@ -142,7 +144,19 @@ public sealed class PetSkillTests : BattleTest
             Run(1);
         }
 
-        Assert.True(hits > 0);
+        Assert.True(hits > 3);
+    }
+
+    [Fact]
+    public void A_pet_aims_at_enemies_behind_a_stone_only_when_there_are_no_others()
+    {
+        Build(SparringGround.StoneRoom);
+        hero.SetPosition(new(0, 0, -2));
+        enemy.SetPosition(new(0, 0, 2));
+        var free = AddIdle(5, -2);
+        Assert.Equal(free, GameLogic.Release.Entity.GetNearShootable(hero, range: 20));
+        free.KillSelf(false);
+        Assert.Equal(enemy, GameLogic.Release.Entity.GetNearShootable(hero, range: 20));
     }
 
     [Theory]
@@ -150,8 +164,7 @@ public sealed class PetSkillTests : BattleTest
     [InlineData(true)]
     public void Brave_pets_stop_the_shots_that_fly_at_their_master(bool isBrave)
     {
-        const int kitten = 1040101;
-        SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = [$"{kitten}"] }, 1, 0);
+        SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = [$"{Kitten}"] }, 1, 0);
         if (isBrave)
             Install("SkillAlone1062");
         Run(10);
@@ -171,7 +184,7 @@ public sealed class PetSkillTests : BattleTest
     public void A_pet_that_joins_brave_ones_is_as_brave_and_stops_with_them()
     {
         var bravery = Install("SkillAlone1062");
-        SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = ["1040101"] }, 1, 0);
+        SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = [$"{Kitten}"] }, 1, 0);
         Run(10);
         var pet = GameLogic.Release.Entity.GetBabys().First();
         Assert.True(pet.GetColliderEnable());

@@ -415,7 +415,7 @@ public sealed class SkillFamilyTests : BattleTest
 
         void FellSome()
         {
-            for (var i = 0; i < 5; i++)
+            for (var i = 0; i < 8; i++)
             {
                 var victim = AddIdle(1, 1);
                 GameLogic.SendHit_Skill(victim, hero, -victim.m_EntityData.MaxHP, 0);

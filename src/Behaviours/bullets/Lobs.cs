@@ -3,15 +3,16 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>A bullet that is thrown in an arc.</summary>
-/// <param name="minDistance">How far it flies at least.</param>
-/// <param name="maxOffset">How far before or behind its target it may come down.</param>
+/// <param name="minDistance">How far that of an enemy flies at least.</param>
+/// <param name="maxOffset">How far before or behind its target that of an enemy may come down.</param>
 /// <param name="height">How high it rises.</param>
 public abstract class LobBullet(float minDistance, float maxOffset = 0, float height = 2) : BulletBase
 {
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
         base.SetTarget(entity, size);
-        PosFromStart2Target = Math.Max(minDistance, PosFromStart2Target + GameRandom.Range(-maxOffset, maxOffset));
+        if (!IsOfHeroSide)
+            PosFromStart2Target = Math.Max(minDistance, PosFromStart2Target + GameRandom.Range(-maxOffset, maxOffset));
     }
 
     protected override void AwakeInit() => Parabola_MaxHeight = height;

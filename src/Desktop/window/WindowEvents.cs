@@ -10,11 +10,16 @@ namespace Desktop;
 /// <summary>Hands the player's mouse, fingers and keys to the game, and tells it what becomes of its window.</summary>
 public sealed unsafe class WindowEvents
 {
+    private const int Mouse = 0;
+
     private readonly Window window;
     private readonly Input input = Singletons.Get<Input>();
     private readonly Scene scene = Singletons.Get<Scene>();
     private readonly Fingers fingers = new();
     private Rect? textField;
+
+    /// <summary>Whether only the end of the next press of the mouse will be told.</summary>
+    private bool isPressUntold;
 
     public WindowEvents(Window window)
     {
@@ -59,6 +64,8 @@ public sealed unsafe class WindowEvents
                 SetHidden(window.IsHidden);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                // The button was let go over another window, which SDL has not seen: it takes the next press for the old one.
+                isPressUntold = !input.IsDown(Mouse) && SDL_GetMouseState(null, null).HasFlag(SDL_MouseButtonFlags.SDL_BUTTON_LMASK);
                 scene.CallListeners(static c => c.OnApplicationFocus(focused: true));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST when !IsDriven:
@@ -71,7 +78,7 @@ public sealed unsafe class WindowEvents
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
                 or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                input.Push(new(e.button.down ? InputKind.PointerDown : InputKind.PointerUp, MousePosition(e.button.x, e.button.y)));
+                Push(e.button);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 input.Push(new(InputKind.Wheel, new(e.wheel.x, e.wheel.y)));
@@ -112,10 +119,18 @@ public sealed unsafe class WindowEvents
 
     private void CancelPointers()
     {
-        const int Mouse = 0;
         input.Push(new(InputKind.PointerCancel, Pointer: Mouse));
         foreach (var finger in fingers.FreeAll())
             input.Push(new(InputKind.PointerCancel, Pointer: finger));
+    }
+
+    private void Push(in SDL_MouseButtonEvent e)
+    {
+        var position = MousePosition(e.x, e.y);
+        if (isPressUntold && !e.down)
+            input.Push(new(InputKind.PointerDown, position));
+        isPressUntold = false;
+        input.Push(new(e.down ? InputKind.PointerDown : InputKind.PointerUp, position));
     }
 
     private void Push(in SDL_KeyboardEvent e)

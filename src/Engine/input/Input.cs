@@ -93,6 +93,8 @@ public sealed class Input
         queue.Add(e);
     }
 
+    public bool IsDown(int pointer) => pressing.Contains(pointer);
+
     public bool IsHeld(Key key) => held[(int)key];
 
     internal void Step()

@@ -5,7 +5,7 @@ namespace Screens.Account;
 /// <summary>
 /// The film that a new player sees once, before the home screen. A touch goes on to the next scene; the button ends the film.
 /// </summary>
-public sealed partial class LoginVideoCtrl : Component
+public sealed partial class LoginVideoCtrl : Component, IApplicationEvents
 {
     /// <summary>The key of the setting that is stored on this device once the film has been seen.</summary>
     public const string SeenSetting = "first_cg";
@@ -31,6 +31,9 @@ public sealed partial class LoginVideoCtrl : Component
         mPlayer.Play(Film.Read(File.ReadLines(file)));
         return true;
     }
+
+    /// <summary>The film waits for a player who is away.</summary>
+    public void OnApplicationFocus(bool focused) => mPlayer.Enabled = focused;
 
     protected override void Awake()
     {

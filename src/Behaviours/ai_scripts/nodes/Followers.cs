@@ -27,17 +27,35 @@ public sealed class AIMove1003 : AIMoveBase
     protected override void OnEnd() => AIMoveEnd();
 }
 
+/// <summary>A pet's walk: straight on, or around what stands in the way.</summary>
+public abstract class PetWalk(EntityBase entity) : PathWalk(entity)
+{
+    private readonly List<Grid.NodeItem> noCells = [];
+
+    protected override float ReachedDistance => 0.5f;
+
+    protected override List<Grid.NodeItem> FindPathCells(Vector3 from, Vector3 to) =>
+        GameLogic.CheckLine(m_Entity!, to) ? base.FindPathCells(from, to) : noCells;
+}
+
 /// <summary>A pet runs after its owner. When the owner stands still and is near, the pet stays where it is.</summary>
 /// <param name="farDistance">How far from its owner it may stay.</param>
 /// <param name="minMs">How long it runs at least, in milliseconds.</param>
 /// <param name="maxMs">How long it runs at most; -1 for exactly <paramref name="minMs"/>.</param>
-public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float farDistance, int minMs, int maxMs) : AIMoveBase(entity)
+public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float farDistance, int minMs, int maxMs) : PetWalk(entity)
 {
     private const float SpeedFactor = 1.5f, ExtraDistance = 2;
 
     private float speedFactor = 1;
 
     private float Distance => parent.Exists() ? Vector3.Distance(parent.position, m_Entity!.position) : float.MaxValue;
+
+    /// <summary>As near to its owner as a pet can walk: he may fly over water.</summary>
+    protected override Vector3 Goal => GameLogic.Release.MapCreatorCtrl.GetFreePosition(target!.position);
+
+    protected override Vector3? StraightGoal => Goal;
+
+    private bool IsAtGoal => target.Exists() && Vector3.Distance(Goal, m_Entity!.position) < ReachedDistance;
 
     protected override void OnInitBase()
     {
@@ -47,19 +65,24 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float farD
             return;
         }
 
+        target = parent;
+        findDelay = 0.3f;
         speedFactor = parent.m_EntityData.GetSpeed() / Math.Max(0.1f, m_Entity!.m_EntityData.GetSpeed()) * SpeedFactor;
         EndAfter(minMs, maxMs == -1 ? minMs : maxMs);
-        Follow();
+        Find();
         AIMoveStart();
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        Follow();
+        UpdateFindPath();
+        UpdateMoveData();
         AIMoving();
-        if (Distance < farDistance / 2)
+        if (Distance < farDistance / 2 || IsAtGoal)
             End();
     }
+
+    protected override void UpdateDirection(Vector3 direction) => Aim(direction, speedFactor);
 
     protected override void OnEnd()
     {
@@ -68,12 +91,6 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float farD
     }
 
     private bool StandsNearBy(EntityBase owner) => owner.m_MoveCtrl?.GetMoving() == false && Distance < farDistance + ExtraDistance;
-
-    private void Follow()
-    {
-        if (parent.Exists())
-            Aim(parent.position - m_Entity!.position, speedFactor);
-    }
 }
 
 /// <summary>Comes towards the hero up to a line across the room, slower and slower.</summary>

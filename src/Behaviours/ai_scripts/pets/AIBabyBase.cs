@@ -68,7 +68,7 @@ public class AIBabyBase : AIBase
     protected bool FindTarget()
     {
         var range = m_Entity.m_Data?.FindTargetDis ?? float.MaxValue;
-        m_Entity.m_HatredTarget = GameLogic.Release.Entity.GetNearEntity(m_Entity, range, sameTeam: false);
+        m_Entity.m_HatredTarget = GameLogic.Release.Entity.GetNearShootable(m_Entity, range);
         return m_Entity.m_HatredTarget is not null;
     }
 
@@ -95,9 +95,14 @@ public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
 
 /// <summary>Runs to a free spot around its owner.</summary>
 /// <param name="range">How far from its owner at most, in cells.</param>
-public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int minMs, int maxMs)
-    : WalkToPlace(entity, reachDistance: 0.2f)
+public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int minMs, int maxMs) : PetWalk(entity)
 {
+    private Vector3 destination;
+
+    protected override Vector3 Goal => destination;
+
+    protected override Vector3? StraightGoal => destination;
+
     protected override void OnInitBase()
     {
         if (!parent.Exists())
@@ -107,10 +112,24 @@ public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, 
         }
 
         EndAfter(minMs, maxMs == -1 ? minMs : maxMs);
-        base.OnInitBase();
+        GameLogic.Release.MapCreatorCtrl.RandomItem(parent, range, out var x, out var z);
+        destination = new(x, 0, z);
+        target = parent;
+        Find();
+        AIMoveStart();
     }
 
-    protected override void FindPlace(out float x, out float z) => Map.RandomFly(parent!, range, out x, out z);
+    protected override void OnUpdate(float interpolation)
+    {
+        if (Vector3.Distance(m_Entity!.position, destination) <= 0.2f)
+        {
+            End();
+            return;
+        }
+
+        UpdateMoveData();
+        AIMoving();
+    }
 }
 
 /// <summary>Strolls about, and back towards its owner when he is far away.</summary>

@@ -172,7 +172,7 @@ public partial class BulletBase
     private bool IsSpared(Collider other) => FindFighter(other) is { } fighter && fighter != m_Entity && IsSpared(fighter);
 
     /// <summary>Whether the hero or one of his helpers fired the bullet. The helper may be gone by now.</summary>
-    private bool IsOfHeroSide =>
+    protected bool IsOfHeroSide =>
         GameLogic.IsSameTeam(m_Entity, GameLogic.Self) || GameLogic.IsSameTeam(m_EntityParent, GameLogic.Self);
 
     /// <summary>Whether a fighter is an enemy of the shooter. A confused shooter has only enemies.</summary>

@@ -50,18 +50,19 @@ public partial class BulletBase
     /// <summary>What marks the ground where the lob of an enemy will come down; 0 for nothing.</summary>
     [IdOf("Fx_fx")] protected virtual int LandingMark => bFlyCantHit ? LandingEffect : 0;
 
-    /// <summary>Aims a lob at a fighter.</summary>
-    /// <param name="size">How many cells beside the target it may land.</param>
+    /// <summary>Aims a lob at a fighter. Those of the hero's side come down just there.</summary>
+    /// <param name="size">How many cells beside its target the lob of an enemy may land.</param>
     public virtual void SetTarget(EntityBase? entity, int size = 1)
     {
         if (!entity.Exists())
             return;
         Target = entity;
-        AimAt(entity.position, size);
+        LandAt(IsOfHeroSide ? entity.position : DrawLanding(entity.position, size));
     }
 
-    /// <inheritdoc cref="SetTarget"/>
-    public virtual void SetEndPos(Vector3 endPosition, int size) => AimAt(endPosition, size);
+    /// <summary>Aims a lob at a place.</summary>
+    /// <param name="size">How many cells beside it the lob may land.</param>
+    public virtual void SetEndPos(Vector3 endPosition, int size) => LandAt(DrawLanding(endPosition, size));
 
     public void SetPosFromTarget(float distance) => PosFromStart2Target = distance;
 
@@ -98,12 +99,17 @@ public partial class BulletBase
 
     private static Curve? FindCurve([IdOf("Curve_curve")] int id) => LocalModelManager.Instance.Curve_curve.GetCurve(id);
 
-    private void AimAt(Vector3 target, int size)
+    private void LandAt(Vector3 landing)
+    {
+        TargetPosition = landing;
+        PosFromStart2Target = Math.Max(0.01f, Vector3.Distance(StartPosition, landing));
+    }
+
+    private static Vector3 DrawLanding(Vector3 target, int size)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         var cells = map.GetRoundEmpty(target, size);
-        TargetPosition = cells.Count > 0 ? map.GetWorldPosition(cells[GameLogic.Random(0, cells.Count)]) : target;
-        PosFromStart2Target = Math.Max(0.01f, Vector3.Distance(StartPosition, TargetPosition));
+        return cells.Count > 0 ? map.GetWorldPosition(cells[GameLogic.Random(0, cells.Count)]) : target;
     }
 
     private void FlyLob()

@@ -123,6 +123,12 @@ public sealed partial class EntityManager
     public EntityBase? GetNearEntity(EntityBase self, float range, bool sameTeam) =>
         FindNearest<object>(self, sameTeam, range, static (entity, _) => !entity.VirtualEntity, exclude: null);
 
+    /// <summary>The nearest enemy without a stone between; if there is none, the nearest enemy.</summary>
+    public EntityBase? GetNearShootable(EntityBase self, float range) =>
+        FindNearest(self, sameTeam: false, range,
+            static (entity, shooter) => !entity.VirtualEntity && GameLogic.CanArrowFly(shooter!.position, entity.position), self)
+        ?? GetNearEntity(self, range, sameTeam: false);
+
     public EntityBase? GetNearTarget(EntityBase self, bool sameTeam, EntityBase? exclude = null) =>
         FindNearest(self, sameTeam, float.MaxValue,
             static (entity, other) => entity != other && !entity.VirtualEntity && IsUsualTarget(entity), exclude);
