@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Battle;
 using Game.Save;
+using Game.Services;
 
 namespace Battle.Tests;
 
@@ -110,6 +111,28 @@ public sealed class GoodsTests : BattleTest
         Assert.All(turns, static wall => Assert.InRange(Math.Abs(wall), Map.width / 2 - 1, Map.width / 2));
         Assert.DoesNotContain(rock, Map.mGoodsList);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_boulder_is_heard_only_while_it_rolls()
+    {
+        var sounds = new SceneObject("sounds").AddComponent<SoundManager>();
+        var rock = SceneObjectOf(2031, 3);
+        hero.SetPosition(rock.FindDeep("area")!.Transform.Position with { X = Middle.X + 2.2f, Y = 0 });
+        Run(90);
+        Assert.True(IsRollingHeard());
+        Map.ClearCurrentyGoods();
+        hero.SetPosition(Middle);
+        Assert.Same(rock, SceneObjectOf(2031, 3));
+        Run(2);
+        Assert.False(IsRollingHeard());
+
+        bool IsRollingHeard()
+        {
+            var sources = new List<AudioSource>();
+            sounds.SceneObject.GetComponentsInChildren(sources);
+            return sources.Exists(static source => source is { IsPlaying: true, Clip.Name: "Sound/Battle/rock_roll" });
+        }
     }
 
     [Fact]

@@ -22,6 +22,7 @@ public sealed class LootTests : BattleTest
         Assert.Equal(30, monsters[0].MonsterDropExp());
         monsters[0].DeInit();
         monsters[1].DeInit();
+        monsters[2].StopMove(); // its room is won
         Assert.Equal([new(20, 67)], monsters[2].MonsterDropGold());
         Assert.Equal(60, monsters[2].MonsterDropExp());
         Assert.Empty(monsters[2].MonsterDropGold());

@@ -92,6 +92,7 @@ public sealed class CurrencyTests : SaveTest
     [InlineData(999_999, 1, "999.9K")]
     [InlineData(1_234_567, 1, "1.2M")]
     [InlineData(1_999, 2, "1.99K")]
+    [InlineData(999_999_999, 2, "999.99M")]
     [InlineData(2_000_000_000, 1, "2B")]
     [InlineData(-5000, 1, "-5000")]
     public void Large_amounts_are_cut_short(int amount, int decimals, string shown) =>

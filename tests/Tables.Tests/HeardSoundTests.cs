@@ -79,7 +79,7 @@ public sealed partial class HeardSoundTests : TableTest
         return from name in store.GetTableNames()
                where name != "Sound_sound"
                let table = store.GetTable(name)
-               from column in table.ColHeader
+               from column in table.ColHeader.Skip(1) // a row's own number may be that of a sound by chance
                from row in table.AllData
                from number in NumbersIn(row, column)
                select number;

@@ -33,7 +33,7 @@ public sealed class Hearing
         sources.Clear();
         SoundManager.Instance?.SceneObject.GetComponentsInChildren(sources);
         foreach (var source in sources)
-            if (source.IsPlaying && source.Time <= GameTime.RealDelta)
+            if (source is { IsPlaying: true, IsPaused: false } && source.Time <= GameTime.RealDelta)
                 begun.Add((source.Clip!.Name, GameTime.RealNow));
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -113,6 +114,7 @@ public sealed class Goods2031 : GoodsBase
         pushed.End();
         HideArrow();
         rollingSoundTimer?.Kill();
+        SoundManager.Instance?.StopUI(RollingSound, SceneObject);
     }
 
     private static bool IsCommonMonster(EntityBase entity) => entity is { Type: EntityType.Soldier, IsBaby: false, IsTombstone: false };

@@ -159,7 +159,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     protected override void OnClose()
     {
         base.OnClose();
-        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
+        SoundManager.Instance?.ReturnToHomeMusic();
     }
 
     private static BackgroundMusicType MusicOf(CHILD_TYPE page) => page switch

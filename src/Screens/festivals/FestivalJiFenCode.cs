@@ -79,7 +79,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
 
         if (OfferAt(1)?.Row.ConsumeSet.Costs() is [.., var last])
             HaveGoldNumText2.Text = Text("剩余货币数量", Save.GetFestivalCurrencyType(last.id),
-                Amounts.Shorten(Save.CurrencyData[last.id], decimals: 0));
+                Prices.ShortenFortune(Save.CurrencyData[last.id]));
     }
 
     /// <summary>The icons of what an offer brings beside the points.</summary>

@@ -90,7 +90,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
         base.OnClose();
         bag.Close();
         openingEffect.StopLoad();
-        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
+        SoundManager.Instance?.ReturnToHomeMusic();
     }
 
     private void OpenBag()

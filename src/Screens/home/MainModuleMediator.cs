@@ -10,10 +10,8 @@ namespace Screens.Home;
 public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 {
     private const int BarOrderRow = 26; // in Config_config
-    private const float MusicDelaySeconds = 0.3f;
 
     private int currentPage = (int)PAGE_TYPE.WORD;
-    private Sequence? musicDelay;
 
     /// <summary>The mediator that other screens use. It also works while the home screen is closed.</summary>
     public static MainModuleMediator Instance => Home._instance ??= new();
@@ -68,9 +66,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
             events.OnOnlyMain += OnOnlyMain;
         WindowUI.OnInGameWindowOpen += MakeWay;
         GameLogic.ResetMaxResolution();
-        musicDelay?.Kill();
-        musicDelay = Tweens.New().InRealTime().Wait(MusicDelaySeconds)
-            .Call(static () => SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain));
+        SoundManager.Instance?.ReturnToHomeMusic();
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
         foreach (var page in Home.mPageDatas)
             page.AddButtonClick(() => ClickPage(page.Page));
@@ -87,7 +83,6 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 
     protected override void OnRemoveAfter()
     {
-        musicDelay?.Kill();
         tribeBadgeUpdate.Cancel();
         if (ApplicationEvent.Instance is { } events)
             events.OnOnlyMain -= OnOnlyMain;

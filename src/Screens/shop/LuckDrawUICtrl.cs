@@ -77,6 +77,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
             run.Refresh();
         }
 
+        SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         Save.Videos.Load(VideoFor.Jar);
         ShowGifts();
         ShowButtons();

@@ -141,7 +141,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             sheet.Close();
         lights.StopAll();
         Save.base_lg.Music_SelectMusic(Melody.Current);
-        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
+        SoundManager.Instance?.ReturnToHomeMusic();
     }
 
     private Sheet AddSheet(SceneObject panel, ButtonCtrl close)

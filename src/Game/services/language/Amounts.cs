@@ -7,18 +7,15 @@ public static class Amounts
     /// <param name="decimals">The greatest number of digits after the point.</param>
     public static string Shorten(int amount, double decimals)
     {
-        var (hundredthOfUnit, suffix) = amount switch
+        var (unit, suffix) = amount switch
         {
-            >= 1_000_000_000 => (1e7, "B"),
-            >= 1_000_000 => (1e4, "M"),
-            >= 1_000 => (1e1, "K"),
-            _ => (0, ""),
+            >= 1_000_000_000 => (1e9, "B"),
+            >= 1_000_000 => (1e6, "M"),
+            >= 1_000 => (1e3, "K"),
+            _ => (1, ""),
         };
-        if (hundredthOfUnit == 0)
-            return amount.ToString();
-        var amountInUnits = (float)(amount / hundredthOfUnit) / 100;
         var stepsPerUnit = Math.Pow(10, decimals);
-        return MathF.Floor((float)(stepsPerUnit * amountInUnits)) / stepsPerUnit + suffix;
+        return Math.Floor(amount * stepsPerUnit / unit) / stepsPerUnit + suffix;
     }
 
     /// <summary>A time that is left, in its two largest units.</summary>

@@ -23,6 +23,9 @@ public sealed partial class SoundManager
     private const float StepVolume = 0.5f;
     private const float MusicFadeSeconds = 0.8f;
 
+    /// <summary>Longer than it takes from home into a battle, or from there back to a window with music of its own.</summary>
+    private const float HomeDelaySeconds = 0.8f;
+
     /// <summary>The group of sounds for which the music falls silent.</summary>
     private const string FanfareGroup = "Fanfare";
 
@@ -35,6 +38,7 @@ public sealed partial class SoundManager
     /// <summary>The music that was asked for last. It may still be loading.</summary>
     private Sound_sound? wantedMusic;
 
+    private Sequence? homeDelay;
     private float rowVolume = 1;
     private float fanfareFactor = 1;
     private bool isWalking;
@@ -45,6 +49,7 @@ public sealed partial class SoundManager
     /// <summary>Changes to the music of a place. If it is playing already it goes on.</summary>
     public void PlayBackgroundMusic(BackgroundMusicType type)
     {
+        homeDelay?.Kill();
         var id = type switch
         {
             BackgroundMusicType.eAccount => 1010001,
@@ -64,8 +69,16 @@ public sealed partial class SoundManager
             PlayMusic(row);
     }
 
+    /// <summary>Gives home its music back, unless the player has gone on to another place by then.</summary>
+    public void ReturnToHomeMusic()
+    {
+        homeDelay?.Kill();
+        homeDelay = Tweens.New().InRealTime().Wait(HomeDelaySeconds).Call(() => PlayBackgroundMusic(BackgroundMusicType.eMain));
+    }
+
     public void StopBackgroundMusic()
     {
+        homeDelay?.Kill();
         wantedMusic = null;
         music.Stop();
     }

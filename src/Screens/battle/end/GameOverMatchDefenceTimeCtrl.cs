@@ -19,6 +19,7 @@ public sealed partial class GameOverMatchDefenceTimeCtrl : GameOverModeCtrlBase
         mCloseCtrl.Show(false);
         var isWon = GameLogic.Hold.BattleData.Win;
         Text_Result.Text = Text(isWon ? "对战_赢" : "对战_输");
+        SoundManager.Instance?.PlayUI(isWon ? Sounds.Victory : Sounds.Defeat);
         var screen = GameNode.m_InGame2.SceneObject.GetComponentInChildren<BattleMatchDefenceTime_ConditionCtrl>();
         Text_Score.Text = screen?.ScoreText ?? "";
         First.SceneObject.SetActive(isWon);

@@ -15,6 +15,7 @@ public sealed class GameThreeMediator() : WindowMediator("GameThreeUIPanel")
     protected override void OnRegisterEvery()
     {
         stick.Hold();
+        SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         if (GameView is not { } game)
             return;
         game.SetCount(GuessCount);

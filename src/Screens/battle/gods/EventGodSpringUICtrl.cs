@@ -47,6 +47,7 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
     {
         GameLogic.Release.Game.JoyEnable(false);
         GameLogic.Release.MapCreatorCtrl.OpenCurrencyPanel();
+        SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         copyitems.SceneObject.SetActive(false);
         if (Hero is not { } hero)
             return;

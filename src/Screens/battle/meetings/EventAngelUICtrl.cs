@@ -32,7 +32,6 @@ public sealed partial class EventAngelUICtrl() : MeetingWindow(WindowID.WindowID
     protected override void OnOpen()
     {
         base.OnOpen();
-        SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         var drawnRow = Save.RoomChance.DrawOnce("Parcel", static () => Form.GetRandomID(GameFormManager.AngelSkill));
         parcel = new(Tables.Room_eventangelskill.GetBeanById(drawnRow)?.GetID ?? 0, drawnRow);
         var skill = parcel.SkillID;
@@ -95,7 +94,6 @@ public sealed partial class EventDemonUICtrl() : MeetingWindow(WindowID.WindowID
     protected override void OnOpen()
     {
         base.OnOpen();
-        SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         rowID = Save.RoomChance.DrawOnce("Contract", static () => Form.GetRandomID(GameFormManager.DemonSkill));
         var offer = Tables.Room_eventdemontext2skill.GetBeanById(rowID);
         var losses = offer?.Loses ?? [];

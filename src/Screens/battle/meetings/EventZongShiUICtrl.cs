@@ -30,6 +30,8 @@ public sealed partial class EventZongShiUICtrl() : MeetingWindow(WindowID.Window
 
     private static bool IsFree => Save.Cards.IsValid(PaidCard.Diamond) && Tables.CardPrivilege.GetBeanById(Privilege.Master) is not null;
 
+    protected override int OpeningSound => Sounds.MasterComes;
+
     protected override Action? RoomCallback => TryCreateVideoProxy.Arguments?.Callback;
 
     public override void OnLanguageChange()
@@ -77,7 +79,6 @@ public sealed partial class EventZongShiUICtrl() : MeetingWindow(WindowID.Window
     protected override void OnOpen()
     {
         base.OnOpen();
-        SoundManager.Instance?.PlayUI(Sounds.MasterComes);
         openingEffect.PlayUIEffect(OpenEffect, EffectTran.Transform);
         DrawBonuses();
         if (Save.BattleIn is { } run)

@@ -42,6 +42,7 @@ public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
     {
         // Where a battle begins with monsters or bombs, they would hurt the hero behind this window.
         GameLogic.SetPause(true);
+        SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         mRuleParent.Close();
         var count = Math.Max(0, Save.Notes[WishCountKey]);
         ArrangeFor(count);

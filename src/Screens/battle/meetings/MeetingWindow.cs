@@ -8,6 +8,9 @@ public abstract class MeetingWindow(WindowID window) : MediatorCtrlBase
     private readonly JoyHold stick = new();
     private Action? roomCallback;
 
+    /// <summary>The sound with which the window opens.</summary>
+    [IdOf("Sound_sound")] protected virtual int OpeningSound => Sounds.OpenInBattle;
+
     /// <summary>What lets the room go on when the window closes.</summary>
     protected virtual Action? RoomCallback => TryCreateEventsProxy.Arguments?.Callback;
 
@@ -16,6 +19,7 @@ public abstract class MeetingWindow(WindowID window) : MediatorCtrlBase
         // A thumb that still pushes the stick would steer the hero out of an open door, and into a fight behind the window.
         stick.Hold();
         roomCallback = RoomCallback;
+        SoundManager.Instance?.PlayUI(OpeningSound);
     }
 
     protected override void OnClose()

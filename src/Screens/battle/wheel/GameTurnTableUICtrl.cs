@@ -44,7 +44,6 @@ public sealed partial class GameTurnTableUICtrl() : MeetingWindow(WindowID.Windo
         base.OnOpen();
         gameturnparent.AnchoredPosition = default;
         Button_Start.SceneObject.SetActive(true);
-        SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         mTurnCtrl.InitGood(CreateFields());
         mAdTurnCtrl.Open();
     }

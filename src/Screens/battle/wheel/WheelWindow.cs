@@ -37,7 +37,6 @@ public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : Mee
     protected override void OnOpen()
     {
         base.OnOpen();
-        SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         ShowButtons(true);
         wheel.SetFields(CreateFields());
     }

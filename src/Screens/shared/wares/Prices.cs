@@ -12,13 +12,13 @@ public static class Prices
         return ColorPrice(text, isCovered: !marksShort || Save.IsCovered(price));
     }));
 
-    /// <summary>Writes how many the player has, and how many are needed. A great fortune is shortened, for both share a small cell.</summary>
-    public static string WriteOwned(LocalSave.RewardData price)
-    {
-        var owned = Save.OwnedCount(price);
-        var ownedText = owned < Fortune ? $"{owned}" : Amounts.Shorten((int)Math.Min(int.MaxValue, owned), decimals: 0);
-        return ColorPrice($"{ownedText}/{price.count}", Save.IsCovered(price));
-    }
+    /// <summary>Writes how many the player has, and how many are needed.</summary>
+    public static string WriteOwned(LocalSave.RewardData price) =>
+        ColorPrice($"{ShortenFortune(Save.OwnedCount(price))}/{price.count}", Save.IsCovered(price));
+
+    /// <summary>An amount in full. Only a great fortune is shortened, to fit a small cell.</summary>
+    public static string ShortenFortune(long amount) =>
+        amount < Fortune ? $"{amount}" : Amounts.Shorten((int)Math.Min(int.MaxValue, amount), decimals: 0);
 
     /// <summary>Colours the text of a price red, unless the player can pay it.</summary>
     public static string ColorPrice(string price, bool isCovered) => isCovered ? price : $"<color=#FF0000>{price}</color>";

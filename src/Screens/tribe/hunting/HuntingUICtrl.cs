@@ -93,7 +93,7 @@ public sealed partial class HuntingUICtrl : Component, ILateUpdate
             ground.Close();
         ground = null;
         CameraControlM.CameraFollow = true;
-        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
+        SoundManager.Instance?.ReturnToHomeMusic();
     }
 
     /// <summary>Puts the middle of the room into the middle of the window.</summary>

@@ -53,8 +53,6 @@ internal static class Drops
     public static Dictionary<int, int> TakeShares(Dictionary<int, int> amountsLeft, int monsters)
     {
         var shares = new Dictionary<int, int>();
-        if (monsters == 0)
-            return shares;
         foreach (var (currency, amount) in amountsLeft)
         {
             var share = GetShare(amount, monsters);

@@ -10,7 +10,8 @@ public partial class EntityMonsterBase
 {
     private const int FineFoodCurrency = 46;
 
-    private static int MonsterCount => GameLogic.Release.Entity.m_EntityList.Count;
+    /// <summary>Among how many monsters the rest is shared. The last one does not count any more when its room is cleared.</summary>
+    private static int MonsterCount => Math.Max(1, GameLogic.Release.Entity.m_EntityList.Count);
 
     private static int UnsummonedCount => Math.Max(1, GameLogic.Release.Entity.m_EntityList.Count(other => !other.bCall));
 
@@ -79,7 +80,7 @@ public partial class EntityMonsterBase
 
     public int MonsterDropExp()
     {
-        if (Save.PreparedRewards.Experience < 1 || MonsterCount == 0)
+        if (Save.PreparedRewards.Experience < 1)
             return 0;
         var share = Drops.GetShare(Save.PreparedRewards.Experience, MonsterCount);
         Save.PreparedRewards.Experience -= share;

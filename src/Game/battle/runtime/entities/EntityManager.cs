@@ -151,6 +151,7 @@ public sealed partial class EntityManager : Component, IUpdate
     public void MonstersClear()
     {
         EndAll(m_EntityList, static entity => entity.DeInit());
+        EndAll([.. m_EntityAllList.Values.Where(static entity => entity.IsTombstone)], static grave => grave.DeInit());
         EndAll(towerList, RemoveTower);
     }
 
