@@ -3,6 +3,7 @@ using Game.App;
 using Game.Battle;
 using Screens.Festivals;
 using Screens.Home;
+using Screens.Seasons;
 using Screens.Shared;
 using static Game.Ui.WindowID;
 
@@ -33,7 +34,9 @@ internal static class HomeWay
                 Station.Realm => OpenerOf(WindowID_GodsPlace),
                 Station.Training => OpenHuntingGround,
                 Station.Endless => FestivalOpener,
-                Station.Immortal => SeasonEdition.FindWithOpen(static season => season.Eve) is { } eve ? OpenerOf(eve.HubWindow) : null,
+                Station.Immortal => SeasonEdition.FindWithOpen(static season => season.Eve) is { } eve
+                    ? OpenerOf(eve.HubWindow, (int)SaiJiUICtrl.CHILD_TYPE.ForeverGame)
+                    : null,
                 var mode => SeasonEdition.Of(mode) is { Phase: SeasonPhase.Played } played ? OpenerOf(played.HubWindow) : null,
             };
         }
