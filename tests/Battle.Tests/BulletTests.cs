@@ -49,6 +49,21 @@ public sealed class BulletTests : BattleTest
     }
 
     [Fact]
+    public void An_arrow_hits_the_wide_shoulder_of_a_golem_whom_nobody_touches_there()
+    {
+        const int Golem = 5001;
+        const float Beside = 1.25f;
+        var golem = AddIdle(Beside, 3, Golem);
+        var health = hero.m_EntityData.CurrentHP;
+        Shoot(Arrow, heading: 0);
+        Run(60);
+        Assert.True(golem.m_EntityData.CurrentHP < golem.m_EntityData.MaxHP);
+        hero.SetPosition(new(0, 0, 3));
+        Run(60);
+        Assert.Equal(health, hero.m_EntityData.CurrentHP);
+    }
+
+    [Fact]
     public void A_thrown_rock_tumbles()
     {
         const int RockThrower = 5001, RockWeapon = 5001;

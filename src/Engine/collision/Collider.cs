@@ -9,6 +9,7 @@ namespace Engine;
 public abstract class Collider : Component
 {
     private Vector3 center;
+    private float castMargin;
     private int seenVersion = -1;
     private bool hasChanged = true;
 
@@ -17,6 +18,13 @@ public abstract class Collider : Component
     {
         get => center;
         set => SetField(ref center, value);
+    }
+
+    /// <summary>How much farther out casts meet the body than other bodies touch it.</summary>
+    public float CastMargin
+    {
+        get => castMargin;
+        set => SetField(ref castMargin, value);
     }
 
     /// <summary>Whether the body is an area, not an obstacle. Casts and contacts treat both alike; the game tells them apart.</summary>
@@ -28,6 +36,8 @@ public abstract class Collider : Component
     internal uint LayerBit => 1u << SceneObject.Layer;
 
     internal Shape Shape { get; private set; }
+
+    internal Shape CastShape { get; private set; }
 
     internal Pose Pose { get; private set; }
 
@@ -53,8 +63,9 @@ public abstract class Collider : Component
         seenVersion = Transform.Version;
         ChangedStep = step;
         Shape = MakeShape(Vector3.Abs(Transform.WorldScale));
+        CastShape = Shape with { Radius = Shape.Radius + castMargin };
         Pose = new(Vector3.Transform(center, world), Transform.Rotation);
-        var extent = Pose.ExtentOf(Shape);
+        var extent = Pose.ExtentOf(CastShape);
         Min = Pose.Position - extent;
         Max = Pose.Position + extent;
         return true;

@@ -63,7 +63,7 @@ public sealed class CollisionWorld
         // A sweep needs a direction even where it has no length.
         var along = direction == Vector3.Zero ? Vector3.UnitZ : direction;
         foreach (var body in nearBodies)
-            if (ShapeTests.Sweep(shape, pose, along, length, body.Shape, body.Pose, out var distance, out var point, out var normal))
+            if (ShapeTests.Sweep(shape, pose, along, length, body.CastShape, body.Pose, out var distance, out var point, out var normal))
                 hits.Add(new(body, distance, point, normal));
         hits.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Id.CompareTo(b.Collider.Id));
         return hits.Count;

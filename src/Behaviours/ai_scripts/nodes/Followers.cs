@@ -50,6 +50,13 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float farD
 
     private float Distance => parent.Exists() ? Vector3.Distance(parent.position, m_Entity!.position) : float.MaxValue;
 
+    /// <summary>As near to its owner as a pet can walk: he may fly over water.</summary>
+    protected override Vector3 Goal => GameLogic.Release.MapCreatorCtrl.GetFreePosition(target!.position);
+
+    protected override Vector3? StraightGoal => Goal;
+
+    private bool IsAtGoal => target.Exists() && Vector3.Distance(Goal, m_Entity!.position) < ReachedDistance;
+
     protected override void OnInitBase()
     {
         if (!parent.Exists() || StandsNearBy(parent))
@@ -71,7 +78,7 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float farD
         UpdateFindPath();
         UpdateMoveData();
         AIMoving();
-        if (Distance < farDistance / 2)
+        if (Distance < farDistance / 2 || IsAtGoal)
             End();
     }
 

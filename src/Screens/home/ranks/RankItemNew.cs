@@ -8,7 +8,7 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class RankItemNew : Component
 {
-    private const int LastRankWithCup = 3, PlainFontSize = 25;
+    private const int LastRankWithCup = 3, MaxNameLength = 20, PlainFontSize = 25;
 
     private static readonly Color brown = new(58 / 255f, 43 / 255f, 35 / 255f);
 
@@ -39,7 +39,7 @@ public sealed partial class RankItemNew : Component
         }
 
         ShowRank(ushort.MaxValue, PlainFontSize);
-        RoleNameText.Text = Save.CharName;
+        RoleNameText.Text = Shorten(Save.CharName);
         if (rankType == RankList.Realm)
         {
             ProgressText.Text = $"{Save.GetGodPunishValue()}";
@@ -59,6 +59,8 @@ public sealed partial class RankItemNew : Component
             Save.base_lg.FindOtherCharInfo(playerID);
     };
 
+    private static string Shorten(string name) => Game.Battle.GameLogic.GetNameTextStr(name, MaxNameLength);
+
     private static string DescribeProgress(int rankType, long journey, long stage) => rankType == RankList.HeroRoad
         ? Text("英雄模式排行榜进度", Text($"周目_{journey + 1}"), stage)
         : Text("排行榜进度", (int)journey + 1, (int)stage);
@@ -68,7 +70,7 @@ public sealed partial class RankItemNew : Component
     {
         var score = entry.RankData;
         ShowRank(entry.GetRanking(), topFontSize);
-        RoleNameText.Text = LanguageManager.Instance.GetPersonName(entry.CharName.GetString());
+        RoleNameText.Text = Shorten(LanguageManager.Instance.GetPersonName(entry.CharName.GetString()));
         ProgressText.Text = rankType == RankList.Realm
             ? $"{score.SortData}"
             : DescribeProgress(rankType, score.SortData, score.SubSortData);

@@ -9,7 +9,7 @@ namespace Screens.Shared;
 /// </summary>
 public partial class FestivalRankItem : Component
 {
-    private const int LastRankWithCup = 3;
+    private const int NameLength = 18, LastRankWithCup = 3;
     private const float FirstHeadScale = 1.7f, NextHeadScale = 1.5f, NextHeadY = 67, WidthBesideButton = 206;
 
     private static readonly Color brown = new(96 / 255f, 69 / 255f, 58 / 255f);
@@ -34,7 +34,7 @@ public partial class FestivalRankItem : Component
         playerID = rankData.RankData.UniqueID;
         ShowRank("Festival53", isOnPodium: isOnPodium);
         ProgressText.Text = RankKind.Of(type)?.Write(rankData.RankData.SortData, isOnPodium) ?? "";
-        RoleNameText.Text = LanguageManager.Instance.GetPersonName(rankData.CharName.GetString());
+        RoleNameText.Text = Shorten(LanguageManager.Instance.GetPersonName(rankData.CharName.GetString()));
         Portrait.Show(RoleIcon, KuangIcon, rankData);
         if (isOnPodium && RoleBtn.Transform is RectTransform head)
         {
@@ -65,7 +65,7 @@ public partial class FestivalRankItem : Component
             ProgressText.Text = kind.WriteOwn(listedScore > 0 ? listedScore : Math.Max(0, kind.OwnScore()));
         }
 
-        RoleNameText.Text = Save.CharName;
+        RoleNameText.Text = Shorten(Save.CharName);
         Portrait.ShowPlayer(RoleIcon, KuangIcon);
         ShowClaimButton();
     }
@@ -111,6 +111,8 @@ public partial class FestivalRankItem : Component
         GetRewardText?.Text = Text(RankKind.EndedRewardOf(type)?.Rewarded == 1 ? "已领取" : "领取");
         GetRewardBtnRed?.ShowWarning(canClaim);
     }
+
+    private static string Shorten(string name) => Game.Battle.GameLogic.GetNameTextStr(name, NameLength);
 
     private bool HasReward() => RankKind.Of(type)?.HasRewards == true && RankKind.RowOf(type, rank)?.RewardSet is [_, ..];
 

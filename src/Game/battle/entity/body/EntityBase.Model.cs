@@ -205,7 +205,9 @@ public abstract partial class EntityBase
         child = model;
         // A body from the pool may still lie there as it died.
         m_Body.ani?.Stop(rewind: true);
-        bodyInfo = model.GetComponent<Figure>()?.Model.Recipe.Info;
+        var figure = model.GetComponent<Figure>();
+        bodyInfo = figure?.Model.Recipe.Info;
+        mHitCtrl?.SetShotMargin(figure?.Model.Number("wide", fallback: 0) ?? 0);
     }
 
     private void AttachHealthBar(SceneObject bar)

@@ -105,6 +105,13 @@ public sealed partial class EntityHitCtrl
             child.Transform.LocalScale = new(scale);
     }
 
+    /// <summary>Sets how much farther out shots meet the body than others touch it.</summary>
+    public void SetShotMargin(float margin)
+    {
+        foreach (var body in ownColliders)
+            body.CastMargin = margin;
+    }
+
     public void RemoveColliders()
     {
         foreach (var child in obstacleColliders.Values)

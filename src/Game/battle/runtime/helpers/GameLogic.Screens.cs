@@ -28,7 +28,6 @@ public static partial class GameLogic
     }
 
     /// <summary>A player's name, cut to the given length.</summary>
-    [ForScripts]
     public static string GetNameTextStr(string name, int length) =>
         UIInterface.GetUtf8LenNew(name) > length
             ? UIInterface.TextToKeyboard(UIInterface.GetUtf8ByAscii(name, length)) + ".."
