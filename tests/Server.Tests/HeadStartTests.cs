@@ -8,6 +8,7 @@ public sealed class HeadStartTests : EventTest
     private const int Season = 4, Defence = 8, FirstIsland = 14001;
 
     [Theory]
+    [InlineData(1, 1, 0, 0)]
     [InlineData(3, 1, 0, 0)]
     [InlineData(12, 8, 0, 5)]
     [InlineData(22, 8, 4, 15)]

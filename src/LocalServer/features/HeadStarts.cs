@@ -90,5 +90,5 @@ internal static class HeadStarts
 
     /// <summary>The chapter at which other modes begin for a player.</summary>
     private static int FirstChapterFor(Character player, int chaptersBelow = ChaptersBelow) =>
-        player.Run.GetWeeksMaxInfo(Station.Story).CurStage - chaptersBelow;
+        Math.Max(1, player.Run.GetWeeksMaxInfo(Station.Story).CurStage - chaptersBelow);
 }
