@@ -19,6 +19,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     [View] private Transform mScrollContent = null!;
     [View] private SkillDetails mRuleParent = null!;
 
+    private readonly PausePurse purse = new();
     private SkillIcons icons = null!;
 
     private static Skill_skillModel Skills => Tables.Skill_skill;
@@ -39,10 +40,10 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
             SoundManager.Instance?.ChangeSound();
             ShowSound();
         };
-        ClosePanelAction = Button_Continue.onClick = static () =>
+        ClosePanelAction = Button_Continue.onClick = () =>
         {
             WindowUI.CloseWindow(WindowID_Pause);
-            WindowUI.CloseWindow(WindowID_Currency);
+            purse.Hide();
             // The pause has closed the text without which a new player does not know how to open the gate.
             if (GameLogic.Hold.Guide.TipsIndex == GuideManager.BookText)
                 GameLogic.Hold.Guide.ExplainBook();
@@ -57,7 +58,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
         GameLogic.SetPause(true);
         // In a match nothing is bought, and the bar would lie over the clock and the names.
         if (!GameLogic.Hold.BattleData.isEnterSourceMatch())
-            WindowUI.ShowWindow(WindowID_Currency);
+            purse.Show();
         Save.base_lg.Game_GamePause(true);
         mRuleParent.Close();
         ShowSound();
