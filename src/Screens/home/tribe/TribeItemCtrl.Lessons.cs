@@ -84,8 +84,7 @@ public sealed partial class TribeItemCtrl
         var isDue = mBuildType switch
         {
             Building.LumberMill => Save.GetShowUpLevel() >= Save.Village.RowOf(mBuildType, building.Level).PlayerLevel,
-            Building.Quarry =>
-                Save.GetBuildData(Building.LumberMill).Level > 0 && Save.GetTribeGuideIdx() == Building.LumberMill && !IsSuccessOpened,
+            Building.Quarry => Save.GetBuildData(Building.LumberMill).Level > 0 && !IsSuccessOpened,
             _ => false,
         };
         if (!isDue || Save.GetTribeShowTips(mBuildType))
