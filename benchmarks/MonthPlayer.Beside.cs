@@ -12,7 +12,7 @@ namespace Benchmarks;
 internal sealed partial class MonthPlayer
 {
     private const int HeroRoadLevel = 11, Dream = (int)STATION_TYPE.SECRET, Gods = 8;
-    private const double Harder = 1.3, WorthATry = 0.3;
+    private const double Harder = 1.3, WorthATry = 0.3, StarFactor = 1.17;
 
     /// <summary>One battle of each event that is open: that of a season and a dream cost nothing.</summary>
     public void PlayEvents()
@@ -74,7 +74,8 @@ internal sealed partial class MonthPlayer
         var stage = run.GetWeeksInfo(mode, week).CurStage;
         if (stage > row.MaxStage)
             return;
-        var chapter = server.Rules.Stage_Level_stagechapter.GetComparableChapter(stage) + run.SeasonGameStar.SeasonStar;
+        var strength = ChapterPlayer.StrengthOf(stage) * Math.Pow(StarFactor, run.SeasonGameStar.SeasonStar);
+        var chapter = Enumerable.Range(1, Chapter).LastOrDefault(chapter => ChapterPlayer.StrengthOf(chapter) <= strength, 1);
         Fight("season", mode, stage, ChanceIn(chapter));
     }
 

@@ -82,8 +82,13 @@ public sealed class SerialisationTests : EngineTest
     [Fact]
     public void An_array_comes_back_as_what_it_was()
     {
-        foreach (var original in new Array[] { new[] { 1, 2 }, new[] { "a", null, "a" } })
-            Assert.Equal(original, SDerializeToolkit.DeserializeStringToObject(SDerializeToolkit.SerializeToString(original)));
+        Array[] originals = [new[] { 1, 2 }, new[] { "a", null, "a" }, new[] { DayOfWeek.Friday }, new[] { 'x' }, new int[][] { [1], [2, 3] }, new Row[1]];
+        foreach (var original in originals)
+        {
+            var back = SDerializeToolkit.DeserializeStringToObject(SDerializeToolkit.SerializeToString(original));
+            Assert.Equal(original, back);
+            Assert.IsType(original.GetType(), back);
+        }
     }
 
     [Fact]

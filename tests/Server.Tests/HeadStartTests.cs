@@ -8,9 +8,11 @@ public sealed class HeadStartTests : EventTest
     private const int Season = 4, Defence = 8, FirstIsland = 14001;
 
     [Theory]
+    [InlineData(1, 1, 0, 0)]
     [InlineData(3, 1, 0, 0)]
     [InlineData(12, 8, 0, 5)]
     [InlineData(22, 8, 4, 15)]
+    [InlineData(32, 8, 7, 21)]
     public void They_begin_some_chapters_below_the_one_that_he_has_reached(int reached, int road, int round, int stars)
     {
         ComeBack(11, reached);

@@ -11,6 +11,10 @@ namespace Engine;
 /// </summary>
 public readonly record struct NrbfValue(object? Object, long Number = 0);
 
+/// <summary>An array of other things than plain numbers and texts.</summary>
+/// <param name="ElementType">The full name of their type; null for any object.</param>
+public sealed record NrbfArray(string? ElementType, NrbfValue[] Items);
+
 /// <summary>An object as a stream describes it: the name of its class, and its members.</summary>
 public sealed class NrbfObject(string type, string[] names, NrbfValue[] values)
 {
@@ -43,7 +47,7 @@ public sealed class NrbfObject(string type, string[] names, NrbfValue[] values)
 }
 
 /// <summary>
-/// Reads one [MS-NRBF] stream: objects as <see cref="NrbfObject"/>, arrays of numbers and texts as they are, other arrays as values.
+/// Reads one [MS-NRBF] stream: objects as <see cref="NrbfObject"/>, arrays of numbers and texts as they are, others as <see cref="NrbfArray"/>.
 /// It trusts nothing: whatever does not fit is an <see cref="InvalidDataException"/>. The start of the game reads ten thousands of
 /// small objects, for which the decoder of .NET takes several times as long.
 /// </summary>
@@ -148,28 +152,34 @@ public sealed class NrbfReader
         var kinds = ReadBytes(names.Length);
         var primitives = new NrbfPrimitive[names.Length];
         for (var i = 0; i < kinds.Length; i++)
-            primitives[i] = ReadTypeDetail((NrbfKind)kinds[i]);
+            primitives[i] = ReadTypeDetail((NrbfKind)kinds[i], out _);
         if (hasLibrary)
             ReadInt();
         return new(type, names, primitives);
     }
 
-    /// <summary>Reads what follows the kind of a type. Only the type of numbers is kept.</summary>
-    private NrbfPrimitive ReadTypeDetail(NrbfKind kind)
+    /// <summary>Reads what follows the kind of a type.</summary>
+    /// <returns>The type of a number.</returns>
+    /// <param name="name">The full name of another type, as far as the stream tells it.</param>
+    private NrbfPrimitive ReadTypeDetail(NrbfKind kind, out string? name)
     {
+        name = null;
         switch (kind)
         {
             case NrbfKind.Value:
                 return (NrbfPrimitive)ReadByte();
             case NrbfKind.SystemClass:
-                ReadText();
+                name = ReadText();
                 break;
             case NrbfKind.Class:
-                ReadText();
+                name = ReadText();
                 ReadInt();
                 break;
+            case NrbfKind.TextArray:
+                name = "System.String[]";
+                break;
             case NrbfKind.ValueArray:
-                ReadByte();
+                name = $"System.{(NrbfPrimitive)ReadByte()}[]";
                 break;
         }
 
@@ -198,9 +208,10 @@ public sealed class NrbfReader
         if (kind == NrbfRecord.Array && (ReadByte() > 1 || ReadInt() != 1))
             throw Faulty("an array has more than one dimension");
         var count = ReadCount();
+        string? elementType = null;
         var primitive = kind switch
         {
-            NrbfRecord.Array => ReadTypeDetail((NrbfKind)ReadByte()),
+            NrbfRecord.Array => ReadTypeDetail((NrbfKind)ReadByte(), out elementType),
             NrbfRecord.ValueArray => (NrbfPrimitive)ReadByte(),
             _ => NrbfPrimitive.None,
         };
@@ -227,13 +238,13 @@ public sealed class NrbfReader
         if (kind == NrbfRecord.TextArray)
             return Add(id, Array.ConvertAll(values, TextOf));
         NoteUnfinished(values);
-        return Add(id, values);
+        return Add(id, new NrbfArray(elementType, values));
     }
 
     private static string? TextOf(NrbfValue value) =>
         value.Object is null or string ? (string?)value.Object : throw Faulty("a list of texts holds something else");
 
-    private Array ReadNumbers(NrbfPrimitive type, int count) => type switch
+    private object ReadNumbers(NrbfPrimitive type, int count) => type switch
     {
         NrbfPrimitive.Boolean => MemoryMarshal.Cast<byte, bool>(ReadBytes(count)).ToArray(),
         NrbfPrimitive.Byte => ReadBytes(count).ToArray(),
@@ -248,12 +259,12 @@ public sealed class NrbfReader
         _ => ReadPrimitives(type, count),
     };
 
-    private NrbfValue[] ReadPrimitives(NrbfPrimitive type, int count)
+    private NrbfArray ReadPrimitives(NrbfPrimitive type, int count)
     {
         var values = new NrbfValue[count];
         foreach (ref var value in values.AsSpan())
             value = ReadPrimitive(type);
-        return values;
+        return new($"System.{type}", values);
     }
 
     /// <summary>Reads how many elements are empty, where the stream says so in one number; else null.</summary>

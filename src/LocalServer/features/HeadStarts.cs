@@ -15,6 +15,9 @@ internal static class HeadStarts
     /// <summary>The same for a season: its islands are easier than chapters whose monsters are as strong.</summary>
     private const int SeasonChaptersBelow = 1;
 
+    /// <summary>How much stronger each star of a season makes the monsters.</summary>
+    private const double StarFactor = 1.17;
+
     /// <summary>Moves the player ahead in all modes that are open. It must happen before the client gets his progress.</summary>
     /// <returns>Whether his progress in a defence or a season has changed.</returns>
     public static bool MoveAhead(GameServer server, Character player)
@@ -66,9 +69,10 @@ internal static class HeadStarts
     /// </summary>
     public static void SetSeasonStars(LocalModelManager rules, Character player, SeasonEdition season, int island)
     {
-        var chaptersAhead = FirstChapterFor(player, SeasonChaptersBelow) - rules.Stage_Level_stagechapter.GetComparableChapter(island);
+        var strengthAhead = StrengthOf(rules, FirstChapterFor(player, SeasonChaptersBelow)) / StrengthOf(rules, island);
+        var starsAhead = (int)Math.Log(strengthAhead, StarFactor);
         var maxStars = rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0;
-        player.Run.SeasonGameStar.SeasonStar = (byte)Math.Max(0, Math.Clamp(chaptersAhead, 0, maxStars) - player.Memory.SeasonFalls);
+        player.Run.SeasonGameStar.SeasonStar = (byte)Math.Max(0, Math.Clamp(starsAhead, 0, maxStars) - player.Memory.SeasonFalls);
     }
 
     /// <summary>Sets the stars of a season's first island, until the player has won it.</summary>
@@ -80,7 +84,11 @@ internal static class HeadStarts
             SetSeasonStars(rules, player, season, firstIsland);
     }
 
+    /// <summary>How strong everybody is on a stage, 1 in the first chapter: its traps say so.</summary>
+    private static double StrengthOf(LocalModelManager rules, int stage) =>
+        1 + Goods_goods.GetGoodDatas(rules.GetStageLevelChapter(stage)?.GetAllBeans()[0].MapAttributes).Sum(static change => change.value) / 10000;
+
     /// <summary>The chapter at which other modes begin for a player.</summary>
     private static int FirstChapterFor(Character player, int chaptersBelow = ChaptersBelow) =>
-        player.Run.GetWeeksMaxInfo(Station.Story).CurStage - chaptersBelow;
+        Math.Max(1, player.Run.GetWeeksMaxInfo(Station.Story).CurStage - chaptersBelow);
 }

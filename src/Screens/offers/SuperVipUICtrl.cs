@@ -1,3 +1,5 @@
+using Screens.Systems;
+
 namespace Screens.Offers;
 
 /// <summary>Thanks players who have bought a lot, and tells them how to reach the publisher.</summary>
@@ -18,7 +20,7 @@ public sealed partial class SuperVipUICtrl : MediatorCtrlBase
         DescText.Text = Text("超级VIP福利专区描述文字");
         TipsTitleText.Text = Text("赢福利");
         NoticeText.Text = Text("超级VIP福利内容描述文字");
-        LineText.Text = Text("官方微信号文字");
+        LineText.Text = Text("官方微信号文字", WenXinTiShiUICtrl.ContactOf(key: 0) ?? "");
     }
 
     protected override void OnInit() =>

@@ -125,5 +125,27 @@ public sealed class AnswerTests : TradeTest
         Assert.Equal(1, Me.Run.VigourCount);
     }
 
+    [Fact]
+    public void Who_has_closed_the_ranks_is_shown_nobody_from_there()
+    {
+        ComeHome();
+        Play("open WarriorRank\nrun 1");
+        IsLineSlow = true;
+        Play("click Item_(1)/RoleBtn\nclose WarriorRank\nrun 0.5");
+        IsLineSlow = false;
+        Run(30);
+        Assert.False(WindowUI.IsWindowOpened(WindowID_WarriorRankInfo));
+    }
+
+    [Fact]
+    public void A_question_that_comes_while_a_battle_loads_does_not_cover_it()
+    {
+        ComeHome();
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait BattleLoad");
+        WindowUI.ShowPopWindowUI("", "?", callback: null);
+        Play("wait Battle\nrun 1");
+        Assert.False(WindowUI.IsWindowOpened(WindowID_PopWindow));
+    }
+
     private static void Order() => LocalSave.Instance.base_lg.Charge_Exchange(Keys, false, false);
 }

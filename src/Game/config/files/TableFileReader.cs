@@ -10,7 +10,7 @@ internal sealed class TableFileReader(StringPool texts)
 
     public static Dictionary<int, string> ReadTexts(NrbfObject map)
     {
-        var pairs = map.Get<NrbfValue[]>("KeyValuePairs") ?? throw Faulty("the texts are missing");
+        var pairs = map.Get<NrbfArray>("KeyValuePairs")?.Items ?? throw Faulty("the texts are missing");
         var textsByKey = new Dictionary<int, string>(pairs.Length);
         foreach (var pair in pairs)
             textsByKey[ObjectOf(pair).GetInt("key")] = ObjectOf(pair).GetText("value") ?? throw Faulty("a text is missing");
@@ -55,7 +55,7 @@ internal sealed class TableFileReader(StringPool texts)
     {
         ushortValues = row.Get<int[]>("ushortValues"),
         stringValues = ReadStrings(row.Get<string[]>("stringValues")),
-        objectValues = row.Get<NrbfValue[]>("objectValues") is { } cells ? Array.ConvertAll(cells, cell => ReadList(cell.Object)) : null,
+        objectValues = row.Get<NrbfArray>("objectValues") is { } cells ? Array.ConvertAll(cells.Items, cell => ReadList(cell.Object)) : null,
     };
 
     private object? ReadList(object? cell)
@@ -64,8 +64,8 @@ internal sealed class TableFileReader(StringPool texts)
             return cell;
         if (shared.TryGetValue(cell, out var list))
             return list;
-        var items = cell as NrbfValue[] ?? throw Faulty("a cell holds something else than a list");
-        return shared[cell] = Array.ConvertAll(items, ReadEntry);
+        var array = cell as NrbfArray ?? throw Faulty("a cell holds something else than a list");
+        return shared[cell] = Array.ConvertAll(array.Items, ReadEntry);
     }
 
     private DBCKeyValue ReadEntry(NrbfValue item)
@@ -93,7 +93,7 @@ internal sealed class TableFileReader(StringPool texts)
     {
         if (list is null)
             return [];
-        var items = UsedItems(list, list.Get<NrbfValue[]>("_items"));
+        var items = UsedItems(list, list.Get<NrbfArray>("_items")?.Items);
         var values = new List<T>(items.Length);
         foreach (var item in items)
             values.Add(read(item));

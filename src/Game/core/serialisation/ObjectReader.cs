@@ -35,7 +35,7 @@ internal sealed class ObjectReader
         null => IsNumber(declared) ? NumberOf(value.Number, declared) : null,
         NrbfObject described => made.GetValueOrDefault(described) ?? MakeObject(described, declared),
         string text when declared == typeof(decimal) => decimal.Parse(text, CultureInfo.InvariantCulture),
-        NrbfValue[] items => made.GetValueOrDefault(items) ?? MakeArray(items, declared.GetElementType() ?? typeof(object)),
+        NrbfArray array => made.GetValueOrDefault(array) ?? MakeArray(array, declared.GetElementType() ?? FindElementType(array)),
         var plain => plain,
     };
 
@@ -66,7 +66,7 @@ internal sealed class ObjectReader
         var map = (IDictionary)type.GetConstructor([])!.Invoke(null);
         made[described] = map;
         var pair = typeof(KeyValuePair<,>).MakeGenericType(type.GetGenericArguments());
-        foreach (var entry in described.Get<NrbfValue[]>("KeyValuePairs") ?? [])
+        foreach (var entry in described.Get<NrbfArray>("KeyValuePairs")?.Items ?? [])
         {
             var madePair = MakeValue(entry, pair);
             map.Add(pair.GetProperty("Key")!.GetValue(madePair)!, pair.GetProperty("Value")!.GetValue(madePair));
@@ -75,14 +75,18 @@ internal sealed class ObjectReader
         return map;
     }
 
-    private Array MakeArray(NrbfValue[] items, Type element)
+    private Array MakeArray(NrbfArray described, Type element)
     {
+        var items = described.Items;
         var array = Array.CreateInstance(element, items.Length);
-        made[items] = array;
+        made[described] = array;
         for (var i = 0; i < items.Length; i++)
             array.SetValue(MakeValue(items[i], element), i);
         return array;
     }
+
+    private static Type FindElementType(NrbfArray array) =>
+        array.ElementType is { } name && Toolkit.FindClass(name) is { } type && IsAllowed(type) ? type : typeof(object);
 
     private static bool IsNumber(Type type) =>
         type.IsPrimitive || type == typeof(decimal) || type == typeof(DateTime) || type == typeof(TimeSpan);
@@ -119,6 +123,8 @@ internal sealed class ObjectReader
 
     private static bool IsAllowed(Type type)
     {
+        if (type.IsArray)
+            return IsAllowed(type.GetElementType()!);
         if (type.IsGenericType && genericTypes.Contains(type.GetGenericTypeDefinition()))
             return type.GetGenericArguments().All(IsAllowed);
         var isOwnType = type.Assembly != typeof(object).Assembly;

@@ -48,7 +48,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [WhichCharacter] = static _ => WindowUI.ShowWindow(WindowID_SelectplayerUI),
         [NameWanted] = static _ => WindowUI.ShowWindow(WindowID_CreateName),
         [RatingWanted] = static _ => WindowUI.ShowWindow(WindowID_GameJudgeUI),
-        [OtherPlayer] = static _ => WindowUI.ShowWindow(WindowID_WarriorRankInfo),
+        [OtherPlayer] = static _ => ShowOtherPlayer(),
         [CurrencyInfo] = static notice => ExplainCurrency((int)notice.Body!),
         [SkillRefused] = static _ => Close([WindowID_GetSkillList, WindowID_SaiJiExtraSkill]),
         [Mail] = static notice => WindowUI.ShowWindow(WindowID_MailInfo,
@@ -81,6 +81,12 @@ public sealed class Usher() : Mediator(nameof(Usher))
     {
         WindowUI.ShowNetDoing(false);
         AppFacade.getInstance().PanelMgr?.ShowWaiting(false); // the hourglass of the login
+    }
+
+    private static void ShowOtherPlayer()
+    {
+        if (!ServerWait.HasPlayerLeft)
+            WindowUI.ShowWindow(WindowID_WarriorRankInfo);
     }
 
     /// <summary>Opens the window about a currency. It may still be open for another one, which it forgets when it closes.</summary>

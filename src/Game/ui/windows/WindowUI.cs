@@ -97,7 +97,12 @@ public static partial class WindowUI
     /// <summary>Whether the player is at home, and nothing lies over it.</summary>
     public static bool GetOnlyMain() => State.OutGame is [WindowID.WindowID_Main];
 
-    public static void GameBegin() => CloseGameOut();
+    /// <summary>Closes what lies over home, also what has come while the battle was loading: it would cover the hero.</summary>
+    public static void GameBegin()
+    {
+        CloseGameOut();
+        CloseAll(State.All.FindAll(static id => UIResourceDefine.GetWindowData(id)!.Place == WindowPlace.InTurn));
+    }
 
     public static void GameOver() => CloseGameIn();
 

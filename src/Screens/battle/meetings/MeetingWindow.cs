@@ -9,7 +9,7 @@ public abstract class MeetingWindow(WindowID window) : MediatorCtrlBase
     private Action? roomCallback;
 
     /// <summary>The sound with which the window opens.</summary>
-    protected virtual int OpeningSound => Sounds.OpenInBattle;
+    [IdOf("Sound_sound")] protected virtual int OpeningSound => Sounds.OpenInBattle;
 
     /// <summary>What lets the room go on when the window closes.</summary>
     protected virtual Action? RoomCallback => TryCreateEventsProxy.Arguments?.Callback;

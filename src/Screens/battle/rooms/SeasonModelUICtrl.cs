@@ -42,13 +42,14 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
             case Race:
                 TitleText.Text = Text(IsFriendlyRace ? "友谊赛" : "淘汰赛");
                 DesText.Text = IsLongRace ? Text("全程竞赛") : "";
-                RuleText.Text = Text((IsLongRace, IsFriendlyRace) switch
+                var rule = (IsLongRace, IsFriendlyRace) switch
                 {
                     (true, true) => "全程友谊赛描述",
                     (false, true) => "友谊赛描述",
                     (true, false) => "全程淘汰赛描述",
                     _ => "淘汰赛描述",
-                });
+                };
+                RuleText.Text = Text(rule, Save.RunData.HuntingRoomIndex);
                 Tips.Text = Text("勇士，让我们来比比看谁击败的怪物多！");
                 break;
             case Tower:

@@ -20,6 +20,10 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
         ResetCopyButtons();
     }
 
+    /// <summary>Whom the player can write to: 0 for the support, 1 for a group; null where there is none.</summary>
+    public static string? ContactOf(int key) =>
+        Save.GetTableRowData("Config_config", ContactsRow)?.GetSubDBC("Value2", key)?.StrValue?.Replace("\"", "");
+
     public static void CopyToClipboard(string text)
     {
         Singletons.Get<Input>().WriteClipboard(text.Replace("\"", ""));
@@ -43,12 +47,9 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
         {
             var contact = ContactOf(key);
             line.SetActive(contact is not null);
-            label.Text = Text(names[key], contact?.Replace("\"", "") ?? "");
+            label.Text = Text(names[key], contact ?? "");
         }
     }
-
-    private static string? ContactOf(int key) =>
-        Save.GetTableRowData("Config_config", ContactsRow)?.GetSubDBC("Value2", key)?.StrValue;
 
     private void ResetCopyButtons() => CopyBtnText.Text = CopyBtnText2.Text = Text("复制");
 

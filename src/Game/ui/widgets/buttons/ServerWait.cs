@@ -16,9 +16,16 @@ public sealed class ServerWait
     private const int MaxOpeners = 3;
 
     private Control? pressed;
+    private WindowCacheData? askingWindow;
 
     /// <summary>The control that has been pressed, while its action runs; null at all other times.</summary>
     internal static Control? Pressed => Singletons.Get<ServerWait>().pressed;
+
+    /// <summary>
+    /// Whether the player has closed the window in which he pressed for what the server answers just now. Nothing more should open
+    /// because of it.
+    /// </summary>
+    public static bool HasPlayerLeft => Singletons.Get<ServerWait>().askingWindow is { IsOpen: false };
 
     /// <summary>Makes all buttons, tabs and check boxes wait in this way.</summary>
     public static void Install() => Singletons.Get<PressRule>().Apply = Singletons.Get<ServerWait>().Press;
@@ -42,8 +49,10 @@ public sealed class ServerWait
 
         if (server.SentCount == sentBefore)
             return;
-        WaitForAnswer(FindControlToWait(control, MaxOpeners));
+        var waiting = FindControlToWait(control, MaxOpeners);
+        WaitForAnswer(waiting);
         LetGainsFlyFrom(position);
+        RememberWindow(WindowCacheData.ContainingWindow(waiting));
     }
 
     /// <summary>
@@ -52,13 +61,29 @@ public sealed class ServerWait
     public static void LetGainsFlyFrom(Vector3 position)
     {
         var purse = LocalSave.Instance.Purse;
-        var server = LocalSave.Instance.base_lg;
         purse.PressedAt = position;
-        server.AfterAnswerOrLoss(() => server.AfterAnswerOrLoss(() =>
+        AfterAllAnswers(() =>
         {
             if (purse.PressedAt == position)
                 purse.PressedAt = null;
-        }));
+        });
+    }
+
+    private void RememberWindow(WindowCacheData? window)
+    {
+        askingWindow = window is { IsOpen: true } ? window : null;
+        AfterAllAnswers(() =>
+        {
+            if (askingWindow == window)
+                askingWindow = null;
+        });
+    }
+
+    /// <summary>Calls back when also what the game asks because of the next answers has been answered, or the line is lost.</summary>
+    private static void AfterAllAnswers(Action then)
+    {
+        var server = LocalSave.Instance.base_lg;
+        server.AfterAnswerOrLoss(() => server.AfterAnswerOrLoss(then));
     }
 
     /// <summary>The control that has to wait. If the press has closed its window, it is the button that had opened the window.</summary>
