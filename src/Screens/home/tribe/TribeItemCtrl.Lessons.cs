@@ -16,6 +16,11 @@ public sealed partial class TribeItemCtrl
     /// <summary>The sentences of the guide about the altar.</summary>
     private const int AltarSentence = 35, TalentsSentence = 36;
 
+    /// <summary>The first sentences of the guide about the lumber mill and the quarry.</summary>
+    private const int MillSentence = 30, QuarrySentence = 33;
+
+    private const float ReadingSeconds = 5;
+
     /// <summary>
     /// The level at which the player is told of the hunting ground. From then on the first purchase is offered there, and not at the forge.
     /// </summary>
@@ -46,6 +51,9 @@ public sealed partial class TribeItemCtrl
             (Feature.SeasonSquare, Building.Workshop, Building.SeasonSquare),
     };
 
+    /// <summary>Whether the player is led here next, and has not begun to build.</summary>
+    public bool IsNextSite => canBuildBtn.SceneObject.ActiveSelf && IsNext;
+
     /// <summary>Whether the building has just been built, and a lesson waits inside.</summary>
     private bool HasLesson => Save.GetBuildData(mBuildType).Level == 1 && mBuildType switch
     {
@@ -61,13 +69,29 @@ public sealed partial class TribeItemCtrl
     public void UpdateBuildGuide(bool mayPoint)
     {
         PointAtLesson();
-        if (!canBuildBtn.SceneObject.ActiveSelf || !IsNext)
+        if (!IsNextSite)
             return;
         Guide.mTribe.AddNext(mBuildType, canBuildBtn.Transform as RectTransform,
             BuildTribe, WindowID.WindowID_Main, WindowID.WindowID_Main);
         var isQuiet = !IsSuccessOpened && !WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat);
         if (mayPoint && CanBeBegun && isQuiet)
             Point(canBuildBtn, BuildTribe);
+    }
+
+    /// <summary>Introduces the lumber mill, and later the quarry, once each.</summary>
+    public void ShowGuideTips()
+    {
+        var isDue = mBuildType switch
+        {
+            Building.LumberMill => Save.GetShowUpLevel() >= Save.Village.RowOf(mBuildType, building.Level).PlayerLevel,
+            Building.Quarry => Save.GetBuildData(Building.LumberMill).Level > 0 && !IsSuccessOpened,
+            _ => false,
+        };
+        if (!isDue || Save.GetTribeShowTips(mBuildType))
+            return;
+        Guide.ShowGuideChat(mBuildType == Building.LumberMill ? MillSentence : QuarrySentence,
+            canTapToClose: true, openDelaySeconds: 0, ReadingSeconds);
+        Save.SetTribeShowTips(mBuildType, true);
     }
 
     /// <summary>Shows the way into the altar again to a player who has stopped on it.</summary>
