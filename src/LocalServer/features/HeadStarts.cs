@@ -69,8 +69,7 @@ internal static class HeadStarts
     /// </summary>
     public static void SetSeasonStars(LocalModelManager rules, Character player, SeasonEdition season, int island)
     {
-        var chapter = Math.Max(1, FirstChapterFor(player, SeasonChaptersBelow));
-        var strengthAhead = StrengthOf(rules, chapter) / StrengthOf(rules, island);
+        var strengthAhead = StrengthOf(rules, FirstChapterFor(player, SeasonChaptersBelow)) / StrengthOf(rules, island);
         var starsAhead = (int)Math.Log(strengthAhead, StarFactor);
         var maxStars = rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0;
         player.Run.SeasonGameStar.SeasonStar = (byte)Math.Max(0, Math.Clamp(starsAhead, 0, maxStars) - player.Memory.SeasonFalls);

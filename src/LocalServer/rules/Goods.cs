@@ -76,7 +76,7 @@ internal static class Goods
 
         var stardust = Upgrades.StardustIn(request, stack);
         if (stardust > 0)
-            request.Credit(Currency.Stardust, stardust);
+            request.Credit(Currency.Stardust, stardust, Rewards.ShownAsMessage);
         ClearSlot(request.Session, Bag, slot, stack);
         return taken;
     }

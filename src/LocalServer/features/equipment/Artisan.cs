@@ -155,7 +155,7 @@ internal static class Artisan
         to.Skills.CopyFrom(from.Skills);
         Goods.TakeAt(request, (int)request.RawArgument(3), 1);
         foreach (var (currency, amount) in fromRow.DecomposeMoney ?? [])
-            request.Credit(currency, amount);
+            request.Credit(currency, amount, Rewards.ShownAsMessage);
         var strengths = to.Skills.SkillParam;
         request.Answer(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, 0, 0, 0,
             request.RawArgument(4), request.RawArgument(5), 0, strengths[0], strengths[1], strengths[2]);

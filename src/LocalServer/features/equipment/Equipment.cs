@@ -99,13 +99,14 @@ internal static class Equipment
         item.CheckCanUseUp();
         if (request.RowOf(item).DecomposeMoney is not { Count: > 0 } gains)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} cannot be taken apart");
-        var stardust = Upgrades.StardustIn(request, item);
+        var starPrice = Upgrades.StardustIn(request, item);
+        item.Star = 0; // the window lists its stardust with the rest
         Goods.TakeAt(request, (int)request.RawArgument(1), count);
         foreach (var (currency, amount) in gains)
         {
-            request.Credit(currency, checked(amount * count));
-            request.Answer(Result.CMD_EQUIP_DECOMPOSE, request.RawArgument(0), request.RawArgument(1), currency,
-                amount * count + (currency == Currency.Stardust ? stardust : 0), 0, 0);
+            var gain = checked(amount * count) + (currency == Currency.Stardust ? starPrice : 0);
+            request.Credit(currency, gain);
+            request.Answer(Result.CMD_EQUIP_DECOMPOSE, request.RawArgument(0), request.RawArgument(1), currency, gain, 0, 0);
         }
     }
 }

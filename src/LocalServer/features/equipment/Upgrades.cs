@@ -115,7 +115,7 @@ internal static class Upgrades
             item.ItemSlots.OpenSlotNum = 0; // SlotNum stays: who has failed often is luckier next time
         else
             request.Pay(stars.PayProtectSlot.Costs());
-        request.Credit(Currency.Stardust, StardustIn(request, item));
+        request.Credit(Currency.Stardust, StardustIn(request, item), Rewards.ShownAsMessage);
         item.Star = 0;
         item.Exp = 0;
         request.ChangeKind(item, row.StageUpID);

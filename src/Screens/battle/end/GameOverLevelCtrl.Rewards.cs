@@ -83,6 +83,8 @@ public sealed partial class GameOverLevelCtrl
                 .EndWith(cell);
         }
 
+        if (rewardDataList.Exists(static reward => reward.type == Item))
+            GainTips.WarnIfBagFull();
         ShowVideoOffer();
     }
 

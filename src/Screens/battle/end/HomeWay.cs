@@ -3,6 +3,7 @@ using Game.App;
 using Game.Battle;
 using Screens.Festivals;
 using Screens.Home;
+using Screens.Seasons;
 using Screens.Shared;
 using static Game.Ui.WindowID;
 
@@ -25,7 +26,9 @@ internal static class HomeWay
             if (run.isEnterSourceMatch())
                 return GoToIslands;
             if (!run.isEnterSourceMain() && run.ActiveData is { } activity)
-                return OpenerOf(activity.IsChallenge ? WindowID_Challenge : WindowID_Active);
+                return activity.IsChallenge
+                    ? OpenerOf(WindowID_Active) + OpenerOf(WindowID_Challenge)
+                    : OpenerOf(WindowID_Active, PlaceOnPage(activity));
             return Save.IsHeroMode() switch
             {
                 Station.Story => Save.GetLevel() > MainModuleMediator.LastBeginnerLevel ? GoToIslands : null,
@@ -33,7 +36,9 @@ internal static class HomeWay
                 Station.Realm => OpenerOf(WindowID_GodsPlace),
                 Station.Training => OpenHuntingGround,
                 Station.Endless => FestivalOpener,
-                Station.Immortal => SeasonEdition.FindWithOpen(static season => season.Eve) is { } eve ? OpenerOf(eve.HubWindow) : null,
+                Station.Immortal => SeasonEdition.FindWithOpen(static season => season.Eve) is { } eve
+                    ? OpenerOf(eve.HubWindow, (int)SaiJiUICtrl.CHILD_TYPE.ForeverGame)
+                    : null,
                 var mode => SeasonEdition.Of(mode) is { Phase: SeasonPhase.Played } played ? OpenerOf(played.HubWindow) : null,
             };
         }
@@ -44,7 +49,7 @@ internal static class HomeWay
         get
         {
             var festival = Array.Find([FestivalEdition.Kites, FestivalEdition.Drums], edition => Save.IsCarnivalOpen(edition.Endless));
-            return festival is null ? null : OpenerOf(festival.Window, FestivalUICtrl.CHILD_TYPE.Endless);
+            return festival is null ? null : OpenerOf(festival.Window, (int)FestivalUICtrl.CHILD_TYPE.Endless);
         }
     }
 
@@ -130,6 +135,10 @@ internal static class HomeWay
 
     private static Action OpenerOf(WindowID window) => () => WindowUI.ShowWindow(window);
 
-    private static Action OpenerOf(WindowID window, FestivalUICtrl.CHILD_TYPE tab) =>
-        () => WindowUI.ShowWindow(window, new QuestGotoProxy(new() { ChildIndex = (int)tab }));
+    private static Action OpenerOf(WindowID window, int page) =>
+        () => WindowUI.ShowWindow(window, new QuestGotoProxy(new() { ChildIndex = page }));
+
+    /// <summary>The place of a treasure stage's kind among the cards.</summary>
+    private static int PlaceOnPage(Stage_Level_activity stage) =>
+        Tables.Stage_Level_activity.GetDifficults().FindIndex(kind => kind.type == stage.Type);
 }

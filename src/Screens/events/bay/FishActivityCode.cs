@@ -121,6 +121,9 @@ public sealed partial class FishActivityCode : EventTab
     protected override void OnClose()
     {
         base.OnClose();
+        if (Pier.IsBusy) // who leaves early still sees what he has caught
+            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward,
+                new ShowLieRewardProxy(new() { RewardDataList = pendingGains.Things }));
         Pier.EndCast();
         rewardTips.Hide();
         waterEffect.StopLoad();

@@ -9,7 +9,7 @@ public sealed partial class PetRoster : Component
     [View] private SceneObject Mine = null!, Others = null!;
     [View] private BabyItemCtrl MineCopy = null!;
     [View] private PetItemOneNew OthersCopy = null!;
-    [View] private Label OthersTitle = null!;
+    [View] private Label OthersTitle = null!, EmptyText = null!;
 
     private CopiedCells<BabyItemCtrl> mine = null!;
     private CopiedCells<PetItemOneNew> others = null!;
@@ -36,6 +36,7 @@ public sealed partial class PetRoster : Component
             cell.Init();
             cell.Open();
         });
+        EmptyText.Text = pets[true].Any() ? "" : Text("暂未获得任何道具！");
         OthersTitle.Text = Text("尚未拥有");
         OthersTitle.SceneObject.SetActive(pets[false].Any());
         others.Show([.. pets[false]], (cell, row) =>

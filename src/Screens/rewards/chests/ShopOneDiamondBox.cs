@@ -40,7 +40,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     [View] private Label Text_Content = null!, Text_Title = null!, Text_BoxContent = null!,
         Text_Free = null!, Text_Extra = null!, BigRewardCountText = null!;
     [View] private ButtonCtrl Button_Get = null!;
-    [View] private Transform Niche = null!;
+    [View] private Transform Shine = null!;
     [View] private GoldTextCtrl mGoldCtrl = null!;
     [View] private RedNodeCtrl mRedCtrl = null!;
     [View] private CountDownCtrl mCountDownCtrl = null!;
@@ -56,7 +56,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     {
         if (IsGuided)
             Save.mGuideData.CheckDiamondBox(SceneObject, LastGuideStep - 1);
-        shine.PlayUIEffect(chest.ShineEffect, Niche);
+        shine.PlayUIEffect(chest.ShineEffect, Shine);
         UpdateBox();
     }
 

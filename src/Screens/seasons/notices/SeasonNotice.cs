@@ -6,7 +6,7 @@ namespace Screens.Seasons;
 /// <param name="Event">The event whose dates are shown.</param>
 /// <param name="EndsTextId">The text id before the time that is left of the event; empty to leave this time out.</param>
 /// <param name="Sound">The sound that plays when the window opens.</param>
-/// <param name="LightEffect">The effect behind the window.</param>
+/// <param name="LightEffect">The effect over its picture.</param>
 public sealed record SeasonNews(string Title, string HeadingText, string TipsTitle, string Tips, string ButtonText,
     [IdOf("EventCalendar")] int Event, [IdOf("Sound_sound")] int Sound, string EndsTextId = "", [IdOf("Fx_fx")] int LightEffect = 10008537);
 

@@ -64,7 +64,8 @@ public sealed partial class HellBoxData
         var textDelay = FirstTextDelay;
         foreach (var reward in RewardsOfFight())
         {
-            LocalSave.Instance.BattleIn?.AddReward(reward);
+            if (reward is not { type: (int)PropType.eCurrency, id: Currency.Offerings }) // the hero spends them on his way
+                LocalSave.Instance.BattleIn?.AddReward(reward);
             if (reward.type == 0)
             {
                 Drops.AddEquip(drops, reward.id, reward.count);
