@@ -294,6 +294,47 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Who_runs_after_the_hero_does_not_whirl_round_on_him()
+    {
+        hero.ChangeWeapon(NoWeapon);
+        monster.SetPosition(hero.position + Vector3.UnitZ);
+        script.AddAction(new AIMove1011(monster, 0, 0));
+        Run(60);
+        var reached = (monster.position, monster.eulerAngles);
+        Run(60);
+        Assert.Equal(reached, (monster.position, monster.eulerAngles));
+        Assert.InRange(Vector3.Distance(monster.position, hero.position), 0, 0.5f);
+    }
+
+    [Fact]
+    public void Who_bounces_between_walls_does_not_tremble_in_a_gap()
+    {
+        const int Top = 3010, Cogs = 14804;
+        Build(Cogs);
+        hero.ChangeWeapon(NoWeapon);
+        var top = AddIdle(4.8f, -3.7f, Top);
+        script.AddAction(new AIMove1007(top));
+        var turns = 0;
+        for (var frame = 0; frame < 300; frame++)
+        {
+            var heading = top.m_AttackCtrl!.RotateAngle;
+            Run(1);
+            turns += heading == top.m_AttackCtrl.RotateAngle ? 0 : 1;
+        }
+
+        Assert.InRange(turns, 1, 15);
+    }
+
+    [Fact]
+    public void Who_stands_in_another_one_steps_aside()
+    {
+        hero.ChangeWeapon(NoWeapon);
+        var other = AddIdle(monster.position.X, monster.position.Z, Slime);
+        Run(120);
+        Assert.Equal(0.6f, Vector3.Distance(monster.position, other.position), 0.05f);
+    }
+
+    [Fact]
     public void Who_rolls_against_a_fourth_wall_lies_still_there()
     {
         const int Armadillo = 5012;

@@ -60,6 +60,17 @@ public sealed class TimeTests : EngineTest
         Assert.Equal((0, 1), (scaled, real));
     }
 
+    /// <summary>What comes later in that frame would lie over the window that pauses.</summary>
+    [Fact]
+    public void A_pause_holds_up_the_rest_of_the_frame_in_which_it_begins()
+    {
+        var calls = 0;
+        Tweens.New().Call(static () => GameTime.Scale = 0);
+        Tweens.After(GameTime.FrameSeconds / 2, () => calls++);
+        Run(2);
+        Assert.Equal(0, calls);
+    }
+
     [Fact]
     public void A_kept_sequence_runs_again_without_garbage()
     {

@@ -500,6 +500,22 @@ public sealed class MeetingTests : RunTest
     }
 
     [Fact]
+    public void A_pause_takes_neither_the_purse_from_a_shop_nor_the_sight_of_the_cups()
+    {
+        const string pause = "back\nrun 5\nclick Button_Continue\nrun 0.5";
+        SetOff();
+        Meet(WindowID_EventFirstShop);
+        Play(pause);
+        Assert.True(WindowUI.IsWindowOpened(WindowID_Currency));
+        WindowUI.CloseWindow(WindowID_EventFirstShop);
+
+        Meet(WindowID_GameThree);
+        Play(pause);
+        var areCupsMoving = WindowUI.IsWindowOpened(WindowID_Mask);
+        Assert.True(areCupsMoving);
+    }
+
+    [Fact]
     public void Who_has_watched_the_wizards_video_pays_no_life()
     {
         SetOff();

@@ -40,9 +40,12 @@ public static class GameTime
 /// <summary>What <see cref="GameTime"/> reads. Only the game loop moves it.</summary>
 public sealed class GameClock
 {
+    private float stepSeconds;
+
     public float Scale { get; set; } = 1;
 
-    public float Delta { get; private set; }
+    /// <summary>A pause holds up what is still to come in the frame in which it begins, too.</summary>
+    public float Delta => Scale > 0 ? stepSeconds : 0;
 
     public double GameSeconds { get; private set; }
 
@@ -56,7 +59,7 @@ public sealed class GameClock
     internal void Step()
     {
         FrameCount++;
-        Delta = GameTime.FrameSeconds * Scale;
-        GameSeconds += Delta;
+        stepSeconds = GameTime.FrameSeconds * Scale;
+        GameSeconds += stepSeconds;
     }
 }

@@ -52,8 +52,8 @@ public sealed class DareTests : ScreenTest
     public void Who_gives_up_a_dare_is_back_where_it_began()
     {
         ComeHomeWith(static player => player.Progress.Level = 30);
-        Play("open Challenge\nrun 1\nclick Button_Challenge\nwait Battle\nrun 3\nclick Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nwait Main\nrun 3");
-        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_Challenge));
+        Play("open Active\nrun 1\nclick Active/Button_Challenge\nrun 1\nclick Challenge/Button_Challenge\nwait Battle\nrun 3\nclick Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nwait Main\nrun 3");
+        Assert.Equal([WindowID.WindowID_Active, WindowID.WindowID_Challenge], WindowUI.mAllList.TakeLast(2));
     }
 
     [Fact]

@@ -20,10 +20,14 @@ public class AIMove1006(EntityBase entity, int minMs, int maxMs) : AIMoveBase(en
 
     protected override void OnUpdate(float interpolation)
     {
-        if (TryAimAtTarget())
-            AIMoving();
-        else
+        if (!TryAimAtTarget())
+        {
             End();
+            return;
+        }
+
+        StayAt(m_Entity!.m_HatredTarget);
+        AIMoving();
     }
 
     protected override void OnEnd() => AIMoveEnd();

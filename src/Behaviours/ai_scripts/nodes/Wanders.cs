@@ -34,7 +34,13 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
     /// <summary>How far ahead it looks for walls: farther than bodies keep away from them, also on a diagonal.</summary>
     private const float ProbeDistance = 0.25f;
 
-    private readonly List<CastHit> hits = [];
+    /// <summary>Between walls that are nearer to each other it would only tremble.</summary>
+    private const float BounceDistance = 0.7f;
+
+    /// <summary>By how much a body is slimmer than its collider when it slides past something.</summary>
+    private const float SlidingGap = 0.15f;
+
+    private readonly List<CastHit> walls = [];
 
     protected Vector3 Direction { get; set; }
 
@@ -48,14 +54,12 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
 
     protected override void OnUpdate(float interpolation)
     {
-        Singletons.Get<CollisionWorld>()
-            .SphereCast(m_Entity!.GetCollidersSize(), m_Entity.position, Vector3.Normalize(Direction), ProbeDistance, WallLayers, hits);
-        foreach (var hit in hits)
+        FindWalls(Direction, ProbeDistance);
+        foreach (var wall in walls)
         {
-            var runsAgainst = Vector3.Dot(hit.Normal, Direction) < 0;
-            if (!runsAgainst || !TryBounce(hit.Collider))
+            if (!TryBounce(wall.Collider))
                 continue;
-            Direction = Vector3.Normalize(Mirror(Direction, hit.Normal));
+            Direction = Vector3.Normalize(Bounce(wall.Normal));
             break;
         }
 
@@ -71,6 +75,33 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
         m_MoveData.direction = Direction * SpeedFactor;
         m_MoveData.angle = Utils.getAngle(Direction);
         m_Entity!.m_AttackCtrl?.SetRotate(m_MoveData.angle);
+    }
+
+    /// <summary>Finds what it would run against within a distance.</summary>
+    private void FindWalls(Vector3 direction, float distance, float gap = 0)
+    {
+        var radius = m_Entity!.GetCollidersSize() - gap;
+        Singletons.Get<CollisionWorld>()
+            .SphereCast(radius, m_Entity.position, Vector3.Normalize(direction), distance, WallLayers, walls);
+        for (var i = walls.Count - 1; i >= 0; i--)
+            if (Vector3.Dot(walls[i].Normal, direction) >= 0)
+                walls.RemoveAt(i);
+    }
+
+    private bool IsFree(Vector3 direction, float distance, float gap = 0)
+    {
+        FindWalls(direction, distance, gap);
+        return walls.Count == 0;
+    }
+
+    /// <summary>Where it goes on from a wall. Where it has no room to bounce it slides along, and out of a corner it turns back.</summary>
+    private Vector3 Bounce(Vector3 wall)
+    {
+        var mirrored = Mirror(Direction, wall);
+        if (IsFree(mirrored, BounceDistance))
+            return mirrored;
+        var alongWall = Direction + mirrored;
+        return IsFree(alongWall, ProbeDistance, SlidingGap) ? Direction : -Direction;
     }
 
     private static Vector3 Mirror(Vector3 direction, Vector3 wall)

@@ -14,6 +14,9 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 
     private const float HintFadeSeconds = 1.5f;
 
+    /// <summary>A battle can end while the player still taps, and any tap closes the result: he must have seen it first.</summary>
+    private const float ReadSeconds = 1;
+
     [View] private Label Text_Get = null!, Text_Close = null!;
     [View] private SceneObject mEffectTranNew = null!;
     [View] private ButtonCtrl Button_Close = null!;
@@ -86,6 +89,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         TakeRewards();
         ShowRecordOrPose();
         effect.PlayUIEffect(ResultEffect, mEffectTranNew.Transform);
+        CanvasGroup.IgnorePresses(SceneObject, ReadSeconds);
         mSequencePool.Get().InRealTime()
             .Change(HintFadeSeconds, progress => Text_Close.Color = Text_Close.Color.WithAlpha(progress)).Loop(alternate: true);
     }

@@ -4,7 +4,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Moves the three cups, even while the battle is paused. Each movement stops the one before.</summary>
+/// <summary>Moves the three cups. Each movement stops the one before.</summary>
 /// <param name="owner">The component whose end also stops the cups.</param>
 public sealed class GameThreeActionCtrl(Component owner)
 {
@@ -26,6 +26,7 @@ public sealed class GameThreeActionCtrl(Component owner)
 
         IEnumerator PlayRound()
         {
+            yield return WaitForPlayer();
             Mask(true);
             die.SceneObject.SetActive(true);
             yield return WaitSeconds(0.5f);
@@ -34,7 +35,11 @@ public sealed class GameThreeActionCtrl(Component owner)
             yield return LowerCups(cups);
             die.SceneObject.SetActive(false);
             for (var i = 0; i < ExchangeCount; i++)
+            {
+                yield return WaitForPlayer();
                 yield return SwapTwoCups(cups, shadows, die);
+            }
+
             die.SceneObject.SetActive(true);
             Mask(false);
             callback();
@@ -59,6 +64,17 @@ public sealed class GameThreeActionCtrl(Component owner)
     {
         action?.Stop();
         Mask(false);
+    }
+
+    /// <summary>Whoever has paused the battle sees no cups, and the mask would lie over the button that goes on.</summary>
+    private IEnumerator WaitForPlayer()
+    {
+        if (!GameLogic.Paused)
+            yield break;
+        var wasMasked = isMasked;
+        Mask(false);
+        yield return static () => !GameLogic.Paused;
+        Mask(wasMasked);
     }
 
     private static Func<bool> WaitSeconds(float seconds)

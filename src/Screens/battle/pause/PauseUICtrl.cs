@@ -19,7 +19,11 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     [View] private Transform mScrollContent = null!;
     [View] private SkillDetails mRuleParent = null!;
 
+    private readonly PausePurse purse = new();
     private SkillIcons icons = null!;
+
+    /// <summary>What the guide was saying when the player paused. He says it again.</summary>
+    private GuideChatProxy.Transfer? cutOffTalk;
 
     private static Skill_skillModel Skills => Tables.Skill_skill;
 
@@ -39,13 +43,12 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
             SoundManager.Instance?.ChangeSound();
             ShowSound();
         };
-        ClosePanelAction = Button_Continue.onClick = static () =>
+        ClosePanelAction = Button_Continue.onClick = () =>
         {
             WindowUI.CloseWindow(WindowID_Pause);
-            WindowUI.CloseWindow(WindowID_Currency);
-            // The pause has closed the text without which a new player does not know how to open the gate.
-            if (GameLogic.Hold.Guide.TipsIndex == GuideManager.BookText)
-                GameLogic.Hold.Guide.ExplainBook();
+            purse.Hide();
+            if (cutOffTalk is not null)
+                WindowUI.ShowWindow(WindowID_GuideChat, new GuideChatProxy(cutOffTalk));
         };
         Button_Home.onClick = HomeWay.AskToGiveUp;
     }
@@ -53,11 +56,12 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         Console.GMCtrl.OpenFrom(GM, closed: InitSkills);
+        cutOffTalk = WindowUI.IsWindowOpened(WindowID_GuideChat) ? GuideChatProxy.Arguments : null;
         WindowUI.CloseWindow(WindowID_GuideChat);
         GameLogic.SetPause(true);
         // In a match nothing is bought, and the bar would lie over the clock and the names.
         if (!GameLogic.Hold.BattleData.isEnterSourceMatch())
-            WindowUI.ShowWindow(WindowID_Currency);
+            purse.Show();
         Save.base_lg.Game_GamePause(true);
         mRuleParent.Close();
         ShowSound();

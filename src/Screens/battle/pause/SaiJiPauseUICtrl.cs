@@ -20,6 +20,7 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
     [View] private Transform SkillScroll = null!, SaiJiSkillScroll = null!;
     [View] private ButtonCtrl HomeBtn = null!, ContinueBtn = null!;
 
+    private readonly PausePurse purse = new();
     private SkillIcons learned = null!;
 
     /// <summary>The second list.</summary>
@@ -44,13 +45,17 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
         learned = new(SkillScroll);
         SpecialSkills = new(SaiJiSkillScroll);
         HomeBtn.onClick = HomeWay.AskToGiveUp;
-        ClosePanelAction = ContinueBtn.onClick = CloseWindow;
+        ClosePanelAction = ContinueBtn.onClick = () =>
+        {
+            CloseWindow();
+            purse.Hide();
+        };
     }
 
     protected override void OnOpen()
     {
         GameLogic.SetPause(true);
-        WindowUI.ShowWindow(WindowID_Currency);
+        purse.Show();
         Save.base_lg.Game_GamePause(true);
         InitSkillIcon();
     }
@@ -64,11 +69,7 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
         SpecialSkills.Clear();
     }
 
-    protected virtual void CloseWindow()
-    {
-        WindowUI.CloseWindow(WindowID_SaiJiPauseUI);
-        WindowUI.CloseWindow(WindowID_Currency);
-    }
+    protected virtual void CloseWindow() => WindowUI.CloseWindow(WindowID_SaiJiPauseUI);
 
     /// <summary>Fills both lists.</summary>
     protected virtual void InitSkillIcon()

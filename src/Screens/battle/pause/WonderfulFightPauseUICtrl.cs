@@ -39,11 +39,7 @@ public sealed partial class WonderfulFightPauseUICtrl : SaiJiPauseUICtrl
         base.OnClose();
     }
 
-    protected override void CloseWindow()
-    {
-        WindowUI.CloseWindow(WindowID_WonderfulFightPauseUI);
-        WindowUI.CloseWindow(WindowID_Currency);
-    }
+    protected override void CloseWindow() => WindowUI.CloseWindow(WindowID_WonderfulFightPauseUI);
 
     protected override void InitSkillIcon()
     {

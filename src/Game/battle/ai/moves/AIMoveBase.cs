@@ -13,6 +13,9 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     /// <summary>A fighter that holds its stick less far than this means to be slow.</summary>
     private const float SlowPush = 0.25f;
 
+    /// <summary>From here on a fighter has reached its target, and touches it.</summary>
+    private const float ReachedTarget = 0.3f;
+
     // Made once, for a walk begins every second or so.
     private readonly Action<bool> onDizzy;
     private readonly Func<bool> isTimeOver;
@@ -140,6 +143,16 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         m_MoveData.angle = Utils.getAngle(direction.X, direction.Z);
         if (m_Entity.Exists())
             m_Entity.m_AttackCtrl?.RotateHero(m_MoveData.angle);
+    }
+
+    /// <summary>Keeps a fighter that has reached its target there: else it would run round and round on the spot.</summary>
+    protected void StayAt(EntityBase? target)
+    {
+        if (!target.Exists() || !m_Entity.Exists())
+            return;
+        var toTarget = (target.position - m_Entity.position) with { Y = 0 };
+        if (toTarget.Length() is > 0 and < ReachedTarget)
+            Aim(toTarget, speedFactor: 0);
     }
 
     /// <summary>Lets the fighter walk exactly in a direction, even while it still turns there.</summary>

@@ -125,6 +125,7 @@ public class AIMove1011 : PathWalk
     {
         UpdateFindPath();
         UpdateMoveData();
+        StayAt(target);
         AIMoving();
     }
 }
@@ -144,6 +145,7 @@ public sealed class AIMove1018(EntityBase entity, int minMs, int maxMs) : PathWa
     protected override void OnUpdate(float interpolation)
     {
         UpdateFindPath();
+        StayAt(target);
         AIMoving();
     }
 }

@@ -22,6 +22,7 @@ public sealed class SearchWalk(EntityBase entity) : PathWalk(entity)
     {
         UpdateFindPath();
         UpdateMoveData();
+        StayAt(target);
         AIMoving();
     }
 }
