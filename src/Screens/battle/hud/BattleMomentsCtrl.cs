@@ -31,6 +31,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private readonly Action<EntityBase> onKill = OnKill;
     private EntityHero? hero;
+    private long lastLife;
     private float lastLifeRatio, redness, beatSeconds;
     private bool isBeating, isFighting;
 
@@ -47,9 +48,12 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
             FollowHero(GameLogic.Self);
         if (hero is null || !hero.Exists())
             return;
+        var life = hero.m_EntityData.CurrentHP;
         var lifeRatio = hero.GetIsDead() ? 0 : hero.m_EntityData.GetHPPercent();
-        if (lifeRatio < lastLifeRatio)
+        // A gift of full health lowers the share, and does not hurt.
+        if (lifeRatio < lastLifeRatio && life < lastLife)
             ShowPain(lastLifeRatio - lifeRatio);
+        lastLife = life;
         lastLifeRatio = lifeRatio;
         WatchRoom();
         redness = Math.Max(0, redness - BattleTime.Delta * FadingSpeed);

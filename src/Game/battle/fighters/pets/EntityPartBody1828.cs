@@ -71,6 +71,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     {
         canDrop = true;
         isSuccess = success;
+        Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, body: 0); // nobody counts any more
         guideArrow.SetActiveSelf(true);
         guideArrow?.GetComponent<GoodsEventEmojiCtrl>()?.Near();
     }
