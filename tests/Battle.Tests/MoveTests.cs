@@ -332,6 +332,9 @@ public sealed class MoveTests : BattleTest
         var other = AddIdle(monster.position.X, monster.position.Z, Slime);
         Run(120);
         Assert.Equal(0.6f, Vector3.Distance(monster.position, other.position), 0.05f);
+        other.SetPosition(monster.position with { Y = 0.3f }); // it leaps over him
+        Run(5);
+        Assert.Equal(0, monster.position.Y);
     }
 
     [Fact]

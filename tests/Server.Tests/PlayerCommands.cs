@@ -282,8 +282,8 @@ public static class PlayerCommands
         the boards come again                  | 2 bounty                        | 82 1 0; 83                                      | once  | 50 Diamonds                         | -1 board
         Battles that are over:
         a chapter is swept                     | 2 journey, 2 won chapter        | 35 40 0 2 1                                     | twice | 6 Stamina                           | ruby, 1 Pearls; ruby
-        a shadow chest opens                   | shadow chest                    | 16 37 49 0                                      | once  |                                     | 90 Gold
-        it holds more for the quick            | shadow chest                    | 16 37 50 0                                      | once  |                                     | 90 Gold, ruby
+        a shadow chest opens                   | shadow chest                    | 16 37 40 0                                      | once  |                                     | 90 Gold
+        it holds more for the quick            | shadow chest                    | 16 37 41 0                                      | once  |                                     | 90 Gold, ruby
         it holds the most for the unhurt       | chest for the unhurt            | 16 37 1 1                                       | once  |                                     | 90 Gold
         not for the hurt                       | chest for the unhurt            | 16 37 1 0                                       | never
         and less for the slow                  | shadow chest                    | 16 37 1 0                                       | once  |                                     | 70 Gold

@@ -366,7 +366,7 @@ internal static class SmallRules
             """),
         ("Scene", """
             INT ID | SET HellTreasureRule
-            1      | 2=(20,10,0,0)
+            1      | 2=(60,25,0,0)
             """),
         ("HellTreasure", """
             INT ID | SET PlayReward1                       | SET PlayReward2

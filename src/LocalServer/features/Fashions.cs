@@ -61,7 +61,7 @@ internal static class Fashions
         var isOwned = FindOwned(request, id) is not null;
         if (isOwned)
         {
-            request.GiveOrMail(Rewards.Item, row.ItemID, 1);
+            request.Give([new(Rewards.Item, row.ItemID, 1)], Rewards.ShownAsMessage);
             box.FashionBuyFlag[id] = true;
         }
         else

@@ -96,7 +96,7 @@ internal static class RoomPrizes
     /// <param name="rule">The seconds that the hero has, and how many of them must be left.</param>
     /// <param name="percent">How much of the time is left.</param>
     private static bool IsFastEnough(DBCKeyValue? rule, int percent) =>
-        rule?.IntArray is [var totalSeconds, var minSecondsLeft, ..] && percent * totalSeconds >= minSecondsLeft * 100;
+        rule?.IntArray is [var totalSeconds, var minSecondsLeft, ..] && percent >= HellBoxData.PercentOf(minSecondsLeft, totalSeconds);
 
     /// <summary>
     /// Ends a long race, and gives the reward if it was won. The room of its end stays noted, so that no other race begins after it.

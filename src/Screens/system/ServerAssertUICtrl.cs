@@ -37,9 +37,11 @@ public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
 
     private static string TimeLeftText(long end)
     {
-        var timeLeft = TimeSpan.FromSeconds(end - Singletons.Get<Device>().Time.GetUtcNow().ToUnixTimeSeconds());
-        if (timeLeft.Days > 0)
-            return Text("time_day", timeLeft.Days);
-        return timeLeft.Hours > 0 ? Text("time_hour", timeLeft.Hours) : Text("time_minute", Math.Max(MinMinutes, timeLeft.Minutes));
+        var minutes = (end - Singletons.Get<Device>().Time.GetUtcNow().ToUnixTimeSeconds()) / 60;
+        var hours = minutes / 60;
+        var days = hours / 24;
+        if (days > 0)
+            return Text("time_day", days);
+        return hours > 0 ? Text("time_hour", hours) : Text("time_minute", Math.Max(MinMinutes, minutes));
     }
 }

@@ -217,14 +217,15 @@ public sealed class LoginTests : ScreenTest
         Play($"expect ServerNameText {chosen}");
     }
 
-    [Fact]
-    public void A_closed_server_says_until_when()
+    [Theory]
+    [InlineData(1772638200, "3\u00A0h")]
+    [InlineData(1772638200000, "20496129\u00A0d")] // somebody has written milliseconds
+    public void A_closed_server_says_until_when(long end, string timeLeft)
     {
-        var end = new DateTimeOffset(2026, 3, 4, 15, 30, 0, TimeSpan.Zero).ToUnixTimeSeconds();
         Singletons.Get<Device>().Time = new LocalServer.FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero));
         AccountInterface.SetServerListStr($"1|127.0.0.1|1|67|3|{end}|Oak|0|0||0");
         Play("click enterGameButton\nwait ServerAssert");
-        Read("See you in 3\u00A0h!");
+        Read($"See you in {timeLeft}!");
         Play("click ServerAssert/CloseBtn");
         Assert.True(AccountUICtrl.CanClickEnter);
         Assert.False(LocalSave.IsInGame);

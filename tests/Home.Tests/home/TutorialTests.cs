@@ -52,6 +52,10 @@ public sealed class TutorialTests : ScreenTest
     }
 
     [Fact]
+    public void What_a_pause_cuts_off_in_the_first_battle_is_said_again() =>
+        Play(Arrive + Named + SetOff + "\nexpect-visible battleText\nback\nrun 1\nclick Button_Continue\nrun 0.5\nexpect-visible battleText");
+
+    [Fact]
     public void The_hand_that_points_stays_on_the_screen()
     {
         Play(Arrive + Named + "\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1");

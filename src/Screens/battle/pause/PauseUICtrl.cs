@@ -22,6 +22,9 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     private readonly PausePurse purse = new();
     private SkillIcons icons = null!;
 
+    /// <summary>What the guide was saying when the player paused. He says it again.</summary>
+    private GuideChatProxy.Transfer? cutOffTalk;
+
     private static Skill_skillModel Skills => Tables.Skill_skill;
 
     public override void OnLanguageChange()
@@ -44,9 +47,8 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
         {
             WindowUI.CloseWindow(WindowID_Pause);
             purse.Hide();
-            // The pause has closed the text without which a new player does not know how to open the gate.
-            if (GameLogic.Hold.Guide.TipsIndex == GuideManager.BookText)
-                GameLogic.Hold.Guide.ExplainBook();
+            if (cutOffTalk is not null)
+                WindowUI.ShowWindow(WindowID_GuideChat, new GuideChatProxy(cutOffTalk));
         };
         Button_Home.onClick = HomeWay.AskToGiveUp;
     }
@@ -54,6 +56,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         Console.GMCtrl.OpenFrom(GM, closed: InitSkills);
+        cutOffTalk = WindowUI.IsWindowOpened(WindowID_GuideChat) ? GuideChatProxy.Arguments : null;
         WindowUI.CloseWindow(WindowID_GuideChat);
         GameLogic.SetPause(true);
         // In a match nothing is bought, and the bar would lie over the clock and the names.

@@ -13,6 +13,9 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private const float ShowScale = 1.5f, PopSeconds = 0.3f;
     private const int LevelUpEffect = 10008084;
 
+    /// <summary>In a battle it comes while the player steers, and any tap closes it: he must have seen it first.</summary>
+    private const float ReadSeconds = 1;
+
     /// <summary>How the text of a reward begins when it is a currency.</summary>
     private const string CurrencyPrefix = "1";
 
@@ -69,6 +72,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         {
             hasPausedGame = true;
             GameLogic.SetPause(true);
+            CanvasGroup.IgnorePresses(SceneObject, ReadSeconds);
         }
 
         var level = arguments.level;

@@ -26,7 +26,7 @@ public partial class EntityMonsterBase
     /// <summary>Two on the very same spot leave it in opposite directions.</summary>
     private Vector3 DirectionAwayFrom(EntityBase other)
     {
-        var away = position - other.position;
+        var away = (position - other.position) with { Y = 0 }; // the other one may be in the middle of a leap
         if (away == Vector3.Zero)
             return ObjID < other.ObjID ? Vector3.UnitX : -Vector3.UnitX;
         return Vector3.Normalize(away);

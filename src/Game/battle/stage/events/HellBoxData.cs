@@ -185,9 +185,12 @@ public sealed partial class HellBoxData(int type = HellBoxData.None)
     public float GetHellBoxProgress(float secondsLeft)
     {
         progress = secondsLeft <= 0 ? 0 : secondsLeft / NormelTotleTime;
-        percentLeft = (int)(Math.Clamp(progress, 0, 1) * 100);
+        percentLeft = PercentOf(secondsLeft, NormelTotleTime);
         return progress;
     }
+
+    /// <summary>What part of the whole time some seconds are, in whole percent. The box and the server both use it.</summary>
+    public static int PercentOf(float seconds, int totalSeconds) => (int)(Math.Clamp(seconds / totalSeconds, 0, 1) * 100);
 
     /// <summary>The percentage of the time that was left when <see cref="GetHellBoxProgress"/> was called last.</summary>
     public int GetHellBoxProgressIndex() => percentLeft;
