@@ -99,6 +99,9 @@ public sealed class SerialisationTests : EngineTest
             length => Assert.Throws<SerializationException>(() => SerializeHelper.DeserializeWithBinary(bytes[..length])));
         bytes[bytes.AsSpan().IndexOf("1.25"u8)] = (byte)'x';
         Assert.Throws<SerializationException>(() => SerializeHelper.DeserializeWithBinary(bytes));
+        var arrays = SerializeHelper.SerializeToBinary(new char[1][][]);
+        "Void"u8.CopyTo(arrays.AsSpan(arrays.AsSpan().IndexOf("Char"u8)));
+        Assert.Throws<SerializationException>(() => SerializeHelper.DeserializeWithBinary(arrays));
     }
 
     [Fact]

@@ -36,13 +36,13 @@ public class Weapon6291() : ChargeWeapon(RingGlowEffect)
 /// <summary>Four beams that sweep around its fighter; one of them may be twice as wide.</summary>
 public class Weapon6295() : ChargeWeapon(RingGlowEffect)
 {
-    private const int FireEffect = 10008405;
+    private const int BeamGlowEffect = 10008405;
     private const int BeamCount = 4, PlainChance = 32;
     private const float Width = 3, BeamPauseSeconds = 0.2f, BurnSeconds = 8.3f;
 
     protected override void OnStartAttack()
     {
-        m_Entity.PlayEffect(FireEffect, onLoaded: effect => ShownEffects.Add(effect, BeamCount * BeamPauseSeconds + BurnSeconds + 1));
+        m_Entity.PlayEffect(BeamGlowEffect, onLoaded: effect => ShownEffects.Add(effect, BeamCount * BeamPauseSeconds + BurnSeconds + 1));
         var start = EffectParent?.Position ?? m_Entity.position;
         var turnsBack = GameRandom.Range(0, 2);
         var hasWideBeam = GameRandom.Range(0, 101) > PlainChance;

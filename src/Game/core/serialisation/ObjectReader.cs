@@ -12,6 +12,9 @@ namespace Game.Core;
 /// </summary>
 internal sealed class ObjectReader
 {
+    /// <summary>Longer names stand for arrays in arrays without end, at which .NET itself breaks.</summary>
+    private const int MaxNameLength = 1000;
+
     private static readonly Type[] genericTypes = [typeof(List<>), typeof(Dictionary<,>), typeof(KeyValuePair<,>)];
 
     private readonly Dictionary<object, object> made = new(ReferenceEqualityComparer.Instance);
@@ -24,7 +27,8 @@ internal sealed class ObjectReader
         {
             return new ObjectReader().MakeValue(new(NrbfReader.Read(data)), expected ?? typeof(object));
         }
-        catch (Exception e) when (e is InvalidDataException or ArgumentException or InvalidCastException or FormatException)
+        catch (Exception e) when (e is InvalidDataException or ArgumentException or InvalidCastException or FormatException
+            or TypeLoadException)
         {
             throw new SerializationException(e.Message, e);
         }
@@ -35,7 +39,7 @@ internal sealed class ObjectReader
         null => IsNumber(declared) ? NumberOf(value.Number, declared) : null,
         NrbfObject described => made.GetValueOrDefault(described) ?? MakeObject(described, declared),
         string text when declared == typeof(decimal) => decimal.Parse(text, CultureInfo.InvariantCulture),
-        NrbfArray array => made.GetValueOrDefault(array) ?? MakeArray(array, declared.GetElementType() ?? FindElementType(array)),
+        NrbfArray array => made.GetValueOrDefault(array) ?? MakeArray(array, declared),
         var plain => plain,
     };
 
@@ -75,8 +79,9 @@ internal sealed class ObjectReader
         return map;
     }
 
-    private Array MakeArray(NrbfArray described, Type element)
+    private Array MakeArray(NrbfArray described, Type declared)
     {
+        var element = declared.GetElementType() ?? FindAllowed(described.ElementType) ?? typeof(object);
         var items = described.Items;
         var array = Array.CreateInstance(element, items.Length);
         made[described] = array;
@@ -84,9 +89,6 @@ internal sealed class ObjectReader
             array.SetValue(MakeValue(items[i], element), i);
         return array;
     }
-
-    private static Type FindElementType(NrbfArray array) =>
-        array.ElementType is { } name && Toolkit.FindClass(name) is { } type && IsAllowed(type) ? type : typeof(object);
 
     private static bool IsNumber(Type type) =>
         type.IsPrimitive || type == typeof(decimal) || type == typeof(DateTime) || type == typeof(TimeSpan);
@@ -106,11 +108,11 @@ internal sealed class ObjectReader
     {
         if (IsHolder(name, declared))
             return declared;
-        var type = Toolkit.FindClass(name);
-        if (type is null || !IsAllowed(type))
-            throw new SerializationException($"{name} is not made from a stream.");
-        return type;
+        return FindAllowed(name) ?? throw new SerializationException($"{name} is not made from a stream.");
     }
+
+    private static Type? FindAllowed(string? name) =>
+        name?.Length <= MaxNameLength && Toolkit.FindClass(name) is { } type && IsAllowed(type) ? type : null;
 
     /// <summary>Whether a class in the stream is the list, map or pair that was declared.</summary>
     private static bool IsHolder(string name, Type declared)

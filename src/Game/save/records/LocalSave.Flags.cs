@@ -24,6 +24,10 @@ public sealed partial class LocalSave
 
     public void SetOpenBuild(int type, bool value) => SetPlayerPrefsBool("open_card", $"{type}", value);
 
+    public bool GetTribeShowTips(int type) => GetPlayerPrefsBool("show_tips", $"{type}");
+
+    public void SetTribeShowTips(int type, bool value) => SetPlayerPrefsBool("show_tips", $"{type}", value);
+
     public void SetQuickComplete(int type, bool value) => SetPlayerPrefsBool("quick_complete", $"{type}", value);
 
     public bool GetFirstEnterGodsPlace() => PlayerPrefsEncrypt.GetBool(SettingKey("first_enter"), defaultValue: true);

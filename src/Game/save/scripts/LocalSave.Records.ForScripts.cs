@@ -63,10 +63,6 @@ public sealed partial class LocalSave
 
     public DropData? GetDropEquipRandom() => mBoxDropEquip.GetRandom();
 
-    public bool GetTribeShowTips(int type) => GetPlayerPrefsBool("show_tips", $"{type}");
-
-    public void SetTribeShowTips(int type, bool value) => SetPlayerPrefsBool("show_tips", $"{type}", value);
-
     public bool GetQuickComplete(int type) => GetPlayerPrefsBool("quick_complete", $"{type}");
 
     public int GetLastLevel(int type) => GetPlayerPrefs("last_level", $"{type}");

@@ -65,11 +65,16 @@ public sealed class EquipAttributes
                 Add(attribute, Text(attribute), text);
     }
 
-    public void ShowStars(LocalSave.EquipOne equip, int star)
+    /// <param name="showsNothingYet">Whether a piece without stars has the lines of the first one too, with a gain of 0.</param>
+    public void ShowStars(LocalSave.EquipOne equip, int star, bool showsNothingYet = false)
     {
+        var starUpId = equip.data?.StarUpID ?? -1;
+        var gains = star == 0 && showsNothingYet
+            ? Tables.EquipStarUp.GetGoodDataList(starUpId, 1).ConvertAll(static gain => new GoodData(gain.goodType, 0, gain.percent))
+            : Tables.EquipStarUp.GetGoodDataList(starUpId, star);
         // In a narrow list, a note beside the name would be torn apart.
         var bonus = $"{(isNarrow ? '\n' : ' ')}<size=19>{Text("升星加成")}</size>";
-        foreach (var attribute in Tables.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, star).Select(GetGoodShowData))
+        foreach (var attribute in gains.Select(GetGoodShowData))
         {
             var name = Join(GetAttributeBaseEx(attribute.goodType, attribute.goodDataType), bonus);
             AddLine<EquipStarAttributeOne>(attribute.goodDataType, name, GetValue(attribute));

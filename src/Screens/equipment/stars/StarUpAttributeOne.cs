@@ -48,7 +48,8 @@ public sealed partial class StarUpAttributeOne : Component
     {
         attributes.Clear();
         attributes.ShowPiece(equip, item, showsRanges: isStageUp, isUpgrade: true);
-        attributes.ShowStars(equip, star);
+        // Each line stands beside the same one of the other block.
+        attributes.ShowStars(equip, star, showsNothingYet: !isStageUp);
         if (flash != NoFlash)
             attributes.Flash(onlyStars: flash == NewStar);
         SetDescText("");

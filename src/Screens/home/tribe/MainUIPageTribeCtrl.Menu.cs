@@ -42,7 +42,11 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void CloseMenu() => PlayFunctionTween(isForward: false);
 
-    private void OnMenuMoved() => FunctionMenu.SetActive(isMenuOpen);
+    private void OnMenuMoved()
+    {
+        FunctionMenu.SetActive(isMenuOpen);
+        ShowNextIntroduction();
+    }
 
     private void InitMenu()
     {

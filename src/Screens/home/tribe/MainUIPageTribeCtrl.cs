@@ -92,12 +92,19 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>Hides the tips of all buildings, since two at once would overlap.</summary>
     public void HideTips() => tribeItemList.ForEach(static item => item.HideTip());
 
-    /// <summary>Shows the tip that introduces the next new building, if the player looks at the map and no other text is shown.</summary>
+    /// <summary>
+    /// Introduces the next new building, or else a site that the player can build on, if he looks at the map and no other text is shown.
+    /// </summary>
     public void ShowNextIntroduction()
     {
         var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.HasTip);
-        if (bOpened && isQuiet && WindowUI.mAllList is [WindowID.WindowID_Main])
-            tribeItemList.Find(static item => item.NeedsIntroduction)?.ShowIntroduction();
+        var isInSight = bOpened && !IsHouseOpen && !isMenuOpen && WindowUI.mAllList is [WindowID.WindowID_Main];
+        if (!isQuiet || !isInSight)
+            return;
+        if (tribeItemList.Find(static item => item.NeedsIntroduction) is { } newBuilding)
+            newBuilding.ShowIntroduction();
+        else if (!tribeItemList.Exists(static item => item.IsNextSite))
+            tribeItemList.ForEach(static item => item.ShowGuideTips());
     }
 
     protected override void OnInit()

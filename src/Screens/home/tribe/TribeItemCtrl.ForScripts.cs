@@ -26,24 +26,6 @@ public sealed partial class TribeItemCtrl
             Point(completeBtn, QuickComplete);
     }
 
-    /// <summary>Introduces the lumber mill, and later the quarry, once each.</summary>
-    public void ShowGuideTips()
-    {
-        const int aboutMill = 30, aboutQuarry = 33;
-        var isDue = mBuildType switch
-        {
-            Building.LumberMill => Save.GetShowUpLevel() >= Save.Village.RowOf(mBuildType, building.Level).PlayerLevel,
-            Building.Quarry =>
-                Save.GetBuildData(Building.LumberMill).Level > 0 && Save.GetTribeGuideIdx() == Building.LumberMill && !IsSuccessOpened,
-            _ => false,
-        };
-        if (!isDue || Save.GetTribeShowTips(mBuildType))
-            return;
-        Guide.ShowGuideChat(mBuildType == Building.LumberMill ? aboutMill : aboutQuarry,
-            canTapToClose: true, openDelaySeconds: 0, closeAfterSeconds: 5);
-        Save.SetTribeShowTips(mBuildType, true);
-    }
-
     /// <summary>Shows the line of the hero road only as long as its first event lasts.</summary>
     public void RefreshSeason()
     {

@@ -16,10 +16,15 @@ public sealed partial class TribeItemCtrl
     /// <summary>The sentences of the guide about the altar.</summary>
     private const int AltarSentence = 35, TalentsSentence = 36;
 
+    private const float ReadingSeconds = 5;
+
     /// <summary>
     /// The level at which the player is told of the hunting ground. From then on the first purchase is offered there, and not at the forge.
     /// </summary>
     private const int HuntingGroundLevel = 10;
+
+    /// <summary>The first and the last sentence of the guide about the lumber mill, and about the quarry.</summary>
+    private static readonly (int First, int Last) millSentences = (30, 32), quarrySentences = (33, 34);
 
     /// <summary>The buildings at which the player learns that he can pay for faster work.</summary>
     private static readonly int[] hurriedBuildings = [Building.LumberMill, Building.Quarry, Building.TalentAltar, Building.Forge];
@@ -46,6 +51,9 @@ public sealed partial class TribeItemCtrl
             (Feature.SeasonSquare, Building.Workshop, Building.SeasonSquare),
     };
 
+    /// <summary>Whether the player is led here next, and has not begun to build.</summary>
+    public bool IsNextSite => canBuildBtn.SceneObject.ActiveSelf && IsNext;
+
     /// <summary>Whether the building has just been built, and a lesson waits inside.</summary>
     private bool HasLesson => Save.GetBuildData(mBuildType).Level == 1 && mBuildType switch
     {
@@ -61,13 +69,35 @@ public sealed partial class TribeItemCtrl
     public void UpdateBuildGuide(bool mayPoint)
     {
         PointAtLesson();
-        if (!canBuildBtn.SceneObject.ActiveSelf || !IsNext)
+        if (!IsNextSite)
             return;
         Guide.mTribe.AddNext(mBuildType, canBuildBtn.Transform as RectTransform,
             BuildTribe, WindowID.WindowID_Main, WindowID.WindowID_Main);
         var isQuiet = !IsSuccessOpened && !WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat);
         if (mayPoint && CanBeBegun && isQuiet)
             Point(canBuildBtn, BuildTribe);
+    }
+
+    /// <summary>
+    /// Tells a new player of the lumber mill and, as soon as that stands, of the quarry: once each, and again if he has left in the middle.
+    /// </summary>
+    public void ShowGuideTips()
+    {
+        var isDue = mBuildType switch
+        {
+            Building.LumberMill => Save.GetShowUpLevel() >= Save.Village.RowOf(mBuildType, building.Level).PlayerLevel,
+            Building.Quarry => Save.GetBuildData(Building.LumberMill).Level > 0,
+            _ => false,
+        };
+        var isNewcomer = Save.GetNewFunIdx() <= Feature.TalentAltar;
+        if (!isDue || !isNewcomer || !CanBeBegun || IsSuccessOpened || !WaitingOffers.CanShow(WindowID.WindowID_GuideChat))
+            return;
+        var (firstSentence, lastSentence) = mBuildType == Building.LumberMill ? millSentences : quarrySentences;
+        var wasCutOff = Guide.TipsIndex >= firstSentence && Guide.TipsIndex < lastSentence;
+        if (Save.GetTribeShowTips(mBuildType) && !wasCutOff)
+            return;
+        Guide.ShowGuideChat(firstSentence, canTapToClose: true, openDelaySeconds: 0, ReadingSeconds);
+        Save.SetTribeShowTips(mBuildType, true);
     }
 
     /// <summary>Shows the way into the altar again to a player who has stopped on it.</summary>
