@@ -36,9 +36,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
         notfreeparent.SetActive(!isFree && !hasVideo && chest.KeyCount < 1);
         SpriteManager.GetUICommonCurrency(chest.KeyIcon, Image_Extra);
         Text_Extra.Text = $"{chest.KeyCount}/1";
-        mGoldNow.SetCurrencyType(CurrencyType.Diamond);
-        mGoldNow.SetValue(price);
-        mGoldNow.SetTextRed(Save.Purse.Diamonds() < price);
+        mGoldNow.SetPrice(Currency.Diamonds, price);
         GetAdvLeftCount();
         AdvCDText.Text = "";
         if (!isFree)
