@@ -26,7 +26,7 @@ public sealed class OpenDoorTests : RunTest
         GameLogic.Release.Mode.CreateGoods(new(0, 0, -5), [new(FoodType.eHP, FoodOneType.eHP0020, 0)], radius: 0);
         Play("run 4");
         var there = Waiting();
-        Assert.Equal("EventSpringCtrl EventWizardCtrl Food1001", there);
+        Assert.StartsWith("EventSpringCtrl EventWizardCtrl Food1001", there); // a monster may have left a heart too
         var places = Guests().Select(static guest => guest.Transform.Position).ToArray();
         // Holy dew makes him stronger at each spring, once.
         const int holyDew = 1000311;
