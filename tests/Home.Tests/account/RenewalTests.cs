@@ -47,10 +47,12 @@ public sealed class RenewalTests : ScreenTest
         Read("the first version");
         Assert.DoesNotContain(Presses.Sight.Read(), "1.0|");
         Play("click m_YES_Btn");
-        // The new login looks for updates once more, in real files.
-        for (var frame = 0; frame < 3000 && !(ServerConfig.LocalResVersion == "9.1.0" && HasLogin()); frame++)
+        // The new login looks for updates once more, in real files. The old one stands until then.
+        var hasLeft = false;
+        for (var frame = 0; frame < 3000 && !(hasLeft && ServerConfig.LocalResVersion == "9.1.0" && HasLogin()); frame++)
         {
             Loop.RunFrame();
+            hasLeft |= !HasLogin();
             await Singletons.Get<UpdateState>().Running;
         }
 
