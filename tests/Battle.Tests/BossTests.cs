@@ -269,7 +269,7 @@ public sealed class BossTests : BattleTest
         void UseWeapon(int weapon)
         {
             twin.ChangeWeapon(weapon);
-            twin.m_Weapon!.OnAttackStartEndAction!();
+            twin.m_Weapon!.Attack();
         }
 
         int Burst()

@@ -27,7 +27,11 @@ public class Weapon6327 : WeaponBase
 
     protected override void OnInit() => bDizzyRemove = true;
 
-    protected override void OnInstall() => OnAttackStartEndAction = () => Squirt(m_Entity);
+    protected override void OnStartAttack()
+    {
+        base.OnStartAttack();
+        Squirt(m_Entity);
+    }
 
     /// <summary>Plays an effect whose area hits for the hero. The hero's skill sets the radius.</summary>
     private static BulletTriggerCtrl? StartAttackArea(EntityBase entity, [IdOf("Fx_fx")] int effectID)
