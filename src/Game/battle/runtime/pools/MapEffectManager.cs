@@ -4,7 +4,7 @@ namespace Game.Battle;
 public sealed class MapEffectManager
 {
     /// <summary>How many of one effect are kept: as many as a large fight shows at once.</summary>
-    private const int MaxIdle = 99;
+    private const int MaxIdle = 999;
 
     private readonly IdleObjects<string> idleEffects = new();
     private readonly List<SceneObject> inUse = [];
