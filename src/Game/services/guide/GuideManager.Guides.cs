@@ -29,7 +29,6 @@ public sealed partial class GuideManager
         public int guidecount => steps;
 
         /// <summary>The button that was pointed at last.</summary>
-        [ForScripts]
         public int mGuideIndex { get; private set; }
 
         /// <summary>The ring around the button, which all guides share.</summary>
