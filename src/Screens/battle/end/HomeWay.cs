@@ -104,6 +104,7 @@ internal static class HomeWay
         if (Save.IsSeaSonModel() && Save.Resumption.IsRunKnown)
             Save.base_lg.Game_SeasonSail(Save.IsHeroMode(), Save.RunData.RunStage);
         run.SetWin(false);
+        run.PayTry();
         ReportRunEnd(Save.RunData.CurWeeks, run.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), GivenUp, bestSeconds: 0);
         Save.Resumption.Forget();
         Save.SetFirstEnterGodsPlace(false);
