@@ -34,7 +34,7 @@ public class Bullet3307 : BulletBase
 /// <summary>Turns slowly to its target as long as it lives: it can be led past, but not waited for.</summary>
 public class Bullet3314 : BulletBase
 {
-    private const float DegreesPerFrame = 0.9f;
+    private const float DegreesPerFrame = 0.5f;
 
     protected override void OnUpdate(float interpolation)
     {
@@ -52,5 +52,5 @@ public class Bullet3314 : BulletBase
 /// <summary>Hangs where it has appeared, and then flies straight through the middle.</summary>
 public class Bullet3312 : BulletWaitBase
 {
-    public Bullet3312() => waitTime = 0.9f;
+    public Bullet3312() => waitTime = 1.1f;
 }

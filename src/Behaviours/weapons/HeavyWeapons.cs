@@ -56,9 +56,9 @@ public abstract class GapWeapon(int places, int firstMissing, int lastMissing) :
 }
 
 /// <summary>Wide rows.</summary>
-public class Weapon3303() : GapWeapon(places: 9, firstMissing: 6, lastMissing: 7)
+public class Weapon3303() : GapWeapon(places: 7, firstMissing: 4, lastMissing: 5)
 {
-    private const float Gap = 0.8f;
+    private const float Gap = 1.35f;
 
     protected override void Shoot(int place, int side) => CreateBulletOverride(new Vector3(side * Gap * (place - (Places - 1) / 2f), 0, 0));
 }
@@ -72,9 +72,9 @@ public class Weapon3306() : GapWeapon(places: 15, firstMissing: 1, lastMissing: 
 public class Weapon3317 : Weapon3306;
 
 /// <summary>Strikes in a row that runs from its fighter over the target and beyond.</summary>
-public class Weapon3304() : PlacedStrikes(count: 12, pause: 0.08f)
+public class Weapon3304() : PlacedStrikes(count: 9, pause: 0.1f)
 {
-    private const float Gap = 0.95f;
+    private const float Gap = 1.3f;
 
     private Vector3 start, step;
 
@@ -91,9 +91,9 @@ public class Weapon3304() : PlacedStrikes(count: 12, pause: 0.08f)
 public class Weapon3315 : Weapon3304;
 
 /// <summary>Strikes all across the room, from side to side, where the target stands: the way out leads up or down the screen.</summary>
-public class Weapon3310() : PlacedStrikes(count: 11, pause: 0.05f)
+public class Weapon3310() : PlacedStrikes(count: 8, pause: 0.07f)
 {
-    private const float Gap = 0.95f;
+    private const float Gap = 1.3f;
 
     private float row;
     private int side;
@@ -111,10 +111,10 @@ public class Weapon3310() : PlacedStrikes(count: 11, pause: 0.05f)
 public class Weapon3311 : Weapon3310;
 
 /// <summary>Throws bombs one after the other to where the hero stands by then. They tick for a while where they lie.</summary>
-public class Weapon3305() : Weapon1215(size: 3.6f)
+public class Weapon3305() : Weapon1215(size: 3.2f)
 {
-    private const int Count = 3;
-    private const float Pause = 0.4f, FuseSeconds = 1.2f;
+    private const int Count = 2;
+    private const float Pause = 0.5f, FuseSeconds = 1.2f;
 
     protected override void OnStartAttack()
     {
@@ -160,8 +160,8 @@ public class Weapon3309() : ChargeWeapon(GlowEffect)
 /// <summary>Shots appear all around the target, hang there for a moment, and fly together.</summary>
 public class Weapon3312 : WeaponBase
 {
-    private const int Count = 6;
-    private const float Radius = 3.6f, Height = 1;
+    private const int Count = 5;
+    private const float Radius = 4, Height = 1;
 
     protected override void OnStartAttack()
     {
