@@ -10,18 +10,22 @@ public class Weapon6401() : FanWeapon(RingAngles(6));
 /// <summary>The same ring, turned so that it closes the gaps of the other one.</summary>
 public class Weapon6402() : FanWeapon(30, 90, 150, 210, 270, 330);
 
-/// <summary>Fires a front of shots side by side. One of them is missing, but never the one that flies at the target.</summary>
+/// <summary>Calls shots out of a side wall, in rows that drift across the room. The middle one comes at the target.</summary>
 public class Weapon6403 : WeaponBase
 {
-    private const int ReachToEachSide = 2;
-    private const float Gap = 1.3f;
+    private const int RowsToEachSide = 1;
+    private const float Gap = 1.2f, Height = 1;
 
     protected override void OnStartAttack()
     {
-        var missing = GameRandom.Range(1, ReachToEachSide + 1) * (MathQel.RandomBool() ? 1 : -1);
-        for (var place = -ReachToEachSide; place <= ReachToEachSide; place++)
-            if (place != missing)
-                CreateBulletOverride(new Vector3(Gap * place, 0, 0));
+        if (!Target.Exists())
+            return;
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var comesFromLeft = MathQel.RandomBool();
+        var wall = map.GetWorldPosition(comesFromLeft ? 0 : map.width - 1, 0).X;
+        for (var row = -RowsToEachSide; row <= RowsToEachSide; row++)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Data!.WeaponID,
+                new(wall, Height, Target.position.Z + Gap * row), comesFromLeft ? 90 : -90);
     }
 }
 
@@ -57,7 +61,7 @@ public class Weapon6406() : BurstWeapon(salvoCount: 3, pause: 0.55f)
 
 public class Weapon6407() : FanWeapon(-14, 0, 14);
 
-public class Weapon6408() : BurstWeapon(salvoCount: 2, pause: 0.4f, 0);
+public class Weapon6408() : FanWeapon(RingAngles(5));
 
 /// <summary>Strikes side by side, with the target in the middle: whoever steps aside walks into the next one.</summary>
 public class Weapon6409() : PlacedStrikes(count: 3)
