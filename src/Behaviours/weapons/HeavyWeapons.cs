@@ -64,7 +64,7 @@ public class Weapon3303() : GapWeapon(places: 7, firstMissing: 4, lastMissing: 5
 }
 
 /// <summary>Dense rings.</summary>
-public class Weapon3306() : GapWeapon(places: 15, firstMissing: 1, lastMissing: 2)
+public class Weapon3306() : GapWeapon(places: 11, firstMissing: 1, lastMissing: 1)
 {
     protected override void Shoot(int place, int side) => CreateBulletOverride(side * place * 360f / Places);
 }
