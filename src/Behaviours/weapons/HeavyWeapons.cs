@@ -170,8 +170,9 @@ public class Weapon3312 : WeaponBase
         var turn = GameLogic.Random(0f, 360f);
         foreach (var angle in RingAngles(Count))
         {
-            var position = Target.position with { Y = Height } - Utils.GetDirection(angle + turn) * Radius;
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Data!.WeaponID, position, angle + turn);
+            var place = GameLogic.Release.MapCreatorCtrl.GetFreePosition(Target.position + Utils.GetDirection(angle + turn) * Radius);
+            GameLogic.Release.Bullet.CreateBullet(
+                m_Entity, m_Data!.WeaponID, place with { Y = Height }, Utils.getAngle(Target.position - place));
         }
     }
 }

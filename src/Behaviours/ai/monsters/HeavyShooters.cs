@@ -15,7 +15,7 @@ public sealed class AI3307() : HeavyShooter(walkMs: 1400, restMs: 900);
 public sealed class AI3310() : HeavyShooter(walkMs: 1600, restMs: 1400);
 public sealed class AI3311() : HeavyShooter(walkMs: 1600, restMs: 1400);
 public sealed class AI3313() : HeavyShooter(walkMs: 1500, restMs: 1400);
-public sealed class AI3315() : HeavyShooter(walkMs: 1600, restMs: 1300);
+public sealed class AI3315() : HeavyShooter(walkMs: 1400, restMs: 1000);
 public sealed class AI3316() : HeavyShooter(walkMs: 1400, restMs: 900);
 public sealed class AI3317() : HeavyShooter(walkMs: 1200, restMs: 1200);
 public sealed class AI3318() : HeavyShooter(walkMs: 1400, restMs: 900);
