@@ -111,10 +111,10 @@ public class Weapon3310() : PlacedStrikes(count: 8, pause: 0.07f)
 public class Weapon3311 : Weapon3310;
 
 /// <summary>Throws bombs one after the other to where the hero stands by then. They tick for a while where they lie.</summary>
-public class Weapon3305() : Weapon1215(size: 3.2f)
+public class Weapon3305() : Weapon1215(size: 3)
 {
-    private const int Count = 2;
-    private const float Pause = 0.5f, FuseSeconds = 1.2f;
+    private const int Count = 3;
+    private const float Pause = 0.6f, FuseSeconds = 1.2f;
 
     protected override void OnStartAttack()
     {

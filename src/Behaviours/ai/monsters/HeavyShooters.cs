@@ -11,7 +11,7 @@ public sealed class AI3302() : HeavyShooter(walkMs: 1400, restMs: 1100);
 public sealed class AI3303() : HeavyShooter(walkMs: 1400, restMs: 1000);
 public sealed class AI3304() : HeavyShooter(walkMs: 1600, restMs: 1300);
 public sealed class AI3305() : HeavyShooter(walkMs: 1400, restMs: 1300);
-public sealed class AI3306() : HeavyShooter(walkMs: 1200, restMs: 1200);
+public sealed class AI3306() : HeavyShooter(walkMs: 800, restMs: 600);
 public sealed class AI3307() : HeavyShooter(walkMs: 1400, restMs: 900);
 public sealed class AI3308() : HeavyShooter(walkMs: 1300, restMs: 1100);
 public sealed class AI3310() : HeavyShooter(walkMs: 1600, restMs: 1400);
