@@ -275,16 +275,16 @@ public sealed class GodTests : ScreenTest
     }
 
     [Fact]
-    public void The_wizard_asks_for_nothing_that_outlasts_the_run()
+    public void The_wizards_gift_lasts_at_least_as_long_as_the_burden_before_it()
     {
-        const int doorsLeft = 3;
+        const int roomsLeft = 4;
         Play(FirstBattle);
         var lastRoom = GameLogic.Hold.BattleData.mModeData!.GetMaxLayer();
-        GameLogic.Release.Mode.RoomGenerate!.SetCurrentRoomID(lastRoom - 1 - doorsLeft);
+        GameLogic.Release.Mode.RoomGenerate!.SetCurrentRoomID(lastRoom - roomsLeft);
         var doors = new List<int>();
         while (GameLogic.Self!.GetRandom9Skill(SkillGiver.Wizard, quality: -1) is > 0 and var burden)
             doors.Add(LocalModelManager.Instance.Skill_skill.GetBeanById(burden)!.CondRoomNum);
-        Assert.Equal(doorsLeft, doors.Max());
+        Assert.Equal(roomsLeft / 2, doors.Max());
     }
 
     [Fact]
