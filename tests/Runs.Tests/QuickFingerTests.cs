@@ -1,4 +1,3 @@
-using Desktop.Drive;
 using Engine;
 using Engine.Ui;
 using Game.Battle;
