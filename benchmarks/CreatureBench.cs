@@ -127,6 +127,8 @@ public static class CreatureBench
         var overhead = Math.Max(stands.Overhead, walks.Overhead);
         if (!stands.IsFriend && overhead > Touches)
             yield return $"hits with a shot that flies {overhead:F1} over the head";
+        foreach (var weapon in stands.Astray.Union(walks.Astray))
+            yield return $"shoots with weapon {weapon} elsewhere than its arrows point";
         var atOnce = Math.Max(stands.AtOnce, walks.AtOnce);
         if (!stands.IsFriend && atOnce > MostAtOnce)
             yield return $"takes {atOnce} in one moment";

@@ -9,7 +9,9 @@ namespace Game.Battle;
 /// </summary>
 public sealed class AimSigns(BodyMask body)
 {
-    private const string ShotSign = "Game/Effects/aimshot", ThrowSign = "Game/Effects/aimthrow";
+    public const string ShotSign = "Game/Effects/aimshot";
+
+    private const string ThrowSign = "Game/Effects/aimthrow";
 
     /// <summary>Between the body and its signs.</summary>
     private const float Gap = 0.2f;
