@@ -7,7 +7,8 @@ namespace Benchmarks;
 
 /// <summary>
 /// What each creature does in a minute of game time to who stands still, who walks aside, and who stands behind a stone. Foes fight
-/// against a hero who takes everything and does nothing, pets and helpers against such a monster. Foes have to leave time to step aside.
+/// against a hero who takes everything and does nothing, pets and helpers against such a monster. Foes have to leave time to step aside,
+/// and to shoot where the arrows at their feet point.
 /// Then they are held, stunned, frightened and changed in each step of their plans, and have to go on. The skills of elites have to leave
 /// time, too.
 /// </summary>

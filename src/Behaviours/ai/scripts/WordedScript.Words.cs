@@ -93,9 +93,9 @@ public abstract partial class WordedScript
             bool isTurned = false, float fixedAngle = 0, int ms = 500) =>
             Aim(ms, () => Ring(count, isTurned ? GameLogic.Random(0f, 360f) : fixedAngle), (self, headings) => Shoot(self, headings, weapon));
 
-        /// <summary>Begins to spray shots at random; the script goes on meanwhile.</summary>
+        /// <summary>Shows half a second long that shots will go anywhere, and begins to spray them; the script goes on meanwhile.</summary>
         /// <param name="clip">The clip that shows it.</param>
-        public ActionBase Spray(string clip, [IdOf("Weapon_weapon")] int weapon) => Do(self =>
+        public ActionBase Spray(string clip, [IdOf("Weapon_weapon")] int weapon) => Aim(500, static () => Ring(count: 8, first: 0), (self, _) =>
         {
             self.m_AniCtrl?.SendEvent(clip, force: false, playSound: true);
             var spray = script.Sequences.Get();

@@ -31,6 +31,13 @@ public sealed class AimSigns(BodyMask body)
             Show(weapon.Aims, weapon.AimTurn, body.Transform, flight == BulletBase.Lob ? ThrowSign : ShotSign);
     }
 
+    /// <summary>Turns the signs with what the weapon aims at, as long as they show.</summary>
+    public void Follow(WeaponBase weapon)
+    {
+        if (AreShown)
+            Show(weapon);
+    }
+
     /// <summary>Shows shots in these directions of the room, wherever the body turns.</summary>
     public void Show(ReadOnlySpan<float> headings)
     {
