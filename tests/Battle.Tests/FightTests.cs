@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Drawing;
 using Engine.Models;
 using Game.Battle;
 using TableTool;
@@ -140,15 +141,54 @@ public sealed class FightTests : BattleTest
         Assert.Equal(1, deaths);
     }
 
-    [Fact]
-    public void The_white_flash_of_a_hit_fades()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_is_struck_by_a_shot_or_a_skill_is_white_for_a_moment(bool isShot)
     {
         var enemy = Add();
         var figure = enemy.m_Body!.SceneObject.GetComponent<Figure>()!;
-        Shoot(enemy, 10);
+        if (isShot)
+            Shoot(enemy, 10);
+        else
+            GameLogic.SendHit_Skill(enemy, hero, -10);
         Assert.True(figure.Flash.A > 0.5f);
         Run(30);
         Assert.Equal(0, figure.Flash.A);
+    }
+
+    [Fact]
+    public void Wounds_of_each_kind_add_up_in_a_number_of_their_own()
+    {
+        var enemy = Add();
+        enemy.m_EntityData.ExcuteAttributes("HPMax + 1000000");
+        for (var i = 0; i < 5; i++)
+        {
+            GameLogic.SendHit_Skill(enemy, hero, -10);
+            GameLogic.SendHit_Buff(enemy, hero, -1, EElementType.eFire, buffID: 1001);
+            Run(2);
+        }
+
+        var numbers = new List<HPChanger>();
+        GameNode.m_HP.SceneObject.GetComponentsInChildren(numbers);
+        Assert.Equal(2, numbers.Count);
+    }
+
+    [Fact]
+    public void The_picture_rests_between_critical_hits_however_many_there_are()
+    {
+        var enemy = Add();
+        var view = Singletons.Get<WorldCamera>();
+        var shaken = 0;
+        for (var frame = 0; frame < 120; frame++)
+        {
+            GameLogic.CreateHPChanger(hero, enemy, new() { type = HitType.Crit, sourcetype = HitSourceType.eBullet, real_hit = -10 });
+            Run(1);
+            if (view.Shake.Length() > 0.001f)
+                shaken++;
+        }
+
+        Assert.InRange(shaken, 10, 60);
     }
 
     [Fact]

@@ -131,6 +131,21 @@ public sealed class PointerTests : UiTest
         Assert.Equal(isClick ? 1 : 0, clicks);
     }
 
+    /// <summary>Cards come while the player leads the hero: what he does then is a pull at the stick, and no tap.</summary>
+    [Theory]
+    [InlineData(30, true)]
+    [InlineData(90, false)]
+    public void A_finger_that_wanders_over_a_wide_button_does_not_click_it(float distance, bool isClick)
+    {
+        var clicks = 0;
+        Add<Button>(Node(Root, "card", 0, 0, 600, 200)).Click = () => clicks++;
+        Send(InputKind.PointerDown, 0, 0);
+        Send(InputKind.PointerMove, distance, 0);
+        Send(InputKind.PointerMove, 0, 0);
+        Send(InputKind.PointerUp, 0, 0);
+        Assert.Equal(isClick ? 1 : 0, clicks);
+    }
+
     [Theory]
     [InlineData(720, 9, true)]
     [InlineData(720, 12, false)]

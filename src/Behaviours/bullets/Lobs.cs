@@ -156,3 +156,9 @@ public class Bullet1007700() : LobBullet(minDistance: 0.01f, height: 5)
         childMesh.LocalEulerAngles += axis * (GameRandom.Range(MinDegreesPerFrame, MaxDegreesPerFrame) * PassedFrames);
     }
 }
+
+/// <summary>Hits only where it comes down.</summary>
+public class Bullet6404 : Bullet1224
+{
+    protected override bool bFlyCantHit => true;
+}

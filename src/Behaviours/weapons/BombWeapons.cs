@@ -16,6 +16,8 @@ public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("F
     /// <summary>The places are marked.</summary>
     public override ReadOnlySpan<float> Aims => [];
 
+    protected float MarkSize => markSize;
+
     /// <summary>Whether the second bomb goes where the hero stands.</summary>
     protected virtual bool SecondHitsHero => true;
 
@@ -58,17 +60,16 @@ public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("F
 }
 
 /// <summary>Throws one bomb out of the hand, right onto the hero.</summary>
-public class Weapon1215() : BombWeapon(minBombs: 1, maxBombs: 1, range: 0, MarkEffect, Size)
+/// <param name="size">How wide it explodes.</param>
+public class Weapon1215(float size = 2.66f) : BombWeapon(minBombs: 1, maxBombs: 1, range: 0, MarkEffect, size)
 {
-    private const float Size = 2.66f;
-
     protected override void OnStartAttack()
     {
         if (GameLogic.Self is { } hero && CreateBulletOverride() is BulletBombDodge bomb)
             Aim(bomb, hero.position);
     }
 
-    protected override void OnThrown(BulletBombDodge bomb, Vector3 end) => bomb.DeadEffectSize = Size / 2;
+    protected override void OnThrown(BulletBombDodge bomb, Vector3 end) => bomb.DeadEffectSize = MarkSize / 2;
 }
 
 public class Weapon8026() : BombWeapon(minBombs: 5, maxBombs: 9, range: 20, MarkEffect, Size)
@@ -79,7 +80,7 @@ public class Weapon8026() : BombWeapon(minBombs: 5, maxBombs: 9, range: 20, Mark
 
     protected override int Weapon => m_Entity.m_Data?.WeaponID ?? 0;
 
-    protected override void OnThrown(BulletBombDodge bomb, Vector3 end) => bomb.DeadEffectSize = Size / 2;
+    protected override void OnThrown(BulletBombDodge bomb, Vector3 end) => bomb.DeadEffectSize = MarkSize / 2;
 }
 
 public class Weapon8027 : Weapon8026;

@@ -70,10 +70,19 @@ public sealed unsafe class Shader : IDisposable
 
     private static string Source(string file, string definition)
     {
+        // The first line says the version.
+        var lines = ReadLines(file);
+        return string.Join('\n', [lines[0], $"#define {definition}", .. lines.Skip(1).SelectMany(Include)]);
+    }
+
+    /// <summary>The language of shaders has no "#include FILE" of its own.</summary>
+    private static string[] Include(string line) => line.Split(' ') is ["#include", var file] ? ReadLines(file) : [line];
+
+    private static string[] ReadLines(string file)
+    {
         using var stream = typeof(Shader).Assembly.GetManifestResourceStream("shaders/" + file)
             ?? throw new FileNotFoundException($"There is no shader {file}.");
         using var reader = new StreamReader(stream);
-        // The first line says the version.
-        return $"{reader.ReadLine()}\n#define {definition}\n#line 2\n{reader.ReadToEnd()}";
+        return reader.ReadToEnd().Split('\n');
     }
 }

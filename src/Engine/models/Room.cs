@@ -12,6 +12,9 @@ public sealed class Room : Component
     /// <summary>The recipe with its colours and light, such as "Game/Map/meadow"; its walls lie in the folder of that name.</summary>
     public string Style { get; set; } = "";
 
+    /// <summary>Which one in a row of rooms this is: each of them has a floor of its own.</summary>
+    public int Number { get; set; }
+
     public int Columns { get; set; } = 11;
 
     public int Rows { get; set; } = 15;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Qel.Util;
 
 namespace Game.Battle;
 
@@ -137,3 +138,26 @@ public class Bullet7016() : Laser(length: 20)
 public class Bullet8071() : Laser(length: 30, degreesPerFrame: 0.46f, startNode: body => body.LeftWeapon);
 
 public class Bullet8072() : Laser(length: 30, degreesPerFrame: 0.46f, startNode: body => body.LeftWeapon);
+
+/// <summary>Begins beside the hero, and sweeps over him.</summary>
+public class Bullet3309() : Laser(length: 14, startNode: body => body.LeftWeapon)
+{
+    private const float DegreesPerFrame = 0.55f;
+
+    private float turn;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        var toHero = Utils.getAngle((GameLogic.Self?.position ?? StartPos) - StartPos);
+        turn = MathQel.Sin(toHero - bulletAngle) < 0 ? -DegreesPerFrame : DegreesPerFrame;
+    }
+
+    protected override void Aim()
+    {
+        if (!IsBurning)
+            return;
+        bulletAngle += turn * PassedFrames;
+        UpdateMoveDirection();
+    }
+}

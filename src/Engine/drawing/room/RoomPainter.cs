@@ -117,10 +117,10 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         return new(room.Transform.Position, pixelHeight / (2 * pixelsPerUnit), pixelWidth, pixelHeight);
     }
 
-    /// <summary>A number that changes with every thing that comes, goes or moves.</summary>
+    /// <summary>A number that changes with the room, and with every thing that comes, goes or moves.</summary>
     private static int SceneHash(Stage stage)
     {
-        var state = 0;
+        var state = stage.Room!.Number;
         foreach (var figure in stage.Figures)
             if (figure.Model.IsStill)
                 state += HashCode.Combine(figure.Model, figure.Transform.WorldMatrix.Translation, figure.Transform.WorldMatrix.M11);

@@ -23,6 +23,7 @@ internal sealed class RoomLight
         Shadow = Colour("shadow", 0x1D2A3A);
         Floor = Number(recipe, "kind");
         Pattern = Number(recipe, "pattern");
+        Paving = Number(recipe, "paving");
         AirSprays = recipe.Root.Sprays;
         // The recipe says "info lamps=REACH,STRENGTH".
         var lamps = recipe.Info.TryGetValue("lamps", out var text) ? text.Split(',') : ["3.3", "0.8"];
@@ -61,6 +62,9 @@ internal sealed class RoomLight
 
     /// <summary>The number of the pattern in which that ground is laid.</summary>
     public int Pattern { get; }
+
+    /// <summary>Which kind of ways there are.</summary>
+    public int Paving { get; }
 
     /// <summary>Multiplies the colours of the ground and of all that stands still: by night they are darker than the fighters.</summary>
     public Vector3 Dusk { get; }

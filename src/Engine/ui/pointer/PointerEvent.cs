@@ -67,6 +67,8 @@ public sealed class PointerEvent(int pointer)
         trail.Add((GameTime.RealNow, Position));
     }
 
+    internal void ForgetTarget() => Target = null;
+
     /// <summary>Returns whether it was passed on, and resets it for the next node.</summary>
     internal bool TakePassedOn()
     {

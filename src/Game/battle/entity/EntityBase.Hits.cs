@@ -61,6 +61,15 @@ public abstract partial class EntityBase
         return true;
     }
 
+    /// <summary>Shows a blow that neither pushes the fighter nor stops what it does: that of a skill, a trap or a body.</summary>
+    public void ShowBlow(HitType type)
+    {
+        if (IsSelf || GetSuperArmor())
+            return;
+        m_HitEdit?.HittedAnimationCallBack();
+        m_Body?.Hitted(HittedDirection, type);
+    }
+
     public void UpdateHittedBack() => KnockBack?.Step(this);
 
     /// <summary>Keeps hits from moving the fighter. Calls are counted: each one with true needs one with false.</summary>

@@ -210,14 +210,18 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         // Windows of the battle must cover the stick.
         Transform.Parent?.SetAsFirstSibling();
         pullingHand.SetActive(GameLogic.InGame && GameLogic.Hold.Guide.GetNeedGuide() && GameLogic.Hold.Guide.GetBattleGuideStep() <= 1);
-        ResumePull();
     }
 
-    protected override void OnDisable() => RestPosition();
+    protected override void OnDisable()
+    {
+        Singletons.Get<Pointers>().LetGo(SceneObject);
+        isHeld = false;
+        RestPosition();
+    }
 
     private RectTransform FindNode(string path) => (RectTransform)SceneObject.Find(path)!.Transform;
 
-    /// <summary>Goes on with a pull after an interruption, such as a door, if the finger still holds the stick.</summary>
+    /// <summary>Goes on with a pull after an interruption, if the finger still holds the stick.</summary>
     private void ResumePull()
     {
         var wasPulled = IsPulled;

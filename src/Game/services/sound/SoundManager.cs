@@ -122,6 +122,9 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     {
         isBattleOver = true;
         StopBackgroundMusic();
+        foreach (var sound in playing)
+            if (sound.IsOfBattle && sound.audio.Loop)
+                sound.Stop();
     }
 
     /// <summary>Ends the sounds of a battle and frees their clips.</summary>

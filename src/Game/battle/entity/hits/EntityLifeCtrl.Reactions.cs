@@ -56,11 +56,15 @@ public sealed partial class EntityLifeCtrl
             data.source?.OnCritStrikes?.Invoke(m_Entity);
     }
 
+    /// <summary>Whether something has struck the fighter: a buff only drains it.</summary>
+    private static bool IsDirect(in HitStruct data) =>
+        data.sourcetype is HitSourceType.eBullet or HitSourceType.eTrap or HitSourceType.eBody or HitSourceType.eSkill;
+
     /// <summary>Raises the events of the attacker that skills listen to, and shows the hit.</summary>
     private void RaiseHitEvents(in HitStruct data, EntityBase? source, BulletBase? bullet)
     {
         var isSpecial = bullet?.IsSpecialBullet() == true;
-        var isDirectHit = data.sourcetype is HitSourceType.eBullet or HitSourceType.eTrap or HitSourceType.eBody or HitSourceType.eSkill;
+        var isDirectHit = IsDirect(data);
         if (source is not null)
         {
             var attacker = source.m_EntityData;

@@ -46,7 +46,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         long savedPoints = 0;
         if (data.real_hit < 0)
         {
-            KnockBack(data, reaction, bullet);
+            ShowReaction(data, reaction, bullet);
             CountHitInChallenge(data);
             data.real_hit = DamageWithWeaknesses(data, source);
             shieldBefore = Data.GetShield_CurrentHitValue();
@@ -197,8 +197,10 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         return isWeak && GameLogic.Random(0f, 1f) < attacker.KillMonsterLessHPRatio.Value;
     }
 
-    /// <summary>Lets a bullet push the fighter, as the rows of its weapon and of the fighter say.</summary>
-    private void KnockBack(in HitStruct data, HittedData reaction, BulletBase? bullet)
+    /// <summary>
+    /// Lets a bullet push the fighter, as the rows of its weapon and of the fighter say. Other blows only show on its body.
+    /// </summary>
+    private void ShowReaction(in HitStruct data, HittedData reaction, BulletBase? bullet)
     {
         if (data.sourcetype == HitSourceType.eBullet && bullet is not null && data.bulletdata?.weapon is { } weapon)
         {
@@ -207,6 +209,10 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             reaction.SetBullet(bullet);
             reaction.hittype = data.type;
             m_Entity.SetHitted(reaction, force: false);
+        }
+        else if (IsDirect(data))
+        {
+            m_Entity.ShowBlow(data.type);
         }
     }
 

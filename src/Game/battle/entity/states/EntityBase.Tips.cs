@@ -5,8 +5,8 @@ public abstract partial class EntityBase
 {
     internal static readonly Color defaultTextColour = new(1, 0.92156863f, 0.015686275f);
 
-    /// <summary>The number over the fighter for its last wound, while more damage can still be added to it.</summary>
-    internal HPChanger? WoundNumber { get; set; }
+    /// <summary>The numbers over the fighter that may still grow: of each kind of wound, and of healing.</summary>
+    internal List<HPChanger> GrowingNumbers { get; } = [];
 
     public void ShowTipsByHpChnager(string tip) => ShowTipsByHpChnager(tip, defaultTextColour);
 

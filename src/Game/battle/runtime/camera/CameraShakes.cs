@@ -25,46 +25,66 @@ public abstract class PictureShake : Component, IUpdate
 /// <summary>Short jolts of the picture at certain moments of a battle, such as a critical hit.</summary>
 public sealed class CameraShakes : PictureShake
 {
+    private const string CritClip = "CamShake_Crit";
+
+    /// <summary>Late in a run many hits are critical, and a picture that always shakes shows nothing.</summary>
+    private const float SecondsBetweenCrits = 0.6f;
+
+    private const float CloseSeconds = 0.5f, CloseZoom = 0.07f;
+
     private Jolt jolt;
-    private float startTime;
+    private float startTime, closeStartTime = float.NegativeInfinity, nextCritTime = float.NegativeInfinity;
 
     /// <param name="Reach">How far the picture moves to the right and up, in units, at the start.</param>
-    /// <param name="ZoomIn">By how much the picture is larger in the middle of the jolt.</param>
-    private readonly record struct Jolt(Vector2 Reach, float Seconds, float Swings, float ZoomIn = 0);
+    private readonly record struct Jolt(Vector2 Reach, float Seconds, float Swings);
 
-    public void Play(string clip) => Play(clip switch
+    public void Play(string clip)
     {
-        "CamShake_Crit" => new Jolt(new(0.06f, 0.1f), Seconds: 0.2f, Swings: 3),
-        "CamShake_BridgeDown" => new(new(0, 0.35f), Seconds: 0.5f, Swings: 4),
-        "CamShake_FirstDrop" => new(new(0, 0.3f), Seconds: 0.35f, Swings: 3),
-        "CamShake_EquipDrop" => new(new(0, 0.15f), Seconds: 0.25f, Swings: 3),
-        _ => default,
-    });
+        if (clip == CritClip)
+        {
+            if (BattleTime.Now < nextCritTime)
+                return;
+            nextCritTime = BattleTime.Now + SecondsBetweenCrits;
+        }
 
-    /// <summary>Moves the picture a little into a direction and back, as after a blow. It does nothing during a stronger jolt.</summary>
-    public void Push(Vector2 direction)
-    {
-        if (jolt.Seconds == 0)
-            Play(new Jolt(direction * 0.12f, Seconds: 0.15f, Swings: 0.5f));
+        Play(clip switch
+        {
+            CritClip => new Jolt(new(0.05f, 0.08f), Seconds: 0.2f, Swings: 3),
+            "CamShake_BridgeDown" => new(new(0, 0.35f), Seconds: 0.5f, Swings: 4),
+            "CamShake_FirstDrop" => new(new(0, 0.3f), Seconds: 0.35f, Swings: 3),
+            "CamShake_EquipDrop" => new(new(0, 0.15f), Seconds: 0.25f, Swings: 3),
+            _ => default,
+        });
     }
 
+    /// <summary>Moves the picture into a direction and back, as after a blow.</summary>
+    /// <param name="reach">How far, in units.</param>
+    public void Push(Vector2 reach) => Play(new Jolt(reach, Seconds: 0.2f, Swings: 0.5f));
+
     /// <summary>Brings the picture nearer for a moment.</summary>
-    public void Close() => Play(new Jolt(new(0, 0.08f), Seconds: 0.5f, Swings: 2, ZoomIn: 0.07f));
+    public void Close() => closeStartTime = BattleTime.Now;
 
     public override void Update()
     {
+        var closeProgress = Math.Min(1, (BattleTime.Now - closeStartTime) / CloseSeconds);
+        View.Zoom = 1 + CloseZoom * MathF.Sin(closeProgress * MathF.PI);
         if (jolt.Seconds == 0)
             return;
-        var progress = (BattleTime.Now - startTime) / jolt.Seconds;
-        if (progress >= 1)
+        var remaining = GetRemainingPart();
+        if (remaining == 0)
             jolt = default;
-        var shift = jolt.Reach * MathF.Sin(progress * jolt.Swings * MathF.Tau) * (1 - progress);
+        var shift = jolt.Reach * MathF.Sin((1 - remaining) * jolt.Swings * MathF.Tau) * remaining;
         Shift(new(shift.X, 0, shift.Y));
-        View.Zoom = 1 + jolt.ZoomIn * MathF.Sin(Math.Min(1, progress) * MathF.PI);
     }
+
+    /// <summary>How much of the jolt is still to come, from 1 to 0.</summary>
+    private float GetRemainingPart() => jolt.Seconds == 0 ? 0 : Math.Max(0, 1 - (BattleTime.Now - startTime) / jolt.Seconds);
 
     private void Play(Jolt newJolt)
     {
+        // A weaker jolt does not end a stronger one.
+        if (newJolt.Reach.Length() < jolt.Reach.Length() * GetRemainingPart())
+            return;
         jolt = newJolt;
         startTime = BattleTime.Now;
     }

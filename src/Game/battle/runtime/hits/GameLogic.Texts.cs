@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Services;
 
 namespace Game.Battle;
 
@@ -26,9 +27,14 @@ public static partial class GameLogic
             return;
         var isCritOfPlayer = from.Exists() && from.IsSelf && hit.type == HitType.Crit;
         if (isCritOfPlayer && hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBody)
+        {
             GameNode.CameraShake(CameraShakeType.Crit);
-        if (to.WoundNumber?.TryAdd(to, hit) == true)
-            return;
+            to.PlaySound(Sounds.Crit);
+        }
+
+        foreach (var growing in to.GrowingNumbers)
+            if (growing.TryAdd(hit))
+                return;
         var parent = to.IsOnLineEntity ? GameNode.m_3DRoot : GameNode.m_HP;
         var number = Release.Effect.Take(to.IsOnLineEntity ? NumberPath3D : NumberPath, parent, active: true);
         GameTools.SetParentNormal(number, parent);

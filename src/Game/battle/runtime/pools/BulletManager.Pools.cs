@@ -81,7 +81,7 @@ public sealed partial class BulletManager
 
     public void SetLastUseTime(int key) => lastUseTimes[key] = BattleTime.Now;
 
-    public void RemoveMoreBullets(Queue<SceneObject> queue, int keptCount) => IdleObjects<int>.Shrink(queue, keptCount);
+    public void RemoveMoreBullets(Queue<SceneObject> queue, int keptCount) => idleBullets.Shrink(queue, keptCount);
 
     /// <summary>Removes bullets that were not fired for minutes.</summary>
     public void OnUpdate()

@@ -7,6 +7,9 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
 {
     private readonly Dictionary<TKey, Queue<SceneObject>> idleQueues = [];
 
+    /// <summary>All that wait: to search the long queues for each that comes back would take longer than what is saved.</summary>
+    private readonly HashSet<SceneObject> waiting = [];
+
     public Dictionary<TKey, Queue<SceneObject>> Queues => idleQueues;
 
     /// <summary>Takes an object out; false when none waits. Destroyed ones are skipped.</summary>
@@ -16,12 +19,16 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
         if (!idleQueues.TryGetValue(key, out var queue))
             return false;
         while (queue.TryDequeue(out taken))
+        {
+            waiting.Remove(taken);
             if (taken.Exists())
                 return true;
+        }
+
         return false;
     }
 
-    public bool Contains(TKey key, SceneObject instance) => idleQueues.TryGetValue(key, out var queue) && queue.Contains(instance);
+    public bool Contains(SceneObject instance) => waiting.Contains(instance);
 
     /// <summary>Takes an object in. It is destroyed if <paramref name="maxIdle"/> objects of its kind wait already.</summary>
     public void Put(TKey key, SceneObject instance, Transform parent, int maxIdle)
@@ -32,20 +39,25 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
         instance.Transform.SetParent(parent, keepWorldPlace: false);
         if (!idleQueues.TryGetValue(key, out var queue))
             idleQueues[key] = queue = [];
-        if (queue.Contains(instance))
+        if (waiting.Contains(instance))
             return;
-        if (queue.Count < maxIdle)
-            queue.Enqueue(instance);
-        else
+        if (queue.Count == maxIdle)
+        {
             instance.Destroy();
+            return;
+        }
+
+        queue.Enqueue(instance);
+        waiting.Add(instance);
     }
 
     /// <summary>Destroys the oldest objects until no more than <paramref name="maxCount"/> are left.</summary>
-    public static void Shrink(Queue<SceneObject> queue, int maxCount)
+    public void Shrink(Queue<SceneObject> queue, int maxCount)
     {
         while (queue.Count > maxCount)
         {
             var oldest = queue.Dequeue();
+            waiting.Remove(oldest);
             if (oldest.Exists())
                 oldest.Destroy();
         }

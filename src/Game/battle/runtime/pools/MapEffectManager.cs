@@ -47,7 +47,7 @@ public sealed class MapEffectManager
     public bool check_is_map_effect(SceneObject? effect) => effect.Exists() && inUse.Contains(effect);
 
     /// <summary>Whether an effect has been taken back already, for example because the hero has left its room.</summary>
-    public bool IsIdle(SceneObject effect) => idleEffects.Contains(effect.Name, effect);
+    public bool IsIdle(SceneObject effect) => idleEffects.Contains(effect);
 
     /// <summary>Takes back everything that is in use.</summary>
     public void MapCache()

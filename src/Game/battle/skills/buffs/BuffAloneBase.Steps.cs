@@ -75,6 +75,13 @@ public partial class BuffAloneBase
             value = (long)value - GameConfig.MapGood.GetTrapHit;
         if (MathF.Abs(value) < 1 || !m_Entity.Exists())
             return;
+        var isBlow = value < 0 && data.updatetime == 0;
+        if (isBlow)
+        {
+            m_Entity.ShowBlow(HitType.Normal);
+            m_Entity.PlayHittedSound();
+        }
+
         var attribute = buff_data.Attribute ?? "";
         OnExcuteBuffs(m_Target, attribute, value, mSkillType);
         if (SourceType == HitSourceType.eTrap)

@@ -55,6 +55,8 @@ public sealed class RoomControl : RoomControlBase
             nextRoom = level.nextroom;
         }
 
+        SceneObject.GetComponent<Engine.Models.Room>()?.Number = room?.RoomID ?? 0;
+
         if (room is not null)
             GameLogic.Hold.Guide.GuideBattleNext(room.RoomID);
         bossSign?.SetActive(nextRoom?.IsBossRoom == true);

@@ -1,0 +1,195 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Weapons that strike slowly and hard. Whoever stands still is hit; a few steps to the right place are enough
+
+public class Weapon3301() : BurstWeapon(salvoCount: 2, pause: 0.5f, 0);
+
+public class Weapon3307 : Weapon3301;
+
+public class Weapon3316 : Weapon3301;
+
+public class Weapon3318 : Weapon3301;
+
+public class Weapon3314() : BurstWeapon(salvoCount: 2, pause: 1, 0);
+
+/// <summary>Throws lobs one after the other, each to where the target stands by then.</summary>
+public class Weapon3302() : BurstWeapon(salvoCount: 3, pause: 0.45f)
+{
+    protected override bool HasPauseAtEnd => false;
+
+    protected override void FireSalvo(int number)
+    {
+        if (Target.Exists())
+            CreateBulletOverride(Utils.getAngle(Target.position - m_Entity.position) - m_Entity.eulerAngles.Y);
+    }
+}
+
+/// <summary>Sends two patterns of shots, each with the same way through, to the left or to the right of the target.</summary>
+/// <param name="places">The places of a pattern.</param>
+/// <param name="firstMissing">The first place without a shot.</param>
+/// <param name="lastMissing">The last place without a shot.</param>
+public abstract class GapWeapon(int places, int firstMissing, int lastMissing) : BurstWeapon(salvoCount: 2, pause: 0.5f)
+{
+    private int side;
+
+    protected int Places => places;
+
+    /// <summary>Fires the shot of a place.</summary>
+    /// <param name="side">1, or -1 when the pattern is mirrored.</param>
+    protected abstract void Shoot(int place, int side);
+
+    protected override void OnStartAttack()
+    {
+        side = MathQel.RandomBool() ? 1 : -1;
+        base.OnStartAttack();
+    }
+
+    protected override void FireSalvo(int number)
+    {
+        for (var place = 0; place < places; place++)
+            if (place < firstMissing || place > lastMissing)
+                Shoot(place, side);
+    }
+}
+
+/// <summary>Wide rows.</summary>
+public class Weapon3303() : GapWeapon(places: 7, firstMissing: 4, lastMissing: 5)
+{
+    private const float Gap = 1.35f;
+
+    protected override void Shoot(int place, int side) => CreateBulletOverride(new Vector3(side * Gap * (place - (Places - 1) / 2f), 0, 0));
+}
+
+/// <summary>Dense rings.</summary>
+public class Weapon3306() : GapWeapon(places: 15, firstMissing: 1, lastMissing: 2)
+{
+    private static readonly float[] ring = RingAngles(15);
+
+    public override ReadOnlySpan<float> Aims => ring;
+
+    protected override void Shoot(int place, int side) => CreateBulletOverride(side * place * 360f / Places);
+}
+
+public class Weapon3317 : Weapon3306;
+
+/// <summary>Strikes in a row that runs from its fighter over the target and beyond.</summary>
+public class Weapon3304() : PlacedStrikes(count: 9, pause: 0.1f)
+{
+    private const float Gap = 1.3f;
+
+    private Vector3 start, step;
+
+    protected override void OnStartAttack()
+    {
+        start = m_Entity.position;
+        step = Utils.GetDirection(m_Entity.eulerAngles.Y) * Gap;
+        base.OnStartAttack();
+    }
+
+    protected override Vector3? PositionOf(int number) => start + step * (number + 1);
+}
+
+public class Weapon3315 : Weapon3304;
+
+/// <summary>Strikes all across the room, from side to side, where the target stands: the way out leads up or down the screen.</summary>
+public class Weapon3310() : PlacedStrikes(count: 8, pause: 0.07f)
+{
+    private const float Gap = 1.3f;
+
+    private float row;
+    private int side;
+
+    protected override void OnStartAttack()
+    {
+        row = (Target ?? m_Entity).position.Z;
+        side = MathQel.RandomBool() ? 1 : -1;
+        base.OnStartAttack();
+    }
+
+    protected override Vector3? PositionOf(int number) => new(side * Gap * (number - (SalvoCount - 1) / 2f), 0, row);
+}
+
+public class Weapon3311 : Weapon3310;
+
+/// <summary>Throws bombs one after the other to where the hero stands by then. They tick for a while where they lie.</summary>
+public class Weapon3305() : Weapon1215(size: 3)
+{
+    private const int Count = 3;
+    private const float Pause = 0.6f, FuseSeconds = 1.2f;
+
+    protected override void OnStartAttack()
+    {
+        for (var i = 0; i < Count; i++)
+        {
+            action.AddActionDelegate(base.OnStartAttack);
+            action.AddActionWait(Pause);
+        }
+    }
+
+    protected override void OnThrown(BulletBombDodge bomb, Vector3 end)
+    {
+        base.OnThrown(bomb, end);
+        bomb.DelayTime = FuseSeconds;
+    }
+}
+
+/// <summary>A fan that closes: two shots far out first, the last ones straight ahead.</summary>
+public class Weapon3308() : BurstWeapon(salvoCount: 6, pause: 0.2f, -54, -36, -18, 0, 18, 36, 54)
+{
+    private const float StepDegrees = 18;
+    private const int ClosedFrom = 3;
+
+    protected override bool HasPauseAtEnd => false;
+
+    protected override void FireSalvo(int number)
+    {
+        var aside = StepDegrees * Math.Max(0, ClosedFrom - number);
+        CreateBulletOverride(aside);
+        if (aside > 0)
+            CreateBulletOverride(-aside);
+    }
+}
+
+/// <summary>Its beam begins far to one side of the target.</summary>
+public class Weapon3309() : ChargeWeapon(GlowEffect)
+{
+    private const float DegreesAside = 50;
+
+    private readonly float[] aim = new float[1];
+
+    public override ReadOnlySpan<float> Aims => aim;
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        aim[0] = MathQel.RandomBool() ? DegreesAside : -DegreesAside;
+    }
+
+    protected override void OnStartAttack() => CreateBulletOverride(aim[0]);
+}
+
+/// <summary>Shots appear all around the target, hang there for a moment, and fly together.</summary>
+public class Weapon3312 : WeaponBase
+{
+    public override ReadOnlySpan<float> Aims => [];
+
+    private const int Count = 5;
+    private const float Radius = 4, Height = 1;
+
+    protected override void OnStartAttack()
+    {
+        if (!Target.Exists())
+            return;
+        var turn = GameLogic.Random(0f, 360f);
+        foreach (var angle in RingAngles(Count))
+        {
+            var position = Target.position with { Y = Height } - Utils.GetDirection(angle + turn) * Radius;
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Data!.WeaponID, position, angle + turn);
+        }
+    }
+}
+
+public class Weapon3313 : Weapon3312;
