@@ -174,10 +174,10 @@ public class Weapon3309() : ChargeWeapon(GlowEffect)
 /// <summary>Shots appear all around the target, hang there for a moment, and fly together.</summary>
 public class Weapon3312 : WeaponBase
 {
-    public override ReadOnlySpan<float> Aims => [];
-
     private const int Count = 5;
     private const float Radius = 4, Height = 1;
+
+    public override ReadOnlySpan<float> Aims => [];
 
     protected override void OnStartAttack()
     {

@@ -13,10 +13,10 @@ public class Weapon6402() : FanWeapon(30, 90, 150, 210, 270, 330);
 /// <summary>Calls shots out of a side wall, in rows that drift across the room. The middle one comes at the target.</summary>
 public class Weapon6403 : WeaponBase
 {
-    public override ReadOnlySpan<float> Aims => [];
-
     private const int RowsToEachSide = 1;
     private const float Gap = 1.2f, Height = 1;
+
+    public override ReadOnlySpan<float> Aims => [];
 
     protected override void OnStartAttack()
     {
