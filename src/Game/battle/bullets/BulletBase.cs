@@ -94,9 +94,8 @@ public partial class BulletBase : PauseObject
         m_EntityParent = entity?.GetParent();
         WeaponID = weaponID;
         BulletID = bulletID;
-        var tables = LocalModelManager.Instance;
-        m_Data = tables.Weapon_weapon.GetBeanById(weaponID);
-        m_BulletConf = tables.Bullet.GetBeanById(weaponID) ?? tables.Bullet.GetBeanById(bulletID);
+        m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponID);
+        m_BulletConf = FindRow(weaponID, bulletID);
         bInit = true;
         bulletids = GameLogic.GetBulletID();
         GameLogic.Release.Bullet.AddWidget(this);
