@@ -21,7 +21,7 @@ public sealed class AI3317() : HeavyShooter(walkMs: 1200, restMs: 1200);
 public sealed class AI3318() : HeavyShooter(walkMs: 1400, restMs: 900);
 
 /// <summary>Hangs where it hangs.</summary>
-public sealed class AI3306() : Script(s => [s.Wait(900, 1300), s.IfTarget(s.Attack(), s.Wait(600, 1000))]);
+public sealed class AI3306() : Script(s => [s.Wait(900, 1300), s.IfTarget(s.Attack(), s.Wait(400, 800))]);
 
 /// <summary>Comes near for her dance, and trips away again.</summary>
 public sealed class AI3308()
@@ -34,4 +34,4 @@ public sealed class AI3309() : Script(s => [s.Wander(600, 1200), s.IfTarget(s.At
 public sealed class AI3312() : Script(s => [s.Flee(800, 1500), s.IfTarget(s.Attack(), s.Wait(1400, 1800))]);
 
 /// <summary>Drifts after the hero.</summary>
-public sealed class AI3314() : Script(s => [s.Follow(1000, 1600), s.IfTarget(s.Attack(), s.Wait(1700, 2100))]);
+public sealed class AI3314() : Script(s => [s.Follow(1000, 1600), s.IfTarget(s.Attack(), s.Wait(1200, 1600))]);
