@@ -156,7 +156,8 @@ public partial class BulletBase : PauseObject
         UpdateSpeedRatio();
         UpdateScale();
         TriggerTest(interpolation);
-        LowerModel();
+        if (StartPositionY > HeadHeight)
+            LowerModel();
         PutShadowOnGround();
         RotateModel();
         CheckFar();
