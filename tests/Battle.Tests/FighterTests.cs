@@ -30,7 +30,7 @@ public sealed class FighterTests : BattleTest
         GameLogic.SendHit_Skill(enemy, hero, -10, 0);
         Assert.Equal(before - 10, enemy.m_EntityData.CurrentHP);
         Assert.Equal(["hitted -10 by hero True", "hero hit True"], told);
-        Assert.DoesNotContain(Errors, line => !line.Contains("template"));
+        Assert.Empty(Errors);
     }
 
     [Fact]
@@ -112,7 +112,7 @@ public sealed class FighterTests : BattleTest
         Run(300);
         Assert.Equal((objects, tweens), (Singletons.Get<Scene>().Count, Singletons.Get<Tweens>().Count));
         Assert.Equal(0, GameLogic.Release.Entity.GetEntityCount());
-        Assert.DoesNotContain(Errors, line => !line.Contains("template"));
+        Assert.Empty(Errors);
     }
 
     [Fact]

@@ -109,6 +109,36 @@ public sealed class MoveTests : BattleTest
         Assert.DoesNotContain(Errors, error => error.Contains("Exception"));
     }
 
+    /// <summary>What bursts out of it starts from the ground all the same.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_is_struck_down_in_mid_leap_comes_down_within_some_frames(bool isKilled)
+    {
+        const int Hopper = 3015;
+        const float High = 2, LargestStep = 1;
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        var hopper = Ground.Add(Hopper, 0, 0)!;
+        for (var frames = 0; frames < 900 && hopper.position.Y < High; frames++)
+            Run(1);
+        var body = hopper.Child!.Transform;
+        var height = body.Position.Y;
+        Assert.True(height >= High);
+        if (isKilled)
+            hopper.OnReduceHP(null, -2 * hopper.m_EntityData.MaxHP);
+        else
+            hopper.m_EntityData.UpdateDizzy(1);
+        Assert.Equal((0, 0), (hopper.position.Y, body.Position.Y));
+        for (var frames = 0; frames < 12; frames++)
+        {
+            Run(1);
+            Assert.InRange(height - body.Position.Y, 0, LargestStep);
+            height = body.Position.Y;
+        }
+
+        Assert.Equal(0, height);
+    }
+
     [Fact]
     public void Who_is_charmed_aims_and_shoots_at_his_own_side()
     {

@@ -133,9 +133,7 @@ public sealed class PetSkillTests : BattleTest
     [InlineData(Thrower, 0, 8)]
     public void A_pet_hits_whoever_it_aims_at(int kind, float x, float z)
     {
-        SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = [$"{kind}"] }, 1, 0);
-        Run(10);
-        var pet = GameLogic.Release.Entity.GetBabys().First();
+        var pet = CallPet(kind);
         var hits = 0;
         enemy.OnHitted += (_, _, _) => hits++;
         for (var frame = 0; frame < 6 * Second; frame++)
@@ -157,6 +155,41 @@ public sealed class PetSkillTests : BattleTest
         Assert.Equal(free, GameLogic.Release.Entity.GetNearShootable(hero, range: 20));
         free.KillSelf(false);
         Assert.Equal(enemy, GameLogic.Release.Entity.GetNearShootable(hero, range: 20));
+    }
+
+    [Fact]
+    public void A_pet_comes_out_from_behind_its_master_when_they_have_gone_through_a_door()
+    {
+        var pet = CallPet(Kitten);
+        for (var room = 1; room <= 3; room++)
+        {
+            EnterRoom(room);
+            Run(Second);
+            Assert.True(Vector3.Distance(hero.position, pet.position) > 1);
+        }
+    }
+
+    [Fact]
+    public void A_pet_does_not_shoot_at_stones_but_goes_where_it_sees_its_enemy()
+    {
+        Build(SparringGround.StoneRoom);
+        hero.SetPosition(new(0, 0, -2));
+        enemy.SetPosition(new(0, 0, 2));
+        enemy.m_EntityData.MaxHP = enemy.m_EntityData.CurrentHP = 1000000;
+        var pet = CallPet(Kitten);
+        var hasSeen = new List<bool>();
+        var wasAttacking = false;
+        for (var frame = 0; frame < 15 * Second; frame++)
+        {
+            Run(1);
+            var isAttacking = pet.m_AttackCtrl!.GetAttacking();
+            if (isAttacking && !wasAttacking)
+                hasSeen.Add(GameLogic.CanShoot(pet, enemy));
+            wasAttacking = isAttacking;
+        }
+
+        Assert.True(hasSeen.Count > 5);
+        Assert.DoesNotContain(false, hasSeen);
     }
 
     [Theory]
@@ -482,5 +515,12 @@ public sealed class PetSkillTests : BattleTest
             numbers.OnParseArgs(arg);
         effect.Install(fighter, row, 1, 0);
         return effect;
+    }
+
+    private EntityBabyBase CallPet(int kind)
+    {
+        SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = [$"{kind}"] }, 1, 0);
+        Run(10);
+        return GameLogic.Release.Entity.GetBabys().First();
     }
 }

@@ -22,14 +22,17 @@ public sealed class ScriptTests : BattleTest
         var monster = Ground.Add(id, 0, 4)!;
         var start = monster.position;
         var farthest = 0f;
+        var hasShot = false;
         for (var i = 0; i < 600; i++)
         {
             Run(1);
             farthest = Math.Max(farthest, Vector3.Distance(start, monster.position));
+            hasShot |= GameLogic.Release.Bullet.Count > 0;
         }
 
         Assert.Equal(walks, farthest > 0.5f);
-        Assert.DoesNotContain(Errors, line => !line.Contains("template"));
+        Assert.True(walks || hasShot);
+        Assert.Empty(Errors);
     }
 
     [Theory]

@@ -56,12 +56,17 @@ public sealed class SkillTests : BattleTest
     [InlineData(1081)]
     [InlineData(1000803)]
     [InlineData(3002)]
-    public void What_helps_the_badly_hurt_helps_him_as_soon_as_he_learns_it(int skill)
+    public void What_helps_the_badly_hurt_helps_him_as_soon_as_he_learns_it_and_shows_that(int skill)
     {
         hero.m_EntityData.ChangeHP(hero, -hero.m_EntityData.MaxHP * 4 / 5);
-        var before = Strength();
+        var (strength, effectCount) = (Strength(), CountEffects());
         hero.AddSkillInternal(skill, 1);
-        Assert.True(Strength() > before);
+        Run(2);
+        Assert.True(Strength() > strength);
+        Assert.True(CountEffects() > effectCount);
+
+        static int CountEffects() => Singletons.Get<Scene>().Objects
+            .Count(static o => o.ActiveInHierarchy && o.Name.StartsWith("Game/Effects/", StringComparison.Ordinal));
 
         float Strength() => hero.m_EntityData.GetAttack(100) * (1 + hero.m_EntityData.attribute.AttackSpeed.Value);
     }

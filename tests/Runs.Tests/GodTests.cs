@@ -95,6 +95,27 @@ public sealed class GodTests : ScreenTest
     }
 
     [Fact]
+    public void Only_the_god_who_has_been_paid_offers_other_cards_the_next_time()
+    {
+        const int GodRoomWish = 5;
+        Play(FirstBattle);
+        Me.Purse.SetAmount(Offerings, 1000);
+        LocalSave.Instance.UserInfo_UpdateOblationGold(1000, false);
+        var wishes = LocalSave.Instance.mBattleIn!.mGodWishDict;
+        wishes[AnotherGod] = false;
+        wishes[GodRoomWish] = false;
+        Play("open 97\nrun 1\nclick itemParent[0]/Button_Buy\nrun 3");
+        var seenGod = GameLogic.Self!.NowSkillType;
+        var seenCards = CardsOf(seenGod);
+        Play("back\nrun 1\nclick itemParent[1]/Button_Buy\nrun 3\nclick SkillItemList[0]/Button_Click\nrun 3");
+        Assert.True(wishes[GodRoomWish]);
+        Assert.Equal(seenCards, CardsOf(seenGod));
+        Assert.All(CardsOf(SkillGiver.GodRoom), static card => Assert.Equal(-1, card));
+
+        static int[] CardsOf(int god) => [.. Enumerable.Range(0, 3).Select(index => LocalSave.Instance.OfferedSkills.SkillAt(god, index))];
+    }
+
+    [Fact]
     public void A_rival_says_goodbye_when_the_hero_has_chosen_a_skill()
     {
         Play(FirstBattle);
@@ -275,16 +296,16 @@ public sealed class GodTests : ScreenTest
     }
 
     [Fact]
-    public void The_wizard_asks_for_nothing_that_outlasts_the_run()
+    public void The_wizards_gift_lasts_at_least_as_long_as_the_burden_before_it()
     {
-        const int doorsLeft = 3;
+        const int roomsLeft = 4;
         Play(FirstBattle);
         var lastRoom = GameLogic.Hold.BattleData.mModeData!.GetMaxLayer();
-        GameLogic.Release.Mode.RoomGenerate!.SetCurrentRoomID(lastRoom - 1 - doorsLeft);
+        GameLogic.Release.Mode.RoomGenerate!.SetCurrentRoomID(lastRoom - roomsLeft);
         var doors = new List<int>();
         while (GameLogic.Self!.GetRandom9Skill(SkillGiver.Wizard, quality: -1) is > 0 and var burden)
             doors.Add(LocalModelManager.Instance.Skill_skill.GetBeanById(burden)!.CondRoomNum);
-        Assert.Equal(doorsLeft, doors.Max());
+        Assert.Equal(roomsLeft / 2, doors.Max());
     }
 
     [Fact]

@@ -132,7 +132,7 @@ public class Weapon6301 : WeaponBase
     private void ComeDown()
     {
         if (m_Entity.position.Y > 0)
-            m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+            m_Entity.PutOnGround();
     }
 
     private void Land()

@@ -64,7 +64,7 @@ public class Weapon3303() : GapWeapon(places: 7, firstMissing: 4, lastMissing: 5
 }
 
 /// <summary>Dense rings.</summary>
-public class Weapon3306() : GapWeapon(places: 15, firstMissing: 1, lastMissing: 2)
+public class Weapon3306() : GapWeapon(places: 11, firstMissing: 1, lastMissing: 1)
 {
     protected override void Shoot(int place, int side) => CreateBulletOverride(side * place * 360f / Places);
 }
@@ -170,8 +170,9 @@ public class Weapon3312 : WeaponBase
         var turn = GameLogic.Random(0f, 360f);
         foreach (var angle in RingAngles(Count))
         {
-            var position = Target.position with { Y = Height } - Utils.GetDirection(angle + turn) * Radius;
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Data!.WeaponID, position, angle + turn);
+            var place = GameLogic.Release.MapCreatorCtrl.GetFreePosition(Target.position + Utils.GetDirection(angle + turn) * Radius);
+            GameLogic.Release.Bullet.CreateBullet(
+                m_Entity, m_Data!.WeaponID, place with { Y = Height }, Utils.getAngle(Target.position - place));
         }
     }
 }

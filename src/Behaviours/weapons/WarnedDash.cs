@@ -33,7 +33,7 @@ public abstract class WarnedDash : WeaponSprintBase
     protected void Land()
     {
         if (m_Entity.position.Y > 0)
-            m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+            m_Entity.PutOnGround();
     }
 
     /// <summary>Called after the dash. The shots that follow deal their own damage, and leave from the ground.</summary>

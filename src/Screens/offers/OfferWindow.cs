@@ -9,7 +9,7 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
     [View] private ButtonCtrl CloseBtn = null!;
     [View] private WareCard mCard = null!;
     [View] private Label TitleText = null!;
-    [View] private SceneObject ToggleParent = null!;
+    [View] private SceneObject Sheet = null!, ToggleParent = null!;
     [View] private ForwardGiftItem ToggleCopyItem = null!;
 
     private CopiedCells<ForwardGiftItem> tabs = null!;
@@ -32,6 +32,8 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
     {
         ClosePanelAction = CloseBtn.onClick = CloseWindow;
         tabs = new(ToggleCopyItem, ToggleParent);
+        if (!UIResourceDefine.GetWindowData(window)!.isPop)
+            Sheet.GetOrAddComponent<SwingIn>();
     }
 
     protected override void OnOpen() => Show(GivenOffers);

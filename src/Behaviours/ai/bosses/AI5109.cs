@@ -91,7 +91,7 @@ public sealed class AI5109() : TimedBoss(
     private void OnDizzy(bool isDizzy)
     {
         if (isDizzy && m_Entity.position.Y > 0)
-            m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+            m_Entity.PutOnGround();
     }
 
     /// <summary>A row of balls that flies down the room; one is missing, never at the edge.</summary>

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// One for each island: his shots are slow and heavy, and whoever never moves does not get past him.
+// One for each island: his shots are slow and heavy, and whoever never moves does not get past him
 
 /// <summary>Walks a little, strikes, and rests.</summary>
 public abstract class HeavyShooter(int walkMs, int restMs)
@@ -11,19 +11,27 @@ public sealed class AI3302() : HeavyShooter(walkMs: 1400, restMs: 1100);
 public sealed class AI3303() : HeavyShooter(walkMs: 1400, restMs: 1000);
 public sealed class AI3304() : HeavyShooter(walkMs: 1600, restMs: 1300);
 public sealed class AI3305() : HeavyShooter(walkMs: 1400, restMs: 1300);
-public sealed class AI3306() : HeavyShooter(walkMs: 800, restMs: 600);
 public sealed class AI3307() : HeavyShooter(walkMs: 1400, restMs: 900);
-public sealed class AI3308() : HeavyShooter(walkMs: 1300, restMs: 1100);
 public sealed class AI3310() : HeavyShooter(walkMs: 1600, restMs: 1400);
 public sealed class AI3311() : HeavyShooter(walkMs: 1600, restMs: 1400);
-public sealed class AI3312() : HeavyShooter(walkMs: 1500, restMs: 1400);
 public sealed class AI3313() : HeavyShooter(walkMs: 1500, restMs: 1400);
-public sealed class AI3314() : HeavyShooter(walkMs: 1600, restMs: 1700);
-public sealed class AI3315() : HeavyShooter(walkMs: 1600, restMs: 1300);
+public sealed class AI3315() : HeavyShooter(walkMs: 1400, restMs: 1000);
 public sealed class AI3316() : HeavyShooter(walkMs: 1400, restMs: 900);
 public sealed class AI3317() : HeavyShooter(walkMs: 1200, restMs: 1200);
 public sealed class AI3318() : HeavyShooter(walkMs: 1400, restMs: 900);
 
+/// <summary>Hangs where it hangs.</summary>
+public sealed class AI3306() : Script(s => [s.Wait(900, 1300), s.IfTarget(s.Attack(), s.Wait(600, 1000))]);
+
+/// <summary>Comes near for her dance, and trips away again.</summary>
+public sealed class AI3308()
+    : Script(s => [s.Approach(6, maxSeconds: 1.5f), s.IfTarget(s.Attack(), s.Wait(1200)), s.Flee(700, 1200)]);
+
 /// <summary>Stands still as long as its beam burns.</summary>
-public sealed class AI3309()
-    : Script(s => [s.Wander(600, 1200), s.IfTarget(s.Attack(), s.Wait(4500))]);
+public sealed class AI3309() : Script(s => [s.Wander(600, 1200), s.IfTarget(s.Attack(), s.Wait(4500))]);
+
+/// <summary>Keeps away from people.</summary>
+public sealed class AI3312() : Script(s => [s.Flee(800, 1500), s.IfTarget(s.Attack(), s.Wait(1400, 1800))]);
+
+/// <summary>Drifts after the hero.</summary>
+public sealed class AI3314() : Script(s => [s.Follow(1000, 1600), s.IfTarget(s.Attack(), s.Wait(1700, 2100))]);

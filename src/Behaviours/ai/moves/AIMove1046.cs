@@ -102,7 +102,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         if (!m_Entity.Exists())
             return;
         m_Entity.SprintWeaponID = 0;
-        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+        m_Entity.PutOnGround();
         if (phase == Phase.Starting || m_Entity.GetIsDead())
             return;
         m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, onLoaded: null, skillLevel: 1, skillType: 0, LandingRatio);

@@ -181,7 +181,7 @@ public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int at
     {
         if (!m_Entity.IsAlive())
             return;
-        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+        m_Entity.PutOnGround();
         if (attackID != 0)
         {
             m_Entity.ChangeWeapon(attackID);

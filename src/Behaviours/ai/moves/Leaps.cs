@@ -20,7 +20,7 @@ public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int at
     {
         if (!m_Entity.IsAlive())
             return;
-        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+        m_Entity.PutOnGround();
         if (effectID != 0)
             GameLogic.PlayEffect(effectID, m_Entity.position);
         if (attackID != 0)

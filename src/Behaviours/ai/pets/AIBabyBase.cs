@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>A pet. When the way out is open it runs to its owner; else it fights enemies near by, or strolls about.</summary>
 public class AIBabyBase : AIBase
 {
-    private const float MaxOwnerDistance = 5;
+    private const float MaxOwnerDistance = 5, HidingDistance = 1;
 
     private readonly Action<RoomGenerateBase.Room> onNextRoom;
 
@@ -42,7 +42,8 @@ public class AIBabyBase : AIBase
             OnAddAttack(choice);
         choice.AddAction(new AIMoveBabyNormal(m_Entity, 1000, 2000, MaxOwnerDistance));
         return new ActionSequence(
-            new AIMove1010(m_Entity, mParent, MaxOwnerDistance, minMs: 4000, maxMs: -1) { ConditionBase = GetCondition }, choice);
+            new AIMove1010(m_Entity, mParent, MaxOwnerDistance, minMs: 4000, maxMs: -1) { ConditionBase = GetCondition },
+            new AIMoveBabyMoveParent(m_Entity, mParent, range: 2, minMs: 1000, maxMs: -1) { ConditionBase = StandsInOwner }, choice);
     }
 
     /// <summary>Adds three attacks, and the way back to the owner.</summary>
@@ -58,7 +59,7 @@ public class AIBabyBase : AIBase
     protected ActionAttack Attack()
     {
         var attack = GetActionAttack("", AttackID);
-        attack.ConditionBase = FindTarget;
+        attack.ConditionBase = FindTargetInSight;
         return attack;
     }
 
@@ -72,8 +73,16 @@ public class AIBabyBase : AIBase
         return m_Entity.m_HatredTarget is not null;
     }
 
+    /// <summary>Finds a target that its shots can reach. Behind a stone the pet looks for a better place instead.</summary>
+    private bool FindTargetInSight() => FindTarget()
+        && (m_Entity.m_Weapon?.m_Data?.bThroughInsideWall == true || GameLogic.CanShoot(m_Entity, m_Entity.m_HatredTarget!));
+
+    /// <summary>Whether one cannot see the pet for its owner, as after each door: they come in as one.</summary>
+    private bool StandsInOwner() => mParent.Exists() && Vector3.Distance(mParent.position, m_Entity.position) < HidingDistance;
+
     private void OnGoToNextRoom()
     {
+        ActionForceEnd(); // what it did in the last room
         if (mParent.Exists())
             m_Entity.SetPosition(mParent.position with { Y = 0 });
     }
@@ -93,10 +102,12 @@ public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
     }
 }
 
-/// <summary>Runs to a free spot around its owner.</summary>
+/// <summary>Runs to a free spot around its owner, where it does not hide him.</summary>
 /// <param name="range">How far from its owner at most, in cells.</param>
 public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int minMs, int maxMs) : PetWalk(entity)
 {
+    private const int MinRange = 2, MaxDraws = 8;
+
     private Vector3 destination;
 
     protected override Vector3 Goal => destination;
@@ -112,11 +123,25 @@ public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, 
         }
 
         EndAfter(minMs, maxMs == -1 ? minMs : maxMs);
-        GameLogic.Release.MapCreatorCtrl.RandomItem(parent, range, out var x, out var z);
-        destination = new(x, 0, z);
+        destination = DrawDestination(parent);
         target = parent;
         Find();
         AIMoveStart();
+    }
+
+    /// <summary>Draws a spot, and others as long as a stone hides the pet's target from there.</summary>
+    private Vector3 DrawDestination(EntityBase owner)
+    {
+        Vector3 spot;
+        var drawCount = 0;
+        do
+        {
+            GameLogic.Release.MapCreatorCtrl.RandomItemSides(owner, MinRange, range, out var x, out var z, autoAddRange: true);
+            spot = new(x, 0, z);
+            drawCount++;
+        }
+        while (drawCount < MaxDraws && m_Entity!.m_HatredTarget is { } enemy && !GameLogic.CanArrowFly(spot, enemy.position));
+        return spot;
     }
 
     protected override void OnUpdate(float interpolation)

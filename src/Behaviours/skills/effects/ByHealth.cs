@@ -7,6 +7,9 @@ namespace Game.Battle;
 /// <summary>A skill that depends on the health of its fighter.</summary>
 public abstract class WatchingHealth : SkillAloneBase
 {
+    /// <summary>What shows that the fighter hits harder, and that he attacks faster.</summary>
+    protected const int AngryGlow = 1000945, SpeedGlow = 1000948;
+
     /// <summary>Calls this now, and whenever the fighter's health or its highest health changes.</summary>
     protected void WatchHealth(Action check)
     {
@@ -23,7 +26,7 @@ public sealed class SkillAlone3002 : WatchingHealth
     {
         var threshold = GetArgNumber(0);
         var speed = (long)GetArgNumber(1);
-        var setFaster = Switch(sign => Data.ExcuteAttributes("AttackSpeed%", sign * speed));
+        var setFaster = Showing(SpeedGlow, Switch(sign => Data.ExcuteAttributes("AttackSpeed%", sign * speed)));
         WatchHealth(() => setFaster(Data.GetHPPercent() <= threshold));
     }
 }
@@ -36,7 +39,7 @@ public sealed class SkillAlone1081 : WatchingHealth
         if (!HasTwoArgs())
             return;
         var threshold = GetArgNumber(0);
-        var setStronger = Switch(m_SkillData.Args![1]);
+        var setStronger = Showing(AngryGlow, Switch(m_SkillData.Args![1]));
         WatchHealth(() => setStronger(Data.GetHPPercent() < threshold / 100));
     }
 }
@@ -50,21 +53,8 @@ public sealed class SkillAlone1000708 : WatchingHealth
         var attribute = GetStr("addatt");
         if (threshold == 0 || attribute.Length == 0)
             return;
-        var setStronger = Switch(attribute);
-        var setShown = Switch(sign =>
-        {
-            RemoveEffect();
-            if (sign > 0)
-                m_Entity.PlayEffect(GetInt("effectid"), onLoaded: loaded => effect = loaded);
-        });
-        WatchHealth(Check);
-
-        void Check()
-        {
-            var isHurt = Data.GetHPPercent() < threshold;
-            setStronger(isHurt);
-            setShown(isHurt);
-        }
+        var setStronger = Showing(GetInt("effectid", AngryGlow), Switch(attribute));
+        WatchHealth(() => setStronger(Data.GetHPPercent() < threshold));
     }
 }
 
@@ -234,7 +224,7 @@ public sealed class SkillAlone1005500 : WatchingHealth
     protected override void OnInstall()
     {
         var threshold = RolledNumbers().first / 100;
-        var setStronger = Switch(GetStr("addatt", "CritRate% + 100"));
+        var setStronger = Showing(AngryGlow, Switch(GetStr("addatt", "CritRate% + 100")));
         WatchHealth(() => setStronger(Data.GetHPPercent() < threshold));
     }
 }
@@ -246,7 +236,7 @@ public sealed class SkillAlone1006 : WatchingHealth
     {
         var threshold = GetFloat("hppct");
         var bonusRatio = GetFloat("ratio");
-        var setStronger = Switch(sign => Data.Modify_HP2Attack(sign * bonusRatio));
+        var setStronger = Showing(AngryGlow, Switch(sign => Data.Modify_HP2Attack(sign * bonusRatio)));
         WatchHealth(() => setStronger(Data.GetHPPercent() < threshold));
     }
 }

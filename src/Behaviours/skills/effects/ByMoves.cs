@@ -64,12 +64,14 @@ public sealed class SkillAlone1009568 : SkillAloneBase
 /// <summary>Changes an attribute for the first seconds in each room.</summary>
 public sealed class SkillAlone1084 : SkillAloneBase
 {
+    private const int GlowEffect = 1000926;
+
     protected override void OnInstall()
     {
         if (!HasTwoArgs())
             return;
         var seconds = GetArgNumber(0);
-        var setStronger = Switch(m_SkillData.Args![1]);
+        var setStronger = Showing(GlowEffect, Switch(m_SkillData.Args![1]));
         OnNextRoom(_ =>
         {
             setStronger(true);

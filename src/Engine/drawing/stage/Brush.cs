@@ -100,6 +100,16 @@ internal sealed unsafe class Brush : IDisposable
         DrawFullTriangle(writesDepth);
     }
 
+    /// <summary>Draws only into the part of the picture between two corners, in pixels.</summary>
+    public void FillPart(Vector2 low, Vector2 high)
+    {
+        var (left, bottom) = ((int)low.X, (int)low.Y);
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(left, bottom, (uint)((int)high.X - left), (uint)((int)high.Y - bottom));
+        FillPicture(writesDepth: false);
+        gl.Disable(EnableCap.ScissorTest);
+    }
+
     /// <summary>Sets OpenGL back to what the layers above expect.</summary>
     public void ResetState()
     {

@@ -91,6 +91,7 @@ public sealed class LightArrowCtrl : Component, IUpdate
         }
 
         arrow = newArrow;
+        newArrow.AddComponent<Hanging>();
         GameLogic.OnFontChange(newArrow);
         newArrow.Transform.SetParent(GameNode.m_UIMain, keepWorldPlace: false);
         newArrow.Transform.LocalPosition = Vector3.Zero;

@@ -26,5 +26,7 @@ public sealed partial class DarknessCtrl : Component, ILateUpdate
         Shade.Transform.LocalScale = new(size, size, 1);
     }
 
+    protected override void Awake() => Shade.SceneObject.AddComponent<Hanging>();
+
     protected override void OnEnable() => size = StartSize;
 }

@@ -49,8 +49,23 @@ public sealed class OfferedSkills(LocalSave save)
     public void ForgetSkills()
     {
         foreach (var godSlot in godSlots)
-            for (var index = 0; index < SkillsPerGod; index++)
-                save.SetCustomData(godSlot - SkillsPerGod + index, -1);
+            ForgetSkillsBefore(godSlot);
+    }
+
+    /// <summary>Forgets one god and his skills: when he comes again, he offers others.</summary>
+    public void Forget(int god)
+    {
+        var godSlot = FindGodSlot(god);
+        if (godSlot < 0)
+            return;
+        ForgetSkillsBefore(godSlot);
+        save.SetCustomData(godSlot, -1);
+    }
+
+    private void ForgetSkillsBefore(int godSlot)
+    {
+        for (var index = 0; index < SkillsPerGod; index++)
+            save.SetCustomData(godSlot - SkillsPerGod + index, -1);
     }
 
     /// <summary>The slot that holds a god; -1 when he has offered nothing.</summary>

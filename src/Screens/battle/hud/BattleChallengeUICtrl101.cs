@@ -45,4 +45,6 @@ public sealed class ChallengeHideCtrl : Component, ILateUpdate
         if (hero.Exists())
             OnPlayerMove(hero!.position);
     }
+
+    protected override void Awake() => SceneObject.AddComponent<Hanging>();
 }

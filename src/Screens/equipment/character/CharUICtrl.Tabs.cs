@@ -14,7 +14,7 @@ public sealed partial class CharUICtrl
     private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!,
         YiChuBtn_Text = null!, ForgeBtn_Text = null!, LevelUpText = null!, StarUpText = null!;
     [View] private List<RedNodeCtrl> mRedsList = null!;
-    [View] private RedNodeCtrl WingBtnRed = null!, YiChuBtnRed = null!, ForgeBtnRed = null!;
+    [View] private RedNodeCtrl WingBtnRed = null!, YiChuBtnRed = null!, ForgeBtnRed = null!, SuppliesRed = null!;
     [View]
     private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!,
         mForgeparent = null!, mGemparent = null!, AllParent = null!, BuildParent = null!;
@@ -73,7 +73,7 @@ public sealed partial class CharUICtrl
     /// <summary>Opens the page that raises the forge.</summary>
     public void openBuildParent() => tabs.Select((int)pageState.Works);
 
-    /// <summary>Shows the marks of all tabs.</summary>
+    /// <summary>Shows the marks of all tabs, and of the part of the bag that holds boxes.</summary>
     public void RereshPanelRed()
     {
         ClearRed();
@@ -84,6 +84,7 @@ public sealed partial class CharUICtrl
         UpdateRedNode(WingBtnRed, Save.Wardrobe.CanGetAnyWing(), RedNodeType.eWarning);
         UpdateRedNode(ForgeBtnRed, Save.Furnaces.IsDone(), RedNodeType.eWarning);
         UpdateRedNode(YiChuBtnRed, Save.Wardrobe.CanGetAnyClothes(), RedNodeType.eWarning);
+        UpdateRedNode(SuppliesRed, Save.Upgrades.HasUnopenedBox(), RedNodeType.eWarning);
     }
 
     public void SetRedNodeType(int index, RedNodeType type) => mRedsList.ElementAtOrDefault(index)?.SetType(type);

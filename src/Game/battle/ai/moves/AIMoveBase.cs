@@ -86,7 +86,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         if (!m_Entity.Exists())
             return;
         m_Entity.OnDizzy -= onDizzy;
-        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+        m_Entity.PutOnGround();
     }
 
     /// <summary>Ends the walk when the fighter is stunned.</summary>

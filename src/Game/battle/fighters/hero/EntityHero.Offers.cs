@@ -97,15 +97,14 @@ public partial class EntityHero
         offerableSkills.AddRange(Skills.GetSkillListByType(type));
         RemoveLearnedSkill();
         if (type == SkillGiver.Wizard)
-            RemoveEndlessBurdens();
+            RemoveLongBurdens();
     }
 
-    /// <summary>Takes out burdens of the wizard that last to the end of the run: the gift behind them would never come.</summary>
-    private void RemoveEndlessBurdens()
+    /// <summary>Takes out burdens of the wizard that last longer than the gift behind them would.</summary>
+    private void RemoveLongBurdens()
     {
-        var lastDoor = (Run.mModeData?.GetMaxLayer() ?? 0) - 1; // nothing opens behind the last room
-        var doorsLeft = lastDoor - GameLogic.Release.Mode.GetCurrentRoomID();
-        offerableSkills.RemoveAll(id => DoorSkills.DoorsOf(Skills.GetBeanById(id)) > doorsLeft);
+        var roomsLeft = (Run.mModeData?.GetMaxLayer() ?? 0) - GameLogic.Release.Mode.GetCurrentRoomID();
+        offerableSkills.RemoveAll(id => DoorSkills.DoorsOf(Skills.GetBeanById(id)) * 2 > roomsLeft);
     }
 
     /// <summary>The learned skills in the form that the table asks for.</summary>

@@ -126,7 +126,7 @@ public sealed partial class EntityManager
     /// <summary>The nearest enemy without a stone between; if there is none, the nearest enemy.</summary>
     public EntityBase? GetNearShootable(EntityBase self, float range) =>
         FindNearest(self, sameTeam: false, range,
-            static (entity, shooter) => !entity.VirtualEntity && GameLogic.CanArrowFly(shooter!.position, entity.position), self)
+            static (entity, shooter) => !entity.VirtualEntity && GameLogic.CanShoot(shooter!, entity), self)
         ?? GetNearEntity(self, range, sameTeam: false);
 
     public EntityBase? GetNearTarget(EntityBase self, bool sameTeam, EntityBase? exclude = null) =>

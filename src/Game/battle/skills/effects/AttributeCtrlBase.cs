@@ -111,6 +111,23 @@ public abstract partial class AttributeCtrlBase : Reversible
     protected void ShowLastingEffect([IdOf("Fx_fx")] int fx) =>
         m_Entity.PlayEffect(fx, useMap: false, onLoaded: shownEffect => effect = shownEffect);
 
+    /// <summary>Makes a switch that shows an object on the fighter while it is on, so that one sees when the skill works.</summary>
+    protected Action<bool> Showing([IdOf("Fx_fx")] int fx, Action<bool> setOn)
+    {
+        var setShown = Switch(sign =>
+        {
+            if (sign > 0)
+                ShowEffect(fx);
+            else
+                RemoveEffect();
+        });
+        return isOn =>
+        {
+            setOn(isOn);
+            setShown(isOn);
+        };
+    }
+
     protected virtual void OnInitData()
     {
     }

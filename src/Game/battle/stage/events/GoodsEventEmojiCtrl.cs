@@ -37,7 +37,11 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
     protected override void OnEnable()
     {
         if (!plate.Exists())
+        {
             plate = UIResourceCreator.Instance.Get<SceneObject>("Game/UI/EventEmoji", GameNode.m_HP);
+            plate?.AddComponent<Hanging>();
+        }
+
         plate?.SetActive(true);
         text = plate?.GetComponentInChildren<Label>();
         // Sleepers can be in any room, so the name of its host does not fit them.
