@@ -75,7 +75,7 @@ public class Weapon3306() : GapWeapon(places: 11, firstMissing: 1, lastMissing: 
 
 public class Weapon3317 : Weapon3306;
 
-/// <summary>Strikes in a row that runs from its fighter over the target and beyond.</summary>
+/// <summary>Strikes in a row that runs from its fighter over the target and beyond, up to the wall.</summary>
 public class Weapon3304() : PlacedStrikes(count: 9, pause: 0.1f)
 {
     private const float Gap = 1.3f;
@@ -89,7 +89,11 @@ public class Weapon3304() : PlacedStrikes(count: 9, pause: 0.1f)
         base.OnStartAttack();
     }
 
-    protected override Vector3? PositionOf(int number) => start + step * (number + 1);
+    protected override Vector3? PositionOf(int number)
+    {
+        var position = start + step * (number + 1);
+        return GameLogic.Release.MapCreatorCtrl.IsWithinWalls(position) ? position : null;
+    }
 }
 
 public class Weapon3315 : Weapon3304;

@@ -13,6 +13,9 @@ public sealed partial class MapCreator
 
     public bool IsValid(RoomCell cell) => IsValid(cell.x, cell.y);
 
+    public bool IsWithinWalls(Vector3 position) =>
+        MathF.Abs(position.X) <= width / 2f && MathF.Abs(position.Z) <= height / 2f * Room.CellDepth;
+
     /// <summary>The cell at a position; outside the room it is the nearest one at its edge.</summary>
     public RoomCell GetRoomXY(Vector3 position) => GetRoomXY(position.X, position.Z);
 
