@@ -66,6 +66,10 @@ public class Weapon3303() : GapWeapon(places: 7, firstMissing: 4, lastMissing: 5
 /// <summary>Dense rings.</summary>
 public class Weapon3306() : GapWeapon(places: 11, firstMissing: 1, lastMissing: 1)
 {
+    private static readonly float[] ring = RingAngles(11);
+
+    public override ReadOnlySpan<float> Aims => ring;
+
     protected override void Shoot(int place, int side) => CreateBulletOverride(side * place * 360f / Places);
 }
 
@@ -133,7 +137,7 @@ public class Weapon3305() : Weapon1215(size: 3)
 }
 
 /// <summary>A fan that closes: two shots far out first, the last ones straight ahead.</summary>
-public class Weapon3308() : BurstWeapon(salvoCount: 6, pause: 0.2f)
+public class Weapon3308() : BurstWeapon(salvoCount: 6, pause: 0.2f, -54, -36, -18, 0, 18, 36, 54)
 {
     private const float StepDegrees = 18;
     private const int ClosedFrom = 3;
@@ -154,7 +158,17 @@ public class Weapon3309() : ChargeWeapon(GlowEffect)
 {
     private const float DegreesAside = 50;
 
-    protected override void OnStartAttack() => CreateBulletOverride(MathQel.RandomBool() ? DegreesAside : -DegreesAside);
+    private readonly float[] aim = new float[1];
+
+    public override ReadOnlySpan<float> Aims => aim;
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        aim[0] = MathQel.RandomBool() ? DegreesAside : -DegreesAside;
+    }
+
+    protected override void OnStartAttack() => CreateBulletOverride(aim[0]);
 }
 
 /// <summary>Shots appear all around the target, hang there for a moment, and fly together.</summary>
@@ -162,6 +176,8 @@ public class Weapon3312 : WeaponBase
 {
     private const int Count = 5;
     private const float Radius = 4, Height = 1;
+
+    public override ReadOnlySpan<float> Aims => [];
 
     protected override void OnStartAttack()
     {
