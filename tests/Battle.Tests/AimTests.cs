@@ -1,4 +1,3 @@
-using Engine.Models;
 using Game.Battle;
 
 namespace Battle.Tests;
