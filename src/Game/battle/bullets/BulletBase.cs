@@ -88,7 +88,7 @@ public partial class BulletBase : PauseObject
     }
 
     /// <summary>Sends the bullet off from where it is, in the direction in which it looks.</summary>
-    public void Init(EntityBase? entity, int weaponID, int bulletID)
+    public void Init(EntityBase? entity, [IdOf("Weapon_weapon")] int weaponID, int bulletID)
     {
         m_Entity = entity;
         m_EntityParent = entity?.GetParent();

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Qel.Util;
 
 namespace Game.Battle;
