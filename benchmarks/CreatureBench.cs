@@ -7,7 +7,8 @@ namespace Benchmarks;
 
 /// <summary>
 /// What each creature does in a minute of game time to who stands still, who walks aside, and who stands behind a stone. Foes fight
-/// against a hero who takes everything and does nothing, pets and helpers against such a monster. Foes have to leave time to step aside.
+/// against a hero who takes everything and does nothing, pets and helpers against such a monster. Foes have to leave time to step aside,
+/// and to shoot where the arrows at their feet point.
 /// Then they are held, stunned, frightened and changed in each step of their plans, and have to go on. The skills of elites have to leave
 /// time, too.
 /// </summary>
@@ -127,6 +128,8 @@ public static class CreatureBench
         var overhead = Math.Max(stands.Overhead, walks.Overhead);
         if (!stands.IsFriend && overhead > Touches)
             yield return $"hits with a shot that flies {overhead:F1} over the head";
+        foreach (var weapon in stands.Astray.Union(walks.Astray))
+            yield return $"shoots with weapon {weapon} elsewhere than its arrows point";
         var atOnce = Math.Max(stands.AtOnce, walks.AtOnce);
         if (!stands.IsFriend && atOnce > MostAtOnce)
             yield return $"takes {atOnce} in one moment";

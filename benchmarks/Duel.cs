@@ -72,6 +72,9 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
     /// <summary>The weapons that hurt, and what else did.</summary>
     public HashSet<string> Means { get; } = [];
 
+    /// <inheritdoc cref="AimWatch.Astray"/>
+    public HashSet<int> Astray { get; } = [];
+
     /// <summary>It has nothing to attack with.</summary>
     public bool IsHarmless => Row.BodyAttack == 0 && Shots == 0;
 
@@ -103,6 +106,7 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
         var fighter = Add(ground, hero, isWeak);
         var log = new ShotLog();
         log.Watch(prey);
+        var aims = new AimWatch(log);
         var wasAttacking = false;
         var position = fighter?.position ?? default;
         for (var frame = 0; frame < Half; frame++)
@@ -118,6 +122,7 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
             {
                 Walked += Vector3.Distance(position, fighter.position);
                 position = fighter.position;
+                aims.Follow(fighter);
             }
 
             // Some kill at one blow.
@@ -135,6 +140,7 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
         }
 
         Shots += log.Shots.Count;
+        Astray.UnionWith(aims.Astray);
         Aims.AddRange(log.Shots.Take(MostAims).Select(static shot => $"{shot.Weapon}@{MathF.Round(shot.Heading)}"));
         Thrown += log.Shots.Count(static shot => shot.DistanceFlown > Flies);
         Met += log.Shots.Count(static shot => shot.DistanceFlown > Flies && shot.Hits > 0);

@@ -196,7 +196,7 @@ public sealed class Sidestep([IdOf("Character_Char")] int creature, [IdOf("Skill
     private void NoteWindUp(EntityBase fighter)
     {
         var state = fighter.Exists() ? fighter.mAniCtrlBase?.GetCurStateName() : null;
-        if (state is null || !IsAttack(state) && !Blinks(fighter) && !StepsBack(fighter))
+        if (state is null || !IsAttack(state) && !Warns(fighter) && !StepsBack(fighter))
             return;
         var goesOn = windUps.TryGetValue(fighter, out var attack) && attack.Latest >= frame - (IsAttack(attack.State) ? 1 : LongestPause)
             && (state != AnimationCtrlBase.AttackPrev || attack.State == state);
@@ -206,7 +206,8 @@ public sealed class Sidestep([IdOf("Character_Char")] int creature, [IdOf("Skill
     private static bool IsAttack(string state) =>
         state is not (AnimationCtrlBase.Idle or AnimationCtrlBase.Run or AnimationCtrlBase.Hitted);
 
-    private static bool Blinks(EntityBase fighter) => fighter.m_Body?.SceneObject.GetComponent<Figure>()?.Overlay is not null;
+    private static bool Warns(EntityBase fighter) =>
+        fighter.m_Body is { } body && (body.Aims.AreShown || body.SceneObject.GetComponent<Figure>()?.Overlay is not null);
 
     /// <summary>So some take a run-up.</summary>
     private bool StepsBack(EntityBase fighter) => paths.TryGetValue(fighter, out var path) && path.Count > 1

@@ -13,6 +13,9 @@ public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("F
 {
     protected const int MarkEffect = 3500014;
 
+    /// <summary>The places are marked.</summary>
+    public override ReadOnlySpan<float> Aims => [];
+
     protected float MarkSize => markSize;
 
     /// <summary>Whether the second bomb goes where the hero stands.</summary>

@@ -212,14 +212,25 @@ public class Weapon6306 : WeaponBase
     private const int BouncingBullet = 6309;
     private const int BulletsPerCross = 4, MaxGrowth = 5;
 
-    protected override void OnStartAttack()
+    private readonly float[] headings = new float[2 * BulletsPerCross];
+
+    public override ReadOnlySpan<float> Aims => headings;
+
+    public override float AimTurn => -m_Entity.eulerAngles.Y;
+
+    protected override void OnInstall()
     {
         var firstAngle = GameRandom.Range(1, 90);
-        for (var i = 0; i < 2 * BulletsPerCross; i++)
+        for (var i = 0; i < headings.Length; i++)
+            headings[i] = firstAngle + 90 * i + (i >= BulletsPerCross ? 45 : 0);
+    }
+
+    protected override void OnStartAttack()
+    {
+        for (var i = 0; i < headings.Length; i++)
         {
             var isSecond = i >= BulletsPerCross;
-            var heading = firstAngle + 90 * i + (isSecond ? 45 : 0);
-            var createdBullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, BouncingBullet, m_Entity.position + Vector3.UnitY, heading);
+            var createdBullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, BouncingBullet, m_Entity.position + Vector3.UnitY, headings[i]);
             if (createdBullet is not Bullet6306 bullet)
                 continue;
             bullet.SetBulletAttribute(bullet.GetNewTransmit(m_Entity, BulletID, onlyAttack: false));

@@ -9,6 +9,8 @@ public abstract class ChargeWeapon(int glowEffect, params float[] angles) : Weap
 
     private SceneObject? effect;
 
+    public override ReadOnlySpan<float> Aims => angles is [] ? base.Aims : angles;
+
     /// <summary>Whether it glows at the first of its fighter's muzzles, and not in the left hand.</summary>
     protected virtual bool GlowsAtMuzzle => false;
 
@@ -99,6 +101,9 @@ public abstract class AimedWeapon(float[] lines, params float[] angles) : Charge
 {
     private readonly BulletRedLineCtrls redLines = new();
 
+    /// <summary>Its lines tell more.</summary>
+    public override ReadOnlySpan<float> Aims => [];
+
     protected override void OnInstall()
     {
         redLines.Init(m_Entity, lines.Length, lines);
@@ -133,6 +138,8 @@ public class Weapon5074 : Weapon5073
 public class Weapon5134() : ChargeWeapon(RingGlowEffect)
 {
     private static readonly float[] ring = [0, 45, -45, 90, -90, 135, -135, 180];
+
+    public override ReadOnlySpan<float> Aims => ring;
 
     protected override void OnStartAttack()
     {

@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>Salvos of bullets that swing out to one side or the other on their way.</summary>
-public abstract class CurvingBurst(int count) : BurstWeapon(count, pause: 0.15f)
+public abstract class CurvingBurst(int count, params float[] angles) : BurstWeapon(count, pause: 0.15f, angles)
 {
     [IdOf("Curve_curve", Use = "aside")] private const int FirstCurve = 100011, SecondCurve = 100012;
 
@@ -14,7 +14,7 @@ public abstract class CurvingBurst(int count) : BurstWeapon(count, pause: 0.15f)
 }
 
 /// <summary>Fires pairs that part and meet again. Its fighter needs long to recover.</summary>
-public class Weapon5047() : CurvingBurst(count: 4)
+public class Weapon5047() : CurvingBurst(count: 4, 0, 60, -60)
 {
     private const float EndSlowdown = 0.5f;
 
@@ -24,7 +24,7 @@ public class Weapon5047() : CurvingBurst(count: 4)
 
     protected override void FireSalvo(int number)
     {
-        foreach (var angle in (ReadOnlySpan<float>)[0, 60, -60])
+        foreach (var angle in Aims)
         {
             Shoot(angle, isSecond: false);
             Shoot(angle, isSecond: true);
@@ -33,11 +33,11 @@ public class Weapon5047() : CurvingBurst(count: 4)
 }
 
 /// <summary>Fires two fans, which swing to opposite sides.</summary>
-public class Weapon5049() : CurvingBurst(count: 2)
+public class Weapon5049() : CurvingBurst(count: 2, -45, -15, 15, 45)
 {
     protected override void FireSalvo(int number)
     {
-        foreach (var angle in (ReadOnlySpan<float>)[-45, -15, 15, 45])
+        foreach (var angle in Aims)
             Shoot(angle, number % 2 == 1);
     }
 }

@@ -13,6 +13,8 @@ public abstract class FreeFanWeapon(float startDistance, float height, params fl
     /// <summary>The weapon whose bullets they are.</summary>
     [IdOf("Weapon_weapon")] protected virtual int Weapon => BulletID;
 
+    public override float AimTurn => TurnDegrees() - m_Entity.eulerAngles.Y;
+
     protected override void Shoot(float angle)
     {
         var from = m_Entity.position + Utils.GetDirection(angle) * startDistance + new Vector3(0, height, 0);
@@ -36,7 +38,8 @@ public class Weapon6325() : FreeFanWeapon(startDistance: 0, height: 1, RingAngle
 /// <summary>Fires half a ring, whose middle shot goes to the target.</summary>
 public abstract class HalfRingWeapon() : FreeFanWeapon(startDistance: 2, height: 0, FanAngles(width: 180, count: 7))
 {
-    protected override float TurnDegrees() => Utils.getAngle(m_Entity.m_HatredTarget!.position - m_Entity.position);
+    protected override float TurnDegrees() =>
+        m_Entity.m_HatredTarget is { } target ? Utils.getAngle(target.position - m_Entity.position) : m_Entity.eulerAngles.Y;
 
     protected override void OnStartAttack()
     {
@@ -81,11 +84,12 @@ public class Weapon6035() : DoubleFanWeapon(salvoCount: 2);
 public class Weapon6037() : DoubleFanWeapon(salvoCount: 3);
 
 /// <summary>Fires salvos that do not spread and have no target.</summary>
-public abstract class BareBurst(int salvoCount, float pause, params float[] angles) : BurstWeapon(salvoCount, pause)
+public abstract class BareBurst(int salvoCount, float pause, params float[] angles)
+    : BurstWeapon(salvoCount, pause, angles)
 {
     protected override void FireSalvo(int number)
     {
-        foreach (var angle in angles)
+        foreach (var angle in Aims)
             CreateOwnBullet(angle);
     }
 }

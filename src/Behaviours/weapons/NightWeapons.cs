@@ -16,6 +16,8 @@ public class Weapon6403 : WeaponBase
     private const int RowsToEachSide = 1;
     private const float Gap = 1.2f, Height = 1;
 
+    public override ReadOnlySpan<float> Aims => [];
+
     protected override void OnStartAttack()
     {
         if (!Target.Exists())
@@ -48,7 +50,7 @@ public class Weapon6405() : CurvingBurst(count: 3)
 }
 
 /// <summary>Sews: the middle, both sides, and the middle again.</summary>
-public class Weapon6406() : BurstWeapon(salvoCount: 3, pause: 0.55f)
+public class Weapon6406() : BurstWeapon(salvoCount: 3, pause: 0.55f, -30, -15, 0, 15, 30)
 {
     private static readonly float[] middle = [-3, 3], sides = [-30, -15, 15, 30];
 

@@ -5,7 +5,8 @@ using static Game.Battle.WeaponSounds;
 namespace Game.Battle;
 
 /// <summary>Fires one bullet after the other, each at a random angle within limits of its own.</summary>
-public abstract class WildBurstWeapon(float pause, params (float From, float To)[] limits) : TimedBurst(limits.Length, pause)
+public abstract class WildBurstWeapon(float pause, params (float From, float To)[] limits)
+    : TimedBurst(limits.Length, pause, FanAngles(width: 60, count: 3))
 {
     protected override void FireSalvo(int number) => CreateBulletOverride(GameLogic.Random(limits[number].From, limits[number].To));
 }
@@ -22,7 +23,11 @@ public abstract class StreamWeapon(int bulletCount, float pause = 0) : WeaponBas
 {
     private const float HalfWidthDegrees = 45, MaxPauseSeconds = 0.1f;
 
+    private static readonly float[] stream = FanAngles(2 * HalfWidthDegrees, count: 5);
+
     private bool isFollowing;
+
+    public override ReadOnlySpan<float> Aims => stream;
 
     public override bool HasShotsLeft => action.HasCallsLeft;
 
@@ -120,24 +125,24 @@ public class Weapon5067() : PairBurst(sideDistance: 0.5f)
 }
 
 /// <summary>Fires fans whose bullets begin close together and farther apart by turns.</summary>
-public class Weapon5007() : BurstWeapon(salvoCount: 5, pause: 0.15f)
+public class Weapon5007() : BurstWeapon(salvoCount: 5, pause: 0.15f, -40, -20, 0, 20, 40)
 {
     protected override void FireSalvo(int number)
     {
         PlaySound(RoarSound);
         var gap = number % 2 == 0 ? 0.2f : 0.4f;
-        for (var i = -2; i <= 2; i++)
-            CreateBulletOverride(new Vector3(i * gap, 0, 0), i * 20);
+        for (var i = 0; i < Aims.Length; i++)
+            CreateBulletOverride(new Vector3((i - 2) * gap, 0, 0), Aims[i]);
     }
 }
 
 /// <summary>Fires rings in which each bullet goes a little astray.</summary>
-public class Weapon5026() : BurstWeapon(salvoCount: 5, pause: 0.15f)
+public class Weapon5026() : BurstWeapon(salvoCount: 5, pause: 0.15f, RingAngles(8))
 {
     protected override void FireSalvo(int number)
     {
         PlaySound(RoarSound);
-        for (var angle = 0; angle < 360; angle += 45)
+        foreach (var angle in Aims)
             CreateBulletOverride(angle + GameLogic.Random(-30f, 30f));
     }
 }
@@ -166,11 +171,11 @@ public class Weapon1008() : BurstWeapon(salvoCount: 2, pause: 0.2f)
 }
 
 /// <summary>Fires in four directions at once. Each bullet goes a little astray.</summary>
-public class Weapon9002() : BurstWeapon(salvoCount: 15, pause: 0.2f)
+public class Weapon9002() : BurstWeapon(salvoCount: 15, pause: 0.2f, RingAngles(4))
 {
     protected override void FireSalvo(int number)
     {
-        for (var angle = 0; angle < 360; angle += 90)
+        foreach (var angle in Aims)
             CreateBulletOverride(angle + GameRandom.Range(-10, 10));
     }
 }
@@ -179,6 +184,8 @@ public class Weapon9002() : BurstWeapon(salvoCount: 15, pause: 0.2f)
 public class Weapon1258 : WeaponBase
 {
     private const int SalvoCount = 5, BulletsPerSalvo = 8;
+
+    public override ReadOnlySpan<float> Aims => [0, 90, 180, 270];
 
     protected override void OnStartAttack()
     {
@@ -198,6 +205,10 @@ public class Weapon1258 : WeaponBase
 /// <summary>Fires a fan of bullets: one after the other, or almost at once and wider.</summary>
 public abstract class UnevenFan(int bulletCount) : WeaponBase
 {
+    private readonly float[] angles = FanAngles(width: 60, bulletCount);
+
+    public override ReadOnlySpan<float> Aims => angles;
+
     protected override void OnStartAttack()
     {
         var isSpaced = MathQel.RandomBool();
@@ -227,6 +238,8 @@ public class Weapon8085 : WeaponBase
 /// <summary>Fires a ring with gaps, and plays a clip with each bullet. The first and the last bullet go backwards.</summary>
 public abstract class RaggedRing(string clip) : WeaponBase
 {
+    public override ReadOnlySpan<float> Aims => [0, 90, 180, 270];
+
     protected override void OnStartAttack()
     {
         var count = GameRandom.Range(3, 7);

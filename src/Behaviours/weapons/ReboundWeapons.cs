@@ -26,6 +26,10 @@ public class Weapon5055() : FanWeapon(ThrowSound, FanAngles(width: 150, count: 5
 /// <summary>Fires a spray of bullets in random directions ahead.</summary>
 public abstract class ReboundSpray(int minShots, int maxShots) : WeaponBase
 {
+    private static readonly float[] spray = FanAngles(width: 150, count: 6);
+
+    public override ReadOnlySpan<float> Aims => spray;
+
     protected override void OnStartAttack()
     {
         PlaySound(ThrowSound);
@@ -47,18 +51,26 @@ public class Weapon5108 : WeaponBase
 {
     private const int StreamCount = 6, SalvoCount = 6;
 
+    private float[] angles = [];
+
+    public override ReadOnlySpan<float> Aims => angles;
+
+    protected override void OnInstall()
+    {
+        angles = FanAngles(width: 90, StreamCount);
+        for (var i = 0; i < StreamCount; i++)
+            angles[i] += GameLogic.Random(-20f, 20f);
+    }
+
     protected override void OnStartAttack()
     {
         PlaySound(ThrowSound);
-        var angles = FanAngles(width: 90, StreamCount);
-        for (var i = 0; i < StreamCount; i++)
-            angles[i] += GameLogic.Random(-20f, 20f);
         var streams = mSeqPool.Get();
         for (var i = 0; i < SalvoCount; i++)
-            streams.Call(() => Shoot(angles)).Wait(0.2f);
+            streams.Call(Shoot).Wait(0.2f);
     }
 
-    private void Shoot(float[] angles)
+    private void Shoot()
     {
         foreach (var angle in angles)
             CreateBulletOverride(Utils.GetDirection(angle), angle).Rebound(times: 2);

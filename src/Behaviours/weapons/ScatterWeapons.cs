@@ -42,15 +42,12 @@ public class Weapon5088() : TurnedFanWeapon(from: -20, to: 20, FanAngles(width: 
 /// <param name="pauses">The pauses between the bullets, in turn.</param>
 public abstract class OutwardRow(params float[] pauses) : WeaponBase
 {
-    protected abstract float[] GetAngles();
-
     protected override void OnStartAttack()
     {
         var row = mSeqPool.Get();
-        var angles = GetAngles();
-        for (var i = 0; i < angles.Length; i++)
+        for (var i = 0; i < Aims.Length; i++)
         {
-            var angle = angles[i];
+            var angle = Aims[i];
             row.Call(() => CreateBulletOverride(Utils.GetDirection(angle), angle)).Wait(pauses[i % pauses.Length]);
         }
     }
@@ -59,24 +56,31 @@ public abstract class OutwardRow(params float[] pauses) : WeaponBase
 /// <summary>Fires to one side, back, and to the other side.</summary>
 public class Weapon1054() : OutwardRow(0.05f, 0.03f)
 {
-    protected override float[] GetAngles() => [-30, -180, 20];
+    public override ReadOnlySpan<float> Aims => [-30, -180, 20];
 }
 
 /// <summary>Fires a row from one side to the other, beginning on a random side.</summary>
 public class Weapon5112() : OutwardRow(0.07f)
 {
-    protected override float[] GetAngles()
+    private readonly float[] angles = FanAngles(width: 150, count: 7);
+
+    public override ReadOnlySpan<float> Aims => angles;
+
+    protected override void OnStartAttack()
     {
-        var angles = FanAngles(width: 150, count: 7);
         if (MathQel.RandomBool())
             Array.Reverse(angles);
-        return angles;
+        base.OnStartAttack();
     }
 }
 
 /// <summary>Fires a swarm of bullets from around the muzzle, ahead and sideways.</summary>
 public class Weapon5005 : WeaponBase
 {
+    private static readonly float[] halfRing = FanAngles(width: 180, count: 7);
+
+    public override ReadOnlySpan<float> Aims => halfRing;
+
     protected float posoffset { get; set; } = 1;
 
     protected int bulletcount { get; set; } = 20;

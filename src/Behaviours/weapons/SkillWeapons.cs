@@ -26,9 +26,11 @@ public class Weapon5012 : Weapon1013
 /// <summary>Fires in three directions at once. Its fighter does not turn to the hero.</summary>
 public class Weapon5013 : Weapon5012
 {
+    public override ReadOnlySpan<float> Aims => [-45, 0, 45];
+
     protected override void OnStartAttack()
     {
-        for (var angle = -45; angle <= 45; angle += 45)
+        foreach (var angle in Aims)
             CreateBulletOverride(angle);
     }
 }

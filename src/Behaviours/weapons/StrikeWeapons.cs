@@ -60,6 +60,9 @@ public abstract class MarkedStrikes(int strikeCount, float markSize = 3, [IdOf("
 
     private Vector3 position;
 
+    /// <summary>The places are marked.</summary>
+    public override ReadOnlySpan<float> Aims => [];
+
     protected override void OnStartAttack()
     {
         for (var i = 0; i < strikeCount && GameLogic.Self.Exists(); i++)
@@ -225,6 +228,8 @@ public class Weapon5111 : WeaponBase
 /// <summary>Fires shots from all around the room towards its fighter.</summary>
 public class Weapon5113 : WeaponBase
 {
+    public override ReadOnlySpan<float> Aims => [];
+
     protected override void OnStartAttack()
     {
         foreach (var position in GameLogic.Release.MapCreatorCtrl.RandomOutPositions(7))
@@ -241,6 +246,9 @@ public class Weapon6289 : WeaponBase
     private const int MarkEffect = 3500014;
     private const int Range = 10;
     private const float ArcHeight = 5;
+
+    /// <summary>The places are marked.</summary>
+    public override ReadOnlySpan<float> Aims => [];
 
     protected override void OnStartAttack()
     {

@@ -7,13 +7,17 @@ namespace Game.Battle;
 /// <param name="stepAngle">The angle between two bullets.</param>
 /// <param name="startDistance">How far out on its way each bullet begins.</param>
 public abstract class SweepWeapon(int bulletCount, float pause, float firstAngle, float stepAngle, float startDistance = 0)
-    : BurstWeapon(bulletCount, pause)
+    : BurstWeapon(bulletCount, pause, SweepAngles(bulletCount, firstAngle, stepAngle))
 {
     protected override void FireSalvo(int number)
     {
         var angle = firstAngle + stepAngle * number;
         CreateBulletOverride(Utils.GetDirection(angle) * startDistance, angle);
     }
+
+    /// <summary>The directions of its first turn.</summary>
+    private static float[] SweepAngles(int bulletCount, float first, float step) =>
+        [.. Enumerable.Range(0, Math.Min(bulletCount, (int)(360 / Math.Abs(step)))).Select(i => first + step * i)];
 }
 
 public class Weapon1006() : SweepWeapon(bulletCount: 4, pause: 0.04f, firstAngle: 0, stepAngle: -90);
@@ -39,7 +43,7 @@ public class Weapon8069() : SweepWeapon(bulletCount: 3, pause: 0.1f, firstAngle:
 public class Weapon8078() : SweepWeapon(bulletCount: 3, pause: 0.2f, firstAngle: -60, stepAngle: 30);
 
 /// <summary>Sweeps from one side to the other, and back.</summary>
-public abstract class DoubleSweepWeapon(float width, int count) : BurstWeapon(2 * count, pause: 0.1f)
+public abstract class DoubleSweepWeapon(float width, int count) : BurstWeapon(2 * count, pause: 0.1f, FanAngles(width, count))
 {
     protected override void FireSalvo(int number)
     {
@@ -53,7 +57,7 @@ public class Weapon5040() : DoubleSweepWeapon(width: 90, count: 3);
 public class Weapon8056() : DoubleSweepWeapon(width: 90, count: 6);
 
 /// <summary>Fires in four directions, which turn all around.</summary>
-public class Weapon1030() : BurstWeapon(salvoCount: 36, pause: 0.01f)
+public class Weapon1030() : BurstWeapon(salvoCount: 36, pause: 0.01f, RingAngles(12))
 {
     protected override void FireSalvo(int number)
     {

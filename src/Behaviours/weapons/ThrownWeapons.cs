@@ -81,11 +81,21 @@ public class Weapon1104 : Weapon1020;
 /// <summary>Throws three weapons, at random either at once or one after the other.</summary>
 public class Weapon1096 : Weapon1020
 {
+    private bool isFan;
+
+    public override ReadOnlySpan<float> Aims => isFan ? [-45, 0, 45] : [0];
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        isFan = Qel.Util.MathQel.RandomBool();
+    }
+
     protected override void OnStartAttack()
     {
-        if (Qel.Util.MathQel.RandomBool())
+        if (isFan)
         {
-            for (var angle = -45; angle <= 45; angle += 45)
+            foreach (var angle in Aims)
                 CreateBullet1020(angle);
             return;
         }
@@ -101,9 +111,11 @@ public class Weapon1096 : Weapon1020
 /// <summary>Throws three at once. Each flies through as many enemies as its fighter's skills allow.</summary>
 public class Weapon5016 : Weapon1020
 {
+    public override ReadOnlySpan<float> Aims => [60, 0, -60];
+
     protected override void OnStartAttack()
     {
-        for (var angle = 60; angle >= -60; angle -= 60)
+        foreach (var angle in Aims)
             Throw(angle);
     }
 }

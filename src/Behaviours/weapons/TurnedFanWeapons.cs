@@ -3,7 +3,12 @@ namespace Game.Battle;
 /// <summary>Fires a fan that is turned as a whole by a random angle.</summary>
 public abstract class TurnedFanWeapon(float from, float to, params float[] angles) : FanWeapon(angles)
 {
-    protected override float TurnDegrees() => GameLogic.Random(from, to);
+    private float turn;
+
+    /// <summary>It is drawn before the attack, since enemies show where they will shoot.</summary>
+    protected override void OnInstall() => turn = GameLogic.Random(from, to);
+
+    protected override float TurnDegrees() => turn;
 }
 
 public class Weapon1088() : TurnedFanWeapon(from: 0, to: 360, RingAngles(8));

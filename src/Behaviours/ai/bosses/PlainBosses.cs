@@ -274,7 +274,7 @@ public sealed class AI5033() : Script(
         maxInARow: 2,
         () => [s.Attack(), s.Wait(500, 1000)],
         () => [s.Attack(s.Weapon(0, 5085)), s.Wait(600, 1000)],
-        () => [s.Spray(AnimationCtrlBase.Continuous, s.Weapon(1, 5086)), s.Wait(2500, 3000)],
+        () => [s.Spray(AnimationCtrlBase.Continuous, s.Weapon(1, 5086)), s.Wait(2000, 2500)],
         () => [s.Wander(500, 1000)]),
     rerolls: true);
 
@@ -284,7 +284,7 @@ public sealed class AI5034() : Script(
         () => [s.Attack(), s.Wait(500, 1000)],
         () => [s.Attack(s.Weapon(0, 5088)), s.Wait(600, 1000)],
         () => [.. s.Times(2, () => s.WithPace(beforeBlow: -0.3f, afterBlow: 0, s.Attack(s.Weapon(1, 5090)))), s.Wait(500, 1000)],
-        () => [s.Wander(700, 1400), s.Spray(AnimationCtrlBase.AttackPrev, s.Weapon(2, 5086)), s.Wait(2500, 3000)]),
+        () => [s.Wander(700, 1400), s.Spray(AnimationCtrlBase.AttackPrev, s.Weapon(2, 5086)), s.Wait(2000, 2500)]),
     rerolls: true);
 
 /// <summary>

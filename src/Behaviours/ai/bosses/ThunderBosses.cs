@@ -13,7 +13,7 @@ public abstract class ThunderBoss(
     [IdOf("Weapon_weapon")] int columnWeapon = 0,
     [IdOf("Weapon_weapon")] int ringWeapon = 0) : WordedScript
 {
-    private const int ShotsPerRing = 11, RingCount = 5, RingPauseMs = 500;
+    private const int ShotsPerRing = 11, RingCount = 5;
 
     private ThunderContinueMgr.ThunderContinueReceive? thunder;
 
@@ -45,8 +45,7 @@ public abstract class ThunderBoss(
         .. Enumerable.Range(0, RingCount)
             .SelectMany(_ => (ActionBase[])
             [
-                .. RaiseArmsBeforeAttack(), Say.ShootRing(ShotsPerRing, Say.Weapon(5, ringWeapon), isTurned: true),
-                Say.Wait(RingPauseMs),
+                .. RaiseArmsBeforeAttack(), Say.AimRing(ShotsPerRing, Say.Weapon(5, ringWeapon), isTurned: true),
             ]),
         Say.Wait(500),
     ];
@@ -138,7 +137,7 @@ public sealed class AI5103() : ThunderBoss(chainWeapon: 6266, doubleWeapon: 6261
         .. Enumerable.Range(0, RingCount)
             .SelectMany(i => (ActionBase[])
             [
-                RaiseArms(), Say.ShootRing(ShotsPerRing, Say.Weapon(5, 6265), fixedAngle: DegreesBetweenRings * i), Say.Wait(300),
+                RaiseArms(), Say.AimRing(ShotsPerRing, Say.Weapon(5, 6265), fixedAngle: DegreesBetweenRings * i, ms: 300),
             ]),
         Say.Wait(500),
     ];

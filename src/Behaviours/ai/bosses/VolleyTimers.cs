@@ -23,12 +23,9 @@ public sealed class AI5041 : WordedScript
     protected override void OnInit()
     {
         bReRandom = true;
-        Add([
-            Say.Wait(100),
-            .. Say.PickMove(maxInARow: 1, () => [ShootSpiral(), Say.Wait(1000), ShootSpiral(), Say.Wait(1000), ShootSpiral()],
-                () => [ShootRing(), Say.Wait(600), ShootRing(), Say.Wait(600), ShootRing(), Say.Wait(600), ShootRing()]),
-            Say.Warn(500),
-        ]);
+        Add(Say.PickMove(maxInARow: 1,
+            () => [Say.Wait(100), ShootSpiral(), Say.Wait(500), ShootSpiral(), Say.Wait(500), ShootSpiral()],
+            () => Say.Times(4, () => Say.Seq(Say.Wait(100), ShootRing()))));
     }
 
     protected override void OnAIDeInit() => thunder?.Deinit();
@@ -45,12 +42,12 @@ public sealed class AI5041 : WordedScript
         });
     }
 
-    private ActionBasic.ActionBase ShootRing() => Say.ShootRing(ShotsPerRing, Say.Weapon(1, 1080), isTurned: true);
+    private ActionBasic.ActionBase ShootRing() => Say.AimRing(ShotsPerRing, Say.Weapon(1, 1080), isTurned: true);
 
-    /// <summary>A full turn of shots, one after the other.</summary>
-    private ActionBasic.ActionBase ShootSpiral() => Say.Do(boss =>
+    /// <summary>A full turn of shots, one after the other. Only the direction of the first one shows beforehand.</summary>
+    private ActionBasic.ActionBase ShootSpiral() => Say.Aim(500, static () => [GameLogic.Random(0f, 360f)], (boss, first) =>
     {
-        var angle = GameLogic.Random(0f, 360f);
+        var angle = first[0];
         Sequences.Get().Call(() =>
         {
             var muzzle = (boss.m_Body?.LeftBullet ?? boss.Transform).Position + Utils.GetDirection(angle) * MuzzleDistance;

@@ -15,13 +15,14 @@ public sealed class AI3307() : HeavyShooter(walkMs: 1400, restMs: 900);
 public sealed class AI3310() : HeavyShooter(walkMs: 1600, restMs: 1400);
 public sealed class AI3311() : HeavyShooter(walkMs: 1600, restMs: 1400);
 public sealed class AI3313() : HeavyShooter(walkMs: 1500, restMs: 1400);
+public sealed class AI3314() : HeavyShooter(walkMs: 1600, restMs: 1700);
 public sealed class AI3315() : HeavyShooter(walkMs: 1400, restMs: 1000);
 public sealed class AI3316() : HeavyShooter(walkMs: 1400, restMs: 900);
 public sealed class AI3317() : HeavyShooter(walkMs: 1200, restMs: 1200);
 public sealed class AI3318() : HeavyShooter(walkMs: 1400, restMs: 900);
 
 /// <summary>Hangs where it hangs.</summary>
-public sealed class AI3306() : Script(s => [s.Wait(900, 1300), s.IfTarget(s.Attack(), s.Wait(600, 1000))]);
+public sealed class AI3306() : Script(s => [s.Wait(900, 1300), s.IfTarget(s.Attack(), s.Wait(400, 800))]);
 
 /// <summary>Comes near for her dance, and trips away again.</summary>
 public sealed class AI3308()
@@ -32,6 +33,3 @@ public sealed class AI3309() : Script(s => [s.Wander(600, 1200), s.IfTarget(s.At
 
 /// <summary>Keeps away from people.</summary>
 public sealed class AI3312() : Script(s => [s.Flee(800, 1500), s.IfTarget(s.Attack(), s.Wait(1400, 1800))]);
-
-/// <summary>Drifts after the hero.</summary>
-public sealed class AI3314() : Script(s => [s.Follow(1000, 1600), s.IfTarget(s.Attack(), s.Wait(1700, 2100))]);

@@ -55,7 +55,7 @@ public sealed class AI3038() : Script(s => [s.Approach(4), s.Wait(400), s.Attack
 public sealed class AI3045() : AIGroundBase(s => [s.Move(m => new AIMove1027(m, range: 2)), s.Seq(s.Attack(), s.Wait(500))]);
 public sealed class AI3047() : Script(s => [s.Wander(2000), s.Attack(), s.Wait(1500)]);
 public sealed class AI3048() : Script(s => [s.Wait(500, 1000), s.Wander(2000), s.Attack(), s.Wait(1500, 2000)]);
-public sealed class AI3049() : Script(s => [s.Wait(2500), s.Warn(500, s.ShootRing(10))]);
+public sealed class AI3049() : Script(s => [s.Wait(2500), s.AimRing(10)]);
 public sealed class AI3050() : Script(s => [s.Approach(6), s.Attack(), s.Wait(500)]);
 public sealed class AI3053() : Script(s => [s.Wander(2000), s.Attack()]);
 public sealed class AI3054() : Script(s => [s.Wander(2000), s.Attack()]);

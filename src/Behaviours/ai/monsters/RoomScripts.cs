@@ -43,7 +43,7 @@ public sealed class AI8001 : WordedScript
         if (waveID is < 1 or > Waves)
             return;
         var shotCount = 2 << waveID; // 4, 8, 16
-        Add(Say.Wait(PauseMs), Say.ShootRing(shotCount, Weapon, isTurned: true));
+        Add(Say.AimRing(shotCount, Weapon, isTurned: true, ms: PauseMs));
     }
 
     protected override void OnAIDeInit() => isRemoved = true;

@@ -7,51 +7,43 @@ namespace Game.Battle;
 // Monsters whose scripts create their shots one by one
 
 /// <summary>Fires two shots, one to each side of the nearest enemy.</summary>
-public sealed class AI3063() : PeriodicShooter(s => [s.Wander(2000)])
+public sealed class AI3063() : PeriodicShooter(shotCount: 2, s => [s.Wander(2000)])
 {
     private const float SideDegrees = 15, SpreadDegrees = 7;
 
-    protected override void ShootVolley()
-    {
-        if (m_Entity.m_HatredTarget is not { } target)
-            return;
-        var angle = Utils.getAngle(target.position - m_Entity.position);
-        Shoot(m_Entity.position + Vector3.UnitY, angle + GameLogic.Random(-SpreadDegrees, SpreadDegrees) - SideDegrees);
-        Shoot(m_Entity.position + Vector3.UnitY, angle + GameLogic.Random(-SpreadDegrees, SpreadDegrees) + SideDegrees);
-    }
+    protected override bool CanShoot => m_Entity.m_HatredTarget is not null;
+
+    protected override float GetHeading(int shot, float draw) =>
+        Utils.getAngle(m_Entity.m_HatredTarget!.position - m_Entity.position)
+            + (shot == 0 ? -SideDegrees : SideDegrees) + float.Lerp(-SpreadDegrees, SpreadDegrees, draw);
 }
 
 /// <summary>Fires ten shots in random directions.</summary>
-public class AI3064() : PeriodicShooter(s => [s.Approach(0.5f), s.Wander(2500, 3000)])
+public class AI3064() : PeriodicShooter(shotCount: 10, s => [s.Approach(0.5f), s.Wander(2500, 3000)])
 {
-    protected override void ShootVolley()
-    {
-        for (var shot = 0; shot < 10; shot++)
-            Shoot((m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position, GameLogic.Random(0f, 360f));
-    }
+    protected override Vector3 Muzzle => (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position;
+
+    protected override float GetHeading(int shot, float draw) => 360 * draw;
 }
 
 public sealed class AI3105 : AI3064;
 
 /// <summary>Fires four shots along the diagonals.</summary>
-public sealed class AI3067() : PeriodicShooter(s => [s.Wander(GameLogic.Random(400, 800))])
+public sealed class AI3067() : PeriodicShooter(shotCount: 4, s => [s.Wander(GameLogic.Random(400, 800))])
 {
-    protected override void ShootVolley()
-    {
-        for (var shot = 0; shot < 4; shot++)
-            Shoot(m_Entity.position + Vector3.UnitY, 45 + 90 * shot);
-    }
+    protected override float GetHeading(int shot, float draw) => 45 + 90 * shot;
 }
 
 /// <summary>Surrounds itself with shots, which move along with it.</summary>
 public sealed class AI3088()
-    : Script(s => [.. s.Times(GameLogic.Random(2, 5), () => s.Wander(800, 1500)), s.Do(SurroundWithShots)], rerolls: true)
+    : Script(s => [.. s.Times(GameLogic.Random(2, 5), () => s.Wander(800, 1500)), s.Aim(400, () => [0, 90, 180, 270], SurroundWithShots)],
+        rerolls: true)
 {
-    private static void SurroundWithShots(EntityBase monster)
+    private static void SurroundWithShots(EntityBase monster, float[] headings)
     {
-        for (var shot = 0; shot < 4; shot++)
+        foreach (var heading in headings)
             GameLogic.Release.Bullet.CreateBullet(monster, monster.m_Data?.WeaponID ?? 0,
-                (monster.m_Body?.EffectMask ?? monster.Transform).Position, 90 * shot,
+                (monster.m_Body?.EffectMask ?? monster.Transform).Position, heading,
                 bullet => bullet.Transform.SetParent(monster.Transform));
     }
 }
@@ -102,7 +94,7 @@ public sealed class AI3098() : Turret(10007026, "3097_blue", _ => [])
 
 /// <summary>Fires rings of nine shots, each turned by a random angle.</summary>
 public sealed class AI3099()
-    : Turret(10007027, "3097_red", s => [s.Wait(1500), s.Warn(500, s.ShootRing(9, isTurned: true)), s.Wait(1000)]);
+    : Turret(10007027, "3097_red", s => [s.Wait(1500), s.AimRing(9, isTurned: true), s.Wait(1000)]);
 
 /// <summary>Calls thunder all over the room.</summary>
 public sealed class AI3102() : Turret(10007028, "3097_yellow", _ => [])

@@ -3,7 +3,10 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Carries its fighter through the air to a place, over everything that stands there.</summary>
+/// <summary>
+/// Carries its fighter through the air to a place, over everything that stands there. Where somebody will be hurt by that, the ground is
+/// marked.
+/// </summary>
 /// <param name="waitSeconds">Seconds before it leaves the ground.</param>
 /// <param name="seconds">Seconds in the air.</param>
 /// <param name="height">How high, in the middle of the way.</param>
@@ -12,6 +15,10 @@ namespace Game.Battle;
 public abstract class Jump(EntityBase entity, float waitSeconds, float seconds, float height,
     [IdOf("Curve_curve", Use = "height")] int curveID = 0, bool turnsToDestination = true) : AIMoveBase(entity)
 {
+    /// <summary>So near to the hero, it comes down on him.</summary>
+    private const float OnHero = 0.1f;
+
+    private readonly LandingMark landingMark = new();
     private Vector3 start, destination;
     private float time;
     private bool hasTakenOff, hasLanded;
@@ -22,6 +29,9 @@ public abstract class Jump(EntityBase entity, float waitSeconds, float seconds, 
 
     /// <summary>Whether its clip belongs to the take-off, and not to the landing.</summary>
     protected virtual bool PlaysClipAtTakeOff => true;
+
+    /// <summary>How far around it the landing hurts; 0 when only its body does.</summary>
+    protected virtual float Reach => 0;
 
     /// <summary>Where it comes down; null when there is no such place.</summary>
     protected abstract Vector3? FindEndPosition();
@@ -46,10 +56,17 @@ public abstract class Jump(EntityBase entity, float waitSeconds, float seconds, 
         }
 
         destination = end;
+        MarkLanding();
         if (turnsToDestination)
             m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(destination - start));
         if (PlaysClipAtTakeOff)
             m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+    }
+
+    protected override void OnEnd1()
+    {
+        landingMark.End();
+        base.OnEnd1();
     }
 
     protected override void OnUpdate(float interpolation)
@@ -69,6 +86,13 @@ public abstract class Jump(EntityBase entity, float waitSeconds, float seconds, 
         return new(x, 0, z);
     }
 
+    private void MarkLanding()
+    {
+        var isOnHero = GameLogic.Self is { } hero && Vector3.Distance(hero.position with { Y = 0 }, destination with { Y = 0 }) < OnHero;
+        if (Reach > 0 || isOnHero)
+            landingMark.Show(destination, Math.Max(Reach, m_Entity!.GetCollidersSize()));
+    }
+
     private void Fly()
     {
         if (!hasTakenOff)
@@ -81,6 +105,7 @@ public abstract class Jump(EntityBase entity, float waitSeconds, float seconds, 
         if (progress < 1)
             return;
         hasLanded = true;
+        landingMark.End();
         OnLanded();
     }
 }

@@ -166,6 +166,8 @@ public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int at
 
     private Vector3? destination;
 
+    protected override float Reach => LandingMark.QuakeRadius;
+
     public void SetEndPos(float x, float z) => destination = new(x, 0, z);
 
     protected override Vector3? FindEndPosition() => destination ?? (GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null);

@@ -39,6 +39,8 @@ public sealed class AIMove1049(EntityBase entity)
     private SceneObject? landing;
     private bool isOn;
 
+    protected override float Reach => LandingMark.QuakeRadius;
+
     protected override Vector3? FindEndPosition()
     {
         if (GameLogic.Self is not { } hero)

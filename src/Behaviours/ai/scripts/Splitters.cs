@@ -1,3 +1,4 @@
+using System.Numerics;
 using ActionBase = Game.Battle.ActionBasic.ActionBase;
 
 namespace Game.Battle;
@@ -45,15 +46,24 @@ public abstract class AISoul(Func<WordedScript.Words, ActionBase[]> steps) : Scr
 public abstract class RevivingSoul(int graveKind, [IdOf("Character_Char")] int revivedKind)
     : AISoul(s => [s.Move(m => new AIMove1058(m, graveKind, revivedKind)), s.Wait(10000)]);
 
-/// <summary>Fires a volley every two seconds, whatever else it does.</summary>
-public abstract class PeriodicShooter(Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)
+/// <summary>Fires a volley every two seconds, whatever else it does. Its directions show half a second before.</summary>
+public abstract class PeriodicShooter(int shotCount, Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)
 {
     private const float VolleyPauseSeconds = 2, WarningSeconds = 0.5f;
 
+    /// <summary>A number from 0 to 1 for each shot, drawn anew for each volley.</summary>
+    private readonly float[] draws = new float[shotCount];
+
+    private readonly float[] headings = new float[shotCount];
     private float secondsSinceVolley;
     private bool hasWarned;
 
-    protected abstract void ShootVolley();
+    protected virtual bool CanShoot => true;
+
+    protected virtual Vector3 Muzzle => m_Entity.position + Vector3.UnitY;
+
+    /// <summary>The direction of a shot in the room, as it would be fired now.</summary>
+    protected abstract float GetHeading(int shot, float draw);
 
     protected override void OnUpdate(float delta)
     {
@@ -63,14 +73,34 @@ public abstract class PeriodicShooter(Func<WordedScript.Words, ActionBase[]> ste
         secondsSinceVolley += delta;
         var isWarning = secondsSinceVolley >= VolleyPauseSeconds - WarningSeconds;
         if (isWarning && !hasWarned)
-            m_Entity.m_Body?.SetWarning(WarningSeconds);
+            Draw();
         hasWarned = isWarning;
+        if (isWarning && CanShoot)
+            Aim();
         if (secondsSinceVolley < VolleyPauseSeconds)
             return;
         secondsSinceVolley -= VolleyPauseSeconds;
-        ShootVolley();
+        m_Entity.m_Body?.Aims.Hide();
+        if (CanShoot)
+            Shoot();
     }
 
-    protected void Shoot(System.Numerics.Vector3 from, float angle) =>
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), from, angle);
+    private void Draw()
+    {
+        for (var shot = 0; shot < shotCount; shot++)
+            draws[shot] = GameLogic.Random(0f, 1f);
+    }
+
+    private void Aim()
+    {
+        for (var shot = 0; shot < shotCount; shot++)
+            headings[shot] = GetHeading(shot, draws[shot]);
+        m_Entity.m_Body?.Aims.Show(headings);
+    }
+
+    private void Shoot()
+    {
+        foreach (var heading in headings)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), Muzzle, heading);
+    }
 }

@@ -42,7 +42,7 @@ public abstract partial class WordedScript
 
         /// <summary>Blinks for some milliseconds, and then does what that announces. Who is held meanwhile blinks anew.</summary>
         public ActionBase Warn(int ms, params ReadOnlySpan<ActionBase> steps) =>
-            new ActionSequence([new Warning(Self, ms / 1000f), .. steps]);
+            new ActionSequence([new Warning(Self, ms / 1000f, () => Self.m_Body?.SetWarning(ms / 1000f)), .. steps]);
 
         // Attacks
         public ActionBase Attack() => Attack(Weapon());
@@ -71,21 +71,31 @@ public abstract partial class WordedScript
 
         public ActionBase StopAttack() => script.GetActionRemoveAttack();
 
-        /// <summary>A ring of shots, evenly all around.</summary>
+        /// <summary>Shows for some milliseconds where shots will go, and then does what fires them.</summary>
+        /// <param name="draw">Draws their directions in the room.</param>
+        public ActionBase Aim(int ms, Func<float[]> draw, Action<EntityBase, float[]> fire)
+        {
+            float[] headings = [];
+            return new ActionSequence(
+                new Warning(Self, ms / 1000f, () => Self.m_Body?.Aims.Show(headings = draw())),
+                Do(self =>
+                {
+                    self.m_Body?.Aims.Hide();
+                    fire(self, headings);
+                }));
+        }
+
+        /// <summary>A ring of shots, evenly all around, whose directions show beforehand.</summary>
         /// <param name="isTurned">Whether the ring is turned by a random angle each time.</param>
         /// <param name="fixedAngle">The direction of the first shot, in degrees, when the ring is not turned.</param>
-        public ActionBase ShootRing(int count, [IdOf("Weapon_weapon")] int weapon = 0,
-            bool isTurned = false, float fixedAngle = 0) => Do(self =>
-        {
-            var muzzle = (self.m_Body?.LeftBullet ?? self.Transform).Position;
-            var firstAngle = isTurned ? GameLogic.Random(0f, 360f) : fixedAngle;
-            for (var i = 0; i < count; i++)
-                GameLogic.Release.Bullet.CreateBullet(self, weapon == 0 ? Weapon() : weapon, muzzle, firstAngle + 360f * i / count);
-        });
+        /// <param name="ms">For how many milliseconds they show.</param>
+        public ActionBase AimRing(int count, [IdOf("Weapon_weapon")] int weapon = 0,
+            bool isTurned = false, float fixedAngle = 0, int ms = 500) =>
+            Aim(ms, () => Ring(count, isTurned ? GameLogic.Random(0f, 360f) : fixedAngle), (self, headings) => Shoot(self, headings, weapon));
 
-        /// <summary>Begins to spray shots at random; the script goes on meanwhile.</summary>
+        /// <summary>Shows half a second long that shots will go anywhere, and begins to spray them; the script goes on meanwhile.</summary>
         /// <param name="clip">The clip that shows it.</param>
-        public ActionBase Spray(string clip, [IdOf("Weapon_weapon")] int weapon) => Do(self =>
+        public ActionBase Spray(string clip, [IdOf("Weapon_weapon")] int weapon) => Aim(500, static () => Ring(count: 8, first: 0), (self, _) =>
         {
             self.m_AniCtrl?.SendEvent(clip, force: false, playSound: true);
             var spray = script.Sequences.Get();
@@ -201,6 +211,16 @@ public abstract partial class WordedScript
         /// <inheritdoc cref="PickMove(int, Func{ActionBase[]}[])"/>
         public ActionBase[] PickMove(int maxInARow, params (int Weight, Func<ActionBase[]> Move)[] moves) =>
             moves[script.PickMoveIndex(maxInARow, moves)].Move();
+
+        private static float[] Ring(int count, float first) =>
+            [.. Enumerable.Range(0, count).Select(i => first + 360f * i / count)];
+
+        private void Shoot(EntityBase self, float[] headings, [IdOf("Weapon_weapon")] int weapon)
+        {
+            var muzzle = (self.m_Body?.LeftBullet ?? self.Transform).Position;
+            foreach (var heading in headings)
+                GameLogic.Release.Bullet.CreateBullet(self, weapon == 0 ? Weapon() : weapon, muzzle, heading);
+        }
 
         private static void SprayShot(EntityBase self, [IdOf("Weapon_weapon")] int weapon)
         {

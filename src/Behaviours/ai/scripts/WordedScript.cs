@@ -48,28 +48,35 @@ public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int
         return movePicker.GetRandom();
     }
 
-    /// <summary>Lets a fighter blink, and waits until it has done so for the whole time without being held.</summary>
-    private sealed class Warning(EntityBase fighter, float seconds) : ActionUIBase
+    /// <summary>Shows a sign, and waits until the fighter has shown it for the whole time without being held.</summary>
+    private sealed class Warning(EntityBase fighter, float seconds, Action show) : ActionUIBase
     {
         private float beginTime, lastTurnTime;
 
-        protected override void OnInit() => Blink();
+        protected override void OnInit() => Begin();
 
         protected override void OnUpdate(float interpolation)
         {
             var hasMissedTurns = Updater.AliveTime - lastTurnTime > 1.5f * GameTime.Delta;
             if (hasMissedTurns)
-                Blink();
+                Begin();
             lastTurnTime = Updater.AliveTime;
             if (Updater.AliveTime - beginTime >= seconds)
                 End();
         }
 
-        private void Blink()
+        /// <summary>Whoever does something else, such as to run away, aims no longer.</summary>
+        protected override void OnForceEnd()
+        {
+            if (IsRunning)
+                fighter.m_Body?.Aims.Hide();
+        }
+
+        private void Begin()
         {
             beginTime = Updater.AliveTime;
             lastTurnTime = beginTime;
-            fighter.m_Body?.SetWarning(seconds);
+            show();
         }
     }
 

@@ -103,7 +103,8 @@ internal sealed unsafe class Brush : IDisposable
     /// <summary>Draws only into the part of the picture between two corners, in pixels.</summary>
     public void FillPart(Vector2 low, Vector2 high)
     {
-        var (left, bottom) = ((int)low.X, (int)low.Y);
+        var left = (int)low.X;
+        var bottom = (int)low.Y;
         gl.Enable(EnableCap.ScissorTest);
         gl.Scissor(left, bottom, (uint)((int)high.X - left), (uint)((int)high.Y - bottom));
         FillPicture(writesDepth: false);

@@ -19,8 +19,8 @@ public partial class BulletBase
     // The kinds of flight, as rows write them
     private const int Straight = 0;
     private const int StraightByRay = 1;
-    private const int Lob = 2;
-    private const int Fall = 3;
+    internal const int Lob = 2;
+    internal const int Fall = 3;
     private const int LoopAndChase = 4;
     private const string RivalSkill = "SkillAlone9004023";
     private const string TongueTiedSkill = "SkillAlone9004080";
@@ -99,6 +99,16 @@ public partial class BulletBase
 
     public void SetBallisiicType(int type) => BallisiicType = type;
 
+    /// <summary>How a bullet flies: as its own row says, else as that of its weapon.</summary>
+    internal static int FlightOf(Bullet_bullet? bullet, Weapon_weapon? weapon) =>
+        bullet is { Ballistic: not -1 } ? bullet.Ballistic : weapon?.Ballistic ?? Straight;
+
+    internal static Bullet_bullet? FindRow([IdOf("Weapon_weapon")] int weaponID, int bulletID)
+    {
+        var rows = LocalModelManager.Instance.Bullet;
+        return rows.GetBeanById(weaponID) ?? rows.GetBeanById(bulletID);
+    }
+
     /// <summary>Flies the step of one frame.</summary>
     protected virtual void OnUpdate(float interpolation)
     {
@@ -158,7 +168,7 @@ public partial class BulletBase
     /// <summary>Sets all values to those with which each flight begins.</summary>
     private void ResetFlight()
     {
-        BallisiicType = m_BulletConf is { Ballistic: not -1 } row ? row.Ballistic : m_Data?.Ballistic ?? 0;
+        BallisiicType = FlightOf(m_BulletConf, m_Data);
         hasLookedForTarget = false;
         Target = null;
         TargetPosition = Vector3.Zero;

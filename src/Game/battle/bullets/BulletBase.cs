@@ -88,15 +88,14 @@ public partial class BulletBase : PauseObject
     }
 
     /// <summary>Sends the bullet off from where it is, in the direction in which it looks.</summary>
-    public void Init(EntityBase? entity, int weaponID, int bulletID)
+    public void Init(EntityBase? entity, [IdOf("Weapon_weapon")] int weaponID, int bulletID)
     {
         m_Entity = entity;
         m_EntityParent = entity?.GetParent();
         WeaponID = weaponID;
         BulletID = bulletID;
-        var tables = LocalModelManager.Instance;
-        m_Data = tables.Weapon_weapon.GetBeanById(weaponID);
-        m_BulletConf = tables.Bullet.GetBeanById(weaponID) ?? tables.Bullet.GetBeanById(bulletID);
+        m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponID);
+        m_BulletConf = FindRow(weaponID, bulletID);
         bInit = true;
         bulletids = GameLogic.GetBulletID();
         GameLogic.Release.Bullet.AddWidget(this);

@@ -39,6 +39,9 @@ public partial class BodyMask
         public int count { get; set; }
     }
 
+    /// <summary>Where it will shoot.</summary>
+    public AimSigns Aims => field ??= new(this);
+
     /// <summary>Lets the body flash after a hit. The direction and the type of the hit make no difference.</summary>
     public virtual void Hitted(Vector3 hittedDirection, HitType type)
     {

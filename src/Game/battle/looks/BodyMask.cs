@@ -88,6 +88,7 @@ public partial class BodyMask : PauseObject, IUpdate
     {
         mCamera?.DeInit();
         mShaderBase?.ReturnToDefault();
+        Aims.Hide();
         EndElite();
         grownScales.Clear();
         SetBodyScale(1);

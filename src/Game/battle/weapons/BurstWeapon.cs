@@ -16,6 +16,8 @@ public abstract class BurstWeapon(int salvoCount, float pause, params float[] an
 
     [IdOf("Sound_sound")] protected int Sound { get; }
 
+    public override ReadOnlySpan<float> Aims => angles is [] ? base.Aims : angles;
+
     public override bool HasShotsLeft => action.HasCallsLeft;
 
     /// <summary>Whether there is a pause after the last salvo too.</summary>

@@ -8,6 +8,10 @@ public abstract class FanWeapon(params float[] angles) : WeaponBase
 
     [IdOf("Sound_sound")] protected int Sound { get; }
 
+    public override ReadOnlySpan<float> Aims => angles;
+
+    public override float AimTurn => TurnDegrees();
+
     protected override void OnStartAttack()
     {
         PlaySound(Sound);

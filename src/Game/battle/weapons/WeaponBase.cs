@@ -41,7 +41,7 @@ public partial class WeaponBase
     protected EntityBase m_Entity { get; private set; } = null!;
 
     /// <summary>The bullet that the weapon fires. It is that of the row, unless a class sets another one in <see cref="OnInit"/>.</summary>
-    protected int BulletID { get; set; }
+    public int BulletID { get; protected set; }
 
     protected EntityBase? Target { get; private set; }
 
@@ -69,6 +69,15 @@ public partial class WeaponBase
                 Event2EntityAttack();
         }
     } = true;
+
+    /// <summary>
+    /// The directions of its shots, in degrees from where its fighter looks. Enemies show them beforehand; a weapon that marks the places
+    /// where it strikes has none.
+    /// </summary>
+    public virtual ReadOnlySpan<float> Aims => [0];
+
+    /// <summary>By how much <see cref="Aims"/> are turned as a whole.</summary>
+    public virtual float AimTurn => 0;
 
     /// <summary>Whether a burst is still under way. Who takes up a weapon for the next attack now would lose the rest of it.</summary>
     public virtual bool HasShotsLeft => false;

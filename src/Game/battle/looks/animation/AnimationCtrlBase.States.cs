@@ -98,6 +98,8 @@ public abstract partial class AnimationCtrlBase
 
     private void Enter(AniClass state)
     {
+        if (PrevState?.name == AttackPrev || state.name is Dead or Dizzy)
+            m_Entity.m_Body?.Aims.Hide();
         switch (state.name)
         {
             case AttackPrev:
@@ -151,8 +153,9 @@ public abstract partial class AnimationCtrlBase
 
     private void StartPrevEffect()
     {
-        if (m_Entity.m_Weapon?.m_Data is not { } row)
+        if (m_Entity.m_Weapon is not { m_Data: { } row } weapon)
             return;
+        m_Entity.m_Body?.Aims.Show(weapon);
         if (row.WarningTime > 0)
             m_Entity.m_Body?.SetWarning(row.WarningTime);
         if (row.AttackPrevEffectID < 1)

@@ -231,6 +231,8 @@ public abstract partial class AnimationCtrlBase
                 state.End();
             }
 
+        if (IsCurrentState(AttackPrev) && m_Entity.m_Weapon is { } weapon)
+            m_Entity.m_Body?.Aims.Follow(weapon);
         OnTick();
     }
 }

@@ -51,6 +51,6 @@ public sealed partial class BulletManager
         return null;
     }
 
-    private static void StartBullet(BulletBase bullet, EntityBase? shooter, int weaponID) =>
+    private static void StartBullet(BulletBase bullet, EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID) =>
         bullet.Init(shooter, weaponID, LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponID)!.BulletID);
 }

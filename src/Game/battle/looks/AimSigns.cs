@@ -1,0 +1,81 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// What every enemy shows at its feet before it shoots: an arrow for each direction in which a shot will fly, or a small ring for each in
+/// which something will be thrown. Who will come himself blinks instead, and what strikes a place marks that place.
+/// </summary>
+public sealed class AimSigns(BodyMask body)
+{
+    public const string ShotSign = "Game/Effects/aimshot";
+
+    private const string ThrowSign = "Game/Effects/aimthrow";
+
+    /// <summary>Between the body and its signs.</summary>
+    private const float Gap = 0.2f;
+
+    private readonly List<OwnEffect> signs = [];
+
+    public bool AreShown => signs.Exists(static sign => sign.Shown is not null);
+
+    /// <summary>Shows where the weapon in its hand will shoot. The signs turn with the body.</summary>
+    public void Show(WeaponBase weapon)
+    {
+        // One with a warning of its own lets the body blink, and one whose bullets stand still or fall marks where they hit.
+        if (weapon.m_Data is not { WarningTime: <= 0, Speed: > 0 } row)
+            return;
+        var flight = BulletBase.FlightOf(BulletBase.FindRow(row.WeaponID, weapon.BulletID), row);
+        if (flight != BulletBase.Fall)
+            Show(weapon.Aims, weapon.AimTurn, body.Transform, flight == BulletBase.Lob ? ThrowSign : ShotSign);
+    }
+
+    /// <summary>Turns the signs with what the weapon aims at, as long as they show.</summary>
+    public void Follow(WeaponBase weapon)
+    {
+        if (AreShown)
+            Show(weapon);
+    }
+
+    /// <summary>Shows shots in these directions of the room, wherever the body turns.</summary>
+    public void Show(ReadOnlySpan<float> headings)
+    {
+        if (body.m_Entity is { } fighter)
+            Show(headings, turn: 0, fighter.Transform, ShotSign);
+    }
+
+    public void Hide()
+    {
+        foreach (var sign in signs)
+            sign.End();
+    }
+
+    private void Show(ReadOnlySpan<float> angles, float turn, Transform parent, string template)
+    {
+        if (body.m_Entity is not { } fighter || GameLogic.IsSameTeam(fighter, GameLogic.Self))
+            return;
+        var distance = (fighter.GetCollidersSize() + Gap) / parent.WorldScale.X;
+        for (var i = 0; i < angles.Length; i++)
+        {
+            var sign = GetSign(i, template, parent).Transform;
+            sign.LocalPosition = Utils.GetDirection(angles[i] + turn) * distance;
+            sign.LocalRotation = Angles.ToRotation(new(0, angles[i] + turn, 0));
+        }
+
+        for (var i = angles.Length; i < signs.Count; i++)
+            signs[i].End();
+    }
+
+    /// <summary>The sign that shows already, if it is of this kind, or else a new one.</summary>
+    private SceneObject GetSign(int index, string template, Transform parent)
+    {
+        if (index == signs.Count)
+            signs.Add(new());
+        if (signs[index].Shown is { } shown && shown.Name == template && shown.Transform.Parent == parent)
+            return shown;
+        var sign = GameLogic.Release.Effect.Take(template, parent, active: true);
+        GameTools.SetParentNormal(sign, parent);
+        signs[index].ShowInRoom(sign);
+        return sign;
+    }
+}

@@ -1,0 +1,58 @@
+using Game.Battle;
+
+namespace Battle.Tests;
+
+/// <summary>What enemies show before they strike.</summary>
+public sealed class AimTests : BattleTest
+{
+    private const int Second = 60;
+
+    /// <summary>With a weapon, by a script that stands still, and by one that walks on.</summary>
+    [Theory]
+    [InlineData(3007, 3)]
+    [InlineData(3049, 10)]
+    [InlineData(3067, 4)]
+    public void Enemies_shoot_where_their_arrows_have_pointed(int monster, int shotCount)
+    {
+        Ground.AddHero().ChangeWeapon(NoWeapon);
+        var enemy = Ground.Add(monster, 0, 3)!;
+        var log = new ShotLog();
+        float[] arrows = [];
+        for (var frame = 0; frame < 20 * Second && log.Shots is []; frame++)
+        {
+            arrows = ArrowsOf(enemy);
+            Run(1);
+            log.Follow();
+        }
+
+        Assert.Equal(shotCount, log.Shots.Count);
+        Assert.Equal(shotCount, arrows.Length);
+        Assert.All(log.Shots, shot => Assert.Contains(arrows, arrow => MathF.Abs(MathF.IEEERemainder(arrow - shot.Heading, 360)) < 5));
+        Assert.Empty(ArrowsOf(enemy));
+    }
+
+    [Theory]
+    [InlineData(Turret, false)]
+    [InlineData(3049, true)]
+    public void Who_is_stunned_or_afraid_aims_no_longer(int monster, bool isAfraid)
+    {
+        const int Fear = 1071;
+        Ground.AddHero().ChangeWeapon(NoWeapon);
+        var enemy = Ground.Add(monster, 0, 3)!;
+        for (var frame = 0; frame < 20 * Second && ArrowsOf(enemy) is []; frame++)
+            Run(1);
+        Assert.NotEmpty(ArrowsOf(enemy));
+        if (isAfraid)
+            GameLogic.SendBuff(enemy, Fear);
+        else
+            enemy.m_EntityData.UpdateDizzy(1);
+        Run(2);
+        Assert.Empty(ArrowsOf(enemy));
+    }
+
+    private static float[] ArrowsOf(EntityBase fighter) =>
+    [
+        .. Leftovers.Below(fighter.Transform).Where(static part => part.ActiveInHierarchy && part.Name == AimSigns.ShotSign)
+            .Select(static arrow => arrow.Transform.EulerAngles.Y),
+    ];
+}
