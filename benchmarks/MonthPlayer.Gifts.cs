@@ -1,5 +1,3 @@
-using Game.Save;
-
 namespace Benchmarks;
 
 /// <summary>Whether he uses what he is given on the day on which it comes.</summary>
