@@ -189,6 +189,7 @@ public static class MonthBench
         Tell(days, $"longest stay until day {NoWalls}: {longest} days in chapter {chapter}; "
             + $"days until {AlwaysMore} with less than {LeastImproved} things to improve: {poorDays}; "
             + $"with something unused for over a week: {savings.Unused}");
+        Tell(days, $"used on the day on which it came: {player.Uses}");
         if (player.Fighter is { } fighter)
             Tell(days, $"in the endless run he comes to room {fighter.Endure(player.Me)}");
 

@@ -43,7 +43,10 @@ internal sealed partial class MonthPlayer
                 if (isFull && Ask(CMD_EQUIP_SLOT_UP_STAR, Row(item)!.Position, Bag, slot))
                     Improved.Add("place's star");
                 else
+                {
+                    takenApart.Add((ulong)item.ItemGUID);
                     Ask(CMD_EQUIP_DECOMPOSE, Bag, slot, 1);
+                }
         });
         Note("stars", () =>
         {

@@ -130,6 +130,7 @@ internal sealed partial class MonthPlayer : IDisposable
     /// <summary>The next day begins in the morning.</summary>
     public void Sleep()
     {
+        LookBack();
         StayAway(clock.Now.Date.AddDays(1).AddHours(8));
         held = Chapter == yesterday ? held + 1 : 0;
         yesterday = Chapter;
@@ -233,7 +234,11 @@ internal sealed partial class MonthPlayer : IDisposable
     private void Note(string activity, Action act)
     {
         var before = Enumerable.Range(0, Currencies).Select(Me.Purse.GetAmount).ToArray();
+        var things = CountThings();
+        var isTreat = treats.Contains(activity);
         act();
+        if (isTreat)
+            NoteGifts(activity, things);
         for (var currency = 0; currency < Currencies; currency++)
         {
             var change = Me.Purse.GetAmount(currency) - before[currency];
@@ -241,6 +246,8 @@ internal sealed partial class MonthPlayer : IDisposable
                 continue;
             Flow[(currency, activity)] = Flow.GetValueOrDefault((currency, activity)) + change;
             earned[currency] += Math.Max(0, change);
+            if (isTreat && change > 0)
+                CountUse(activity, isUsed: true); // money never lies there for long
         }
     }
 
