@@ -31,16 +31,22 @@ public sealed class AimTests : BattleTest
         Assert.Empty(ArrowsOf(enemy));
     }
 
-    [Fact]
-    public void Who_is_stunned_aims_no_longer()
+    [Theory]
+    [InlineData(Turret, false)]
+    [InlineData(3049, true)]
+    public void Who_is_stunned_or_afraid_aims_no_longer(int monster, bool isAfraid)
     {
+        const int Fear = 1071;
         Ground.AddHero().ChangeWeapon(NoWeapon);
-        var enemy = Ground.Add(Turret, 0, 3)!;
+        var enemy = Ground.Add(monster, 0, 3)!;
         for (var frame = 0; frame < 20 * Second && ArrowsOf(enemy) is []; frame++)
             Run(1);
         Assert.NotEmpty(ArrowsOf(enemy));
-        enemy.m_EntityData.UpdateDizzy(1);
-        Run(1);
+        if (isAfraid)
+            GameLogic.SendBuff(enemy, Fear);
+        else
+            enemy.m_EntityData.UpdateDizzy(1);
+        Run(2);
         Assert.Empty(ArrowsOf(enemy));
     }
 

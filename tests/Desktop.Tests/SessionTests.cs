@@ -57,6 +57,7 @@ public sealed class SessionTests : IDisposable
     [Theory]
     [InlineData("3001_01")]
     [InlineData("meadow")]
+    [InlineData("fork")]
     [InlineData("PopWindowUIPanel")]
     [InlineData("Weapon5001")]
     [InlineData("Weapon1002")]

@@ -39,6 +39,23 @@ public sealed class WidgetTests : WindowTest
         Assert.Equal(2, told.Count);
     }
 
+    /// <summary>Cards come while the player leads the hero: what he does then is a pull at the stick, and no tap.</summary>
+    [Fact]
+    public void A_finger_that_wanders_over_a_wide_button_does_not_click_it()
+    {
+        Node("Card", 600, 200).AddComponent<ButtonCtrl>().onClick = () => told.Add("click");
+        var input = Singletons.Get<Input>();
+        foreach (var (kind, x) in (ReadOnlySpan<(InputKind, float)>)
+            [(InputKind.PointerDown, 0), (InputKind.PointerMove, 90), (InputKind.PointerMove, 0), (InputKind.PointerUp, 0)])
+        {
+            input.Push(new(kind, Singletons.Get<UiScreen>().ToWindow(new(x, 0))));
+            Run(1);
+        }
+
+        Run(3);
+        Assert.Empty(told);
+    }
+
     [Fact]
     public void A_button_that_shrinks_stays_under_a_finger_at_its_edge()
     {

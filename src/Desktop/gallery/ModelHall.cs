@@ -1,5 +1,4 @@
 using Engine;
-using Engine.Models;
 
 namespace Desktop.Gallery;
 
@@ -12,9 +11,9 @@ public sealed class ModelHall(string kind) : IHall
     {
         get
         {
-            var content = Singletons.Get<ContentFolder>();
-            var rooms = RoomStyle.All(content, kind).ToHashSet(StringComparer.OrdinalIgnoreCase);
-            return content.Paths(kind).Where(p => !rooms.Contains(p) && !Path.GetFileName(p).StartsWith('_') && p != "default");
+            var rooms = new RoomHall().Paths.ToHashSet(StringComparer.OrdinalIgnoreCase);
+            return Singletons.Get<ContentFolder>().Paths(kind)
+                .Where(p => !rooms.Contains(p) && !Path.GetFileName(p).StartsWith('_') && p != "default");
         }
     }
 

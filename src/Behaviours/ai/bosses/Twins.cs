@@ -4,7 +4,12 @@ namespace Game.Battle;
 
 /// <summary>
 /// One of two bosses that fight together. Each has a skill of its own; now and then both drop what they do and use a joint skill.
-/// The one whose turn comes first begins, and the other joins in.
+/// The one whose turn comes first begins, and the other joins in. They agree on it by numbers of <see cref="FightState"/>:
+/// <list type="bullet">
+/// <item><c>IceFirFitSkillID</c>: the joint skill that is due. Only the twin of ice sets it, by the time of the fight.</item>
+/// <item><c>IceFitSkillTime</c>, <c>FireFitSkillTime</c>: for how long each is still busy. Each counts down its own.</item>
+/// <item><c>CanUseFireFitSkill</c>: 1 when one of them has begun the joint skill, until the other has joined in.</item>
+/// </list>
 /// </summary>
 /// <param name="element">Ice or fire, for the log.</param>
 /// <param name="pauseSeconds">Seconds between two uses of its own skill.</param>

@@ -42,7 +42,7 @@ public abstract partial class WordedScript
 
         /// <summary>Blinks for some milliseconds, and then does what that announces. Who is held meanwhile blinks anew.</summary>
         public ActionBase Warn(int ms, params ReadOnlySpan<ActionBase> steps) =>
-            new ActionSequence([new Warning(ms / 1000f, () => Self.m_Body?.SetWarning(ms / 1000f)), .. steps]);
+            new ActionSequence([new Warning(Self, ms / 1000f, () => Self.m_Body?.SetWarning(ms / 1000f)), .. steps]);
 
         // Attacks
         public ActionBase Attack() => Attack(Weapon());
@@ -77,7 +77,7 @@ public abstract partial class WordedScript
         {
             float[] headings = [];
             return new ActionSequence(
-                new Warning(ms / 1000f, () => Self.m_Body?.Aims.Show(headings = draw())),
+                new Warning(Self, ms / 1000f, () => Self.m_Body?.Aims.Show(headings = draw())),
                 Do(self =>
                 {
                     self.m_Body?.Aims.Hide();

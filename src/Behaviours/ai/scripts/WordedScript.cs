@@ -49,7 +49,7 @@ public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int
     }
 
     /// <summary>Shows a sign, and waits until the fighter has shown it for the whole time without being held.</summary>
-    private sealed class Warning(float seconds, Action show) : ActionUIBase
+    private sealed class Warning(EntityBase fighter, float seconds, Action show) : ActionUIBase
     {
         private float beginTime, lastTurnTime;
 
@@ -63,6 +63,13 @@ public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int
             lastTurnTime = Updater.AliveTime;
             if (Updater.AliveTime - beginTime >= seconds)
                 End();
+        }
+
+        /// <summary>Whoever does something else, such as to run away, aims no longer.</summary>
+        protected override void OnForceEnd()
+        {
+            if (IsRunning)
+                fighter.m_Body?.Aims.Hide();
         }
 
         private void Begin()

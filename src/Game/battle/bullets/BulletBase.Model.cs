@@ -91,6 +91,7 @@ public partial class BulletBase
         currentModel?.Figure?.IsLow = GameLogic.IsSameTeam(m_Entity, GameLogic.Self);
         currentModel?.Shadow?.LocalScale = currentModel.ShadowScale;
         ShadowShow(true);
+        currentModel?.Shadow?.LocalScale = currentModel.ShadowScale; // bombs shrink it while they fly
         if (mBulletModel is not null)
             OnSetBulletModels();
     }

@@ -163,7 +163,7 @@ public partial class BulletBase
     private void HandleHits(List<CastHit> hits, float lookBack)
     {
         lastFoundFrame = GameTime.FrameCount;
-        if (FindNearest(hits, lookBack, alsoWalls: true) is not { } nearest)
+        if (FindNearest(hits, lookBack) is not { } nearest)
             return;
         hitDepth = lookBack - nearest.Distance;
         raycastPoint = nearest.Point;
@@ -181,12 +181,15 @@ public partial class BulletBase
         TriggerEnter1(nearest.Collider);
         // Who stands at a wall is safe only from what the wall has stopped or thrown back.
         var fliesOn = IsSameShot(shotId) && bMoveEnable == couldMove && !hasRebounded;
-        if (fliesOn && IsWall(nearest.Collider) && FindNearest(hits, lookBack, alsoWalls: false) is { } body)
+        if (!fliesOn || !IsWall(nearest.Collider))
+            return;
+        hits.RemoveAll(static hit => IsWall(hit.Collider));
+        if (FindNearest(hits, lookBack) is { } body)
             TriggerEnter1(body.Collider);
     }
 
     /// <summary>The hit that is nearest to where the bullet is now. Fighters whom it spares hide nobody.</summary>
-    private CastHit? FindNearest(List<CastHit> hits, float lookBack, bool alsoWalls)
+    private CastHit? FindNearest(List<CastHit> hits, float lookBack)
     {
         CastHit? nearest = null;
         var nearestDistance = float.MaxValue;
@@ -194,8 +197,6 @@ public partial class BulletBase
         {
             var distance = MathF.Abs(hit.Distance - lookBack);
             if (distance > nearestDistance || IsOwnBody(hit.Collider) || IsSpared(hit.Collider))
-                continue;
-            if (!alsoWalls && IsWall(hit.Collider))
                 continue;
             nearestDistance = distance;
             nearest = hit;

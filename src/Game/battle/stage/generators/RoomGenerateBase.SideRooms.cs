@@ -20,14 +20,25 @@ public abstract partial class RoomGenerateBase
     {
         Run.lastRoomID = currentRoomID;
         IsEnterTreasure = true;
-        EnterSideRoom(Map.GetTreasureRoomChildID(), dropsFirst: true);
+        EnterSideRoom(Map.GetTreasureRoomChildID(), () =>
+        {
+            // The hero drops while the room is being loaded.
+            WindowUI.ShowLoading(BuildSideRoom, ShowSideRoom, StartSideRoom, showType: ShortCurtain);
+            GameLogic.Release.Mode.startdrop();
+        });
     }
 
     /// <summary>Leaves the numbered rooms for the wizard's, where nobody is hurt.</summary>
     public void EnterWizArdRoom()
     {
         IsEnterWizard = true;
-        EnterSideRoom(Map.WizardChildID, dropsFirst: false);
+        EnterSideRoom(Map.WizardChildID, () => WindowUI.ShowLoading(BuildSideRoom, ShowAndDrop, StartSideRoom, showType: LongCurtain));
+
+        static void ShowAndDrop()
+        {
+            ShowSideRoom();
+            GameLogic.Release.Mode.startdrop();
+        }
     }
 
     public void OpenTreasureMapDoor(float delay) => mSequencePool.Get().Wait(delay).Call(() =>
@@ -39,8 +50,7 @@ public abstract partial class RoomGenerateBase
         OpenDoorAction3();
     });
 
-    /// <param name="dropsFirst">Whether the hero drops while the room is being loaded, and not after that.</param>
-    private void EnterSideRoom(int roomChildID, bool dropsFirst)
+    private void EnterSideRoom(int roomChildID, Action load)
     {
         Map.NotReSetRoom = true;
         Map.lastRoomID = currentRoomID;
@@ -49,13 +59,7 @@ public abstract partial class RoomGenerateBase
         isKeyUsed = false;
         isInitMap = false;
         if (currentRoomID <= maxRoomID)
-        {
-            WindowUI.ShowLoading(BuildSideRoom, () => ShowSideRoom(dropsNow: !dropsFirst), StartSideRoom,
-                showType: dropsFirst ? ShortCurtain : LongCurtain);
-            if (dropsFirst)
-                GameLogic.Release.Mode.startdrop();
-        }
-
+            load();
         OnEnterDoorAfter();
         Map.CloseCurrency();
     }
@@ -69,14 +73,12 @@ public abstract partial class RoomGenerateBase
         GotoNextDoor(doorName: "", IsEnterWizard, onEnd: null, IsEnterTreasure);
     }
 
-    private static void ShowSideRoom(bool dropsNow)
+    private static void ShowSideRoom()
     {
         GameLogic.Release.Game.JoyEnable(false);
         CameraControlM.Instance.ResetCameraPosition();
         CameraControlM.Instance.SetCameraSpeed(LandingCameraSpeed);
         GameLogic.PlayEffect(LandingEffect, GameLogic.Self?.position ?? default);
-        if (dropsNow)
-            GameLogic.Release.Mode.startdrop();
     }
 
     private static void StartSideRoom()

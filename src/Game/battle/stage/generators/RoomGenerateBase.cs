@@ -7,7 +7,16 @@ namespace Game.Battle;
 
 /// <summary>
 /// Leads the hero through the rooms of a stage: starts it or takes it up again, gives each room its map, opens its doors when it is
-/// cleared, and ends the stage behind the last one. Each game mode has its own subclass, which changes what is different there.
+/// cleared, and ends the stage behind the last one. Each game mode has its own subclass, which changes what is different there:
+/// <list type="table">
+/// <item><see cref="RoomGenerateLevel"/>: chapters, seasons and all else that is played from room to room</item>
+/// <item><see cref="RoomGenerateLevelGuide"/>: the first rooms of a new player</item>
+/// <item><see cref="RoomGenerateGold1"/>: gold trails; groups of monsters in each room, and a piggy bank in the last</item>
+/// <item><see cref="RoomGenerateChest1"/>: chest trails; a wheel decides about each room</item>
+/// <item><see cref="RoomGenerateChallenge101"/> to <see cref="RoomGenerateChallenge104"/>, <see cref="RoomGenerateBombDodge"/>,
+/// <see cref="RoomGenerateFlyDodge"/>: dares; what they have in common stands in <see cref="ActivityRooms"/></item>
+/// <item><see cref="RoomGenerateMatchDefenceTime"/>: duels; the same groups of monsters for both players</item>
+/// </list>
 /// </summary>
 public abstract partial class RoomGenerateBase
 {

@@ -87,13 +87,13 @@ public sealed partial class MapCreator
     public bool TryCreateEvents()
     {
         Debug.Log("TryCreateEvents!");
-        if (GameLogic.Self is not { } hero)
-            return SkipEvent("Self is null!");
-        // Whoever has lost the tower or the race gets no event.
-        if (IsTowerRoom() && isTowerDestroyed)
-            return SkipEvent("IsTowerRoom!");
-        if (IsHuntingRoom() && !CanDrop())
-            return SkipEvent("IsHuntingRoom!");
+        if (FindReasonAgainstEvents() is { } reason)
+        {
+            Debug.Log($"TryCreateEvents: {reason}");
+            return false;
+        }
+
+        var hero = GameLogic.Self!;
         if (Battle.IsEndlessGame() || Battle.IsImmortalGame())
             Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, body: false, "0");
         Rooms?.AddFirstSkill();
@@ -113,7 +113,11 @@ public sealed partial class MapCreator
         }
 
         if (mRoomChildID <= 0)
-            return SkipEvent("mRoomChildID <= 0!");
+        {
+            Debug.Log("TryCreateEvents: mRoomChildID <= 0!");
+            return false;
+        }
+
         GameLogic.SetPauseDmg(true);
         Debug.Log($"TryCreateEvents: mRoomConfigID:{mRoomConfigID}");
         var isCreated = TryCreateEvent(hero);
@@ -175,11 +179,14 @@ public sealed partial class MapCreator
 
     public void CloseTowerUI() => Notice.Send(NotifyConst.BATTLE_UI_TOWERHP_UPDATE, 0, "CLOSE");
 
-    /// <summary>Says in the log why the room has no event.</summary>
-    private static bool SkipEvent(string reason)
+    /// <summary>Why no event can come; null when one can. Whoever has lost the tower or the race gets none.</summary>
+    private string? FindReasonAgainstEvents()
     {
-        Debug.Log($"TryCreateEvents: {reason}");
-        return false;
+        if (GameLogic.Self is null)
+            return "Self is null!";
+        if (IsTowerRoom() && isTowerDestroyed)
+            return "IsTowerRoom!";
+        return IsHuntingRoom() && !CanDrop() ? "IsHuntingRoom!" : null;
     }
 
     private bool TryCreateEvent(EntityHero hero)

@@ -44,10 +44,15 @@ public sealed partial class MapCreator
 
             if (IsOldRoom)
                 return;
-            if (TryUseRow(ranMonsterData))
-                LogMonsters(ranMonsterData);
-            else
+            if (FindReasonAgainst(ranMonsterData) is { } reason)
+            {
+                Debug.Log(reason);
                 ranMonsterData = null;
+                continue;
+            }
+
+            NoteKind(ranMonsterData);
+            LogMonsters(ranMonsterData);
         }
     }
 
@@ -96,37 +101,34 @@ public sealed partial class MapCreator
     }
 
     /// <summary>
-    /// Uses a row for this room. False if the run has had a room of that kind, or if a skill of the hero does not allow it.
+    /// Why another row has to be drawn: the run has had a room of that kind, or a skill of the hero does not allow it. Null when the row fits.
     /// </summary>
-    private bool TryUseRow(Level_monsterMain row)
+    private string? FindReasonAgainst(Level_monsterMain row)
     {
-        var save = LocalSave.Instance;
+        var chance = LocalSave.Instance.RoomChance;
         var skillSeconds = GetSkillSurvialTime();
-        var hasWaves = row.Wave >= 1;
-        var isTimed = !hasWaves && skillSeconds < 1 && survivalSeconds >= 1;
         if (skillSeconds >= 1 && row.SurvialTime >= 1)
-            return RefuseRow($"SurvialTime:{row.SurvialTime} |  skillSurvialTime:{skillSeconds}");
-        if (hasWaves && (skillSeconds >= 1 || save.RoomChance.HadWaveRoom))
-            return RefuseRow($"isCreatedWave:{save.RoomChance.HadWaveRoom}");
-        if (isTimed && save.RoomChance.HadTimedRoom)
-            return RefuseRow($"isCreatedTime:{save.RoomChance.HadTimedRoom}");
-        // In seasons every room may have waves or a time.
+            return $"SurvialTime:{row.SurvialTime} |  skillSurvialTime:{skillSeconds}";
+        if (row.Wave >= 1 && (skillSeconds >= 1 || chance.HadWaveRoom))
+            return $"isCreatedWave:{chance.HadWaveRoom}";
+        return IsTimed(row) && chance.HadTimedRoom ? $"isCreatedTime:{chance.HadTimedRoom}" : null;
+    }
+
+    /// <summary>Whether the fight ends with a time that the row itself sets.</summary>
+    private bool IsTimed(Level_monsterMain row) => row.Wave < 1 && GetSkillSurvialTime() < 1 && survivalSeconds >= 1;
+
+    /// <summary>Notes that the run has had a room of this kind. In seasons every room may have waves or a time.</summary>
+    private void NoteKind(Level_monsterMain row)
+    {
         if (Battle.Station is STATION_TYPE.SEASON or STATION_TYPE.SEASON2)
-            return true;
-        if (hasWaves)
-            save.RoomChance.HadWaveRoom = true;
-        if (isTimed)
-            save.RoomChance.HadTimedRoom = true;
-        return true;
+            return;
+        var chance = LocalSave.Instance.RoomChance;
+        if (row.Wave >= 1)
+            chance.HadWaveRoom = true;
+        if (IsTimed(row))
+            chance.HadTimedRoom = true;
     }
 
     private void LogMonsters(Level_monsterMain row) => Debug.Log($"RanMonsterData ID:{row.ID}Count:{row.Count}MaxCount:{row.MaxCount}"
         + $"DelayTime:{row.DelayTime}Wave:{row.Wave}SurvialTime:{survivalSeconds}");
-
-    /// <summary>Says in the log why another row is drawn.</summary>
-    private static bool RefuseRow(string reason)
-    {
-        Debug.Log(reason);
-        return false;
-    }
 }
