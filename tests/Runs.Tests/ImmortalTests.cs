@@ -30,13 +30,15 @@ public sealed class ImmortalTests : ScreenTest
         PlayUntil(static () => Himself is not null);
         Assert.Equal((5, true), (Map.RoomID, Growth() < 0));
 
+        PlayUntil(static () => Map.RoomID > 5);
+
         // As long as the hero hurts nobody the clock goes on. Nobody else would stand that for so long.
         GameLogic.Self!.m_EntityData.Modify_Invincible(true);
         GameLogic.Self.m_EntityData.ExcuteAttributes("Attack% - 100");
         for (var rounds = 0; Buffs < 30; rounds++)
         {
             Assert.True(rounds < 300, $"{Buffs} in room {Map.RoomID}");
-            PlayUntil(static () => Map.RoomID > 5 && GameLogic.Release.Entity.GetActiveEntityCount() > 1);
+            PlayUntil(static () => GameLogic.Release.Entity.GetActiveEntityCount() > 1);
             Play("hold MoveJoy 0 80 3");
         }
 

@@ -90,7 +90,7 @@ public sealed class PromiseTests : EventTest
     {
         const int endless = (int)STATION_TYPE.FESTIVAL;
         GoTo(12);
-        Play(endless, Game.Rules.CarnivalWeeks.GetConf(endless, 0)!.BeginStageIndex, rooms: 30);
+        Play(endless, Game.Rules.CarnivalWeeks.GetConf(endless, 0)!.BeginStageIndex, rooms: 15);
         Assert.Empty(Player.Errors);
         Assert.Equal(1 + 2 + 3, Me.Purse.GetAmount(KiteString));
     }

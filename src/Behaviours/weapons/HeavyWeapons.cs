@@ -27,50 +27,45 @@ public class Weapon3302() : BurstWeapon(salvoCount: 3, pause: 0.45f)
     }
 }
 
-/// <summary>Sends two patterns of shots, each with the same way through, to the left or to the right of the target.</summary>
-/// <param name="places">The places of a pattern.</param>
-/// <param name="firstMissing">The first place without a shot.</param>
-/// <param name="lastMissing">The last place without a shot.</param>
-public abstract class GapWeapon(int places, int firstMissing, int lastMissing) : BurstWeapon(salvoCount: 2, pause: 0.5f)
+/// <summary>Sends two wide rows, each with the same way through, to the left or to the right of the target.</summary>
+public class Weapon3303() : BurstWeapon(salvoCount: 2, pause: 0.5f)
 {
+    private const int ShotsToEachSide = 3, FirstMissing = 1, LastMissing = 2;
+    private const float Gap = 1.35f;
+
     private int side;
-
-    protected int Places => places;
-
-    /// <summary>Fires the shot of a place.</summary>
-    /// <param name="side">1, or -1 when the pattern is mirrored.</param>
-    protected abstract void Shoot(int place, int side);
 
     protected override void OnStartAttack()
     {
-        side = MathQel.RandomBool() ? 1 : -1;
+        side = MathQel.RandomSymbol();
         base.OnStartAttack();
     }
 
     protected override void FireSalvo(int number)
     {
-        for (var place = 0; place < places; place++)
-            if (place < firstMissing || place > lastMissing)
-                Shoot(place, side);
+        for (var place = -ShotsToEachSide; place <= ShotsToEachSide; place++)
+            if (place is < FirstMissing or > LastMissing)
+                CreateBulletOverride(new Vector3(side * place * Gap, 0, 0));
     }
 }
 
-/// <summary>Wide rows.</summary>
-public class Weapon3303() : GapWeapon(places: 7, firstMissing: 4, lastMissing: 5)
-{
-    private const float Gap = 1.35f;
-
-    protected override void Shoot(int place, int side) => CreateBulletOverride(new Vector3(side * Gap * (place - (Places - 1) / 2f), 0, 0));
-}
-
-/// <summary>Dense rings.</summary>
-public class Weapon3306() : GapWeapon(places: 11, firstMissing: 1, lastMissing: 1)
+/// <summary>Sends two dense rings, each with the same way through, just to the left or to the right of the target.</summary>
+public class Weapon3306() : BurstWeapon(salvoCount: 2, pause: 0.5f)
 {
     private static readonly float[] ring = RingAngles(11);
+    private static readonly float[] openToRight = [ring[0], .. ring[2..]], openToLeft = ring[..^1];
 
-    public override ReadOnlySpan<float> Aims => ring;
+    private float[] angles = openToRight;
 
-    protected override void Shoot(int place, int side) => CreateBulletOverride(side * place * 360f / Places);
+    public override ReadOnlySpan<float> Aims => angles;
+
+    protected override void OnInstall() => angles = MathQel.RandomBool() ? openToRight : openToLeft;
+
+    protected override void FireSalvo(int number)
+    {
+        foreach (var angle in angles)
+            CreateBulletOverride(angle);
+    }
 }
 
 public class Weapon3317 : Weapon3306;
@@ -105,7 +100,7 @@ public class Weapon3310() : PlacedStrikes(count: 8, pause: 0.07f)
     protected override void OnStartAttack()
     {
         row = (Target ?? m_Entity).position.Z;
-        side = MathQel.RandomBool() ? 1 : -1;
+        side = MathQel.RandomSymbol();
         base.OnStartAttack();
     }
 
@@ -158,17 +153,7 @@ public class Weapon3309() : ChargeWeapon(GlowEffect)
 {
     private const float DegreesAside = 50;
 
-    private readonly float[] aim = new float[1];
-
-    public override ReadOnlySpan<float> Aims => aim;
-
-    protected override void OnInstall()
-    {
-        base.OnInstall();
-        aim[0] = MathQel.RandomBool() ? DegreesAside : -DegreesAside;
-    }
-
-    protected override void OnStartAttack() => CreateBulletOverride(aim[0]);
+    protected override void OnStartAttack() => CreateBulletOverride(MathQel.RandomSymbol() * DegreesAside);
 }
 
 /// <summary>Shots appear all around the target, hang there for a moment, and fly together.</summary>

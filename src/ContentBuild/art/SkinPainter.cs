@@ -27,6 +27,9 @@ internal sealed class SkinPainter(Theme theme, string skin)
     /// </summary>
     public bool HasTwoColours => Part("fill").Length == 2;
 
+    /// <summary>Whether what lies behind a frame with an outline can be seen through its face.</summary>
+    private bool IsSeeThrough => EdgeWidth > 0 && Part("fill") is [var fill] && Color(fill).Alpha < byte.MaxValue;
+
     public float Radius => Part("radius") is { Length: > 0 } parts && parts[0] != "max" ? parts.Max(float.Parse) : 0;
 
     /// <summary>The height of the highest rim inside the face.</summary>
@@ -86,14 +89,16 @@ internal sealed class SkinPainter(Theme theme, string skin)
         using var face = Shape(Body(box), EdgeWidth);
         if (Part("edge").Length > 0)
             PaintOutline(canvas, box, outer, paint);
-        if (HasTwoColours)
+        // The outline lies under the whole face. Where the face is drawn later or can be seen through, it would shine through.
+        if (HasTwoColours || IsSeeThrough)
         {
             paint.BlendMode = SKBlendMode.DstOut;
             paint.Color = SKColors.White;
             canvas.DrawPath(face, paint);
             paint.BlendMode = SKBlendMode.SrcOver;
         }
-        else if (Part("fill") is [var fill])
+
+        if (Part("fill") is [var fill])
         {
             paint.Color = Color(fill);
             canvas.DrawPath(face, paint);

@@ -20,10 +20,10 @@ internal static class Ranks
     {
         [RankList.Race] = new(Always, MaxScore: 0, FurthestRoom), // the scores of villagers are computed by their chapters
         [RankList.Kites] = new(GameEvent.Kites, 370, static player => player.Purse.GetAmount(Currency.FestivalPoints)),
-        [RankList.KiteRun] = new(GameEvent.KiteRun, 200, static player => player.Run.FestivalBox.FestivalGameTotalScore),
+        [RankList.KiteRun] = new(GameEvent.KiteRun, 180, static player => player.Run.FestivalBox.FestivalGameTotalScore),
         [RankList.Season] = new(GameEvent.Season, 1_000, static player => Sum(player.Run.FestivalBox.QuestActivitySeasonHotspotList)),
         [RankList.Drums] = new(GameEvent.Drums, 370, static player => player.Purse.GetAmount(Currency.FestivalPoints)),
-        [RankList.DrumRun] = new(GameEvent.DrumRun, 200, static player => player.Run.FestivalBox2.FestivalGameTotalScore),
+        [RankList.DrumRun] = new(GameEvent.DrumRun, 180, static player => player.Run.FestivalBox2.FestivalGameTotalScore),
         [RankList.Opening] = new(GameEvent.OpeningRanks, 95, static player => player.Purse.GetAmount(Currency.OpeningPoints)),
         [RankList.Opening2] = new(GameEvent.OpeningRanks2, 95, static player => player.Purse.GetAmount(Currency.OpeningPoints)),
         [RankList.Season2] = new(GameEvent.Season2, 1_000, static player => Sum(player.Run.FestivalBox.QuestActivity2SeasonHotspotList)),

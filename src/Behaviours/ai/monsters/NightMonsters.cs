@@ -29,4 +29,4 @@ public sealed class AI3336() : Script(s => [s.Wander(900), s.Wait(200), s.Attack
 public sealed class AI3337() : Script(s => [s.Wander(1200), s.FaceHero(), s.Wait(300), s.Attack(), s.Wait(1600, 2000)]);
 
 /// <summary>The telescope looks for a long time, and then a belt of stars comes down on the hero.</summary>
-public sealed class AI3338() : Script(s => [s.Wander(800), s.FaceHero(), s.Warn(500, s.Attack()), s.Wait(1000, 1400)]);
+public sealed class AI3338() : Script(s => [s.Wander(800), s.FaceHero(), s.Wait(500), s.Attack(), s.Wait(1000, 1400)]);

@@ -96,6 +96,7 @@ public class BulletBombDodge : BulletBase
     {
         base.OnInit();
         highestPoint = Transform.Position.Y;
+        ScaleShadow(highestPoint);
         speedFactor = 1;
         secondsToBlast = 0;
         hasLanded = false;
