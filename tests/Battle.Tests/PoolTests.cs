@@ -102,6 +102,21 @@ public sealed class PoolTests : BattleTest
         Assert.True(AddIdle(3, 3).m_AniCtrl!.HaveAnimation(AnimationCtrlBase.Idle));
     }
 
+    [Fact]
+    public void A_body_that_was_put_away_in_mid_fall_stands_on_the_ground_in_its_next_life()
+    {
+        var first = AddIdle(3, 3);
+        var body = first.Child;
+        first.SetPosition(new(3, 2, 3));
+        first.PutOnGround();
+        Run(1);
+        first.DeInit();
+        var second = AddIdle(3, 3);
+        Assert.Same(body, second.Child);
+        Run(1);
+        Assert.Equal(0, second.Child!.Transform.Position.Y);
+    }
+
     /// <summary>
     /// The first moments of all bullets, effects, fighters, things and pickups that the tables name, and the whole lives of some.
     /// <c>./bench lives</c> takes the whole lives of all.

@@ -1,6 +1,7 @@
 namespace Game.Battle;
 
-// One for each island: his shots are slow and heavy, and whoever never moves does not get past him
+// One for each island: his shots are slow and heavy, and whoever never moves does not get past him. His weapon has the same number, and
+// lies in HeavyWeapons.cs.
 
 /// <summary>Walks a little, strikes, and rests.</summary>
 public abstract class HeavyShooter(int walkMs, int restMs)

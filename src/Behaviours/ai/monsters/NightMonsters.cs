@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 // Monsters that are awake only at night. Each closes the place where the hero stands with heavy, slow shots, in a way of its own:
-// see the weapons of the same numbers.
+// see NightWeapons.cs.
 
 /// <summary>The sexton tolls three times. His second ring closes the gaps of the first.</summary>
 public sealed class AI3331()

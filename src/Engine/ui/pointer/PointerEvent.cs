@@ -34,7 +34,7 @@ public sealed class PointerEvent(int pointer)
         }
     }
 
-    /// <summary>Whether the press has become a drag, and so is no click any more.</summary>
+    /// <summary>Whether the press is no click any more: the finger drags something, or has come too far.</summary>
     public bool IsDragging { get; internal set; }
 
     /// <summary>The node that was touched, below whoever handles the event.</summary>

@@ -89,6 +89,7 @@ public partial class BodyMask : PauseObject, IUpdate
         mCamera?.DeInit();
         mShaderBase?.ReturnToDefault();
         Aims.Hide();
+        flashStartTime = 0;
         EndElite();
         grownScales.Clear();
         SetBodyScale(1);

@@ -32,5 +32,9 @@ public sealed class LateLanding : Component, ILateUpdate
     }
 
     /// <summary>The body may go back into its pool in the middle of the fall.</summary>
-    protected override void OnDisable() => Transform.LocalPosition = Vector3.Zero;
+    protected override void OnDisable()
+    {
+        Enabled = false;
+        Transform.LocalPosition = Vector3.Zero;
+    }
 }
