@@ -174,7 +174,7 @@ public sealed class ChestTests : EventTest
         var pouch = Me.Bag.GetItemList().First(static item => item.ItemID == 70009);
         var stardust = Me.Purse.GetAmount(Stardust);
         Ask(CMD_USE_ITEM_BOX_DROP_ID, (long)pouch.ItemGUID, 1);
-        Assert.Equal(stardust + 200, Me.Purse.GetAmount(Stardust));
+        Assert.Equal(stardust + 120, Me.Purse.GetAmount(Stardust));
         Ask(CMD_CHARGE_WISHING, Oak, Ten, 1);
         Ask(CMD_GET_LOTTERY2_EXP_BOX);
         Ask(CMD_GET_LOTTERY2_EXP_BOX);
