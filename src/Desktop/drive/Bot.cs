@@ -53,15 +53,15 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     private const float ArrivedDistance = 0.4f;
     private const float TouchDistance = 1;
 
-    /// <summary>The buttons that the bot presses in the windows of a battle.</summary>
+    /// <summary>The buttons that the bot presses in the windows of a battle. Notices come first, for they lie over all others.</summary>
     private static readonly (WindowID Window, string Button)[] choices =
     [
+        (WindowID_PopWindowOne, "Button_Sure"), (WindowID_PopWindow, "Button_Sure"),
         (WindowID_LevelUp, "mSureBtn"), (WindowID_GetSkillList, "Button_Click"),
         (WindowID_GetSkillList, "GodLevelBtn"), (WindowID_GetSkillList, "Button_Continue"),
         (WindowID_SaiJiExtraSkill, "Button_Click"), (WindowID_SaiJiExtraSkill, "GodLevelBtn"),
         (WindowID_SaiJiExtraSkill, "Button_Continue"), (WindowID_XuanZeShiZhuangUI, "CloseBtn"),
-        (WindowID_BattleReborn, "Button_Close"), (WindowID_HellBox, "startBtn"), (WindowID_PopWindowOne, "Button_Sure"),
-        (WindowID_PopWindow, "Button_Sure"), (WindowID_EventGodSpring, "Button_Close"),
+        (WindowID_BattleReborn, "Button_Close"), (WindowID_HellBox, "startBtn"), (WindowID_EventGodSpring, "Button_Close"),
         (WindowID_RemoveSkill, "RemoveBtn"), (WindowID_RemoveSkill, "chooseBtn"),
         (WindowID_WonderfulFightInfo, "Button_Start"), (WindowID_WonderfulFightInfo, "btn_self"),
         (WindowID_WonderfulFightInfo, "Button_State03Confirm1"), (WindowID_WonderfulFightInfo, "Button_State03Confirm2"),
