@@ -224,9 +224,13 @@ public class Weapon8082() : UnevenFan(bulletCount: 3);
 /// <summary>Fires while its fighter is still raising the weapon.</summary>
 public class Weapon8085 : WeaponBase
 {
+    private static readonly float[] angles = FanAngles(width: 120, count: 5);
+
+    public override ReadOnlySpan<float> Aims => angles;
+
     protected override void OnInstall()
     {
-        foreach (var angle in FanAngles(width: 120, count: 5))
+        foreach (var angle in angles)
             action.AddActionWaitDelegate(GameRandom.Range(0.3f, 0.6f), () => CreateBulletOverride(angle));
     }
 
