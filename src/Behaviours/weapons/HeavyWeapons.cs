@@ -136,19 +136,17 @@ public class Weapon3305() : Weapon1215(size: 3)
 }
 
 /// <summary>A fan that closes: two shots far out first, the last ones straight ahead.</summary>
-public class Weapon3308() : BurstWeapon(salvoCount: 6, pause: 0.2f, -54, -36, -18, 0, 18, 36, 54)
+public class Weapon3308() : BurstWeapon(salvoCount: 6, pause: 0.2f, 54, 36, 18, 0, -18, -36, -54)
 {
-    private const float StepDegrees = 18;
-    private const int ClosedFrom = 3;
-
     protected override bool HasPauseAtEnd => false;
 
     protected override void FireSalvo(int number)
     {
-        var aside = StepDegrees * Math.Max(0, ClosedFrom - number);
-        CreateBulletOverride(aside);
-        if (aside > 0)
-            CreateBulletOverride(-aside);
+        var middle = Aims.Length / 2;
+        var place = Math.Min(number, middle);
+        CreateBulletOverride(Aims[place]);
+        if (place < middle)
+            CreateBulletOverride(Aims[^(place + 1)]);
     }
 }
 

@@ -70,15 +70,11 @@ public class Weapon6409() : PlacedStrikes(count: 3)
 {
     private const float Gap = 3;
 
-    /// <summary>How far from its place a strike is when that lies outside the room.</summary>
-    private const float OutsideDistance = 1;
-
     protected override Vector3? PositionOf(int number)
     {
         if (Target is not { } target)
             return null;
         var place = target.position + Utils.GetDirection(m_Entity.eulerAngles.Y + 90) * Gap * (number - SalvoCount / 2);
-        var map = GameLogic.Release.MapCreatorCtrl;
-        return Vector3.Distance(map.GetWorldPosition(map.GetRoomXY(place)), place) > OutsideDistance ? null : place;
+        return GameLogic.Release.MapCreatorCtrl.IsWithinWalls(place) ? place : null;
     }
 }
