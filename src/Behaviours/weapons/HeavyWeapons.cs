@@ -70,7 +70,7 @@ public class Weapon3306() : BurstWeapon(salvoCount: 2, pause: 0.5f)
 
 public class Weapon3317 : Weapon3306;
 
-/// <summary>Strikes in a row that runs from its fighter over the target and beyond, up to the wall.</summary>
+/// <summary>Strikes in a row that runs from its fighter over the target and beyond.</summary>
 public class Weapon3304() : PlacedStrikes(count: 9, pause: 0.1f)
 {
     private const float Gap = 1.3f;
@@ -84,11 +84,7 @@ public class Weapon3304() : PlacedStrikes(count: 9, pause: 0.1f)
         base.OnStartAttack();
     }
 
-    protected override Vector3? PositionOf(int number)
-    {
-        var position = start + step * (number + 1);
-        return GameLogic.Release.MapCreatorCtrl.IsWithinWalls(position) ? position : null;
-    }
+    protected override Vector3? PositionOf(int number) => start + step * (number + 1);
 }
 
 public class Weapon3315 : Weapon3304;

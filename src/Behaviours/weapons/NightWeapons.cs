@@ -70,11 +70,6 @@ public class Weapon6409() : PlacedStrikes(count: 3)
 {
     private const float Gap = 3;
 
-    protected override Vector3? PositionOf(int number)
-    {
-        if (Target is not { } target)
-            return null;
-        var place = target.position + Utils.GetDirection(m_Entity.eulerAngles.Y + 90) * Gap * (number - SalvoCount / 2);
-        return GameLogic.Release.MapCreatorCtrl.IsWithinWalls(place) ? place : null;
-    }
+    protected override Vector3? PositionOf(int number) =>
+        Target?.position + Utils.GetDirection(m_Entity.eulerAngles.Y + 90) * Gap * (number - SalvoCount / 2);
 }

@@ -117,7 +117,7 @@ public class Weapon6226() : MarkedStrikes(strikeCount: 2);
 
 public class Weapon6227() : MarkedStrikes(strikeCount: 3);
 
-/// <summary>Drops each bullet on a place of its own.</summary>
+/// <summary>Drops each bullet on a place of its own, if that lies within the walls.</summary>
 /// <param name="pause">Seconds between two bullets; 0 to drop all at once.</param>
 public abstract class PlacedStrikes(int count, float pause = 0) : BurstWeapon(count, pause)
 {
@@ -134,7 +134,7 @@ public abstract class PlacedStrikes(int count, float pause = 0) : BurstWeapon(co
 
     protected override void FireSalvo(int number)
     {
-        if (PositionOf(number) is { } position)
+        if (PositionOf(number) is { } position && GameLogic.Release.MapCreatorCtrl.IsWithinWalls(position))
             PlaceBullet(position);
     }
 }
