@@ -225,19 +225,6 @@ public class Weapon5111 : WeaponBase
     }
 }
 
-/// <summary>Fires shots from all around the room towards its fighter.</summary>
-public class Weapon5113 : WeaponBase
-{
-    public override ReadOnlySpan<float> Aims => [];
-
-    protected override void OnStartAttack()
-    {
-        foreach (var position in GameLogic.Release.MapCreatorCtrl.RandomOutPositions(7))
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID,
-                position + Vector3.UnitY, Utils.getAngle(m_Entity.position - position));
-    }
-}
-
 /// <summary>
 /// Throws bullets onto free cells around its fighter. The cells are drawn anew for each bullet, so two may land on the same cell.
 /// </summary>

@@ -1,14 +1,19 @@
+using System.Numerics;
 using Qel.Util;
 
 namespace Game.Battle;
 
 /// <summary>
-/// What every enemy shows at its feet before it shoots: an arrow for each direction in which a shot will fly, or a small ring for each in
-/// which something will be thrown. Who will come himself blinks instead, and what strikes a place marks that place.
+/// What every enemy shows at its feet before it shoots: an arrow for each direction in which a shot will fly, one with two heads where
+/// several will, or a small ring for each in which something will be thrown. What comes out of a wall shows there. Who will come himself
+/// blinks instead, and what strikes a place marks that place.
 /// </summary>
 public sealed class AimSigns(BodyMask body)
 {
     public const string ShotSign = "Game/Effects/aimshot";
+
+    /// <summary>Several shots, one behind the other.</summary>
+    public const string RowSign = "Game/Effects/aimrow";
 
     private const string ThrowSign = "Game/Effects/aimthrow";
 
@@ -25,9 +30,17 @@ public sealed class AimSigns(BodyMask body)
         // One with a warning of its own lets the body blink, and one whose bullets stand still or fall marks where they hit.
         if (weapon.m_Data is not { WarningTime: <= 0, Speed: > 0 } row)
             return;
+        if (weapon.WallShots is not [])
+        {
+            Show(weapon.WallShots);
+            return;
+        }
+
         var flight = BulletBase.FlightOf(BulletBase.FindRow(row.WeaponID, weapon.BulletID), row);
-        if (flight != BulletBase.Fall)
-            Show(weapon.Aims, weapon.AimTurn, body.Transform, flight == BulletBase.Lob ? ThrowSign : ShotSign);
+        if (flight == BulletBase.Fall)
+            return;
+        var shotSign = weapon.ShootsRows ? RowSign : ShotSign;
+        Show(weapon.Aims, weapon.AimTurn, body.Transform, flight == BulletBase.Lob ? ThrowSign : shotSign);
     }
 
     /// <summary>Turns the signs with what the weapon aims at, as long as they show.</summary>
@@ -44,11 +57,7 @@ public sealed class AimSigns(BodyMask body)
             Show(headings, turn: 0, fighter.Transform, ShotSign);
     }
 
-    public void Hide()
-    {
-        foreach (var sign in signs)
-            sign.End();
-    }
+    public void Hide() => HideFrom(0);
 
     private void Show(ReadOnlySpan<float> angles, float turn, Transform parent, string template)
     {
@@ -56,13 +65,27 @@ public sealed class AimSigns(BodyMask body)
             return;
         var distance = (fighter.GetCollidersSize() + Gap) / parent.WorldScale.X;
         for (var i = 0; i < angles.Length; i++)
-        {
-            var sign = GetSign(i, template, parent).Transform;
-            sign.LocalPosition = Utils.GetDirection(angles[i] + turn) * distance;
-            sign.LocalRotation = Angles.ToRotation(new(0, angles[i] + turn, 0));
-        }
+            Place(i, template, parent, Utils.GetDirection(angles[i] + turn) * distance, angles[i] + turn);
+        HideFrom(angles.Length);
+    }
 
-        for (var i = angles.Length; i < signs.Count; i++)
+    private void Show(ReadOnlySpan<WallShot> shots)
+    {
+        for (var i = 0; i < shots.Length; i++)
+            Place(i, ShotSign, GameNode.m_BulletParent, shots[i].Start with { Y = 0 }, shots[i].Heading);
+        HideFrom(shots.Length);
+    }
+
+    private void Place(int index, string template, Transform parent, Vector3 position, float heading)
+    {
+        var sign = GetSign(index, template, parent).Transform;
+        sign.LocalPosition = position;
+        sign.LocalRotation = Angles.ToRotation(new(0, heading, 0));
+    }
+
+    private void HideFrom(int first)
+    {
+        for (var i = first; i < signs.Count; i++)
             signs[i].End();
     }
 
