@@ -114,9 +114,9 @@ public class Weapon3304() : PlacedStrikes(count: 9, pause: 0.1f)
 }
 
 /// <summary>Strikes the target, and then all around it, one place after the other: whoever leaves at once gets out of the circle.</summary>
-public class Weapon3315() : PlacedStrikes(count: 7, pause: 0.12f)
+public class Weapon3315() : PlacedStrikes(count: 6, pause: 0.12f)
 {
-    private const float Radius = 2.2f;
+    private const float Radius = 2.4f;
 
     private Vector3 middle;
 
